@@ -1,4 +1,4 @@
-// A notice or a question in front of everything, outside of the game's own screens:
+// A message or a question in front of everything, outside of the game's own screens:
 //   Alert alert("Connection lost", "Try again?", "No", "Yes");
 //   while (!alert.Answered()) co_yield NextStep;
 #pragma once
@@ -13,16 +13,16 @@ class Node;
 
 class Alert {
 public:
-    // Without a window nobody could answer: the text goes to standard error, and the first button
-    // is the answer.
+    // Without a window, nobody could answer. The text is then printed to standard error, and the
+    // answer is the first button.
     Alert(const std::string& title, const std::string& message, const std::string& firstButton,
           const std::string& secondButton = {});
     ~Alert();
     Alert(const Alert&) = delete;
 
-    bool Answered();                               // ask in each frame
-    int Answer() const { return answer_; }         // 0 or 1; the back key is the first button
-    bool IsPressed() const { return isPressed_; }  // one of the buttons
+    bool Answered();                               // call this every frame
+    int Answer() const { return answer_; }         // 0 or 1; the back key answers 0
+    bool IsPressed() const { return isPressed_; }  // answered with a button, not the back key
 
 private:
     void Press(int button);

@@ -11,6 +11,6 @@ bool DesktopHasEnded(SDL_Window* window) {
     SDL_VERSION(&about.version);
     if (!SDL_GetWindowWMInfo(window, &about) || about.subsystem != SDL_SYSWM_WAYLAND) return false;
     wl_display* const desktop = about.info.wl.display;
-    pollfd connection{wl_display_get_fd(desktop), 0, 0};  // only its end is told
+    pollfd connection{wl_display_get_fd(desktop), 0, 0};  // only reports that it has ended
     return wl_display_get_error(desktop) || poll(&connection, 1, 0) > 0;
 }

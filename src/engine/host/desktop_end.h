@@ -3,5 +3,5 @@
 
 struct SDL_Window;
 
-// From then on SDL mustn't be asked for events: it may look for them for ever.
+// Once this is true, don't ask SDL for events, because it may never return.
 bool DesktopHasEnded(SDL_Window* window);

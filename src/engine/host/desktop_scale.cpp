@@ -4,7 +4,7 @@
 #include <charconv>
 #include <cstring>
 
-// Desktops on X11 tell it as the dots per inch of letters.
+// X11 desktops set it as the dots per inch for text.
 float DesktopScale() {
     constexpr int usual = 96;
     int dots = usual;

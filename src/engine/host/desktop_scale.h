@@ -1,5 +1,5 @@
-// How much larger than usual the player wants to see all programs.
+// How much larger than usual the player wants all programs to be.
 #pragma once
 
-// 1 where nobody has said so. Desktops on Wayland enlarge windows by themselves.
+// 1 if the player hasn't set it. Wayland desktops enlarge windows themselves.
 float DesktopScale();

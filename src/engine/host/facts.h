@@ -1,5 +1,5 @@
-// What the game may know of the machine that it runs on. The host writes it and keeps it true;
-// tests write it too, and --fact replaces single values.
+// Facts about the machine that the game runs on. The host sets them and keeps them up to date.
+// Tests can set them, too, and --fact replaces single values.
 #pragma once
 #include "foundation/records/members.h"
 #include "foundation/values/rect.h"
@@ -12,28 +12,28 @@ struct HostFacts {
     std::string version;    // of the program
     int versionNumber = 1;  // grows with each release
 
-    std::string deviceId;  // the same for as long as the player's data lives
+    std::string deviceId;  // stays the same as long as the player's data exists
     std::string manufacturer, model, operatingSystem;
     std::string processor;                   // its name
     int processors = 1, processorSpeed = 0;  // MHz
     int memory = 0, freeMemory = 0;          // MB
-    float battery = 1;  // of a full charge; a machine without one counts as full
+    float battery = 1;                       // 0 to 1; 1 without a battery
     bool hasBattery = false;
     Network network = Network::None;
 
     std::string language = "en";  // as in "en", "de", "zh"
     std::string country = "US";
     std::string timeZone = "UTC";  // as in "Europe/Berlin"
-    std::int64_t clockAhead = 0;   // seconds: the game starts as if it had been closed for so long
+    std::int64_t clockAhead = 0;  // seconds; the game starts as if it had been closed for that long
 
     // The window, in pixels; --size sets it.
     float width = 0, height = 0;
-    Margins notch;  // what is hidden at the edges: nothing to touch or read may lie there
+    Margins notch;  // hidden edges: nothing to touch or read may be there
     float dotsPerInch = 96;
     int refreshRate = 60;
     bool canVibrate = false;
 
-    std::string pictures;  // the folder in which the player keeps them
+    std::string pictures;  // the player's folder for pictures
 
     void Members(MemberList& m);
     Vector2 ScreenSize() const { return {width, height}; }
@@ -45,10 +45,10 @@ struct HostFacts {
 
 inline HostFacts hostFacts;
 
-// Values of --fact: they hold whatever the machine says.
+// The values given with --fact. They replace those of the machine.
 class ReplacedFacts {
 public:
-    // What is wrong with them, as a sentence; empty if nothing is.
+    // Returns what is wrong, as a sentence, or an empty string.
     std::string Add(std::string name, std::string value);
     void Apply(HostFacts& facts) const;
 

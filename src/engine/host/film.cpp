@@ -8,7 +8,7 @@
 
 constexpr int mostPixels = 1 << 26;  // of the whole picture; few programs open larger ones
 
-// The window may have changed its size meanwhile.
+// The frames may differ in size, because the window may have been resized in between.
 static Bitmap SideBySide(const std::vector<Bitmap>& frames) {
     int width = 0, height = 0;
     for (const Bitmap& frame : frames) {

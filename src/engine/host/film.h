@@ -1,4 +1,4 @@
-// Some frames after each other, side by side in one picture: to look at what moves.
+// Puts several frames side by side in one picture, to check how things move.
 #pragma once
 #include "engine/images/bitmap.h"
 #include "foundation/values/vector.h"
@@ -8,13 +8,13 @@
 
 class Film {
 public:
-    // All three say what went wrong, or nothing.
+    // All three return what went wrong, or an empty string.
     std::string Start(std::string file, int count, int every, Vector2 frameSize);
     std::string Add(Bitmap frame);
-    std::string End();  // writes what there is
+    std::string End();  // writes the frames so far
 
     bool IsRunning() const { return !file_.empty(); }
-    bool WantsFrame();  // once a frame
+    bool WantsFrame();  // call this once a frame
 
 private:
     std::string file_;  // empty: nothing is filmed

@@ -7,7 +7,8 @@
 #include <thread>
 #include <utility>
 
-// After a long wait the game goes on where it was, in place of catching up with hundreds of steps.
+// In seconds. After a long wait, the game continues where it was instead of catching up with
+// hundreds of steps.
 constexpr double longestFrame = 0.1;
 
 FramePace::FramePace(std::optional<double> step) : step_(step), lastStart_(RealTime()) {}
@@ -16,7 +17,7 @@ void FramePace::Skip() { lastStart_ = RealTime(); }
 
 double FramePace::TimeOfFrame(int targetFrameRate) {
     if (step_) return *step_;
-    // A display that waits for its own next picture has used up nearly all of the time.
+    // If the display waits for its next picture, nearly all of the time has already passed.
     const double wanted = 1.0 / std::max(targetFrameRate, 1), passed = RealTime() - lastStart_;
     if (passed < 0.9 * wanted)
         std::this_thread::sleep_for(std::chrono::duration<double>(wanted - passed));

@@ -1,18 +1,18 @@
-// When frames come, and how much time each of them brings.
+// Decides when frames start and how much time passes in each of them.
 #pragma once
 #include <functional>
 #include <optional>
 
 class FramePace {
 public:
-    // With a step every frame is so long, and nobody waits.
+    // With a step, every frame has this length in seconds, and NextFrame doesn't wait.
     explicit FramePace(std::optional<double> step);
 
-    // Waits until it is time and writes the frame's clock.
+    // Waits until the frame is due, and updates frameClock.
     void NextFrame(int targetFrameRate);
     // Calls once for each fixed step that is due in this frame.
     void FixedSteps(const std::function<void()>& call);
-    // The time since the last frame belongs to nobody: the program was paused.
+    // Leaves out the time since the last frame, because the program was paused.
     void Skip();
 
 private:

@@ -1,13 +1,13 @@
-// How many frames come, and how many of them are drawn. Who manages that writes it; the host begins
-// each run with the values that stand here.
+// How many frames a second the game has, and how many of them are drawn. Other code may change
+// these values; the host resets them at the start of each run.
 #pragma once
 #include <algorithm>
 
 struct FrameRate {
     int target = 60;      // frames a second
-    int drawEvery = 1;    // of so many frames one is drawn
-    bool smooth = false;  // … with all ornaments
-    // Nobody has been there for long: ten frames a second are enough, until something happens.
+    int drawEvery = 1;    // one in this many frames is drawn
+    bool smooth = false;  // ornaments move in each drawn frame
+    // The player has been away for long: ten frames a second are enough, until something happens.
     bool dozes = false;
 
     double SecondsPerFrame() const { return dozes ? 0.1 : 1.0 / std::max(target, 1); }

@@ -64,17 +64,17 @@ constexpr double secondsBetweenFacts = 10, secondsBetweenLinks = 0.25;
 
 Host* currentHost = nullptr;
 
-// The second time a signal ends the program at once.
+// The first signal makes the program quit, the second ends it at once.
 void ListenToSignals() {
     MainThread::shallEnd = false;
     struct sigaction action{};
     action.sa_handler = [](int) { MainThread::shallEnd = true; };
     action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
-    std::signal(SIGXFSZ, SIG_IGN);  // a file that can't grow is an error like a full disk
+    std::signal(SIGXFSZ, SIG_IGN);  // a file that can't grow is then an error, like a full disk
 }
 
-// A list of commands needs no player, whose folder may be in use.
+// Listing the commands doesn't need the player's folder, which may be in use.
 bool NeedsPlayer(const Options& options) {
     return !options.listCommands || !options.commands.empty() || !options.picture.empty();
 }
@@ -120,7 +120,7 @@ struct Host::Parts {
     bool MustDraw();
     void Draw();
     void WritePicture();
-    bool Over() const;  // no frame comes after this one
+    bool Over() const;  // there is no frame after this one
     Routine WaitForRest(const Host& host);
     Routine RunCommands(const Host& host);
     void Fail(const std::string& failure);
@@ -130,17 +130,17 @@ struct Host::Parts {
     void AddCommands();
 
     const Options options;
-    // Only for somebody who sits before a window. It ends last: a sound server that never answers
-    // holds it for half a minute, and neither the window nor the next start may wait for that.
+    // Only exists with a window. It's destroyed last: if a sound server doesn't respond, that takes
+    // half a minute, and neither the window nor the next start may wait for it.
     std::optional<Mixer> mixer;
-    const std::optional<TemporaryFolder> emptyFolder;  // in place of the player's
+    const std::optional<TemporaryFolder> emptyFolder;  // instead of the player's
     FolderLock lock;
-    LinkInbox links;  // from the first moment: the window takes its time to open
+    LinkInbox links;  // from the first moment, because the window takes a while to open
     Preferences preferences;
     ReplacedFacts replacedFacts;
     Screen screen;
     std::vector<std::string> arrivedLinks;
-    bool tellsLinks = false;  // the game has taken those from before it was ready
+    bool tellsLinks = false;  // the game has taken all links that arrived before it was ready
     double nextLinks = 0;     // by the real clock
     Film film;
     Typesetter typesetter;
@@ -151,7 +151,7 @@ struct Host::Parts {
     FramePace pace;
 
     WindowNews news, told;
-    double nextFacts = 0;  // when the machine is asked again
+    double nextFacts = 0;  // when the machine's facts are read again
     bool commandsBegun = false;
     std::size_t commandsStarted = 0;
     Fiber commandFiber;
@@ -211,7 +211,7 @@ void Host::Parts::StartFacts(const Program& program) {
     AskPlatform(hostFacts);
     if (!preferences.Has("DeviceId")) {
         preferences.SetText("DeviceId", ToHex(RandomBytes(16)));
-        ValueOrThrow(preferences.Save());  // others know the player by it from now on
+        ValueOrThrow(preferences.Save());  // services will know the player by it
     }
     hostFacts.deviceId = preferences.Text("DeviceId");
     if (!options.language.empty())
@@ -271,13 +271,13 @@ void Host::Parts::Frame(Host& host) {
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
 }
 
-// Frames of a fixed length pass faster than any answer comes, and would be others each time. As
-// late as this, the service has worked beside them.
+// Frames of a fixed length pass faster than answers arrive, and runs would differ. This waits as
+// late as possible, so that the service works in parallel with the frame.
 void Host::Parts::WaitForService() const {
     if (options.step) WebRequest::WaitForService();
 }
 
-// Whatever happens to the window is answered as fast as ever.
+// Waits for the next frame, but not if something happens to the window.
 void Host::Parts::Doze() {
     constexpr double nap = 0.025;
     const double end = RealTime() + frameRate.SecondsPerFrame() - nap;
@@ -298,7 +298,7 @@ void Host::Parts::ReadEvents(Host& host) {
             Guard("LinkArrived", "the host", [&] { host.LinkArrived.Raise(link); });
     WriteFacts();
     input.NextFrame();
-    frameClock.pointerWentDown =  // the space bar ends waits as a click does
+    frameClock.pointerWentDown =  // the space bar ends waits, like a click
         input[PointerButton::Left].wentDown || input[Key::Space].wentDown;
     frameClock.pointerPresses += frameClock.pointerWentDown;
     frameClock.pointerIsHeld = input[PointerButton::Left].held;
@@ -314,7 +314,7 @@ void Host::Parts::FetchLinks() {
     std::ranges::move(arrived.links, std::back_inserter(arrivedLinks));
 }
 
-// Nobody would see a question in a window that is hidden.
+// If the window is hidden, closes it without asking, because the player wouldn't see a question.
 bool Host::Parts::MayClose(const Host& host) const {
     bool may = true;
     if (!news.hidden && host.mayClose)
@@ -322,8 +322,8 @@ bool Host::Parts::MayClose(const Host& host) const {
     return may;
 }
 
-// Who leaves the game hears that it has lost the focus before it is paused, and the other way round
-// when they come back.
+// When the player leaves the game, FocusChanged is raised before PauseChanged. When they come back,
+// it's the other way round.
 void Host::Parts::TellNews(Host& host) {
     FetchLinks();
     news = screen.ReadEvents();
@@ -351,7 +351,7 @@ void Host::Parts::WriteFacts() {
     replacedFacts.Apply(hostFacts);
 }
 
-// What a hand does is seen at once, however few frames are drawn.
+// The effects of any input are drawn at once, even if few frames are drawn otherwise.
 bool Host::Parts::MustDraw() {
     if (Over() || film.IsRunning() || input.AnythingHeld() || input.AnythingWentDown() ||
         input.wheel.y != 0)
@@ -361,7 +361,7 @@ bool Host::Parts::MustDraw() {
     return frameRate.smooth || !screen.Rests();
 }
 
-// Where the processor draws, nobody is there for whom ornaments would be worth it.
+// With software rendering, ornaments aren't worth it while the player is away.
 static bool StandsStill() { return frameRate.dozes && graphicsFacts.drawsOnProcessor; }
 
 void Host::Parts::Draw() {
@@ -414,7 +414,8 @@ void Host::CommandsMayBegin() {
         parts_->commandFiber.Start(parts_->RunCommands(*this));
 }
 
-// What a key press or a restart sets off moves only a few frames later.
+// Needs several quiet frames in a row, because the effects of a key press or a restart only begin
+// after a few frames.
 Routine Host::Parts::WaitForRest(const Host& host) {
     if (!host.commandsMustWait) co_return;
     for (int quietFrames = 0; quietFrames < 4; ++quietFrames) {
@@ -527,7 +528,7 @@ std::string Host::TakeLink() {
 
 bool Host::HandOver(const Program& program, const Options& options) {
     const std::string data = FileRoots::For(program.folder, options.dataFolder).data;
-    if (IsOfSomebodyElse(data)) return false;  // the start says so
+    if (IsOfSomebodyElse(data)) return false;  // the normal start reports this
     if (!options.link.empty()) return LinkInbox::Send(data, options.link);
     return options.IsForPlayer() && LinkInbox::CallWindow(data);
 }
@@ -543,10 +544,10 @@ void Host::TellFailedStart(const Program& program, const Options& options, const
         SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program.title, sentence.c_str(), nullptr);
 }
 
-// Of a file that ships, by its path; of an archive, by its name; in a template, by its line; or one
-// that isn't there.
+// Recognises shipped files by their path, archives by their name, templates by the line number, and
+// missing templates by the message.
 bool Host::TellsOfDamage(std::string_view failure) {
-    const std::string& content = fileRoots.content;  // empty before the start has come that far
+    const std::string& content = fileRoots.content;  // still empty if the start failed early
     return (!content.empty() && failure.contains(content + '/')) ||
            failure.contains(Archive::ending) || failure.contains(", line ") ||
            failure.contains("There is no \"");
@@ -563,12 +564,12 @@ bool Host::OpenAddress(const std::string& address) {
 bool Host::OpenOwnAddress(const std::string& given) {
     const std::string address = gameService.CompleteForPlayer(given);
     const bool isToService = GameService::IsMeantBy(given);
-    if (isToService && !gameService.canBeAsked) return false;  // somebody else may answer there
+    if (isToService && !gameService.canBeAsked) return false;  // another program may answer there
     if (!parts_->screen.HasWindow()) {
         Log::Info(hostLog, "Without a window nobody opens {0}", address);
         return false;
     }
-    if (StartApart({"xdg-open", address})) return true;  // SDL_OpenURL says yes also without it
+    if (StartApart({"xdg-open", address})) return true;  // SDL_OpenURL succeeds even without it
     Log::Error(hostLog, "Can't open {0}: xdg-open can't be started", address);
     return false;
 }

@@ -12,74 +12,82 @@ class Commands;
 class Preferences;
 struct Options;
 
-// What is built, as players and their machines know it.
+// The program's name, version and folders.
 struct Program {
     const char* title;
-    const char* folder;  // of its files
+    const char* folder;  // name of the folders for its files
     const char* version;
     int versionNumber;
-    const char* content = nullptr;  // the folder of what ships; null: the one beside the program
+    const char* content = nullptr;  // folder of the shipped files; null: next to the program
 };
 
 class Host {
 public:
-    // Throws a sentence for the player when the program can't start.
+    // If the program can't start, throws a sentence for the player.
     Host(const Program& program, const Options& options);
     ~Host();
     Host(const Host&) = delete;
     static Host& Current();
 
-    // Goes through frames until somebody quits, and ends in order. Gives the exit code.
+    // Runs frames until the program quits, and shuts it down. Returns the exit code.
     int Run();
-    void Quit();                                   // the present frame is the last one
-    void QuitBecause(const std::string& failure);  // a sentence for standard error; exit code 1
+    void Quit();                                   // the current frame is the last one
+    void QuitBecause(const std::string& failure);  // prints this sentence; the exit code is 1
 
-    // From the next frame on, the commands of the command line run: the main screen stands, or a
-    // question before it that they may answer.
+    // Runs the commands of the command line from the next frame on. Call this once the main screen
+    // is there, or a question in front of it that they may answer.
     void CommandsMayBegin();
 
     Event<bool> FocusChanged;
-    Event<bool> PauseChanged;  // paused: nobody sees the game, and no frames come
-    Event<> WhileHidden;       // some times a second, in place of frames
-    Event<> FrameEnded;        // nothing is halfway: what has changed can be written
-    Event<> Quitting;          // FrameEnded comes once more after it, then preferences are written
+    Event<bool> PauseChanged;  // true: the game is hidden, and there are no frames
+    Event<> WhileHidden;       // several times a second, instead of frames
+    Event<> FrameEnded;        // nothing is half done, so changes can be saved
+    Event<> Quitting;          // followed by a last FrameEnded; then preferences are saved
 
-    // What follows the first error of game code, which has ended by then. Whoever takes that over
-    // quits; else the program ends at once. The exit code is 1 either way.
+    // Called at the end of the frame in which game code first threw an exception. It must make sure
+    // that the program quits. If it isn't set, the program ends at once. The exit code is 1 either
+    // way.
     std::function<void(const std::string& failure)> afterFailure;
 
-    // Asked when the player closes the window. Who says no has a question for them.
+    // Called when the player closes the window. To ask them something first, return false.
     std::function<bool()> mayClose;
 
-    // What still goes on, or nothing. Asked before each command of the command line but "Wait", and
-    // the one behind that; and before the last frame.
+    // Returns what is still going on, or an empty string. The commands of the command line and the
+    // last frame wait until it's empty. "Wait" doesn't, nor does the command after "Wait" or
+    // "Film".
     std::function<std::string()> commandsMustWait;
-    // Others that needn't wait.
+    // Returns true for other commands that needn't wait.
     std::function<bool(std::string_view command)> commandComesAtOnce;
 
-    bool RunsForCommands() const;  // or for a picture: nobody is there to press anything
-    bool HasWindow() const;        // that somebody can see
-    bool IsPlayed() const;         // somebody sits before it: no commands, and the real clock
-    bool Replaces(std::string_view fact) const;     // by --fact
-    int Seed() const;                               // of --seed; else 0
-    const std::string& Service() const;             // of --service
-    std::string TakeLink();                         // the next from before the game was ready
+    bool RunsForCommands() const;  // or for a picture: there is nobody to press anything
+    bool HasWindow() const;        // a visible one
+    bool IsPlayed() const;         // by a player: without commands, and with the real clock
+    bool Replaces(std::string_view fact) const;     // with --fact
+    int Seed() const;                               // from --seed, or 0
+    const std::string& Service() const;             // from --service
+    std::string TakeLink();                         // next link from before the game was ready
     std::vector<std::string> StartCommand() const;  // starts the same game again
 
-    // Hands the link to the game that runs with these data, or calls its window to the front if
-    // somebody only wants to play: then this start is done. False if there is none.
+    // Passes the link on to a game that is already running with the same data. Without a link,
+    // brings that game's window to the front if the player only wants to play. This program can
+    // then end. False if there is no such game.
     static bool HandOver(const Program& program, const Options& options);
-    Event<std::string_view> LinkArrived;  // so, once TakeLink has no more
+    // Raised for new links, once TakeLink has returned an empty string.
+    Event<std::string_view> LinkArrived;
 
-    // On standard error, and before whoever has only clicked on an icon.
+    // Prints the reason to standard error. If the player has only clicked on an icon, also shows
+    // it.
     static void TellFailedStart(const Program& program, const Options& options, const char* why);
-    // Whether the failure comes from the installation: installing it again helps then.
+    // True if the failure comes from damaged program files, so that installing the game again
+    // helps.
     static bool TellsOfDamage(std::string_view failure);
 
-    // In a browser, if there is one. Those of the game's own service are completed. Only http and
-    // https: any other kind of address could start a program of this machine.
+    // Opens the address in a browser, if there is one. Addresses of the game's own service are
+    // completed. Only http and https are allowed, because any other kind could start a program on
+    // this machine.
     bool OpenAddress(const std::string& address);
-    // Of any kind, as folders and stores have them. Never one that somebody else has made.
+    // Opens any kind of address, such as a folder or a store's page. Never use this for an address
+    // that comes from other people.
     bool OpenOwnAddress(const std::string& address);
 
     Commands& CommandTable();

@@ -15,7 +15,7 @@
 namespace {
 constexpr int dragFrames = 10;
 
-// What a hand has to know of a node.
+// What is needed to press or drag a node.
 struct Spot {
     Ref<const Camera> camera;
     Vector3 middle;  // in the world
@@ -28,7 +28,7 @@ struct Spot {
 using FoundSpot = std::expected<Spot, std::string>;
 using FoundNode = std::expected<const Node*, std::string>;
 
-// What stands on a canvas is seen by the canvas's layer.
+// Cameras see everything on a canvas by the canvas's layer.
 const Camera* FindCamera(const Node& node) {
     const Canvas* const canvas = FindTopCanvas(node);
     const int layer = canvas ? canvas->Owner().layer : node.layer;
@@ -40,7 +40,7 @@ const Camera* FindCamera(const Node& node) {
     return last;
 }
 
-// Of several with the same name, those that a finger reaches: one dialog may lie above another.
+// If a finger can reach some of these nodes, keeps only those: one dialog may cover another.
 void KeepReachable(std::vector<Node*>& found) {
     PointerDispatcher finger;
     std::vector<Node*> reachable;
@@ -74,7 +74,7 @@ FoundSpot FindSpot(const std::string& path) {
                 canvas->Owner().WorldMatrix()};
 }
 
-// Where nobody hears a press, it would be lost without a word.
+// Fails if nothing reacts to a press there, because the press would be lost silently.
 FoundSpot FindPressable(const std::string& path) {
     const FoundNode node = FindShown(path);
     if (node && PointerDispatcher::IsElement(**node) && !PointerDispatcher().IsPressHeard(**node))
@@ -82,7 +82,7 @@ FoundSpot FindPressable(const std::string& path) {
     return FindSpot(path);
 }
 
-// It comes from elsewhere: two of them, however quick, are no double click.
+// The pointer moves away first, so that two quick presses aren't a double click.
 Routine PressAt(Spot node) {
     input.MovePointer({-1000, -1000});
     input.MovePointer(node.OnScreen());

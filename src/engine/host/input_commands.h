@@ -1,4 +1,4 @@
-// Commands that press, drag and type as hands do.
+// Commands that press, drag and type like a player.
 #pragma once
 
 class Commands;

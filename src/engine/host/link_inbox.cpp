@@ -14,7 +14,8 @@ namespace {
 std::string LinksIn(const std::string& dataFolder) { return dataFolder + "/link"; }
 std::string WindowIn(const std::string& dataFolder) { return dataFolder + "/window"; }
 
-// Whoever reads the file deletes it while nobody else writes, so no line gets lost between the two.
+// Opens and locks a file. Take also deletes the file under this lock, so no line gets lost between
+// reading and deleting.
 class LockedFile {
 public:
     LockedFile(const std::string& path, int flags) {
@@ -64,7 +65,7 @@ LinkInbox::Arrived LinkInbox::Take() {
     if (!FileSystem::FileExists(links_)) return {};
     const LockedFile file(links_, O_RDWR);
     const auto text = FileSystem::ReadAllText(links_);
-    // Those that can't be deleted would come again and again.
+    // If the file can't be deleted, its links are ignored, or they would arrive again and again.
     if (!FileSystem::DeleteFile(links_) || !text) return {};
     Arrived arrived{.calls = true, .links = {}};
     for (const std::string_view line : Split(*text, '\n'))

@@ -1,25 +1,26 @@
-// Takes links from other starts of the program with the same data folder: they leave them there in
-// a file, a line each, and end. Copies of the folder do no harm: what lies there at a start is old.
+// Receives links from other starts of the program with the same data folder. Those write them into
+// a file there, one per line, and end. Links that are already there when this program starts are
+// old, so copies of the folder do no harm.
 #pragma once
 #include <string>
 #include <vector>
 
 class LinkInbox {
 public:
-    // The folder has to be locked. Whoever has a window can be brought to the front.
+    // The folder must be locked. With a window, other starts can bring it to the front.
     LinkInbox(const std::string& dataFolder, bool hasWindow);
     ~LinkInbox();
     LinkInbox(const LinkInbox&) = delete;
 
     struct Arrived {
-        bool calls = false;  // for the window: the player waits for it
+        bool calls = false;  // the player is waiting for the window
         std::vector<std::string> links;
     };
-    Arrived Take();  // in their order
+    Arrived Take();  // in the order in which they were sent
 
-    // False if no program runs there.
+    // False if no program is running with this folder.
     static bool Send(const std::string& dataFolder, const std::string& link);
-    // Without a link: false if none with a window runs there.
+    // Brings the window of the running program to the front. False if there is none.
     static bool CallWindow(const std::string& dataFolder);
 
 private:

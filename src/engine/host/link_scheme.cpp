@@ -11,8 +11,8 @@
 #include <string_view>
 
 namespace {
-// A word of a command as desktop entries have it. Where there is no large desktop, links are opened
-// by a script that takes quotes for part of the name.
+// Writes a word of a command as desktop entries need it, with quotes only if necessary: outside of
+// the large desktops, links are opened by a script that takes quotes as part of the name.
 std::string Quoted(const std::string& word) {
     const auto isPlain = [](unsigned char c) {
         return std::isalnum(c) || std::string_view("/._-+:").contains(char(c));
@@ -20,7 +20,7 @@ std::string Quoted(const std::string& word) {
     if (!word.empty() && std::ranges::all_of(word, isPlain)) return word;
     std::string quoted = "\"";
     for (const char c : word) {
-        if (c == '"' || c == '`' || c == '$') quoted += "\\\\";  // once for the entry, once for "
+        if (c == '"' || c == '`' || c == '$') quoted += "\\\\";  // for the entry and the quotes
         if (c == '\\') quoted += "\\\\\\";
         if (c == '%') quoted += '%';
         quoted += c;

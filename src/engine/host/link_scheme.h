@@ -1,13 +1,12 @@
-// Lets browsers and other programs open links into the game: the desktop is told which program they
-// are for.
+// Lets browsers and other programs open links into the game, by registering it with the desktop.
 #pragma once
 #include <string>
 #include <vector>
 
-// Writes the entry into that folder; false if it stood there already, or can't be written.
+// Writes the entry into this folder. False if it was already there, or can't be written.
 bool WriteDesktopEntry(const std::string& folder, const std::string& title,
                        const std::string& scheme, const std::vector<std::string>& command);
 
-// The same for this user, and tells the desktop of a new one. Nobody waits for it.
+// Does the same in the user's own folder, and registers a new entry. Doesn't wait for that to end.
 void OpenLinksOf(const std::string& title, const std::string& scheme,
                  const std::vector<std::string>& command);

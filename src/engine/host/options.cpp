@@ -35,7 +35,7 @@ bool ReadText(std::string_view text, std::string& member) {
     return !text.empty();
 }
 
-// "http://127.0.0.1:4711". What follows is left out: once it was a secret.
+// Reads "http://127.0.0.1:4711". Anything after the port is ignored; it used to be a secret.
 bool ReadService(std::string_view text, Options& options) {
     constexpr std::string_view start = "http://127.0.0.1:";
     if (text == "none") return ReadText(text, options.service);
@@ -108,7 +108,7 @@ std::expected<Options, std::string> Options::Read(int count, const char* const* 
     const std::span all(words, std::size_t(count));
     for (std::size_t i = 1; i < all.size(); ++i) {
         const std::string_view word = all[i];
-        const std::size_t equals = word.find('=');  // "--frames=60" will do too
+        const std::size_t equals = word.find('=');  // "--frames=60" also works
         const std::string_view name = word.substr(0, equals);
         const Option* const option = FindOption(name);
         if (!option)

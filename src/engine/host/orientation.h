@@ -1,4 +1,4 @@
-// How the screen is held. A window counts by its shape.
+// How the screen is held. For a window, this depends on its shape.
 #pragma once
 #include "facts.h"
 

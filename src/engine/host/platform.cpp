@@ -22,7 +22,7 @@ std::string FirstLine(const fs::path& file) {
     return line;
 }
 
-// "Name: 123 kB" or NAME="123"
+// Finds "Name: 123 kB" or NAME="123" in a file, and returns what follows the name.
 std::string ValueIn(const fs::path& file, std::string_view name) {
     std::ifstream lines(file);
     for (std::string line; std::getline(lines, line);) {
@@ -51,7 +51,7 @@ std::string Locale() {
     return {};
 }
 
-// The zone's name is the end of the place that the clock's file leads to.
+// The zone's name is the end of the path that /etc/localtime leads to.
 std::string TimeZone() {
     if (const char* value = std::getenv("TZ"); value && *value) return value + (*value == ':');
     std::error_code none;
@@ -65,7 +65,7 @@ std::optional<float> Battery() {
     std::error_code none;
     for (const auto& supply : fs::directory_iterator("/sys/class/power_supply", none))
         if (FirstLine(supply.path() / "type") == "Battery" &&
-            FirstLine(supply.path() / "scope") != "Device")  // a mouse has one of its own
+            FirstLine(supply.path() / "scope") != "Device")  // not that of a mouse
             return float(std::atof(FirstLine(supply.path() / "capacity").c_str())) / 100;
     return {};
 }
@@ -80,7 +80,7 @@ std::string Setting(const char* name, const std::string& otherwise) {
     return value && *value ? value : otherwise;
 }
 
-// Desktops write down where it is, since its name depends on the language.
+// Desktops store the path in a file, because the folder's name depends on the language.
 std::string PicturesFolder() {
     const std::string home = Setting("HOME", "/");
     std::ifstream folders(Setting("XDG_CONFIG_HOME", home + "/.config") + "/user-dirs.dirs");

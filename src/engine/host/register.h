@@ -1,4 +1,4 @@
-// The components of the whole engine, under the names that templates give them.
+// Registers all components of the engine under the names that templates use.
 #pragma once
 
 void RegisterEngine();  // a second time does nothing: tests start several programs in one process

@@ -32,10 +32,10 @@ namespace {
 constexpr LogCategory screenLog{"Screen"};
 
 // ---------------------------------------------------------------- the window
-constexpr int titleBar = 40, border = 8;  // of a window, at the most: it has none until it's shown
+constexpr int titleBar = 40, border = 8;  // estimates: a window has neither until it's shown
 
-// Some desktops leave it to windows to be larger where pixels are small. Many screens don't tell
-// how small they are, but then the player has.
+// Some desktops expect windows to be larger on screens with small pixels. Many screens don't report
+// the size of their pixels, but then the player has set a scale.
 float PixelsPerPoint() {
     if (SDL_GetCurrentVideoDriver() != std::string_view("x11")) return 1;
     float dots = 0;
@@ -43,7 +43,7 @@ float PixelsPerPoint() {
     return std::max({1.0f, isKnown ? std::round(dots / 96) : 1, DesktopScale()});
 }
 
-// With its frame, on the screen's part that no bars of the desktop take.
+// Places the window and its frame on the part of the screen that the desktop's bars leave free.
 SDL_Rect PlaceWindow(const Options& options, WindowSize last) {
     constexpr int middle = SDL_WINDOWPOS_CENTERED;
     SDL_Rect place{middle, middle, options.width, options.height}, room;
@@ -111,7 +111,7 @@ void UseClipboard(SDL_Keycode key) {
     if (key == SDLK_x) input.RepeatKey(Key::Delete);
 }
 
-// Where letters aren't Latin, shortcuts go by their places on the keyboard.
+// If the keyboard's letters aren't Latin, shortcuts go by the position of the key.
 SDL_Keycode LatinOf(const SDL_Keysym& key) {
     constexpr SDL_Keycode lastLatin = 0x24f;  // with all accents
     const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
@@ -137,7 +137,8 @@ void TellButton(const SDL_MouseButtonEvent& event) {
     if (event.button == SDL_BUTTON_MIDDLE) input.PressButton(PointerButton::Middle, down);
 }
 
-// Only a game that is seen does so, and only if the player hasn't forbidden it to SDL.
+// Keeps the screen on while the game is visible, unless the player has forbidden this in SDL's
+// settings.
 void KeepAwake(bool isSeen) {
     const bool maySleep =
         !isSeen || SDL_GetHintBoolean(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, SDL_FALSE);
@@ -173,12 +174,12 @@ struct Screen::Parts {
           chosen(last),
           chosenBefore(last),
           window(title, place.w, place.h, visible ? WindowPlace::Display : WindowPlace::OffScreen) {
-        // SDL falls back to drivers that show nothing.
+        // If SDL can't use the display, it falls back to a driver that shows nothing.
         if (visible && SDL_GetCurrentVideoDriver() == std::string_view("offscreen") &&
             !std::getenv("SDL_VIDEODRIVER"))
             throw std::runtime_error("The display can't be used; --headless does without");
-        // With a step of its own nobody waits, and a desktop that has ended asks for no more
-        // pictures.
+        // Doesn't wait for the display if frames have a fixed length, nor on Wayland: once that
+        // desktop has ended, it would wait forever.
         const bool isWayland = SDL_GetCurrentVideoDriver() == std::string_view("wayland");
         SDL_GL_SetSwapInterval(options.step || isWayland ? 0 : 1);
         if (!visible) return;
@@ -187,7 +188,8 @@ struct Screen::Parts {
         ShowIcon();
     }
 
-    // SDL counts from the top, and on some displays in points larger than pixels.
+    // Converts SDL's coordinates. They start at the top, and on some displays are in points larger
+    // than pixels.
     Vector2 Pixels(float x, float y) const {
         int width = 1, height = 1;
         SDL_GetWindowSize(window.Handle(), &width, &height);
@@ -195,7 +197,7 @@ struct Screen::Parts {
         return Vector2(x * perPoint, float(window.Height()) - y * perPoint) - screenPlace;
     }
 
-    SDL_Rect Points(const Rect& pixels) const {  // the other way round
+    SDL_Rect Points(const Rect& pixels) const {  // the reverse of Pixels
         int width = 1, height = 1;
         SDL_GetWindowSize(window.Handle(), &width, &height);
         const float perPixel = float(width) / float(window.Width());
@@ -215,8 +217,8 @@ struct Screen::Parts {
     WindowSize chosen, chosenBefore;
     Uint32 lastResize = 0;
     SDL_Rect caretPlace{};
-    bool typesShortcut = false;  // letters that aren't Latin come as texts, too
-    std::string composed, left;  // by an input method; as it was stopped
+    bool typesShortcut = false;  // letters that aren't Latin also arrive as text
+    std::string composed, left;  // composed: by an input method; left: its text when it was stopped
     Window window;
     Renderer renderer;
     Panels panels;
@@ -233,8 +235,8 @@ void Screen::Parts::ShowIcon() const {
     SDL_FreeSurface(surface);
 }
 
-// The size of a maximized window isn't the player's. Some desktops tell it just before they say
-// that the window is maximized.
+// Ignores the size of a maximized window, because the player hasn't chosen it. Some desktops report
+// it just before they report that the window is maximized.
 void Screen::Parts::NoteSize(const SDL_WindowEvent& event) {
     constexpr Uint32 moment = 500;  // ms
     const bool isSoon = event.timestamp - lastResize < moment;
@@ -253,8 +255,9 @@ void Screen::Parts::NoteSize(const SDL_WindowEvent& event) {
     }
 }
 
-// Where nobody types, an input method would only keep keys from the game. Where one entry follows
-// another, it is stopped for a frame, so that it forgets what it has composed.
+// Text input is only on while there is a text entry, because input methods would keep keys from the
+// game. Between two entries it's off for a frame, so that the input method forgets what it has
+// composed.
 void Screen::Parts::FollowTyping() {
     TextEntry* const entry = input.Entry();
     const bool wasOn = SDL_IsTextInputActive();
@@ -269,17 +272,18 @@ void Screen::Parts::FollowTyping() {
     SDL_SetTextInputRect(&caretPlace);
 }
 
-// Some input methods hand over what they held when they were stopped, as soon as they are on again.
-// The field in which it stood has it already. What is long comes in pieces.
+// When they are turned on again, some input methods send the text that they had when they were
+// stopped. It's ignored, because the field that it was typed in already has it. Long texts arrive
+// in pieces.
 void Screen::Parts::Type(const char* text) {
-    constexpr std::size_t shortestPiece = SDL_TEXTINPUTEVENT_TEXT_SIZE - 4;  // no letter is cut
+    constexpr std::size_t shortestPiece = SDL_TEXTINPUTEVENT_TEXT_SIZE - 4;  // letters aren't split
     const std::string_view typed = text;
     const bool isLeft = left == typed || (left.starts_with(typed) && typed.size() >= shortestPiece);
     if (!isLeft && !typesShortcut) input.Type(text);
     left.erase(0, isLeft ? typed.size() : left.npos);
 }
 
-// They mark a part of it, or tell the caret.
+// The range is the part that the input method has marked, or its caret.
 void Screen::Parts::Compose(const char* text, int start, int length) {
     composed = text;
     if (!composed.empty()) left.clear();
@@ -307,7 +311,7 @@ void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) {
         case SDL_FINGERDOWN: touch(TouchPhase::Began); break;
         case SDL_FINGERMOTION: touch(TouchPhase::Moved); break;
         case SDL_FINGERUP: touch(TouchPhase::Ended); break;
-        case SDL_KEYDOWN: left.clear(); [[fallthrough]];  // the next text is typed
+        case SDL_KEYDOWN: left.clear(); [[fallthrough]];  // text after a key press is typed
         case SDL_KEYUP:
             typesShortcut = event.type == SDL_KEYDOWN && (event.key.keysym.mod & KMOD_CTRL) &&
                             LatinOf(event.key.keysym) != event.key.keysym.sym;
@@ -346,10 +350,10 @@ Screen::Screen(const Program& program, const Options& options, WindowSize last)
         return;
     }
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the host has its own
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // the input makes a pointer of the first finger
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // the input turns a finger into a pointer
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
-    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // or long ones come in pieces
-    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // who comes back clicks on something
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // or long texts arrive in pieces
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // a click that gives focus also counts
     SDL_SetHint(SDL_HINT_APP_NAME, program.folder);
     setenv("SDL_VIDEO_X11_WMCLASS", program.folder, 0);
     Mixer::SetUp(program.title);
@@ -403,7 +407,7 @@ void Screen::WriteFacts(HostFacts& facts) const {
 
 void Screen::Raise() {
     if (!HasWindow()) return;
-    SDL_ShowWindow(parts_->window.Handle());  // restoring it would also end that it's maximized
+    SDL_ShowWindow(parts_->window.Handle());  // SDL_RestoreWindow would also undo maximizing
     SDL_RaiseWindow(parts_->window.Handle());
 }
 
@@ -417,7 +421,7 @@ bool Screen::Rests() const {
     return parts_ && !news_.uncovered && !parts_->panels.AreSeen() && WindowRests();
 }
 
-// Under a hand everything moves smoothly.
+// Everything moves smoothly while the player holds a button, a key or a finger down.
 void Screen::FinishFrame(Redraw least) {
     if (!parts_) return;
     if (input.AnythingHeld()) least = std::max(least, Redraw::ChangesSmoothly);

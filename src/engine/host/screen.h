@@ -1,4 +1,4 @@
-// Where the game is seen: a window, a picture that nobody sees while it is drawn, or nothing.
+// Where the game is drawn: in a window, in an invisible picture, or nowhere.
 #pragma once
 #include "facts.h"
 
@@ -13,13 +13,13 @@ enum class Redraw;
 // What has happened to the window since the last frame.
 struct WindowNews {
     bool closed = false;
-    bool desktopEnded = false;  // and with it the window: nobody can be asked any more
+    bool desktopEnded = false;  // the window is closed, too, so the player can't be asked
     bool focused = true, hidden = false;
-    bool uncovered = false;  // parts of it may have been lost
+    bool uncovered = false;  // parts of its picture may be lost
 };
 
 struct WindowSize {
-    int width = 0, height = 0;  // of one that isn't maximized; 0: nobody has chosen them
+    int width = 0, height = 0;  // while it isn't maximized; 0: the player hasn't chosen any
     bool isMaximized = false;
 
     bool operator==(const WindowSize&) const = default;
@@ -27,33 +27,33 @@ struct WindowSize {
 
 class Screen {
 public:
-    // A window without a size of its own gets the last one that the player has given it, as far as
-    // there is room. Throws a sentence when there is no display or no way to draw.
+    // If the options contain no size, the window gets the last one that the player has chosen, as
+    // far as there is room. If there is no display or no way to draw, throws a sentence.
     Screen(const Program& program, const Options& options, WindowSize last);
     ~Screen();
 
-    // Reads the pictures, and lets letters be drawn.
+    // Opens the pictures, and lets the typesetter draw letters.
     void Open(Typesetter& typesetter);
 
     static bool HasDisplay();
-    bool HasWindow() const;         // that somebody can see
+    bool HasWindow() const;         // a visible one
     WindowSize ChosenSize() const;  // that the player has given it, in this run or before
-    bool HasEvents() const;         // that nobody has read yet
-    WindowNews ReadEvents();        // what hands do goes to the input
+    bool HasEvents() const;         // that haven't been read yet
+    WindowNews ReadEvents();        // passes keys and touches on to the input
     void WriteFacts(HostFacts& facts) const;
-    void Raise();  // before other programs' windows
+    void Raise();  // brings the window to the front
 
-    bool PanelsTakePointer();  // once a frame, when the input stands
+    bool PanelsTakePointer();  // call this once a frame, after updating the input
     void StartFrame();
     void FinishFrame(Redraw least);
     bool HasPixels() const { return parts_ != nullptr; }
-    bool Rests() const;      // it shows what there is; see Renderer
-    Bitmap Picture() const;  // of the frame that isn't shown yet
+    bool Rests() const;      // nothing has to be drawn; see WindowRests
+    Bitmap Picture() const;  // the frame that was drawn last, before Show
     void Show();
 
 private:
     struct Parts;
-    std::unique_ptr<Parts> parts_;  // none without pixels
+    std::unique_ptr<Parts> parts_;  // null without pixels
     Vector2 size_;
     WindowNews news_;
     bool hasNewFrame_ = false;

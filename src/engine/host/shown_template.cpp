@@ -5,7 +5,7 @@
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"
 
-// Lets a close button work that nobody else answers.
+// Makes a close button work if nothing else handles it.
 struct ClosesItself : Component {
     void Actions(ActionList& a) override {
         a("Close", [this] { Owner().Scene().Destroy(); });

@@ -4,6 +4,6 @@
 
 class Node;
 
-// In front of all that is there, with a camera of its own. Everything goes when the copy's scene
-// does. None when there is no such template; throws when it is broken.
+// Shows a copy in front of everything, with a camera of its own. To close it, destroy the copy's
+// scene. Returns null if there is no such template, and throws if it is broken.
 Node* ShowTemplate(const std::string& path);

@@ -1,4 +1,4 @@
-// The languages that hosts tell apart. Their numbers reach analytics and stay.
+// The languages of host systems. Their numbers are sent to analytics, so they must not change.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -9,7 +9,7 @@ NAMED_ENUM(SystemLanguage, Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Cat
            Spanish, Swedish, Thai, Turkish, Ukrainian, Vietnamese, ChineseSimplified,
            ChineseTraditional, Unknown)
 
-// Of a locale's language and country, such as "zh" and "TW".
+// Takes the language and the country of a locale, such as "zh" and "TW".
 SystemLanguage SystemLanguageOf(std::string_view language, std::string_view country);
 
 // The codes that SystemLanguageOf knows, for a message.

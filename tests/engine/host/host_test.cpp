@@ -26,7 +26,7 @@
 #include <unistd.h>
 
 namespace {
-// All that ships with the program of these tests: the fonts and pictures of the game, and these.
+// The content of these tests' program: the fonts and pictures of the game, and these templates.
 constexpr std::pair<const char*, const char*> templates[] = {
     {"Form", R"({ children: {
         Name: { place: { top: 0, height: 100 }, Image: {}, InputField: { text: "Typed" },
@@ -41,7 +41,7 @@ constexpr std::pair<const char*, const char*> templates[] = {
             Second: { place: { top: 0, height: 100 }, Image: {}, Button: {}, children: { Label: { Text: {} } } } } })"},
 };
 
-std::string heard;  // what happened, in its order
+std::string heard;  // everything that happened, in order
 
 class Witness : public Component {
 public:
@@ -132,7 +132,7 @@ TEST_F(HostTest, WhoFollowsUpTheFirstExceptionEndsTheProgram) {
     EXPECT_EQ(host.Run(), 1);
     testing::internal::GetCapturedStderr();
     EXPECT_EQ(heard, "told ");
-    EXPECT_EQ(frames, 4);  // the last one when it quits
+    EXPECT_EQ(frames, 4);  // one more while quitting
 }
 
 TEST_F(HostTest, CommandsRunOneAfterTheOtherOnceTheMainScreenStands) {
@@ -220,8 +220,8 @@ TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
     EXPECT_EQ(ask({"Input.Key Escape"}), std::tuple(false, 0, false));
 }
 
-// What is typed right after a press on a field isn't lost. Between two entries an input method is
-// off for a frame, and forgets what it has composed.
+// Text that is typed right after a press on a field isn't lost. Between two entries, the input
+// method is off for a frame, so that it forgets what it has composed.
 TEST_F(HostTest, TakesTextsFromTheFrameAfterAnEntryOpens) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     options.headless = false;
@@ -236,8 +236,8 @@ TEST_F(HostTest, TakesTextsFromTheFrameAfterAnEntryOpens) {
     EXPECT_EQ(host.Run(), 0);
 }
 
-// Some input methods hand over what they held when they were stopped, though it was taken then.
-// What is long comes in pieces.
+// Some input methods send the text that they had when they were stopped, although it has already
+// been taken. Long texts arrive in pieces.
 TEST_F(HostTest, TakesWhatIsComposedOnce) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     options.headless = false;
@@ -392,7 +392,8 @@ TEST_F(HostTest, NobodyElseIsHandedALink) {
     EXPECT_FALSE(Host::HandOver(program, options));
 }
 
-// An impatient player clicks twice. Here the window says that it has no icon, and then it opens.
+// An impatient player starts the game twice. Here that happens while the window logs that it has no
+// icon, just before it opens.
 TEST_F(HostTest, StartsMeetWhileTheWindowOpens) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     options.headless = false;
