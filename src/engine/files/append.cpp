@@ -23,7 +23,7 @@ std::expected<void, AppendError> AppendToFile(const std::string& path, std::stri
     if (written) return {};
     return std::unexpected(
         AppendError{false, Format("Can't write \"{0}\": {1}{2}", path, std::strerror(error),
-                                  mended ? "" : "; its end is broken")});
+                                  mended ? "" : "; the end of the file is damaged")});
 }
 
 std::int64_t FileLength(const std::string& path) {

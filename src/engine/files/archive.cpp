@@ -77,12 +77,12 @@ Archive::~Archive() {
 }
 
 std::string Archive::ReadList() {
-    if (!bytes_.starts_with(firstLine)) return "it is no archive";
+    if (!bytes_.starts_with(firstLine)) return "it isn't an archive";
     std::vector<std::pair<std::string_view, std::size_t>> list;
     std::string_view rest = bytes_.substr(firstLine.size());
     for (;;) {
         const std::size_t end = rest.find('\n');
-        if (end == rest.npos) return "it ends within its list";
+        if (end == rest.npos) return "its list is cut off";
         const std::string_view line = rest.substr(0, end);
         rest.remove_prefix(end + 1);
         if (line.empty()) break;

@@ -86,19 +86,21 @@ std::expected<FolderLock, std::string> FolderLock::AwaitTurn(const std::string& 
 std::expected<FolderLock, std::string> FolderLock::Lock(const std::string& folder,
                                                         std::string_view file, int how) {
     if (folder.empty())
-        return std::unexpected("There is no home folder for the player's data; --data names one");
+        return std::unexpected(
+            "There is no home folder for the player's data; choose a folder with --data");
     if (auto made = MakePrivateFolder(folder); !made)
         return std::unexpected(std::move(made.error()));
     if (IsOfSomebodyElse(folder))
         return std::unexpected(
-            Format("\"{0}\" belongs to somebody else; --data names another folder", folder));
+            Format("\"{0}\" belongs to somebody else; choose another folder with --data", folder));
     const int handle = OpenLock(Format("{0}/{1}", folder, file));
     if (handle >= 0 && flock(handle, how) == 0) return FolderLock(folder, handle);
     const int error = errno;
     if (handle >= 0) close(handle);
     return std::unexpected(
         error == EWOULDBLOCK
-            ? Format("The game runs already with the data in \"{0}\"; --data names another folder",
+            ? Format("The game is already running with the data in \"{0}\"; choose another folder "
+                     "with --data",
                      folder)
             : Format("Can't use the folder \"{0}\": {1}", folder, std::strerror(error)));
 }

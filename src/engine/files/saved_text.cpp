@@ -131,9 +131,10 @@ std::expected<void, std::string> SavedText::KeepAs(std::string_view ending,
     const std::string aside = Format("{0}.{1}", path_, ending);
     auto written = Disk::Write(aside, SealOf(text) + text);
     if (!written) return std::unexpected(std::move(written.error().message));
-    Log::Warning(saveLog,
-                 "Another program has changed \"{0}\"; what counts no longer is kept as \"{1}\"",
-                 path_, aside);
+    Log::Warning(
+        saveLog,
+        "Another program has changed \"{0}\"; the version that isn't used is kept as \"{1}\"",
+        path_, aside);
     return {};
 }
 

@@ -74,18 +74,17 @@ bool HasImpossibleTables(std::string_view jpeg) {
 
 std::expected<Bitmap, std::string> ReadImage(std::string_view bytes, int mostPoints) {
     if (bytes.starts_with('\xFF') && HasImpossibleTables(bytes))
-        return std::unexpected("a JPEG file whose tables can't be");
+        return std::unexpected("a JPEG file with invalid tables");
     int width = 0, height = 0, channels = 0;
     const auto* const file = reinterpret_cast<const stbi_uc*>(bytes.data());
     if (stbi_info_from_memory(file, int(bytes.size()), &width, &height, &channels) &&
         std::int64_t(width) * height > mostPoints)
-        return std::unexpected("a picture with too many points");
+        return std::unexpected("a picture with too many pixels");
     const std::unique_ptr<stbi_uc, decltype(&stbi_image_free)> pixels(
         stbi_load_from_memory(file, int(bytes.size()), &width, &height, &channels, 4),
         &stbi_image_free);
     if (!pixels)
-        return std::unexpected(std::string("not a picture in PNG or JPEG form: ") +
-                               stbi_failure_reason());
+        return std::unexpected(std::string("not a PNG or JPEG picture: ") + stbi_failure_reason());
     Bitmap image(width, height);
     std::memcpy(image.pixels.data(), pixels.get(), image.pixels.size() * 4);
     for (std::uint32_t& pixel : image.pixels)

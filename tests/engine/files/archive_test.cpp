@@ -30,7 +30,7 @@ TEST_F(Archives, HoldManyFiles) {
     EXPECT_EQ(Archive::Of("one.assetbundle"), nullptr);
     EXPECT_EQ(Archive::Open(folder / "one.assetbundle"), archive);
     std::filesystem::remove(folder / "one.assetbundle");
-    EXPECT_EQ(*archive->Find("a.json"), "first") << "its file may go";
+    EXPECT_EQ(*archive->Find("a.json"), "first") << "its file may be deleted";
     archive.reset();
     EXPECT_EQ(Archive::Of("one.assetbundle/a"), nullptr);
 }

@@ -7,7 +7,7 @@
 // Returns the exit code, or minus the signal that ended the process.
 template <class Call> int RunInChild(const Call& call) {
     const pid_t child = fork();
-    if (child < 0) throw std::runtime_error("There can't be another process");
+    if (child < 0) throw std::runtime_error("Can't start another process");
     if (child == 0) {
         call();
         _exit(0);

@@ -20,7 +20,7 @@ TEST_F(Files, AGrowingFileTellsThatItsFolderHasVanished) {
     ASSERT_TRUE(AppendToFile(log, "one,") && AppendToFile(log, "two,"));
     EXPECT_EQ(FileSystem::ReadAllBytes(log), "one,two,");
     EXPECT_EQ(FileLength(log), 8);
-    EXPECT_FALSE(AppendToFile(folder, "x").error().folderVanished) << "it is there, but no file";
+    EXPECT_FALSE(AppendToFile(folder, "x").error().folderVanished) << "it exists, but isn't a file";
     std::filesystem::remove_all(folder);
     EXPECT_TRUE(AppendToFile(log, "three,").error().folderVanished);
     EXPECT_EQ(FileLength(log), 0);
@@ -37,11 +37,11 @@ TEST_F(Files, OnlyOneProgramOwnsAFolder) {
     ASSERT_TRUE(lock) << "free again";
     std::filesystem::remove_all(folder);
     lock->Renew();
-    EXPECT_FALSE(FolderLock::Take(folder)) << "it was deleted, with the lock in it";
+    EXPECT_FALSE(FolderLock::Take(folder)) << "the lock was deleted with the folder, and is back";
 }
 
 TEST_F(Files, AFolderOfSomebodyElseIsNoPlaceForData) {
-    if (geteuid() != 0) GTEST_SKIP() << "only root may give a folder away";
+    if (geteuid() != 0) GTEST_SKIP() << "only root can change the owner of a folder";
     const FileRoots roots{
         .data = folder, .cache = top / "cache", .configuration = top / "configuration"};
     for (const std::string& place : {roots.data, roots.cache, roots.configuration})

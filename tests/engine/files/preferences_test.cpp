@@ -68,7 +68,7 @@ TEST_F(PreferencesTest, KeepTextsWholeNumbersAndNumbers) {
     EXPECT_EQ(read.Whole("coins"), -5);
     EXPECT_EQ(read.Number("volume"), 0.1f);
     EXPECT_EQ(read.Number("speed"), 2);
-    EXPECT_EQ(read.Whole("name", 7), 7) << "of another type";
+    EXPECT_EQ(read.Whole("name", 7), 7) << "it has another type";
     EXPECT_FALSE(read.Has("old"));
 }
 

@@ -107,7 +107,8 @@ TEST_F(SavePairTest, NothingIsLostWhereverTheProcessDiesOrTheDiskFails) {
                 Save(1);
                 EXPECT_EQ(NumberOnDisk(), confirmed);
                 for (const char* const file : {".1.replaced", ".2.replaced"})
-                    EXPECT_FALSE(FileSystem::FileExists(path + file)) << "nobody else was there";
+                    EXPECT_FALSE(FileSystem::FileExists(path + file))
+                        << "no other program has changed it";
             }
     }
 }
@@ -148,14 +149,14 @@ TEST_F(SavePairTest, DamageCostsAsLittleAsCanBe) {
         const auto left = NumberOnDisk();
         EXPECT_GE(left, least);
         EXPECT_EQ(FileSystem::FileExists(path + file + ".damaged1"), isKept);
-        EXPECT_EQ(NumberOnDisk(), left) << "the second time";
+        EXPECT_EQ(NumberOnDisk(), left) << "when it's read again";
         Save(1);
         EXPECT_EQ(NumberOnDisk(), left + 1);
         EXPECT_FALSE(FileSystem::FileExists(path + file + ".damaged2"));
         auto saved = left;
         for (const char* const next : {".2", ".1"}) {
             Damage(next, 0, 0.01);
-            EXPECT_EQ(NumberOnDisk(), ++saved) << "with one accident after another";
+            EXPECT_EQ(NumberOnDisk(), ++saved) << "even if more and more is damaged";
             Save(1);
         }
     }
@@ -191,7 +192,7 @@ TEST_F(SavePairTest, WhatCantBeOpenedForAMomentStaysAsItIs) {
     EXPECT_EQ(NumberOnDisk(), 4);
 
     Disk::fault = [](const char* step) { return std::string_view(step) == "read" ? EACCES : 0; };
-    EXPECT_FALSE(files.Write({.values = Document(9)})) << "more may have been done there";
+    EXPECT_FALSE(files.Write({.values = Document(9)})) << "the files may contain newer saves";
     EXPECT_TRUE(files.Write({.values = Document(9), .hasDeed = true}));
     Disk::fault = nullptr;
     EXPECT_TRUE(Holds("", 9));
@@ -214,9 +215,10 @@ TEST_F(SavePairTest, WhatIsSavedCountsAlsoAfterOthersHaveChangedTheFiles) {
             Disk::fault = &FailOnce;
             const bool isSaved = files.Write({.values = Document(22), .hasDeed = true}).has_value();
             Disk::fault = nullptr;
-            if (isSaved) EXPECT_TRUE(Holds("", 22)) << theirSaves << " of theirs, step " << step;
+            if (isSaved)
+                EXPECT_TRUE(Holds("", 22)) << theirSaves << " saves elsewhere, step " << step;
         }
-        EXPECT_GE(stepsToFault, 0) << "the last time, nothing has failed";
+        EXPECT_GE(stepsToFault, 0) << "nothing failed the last time";
         std::string kept;
         for (const char* const file : {".1.replaced", ".2.replaced"})
             kept += FileSystem::ReadAllBytes(path + file).value_or("");
@@ -240,7 +242,7 @@ TEST_F(SavePairTest, AFullDiskKeepsWhatOthersHaveBrought) {
     }
     Disk::fault = nullptr;
     ASSERT_TRUE(files.Write({.values = Document(22)}));
-    EXPECT_TRUE(Holds("", 22)) << "a deed counts until the disk has it";
+    EXPECT_TRUE(Holds("", 22)) << "what the player did wins until it's on the disk";
     EXPECT_TRUE(Holds(".replaced", 21));
 }
 
@@ -290,13 +292,13 @@ TEST_F(SavePairTest, AGameThatIsOnlyLeftOpenLeavesWhatWasPlayedElsewhere) {
         EXPECT_EQ(one.theirsCounts ? Holds(".outdone", 23) : Holds(".replaced", 22),
                   one.otherIsKept);
         play(ours, 24, 1, 0);
-        EXPECT_TRUE(Holds("", 24)) << "somebody plays on here";
+        EXPECT_TRUE(Holds("", 24)) << "the player goes on here";
         SavePair startedThere(path);
         ASSERT_TRUE(startedThere.Read());
         play(startedThere, 25, 1, 0);
         play(ours, 26, 0, 1);
-        EXPECT_TRUE(Holds("", 25)) << "and looks there what has become of it";
-        EXPECT_TRUE(Holds(".replaced", 22)) << "nothing else has it";
+        EXPECT_TRUE(Holds("", 25)) << "the player has gone on there";
+        EXPECT_TRUE(Holds(".replaced", 22)) << "this is the only copy";
     }
 }
 

@@ -321,8 +321,8 @@ TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {
     };
     {
         const Host other(program, options);
-        EXPECT_EQ(problem(), "The game runs already with the data in \"" + options.dataFolder +
-                                 "\"; --data names another folder");
+        EXPECT_EQ(problem(), "The game is already running with the data in \"" +
+                                 options.dataFolder + "\"; choose another folder with --data");
     }
     EXPECT_EQ(problem(), "");
     options.dataFolder += "/lock";
@@ -385,7 +385,7 @@ TEST_F(HostTest, OtherStartsHandTheirLinksOver) {
 }
 
 TEST_F(HostTest, NobodyElseIsHandedALink) {
-    if (geteuid() != 0) GTEST_SKIP() << "only root may give a folder away";
+    if (geteuid() != 0) GTEST_SKIP() << "only root can change the owner of a folder";
     const Host host(program, options);
     options.link = "game://shop/today";
     ASSERT_EQ(chown(options.dataFolder.c_str(), 1, 1), 0);
