@@ -174,7 +174,7 @@ Host::~Host() {
 
 Host& Host::Current() {
     if (currentHost) return *currentHost;
-    throw std::logic_error("There is no host yet, or no more");
+    throw std::logic_error("There is no host yet, or it has been destroyed");
 }
 
 Host::Parts::Parts(const Program& program, const Options& given)
@@ -398,14 +398,14 @@ void Host::Parts::AddCommands() {
                      if (!wrong.empty()) commands.Fail(wrong);
                  });
     AddInputCommands(commands);
-    commands.Add("Clock.Forward", "Puts the date forward, for this run", {{"seconds"}},
+    commands.Add("Clock.Forward", "Moves the date forward for this run", {{"seconds"}},
                  [](std::int64_t seconds) {
                      CalendarAhead::Set({CalendarAhead::Get().ticks +
                                          TimeSpan::FromSeconds(double(seconds)).ticks});
                  });
-    commands.Add("Fibers.Show", "Lists all fibers, with the places where they stand",
+    commands.Add("Fibers.Show", "Lists all fibers and where each of them waits",
                  [] { PrintLine(FiberCtrl::ToString()); });
-    commands.Add("Wait", "Seconds of game time", {{"seconds"}},
+    commands.Add("Wait", "Waits for this many seconds of game time", {{"seconds"}},
                  [](float seconds) { return FiberHelper::Wait(seconds); });
 }
 
@@ -557,7 +557,7 @@ bool Host::OpenAddress(const std::string& address) {
     if (address.starts_with("https://") || address.starts_with("http://") ||
         GameService::IsMeantBy(address))
         return OpenOwnAddress(address);
-    Log::Warning(hostLog, "Not opened, since it's no web page: {0}", address);
+    Log::Warning(hostLog, "Not opened, because it isn't a web page: {0}", address);
     return false;
 }
 
@@ -566,7 +566,7 @@ bool Host::OpenOwnAddress(const std::string& given) {
     const bool isToService = GameService::IsMeantBy(given);
     if (isToService && !gameService.canBeAsked) return false;  // another program may answer there
     if (!parts_->screen.HasWindow()) {
-        Log::Info(hostLog, "Without a window nobody opens {0}", address);
+        Log::Info(hostLog, "Not opened without a window: {0}", address);
         return false;
     }
     if (StartApart({"xdg-open", address})) return true;  // SDL_OpenURL succeeds even without it

@@ -134,19 +134,19 @@ void AddInputCommands(Commands& commands) {
         const FoundSpot node = FindSpot(path);
         return node ? deed(*node) : (commands.Fail(node.error()), Routine());
     };
-    commands.Add("Input.Press", "Presses a node as a finger does", {{"node"}},
+    commands.Add("Input.Press", "Presses a node like a finger", {{"node"}},
                  [&commands](std::string path) {
                      const FoundSpot node = FindPressable(path);
                      return node ? PressAt(*node) : (commands.Fail(node.error()), Routine());
                  });
-    commands.Add("Input.Drag", "Drags a node, so far in units of its canvas",
+    commands.Add("Input.Drag", "Drags a node by x and y, in units of its canvas",
                  {{"node"}, {"x"}, {"y"}}, [=](std::string path, float x, float y) {
                      return onNode(path, [=](Spot node) { return DragFrom(node, {x, y}); });
                  });
-    commands.Add("Input.Type", "Types a text", {{"text"}},
+    commands.Add("Input.Type", "Types text", {{"text"}},
                  [](std::string text) { return TypeText(std::move(text)); });
-    commands.Add("Input.Compose", "Shows a text as an input method does before it types it",
-                 {{"text"}}, [](std::string text) { return ComposeText(std::move(text)); });
+    commands.Add("Input.Compose", "Shows text that an input method is still composing", {{"text"}},
+                 [](std::string text) { return ComposeText(std::move(text)); });
     commands.Add("Input.Key", "Presses a key", {{"name", KeyNames}},
                  [](Key name) { return PressKey(name); });
 }

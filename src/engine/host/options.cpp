@@ -120,15 +120,15 @@ std::expected<Options, std::string> Options::Read(int count, const char* const* 
             more = word.substr(equals + 1);
         else if (needsMore && i + 1 < all.size())
             more = all[++i];
-        if (more && !needsMore) return std::unexpected(Format("{0} takes nothing behind it", name));
+        if (more && !needsMore) return std::unexpected(Format("{0} takes no value", name));
         if (!more && needsMore)
             return std::unexpected(Format("{0} needs {1}", name, option->argument));
         const std::string_view argument = more.value_or("");
         if (!option->read(argument, options))
             return std::unexpected(
                 name == "--service"
-                    ? Format("--service needs the address of one on this machine, "
-                             "as it has printed it, or none, not \"{0}\"",
+                    ? Format("--service needs the address that a service on this machine "
+                             "has printed, or none, not \"{0}\"",
                              argument)
                     : Format("{0} needs {1}, not \"{2}\"", name, option->argument, argument));
     }

@@ -177,7 +177,7 @@ struct Screen::Parts {
         // If SDL can't use the display, it falls back to a driver that shows nothing.
         if (visible && SDL_GetCurrentVideoDriver() == std::string_view("offscreen") &&
             !std::getenv("SDL_VIDEODRIVER"))
-            throw std::runtime_error("The display can't be used; --headless does without");
+            throw std::runtime_error("The display can't be used; --headless runs without one");
         // Doesn't wait for the display if frames have a fixed length, nor on Wayland: once that
         // desktop has ended, it would wait forever.
         const bool isWayland = SDL_GetCurrentVideoDriver() == std::string_view("wayland");
@@ -346,7 +346,8 @@ Screen::Screen(const Program& program, const Options& options, WindowSize last)
     if (!pixels) {
         const bool isMeantToEnd = options.frames || !options.commands.empty();
         if (!options.headless && !options.listCommands && !isMeantToEnd)
-            std::fputs("There is no display: the game runs unseen until Ctrl+C ends it\n", stderr);
+            std::fputs("There is no display, so the game runs invisibly. Press Ctrl+C to end it\n",
+                       stderr);
         return;
     }
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the host has its own

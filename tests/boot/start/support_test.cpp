@@ -176,7 +176,8 @@ TEST_F(GameTest, PicturesAndWholeLettersReachTheDesk) {
               "Input.Press Send",
               "Wait 1",
               "View.Texts"});
-    EXPECT_TRUE(log.Take().contains("nobody opens file://" + options.dataFolder + "/cache"));
+    EXPECT_TRUE(log.Take().contains("Not opened without a window: file://" + options.dataFolder +
+                                    "/cache"));
     EXPECT_EQ(CountOf(told, "file image/png\n"), 1) << told;
     EXPECT_EQ(CountOf(told, "This picture can't be used."), 1) << told;
     EXPECT_EQ(CountOf(told, "message user - 1 This is a message"), 2) << "also anew: " << told;

@@ -18,7 +18,7 @@ TEST(FramePace, LongFramesMakeOnlyAFewSteps) {
     EXPECT_EQ(steps, 5);
 
     pace.NextFrame(50);
-    EXPECT_GE(frameClock.unscaledStep, 0.019f) << "it waits for its time";
+    EXPECT_GE(frameClock.unscaledStep, 0.019f) << "it waits until the frame is due";
     EXPECT_LT(frameClock.unscaledStep, 0.1f);
 }
 

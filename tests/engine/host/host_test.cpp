@@ -208,7 +208,7 @@ TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
         const bool atOnce = alert.Answered();
         const Connection frames = host.FrameEnded.Connect([&] {
             alert.Answered();
-            EXPECT_FALSE(input[Key::Escape].wentDown) << "nobody behind it hears of keys";
+            EXPECT_FALSE(input[Key::Escape].wentDown) << "keys don't reach anything behind it";
         });
         host.Run();
         return std::tuple(atOnce, alert.Answer(), alert.IsPressed());
@@ -275,8 +275,8 @@ TEST_F(HostTest, TakesWhatIsComposedOnce) {
         }
     });
     EXPECT_EQ(host.Run(), 0);
-    EXPECT_EQ(second->Text(), "すk") << "the same, typed there";
-    EXPECT_EQ(third->Text(), "k") << "the same, by a key";
+    EXPECT_EQ(second->Text(), "すk") << "the same text, typed in the second entry";
+    EXPECT_EQ(third->Text(), "k") << "the same text, typed with a key";
 }
 
 TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {
@@ -291,7 +291,8 @@ TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {
         EXPECT_EQ(hostFacts.model, "Loom");
         if (start == 0) deviceId = hostFacts.deviceId;
     }
-    EXPECT_EQ(hostFacts.deviceId, deviceId) << "kept, though the program never ended in order";
+    EXPECT_EQ(hostFacts.deviceId, deviceId)
+        << "kept, although the program never shut down properly";
 }
 
 TEST_F(HostTest, TheDateIsMovedForOneRun) {
@@ -300,7 +301,7 @@ TEST_F(HostTest, TheDateIsMovedForOneRun) {
     options.commands = {"Clock.Forward 60", "Clock.Forward 7"};
     {
         Host host(program, options);
-        EXPECT_GE(DateTime::UtcNow() - now, TimeSpan::FromSeconds(3600)) << "from the start on";
+        EXPECT_GE(DateTime::UtcNow() - now, TimeSpan::FromSeconds(3600)) << "from the start";
         host.CommandsMayBegin();
         EXPECT_EQ(host.Run(), 0);
         EXPECT_GE(DateTime::UtcNow() - now, TimeSpan::FromSeconds(3667));
@@ -334,7 +335,8 @@ TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {
     std::filesystem::remove(content + "/fonts");
     EXPECT_TRUE(Host::TellsOfDamage(problem())) << problem();
     fileRoots = {};
-    EXPECT_FALSE(Host::TellsOfDamage("Can't make a folder in /tmp")) << "no place is known yet";
+    EXPECT_FALSE(Host::TellsOfDamage("Can't make a folder in /tmp"))
+        << "the content folder isn't known yet";
 }
 
 TEST_F(HostTest, CommandsAreListedWhileSomebodyPlays) {
@@ -355,33 +357,34 @@ TEST_F(HostTest, WhatOthersHaveMadeIsOpenedOnlyAsAWebPage) {
     RecordedLog log;
     for (const char* const address : {"file:///tmp/evil.desktop", "market://details", "x", ""}) {
         EXPECT_FALSE(Host::Current().OpenAddress(address));
-        EXPECT_TRUE(log.Take().contains("no web page")) << address;
+        EXPECT_TRUE(log.Take().contains("isn't a web page")) << address;
         Host::Current().OpenOwnAddress(address);
-        EXPECT_TRUE(log.Take().contains("nobody opens")) << address;
+        EXPECT_TRUE(log.Take().contains("without a window")) << address;
     }
     Host::Current().OpenAddress("https://example.org");
-    EXPECT_TRUE(log.Take().contains("nobody opens"));
+    EXPECT_TRUE(log.Take().contains("without a window"));
 }
 
 TEST_F(HostTest, OtherStartsHandTheirLinksOver) {
     Options second = options, third = options;
     second.link = "game://shop/today";
     third.link = "game://season";
-    EXPECT_FALSE(Host::HandOver(program, second)) << "nobody is there";
+    EXPECT_FALSE(Host::HandOver(program, second)) << "no game is running";
     {
         Host host(program, options);
         EXPECT_EQ(host.TakeLink(), "");
         std::string links;
         const Connection arrived =
             host.LinkArrived.Connect([&](std::string_view link) { links += link; });
-        EXPECT_FALSE(Host::HandOver(program, options)) << "there is no window to call";
+        EXPECT_FALSE(Host::HandOver(program, options))
+            << "there is no window to bring to the front";
         EXPECT_TRUE(Host::HandOver(program, second));
         EXPECT_TRUE(Host::HandOver(program, third));
         const Connection ended = host.FrameEnded.Connect([&] { host.Quit(); });
         EXPECT_EQ(host.Run(), 0);
         EXPECT_EQ(links, second.link + third.link);
     }
-    EXPECT_FALSE(Host::HandOver(program, second)) << "it has ended";
+    EXPECT_FALSE(Host::HandOver(program, second)) << "the game has ended";
 }
 
 TEST_F(HostTest, NobodyElseIsHandedALink) {
@@ -414,7 +417,7 @@ TEST_F(HostTest, StartsMeetWhileTheWindowOpens) {
     Logger::Shared().AddTransport(start);
     Host host(program, options);
     Logger::Shared().RemoveTransport(*start);
-    EXPECT_FALSE(start->act) << "nothing was said";
+    EXPECT_FALSE(start->act) << "nothing was logged";
     const Connection ended = host.FrameEnded.Connect([&] { host.Quit(); });
     host.Run();
     EXPECT_EQ(host.TakeLink(), second.link) << "it waits until the game is ready";

@@ -38,9 +38,9 @@ TEST(Options, SayWhatIsWrong) {
         {{"--step", "0"}, "--step needs SECONDS, not \"0\""},
         {{"--size", "1080"}, "--size needs WxH, not \"1080\""},
         {{"--fact", "model"}, "--fact needs NAME=VALUE, not \"model\""},
-        {{"--headless=no"}, "--headless takes nothing behind it"},
+        {{"--headless=no"}, "--headless takes no value"},
         {{"--service", "http://127.0.0.1.example:80"},
-         "--service needs the address of one on this machine, as it has printed it, or none, not "
+         "--service needs the address that a service on this machine has printed, or none, not "
          "\"http://127.0.0.1.example:80\""},
     };
     for (const auto& [words, error] : cases) EXPECT_EQ(Read(words).error(), error);
