@@ -4,7 +4,7 @@
 #include "board/model/Cells.h"
 #include "foundation/collections/contains.h"
 
-// ---------------------------------------------------------------- what an action orders
+// ---------------------------------------------------------------- attack scopes
 namespace {
 struct SingleDamage final : ICustomAttackDamage {
     int GetDamage(const Piece&) const override { return 1; }
@@ -44,7 +44,7 @@ void AttackScope::DirectHit(Piece& piece) const {
         DirectHit(piece, cell->coord, HitType::None, nullptr);
 }
 
-// ---------------------------------------------------------------- who takes an attack
+// ---------------------------------------------------------------- finding the target
 namespace {
 bool IsPieceBlockingNewScopeAttacks(const Piece& piece, const CellAttackInfo& attack) {
     if (piece.Definition().multipleHitsPerScope) return false;
@@ -60,7 +60,8 @@ bool CanAttackPiece(const Piece& piece, const CellAttackInfo& attack) {
     return !filter || filter->IsAttackAllowed(piece, attack);
 }
 
-// A piece that has had its hit of an action takes the others as well, so what lies below is spared.
+// A piece that this scope has already hit absorbs its other attacks too, so the layers below are
+// spared.
 bool IsBlockingAttacksInLayersBelowIt(const Piece& piece, const CellAttackInfo& attack) {
     return piece.Has<BlockAttacksBelowPiece>() || IsPieceBlockingNewScopeAttacks(piece, attack);
 }

@@ -1,4 +1,4 @@
-// All damage of a board: it finds out which piece takes an attack, and tells everybody of the hit.
+// Deals all damage on a board: finds the piece that each attack hits, and raises the events for it.
 #pragma once
 #include "IAttackSystem.h"
 #include "board/systems/ISystem.h"
@@ -13,12 +13,12 @@ public:
     void DirectHitCell(const CellAttackInfo& attack) override;
     void DirectHit(const HitInfo& hit) override;
 
-    // Attacks that come in while it works wait for the next tick.
+    // Attacks that are ordered during this call wait for the next tick.
     void Tick() override;
 
 private:
     const Cells& cells_;
     int scopes_ = 0;
     RecycledList<CellAttackInfo> enqueuedAttacks_;
-    RecycledList<CellAttackInfo> resolvedAttacks_;  // kept for its memory
+    RecycledList<CellAttackInfo> resolvedAttacks_;  // a member so that its memory is reused
 };

@@ -3,7 +3,7 @@
 #include "IAttackSystem.h"
 #include "board/definitions/PieceComponent.h"
 
-// What counts hit points down; other states do so too.
+// A state with hit points. HealthState is the usual one, but there are others.
 struct IHealthState {
     virtual ~IHealthState() = default;
     virtual int HitPoints() const = 0;
@@ -19,7 +19,7 @@ class HealthState final : public StateOf<HealthState>,
                           public IHitPointsChangedNotifier {
 public:
     int HitPoints() const override { return hitPoints_; }
-    void SetHitPoints(int hitPoints);  // one event for each change
+    void SetHitPoints(int hitPoints);  // raises an event if the value changes
     void Members(MemberList& m) override { m("hp", hitPoints_); }
 
 private:

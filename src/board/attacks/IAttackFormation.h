@@ -1,9 +1,9 @@
-// A component that tells which cells its power piece hits. Seekers choose their target by it.
+// A component that returns the cells that its power piece hits. Seekers choose their target by it.
 #pragma once
 #include "board/model/Coord.h"
 
 struct IAttackFormation {
     virtual ~IAttackFormation() = default;
-    virtual RecycledList<Coord> GetFormation()
-        const = 0;  // from the attacked cell, itself included
+    // Offsets from the attacked cell, which is included.
+    virtual RecycledList<Coord> GetFormation() const = 0;
 };

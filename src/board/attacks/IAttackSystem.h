@@ -1,4 +1,4 @@
-// How damage reaches pieces: all of it goes through the board's attack system.
+// All damage to pieces goes through the board's attack system.
 #pragma once
 #include "board/definitions/HitType.h"
 #include "board/model/Coord.h"
@@ -10,14 +10,15 @@ class Piece;
 struct IAttackOrders;
 struct CellAttackInfo;
 
-// Says how many hit points an attack takes. A component of the attacker may.
+// Decides how many hit points an attack takes. Implemented by components of attackers; without one,
+// each attack takes 1.
 struct ICustomAttackDamage {
     virtual ~ICustomAttackDamage() = default;
     virtual int GetDamage(const Piece& target) const = 0;
 };
 
-// One action: a tap, the clearing of a cluster, the flight of a rocket. Most pieces take one hit of
-// each. A small value that attacks copy; two are the same when their numbers are.
+// One action: a tap, the clearing of a cluster, the flight of a rocket. Most pieces only take one
+// hit from each. Attacks copy this small value; scopes with the same number are equal.
 class AttackScope {
 public:
     AttackScope() = default;
@@ -32,11 +33,12 @@ public:
     const Cells& BoardCells() const { return *cells_; }
     bool operator==(const AttackScope& other) const { return number_ == other.number_; }
 
-    // Nothing happens at a disabled location.
-    void AttackCell(Coord at, HitType hitType, Piece* attacker = nullptr) const;  // in a later tick
+    // AttackCell takes effect when the attack system next ticks, the others at once. Disabled
+    // locations are ignored.
+    void AttackCell(Coord at, HitType hitType, Piece* attacker = nullptr) const;
     void DirectHitCell(Coord at, HitType hitType, Piece* attacker = nullptr) const;
     void DirectHit(Piece& piece, Coord at, HitType hitType, Piece* attacker) const;
-    void DirectHit(Piece& piece) const;  // in its own cell
+    void DirectHit(Piece& piece) const;  // in the piece's own cell
 
     CellAttackInfo CreateCellAttackInfo(Coord at, HitType hitType, Piece* attacker) const;
 
@@ -64,7 +66,7 @@ struct HitInfo {
 
 struct IAttackOrders {
     virtual ~IAttackOrders() = default;
-    virtual void AttackCell(const CellAttackInfo& attack) = 0;  // resolved by the next tick
+    virtual void AttackCell(const CellAttackInfo& attack) = 0;  // resolved in the next Tick
     virtual void DirectHitCell(const CellAttackInfo& attack) = 0;
     virtual void DirectHit(const HitInfo& hit) = 0;
 };
@@ -72,8 +74,8 @@ struct IAttackOrders {
 struct IAttackSystem : IAttackOrders {
     virtual AttackScope CreateAttackScope(MatchColors matchColours = MatchColors::None) = 0;
 
-    // Whom it would hit now. Who only asks gives no scope: those of real attacks are counted, and a
-    // replay doesn't ask.
+    // The piece that the attack would hit now, or null. To ask without attacking, leave attackScope
+    // empty: new scopes are counted, and a replay doesn't ask the same questions.
     virtual Piece* FindTarget(const CellAttackInfo& attack) const = 0;
 
     Event<const HitInfo&> PieceHit, PieceWasHit, PieceLethalHit;
@@ -86,7 +88,7 @@ struct IAttackHitFilter {
     virtual bool IsAttackAllowed(const Piece& piece, const CellAttackInfo& attackInfo) const = 0;
 };
 
-// A component whose piece may be hit while it is busy, for as much as it says.
+// A component that decides whether its piece can be damaged while it's busy, and how much.
 struct IAllowDamageWhileBusy {
     virtual ~IAllowDamageWhileBusy() = default;
     virtual bool IsBusyDamageAllowed(const HitInfo& info, int& allowedDamage) const = 0;

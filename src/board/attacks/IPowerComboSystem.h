@@ -8,10 +8,11 @@ struct IRandom;
 
 struct IPowerComboSystem {
     virtual ~IPowerComboSystem() = default;
-    virtual void DoCombo(Piece* moved, Piece* partner) = 0;  // nothing for a pair without a combo
+    virtual void DoCombo(Piece* moved, Piece* partner) = 0;  // ignores pairs without a combo
     virtual bool HasLogicRunning() const = 0;
-    virtual IRandom& Random() = 0;  // all magics of the board share it
+    virtual IRandom& Random() = 0;  // shared by all magics on the board
 
-    // Started: prepared, not run yet. One of the pieces may have left already.
+    // ComboStarted is raised when the combo has been prepared but doesn't run yet. One of the
+    // pieces may already have been removed.
     Event<const ComboEventInfo&> ComboStarted, ComboFinished;
 };

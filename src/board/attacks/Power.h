@@ -1,4 +1,4 @@
-// Marks the pieces that go off.
+// Marks power pieces.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 
