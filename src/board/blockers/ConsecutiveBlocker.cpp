@@ -42,7 +42,8 @@ void ConsecutiveBlockerSystem::OnPieceWasHit(Piece& piece) {
 }
 
 // ---------------------------------------------------------------- where one move ends
-// A pair of power pieces tells of itself twice, and moves among falling pieces count as one.
+// Swapping two power pieces raises both events that lead here, and moves that are made before the
+// last one has played out count as part of it.
 void ConsecutiveBlockerSystem::SetupNextMove() {
     if (!std::exchange(isWaitingForInput_, false)) return;
     isProcessingMoveInput_ = false;

@@ -1,5 +1,5 @@
-// Blockers that heal unless they are broken in time: each that was hit in one move has all of its
-// hit points again when the next move has played out.
+// Blockers that heal unless they're broken in time: one that was hit in a move gets all its hit
+// points back once the next move has played out.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 #include "board/definitions/TargetEvaluator.h"
@@ -10,7 +10,7 @@ class ActivePowerPiecesSystem;
 struct IPowerComboSystem;
 
 struct ConsecutiveBlockerState final : StateOf<ConsecutiveBlockerState> {
-    Event<> StateChanged;  // it was hit or healed: views look at its hit points
+    Event<> StateChanged;  // the piece was hit or healed; views then read its hit points
 };
 
 struct ConsecutiveBlocker final : ComponentWith<ConsecutiveBlockerState> {
@@ -37,12 +37,12 @@ private:
     const ActivePowerPiecesSystem& activePowerPiecesSystem_;
 
     RecycledList<Piece*> currentMoveHitPieces_, piecesToHeal_;
-    bool isProcessingMoveInput_ = false;  // hits have come in since the move began
-    bool isWaitingForInput_ = false;      // what comes next is a new move
+    bool isProcessingMoveInput_ = false;  // pieces have been hit since the move began
+    bool isWaitingForInput_ = false;      // the next input starts a new move
     std::vector<Connection> connections_;
 };
 
-// The next move can break it.
+// Favours blockers that one more hit will break.
 struct TargetEvaluatorConsecutiveBlocker final : TargetEvaluator {
     int valueIfItCanBeMovedInNextMove = 0;
 

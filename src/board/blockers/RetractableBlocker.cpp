@@ -14,7 +14,8 @@ bool IsRetracting(const RetractableBlockerState& block) {
 }
 
 // ---------------------------------------------------------------- hits
-// Up to the head, or to the first block that isn't drawing back yet. One attack takes one block.
+// Passes the hit on towards the head, to the last block that isn't retracting yet. An attack
+// removes only one block.
 void TakeHit(Piece& piece, int attackScope) {
     RetractableBlockerState& block = StateOfBlock(piece);
     const auto& consumed = block.consumedAttackScopes;
@@ -28,13 +29,13 @@ void TakeHit(Piece& piece, int attackScope) {
     piece.Die();
 }
 
-// ---------------------------------------------------------------- the way back
+// ---------------------------------------------------------------- retracting
 Routine Retract(Piece* piece) {
-    constexpr float retractionSpeed = 6;  // of its length, a second
+    constexpr float retractionSpeed = 6;  // blocks per second
     if (piece->IsBusy()) co_return;
     const auto state = piece->Busyness().Set<RetractableBlockerBusyState>();
     while (state->retractionPercent < 1) {
-        if (!StateOfBlock(*piece).parent) {  // else what lies beyond it goes first
+        if (!StateOfBlock(*piece).parent) {  // otherwise, the blocks beyond it go first
             state->retractionPercent += BoardTime::DeltaTime() * retractionSpeed;
             if (state->retractionPercent > 1) break;
         }
@@ -46,7 +47,7 @@ Routine Retract(Piece* piece) {
 }
 }  // namespace
 
-// Who holds a block holds the chain, and lets go of all of it at once.
+// Locking one block locks the whole chain, and releasing one releases them all.
 void RetractableBlocker::PieceInitialized(Piece& piece) const {
     piece.InstallDeathSequence([](Piece& dying) { return Retract(&dying); });
     piece.Keep(piece.WasHit.Connect(

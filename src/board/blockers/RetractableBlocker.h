@@ -1,12 +1,12 @@
-// A blocker over several cells, as long as a tape: a hit anywhere takes away the block at its far
-// end.
+// A blocker that extends over several cells like a tape measure. A hit anywhere removes the block
+// at its far end.
 #pragma once
 #include "RetractableBlockerState.h"
 #include "board/definitions/PieceComponent.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/model/PieceBusyness.h"
 
-// The block slides back to the next one, and goes.
+// The block slides back to the next one and disappears.
 struct RetractableBlockerBusyState final : IBusyState {
     float retractionPercent = 0;  // up to 1
 
@@ -19,7 +19,7 @@ struct RetractableBlocker final : ComponentWith<RetractableBlockerState>, IDiago
     void Members(MemberList& m) override { m("allowDirectionChange", allowDirectionChange); }
     void PieceInitialized(Piece& piece) const override;
 
-    // Nothing slides across a link from above.
+    // Pieces can't slide diagonally across the link between two blocks.
     bool ShouldBlockDiagonalGravity(const Cell& target, const Piece& piece,
                                     const Cell& fallingFrom) const override;
 };

@@ -27,7 +27,7 @@ bool FitsDirection(const RetractableBlockerState& block, const RetractableBlocke
            (AllowsDirectionChange(block) && AllowsDirectionChange(child));
 }
 
-// The first block that points at another one keeps it.
+// If several blocks point at the same one, only the first is linked to it.
 void Link(RetractableBlockerState& block, RetractableBlockerState& child,
           const std::string& level) {
     const Piece &piece = *block.Owner(), &target = *child.Owner();
@@ -81,7 +81,8 @@ void RetractableBlockerSystem::LoadLevelData(const LevelData& levelData) {
     }
 }
 
-// A removed block lets go of the chain: whoever held it there no longer reaches the others.
+// Releases the removed block's lock, and with it the whole chain, before unlinking it. After that,
+// the owner of the lock couldn't reach the other blocks.
 void RetractableBlockerSystem::OnPieceRemoved(Piece& piece) {
     shouldCheckSoloBlockers_ = true;
     if (const ILockOwner* const owner = piece.Busyness().LockOwner())
@@ -96,7 +97,7 @@ void RetractableBlockerSystem::Tick() {
     if (std::exchange(shouldCheckSoloBlockers_, false)) DestroySinglePieceGroups();
 }
 
-// A root alone goes by itself.
+// Destroys roots that have no other blocks left.
 void RetractableBlockerSystem::DestroySinglePieceGroups() {
     RecycledList<Piece*> roots;
     for (const Group& group : groups_)
@@ -108,7 +109,7 @@ void RetractableBlockerSystem::DestroySinglePieceGroups() {
     }
 }
 
-// ---------------------------------------------------------------- questions
+// ---------------------------------------------------------------- queries
 int RetractableBlockerSystem::GetTotalHealthLeft() const {
     int health = 0;
     for (const Group& group : groups_) health += int(group.size()) - 1;

@@ -1,4 +1,4 @@
-// The chains of a board: how their blocks are linked, and what is left of each.
+// Links the blocks of each retractable blocker into a chain, and tracks what is left of it.
 #pragma once
 #include "IRetractableBlockerGroups.h"
 #include "board/model/PieceTrackingList.h"
@@ -6,12 +6,13 @@
 
 struct RetractableBlockerState;
 
-// Finds the blocks that point at each other, and tells of those that don't fit.
+// Links blocks that point at each other. Logs a warning if one points at another kind of blocker or
+// back into its own chain.
 namespace RetractableBlockerLinkedListBuilder {
 void BuildLinkedList(const Pieces& pieces, const std::string& level);
 }
 
-// Blocks that come later belong to no chain.
+// Blocks that are added after the level was loaded don't belong to any chain.
 class RetractableBlockerSystem final : public ISystem,
                                        public ITickableSystem,
                                        public ILevelDataLoadingSystem,

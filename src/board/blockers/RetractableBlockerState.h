@@ -1,5 +1,5 @@
-// One block of a chain that draws back with each hit. What it knows of its neighbours is theirs:
-// the parent lies towards the head, which goes first, the child towards the root.
+// One block of a retractable blocker. Its parent is the next block towards the head, where the
+// chain is shortened first. Its child is the next one towards the root.
 #pragma once
 #include "board/attacks/Health.h"
 #include "board/model/Coord.h"
@@ -10,9 +10,9 @@ NAMED_ENUM(RetractableBlockerDirection, End, Up, Down, Left, Right, UpLeft, UpRi
 struct RetractableBlockerState final : StateOf<RetractableBlockerState>, IHealthState {
     RetractableBlockerDirection direction = RetractableBlockerDirection::End;  // to the child
     RetractableBlockerState *parent = nullptr, *child = nullptr;
-    RecycledList<int> consumedAttackScopes;  // numbers of those that have had a block of the chain
+    RecycledList<int> consumedAttackScopes;  // numbers of scopes that have already removed a block
 
-    int HitPoints() const override { return 0; }  // the chain as a whole has some, its blocks none
+    int HitPoints() const override { return 0; }  // only the chain as a whole has hit points
     bool IsRootBlock() const { return !child; }
 
     Coord DirectionCoord() const {
@@ -34,5 +34,5 @@ struct RetractableBlockerState final : StateOf<RetractableBlockerState>, IHealth
 
     void Members(MemberList& m) override { m("d", direction); }
     void UnstoredMembers(MemberList& m) override { m("attacks", consumedAttackScopes); }
-    void OnMembersRead() override { consumedAttackScopes.clear(); }  // a copy begins anew
+    void OnMembersRead() override { consumedAttackScopes.clear(); }  // a copy hasn't been hit yet
 };
