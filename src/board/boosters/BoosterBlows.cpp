@@ -26,7 +26,7 @@ bool BoosterHitSingle::CanRunAt(IGameBoard& board, Coord at) const {
     return cell && TryFindValidPieceFromCell(*cell);
 }
 
-// It holds the piece until the blow has come down: a free one would fall away under it.
+// Holds the piece until the blow lands, or it might fall away before that.
 static Routine Strike(IGameBoard* board, Coord at, float delay) {
     const Cell* const cell = board->Cells().Get(at, CellsFilter::OnlyEnabledCells);
     Piece* const piece = cell ? BoosterHitSingle::TryFindValidPieceFromCell(*cell) : nullptr;
@@ -56,7 +56,7 @@ bool BoosterHitLine::CanRunAt(IGameBoard& board, Coord at) const {
     return board.Cells().HasCell(at, CellsFilter::OnlyEnabledCells);
 }
 
-// Where a line enters the board: at the side that it turns its back on.
+// The cell in which a line enters the board, at the side opposite to its direction.
 static Coord FindEntry(const Cells& cells, Coord at, Coord dir) {
     Coord least = at, most = at;
     for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells)) {
@@ -67,7 +67,8 @@ static Coord FindEntry(const Cells& cells, Coord at, Coord dir) {
     return {at.x, dir.y < 0 ? most.y : least.y};
 }
 
-// However small the board is, it travels as far: views and the board's rest count on that.
+// Always travels the same distance, even on small boards, because that decides how long the view
+// moves and when the board can be stable again.
 static Routine ClearLine(IGameBoard* board, std::shared_ptr<BoosterHitLineState> state) {
     constexpr float cellsToTravel = 20;
     auto& gravity = *board->GetSystem<IGravitySystem>();

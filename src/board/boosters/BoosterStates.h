@@ -1,12 +1,12 @@
-// What the rules of a booster tell its view. Times in seconds.
+// What the rules pass on to a booster's view. Times are in seconds.
 #pragma once
 #include "IBoardBooster.h"
 
-// It comes in from the side and sweeps a line of cells.
+// For a booster that enters at the edge of the board and sweeps along a row or a column.
 struct BoosterHitLineState final : BoosterRunState {
     Coord dir;
-    Coord origin;     // the tapped cell, and from the first step on the one where the line begins
-    float speed = 0;  // cells a second
+    Coord origin;     // the tapped cell; once the booster runs, the cell where the line begins
+    float speed = 0;  // cells per second
     float warmUpTime = 0.1f, moveToStartTime = 0.5f, delayAfterAnimation = 0.5f;
     float blockGravityTime = 0.6f;
     bool complete = false;
@@ -18,6 +18,6 @@ struct BoosterHitSingleState final : BoosterRunState {
 };
 
 struct BoosterShuffleState final : BoosterRunState {
-    float shuffleBoosterDelay = 0;        // until the board shuffles, as soon as it's stable
+    float shuffleBoosterDelay = 0;        // until the shuffle, which then waits for a stable board
     float shuffleVisualBoosterDelay = 0;  // only for the view
 };

@@ -12,7 +12,7 @@
 #include "foundation/random/random.h"
 
 // ---------------------------------------------------------------- the whole board
-// Null on boards that never shuffle.
+// shuffle is null on boards that never shuffle.
 static Routine ShuffleLater(IShuffleSystem* shuffle, float delay) {
     co_yield BoardTime::Wait(delay);
     if (shuffle) shuffle->DoShuffle();
@@ -36,8 +36,9 @@ BoosterRun BoosterDoubleSeeker::RunAt(IGameBoard& board, Coord) const {
     return {};
 }
 
-// ---------------------------------------------------------------- a power piece somewhere
-// By the replacer: what PowerPieceUtility places is recorded, and a replay would place it twice.
+// ---------------------------------------------------------------- power pieces in random cells
+// Uses the replacer, because PowerPieceUtility records what it places, and a replay would then
+// place it twice.
 static Routine PlaceSomewhere(IPiecesReplacer* replacer, std::string_view pieceId) {
     replacer->ReplaceRandomPieceForBooster(pieceId);
     co_yield NextStep;
@@ -52,7 +53,7 @@ std::string_view BoosterSpawnRocket::PieceId(IGameBoard& board) const {
 }
 
 // ---------------------------------------------------------------- moves
-// Not granted: that would be recorded as well.
+// These use AddMoves, because GrantMoves would be recorded as well.
 BoosterRun BoosterMovesAdd::RunAt(IGameBoard& board, Coord) const {
     board.MovesTracker().AddMoves(-1);
     return {};

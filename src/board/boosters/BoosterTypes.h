@@ -5,7 +5,7 @@
 class Cell;
 class Piece;
 
-// Most need no cell, and can always run.
+// By default, a booster needs no cell and can always run.
 class BoosterType : public IBoardBooster {
 public:
     std::string_view Id() const final { return id_; }
@@ -31,7 +31,7 @@ public:
     bool CanRunAt(IGameBoard& board, Coord at) const override;
     BoosterRun RunAt(IGameBoard& board, Coord at) const override;
 
-    // The lowest one that a blow can hurt; null when there is none.
+    // The lowest piece in the cell that a blow can damage, or null.
     static Piece* TryFindValidPieceFromCell(const Cell& cell);
 };
 
@@ -75,7 +75,7 @@ public:
     BoosterRun RunAt(IGameBoard& board, Coord at) const override;
 };
 
-// ---------------------------------------------------------------- a power piece somewhere
+// ---------------------------------------------------------------- power pieces in random cells
 class BoosterSpawnPiece : public BoosterType {
 public:
     BoosterRun RunAt(IGameBoard& board, Coord at) const final;
@@ -100,7 +100,7 @@ public:
 class BoosterSpawnRocket final : public BoosterSpawnPiece {
 public:
     BoosterSpawnRocket() : BoosterSpawnPiece("BoosterRocket", "Place Rocket") {}
-    std::string_view PieceId(IGameBoard& board) const override;  // always the same on one board
+    std::string_view PieceId(IGameBoard& board) const override;  // the same each time on one board
 };
 
 class BoosterSpawnSeeker final : public BoosterSpawnPiece {
@@ -110,7 +110,8 @@ public:
 };
 
 // ---------------------------------------------------------------- moves
-// For developers. Go by the names: the ids say the opposite, and recordings keep them.
+// For developers. Go by the names: the ids say the opposite, but they can't be changed because
+// recordings contain them.
 class BoosterMovesAdd final : public BoosterType {
 public:
     BoosterMovesAdd() : BoosterType("Addmove", "Moves -", 0) {}

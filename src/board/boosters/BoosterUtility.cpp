@@ -22,7 +22,7 @@ BoosterUtility::BoosterUtility(IGameBoard& gameboard, IGameBoardInputMapping& in
       availabilityChanged_(boosterSystem_.BoosterAvailabilityChanged.Connect(
           [this] { BoosterAvailabilityChanged.Raise(); })) {}
 
-// ---------------------------------------------------------------- questions
+// ---------------------------------------------------------------- queries
 const IBoardBooster* BoosterUtility::TryGetBooster(std::string_view boosterId) const {
     return BoosterRegistry::TryGetBooster(boosterId);
 }
@@ -80,12 +80,12 @@ Routine BoosterUtility::Use(std::string boosterId, IBoosterResultHandler* handle
     const IBoardBooster* const booster = TryGetBooster(boosterId);
     if (!booster) co_return;
     boosterSystem_.OnBoosterPlacementFlowStarted.Raise(booster);
-    constexpr float fingerLifts = 0.1f;  // seconds; a second tap on the button doesn't count
+    constexpr float fingerLifts = 0.1f;  // seconds in which a second tap on the button is ignored
     if (booster->RequiresPosition()) co_yield FiberHelper::Wait(fingerLifts);
     EnumeratorResult<Coord> target;
     target.value = noBoosterTarget;
     if (!IsOver() && booster->RequiresPosition()) co_yield AwaitTarget(target);
-    // What fell meanwhile may have won the level.
+    // Pieces that fell in the meantime may have won the level.
     if (IsOver() || !booster->CanRunAt(gameboard_, target)) {
         handler->BoosterCancelled();
         co_return;
@@ -99,8 +99,8 @@ Routine BoosterUtility::Use(std::string boosterId, IBoosterResultHandler* handle
     BoosterAvailabilityChanged.Raise();
 }
 
-// A press beside the board puts the booster down again, and leaves no target. Where a tutorial says
-// which cells may be touched, all others are nothing.
+// A press outside the board puts the booster down again; target then stays noBoosterTarget. If a
+// tutorial restricts the cells that may be touched, all other presses are ignored.
 Routine BoosterUtility::AwaitTarget(EnumeratorResult<Coord> target) {
     BoardInput& input = gameboard_.Input();
     bool isDone = false;
@@ -113,7 +113,7 @@ Routine BoosterUtility::AwaitTarget(EnumeratorResult<Coord> target) {
     const Connection left = inputMapping_.PressedBeside.Connect([&] {
         if (!input.InputWhiteList().empty()) return;
         isDone = true;
-        input.EnableInput();  // now: a pause is only for boards that take moves
+        input.EnableInput();  // now: the pause button only works while the board accepts moves
     });
     *awaitsTarget_ = true;
     co_yield OnExit([awaits = std::weak_ptr(awaitsTarget_)] {

@@ -1,4 +1,4 @@
-// The player's way to the boosters of a board that is shown.
+// Lets the player use boosters on a board that is on the screen.
 #pragma once
 #include "IBoosterUtility.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -9,7 +9,7 @@ class IGameBoard;
 struct IBoosterSystem;
 struct IGameBoardInputMapping;
 
-// Whoever runs its routines may end them after it has gone with its board.
+// Its routines may outlive it and its board, and can still be stopped safely.
 class BoosterUtility final : public IBoosterUtility {
 public:
     BoosterUtility(IGameBoard& gameboard, IGameBoardInputMapping& inputMapping);
@@ -24,9 +24,9 @@ public:
     bool IsBoosterFree(std::string_view boosterId) const override;
     void TriggerBoosterFlowStarted() override;
 
-    bool AwaitsTarget() const { return *awaitsTarget_; }  // the player has to tap a cell
+    bool AwaitsTarget() const { return *awaitsTarget_; }  // the player must tap a cell now
 
-    // Whoever has won uses no more of them, except in bonus levels.
+    // True once all goals are reached, except in bonus levels. Boosters can't be used after that.
     static bool IsNotCollectingGoalsAnymore(const IGameBoard& board);
 
 private:

@@ -12,32 +12,32 @@ struct IBoardBooster;
 
 struct IBoosterResultHandler {
     virtual ~IBoosterResultHandler() = default;
-    virtual void BoosterTriggered() = 0;  // it acts: take it from the inventory now
+    virtual void BoosterTriggered() = 0;  // the booster acts: take it from the inventory now
     virtual void BoosterCancelled() = 0;
 };
 
 struct IBoosterUtility {
     virtual ~IBoosterUtility() = default;
-    // Waits until the player has tapped a target, if the booster needs one. Ends without a word to
-    // the handler if there is no such booster. The board takes no moves meanwhile; stop the routine
-    // to put the booster down again.
+    // Uses a booster, after the player has tapped a target if it needs one. The board accepts no
+    // moves meanwhile. Stop the routine to put the booster down again. If there is no such booster,
+    // the routine ends without calling the handler.
     virtual Routine TryPlaceAndRunBooster(std::string boosterId,
                                           IBoosterResultHandler& handler) = 0;
     virtual const IBoardBooster* TryGetBooster(std::string_view boosterId) const = 0;  // or null
-    virtual std::vector<Coord> GetBoosterTargetCoords() const = 0;  // all cells, also disabled ones
+    virtual std::vector<Coord> GetBoosterTargetCoords() const = 0;  // all cells, even disabled ones
     virtual const std::vector<std::string>& AllBoosterTypes() const = 0;  // their ids …
     virtual const std::vector<std::string>& AllBoosterNames() const = 0;  // … in the same order
     virtual bool IsBoardReadyForBoosters() const = 0;                     // it's stable
     virtual bool IsBoosterAllowed(std::string_view boosterId) const = 0;
     virtual bool IsBoosterFree(std::string_view boosterId) const = 0;
-    virtual void TriggerBoosterFlowStarted() = 0;  // the player has chosen one
+    virtual void TriggerBoosterFlowStarted() = 0;  // call it when the player chooses a booster
 
-    Event<> BoosterAvailabilityChanged;              // also after each use
-    Event<const std::string&, Coord> OnBoosterUsed;  // its id, and where
+    Event<> BoosterAvailabilityChanged;              // also raised after each use
+    Event<const std::string&, Coord> OnBoosterUsed;  // its id and its target
 };
 
-// Those of the board that is played, for developers. None outside of levels.
+// The boosters of the current level, for developers. utility is null outside of levels.
 struct PlayedBoosters {
     static inline IBoosterUtility* utility = nullptr;
-    static inline Event<> Left;  // the board, whatever was going on
+    static inline Event<> Left;  // raised when the player leaves the board, whatever was going on
 };
