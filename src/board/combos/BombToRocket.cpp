@@ -7,7 +7,7 @@
 #include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
-// Some heads may start beside the board: they fly in from there, or hit nothing.
+// Some heads may start outside the board. They fly in from there, or hit nothing.
 void BombToRocket::Prepare(const ComboLogicInput& input) {
     input_ = input;
     const auto* rocket = input.pieceA->Definition().GetComponent<Rocket>();

@@ -1,5 +1,5 @@
-// The combos of the table. Each of these is called once for each of its pairs, when the board is
-// made, and gives what makes a logic for each combo.
+// The factories of the combos in PowerComboSystem's table. When a board is made, each is called
+// once for every pair it serves. It returns a function that makes a new logic for each combo.
 #pragma once
 #include "IComboLogic.h"
 

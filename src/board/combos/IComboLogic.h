@@ -12,24 +12,24 @@ struct ActiveRocketState;
 struct ComboLogicInput {
     Piece* pieceA = nullptr;  // the one that was moved
     Piece* pieceB = nullptr;  // the one that it was moved onto
-    Coord origin;             // of pieceB, where the combo takes place
+    Coord origin;             // pieceB's cell, where the combo takes place
     Coord swappedFrom;
 };
 
-// Prepared once, run once. Views choose their picture by its class.
+// Prepare and Run are called once each. Views choose their effect by the class of the logic.
 struct IComboLogic {
     virtual ~IComboLogic() = default;
     virtual void Prepare(const ComboLogicInput& input) = 0;
-    virtual Routine Run() = 0;  // the logic lives until it ends
+    virtual Routine Run() = 0;  // the logic exists until this ends
 };
 
-// Combos that fly rocket heads.
+// Combos that launch rocket heads.
 struct IComboLogicWithRocketState {
     virtual ~IComboLogicWithRocketState() = default;
     virtual const std::shared_ptr<ActiveRocketState>& State() const = 0;
 };
 
-// Made once for each pair; makes a logic for each combo.
+// Created once for each pair. Makes a new logic for each combo.
 using ComboLogicMaker = std::function<std::unique_ptr<IComboLogic>()>;
 
 struct ComboEventInfo {

@@ -1,11 +1,11 @@
-// The combos of magics. All times are in seconds.
+// Settings for combos with magics. All times are in seconds.
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
 
-// Between two of the power pieces that a magic has made.
+// The delays between the power pieces that a magic has made, when they go off.
 struct MagicComboSettings final : SettingsBlock {
     float defaultStaggerMagicHitDelay = 0;
-    float slowerStaggerMagicHitDelay = 0;  // seekers beside retractable blockers
+    float slowerStaggerMagicHitDelay = 0;  // for seekers on boards with retractable blockers
 
     void Members(MemberList& m) override {
         m("defaultStaggerMagicHitDelay", defaultStaggerMagicHitDelay);

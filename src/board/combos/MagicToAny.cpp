@@ -37,7 +37,7 @@ Routine MagicToAny::Run() {
 
     auto& picker = *gameBoard_.GetSystem<MagicColorPickerSystem>();
     picker.UpdateMostFrequentAvailableColor();
-    magic.TakeColour(*magicPiece_);  // only for show
+    magic.TakeColour(*magicPiece_);  // only for its looks
     const auto colours =
         picker.GetTargetColors(gameBoard_.GetSystem<MagicSystem>()->GetNumColorsToTarget());
     picker.LockColors(colours);
@@ -57,7 +57,7 @@ Routine MagicToAny::Run() {
     locks_->ReleaseAllLockedPieces();
 }
 
-// A piece that somebody else holds stays what it is.
+// Doesn't touch pieces that something else is holding.
 void MagicToAny::DoSwapForPiece(Piece& piece) {
     if (!piece.Cell()) return;
     locks_->UnlockPiece(&piece);
@@ -99,7 +99,7 @@ Routine MagicToAny::Detonate() {
     }
 }
 
-// ---------------------------------------------------------------- with each kind of partner
+// ---------------------------------------------------------------- factories
 static ComboLogicMaker MakerOf(IGameBoard& board, MagicToAnyRules rules) {
     return [&board, kept = std::make_shared<const MagicToAnyRules>(std::move(rules))] {
         return std::make_unique<MagicToAny>(board, *kept);

@@ -1,4 +1,4 @@
-// A magic and another power piece: all pieces of a colour turn into such power pieces, and go off.
+// A magic and another power piece: all pieces of one colour turn into such power pieces and go off.
 #pragma once
 #include "IComboLogic.h"
 #include "board/attacks/IAttackSystem.h"
@@ -8,11 +8,11 @@
 class IGameBoard;
 struct Magic;
 
-// How it goes with one kind of partner.
+// How the combo works with one kind of partner.
 struct MagicToAnyRules {
     HitOrder hitOrder = HitOrder::Unsorted;
-    std::vector<std::string> randomPayloadIDPool = {};    // empty: all become what the partner is
-    std::function<float()> getStaggerMagicHitDelay = {};  // seconds; none: all go off together
+    std::vector<std::string> randomPayloadIDPool = {};    // empty: copies of the partner
+    std::function<float()> getStaggerMagicHitDelay = {};  // seconds; null: all go off together
 };
 
 class MagicToAny final : public IComboLogic {
@@ -30,11 +30,11 @@ private:
 
     IGameBoard& gameBoard_;
     const MagicToAnyRules& rules_;
-    const std::unique_ptr<IRandom> random_;  // each such combo draws the same numbers
+    const std::unique_ptr<IRandom> random_;  // draws the same numbers in each of these combos
     const AttackScope attacks_;
     const std::shared_ptr<PieceLocks> locks_ = std::make_shared<PieceLocks>();
     Coord origin_;
     Piece* magicPiece_ = nullptr;
     Piece* partner_ = nullptr;
-    RecycledList<Piece*> piecesToHit_;  // that it has made
+    RecycledList<Piece*> piecesToHit_;  // the power pieces it has made
 };

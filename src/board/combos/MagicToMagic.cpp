@@ -30,7 +30,7 @@ MagicToMagic::MagicToMagic(IGameBoard& gameBoard, const MagicToMagicComboSetting
       spawningPause_(std::move(spawningPause)),
       numAttacks_(magicSystem.doubleMagicEnabled ? 2 : 1) {}
 
-// The first magic is the attacker of all hits, and so it leaves last.
+// pieceA is the attacker of all hits, so it's removed last.
 Routine MagicToMagic::Run() {
     input_.pieceA->SetCell(nullptr);
     gameBoard_.Pieces().Remove(*input_.pieceB);
@@ -39,7 +39,7 @@ Routine MagicToMagic::Run() {
 
     spawningPause_->Begin();
     co_yield RunWave();
-    if (numAttacks_ > 1) {  // new pieces come in for the second wave
+    if (numAttacks_ > 1) {  // lets new pieces in for the second wave
         spawningPause_->End();
         co_yield BoardTime::Wait(settings_.magicToMagicMultipleAttackInterval);
         co_yield RunWave();
@@ -50,7 +50,8 @@ Routine MagicToMagic::Run() {
     gameBoard_.Pieces().Remove(*input_.pieceA);
 }
 
-// By their distance, the longer one of column and row. Some may be empty.
+// All cells, grouped by their distance: the larger of the differences in column and row. Some rings
+// may be empty.
 RecycledList<RecycledList<Coord>> MagicToMagic::GetRings() const {
     RecycledList<RecycledList<Coord>> rings;
     const Cells& cells = gameBoard_.Cells();
@@ -64,7 +65,7 @@ RecycledList<RecycledList<Coord>> MagicToMagic::GetRings() const {
     return rings;
 }
 
-// What lies further out stays where it is until its ring is hit.
+// Holds the pieces further out until their ring is hit.
 Routine MagicToMagic::RunWave() {
     const AttackScope attacks = gameBoard_.Attacking().CreateAttackScope();
     state_ = MagicToMagicState::Executing;

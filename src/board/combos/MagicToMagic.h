@@ -8,8 +8,8 @@ class IGameBoard;
 class MagicSystem;
 struct ISpawnerSystem;
 
-// Several combos may keep new pieces out at the same time. The first one notes how it was, and the
-// last one puts it back.
+// Keeps new pieces out, possibly for several combos at once. The first one remembers whether
+// spawning was disabled before, and the last one restores that.
 class SpawningPause {
 public:
     explicit SpawningPause(ISpawnerSystem& spawnerSystem) : spawnerSystem_(spawnerSystem) {}

@@ -1,4 +1,4 @@
-// Runs the combos: fifteen pairs of power pieces, each with a logic of its own.
+// Runs the combos of the fifteen pairs of power pieces.
 #pragma once
 #include "IComboLogic.h"
 #include "board/attacks/IPowerComboSystem.h"

@@ -46,7 +46,7 @@ Routine SeekerToAny::Run() {
         input_.origin);
 }
 
-// Of two seekers the first to land drops the payload. Its own effect does the rest.
+// If two seekers fly, the first one to land drops the payload, which then goes off by itself.
 void SeekerToAny::Attack(Coord at, Piece& seeker, PieceLocks& locks) {
     locks.UnlockPiecesAt(at, gameBoard_.Cells());
     if (!payloadPiece_->IsDying()) {

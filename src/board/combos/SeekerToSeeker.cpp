@@ -13,7 +13,7 @@
 #include "board/systems/IGameBoard.h"
 #include "foundation/fibers/fiber_helper.h"
 
-// The hits come with the next tick, and until then nothing falls into the two cells.
+// The hits follow in the next tick. Nothing falls into the two cells before that.
 void SeekerToSeeker::HitNeighbours() {
     auto& gravity = *gameBoard_.GetSystem<IGravitySystem>();
     for (const Coord at : {input_.swappedFrom, input_.origin})
@@ -23,7 +23,7 @@ void SeekerToSeeker::HitNeighbours() {
         attacks.AttackCell(input_.origin + side, HitType::Power, input_.pieceA);
 }
 
-// The new ones lie on the board for a moment, one after another.
+// The extra seekers are created in the origin's cell one by one, and leave it at once.
 RecycledList<Piece*> SeekerToSeeker::GatherSeekers() {
     RecycledList<Piece*> seekers{input_.pieceA, input_.pieceB};
     for (Piece* const piece : seekers) piece->SetCell(nullptr);

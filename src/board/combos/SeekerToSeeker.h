@@ -1,4 +1,4 @@
-// Two seekers: three of them start together, and five in the double mode, each to its own target.
+// Two seekers: three seekers take off together, or five in double mode, each to its own target.
 #pragma once
 #include "IComboLogic.h"
 
