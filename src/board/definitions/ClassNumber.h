@@ -1,5 +1,5 @@
-// A small number for each class that somebody asks about, so that "does it have one of these?" is
-// one bit. Numbers are given at first mention: they differ between runs and are never stored.
+// Gives each class a small number when it's first asked for, so that "does it have one of these?"
+// only takes one bit. The numbers differ between runs, so never store them.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -28,9 +28,9 @@ private:
     std::uint64_t words_[capacity / 64] = {};
 };
 
-// Classes are marked with an empty base class.
+// True for classes that are marked with an attribute, which is an empty base class.
 template <class T, class Attribute> inline constexpr bool HasAttribute =
     std::is_base_of_v<Attribute, T>;
 
-// For messages: without what the class is nested in.
+// The class's name for messages, without the namespace or class that it's nested in.
 std::string ShortNameOf(const std::type_info& type);

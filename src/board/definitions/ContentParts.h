@@ -1,10 +1,10 @@
-// Tables of content files in which a small letter begins a value and a capital an object of a
-// registered class: { hits: "Power", Health: { hitPoints: 2 } }.
+// Reads tables of content files, such as { hits: "Power", Health: { hitPoints: 2 } }. Names in
+// lower case are values, capitalised ones are objects of registered classes.
 #pragma once
 #include "foundation/records/json_text.h"
 #include "foundation/records/kinds.h"
 
-// What can't be read is added to the problems, with its line.
+// Messages about what can't be read, each with its line.
 using ContentProblems = std::vector<std::string>;
 
 void AddUnknownName(const std::string& name, JsonText::Entry value, ContentProblems& problems);
@@ -15,7 +15,7 @@ inline bool BeginsWithCapital(std::string_view name) {
     return !name.empty() && name[0] >= 'A' && name[0] <= 'Z';
 }
 
-// In the order in which they are written.
+// The objects in a table, in the order in which it lists them.
 template <class Base>
 std::vector<std::unique_ptr<Base>> ReadContentParts(JsonText::Entry table,
                                                     ContentProblems& problems) {

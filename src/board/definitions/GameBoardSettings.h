@@ -15,7 +15,7 @@ struct SettingsBlock {
     virtual void Members(MemberList& m) = 0;
     virtual void OnMembersRead() {}
 
-    // The piece that it names and nobody has defined, or nothing.
+    // The id of the first piece that this block names but that isn't defined, or nothing.
     virtual std::string FindMissing(const PieceDefinitions&) const { return {}; }
 };
 
@@ -23,18 +23,18 @@ class GameBoardSettings {
 public:
     static std::expected<GameBoardSettings, std::string> Read(std::string_view text);
 
-    // Null when the file has no such block. Systems ask once, when they are made.
+    // Null if the file has no such block. Systems look their block up once, when they're made.
     template <class T> const T* Get() const { return static_cast<const T*>(Find(typeid(T))); }
 
-    // For systems that can't do without.
+    // Throws if the file has no such block.
     template <class T> const T& GetNeeded() const {
         if (const T* found = Get<T>()) return *found;
         FailMissing(typeid(T));
     }
 
-    std::string FindMissing(const PieceDefinitions& definitions) const;  // the first of all blocks
+    std::string FindMissing(const PieceDefinitions& definitions) const;  // the first in any block
 
-    template <class T> T& Add() {  // for what has a file of its own, and for tests
+    template <class T> T& Add() {  // for blocks with a file of their own, and for tests
         blocks_.push_back(std::make_unique<T>());
         return static_cast<T&>(*blocks_.back());
     }

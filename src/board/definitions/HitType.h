@@ -1,4 +1,4 @@
-// What kind of attack reaches a piece. None of them hits whatever is there.
+// The kinds of attack. An attack of type None can hit any piece.
 #pragma once
 #include <string>
 

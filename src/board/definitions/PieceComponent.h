@@ -1,5 +1,5 @@
-// What all pieces of a definition are and do. One object serves them all: what a piece remembers of
-// its own is in a state.
+// A part of what all pieces of one definition are and do. One object serves them all, so whatever a
+// single piece has to remember belongs in a state.
 #pragma once
 #include "RuntimeState.h"
 #include "foundation/records/kinds.h"
@@ -14,20 +14,21 @@ public:
     PieceComponent(const PieceComponent&) = delete;
     virtual ~PieceComponent() = default;
 
-    virtual void Members(MemberList&) {}  // what a definition may set
+    virtual void Members(MemberList&) {}  // what definitions can set
     virtual void OnMembersRead() {}
 
-    // What its own definition or the others lack for it, such as "a size"; empty when all is there.
+    // What the component needs but its own definition or the others lack, such as "a size". Empty
+    // if nothing is missing.
     virtual std::string FindMissing(const PieceDefinition&, const PieceDefinitions&) const {
         return {};
     }
 
-    // The state that each piece gets for it, if any.
+    // The class of the state that each piece gets for this component, or null.
     virtual const StateClass* RuntimeDataType() const { return nullptr; }
     virtual void InitializeState(RuntimeState&) const {}
 
-    // Here components listen to the new piece, Keep their connections in it, and install its death
-    // sequence. Stored states replace the first ones later.
+    // Called for each new piece. Connect to its events here, pass the connections to piece.Keep,
+    // and install its death sequence. States from the level file replace the initial ones later.
     virtual void PieceInitialized(Piece&) const {}
 };
 
@@ -44,8 +45,8 @@ protected:
     virtual void SetInitialState(State&) const {}
 };
 
-// Which components there are. Each room names its own in its Register…() function, under the names
-// by which definitions list them: PieceComponentRegistry::Add<Health>("Health").
+// All component classes. Each room registers its own in its Register…() function, under the names
+// that definitions use: PieceComponentRegistry::Add<Health>("Health").
 class PieceComponentRegistry {
 public:
     template <class T> static void Add(std::string_view name, const char* file = __builtin_FILE()) {
@@ -53,7 +54,8 @@ public:
         Add(ClassNumber<T>(), T().RuntimeDataType());
     }
 
-    // The number of the class that gives pieces this state, or -1. Of two the later one counts.
+    // The ClassNumber of the component that gives pieces this state, or -1. If there are several,
+    // the last one registered wins.
     static int TryGetComponent(const RuntimeState& state);
 
 private:

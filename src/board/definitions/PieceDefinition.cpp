@@ -35,7 +35,7 @@ void PieceDefinition::Remember(int number, void* component) const {
     byNumber_[std::size_t(number)] = component;
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all definitions
 std::expected<PieceDefinitions, std::string> PieceDefinitions::Read(std::string_view text) {
     const auto document = JsonText::Parse(text, JsonText::Content);
     if (!document) return std::unexpected(document.error());

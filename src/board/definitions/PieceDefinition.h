@@ -23,9 +23,10 @@ public:
     void Members(MemberList& m);
     const std::string& ReadableName() const { return readableName.empty() ? id : readableName; }
 
-    const Components& IterateComponents() const { return components_; }  // as written
+    const Components& IterateComponents() const { return components_; }  // in the order of the file
 
-    // By its own class, or by one that FindComponentImplementing has found here.
+    // T is the component's own class, or an interface by which FindComponentImplementing has
+    // already found it.
     template <class T> bool HasComponent() const { return found_[ClassNumber<T>()]; }
 
     template <class T> T* GetComponent() const {
@@ -33,14 +34,14 @@ public:
                                  : nullptr;
     }
 
-    // The first component that is a T, also by an interface. Searched for once.
+    // The first component that is or implements a T. The search is only done once.
     template <class T> T* FindComponentImplementing() const {
         const int number = ClassNumber<T>();
         if (!found_[number] && !missing_[number]) Remember(number, Search<T>());
         return GetComponent<T>();
     }
 
-    // What a new piece's state of this class holds; null when no component gives it one.
+    // The state of this class that a new piece gets; null if no component provides one.
     std::unique_ptr<RuntimeState> MakeInitialState(const StateClass& wanted) const;
 
     bool HasComponentWithID(int classNumber) const {
@@ -58,7 +59,7 @@ private:
 
     Components components_;
     mutable ClassBits found_, missing_;
-    mutable std::vector<void*> byNumber_;  // those that have been found
+    mutable std::vector<void*> byNumber_;  // the components found so far, by ClassNumber
 };
 
 // All definitions, as read from content/GameBoard/PieceDefinitions.json.

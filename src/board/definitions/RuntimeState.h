@@ -1,4 +1,4 @@
-// What a piece remembers of its own: hit points, a colour, the mark of a swap.
+// What a single piece remembers, such as its hit points, its colour or that it was swapped.
 #pragma once
 #include "ClassNumber.h"
 #include "foundation/memory/recycled.h"
@@ -9,14 +9,15 @@
 class Piece;
 class RuntimeState;
 
-// One constant for each class of states.
+// One constant per class of state.
 struct StateClass {
     int number;
     std::unique_ptr<RuntimeState> (*make)();
 };
 
-// A state names what it holds in Members: copying, comparing, level documents and the board's hash
-// go by that. The last two leave out classes that Kinds<RuntimeState> doesn't know.
+// A state lists its contents in Members. Copies, comparisons, level files and the board's hash rely
+// on that. Level files and the hash leave out classes that aren't registered in
+// Kinds<RuntimeState>.
 class RuntimeState : public Recycled {
 public:
     RuntimeState() = default;
@@ -27,22 +28,23 @@ public:
     virtual void Members(MemberList&) {}
     virtual void OnMembersRead() {}
 
-    // What else the game hangs on, although no document keeps it: part of copies and of the hash.
+    // Other members that the game depends on, though level files don't store them. Copies and the
+    // hash include them.
     virtual void UnstoredMembers(MemberList&) {}
 
-    Piece* Owner() const { return piece_; }  // none until a piece has taken it
-    std::string_view StoredId() const;       // by which documents know its class, if they do
-    std::string UnstoredText() const;        // empty when there is nothing of the kind
+    Piece* Owner() const { return piece_; }  // null until a piece has taken it
+    std::string_view StoredId() const;       // the name of its class in level files, or empty
+    std::string UnstoredText() const;        // the unstored members as JSON, or empty
     std::unique_ptr<RuntimeState> CreateCopy() const;
-    bool CompareValues(const RuntimeState& other) const;  // of the same class, or it fails
+    bool CompareValues(const RuntimeState& other) const;  // throws if the classes differ
 
 protected:
-    virtual void Initialized() {}  // each time a piece takes it
+    virtual void Initialized() {}  // called each time a piece takes it
 
 private:
     friend class PieceStateCollection;
     Piece* piece_ = nullptr;
-    const StateClass* class_ = nullptr;  // what Class() says, for a piece that looks for it
+    const StateClass* class_ = nullptr;  // the same as Class(), for quick searches
 };
 
 // struct TopSpawnState : StateOf<TopSpawnState> {};
@@ -58,7 +60,7 @@ public:
     const StateClass& Class() const override { return ItsClass(); }
 };
 
-// A mark that no document keeps, while the hash does: struct GravityBlockState final :
+// A mark that level files don't store but the hash includes: struct GravityBlockState final :
 // UnstoredMark<GravityBlockState> {}.
 template <class State> class UnstoredMark : public StateOf<State> {
     void UnstoredMembers(MemberList& m) override { m("is", is_); }

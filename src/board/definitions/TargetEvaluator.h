@@ -1,5 +1,5 @@
-// Says what a piece is worth to a seeker. content/TargetEvaluators.json lists those that count; the
-// sum of all their answers decides.
+// Judges what a piece is worth to a seeker. The evaluators in content/TargetEvaluators.json are all
+// asked, and their values are added up.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -26,27 +26,27 @@ struct PieceValue {
 struct TargetEvaluator;
 using TargetEvaluatorsOfBoard = std::vector<std::unique_ptr<TargetEvaluator>>;
 
-// About which pieces of a kind an evaluator has to be asked, as things are now.
+// Which pieces of a kind an evaluator currently has to judge.
 enum class Asked { Never, OneOfAColour, EachPiece };
 
-// Each board makes its own from the list. Rooms register their kinds in their Register…():
-// Kinds<TargetEvaluator>::Add<RocketBlockerTargetEvaluator>("RocketBlocker").
+// Each board makes its own evaluators from that list. Rooms register their classes in their
+// Register…(): Kinds<TargetEvaluator>::Add<RocketBlockerTargetEvaluator>("RocketBlocker").
 struct TargetEvaluator {
     virtual ~TargetEvaluator() = default;
     virtual void Members(MemberList&) {}
     virtual void OnMembersRead() {}
 
-    // The piece that it names and nobody has defined, or nothing.
+    // The id of the first piece that this evaluator names but that isn't defined, or nothing.
     virtual std::string FindMissing(const PieceDefinitions&) const { return {}; }
 
-    // Look up here what you ask later, also of the evaluators beside this one. False: it has
-    // nothing to judge on this board, and isn't asked again.
+    // Look up here whatever EvaluateTarget needs, including other evaluators. Return false if there
+    // is nothing to judge on this board; the evaluator is then never asked again.
     virtual bool OnBoardStart(IGameBoard&, const TargetEvaluatorsOfBoard&) { return true; }
 
-    // A search asks it no more often than that.
+    // Searches don't call EvaluateTarget more often than this says.
     virtual Asked AskAbout(const PieceDefinition&) const { return Asked::EachPiece; }
 
-    // The payload is what the seeker carries, if anything.
+    // payload is the piece that the seeker carries, or null.
     virtual int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
                                const Piece* attackingPiece, const Piece* payload) const = 0;
 };
