@@ -21,7 +21,7 @@ static Piece* CageIn(const Cell* cell) {
     return piece && piece->Has<Cage>() ? piece : nullptr;
 }
 
-// What lies in a cage stays, and the cage takes the hit.
+// Pieces in cages aren't cleared. Their cages take the hit instead.
 void CageSystem::OnWillClearCluster(RecycledList<Coord>& coordsToClear) {
     RecycledList<Piece*> cages;
     for (std::size_t i = coordsToClear.size(); i-- > 0;) {

@@ -6,7 +6,7 @@
 
 struct IMatchingSystem;
 
-// Only power hurts it, whatever its definition says.
+// Only hits by power damage it, whatever its definition says.
 struct Cage final : PieceComponent {
     void PieceInitialized(Piece& piece) const override;
 };
@@ -15,7 +15,7 @@ class CageSystem final : public ISystem {
 public:
     CageSystem(const Cells& cells, IMatchingSystem& matchingSystem, IAttackSystem& attackSystem);
 
-    Event<Piece&> OnNeibourShake;  // a cage beside a cell that power has struck
+    Event<Piece&> OnNeibourShake;  // a cage next to a cell that was hit by power
 
 private:
     void OnWillClearCluster(RecycledList<Coord>& coordsToClear);

@@ -1,4 +1,5 @@
-// Cloth under the pieces. It is hit by what leaves its cell, never by what happens beside it.
+// Cloth under the pieces. It's hit when the piece on top of it is destroyed, or by power if there
+// is none, but never by what happens next to it.
 #pragma once
 #include "ICarpetAttackSystem.h"
 #include "board/definitions/PieceComponent.h"
@@ -10,7 +11,7 @@ class Piece;
 
 struct CarpetState final : StateOf<CarpetState> {
     float distanceFromSpawnSource = 0;    // cells
-    bool isRuntimeSpawnedCarpet = false;  // else the level has it from the start
+    bool isRuntimeSpawnedCarpet = false;  // false: part of the level from the start
 
     void UnstoredMembers(MemberList& m) override {
         m("distance", distanceFromSpawnSource);

@@ -67,7 +67,7 @@ private:
     Pieces& pieces_;
     const PieceDefinition& carpet_;
     const Coord at_;
-    const Vector2 spawningOrigin_;  // the middle of the pattern
+    const Vector2 spawningOrigin_;  // the centre of the pattern
 };
 
 Routine LayCarpets(const CarpetSpawner* spawner, Piece* piece) {

@@ -1,4 +1,4 @@
-// Lays carpets around its piece when that dies.
+// Lays carpets around its piece when the piece dies.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 #include "board/model/Coord.h"
@@ -7,9 +7,9 @@
 
 struct CarpetSpawner final : PieceComponent {
     float blockGravity = 0;             // seconds for which nothing falls into its cell
-    std::string carpetPieceDefinition;  // the id of the carpets
-    std::vector<Coord> spawnAtCoords;   // from its cell
-    int pieceToSpawnHitPoints = -1;     // below 1: those of the definition
+    std::string carpetPieceDefinition;  // the piece id of the carpets
+    std::vector<Coord> spawnAtCoords;   // offsets from its cell
+    int pieceToSpawnHitPoints = -1;     // below 1: as in the definition
 
     void Members(MemberList& m) override {
         m("blockGravity", blockGravity);

@@ -13,7 +13,7 @@ CherryCollectorSystem::CherryCollectorSystem(Pieces& pieces, IAttackSystem& atta
     }));
     connections_.push_back(pieces.PieceRemoved.Connect([this](Piece& piece) {
         std::erase(cherries_, &piece);
-        isDirty_ = true;  // a cover may leave long after its last hit
+        isDirty_ = true;  // a cover may be removed long after its last hit
     }));
     connections_.push_back(attackSystem.PieceHit.Connect(look));
     connections_.push_back(attackSystem.CellAttacked.Connect(look));
@@ -23,7 +23,7 @@ void CherryCollectorSystem::Tick() {
     if (std::exchange(isDirty_, false)) SearchForFreeCherries();
 }
 
-// The last one goes first, as goals and views have always seen it.
+// Collects the newest cherry first, the order in which goals and views have always seen them.
 void CherryCollectorSystem::SearchForFreeCherries() {
     RecycledList<Piece*> free;
     for (Piece* const cherry : cherries_ | std::views::reverse)

@@ -1,4 +1,4 @@
-// What is collected by itself as soon as nothing covers it.
+// Pieces that are collected automatically as soon as nothing covers them.
 #pragma once
 #include "board/attacks/IAttackSystem.h"
 #include "board/definitions/PieceComponent.h"
@@ -18,7 +18,7 @@ public:
 private:
     void SearchForFreeCherries();
 
-    RecycledList<Piece*> cherries_;  // in the order in which they came
-    bool isDirty_ = false;           // something may have uncovered one
+    RecycledList<Piece*> cherries_;  // in the order in which they were added
+    bool isDirty_ = false;           // a cherry may have been uncovered
     std::vector<Connection> connections_;
 };

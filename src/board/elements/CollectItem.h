@@ -1,4 +1,4 @@
-// How much such a piece adds to a goal that collects items.
+// How much a piece adds to a goal for collecting items.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 

@@ -1,4 +1,5 @@
-// The items that a blocker still holds. Each is cleared by a match of its own colour.
+// The items that a blocker still holds. A match removes an item of its own colour, any other hit
+// the first one.
 #pragma once
 #include "board/attacks/Health.h"
 #include "board/model/MatchColors.h"
@@ -13,7 +14,7 @@ struct ColoredItemsState final : StateOf<ColoredItemsState>, IHealthState {
     int HitPoints() const override { return int(items.size()); }
     void Members(MemberList& m) override { m("it", items); }
 
-    // Each takes one item at most.
+    // These remove one item at most.
     void PowerHit() {
         if (!items.empty()) items.erase(items.begin());
     }

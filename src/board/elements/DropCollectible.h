@@ -1,4 +1,4 @@
-// Marks the pieces that are collected at the bottom of the board. On its way there one keeps its
+// Marks pieces that are collected at the bottom of the board. Until they get there, they keep their
 // region open.
 #pragma once
 #include "board/definitions/PieceComponent.h"

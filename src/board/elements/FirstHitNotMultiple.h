@@ -1,4 +1,5 @@
-// Whoever strikes such a piece first does so only once, however often that action reaches it.
+// The action that damages such a piece first can't hit it again, however often it reaches the
+// piece.
 #pragma once
 #include "board/attacks/IAttackSystem.h"
 #include "board/definitions/PieceComponent.h"

@@ -1,5 +1,4 @@
-// Marks the pieces that are drawn as one surface of honey. What they do comes from other
-// components.
+// Marks pieces that are drawn as one surface of honey. Their behaviour comes from other components.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 

@@ -1,4 +1,4 @@
-// Lets power pieces hit the carpet that they lie on. Boards may have none.
+// Lets power pieces hit the carpet under them. A board may have no such system.
 #pragma once
 
 class Cell;
@@ -6,6 +6,6 @@ struct Coord;
 
 struct ICarpetAttackSystem {
     virtual ~ICarpetAttackSystem() = default;
-    virtual void TryHitCell(const Cell* cell) = 0;  // nothing without a cell
+    virtual void TryHitCell(const Cell* cell) = 0;  // ignores null
     virtual void TryHitCoord(Coord at) = 0;
 };

@@ -1,11 +1,11 @@
-// The parts of a board that are played one after another. Boards may have none.
+// The parts of a board that are played one after another. A board may have no such system.
 #pragma once
 #include "board/level/LevelRegions.h"
 
 struct ILevelRegionSystem {
     virtual ~ILevelRegionSystem() = default;
     virtual int NumRegions() const = 0;
-    virtual int CurrentRegionIndex() const = 0;  // as many are completed
+    virtual int CurrentRegionIndex() const = 0;  // also the number of completed regions
     virtual const LevelRegion* ActiveRegion() const = 0;
-    virtual const LevelRegion* LastRegion() const = 0;  // none without regions
+    virtual const LevelRegion* LastRegion() const = 0;  // null without regions
 };

@@ -1,4 +1,5 @@
-// Cells through which pieces fall to another place. Boards may have none.
+// Portals: cells through which pieces fall to another place. Boards without gravity have no such
+// system.
 #pragma once
 
 class Cell;

@@ -1,4 +1,4 @@
-// Boards whose pieces move on row by row. New rows wait outside of what is seen.
+// Boards whose pieces move on row by row. New rows wait outside the visible part.
 #pragma once
 #include "foundation/values/vector.h"
 

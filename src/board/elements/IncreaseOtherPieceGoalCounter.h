@@ -1,4 +1,5 @@
-// Each such piece counts for another kind, as often as it says.
+// When a spawner checks whether enough pieces are on the board, a piece with this component counts
+// as several of another kind.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 

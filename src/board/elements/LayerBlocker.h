@@ -1,4 +1,4 @@
-// Nothing is laid on that layer below such a piece: it couldn't be reached.
+// Keeps carpets out of blockLayer below its piece, because nothing could reach them there.
 #pragma once
 #include "board/definitions/BoardLayer.h"
 #include "board/definitions/PieceComponent.h"

@@ -19,7 +19,7 @@ std::string Mirror::FindMissing(const PieceDefinition&, const PieceDefinitions& 
     return "the piece \"" + mirrorablePieceDefinition + "\" for its Mirror";
 }
 
-// ---------------------------------------------------------------- what it becomes
+// ---------------------------------------------------------------- the new piece
 namespace {
 Routine SetBusy(const Mirror* mirror, Piece* piece) {
     piece->Busyness().Set<Mirror::BusyState>();
@@ -30,7 +30,7 @@ Routine SetBusy(const Mirror* mirror, Piece* piece) {
     piece->States().RemoveState<GravityBlockState>();
 }
 
-// The mirror is just leaving, and makes room at once.
+// The mirror is about to be removed, so it leaves its cell now to make room.
 void SpawnPiece(const Mirror& mirror, Piece& piece, MatchColors matchColors) {
     const Cell* const cell = piece.Cell();
     if (!cell) return;
@@ -44,7 +44,8 @@ void SpawnPiece(const Mirror& mirror, Piece& piece, MatchColors matchColors) {
     board.RunLogic(SetBusy(&mirror, reflection));
 }
 
-// Side damage without a colour just breaks it: a piece without one would never match.
+// If the damage from the next cell has no colour, the mirror just breaks, because a piece without a
+// colour would never match.
 bool WasAttackedByNormalPiece(const CellAttackInfo& attack) {
     return attack.hitType == HitType::Neighbor && attack.matchColours != MatchColors::None;
 }
@@ -70,7 +71,8 @@ void Mirror::PieceInitialized(Piece& piece) const {
 }
 
 // ---------------------------------------------------------------- the system
-// The attack is noted before it takes hit points: the last one decides what becomes of the mirror.
+// Remembers each attack before it takes hit points, because the last one decides what becomes of
+// the mirror.
 MirrorSystem::MirrorSystem(IAttackSystem& attackSystem)
     : pieceHit_(attackSystem.PieceHit.Connect([](const HitInfo& hit) {
           if (auto* const state = hit.piece->GetState<MirrorState>())

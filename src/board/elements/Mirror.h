@@ -1,4 +1,4 @@
-// A blocker that becomes an ordinary piece, in the colour that was matched beside it.
+// A blocker that turns into an ordinary piece, in the colour that was matched next to it.
 #pragma once
 #include "board/attacks/IAttackSystem.h"
 #include "board/definitions/PieceComponent.h"
@@ -9,7 +9,7 @@ struct MirrorState final : StateOf<MirrorState> {
     enum State { Damaged, Destroyed, Mirrored };
 
     CellAttackInfo lastAttackInfo;
-    Event<State> StateChanged;  // the rules never tell of Destroyed
+    Event<State> StateChanged;  // the rules never pass Destroyed
 
     void UnstoredMembers(MemberList& m) override {
         m("hitType", lastAttackInfo.hitType);
@@ -18,10 +18,11 @@ struct MirrorState final : StateOf<MirrorState> {
 };
 
 struct Mirror final : ComponentWith<MirrorState> {
-    // Of the dying mirror, and of the piece that takes its place.
+    // Set on the dying mirror, and on the piece that takes its place.
     struct BusyState final : IBusyState {};
 
-    // Seconds: until the new piece is there, until others may touch it, until it may fall.
+    // Seconds, one after another: until the new piece appears, until it's no longer busy, and until
+    // it can fall.
     float delayAfterNormalPieceAttack = 0, delayAfterSpawningOfNormalPiece = 0,
           gravityDelayAfterSpawning = 0;
     std::string mirrorablePieceDefinition;  // the id of the new piece

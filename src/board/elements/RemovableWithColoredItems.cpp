@@ -2,7 +2,8 @@
 
 #include "board/model/Piece.h"
 
-// Twice the four colours that a state begins with, unless the level says which ones.
+// A state begins with four colours, and this adds the same four again. A level can replace them
+// all.
 void RemovableWithColoredItems::SetInitialState(ColoredItemsState& state) const {
     for (const MatchColors colour :
          {MatchColors::Blue, MatchColors::Red, MatchColors::Green, MatchColors::Yellow})

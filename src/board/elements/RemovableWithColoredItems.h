@@ -1,4 +1,4 @@
-// A blocker that holds items in several colours, and goes with the last of them.
+// A blocker that holds items in several colours, and is removed with the last of them.
 #pragma once
 #include "ColoredItemsState.h"
 #include "board/definitions/PieceComponent.h"

@@ -51,7 +51,8 @@ void SpreaderSystem::AddSpreadToCell(const Cell* cell) const {
         gameBoard_.Pieces().CreatePieceAt(tile_->id, cell->coord);
 }
 
-// Who carries some leaves it there; who stands in it takes some along.
+// If the attacker carries a payload, it leaves a tile in the cell. Otherwise, it takes up a payload
+// if it's in a cell with a tile.
 void SpreaderSystem::TransferBetweenAttackerAndCell(Piece& attacker, const Cell* cell) const {
     if (attacker.States().HasState<SpreadPayload>())
         AddSpreadToCell(cell);
@@ -59,7 +60,7 @@ void SpreaderSystem::TransferBetweenAttackerAndCell(Piece& attacker, const Cell*
         attacker.States().AddState<SpreadPayload>();
 }
 
-// ---------------------------------------------------------------- what spreads it
+// ---------------------------------------------------------------- what spreads the tiles
 void SpreaderSystem::OnWillClearCluster(const RecycledList<Coord>& coords) const {
     RecycledList<const Cell*> cells;
     for (const Coord at : coords) cells.push_back(EnabledCell(at));
@@ -67,7 +68,7 @@ void SpreaderSystem::OnWillClearCluster(const RecycledList<Coord>& coords) const
         for (const Cell* const cell : cells) AddSpreadToCell(cell);
 }
 
-// The pieces have been exchanged: the power piece has come from the other cell.
+// The pieces have already been swapped, so the power piece in "from" has come from "to".
 void SpreaderSystem::OnMadeMove(const SwapInputInfo& info) const {
     const Cell *const from = EnabledCell(info.from), *const to = EnabledCell(info.to);
     if (!info.SingleCellClick() && from && from->HasComponentInAnyLayer<Power>() &&
@@ -80,7 +81,8 @@ void SpreaderSystem::OnPieceAdded(Piece& piece) const {
         TransferBetweenAttackerAndCell(piece, piece.Cell());
 }
 
-// A tapped power piece takes some along; any other piece is spread over when it is destroyed.
+// A tapped power piece takes up a payload. Any other piece only counts when it's destroyed, see
+// OnPieceLethalHit.
 void SpreaderSystem::OnCellAttacked(const CellAttackInfo& info) const {
     const Cell* const cell = EnabledCell(info.at);
     if (!cell) return;
@@ -103,7 +105,7 @@ void SpreaderSystem::OnPieceLethalHit(const HitInfo& hit) const {
     if (attacker->States().HasState<SpreadPayload>()) hit.piece->States().AddState<SpreadPayload>();
 }
 
-// The moved piece may have left the board already, but not the cell from which it came.
+// The moved piece may already have been removed, but swappedFrom still names its cell.
 void SpreaderSystem::OnComboStarted(const ComboEventInfo& info) const {
     const ComboLogicInput& input = info.input;
     const Cell* const cells[] = {EnabledCell(input.swappedFrom), EnabledCell(input.origin)};

@@ -1,4 +1,4 @@
-// Tiles under the pieces that spread with every match that touches them, and with power pieces.
+// Tiles under the pieces. They spread with every match that touches them, and with power pieces.
 #pragma once
 #include "board/attacks/IAttackSystem.h"
 #include "board/definitions/GameBoardSettings.h"
@@ -14,7 +14,7 @@ struct IPowerComboSystem;
 struct SwapInputInfo;
 
 struct SpreaderSystemSetup final : SettingsBlock {
-    std::string spreadingPieceDefinition;  // the id of the tiles
+    std::string spreadingPieceDefinition;  // the piece id of the tiles
 
     void Members(MemberList& m) override {
         m("spreadingPieceDefinition", spreadingPieceDefinition);
@@ -23,12 +23,12 @@ struct SpreaderSystemSetup final : SettingsBlock {
     std::string FindMissing(const PieceDefinitions& definitions) const override;
 };
 
-// The piece carries some along, and leaves it on cells that it strikes.
+// Marks a piece that carries tiles along, and leaves them on cells that it hits.
 struct SpreadPayload final : UnstoredMark<SpreadPayload> {};
 
 class SpreaderSystem final : public ISystem {
 public:
-    // Stays idle where the settings name no tile.
+    // Does nothing if the settings don't name a tile.
     SpreaderSystem(IGameBoard& gameBoard, IPowerComboSystem& powerComboSystem,
                    IMatchingSystem& matchingSystem);
 
