@@ -13,7 +13,7 @@
 namespace {
 int FreshSeed() { return VellumRandom().Range(0, INT_MAX); }
 
-// Belongs to a system, and so goes before its board.
+// Belongs to a system, so it's destroyed before the board whose counter it uses.
 class CountedRandom final : public IRandom {
 public:
     CountedRandom(int seed, int& drawn) : random_(seed), drawn_(drawn) {}
@@ -45,7 +45,7 @@ GameBoard::GameBoard(const GameBoardSettings& setup, const PieceDefinitions& def
 
 GameBoard::~GameBoard() {
     Destroy();
-    while (!systems_.empty()) systems_.pop_back();  // the later ones know the earlier ones
+    while (!systems_.empty()) systems_.pop_back();  // later systems refer to earlier ones
 }
 
 ISystem& GameBoard::AddSystem(std::unique_ptr<ISystem> system) {
@@ -79,7 +79,7 @@ void GameBoard::Destroy() {
     if (std::exchange(destroyed_, true)) return;
     for (auto* const system : FindSystemsImplementing<IDestructorSystem>()) system->OnDestroy();
     OnDestroy.Raise(*this);
-    logicRunner_.Terminate();  // its exit handlers still find a whole board
+    logicRunner_.Terminate();  // exit handlers can still use the whole board
 }
 
 std::unique_ptr<IRandom> GameBoard::CreateRandom() {

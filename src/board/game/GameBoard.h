@@ -12,7 +12,7 @@
 
 class GameBoard final : public IGameBoard {
 public:
-    // A seed below 0 stands for a fresh one. Settings and definitions serve all boards.
+    // A seed below 0 means a new random one. All boards share the settings and definitions.
     GameBoard(const GameBoardSettings& setup, const PieceDefinitions& definitions, int seed,
               ::LevelType levelType = {}, IDynamicDifficultyAdjustmentFacade* dda = nullptr,
               std::optional<int> attemptSeed = {});
@@ -20,11 +20,11 @@ public:
 
     ISystem& AddSystem(std::unique_ptr<ISystem> system);
 
-    // In this order, once each.
+    // Call these in this order, all but Tick only once.
     void LoadBoard(std::shared_ptr<const LevelData> levelData);
     void Start();
     void Tick();
-    void Destroy() override;  // ends all routines; none starts any more
+    void Destroy() override;  // ends all routines; RunLogic then does nothing
 
     ::Pieces& Pieces() override { return pieces_; }
     ::Cells& Cells() override { return cells_; }
@@ -58,7 +58,7 @@ private:
     int frameCount_ = 0;
     bool destroyed_ = false;
 
-    // What stands below may use what stands above until it goes.
+    // The order matters: members may use the ones above them until they're destroyed.
     std::shared_ptr<const LevelData> levelData_;  // cells and spawners refer to it
     ::Cells cells_;
     ::Pieces pieces_;

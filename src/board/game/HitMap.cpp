@@ -14,12 +14,13 @@ HitMap::HitMap(IGameBoard& board) : board_(board), hits_(board.Cells()) {
         lastScope_ = attack.attackScope.Number();
         lastAt_ = attack.at;
     }));
-    // A hit that an attack on a cell has led to follows it at once, and is no second one.
+    // An attack on a cell raises CellAttacked and then, if it hits a piece, PieceHit. Count it only
+    // once.
     keep(board.Attacking().PieceHit.Connect([this](const HitInfo& hit) {
         const CellAttackInfo& attack = hit.attackInfo;
         if (attack.attackScope.Number() != lastScope_ || attack.at != lastAt_) Note(attack);
     }));
-    // Combos may hit something before they are told as moves.
+    // Combos may hit something before MadeMove is raised.
     if (auto* const combos = board.GetSystem<IPowerComboSystem>())
         keep(combos->ComboStarted.Connect([this](const ComboEventInfo&) {
             Clear();
@@ -37,7 +38,7 @@ void HitMap::Clear() {
 
 void HitMap::Note(const CellAttackInfo& attack) {
     if ((attack.hitType & HitType::Power) != HitType::Power) return;
-    if (!board_.Cells().GetAll(attack.at)) return;  // rockets fly on
+    if (!board_.Cells().GetAll(attack.at)) return;  // rockets fly beyond the board
     Hits hits = hits_.Get(attack.at);
     if (hits.count++ == 0) {
         if (ticks_.empty() || ticks_.back() != board_.FrameCount())

@@ -1,4 +1,4 @@
-// What power pieces have hit on a board: in which order, and how often.
+// Records what power pieces hit on a board, in which order and how often.
 #pragma once
 #include "board/attacks/IAttackSystem.h"
 #include "board/model/PerCell.h"
@@ -7,13 +7,13 @@ class IGameBoard;
 
 class HitMap {
 public:
-    explicit HitMap(IGameBoard& board);  // begins anew with each move
+    explicit HitMap(IGameBoard& board);  // starts from scratch with each move
 
-    // "dcbabc.": a for the cells that were hit first, b for those of the next tick that reached new
-    // ones, and so on. The top row comes first, as in pictures.
+    // Such as "dcbabc.": a marks the cells that were hit first, b the ones that were hit next, and
+    // so on. The top row comes first, as in pictures.
     std::string Order() const;
-    std::string Counts() const;                               // "1112111.", + from 10 on
-    const std::vector<int>& Ticks() const { return ticks_; }  // in which each letter was hit
+    std::string Counts() const;                               // such as "1112111."; + from 10 on
+    const std::vector<int>& Ticks() const { return ticks_; }  // the tick of each letter
 
 private:
     struct Hits {

@@ -13,18 +13,18 @@ struct ITutorialRunnerListener {
     virtual void TutorialStarted() = 0;
     virtual void TutorialStepStarted(const TutorialStepData& step) = 0;
     virtual void TutorialStepPassedOver(int number, const std::string& why) = 0;
-    virtual void TutorialEnded() = 0;  // also when it's cut short
+    virtual void TutorialEnded() = 0;  // even if it's cut short
 };
 
 enum class TutorialDeed { None, Touch, Move, ChooseBooster, PlaceBooster };
 
 struct TutorialProgress {
-    const TutorialStepData* step = nullptr;     // none before the first, and without a tutorial
+    const TutorialStepData* step = nullptr;     // null before the first one, and without a tutorial
     int number = 0, count = 0;                  // the first step is 1
-    TutorialDeed awaited = TutorialDeed::None;  // of the player; the tutorial stands until then
+    TutorialDeed awaited = TutorialDeed::None;  // what the tutorial waits for the player to do
 };
 
-// Its end also ends the step that it is at.
+// Destroying it also ends the current step.
 struct ITutorialRunner {
     virtual ~ITutorialRunner() = default;
     virtual void Step() = 0;

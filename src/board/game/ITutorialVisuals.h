@@ -1,5 +1,5 @@
-// What a player sees of the steps of a level's tutorial. The routines end when all of it is there,
-// or gone.
+// Shows the steps of a level's tutorial. The routines end when everything has appeared or
+// disappeared.
 #pragma once
 #include "board/level/TutorialDefinition.h"
 #include "foundation/fibers/routine.h"
@@ -17,7 +17,7 @@ struct ITutorialVisuals {
     virtual void HideInputAnimation() = 0;
     virtual Routine ShowDialog(std::string text, DialogPosition position) = 0;
     virtual Routine HideDialog() = 0;
-    // Everything else is dimmed. Elements outside of the board have names.
+    // Dims everything else. Elements outside the board are given by name.
     virtual Routine ShowHighlightOverlay(std::vector<Coord> focusedCells,
                                          std::vector<std::string> highlightUIElements) = 0;
     virtual Routine HideHighlightOverlay() = 0;

@@ -184,7 +184,7 @@ std::string_view Explain(char sign, const std::vector<std::string_view>& explana
     return PictureSigns::known.substr(at, 1);
 }
 
-// "crate*2 + R*10": how many of them, written as the pieces of a cell are.
+// "crate*2 + R*10": written like the pieces of a cell, but the numbers are amounts.
 std::vector<LevelGoal> ReadGoals(std::string_view text) {
     Layout wanted;
     Explanation(text, wanted).PutAt({});
@@ -201,7 +201,7 @@ std::vector<LevelGoal> ReadGoals(std::string_view text) {
     return goals;
 }
 
-// What stands behind "goals = ", or nothing.
+// The rest of the line that starts with "goals = ", or nothing.
 std::string_view FindLine(std::string_view before, const std::vector<std::string_view>& lines) {
     for (const auto line : lines)
         if (line.starts_with(before)) return line.substr(before.size());

@@ -15,7 +15,7 @@ constexpr std::string_view freeSigns =
     "123456789acdefgijklnopqrtuwxyzACDEFHIJKLMNOQSTUVWXZ0!$%&*+,-/:;<=>@^_|~";
 constexpr char tooMany = '`';
 
-// "CTPTL{…}", without the braces when there is nothing in them.
+// "CTPTL{…}", or "CTPTL" if the braces would be empty.
 template <class Record> std::string RecordText(std::string_view id, const Record& record) {
     const std::string members = JsonSerializer::Write(memberType<Record>, &record);
     return std::string(id) + (members == "{}" ? "" : members);
@@ -64,7 +64,7 @@ std::string CellText(const Cell& cell) {
     return text + (text.empty() ? "[" : " [") + traits + "]";
 }
 
-// The signs of one picture, in the order in which they are needed.
+// The signs of one picture, in the order in which they're first needed.
 class Signs {
 public:
     char SignOf(const std::string& text) {

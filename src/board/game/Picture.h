@@ -1,6 +1,6 @@
 // Boards as text. The top row comes first:
 //
-//   RRGB.        R G B Y P   the ordinary piece in its colour, ? while that is still open
+//   RRGB.        R G B Y P   the ordinary piece in its colour, ? if that isn't decided yet
 //   Y1P#h        h v b m s   power pieces
 //   ..2?b        .  an empty cell     #  no cell
 //
@@ -8,12 +8,12 @@
 //   2 = crate*1 [CTBG]       :G a colour, {…} other states, [traits]; (block) is covered by a
 //                            block that begins elsewhere
 //
-//   goals = crate*2 + R*10   what the level asks for, if anything
+//   goals = crate*2 + R*10   the level's goals, if it has any
 //
 //   regions = 0 0 4 1, 0 3 4 4     played one after another: left, bottom, right, top
 //
 //   areas = 0 4 3 6 crate*4, 5 4 6 6 R     closed until their goal is reached, sides as above
-//   flow = Water 200               what flows, and how much of it a tap gives
+//   flow = Water 200               what flows, and how much each tap gives
 #pragma once
 #include <expected>
 #include <memory>
@@ -24,5 +24,5 @@ class LevelData;
 
 std::string PictureOf(IGameBoard& board);
 
-// What PictureOf writes, this reads, goals, regions and areas besides: a level without spawners.
+// Reads what PictureOf writes, and also goals, regions, areas and flow. The level has no spawners.
 std::expected<std::unique_ptr<LevelData>, std::string> LevelFromPicture(std::string_view picture);

@@ -1,4 +1,4 @@
-// What both directions of pictures know.
+// The signs that are used both for reading and for writing pictures.
 #pragma once
 #include "board/model/MatchColors.h"
 

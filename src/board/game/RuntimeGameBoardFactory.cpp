@@ -14,7 +14,7 @@
 std::unique_ptr<GameBoard> RuntimeGameBoardFactory::CreateEngine(
     const BoardAssets& assets, int seed, const LevelBasicData& levelData,
     IDynamicDifficultyAdjustmentFacade* ddaFacade, const BoardParams& params) {
-    GetLevelTypeRow(levelData.type);  // fails before anything is built
+    GetLevelTypeRow(levelData.type);  // throws before anything is built
     auto board = std::make_unique<GameBoard>(assets.settings, assets.definitions, seed,
                                              levelData.type, ddaFacade, params.attemptSeed);
     BoardParts parts{*board, params};
@@ -44,7 +44,7 @@ void TickOnce(GameBoard& board) {
 bool Settle(GameBoard& board, int mostTicks) {
     const IBoardStability& stability = *board.Stability();
     for (int ticks = 0; ticks < mostTicks; ++ticks) {
-        TickOnce(board);  // also a stable board: what was asked of it begins now
+        TickOnce(board);  // even if the board is stable: what was asked of it starts now
         if (stability.IsBoardStable()) return true;
     }
     return false;

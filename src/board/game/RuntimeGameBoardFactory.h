@@ -6,23 +6,24 @@
 struct BoardAssets;
 struct LevelBasicData;
 
-// All classes that definitions, settings and levels may name. The build writes it, see room.cmake.
+// Registers all classes that definitions, settings and levels may name. Written by the build, see
+// room.cmake.
 void RegisterBoard();
 
 struct RuntimeGameBoardFactory {
-    // With all systems, neither loaded nor started.
+    // Makes a board with all its systems that is neither loaded nor started.
     static std::unique_ptr<GameBoard> CreateEngine(
         const BoardAssets& assets, int seed, const LevelBasicData& levelData,
         IDynamicDifficultyAdjustmentFacade* ddaFacade = nullptr, const BoardParams& params = {});
 
-    // Ready to tick.
+    // Makes a board that is ready to tick. Throws if the level can't be played.
     static std::unique_ptr<GameBoard> StartLevel(const BoardAssets& assets,
                                                  std::shared_ptr<const LevelData> level,
                                                  const BoardParams& params = {});
 };
 
-// One tick outside the frame loop: time stands as in a fixed step.
+// Runs one tick outside the frame loop. The clock behaves as in a fixed step.
 void TickOnce(GameBoard& board);
 
-// Ticks until the board is stable, at least once; false when that takes too long.
+// Ticks until the board is stable, but at least once. Returns false if that takes too long.
 bool Settle(GameBoard& board, int mostTicks = 100'000);

@@ -1,4 +1,4 @@
-// Decides when a board has settled. Whoever judges it, won or lost, waits for that.
+// Decides when a board has settled. Levels are only won or lost on a board that has.
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
 #include "board/systems/IBoardStability.h"
@@ -7,8 +7,8 @@
 struct IGravitySystem;
 
 struct StabilitySettings final : SettingsBlock {
-    int settleFrames = 2;      // calm ticks before the time begins to count
-    float stableDuration = 1;  // seconds of calm before won and lost are looked at
+    int settleFrames = 2;      // calm ticks before the time starts to count
+    float stableDuration = 1;  // seconds of calm after which the board is stable
 
     void Members(MemberList& m) override {
         m("settleFrames", settleFrames);
@@ -35,7 +35,7 @@ private:
     const StabilitySettings& settings_;
     const IGravitySystem* gravitySystem_ = nullptr;
     std::vector<IWorkingSystem*> workingSystems_;
-    int settleFrames_ = 0;  // calm ticks still to wait for
+    int settleFrames_ = 0;  // calm ticks that are still missing
     float stableDuration_ = 0;
     std::vector<Connection> connections_;
 };

@@ -19,7 +19,7 @@ public:
     Notes& operator<<(int number) { return *this << std::to_string(number); }
     Notes& operator<<(Coord at) { return *this << at.x << at.y; }
 
-    // Written numbers keep every bit.
+    // Numbers are written with full precision.
     template <class Record> void Add(const Record& record) {
         *this << JsonSerializer::Write(memberType<Record>, &record);
     }

@@ -1,5 +1,5 @@
-// All that decides how a board goes on, as one short text: two boards with the same one are at the
-// same point of the same game. Newly registered classes don't change it.
+// A hash of everything that decides how a game goes on. Two boards with the same hash are at the
+// same point of the same game. Registering new classes doesn't change it.
 #pragma once
 #include <string>
 

@@ -1,4 +1,4 @@
-// What has happened in this level: boosters, power pieces, collected pieces, combos.
+// Counts what happens in a level: boosters, power pieces, collected pieces, combos.
 #pragma once
 #include "board/systems/IGameBoard.h"
 #include "board/systems/IStatsTrackingSystem.h"

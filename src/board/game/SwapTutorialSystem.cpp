@@ -8,8 +8,8 @@
 static constexpr LogCategory tutorialsLog{"Tutorials"};
 
 namespace {
-// A step that lets the player make any move needs one: the board then goes on looking for moves,
-// and shuffles if there are none, but shows no hints.
+// True if the step lets the player make any move. The board then goes on looking for moves and
+// shuffles if there are none, but shows no hints.
 bool LeavesAllMoves(const TutorialStepData& step) {
     if (dynamic_cast<const TutorialStepCompleteRegion*>(&step)) return true;
     const auto* const overlay = dynamic_cast<const TutorialStepWithOverlay*>(&step);
@@ -38,7 +38,7 @@ struct TutorialRunnerListener final : ITutorialRunnerListener {
         hints->areHidden = areHidden;
     }
 
-    IHintSystem* const hints;  // some boards have none
+    IHintSystem* const hints;  // null on boards without hints
     const std::string& levelName;
 };
 }  // namespace
@@ -50,7 +50,7 @@ void SwapTutorialSystem::LoadLevelData(const LevelData& levelData) { levelName_ 
 void SwapTutorialSystem::SetTutorial(const TutorialDefinition* definition,
                                      ITutorialVisuals& visuals) {
     if (!definition || !(globalEnabled || ignoresGlobalSwitch)) return;
-    EndTutorial();  // gives the input back before the next one takes it
+    EndTutorial();  // releases the input before the next tutorial takes it
     listener_ = std::make_unique<TutorialRunnerListener>(gameBoard_, levelName_);
     runner_ = maker_(gameBoard_, visuals, *listener_, definition->steps);
 }

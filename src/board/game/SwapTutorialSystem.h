@@ -1,4 +1,4 @@
-// Runs the scripted tutorial of a level in the board's ticks. There are no hints meanwhile.
+// Runs the scripted tutorial of a level in the board's ticks. No hints are shown meanwhile.
 #pragma once
 #include "ITutorialRunner.h"
 #include "board/systems/IGameBoard.h"
@@ -17,21 +17,22 @@ public:
     void LoadLevelData(const LevelData& levelData) override;
     void OnDestroy() override { EndTutorial(); }
 
-    // In place of the one that runs. Without a definition nothing starts.
+    // Replaces the current tutorial. Does nothing without a definition, or if tutorials are turned
+    // off.
     void SetTutorial(const TutorialDefinition* definition, ITutorialVisuals& visuals);
-    void EndTutorial();  // in the middle of a step, if need be
+    void EndTutorial();  // even in the middle of a step
     void Tick() override;
     bool HasActiveTutorial() const { return runner_ && runner_->IsRunning(); }
     TutorialProgress Progress() const;  // of the active tutorial
 
-    bool enabled = true;                      // steps the tutorial, if there is one
-    bool ignoresGlobalSwitch = false;         // somebody wants to see it on this board
-    static inline bool globalEnabled = true;  // for developers who want to be left alone
+    bool enabled = true;                      // false: the tutorial pauses
+    bool ignoresGlobalSwitch = false;         // shows tutorials even if globalEnabled is false
+    static inline bool globalEnabled = true;  // lets developers turn off all tutorials
 
 private:
     IGameBoard& gameBoard_;
     const TutorialRunnerMaker maker_;
     std::string levelName_;
     std::unique_ptr<ITutorialRunnerListener> listener_;
-    std::unique_ptr<ITutorialRunner> runner_;  // goes before its listener
+    std::unique_ptr<ITutorialRunner> runner_;  // destroyed before its listener
 };

@@ -42,8 +42,8 @@ constexpr LevelTypeRow levelTypes[] = {
      MakeScrollingBoardSystem},
 };
 
-// ---------------------------------------------------------------- rows with a turn of their own
-// Gravity and the tutorial host are made here, before the systems that are made with them.
+// ---------------------------------------------------------------- special rows
+// Also makes gravity and the tutorial system, so that systems above their rows can find them.
 std::unique_ptr<ISystem> MakeStatsAndEarlySystems(BoardParts& parts) {
     auto stats = Make<StatsTrackingSystem>(parts);
     parts.swapTutorial = std::make_unique<SwapTutorialSystem>(parts.board, TutorialRunner::Make);

@@ -1,4 +1,4 @@
-// The systems of every board, in the order that is part of the rules.
+// The systems of every board. Their order is part of the rules.
 #pragma once
 #include "board/systems/BoardParts.h"
 
@@ -6,7 +6,7 @@
 
 std::span<const SystemRow> SystemRows();
 
-// What differs between the kinds of levels.
+// What differs between the types of levels.
 struct LevelTypeRow {
     LevelType type;
     SystemMaker makeGravity;
@@ -14,4 +14,4 @@ struct LevelTypeRow {
     SystemMaker makeCustomSystem;  // null: none
 };
 
-const LevelTypeRow& GetLevelTypeRow(LevelType type);  // fails for a kind that nobody builds yet
+const LevelTypeRow& GetLevelTypeRow(LevelType type);  // throws for unknown types

@@ -1,9 +1,9 @@
-// Why no board can be made of a level, with the pieces and settings that there are.
+// Finds out why a level can't be played with the given pieces and settings.
 #pragma once
 #include <string>
 
 class LevelData;
 struct BoardAssets;
 
-std::string WhyUnplayable(const LevelData& level,
-                          const BoardAssets& assets);  // a sentence, or nothing
+// Returns a sentence, or nothing if the level is fine.
+std::string WhyUnplayable(const LevelData& level, const BoardAssets& assets);

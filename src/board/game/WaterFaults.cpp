@@ -84,7 +84,7 @@ struct WaterFaultFinder {
         return FindGoalFault(source, flows);
     }
 
-    // With none of it a goal would be reached at once, with more than all of it never.
+    // A goal of 0% would be reached at once, and one of more than 100% never.
     std::string FindGoalFault(const PieceData* source, bool flows) const {
         const auto goals = WaterGoals();
         if (goals.empty()) return {};

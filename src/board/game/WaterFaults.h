@@ -1,4 +1,4 @@
-// Levels whose water can't do what they need of it.
+// Finds faults in the water of a level: unknown puzzles, and goals that can't be reached.
 #pragma once
 #include <string>
 
@@ -6,6 +6,6 @@ class LevelData;
 class PhysicsPuzzleTemplates;
 class PieceDefinitions;
 
-// A sentence with the level and the cell, or nothing.
+// Returns a sentence that names the level, or nothing if the water is fine.
 std::string FindWaterFault(const LevelData& level, const PieceDefinitions& definitions,
                            const PhysicsPuzzleTemplates* puzzles);

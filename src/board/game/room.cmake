@@ -1,4 +1,4 @@
-# All rules: the rooms beside this one, but for those that play and show them.
+# The rules: all rooms of the board, except this one and those that play and show levels.
 set(rules ${rooms})
 list(FILTER rules INCLUDE REGEX "^board/[a-z]+$")
 list(REMOVE_ITEM rules board/game board/play board/view)
