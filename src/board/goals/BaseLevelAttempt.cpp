@@ -18,7 +18,8 @@ bool BaseLevelAttempt::HasMovesLeft() const { return movesTracker_.CurrentMoves(
 
 bool BaseLevelAttempt::HasReachedGoals() const { return goalsTracker_.CompletedAllGoals(); }
 
-// The player is kept out as soon as the goals are reached, the end waits for the board.
+// Blocks the player's input as soon as the goals are reached, but doesn't end the attempt before
+// the board is stable.
 BoardState BaseLevelAttempt::Judge() {
     isBlockingInput_ = HasReachedGoals();
     if (!IsBoardStable()) return state_;

@@ -1,4 +1,4 @@
-// The part that all kinds of attempts share: they look at the board once a frame.
+// The base class of all kinds of attempts. They check the board once per frame.
 #pragma once
 #include "ILevelAttempt.h"
 #include "board/matching/IBoardInput.h"
@@ -19,16 +19,16 @@ public:
     bool IsPartOfBoard() const override { return true; }
 
 protected:
-    // Running, until it is over: by the goals, the time and the moves, in this order.
+    // Running until the attempt is over. Goals are checked first, then the time, then the moves.
     virtual BoardState Judge();
     virtual bool HasTimeLeft() const { return true; }
-    virtual void PassTime(float) {}  // the seconds of a frame, from the second one on
+    virtual void PassTime(float) {}  // called from the second frame on, with the frame's seconds
 
     ILevelAttemptData* FindData(const std::type_info&) const override { return nullptr; }
 
     bool IsBoardStable() const;
     bool HasMovesLeft() const;
-    bool HasReachedGoals() const;  // tells it each time
+    bool HasReachedGoals() const;  // raises AllGoalsWasCompleted each time it's true
 
     BoardState state_ = BoardState::Running;
 

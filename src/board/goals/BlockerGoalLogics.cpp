@@ -21,7 +21,7 @@ bool MegaBlockerGoalLogicBase::HavePiecesHitPoints(const PieceDefinition& defini
     return definition.MakeInitialState(health_) != nullptr;
 }
 
-// Others are of no help: regions wait only for what lies in them.
+// Only cells with such a piece count, because regions only wait for what is in them.
 bool MegaBlockerGoalLogicBase::CellContributesTowardsActiveGoal(const Cell& cell) const {
     if (IsGoalComplete()) return false;
     for (const Piece& piece : cell.IteratePieces())

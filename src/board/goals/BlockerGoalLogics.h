@@ -1,4 +1,4 @@
-// The goals of large blockers, which are counted by what is left of them.
+// Goals for large blockers. They count what is left of them.
 #pragma once
 #include "GoalLogicBase.h"
 #include "board/model/PieceTrackingList.h"
@@ -7,10 +7,11 @@ struct HitInfo;
 struct IRetractableBlockerGroups;
 struct StateClass;
 
-// Tells the panel of every hit, up to the one that ends the goal.
+// Raises its events for every hit, up to the one that completes the goal.
 class MegaBlockerGoalLogicBase : public GoalLogicBase, public IGoalConsumer {
 public:
-    // The state holds the hit points. A piece without it counts 1 until it's gone.
+    // health is the class of the state with the hit points. Pieces without such a state count 1
+    // until they're removed.
     MegaBlockerGoalLogicBase(IGameBoard& gameBoard, const LevelGoal& assetGoal,
                              const StateClass& health);
 
@@ -39,7 +40,7 @@ struct MegaBlockerGoalLogic final : MegaBlockerGoalLogicBase {
     MegaBlockerGoalLogic(IGameBoard& gameBoard, const LevelGoal& assetGoal);
 };
 
-// Its hit points are the coloured items that it still holds.
+// The hit points are the coloured items that the blocker still holds.
 struct ColoredMegaBlockerGoalLogic final : MegaBlockerGoalLogicBase {
     ColoredMegaBlockerGoalLogic(IGameBoard& gameBoard, const LevelGoal& assetGoal);
 };

@@ -1,4 +1,4 @@
-// Stands where goals would be tracked, on boards that have none.
+// Takes the place of the GoalsTracker on boards without goals.
 #pragma once
 #include "IGoalsTracker.h"
 #include "board/systems/ISystem.h"

@@ -1,4 +1,4 @@
-// What goals of every kind know: the record of the level that they come from.
+// The base class of all goals. It keeps the goal's record from the level.
 #pragma once
 #include "IGoalsTracker.h"
 #include "board/level/LevelGoals.h"

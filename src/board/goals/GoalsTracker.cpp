@@ -100,7 +100,7 @@ bool GoalsTracker::CompletedAllGoals() {
     return true;
 }
 
-// ---------------------------------------------------------------- questions
+// ---------------------------------------------------------------- queries
 IGoalData* GoalsTracker::FindGoalData(std::string_view pieceId, MatchColors colors) const {
     for (const auto& goal : goalData_)
         if (goal->IsMatch(pieceId, colors)) return goal.get();

@@ -1,4 +1,5 @@
-// The goals of a level: leads collected pieces to them, and knows when all are reached.
+// Tracks the goals of a level: passes collected pieces on to them, and checks whether all are
+// reached.
 #pragma once
 #include "IGoalsTracker.h"
 #include "board/systems/ISystem.h"
@@ -35,7 +36,8 @@ public:
         externalGoalTrackers_.push_back(&tracker);
     }
 
-    // For goals outside of the level's list: they belong to the caller and don't hold it back.
+    // For goals outside the level's list. They belong to the caller, and the level can be won
+    // without them.
     std::unique_ptr<IGoalData> CreateGoalDataFromDefinition(const LevelGoal& assetGoal) override;
 
 private:

@@ -1,4 +1,4 @@
-// What a level asks for, and how far that has come.
+// The goals of a level, and what is left of them.
 #pragma once
 #include "board/model/MatchColors.h"
 #include "foundation/events/event.h"
@@ -15,10 +15,10 @@ struct IGoalData {
     virtual ~IGoalData() = default;
 
     virtual const std::string& PieceId() const = 0;
-    virtual std::string IconId() const { return PieceId(); }  // some show more than the piece
+    virtual std::string IconId() const { return PieceId(); }  // some goals have their own icon
     virtual MatchColors Colors() const = 0;
     virtual int GoalAmountLeft() const = 0;  // what the goal panel shows
-    virtual int GoalHealthLeft() const = 0;  // hit points still to take
+    virtual int GoalHealthLeft() const = 0;  // hit points still to be taken
     virtual bool IsCollectItemGoal() const = 0;
     virtual bool HasSpecialCountingRules() const = 0;
     virtual bool IsGoalComplete() const = 0;
@@ -29,20 +29,21 @@ struct IGoalData {
     Event<> GoalStateChanged;
 };
 
-// A goal that wants to see each piece that is collected.
+// A goal that is notified of each collected piece.
 struct IGoalConsumer {
     virtual ~IGoalConsumer() = default;
-    virtual bool PieceHitForGoal(Piece& piece) = 0;  // true: it's taken, later goals don't see it
+    virtual bool PieceHitForGoal(Piece& piece) = 0;  // true: it counts here, and nowhere else
 };
 
-// A state of pieces that are on their way through a portal: for goals they neither come nor go.
+// A state of pieces that are on their way through a portal. Goals don't treat them as added or
+// removed.
 struct IGoalTrackingIgnoreState {
     virtual ~IGoalTrackingIgnoreState() = default;
 };
 
 struct IExternalGoalObserver {
     virtual ~IExternalGoalObserver() = default;
-    virtual void PieceHitForGoal(Piece& piece) = 0;  // before any goal hears of it
+    virtual void PieceHitForGoal(Piece& piece) = 0;  // called before any goal is notified
 };
 
 struct IExternalGoalTracker {
@@ -59,7 +60,7 @@ struct IGoalsTracker {
     virtual ~IGoalsTracker() = default;
 
     virtual const std::vector<std::unique_ptr<IGoalData>>& CollectGoals() const = 0;
-    virtual bool CompletedAllGoals() = 0;  // tells it each time that it is asked and true
+    virtual bool CompletedAllGoals() = 0;  // raises AllGoalsWasCompleted each time it's true
     virtual void SetupGoals(const LevelGoals& assetGoals) = 0;
     virtual bool IsGoalReached(std::string_view pieceId, MatchColors matchColors) const = 0;
     virtual bool HasActiveGoal(const Piece& piece) const = 0;

@@ -16,14 +16,16 @@ struct ILevelAttemptData {
 
 struct ILevelAttempt {
     virtual ~ILevelAttempt() = default;
-    virtual bool SupportsContinue() const = 0;  // after an end that wasn't a win
+    virtual bool SupportsContinue() const = 0;  // true if the player may continue after losing
     virtual bool RequiresPreGameSpawnMask() const = 0;
     virtual BoardState State() const = 0;
 
-    // Step it once a frame, after the board's ticks. After a continue it may run again.
+    // Step the routine once per frame, after the board's ticks. After a continue, you can run it
+    // again.
     virtual Routine RunAttempt(EnumeratorResult<BoardState> result) = 0;
 
-    // What the attempt counts down, by exactly its class: the moves, or the time. Null for others.
+    // LevelAttemptMovesReader or LevelAttemptTimer, whichever the attempt counts down. Null for any
+    // other class.
     template <class T> T* Get() const { return static_cast<T*>(FindData(typeid(T))); }
     template <class T> bool Has() const { return Get<T>() != nullptr; }
 
@@ -31,7 +33,7 @@ protected:
     virtual ILevelAttemptData* FindData(const std::type_info& type) const = 0;
 };
 
-// A system of a kind of level that is won and lost in a way of its own.
+// Implemented by a system if its kind of level is won and lost in a way of its own.
 struct ILevelAttemptMaker {
     virtual ~ILevelAttemptMaker() = default;
     virtual std::unique_ptr<ILevelAttempt> MakeAttempt() = 0;

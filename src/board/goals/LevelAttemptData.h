@@ -1,4 +1,4 @@
-// What attempts count down, for views.
+// What attempts count down: moves or time. For views.
 #pragma once
 #include "ILevelAttempt.h"
 #include "board/matching/MovesTracker.h"
@@ -15,7 +15,7 @@ private:
     const MovesTracker& movesTracker_;
 };
 
-// In seconds. The step in which the time runs out takes it a little below 0.
+// All in seconds. The frame in which the time runs out takes it slightly below 0.
 class LevelAttemptTimer final : public ILevelAttemptData {
 public:
     explicit LevelAttemptTimer(float timeLeft) : fullDuration(timeLeft), timeLeft_(timeLeft) {}

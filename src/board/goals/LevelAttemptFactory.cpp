@@ -8,7 +8,7 @@
 #include "board/systems/IGameBoard.h"
 
 namespace {
-// Until the goals are reached or the moves used up.
+// Ends when the goals are reached or the moves are used up.
 class NormalLevelAttempt final : public BaseLevelAttempt {
 public:
     explicit NormalLevelAttempt(IGameBoard& gameBoard)
@@ -24,7 +24,7 @@ private:
     mutable LevelAttemptMovesReader attemptMovesReader_;
 };
 
-// Until the moves are used up; that counts as won. Its state never tells.
+// Ends when the moves are used up, which counts as won. State() stays at Running.
 class BonusLevelAttempt final : public BaseLevelAttempt {
 public:
     using BaseLevelAttempt::BaseLevelAttempt;
@@ -36,7 +36,7 @@ private:
     }
 };
 
-// Played for its goals against the time.
+// Adds a time limit.
 class TimedGoalsLevelAttempt : public BaseLevelAttempt {
 public:
     TimedGoalsLevelAttempt(IGameBoard& gameBoard, const LevelData& levelData)
@@ -60,7 +60,7 @@ private:
     mutable LevelAttemptTimer timer_;
 };
 
-// The end of the time doesn't wait for the board.
+// Ends when the time is up, even if the board isn't stable.
 class TimedBonusLevelAttempt final : public TimedGoalsLevelAttempt {
 public:
     using TimedGoalsLevelAttempt::TimedGoalsLevelAttempt;

@@ -1,4 +1,4 @@
-// Picks the kind of attempt that a level asks for.
+// Makes the kind of attempt that a level needs.
 #pragma once
 #include "ILevelAttempt.h"
 #include "board/systems/fwd.h"
@@ -7,7 +7,7 @@ class LevelAttemptFactory {
 public:
     explicit LevelAttemptFactory(IGameBoard& gameBoard) : gameBoard_(gameBoard) {}
 
-    // Before the level is loaded. The attempt goes before its board.
+    // Call this before the level is loaded. The attempt must be destroyed before its board.
     std::unique_ptr<ILevelAttempt> Create(const LevelData& levelData) const;
 
 private:

@@ -16,7 +16,7 @@ static bool IsPassingThrough(const Piece& piece) {
     return piece.States().GetStateImplementing<IGoalTrackingIgnoreState>();
 }
 
-// ---------------------------------------------------------------- what both have
+// ---------------------------------------------------------------- what they share
 NormalGoalLogicBase::NormalGoalLogicBase(Pieces& pieces, const LevelGoal& assetGoal)
     : GoalLogicBase(assetGoal), pieces_(pieces), spawners_(pieces, [this](const Piece& piece) {
           const auto* const spawner = piece.Definition().GetComponent<CarpetSpawner>();
@@ -27,7 +27,8 @@ bool NormalGoalLogicBase::IsGoalComplete() const {
     return GoalAmountLeft() < 1 && spawners_.Count() == 0;
 }
 
-// A drop that lies on a part of the board that is still closed has to wait for it.
+// True for a drop right above a part of the board that is still closed: it has to wait until that
+// opens.
 static bool IsWaitingForRegion(const Piece& piece) {
     const Cell* const cell = piece.Cell();
     return cell && piece.Has<DropCollectible>() &&
@@ -43,7 +44,7 @@ bool NormalGoalLogicBase::CellContributesTowardsActiveGoal(const Cell& cell) con
     return false;
 }
 
-// ---------------------------------------------------------------- so many
+// ---------------------------------------------------------------- a fixed number
 NormalGoalLogicFixedAmount::NormalGoalLogicFixedAmount(Pieces& pieces, const LevelGoal& assetGoal)
     : NormalGoalLogicBase(pieces, assetGoal), amountLeft_(assetGoal.pieceGoal) {}
 
@@ -55,7 +56,7 @@ bool NormalGoalLogicFixedAmount::PieceHitForGoal(Piece& piece) {
     return true;
 }
 
-// Pieces that haven't appeared yet count as 1 each.
+// Counts at least 1 for each piece that is still wanted, because some may not have appeared yet.
 int NormalGoalLogicFixedAmount::GoalHealthLeft() const {
     if (amountLeft_ < 1) return 0;
     RecycledList<int> hitPoints;
@@ -73,7 +74,7 @@ int NormalGoalLogicFixedAmount::GoalHealthLeft() const {
     return std::max(sum, amountLeft_);
 }
 
-// ---------------------------------------------------------------- all
+// ---------------------------------------------------------------- all of them
 NormalGoalLogicClearAll::NormalGoalLogicClearAll(Pieces& pieces, const LevelGoal& assetGoal)
     : NormalGoalLogicBase(pieces, assetGoal),
       clearAllList_(pieces, [this](const Piece& piece) { return IsMatch(piece); }) {

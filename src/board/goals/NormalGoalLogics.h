@@ -1,4 +1,5 @@
-// The goals that most levels have: so many pieces of a kind, all of them, or as many as possible.
+// The goals of most levels: a fixed number of pieces of a kind, all of them, or as many as
+// possible.
 #pragma once
 #include "GoalLogicBase.h"
 #include "board/model/PieceTrackingList.h"
@@ -14,7 +15,7 @@ protected:
     Pieces& pieces_;
 
 private:
-    const PieceTrackingList spawners_;  // they still lay such pieces
+    const PieceTrackingList spawners_;  // these will still add pieces to the goal
 };
 
 class NormalGoalLogicFixedAmount final : public NormalGoalLogicBase, public IGoalConsumer {
@@ -22,7 +23,7 @@ public:
     NormalGoalLogicFixedAmount(Pieces& pieces, const LevelGoal& assetGoal);
 
     int GoalAmountLeft() const override { return amountLeft_; }
-    int GoalHealthLeft() const override;  // when the weakest go first
+    int GoalHealthLeft() const override;  // assuming that the weakest pieces are hit first
     bool PieceHitForGoal(Piece& piece) override;
 
 private:
@@ -41,7 +42,7 @@ private:
     Connection added_, removed_;
 };
 
-// Counts up, and never holds a level back.
+// Counts up, and never keeps a level from being won.
 class CollectItemGoalLogic final : public GoalLogicBase {
 public:
     CollectItemGoalLogic(Pieces& pieces, const LevelGoal& assetGoal);

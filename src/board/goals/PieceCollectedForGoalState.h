@@ -1,4 +1,5 @@
-// The piece has counted for a goal: the goal panel shows that, and not its own hit effect.
+// On pieces that have counted for a goal. Views let them fly there instead of showing their own
+// effect.
 #pragma once
 #include "board/definitions/RuntimeState.h"
 

@@ -1,11 +1,11 @@
-// For kinds of pieces whose goals count in a way of their own.
+// For pieces whose goals are counted in a way of their own.
 #pragma once
 #include "IGoalsTracker.h"
 #include "board/definitions/PieceComponent.h"
 
 class IGameBoard;
 
-// Each room registers those of its pieces:
+// Each room registers the factories for its pieces:
 //   Kinds<IGoalLogicFactory>::Add<GoalLogicFactoryOf<SpreaderGoalLogic>>("Spread")
 struct IGoalLogicFactory {
     virtual ~IGoalLogicFactory() = default;

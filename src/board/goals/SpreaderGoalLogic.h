@@ -1,4 +1,4 @@
-// The goal to cover the whole board with what spreads.
+// The goal of covering the whole board with tiles that spread.
 #pragma once
 #include "GoalLogicBase.h"
 #include "board/model/PieceTrackingList.h"
@@ -10,7 +10,7 @@ class LevelData;
 
 class SpreaderGoalLogic final : public GoalLogicBase {
 public:
-    static constexpr std::string_view id = "Spread";  // by which definitions name it
+    static constexpr std::string_view id = "Spread";  // its name in piece definitions
 
     SpreaderGoalLogic(IGameBoard& gameBoard, const LevelGoal& assetGoal);
 
@@ -21,11 +21,11 @@ public:
 
 private:
     PieceTrackingList spreadList_;
-    int numCells_ = 0;  // all of them, also those that are closed for now
+    int numCells_ = 0;  // including cells that are still closed
     Connection added_, removed_;
 };
 
-// Whether a level has such a goal although one of its cells can never be covered: what lies there
+// If the level has such a goal, returns a cell that can never be covered because the piece in it
 // neither moves nor breaks.
 std::optional<Coord> FindCellOutOfReach(const LevelData& level,
                                         const PieceDefinitions& definitions);
