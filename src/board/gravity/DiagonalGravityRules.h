@@ -1,4 +1,4 @@
-// Pieces slide only into cells that nothing can fill from above.
+// Pieces only slide diagonally into cells that nothing can fill from above.
 #pragma once
 #include "IGravitySystem.h"
 

@@ -1,4 +1,4 @@
-// Stands where gravity would be, on boards that have none.
+// Takes the place of the GravitySystem on boards without gravity.
 #pragma once
 #include "GravityCellFilters.h"
 #include "board/systems/ISystem.h"

@@ -5,7 +5,7 @@
 
 NAMED_ENUM(GravityPriority, Normal, Low)
 
-// Only pieces with it fall, and only they can be swapped.
+// Only pieces with this component fall, and only they can be swapped.
 struct Gravity final : PieceComponent {
     GravityPriority priority = GravityPriority::Normal;
     bool allowDiagonal = true;
@@ -16,7 +16,8 @@ struct Gravity final : PieceComponent {
     }
 };
 
-// The main piece of a cell that holds one, on whatever layer, neither falls nor can be swapped.
+// If any layer of a cell has a piece with this component, the cell's main piece neither falls nor
+// can be swapped.
 struct GravityBlocker final : PieceComponent {};
 
 // Keeps its piece from starting to fall.
@@ -25,14 +26,14 @@ struct GravityBlockState final : UnstoredMark<GravityBlockState> {};
 // The piece has just been spawned and hasn't fallen yet.
 struct TopSpawnState final : StateOf<TopSpawnState> {};
 
-// All of a fall: the piece is in its new cell at once, and this is how far it has come.
+// A fall. The piece is in its new cell from the start, and this tracks how far it has got.
 struct GravityBusyState final : IBusyState, IMovementBusyState {
     Coord comingFrom, destination;
     float acceleration = 0;
     float currentSpeed = 0;               // cells per second
     float currentPositionNormalized = 0;  // 0 where it comes from, 1 on arrival
     bool forceStopAtNextCoord = false;
-    Event<GravityBusyState&> WasForceStopped;  // the piece isn't busy any more
+    Event<GravityBusyState&> WasForceStopped;  // raised when the piece is no longer busy
 
     Coord ComingFrom() const override { return comingFrom; }
     Coord Destination() const override { return destination; }

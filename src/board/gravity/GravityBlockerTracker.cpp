@@ -34,8 +34,8 @@ void GravityBlockerTracker::Follow(Known& blocker) {
     blocker.at = now->coord;
 }
 
-// A removed piece still lies in its cells, and a large one in several. One that has made room for
-// another before that, as a chest does, is missed: then it's the new piece that frees the cell.
+// A removed piece is still in its cells at this point. If it has left them earlier to make room for
+// another piece, as a chest does, the cell is freed when that piece is added.
 void GravityBlockerTracker::FreeCellsOf(const Piece& changed) {
     const Cell* const primary = changed.Cell();
     if (!primary) return;

@@ -1,5 +1,5 @@
-// The cells that hold a gravity blocker from the start of the board. What blocks a cell later
-// doesn't count.
+// The cells that have had a gravity blocker since the board started. Blockers that come later don't
+// count.
 #pragma once
 #include "board/model/PerCell.h"
 #include "board/systems/fwd.h"
@@ -16,7 +16,7 @@ public:
     }
 
 private:
-    // A blocker of the first hour. On boards that scroll it takes its cells along.
+    // A blocker that was there from the start. On scrolling boards, its cells move with it.
     struct Known {
         const Piece* piece;
         Coord at;

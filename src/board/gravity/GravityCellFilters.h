@@ -1,4 +1,4 @@
-// All filters of a board as one. As long as there is none, closed cells take no part in gravity.
+// Combines all filters of a board. If there are none, closed cells take no part in gravity.
 #pragma once
 #include "IGravitySystem.h"
 #include "board/model/Cell.h"

@@ -11,7 +11,8 @@ namespace {
 constexpr LogCategory gravity{"Gravity"};
 constexpr int mostSteps = 2'000'000;  // twice as many as the largest board has cells
 
-// The lengths of the longest ways by which pieces come to each cell, without passing one twice.
+// The length of the longest path on which a piece can get to each cell without passing a cell
+// twice.
 class GravityDepths {
 public:
     GravityDepths(const Cells& cells, const GravityDestinationSearcher& searcher)
@@ -19,7 +20,7 @@ public:
 
     int Get(const Cell& cell) const { return depths_.Get(cell.coord); }
 
-    // False when there are too many ways to walk them all.
+    // Returns false if there are too many paths to follow them all.
     bool WalkFrom(Cell& spawnPoint) {
         next_ = {{&spawnPoint, 0}};
         while (!next_.empty()) {
@@ -54,7 +55,7 @@ private:
     const GravityDestinationSearcher& searcher_;
     PerCell<int> depths_;
     PerCell<bool> isOnWay_;
-    std::vector<Coord> way_;  // to the cell that is visited
+    std::vector<Coord> way_;  // the path to the current cell
     std::vector<Step> next_;
     int steps_ = 0;
 };

@@ -1,4 +1,4 @@
-// The order in which a board's cells fall and are asked to fall.
+// The order in which gravity goes through a board's cells.
 #pragma once
 #include <vector>
 
@@ -9,7 +9,8 @@ struct IGravityCellsFilter;
 struct ISpawnerSystem;
 
 namespace GravityCellSorter {
-// All cells, those first that lie furthest from where pieces come in; of equals the left ones.
+// All cells, starting with the ones furthest from where pieces come in. Cells at the same distance
+// are sorted from left to right.
 std::vector<Cell*> SortCells(const Cells& cells,
                              const GravityDestinationSearcher& destinationSearcher,
                              const ISpawnerSystem& spawnerSystem,

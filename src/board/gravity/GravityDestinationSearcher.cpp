@@ -72,7 +72,7 @@ const Cell* GravityDestinationSearcher::FindCellToFallInto(const Piece& piece, b
     return nullptr;
 }
 
-// Across holes in the grid, but not past a closed cell on their other side.
+// Pieces fall across holes in the grid, unless the cell on the other side is closed.
 const Cell* GravityDestinationSearcher::TryFallDown(const Cell& from) const {
     if (from.Traits().Has<CellTraitBlockDownwardsGravity>()) return nullptr;
     const Cell* below = cells_.GetAll(from.coord + Coord::Down);

@@ -1,4 +1,4 @@
-// Where a piece may fall from its cell.
+// Finds out where a piece can fall from its cell.
 #pragma once
 #include "IGravitySystem.h"
 #include "board/model/PerCell.h"
@@ -15,14 +15,15 @@ public:
                                const IDiagonalGravityRules& diagonalGravityRules);
     virtual ~GravityDestinationSearcher() = default;
 
-    // A modifier may act on the question, as portals do, unless the piece is to stop where it is.
+    // Modifiers may already act during this call, as portals do, unless the piece is about to stop
+    // in its cell.
     virtual bool TryFindDestination(Piece& piece, Coord& target, bool allowSideways);
 
-    // Pieces lie wherever one could fall to from here. That is so nearly everywhere, and such a
-    // cell needn't be looked at any closer.
+    // True if all cells that a piece could fall into from here are taken. That's the case nearly
+    // everywhere, and such a cell needs no closer look.
     virtual bool IsShutIn(const Cell& cell) const;
 
-    // Where gravity leads from a cell, whatever lies there now.
+    // The cells to which gravity leads from this one, even if they're taken.
     std::vector<Cell*> TryFindNextCells(const Cell& from) const;
 
     void ForgetDirections() { lastDiagonalDirections_ = PerCell<bool>(cells_); }

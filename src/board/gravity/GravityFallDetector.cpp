@@ -33,7 +33,7 @@ void GravityFallDetector::DetectFalls() {
 }
 
 void GravityFallDetector::DetectFalls(GravityPriority priority) {
-    for (std::size_t i = 0; i < sortedCells_.size(); ++i) {  // others may open cells meanwhile
+    for (std::size_t i = 0; i < sortedCells_.size(); ++i) {  // the list may change meanwhile
         const Cell& cell = *sortedCells_[i];
         Piece* const piece = cell.GetPiece();
         if (piece && HasReasonToFall(*piece, cell) && HasPriority(*piece, priority) &&
@@ -42,7 +42,7 @@ void GravityFallDetector::DetectFalls(GravityPriority priority) {
     }
 }
 
-// A new piece comes in, even if it goes no further.
+// A new piece moves into its cell even if it can't fall any further.
 bool GravityFallDetector::HasReasonToFall(const Piece& piece, const Cell& cell) const {
     return !destinationSearcher_.IsShutIn(cell) || piece.States().HasState<TopSpawnState>();
 }
@@ -63,11 +63,11 @@ void GravityFallDetector::DetectFall(Piece& piece) {
     Coord target;
     if (destinationSearcher_.TryFindDestination(piece, target, allowSideways))
         fallLogic_.StartFallLogic(piece, from, target);
-    else if (piece.States().HasState<TopSpawnState>())  // it comes in, and goes no further
+    else if (piece.States().HasState<TopSpawnState>())  // it only moves into its cell
         fallLogic_.StartFallLogic(piece, from + Coord::Up, from, {}, FindFallBelow(piece));
 }
 
-// The next piece below, if nothing keeps the two apart and it is falling.
+// The fall of the next piece below, if it's falling and nothing separates the two.
 const GravityBusyState* GravityFallDetector::FindFallBelow(const Piece& piece) const {
     for (const Cell* cell = piece.Cell();
          cell && !cell->Traits().Has<CellTraitBlockDownwardsGravity>();

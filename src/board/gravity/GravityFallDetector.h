@@ -1,4 +1,4 @@
-// Finds the pieces that can begin to fall, and lets them.
+// Finds pieces that can start to fall, and starts their falls.
 #pragma once
 #include "Gravity.h"
 #include "board/model/PieceTrackingList.h"
@@ -16,10 +16,10 @@ public:
                         const IGravityCellsFilter& gravityCellsFilter, bool diagonalEnabled);
     virtual ~GravityFallDetector() = default;
 
-    void DetectFalls();  // by priority: of two pieces, the first one asked gets the cell
+    void DetectFalls();  // by priority, because the first piece gets the cell
     virtual void DetectFalls(GravityPriority priority);
 
-    bool PieceCanFall(const Piece& piece) const;  // as far as the piece itself is concerned
+    bool PieceCanFall(const Piece& piece) const;  // doesn't check whether there's room below
 
 protected:
     static bool HasPriority(const Piece& piece, GravityPriority priority);
@@ -31,7 +31,7 @@ private:
 
     const Cells& cells_;
     const PieceTrackingList lowPriorityPieces_;  // most boards have none
-    const std::vector<Cell*>& sortedCells_;      // made anew when cells open or close
+    const std::vector<Cell*>& sortedCells_;      // rebuilt when cells open or close
     GravityDestinationSearcher& destinationSearcher_;
     GravityFallLogic& fallLogic_;
     const GravityBlockerTracker& blockers_;

@@ -38,7 +38,7 @@ void GravityFallLogic::StartFallLogic(Piece& piece, Coord from, Coord target,
     timedBlocks_.BlockCellForSeconds(from, settings_.stackedPieceFallDelay);
 }
 
-// Below a portal there may be a cell. What has gone into the portal isn't for it.
+// Null for a piece that has entered a portal, because it doesn't belong in the cell below.
 Cell* GravityFallLogic::CellFor(const Piece& piece, Coord target) const {
     return piece.States().HasState<PortalEntryState>() ? nullptr : cells_.GetAll(target);
 }
@@ -51,10 +51,11 @@ bool GravityFallLogic::IsCellOccupiedByFall(const Cell* cell) const {
            });
 }
 
-// A piece that moves into a cell further on in the order is moved again there. Replays count on it.
+// A piece that moves into a cell further on in the order is moved again there. Replays rely on
+// that.
 void GravityFallLogic::Tick() {
     if (fallingPieces_.empty()) return;
-    for (std::size_t i = 0; i < sortedCells_.size(); ++i)  // others may open cells meanwhile
+    for (std::size_t i = 0; i < sortedCells_.size(); ++i)  // the list may change meanwhile
         if (Piece* const piece = sortedCells_[i]->GetPiece()) StepIfFalling(*piece);
     detachedFallingPieces_.clear();
     for (Piece* const piece : fallingPieces_)
@@ -91,7 +92,7 @@ bool GravityFallLogic::TryGoOn(Piece& piece, GravityBusyState& fall) {
 }
 
 void GravityFallLogic::Land(Piece& piece, bool isForced) {
-    const auto state = piece.Busyness().Get();  // listeners get it after it has been cleared
+    const auto state = piece.Busyness().Get();  // kept: listeners get it after it's cleared
     if (!isForced) PieceLanded.Raise(piece);
     piece.Busyness().Clear<GravityBusyState>();
     auto& fall = static_cast<GravityBusyState&>(*state);

@@ -1,4 +1,4 @@
-// Moves the pieces that fall. A piece is in its new cell at once: what travels is its busy state.
+// Moves falling pieces. A piece is in its new cell from the start; only its busy state travels.
 #pragma once
 #include "Gravity.h"
 #include "board/model/Cells.h"
@@ -18,17 +18,18 @@ public:
                      const GravitySystemSettings& settings);
     GravityFallLogic(const GravityFallLogic&) = delete;
 
-    // Where the target has no cell the piece leaves the grid, and lands one cell further. Without a
-    // speed it starts from rest; with a fall to follow, at the speed of that.
+    // If there is no cell at the target, the piece leaves the grid and lands after falling one
+    // cell. Without startingSpeed, it starts as fast as the settings say. With fallToFollow, it
+    // takes over some of that fall's speed.
     void StartFallLogic(Piece& piece, Coord from, Coord target,
                         std::optional<float> startingSpeed = {},
                         const GravityBusyState* fallToFollow = nullptr);
 
     bool AnyFalling() const { return !fallingPieces_.empty(); }
-    bool IsCellOccupiedByFall(const Cell* cell) const;  // a piece has hardly begun to leave it
+    bool IsCellOccupiedByFall(const Cell* cell) const;  // a piece has only just begun to leave it
     void Tick();
 
-    Event<Piece&> PieceLanded;  // the piece still has its busy state
+    Event<Piece&> PieceLanded;  // raised while the piece still has its busy state
 
 private:
     Cell* CellFor(const Piece& piece, Coord target) const;
@@ -37,7 +38,7 @@ private:
     void Land(Piece& piece, bool isForced);
 
     const Cells& cells_;
-    const std::vector<Cell*>& sortedCells_;  // made anew when cells open or close
+    const std::vector<Cell*>& sortedCells_;  // rebuilt when cells open or close
     TimedCellGravityBlocks& timedBlocks_;
     GravityDestinationSearcher& destinationSearcher_;
     const GravitySystemSettings& settings_;

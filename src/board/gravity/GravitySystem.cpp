@@ -37,7 +37,7 @@ void GravitySystem::Start() {
     CellsChanged();
 }
 
-// Whatever is falling falls on.
+// Falling pieces keep falling.
 void GravitySystem::CellsChanged() {
     timedBlocks_.Clear();
     destinationSearcher_->ForgetDirections();

@@ -1,4 +1,4 @@
-// Lets pieces fall into empty cells, each tick after the spawner and before anything matches.
+// Lets pieces fall into empty cells. In each tick, this happens after spawning and before matching.
 #pragma once
 #include "GravityBlockerTracker.h"
 #include "GravityCellFilters.h"
@@ -32,7 +32,7 @@ public:
     void AddGravityModifier(IGravityModifier& modifier) override;
 
 protected:
-    // What other kinds of boards have of their own. Asked for once, when the board starts.
+    // Overridden by other kinds of boards. Called once, when the board starts.
     virtual std::unique_ptr<IDiagonalGravityRules> CreateDiagonalGravityRules();
     virtual std::unique_ptr<GravityDestinationSearcher> CreateDestinationSearcher(
         const TimedCellGravityBlocks& timedBlocks,
@@ -52,7 +52,7 @@ private:
     TimedCellGravityBlocks timedBlocks_;
     bool diagonalEnabled_ = true;
 
-    // From the start on.
+    // Set by Start.
     ISpawnerSystem* spawnerSystem_ = nullptr;
     std::unique_ptr<GravityBlockerTracker> blockers_;
     std::unique_ptr<IDiagonalGravityRules> diagonalRules_;

@@ -6,9 +6,9 @@ struct GravitySystemSettings final : SettingsBlock {
     float acceleration = 1;
     float startSpeed = 0;
     float maxSpeed = 1;
-    float newPieceSpeedInheritance = 1;  // how much of the speed below it a new piece takes over
-    float newPieceFallGap = 0.5f;        // how far a piece has gone when its last cell is free
-    float stackedPieceFallDelay = 0.1f;  // for which nothing falls into a cell that starts to empty
+    float newPieceSpeedInheritance = 1;  // share of the speed below it that a new piece takes over
+    float newPieceFallGap = 0.5f;        // how far a piece must get before its last cell is free
+    float stackedPieceFallDelay = 0.1f;  // how long a cell stays closed once its piece has left
 
     void Members(MemberList& m) override {
         m("acceleration", acceleration);

@@ -1,4 +1,4 @@
-// Small questions about falling.
+// Small helpers for gravity.
 #pragma once
 
 class Cell;
@@ -8,6 +8,6 @@ struct IGravityCellsFilter;
 namespace GravityUtility {
 bool CanFallIntoCell(const Cell* target, const IGravityCellsFilter& filter);
 
-// Or any of those that lie on each other below it, on its layer.
+// True if the piece is falling, or any other in the stack below it on the same layer.
 bool IsPieceOrPieceBelowFalling(const Piece& piece);
 }  // namespace GravityUtility

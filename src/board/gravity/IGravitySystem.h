@@ -1,4 +1,4 @@
-// What others ask of gravity, and how they change its ways.
+// Gravity as other systems use it, and the interfaces with which they can change it.
 #pragma once
 #include "board/model/Coord.h"
 #include "foundation/events/event.h"
@@ -10,20 +10,21 @@ class Cell;
 class GravityFallLogic;
 class Piece;
 
-// Says which cells take part. Once one is registered, only such filters decide, disabled cells or
-// not. Its answers may change at any time.
+// Decides which cells take part in gravity. With at least one filter, only filters decide, even
+// about disabled cells. The answers may change at any time.
 struct IGravityCellsFilter {
     virtual ~IGravityCellsFilter() = default;
     virtual bool CanCellBeUsedForGravity(const Cell* cell) const = 0;
 };
 
-// Leads pieces elsewhere than down, as portals do.
+// Makes pieces fall elsewhere than down, as portals do.
 struct IGravityModifier {
     virtual ~IGravityModifier() = default;
-    virtual bool TryFindDestination(Piece& piece, Coord& destination) = 0;  // may act on the answer
+    // May already act during this call: portals send the piece off at once.
+    virtual bool TryFindDestination(Piece& piece, Coord& destination) = 0;
 
-    // Where gravity leads from a cell; null when it has nothing to say, whatever lies there.
-    // Changes nothing.
+    // The cells to which gravity leads from this one, even if they're taken. Null if this modifier
+    // doesn't affect the cell. Changes nothing.
     virtual const std::vector<Cell*>* TryFindNextCells(const Cell& from) const = 0;
 };
 
@@ -32,7 +33,7 @@ struct IDiagonalGravityRules {
     virtual bool CanFallDiagonallyIntoCell(const Cell* target, const Cell& fallingFrom) const = 0;
 };
 
-// A component whose piece decides about slides into a cell below it.
+// A component that can keep pieces from sliding into a cell below its piece.
 struct IDiagonalGravityBlocker {
     virtual ~IDiagonalGravityBlocker() = default;
     virtual bool ShouldBlockDiagonalGravity(const Cell& target, const Piece& piece,
@@ -43,9 +44,9 @@ struct IGravitySystem {
     virtual ~IGravitySystem() = default;
 
     virtual bool AnyFalling() const = 0;
-    virtual const IGravityCellsFilter& GravityCellsFilter() const = 0;  // all filters as one
+    virtual const IGravityCellsFilter& GravityCellsFilter() const = 0;  // all filters combined
     virtual void RegisterGravityCellsFilter(const IGravityCellsFilter& filter) = 0;
-    virtual ::GravityFallLogic* GravityFallLogic() = 0;  // none without gravity
+    virtual ::GravityFallLogic* GravityFallLogic() = 0;  // null without gravity
     virtual void BlockCellForSeconds(Coord at, float seconds) = 0;
     virtual bool IsCellOccupiedByFall(const Cell* cell) const = 0;
     virtual bool IsCellGravityBlocked(const Cell* cell) const = 0;

@@ -1,10 +1,10 @@
-// Pieces on their way through a portal. Goals take no notice of them.
+// The states of pieces on their way through a portal. Goals ignore such pieces.
 #pragma once
 #include "board/definitions/RuntimeState.h"
 #include "board/goals/IGoalsTracker.h"
 
-// It has gone in, and falls to no cell any more.
+// The piece has entered a portal, and falls into no other cell.
 struct PortalEntryState final : UnstoredMark<PortalEntryState>, IGoalTrackingIgnoreState {};
 
-// It has come out and not landed yet.
+// The piece has come out of a portal, but hasn't landed yet.
 struct PortalExitState final : UnstoredMark<PortalExitState>, IGoalTrackingIgnoreState {};

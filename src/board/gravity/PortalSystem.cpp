@@ -13,7 +13,7 @@
 PortalSystem::PortalSystem(IGameBoard& gameBoard, IGravitySystem& gravitySystem)
     : gameBoard_(gameBoard), gravitySystem_(gravitySystem), random_(gameBoard.CreateRandom()) {}
 
-// Gravity asks nobody on boards without portals: most of them.
+// Only registers as a modifier if the board has portals, because most have none.
 void PortalSystem::LoadLevelData(const LevelData&) {
     if (!HasAny()) return;
     pieceLanded_ =
@@ -24,7 +24,7 @@ void PortalSystem::LoadLevelData(const LevelData&) {
     gravitySystem_.AddGravityModifier(*this);
 }
 
-// ---------------------------------------------------------------- where they are
+// ---------------------------------------------------------------- finding portals
 bool PortalSystem::IsPortal(const Cell& cell) const { return cell.Traits().Has<CellTraitPortal>(); }
 
 bool PortalSystem::HasAny() const {
@@ -75,7 +75,7 @@ void PortalSystem::Members(MemberList& m) {
     m("turns", turns);
 }
 
-// ---------------------------------------------------------------- through them
+// ---------------------------------------------------------------- falling through portals
 bool PortalSystem::TryFindDestination(Piece& piece, Coord& target) {
     const Cell* const from = piece.Cell();
     if (!from || !TryFindNextCells(*from)) return false;
@@ -85,13 +85,13 @@ bool PortalSystem::TryFindDestination(Piece& piece, Coord& target) {
     });
     if (free == portals.destinations.end() || !CanSourceBeUsed(*from, portals)) return false;
     SendCopy(piece, **free);
-    piece.States().AddState<PortalEntryState>();  // which the copy mustn't have
+    piece.States().AddState<PortalEntryState>();  // after copying, because the copy mustn't have it
     target = from->coord + Coord::Down;
     ShuffleUtility::Shuffle(portals.destinations, *random_);
     return true;
 }
 
-// They take turns. Who has nothing to send lets the others go first.
+// Sources take turns. If the next one has no piece to send, the others may go first.
 bool PortalSystem::CanSourceBeUsed(const Cell& from, Portals& portals) {
     if (from.IsDisabled()) return false;
     if (portals.sources.size() < 2) return true;

@@ -1,5 +1,5 @@
 // Pieces that reach a source portal come out of a destination with the same id, as fast as they
-// went in. What goes in falls on out of the board; what comes out is a copy.
+// went in. What comes out is a copy. The original falls on out of the board.
 #pragma once
 #include "IGravitySystem.h"
 #include "board/elements/IPortalSystem.h"
@@ -20,21 +20,22 @@ public:
     void Members(MemberList& m) override;
 
     bool IsPortal(const Cell& cell) const override;
-    const std::vector<Cell*>* TryGetDestinations(int id) const;  // null without any
-    void ShuffleDestinations(int id);  // whoever sends something there himself does it each time
+    const std::vector<Cell*>* TryGetDestinations(int id) const;  // null if there are none
+    // Call this each time you send something to a destination yourself.
+    void ShuffleDestinations(int id);
 
-    // Sends the piece off when it has found one.
+    // If a destination is free, this sends the piece there.
     bool TryFindDestination(Piece& piece, Coord& target) override;
     const std::vector<Cell*>* TryFindNextCells(const Cell& from) const override;
 
-    // Source: a piece has gone into that cell. Destination: its copy comes out there.
+    // Source: a piece has entered that cell. Destination: its copy comes out of that cell.
     Event<Coord, PortalType> PortalUsed;
 
 private:
     struct Portals {
         int id;
         std::vector<Cell*> sources, destinations;  // in the order of their turns
-        int next = 0;                              // the source whose turn it is
+        int next = 0;                              // index of the source whose turn it is
     };
 
     bool HasAny() const;

@@ -1,4 +1,4 @@
-// The cells into which nothing falls for a while.
+// The cells that nothing can fall into for a while.
 #pragma once
 #include "board/model/PerCell.h"
 
@@ -13,5 +13,5 @@ public:
 
 private:
     const Cells& cells_;
-    PerCell<float> gravityBlockTime_;  // what is left, in seconds
+    PerCell<float> gravityBlockTime_;  // seconds left
 };
