@@ -1,4 +1,4 @@
-// The pieces that a shuffle has moved and that are still on their way to their new cells.
+// The pieces that are still on their way to their new cells after a shuffle.
 #pragma once
 #include "board/definitions/BoardLayer.h"
 #include "board/model/PieceBusyness.h"
@@ -10,8 +10,8 @@ struct ShuffleSettings;
 
 struct ShuffleBusyState final : IBusyState, IMovementBusyState, ICustomDepthSortBusyState {
     Coord comingFrom, destination;
-    float animatedPos = 0;  // along the curve
-    float rawInterp = 0;    // the part of the time that has passed
+    float animatedPos = 0;  // 0 to 1, following the curve
+    float rawInterp = 0;    // share of the time that has passed
 
     Coord ComingFrom() const override { return comingFrom; }
     Coord Destination() const override { return destination; }
@@ -30,7 +30,7 @@ class GlidingPieces {
 public:
     explicit GlidingPieces(const ShuffleSettings& settings) : settings_(settings) {}
 
-    void Add(Piece& piece);  // before it leaves its cell
+    void Add(Piece& piece);  // call this before it leaves its cell
     bool Any() const { return !pieces_.empty(); }
     void Tick();
 

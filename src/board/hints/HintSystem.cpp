@@ -17,7 +17,7 @@
 
 namespace {
 constexpr int swapsPerTick = 11;
-constexpr std::size_t powerFormation = 4;  // formations of so many cells give power pieces
+constexpr std::size_t powerFormation = 4;  // formations with this many cells make power pieces
 }  // namespace
 
 HintSystem::HintSystem(IGameBoard& gameBoard)
@@ -36,7 +36,7 @@ void HintSystem::Start() {
     SearchOn(INT_MAX);
 }
 
-// Bonus levels go on when all is collected.
+// Bonus levels continue after everything has been collected.
 bool HintSystem::IsEnabled() const {
     return stability_.IsBoardStable() && input_.IsBoardInteractable() && enabled_ &&
            (gameBoard_.LevelType() == LevelType::Bonus || !goalsTracker_.CompletedAllGoals());
@@ -47,7 +47,7 @@ void HintSystem::Reset() {
     foundHints_.clear();
 }
 
-// Those of other cells are of no use to the player any more.
+// Returns no hints if the cells that the player may touch have changed since the search.
 const RecycledList<Hint>& HintSystem::FoundHints() const {
     static const RecycledList<Hint> none;
     return allowedCells_ == input_.InputWhiteList() ? foundHints_ : none;
@@ -68,7 +68,7 @@ void HintSystem::BeginSearch() {
     found_.clear();
     allowedCells_ = input_.InputWhiteList();
     bestValue_ = nextSwap_ = 0;
-    colours_.Read(gameBoard_.Cells());  // they stay as long as the board rests
+    colours_.Read(gameBoard_.Cells());  // they don't change while the board is stable
     ListSwaps();
     ShuffleUtility::Shuffle(swaps_, *random_);
 }
@@ -94,7 +94,7 @@ void HintSystem::SearchOn(int budget) {
     if (nextSwap_ == swaps_.size()) FinishSearch();
 }
 
-// False for a swap that doesn't count towards the budget.
+// Returns false if the swap doesn't count towards the budget.
 bool HintSystem::AddFormationHint(const SwapInputInfo& swap) {
     RecycledList<Coord> formation;
     const std::size_t value = FormationChecking::FindFormationValueOfSwap(

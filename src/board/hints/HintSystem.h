@@ -1,5 +1,5 @@
-// Looks for the moves that the player could make while the board rests, a few in each tick. Hears
-// nobody's question: who needs a hint reads what has been found.
+// Looks for possible moves while the board is stable, a few in each tick. There's no need to ask
+// for a search: if you need a hint, read what has been found.
 #pragma once
 #include "IHintSystem.h"
 #include "board/matching/ColourGrid.h"
@@ -27,7 +27,7 @@ public:
     void SetEnabledStatus(bool status) override { enabled_ = status; }
     bool IsEnabledStatus() const override { return enabled_; }
 
-    Event<> FailedToCreateHint;  // there is no move at all
+    Event<> FailedToCreateHint;  // the player has no possible move
 
 private:
     enum class Search { None, Running, Done };
@@ -53,11 +53,11 @@ private:
 
     bool enabled_ = true;
     Search search_ = Search::None;
-    RecycledList<SwapInputInfo> swaps_;  // those that are tried, in a new order for each search
+    RecycledList<SwapInputInfo> swaps_;  // the swaps to try, shuffled for each search
     std::size_t nextSwap_ = 0;
     std::size_t bestValue_ = 0;  // cells of the largest formation so far
     ColourGrid colours_;
-    RecycledList<Hint> found_, foundHints_;  // so far, and by the last search that has ended
-    std::vector<Coord> allowedCells_;        // when the search began; all if there are none
+    RecycledList<Hint> found_, foundHints_;  // of the current search, and of the last finished one
+    std::vector<Coord> allowedCells_;        // when the search began; empty: all cells
     Connection enabledCellsChanged_;
 };

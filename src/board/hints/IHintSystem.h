@@ -1,4 +1,4 @@
-// The moves that the player could make, as far as they have been found.
+// The possible moves that have been found so far.
 #pragma once
 #include "board/model/Coord.h"
 #include "foundation/events/event.h"
@@ -6,12 +6,12 @@
 class Piece;
 
 struct Hint {
-    Piece* target = nullptr;        // to move, or to tap
+    Piece* target = nullptr;        // the piece to move or tap
     Coord moveToTarget;             // the target's own cell for a tap
-    RecycledList<Coord> formation;  // what the swap would form; none for a tap
+    RecycledList<Coord> formation;  // cells of the formation or both power pieces; empty for a tap
 
     Coord Location() const;   // where the target is now
-    Coord Direction() const;  // none for a tap
+    Coord Direction() const;  // zero for a tap
     bool IsPowerPiece() const;
 };
 
@@ -19,10 +19,10 @@ struct IHintSystem {
     virtual ~IHintSystem() = default;
     virtual bool IsSearching() const = 0;
     virtual const RecycledList<Hint>& FoundHints() const = 0;
-    virtual void SetEnabledStatus(bool status) = 0;  // tutorials switch hints off
+    virtual void SetEnabledStatus(bool status) = 0;  // tutorials turn hints off
     virtual bool IsEnabledStatus() const = 0;
 
     // For views.
     bool showHints = true;   // whether the player wants to see them
-    bool areHidden = false;  // something else shows what to do
+    bool areHidden = false;  // something else shows the player what to do
 };

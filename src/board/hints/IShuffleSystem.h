@@ -1,11 +1,11 @@
-// Mixes the pieces of a board so that the player has a move again.
+// Shuffles the pieces of a board so that the player has a move again.
 #pragma once
 #include "foundation/events/event.h"
 
 struct IShuffleSystem {
     virtual ~IShuffleSystem() = default;
-    virtual void DoShuffle() = 0;  // as soon as the board is stable
+    virtual void DoShuffle() = 0;  // waits until the board is stable
 
-    Event<> OnShuffleMadeChanges;  // and in each tick until all pieces have arrived
-    Event<> HelpedPlayer;          // once: the player had no move, and hadn't asked for it
+    Event<> OnShuffleMadeChanges;  // also raised in each tick until all pieces have arrived
+    Event<> HelpedPlayer;          // a shuffle has started because the player had no move
 };

@@ -1,12 +1,12 @@
-// How boards without a move are helped.
+// What happens on boards without a possible move.
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
 #include "foundation/values/curve.h"
 
 struct ShuffleSettings final : SettingsBlock {
-    std::vector<std::string> fallbackPiecePool;  // the last resort: one of them gives a move
+    std::vector<std::string> fallbackPiecePool;  // as a last resort, one of these is placed
     Curve shuffleMoveCurve = Curve::Linear(0, 0, 1, 1);
-    float shuffleMoveSpeed = 5;  // glides per second; at 0 pieces arrive at once
+    float shuffleMoveSpeed = 5;  // glides per second; 0: pieces arrive at once
 
     void Members(MemberList& m) override {
         m("fallbackPiecePool", fallbackPiecePool);

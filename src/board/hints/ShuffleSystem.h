@@ -1,5 +1,5 @@
-// Helps when the player has no move left. It tries one way after the other, and stops when none has
-// led to a move, until the player finds one.
+// Shuffles the board when the player has no move left. Tries one way after another, and gives up if
+// none leads to a move. It starts again after the next move.
 #pragma once
 #include "GlidingPieces.h"
 #include "IShuffleSystem.h"
@@ -14,7 +14,7 @@ class ShuffleSystem final : public ISystem,
                             public IShuffleSystem,
                             public IInputBlockingSystem {
 public:
-    // Fails when a fallback piece isn't defined.
+    // Throws if a fallback piece isn't defined.
     ShuffleSystem(IGameBoard& gameBoard, HintSystem& hintSystem);
 
     void Tick() override;
@@ -26,13 +26,13 @@ public:
 private:
     void OnFailedToCreateHint();
     void BeginAfresh();
-    bool ShuffleIfStable();  // false when nothing has changed yet
+    bool ShuffleIfStable();  // false if nothing has changed
 
     IGameBoard& gameBoard_;
     const ShuffleSettings& settings_;
     GlidingPieces movingPieces_;
     ShuffleWays ways_;
-    std::size_t nextWay_ = 0;  // those before it haven't helped since the last move
+    std::size_t nextWay_ = 0;  // the ways before it haven't helped since the last move
     bool hasGivenUp_ = false;
     bool shuffleRequested_ = false;
     Connection blocking_, madeMove_, failedToCreateHint_;

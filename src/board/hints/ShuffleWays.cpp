@@ -41,9 +41,9 @@ static MergeFormations BuildNearFormations(const MergeFormations& formations) {
     return MergeFormations(std::move(found));
 }
 
-// ---------------------------------------------------------------- which pieces
+// ---------------------------------------------------------------- which pieces can be used
 namespace {
-// The main piece can be seen, and matches where it lies.
+// True if the cell's main piece is uncovered and can match there.
 bool CanShuffleCell(const Cell* cell) {
     return cell && cell->HasPieceInMainLayer() && !cell->HasPieceAboveMainLayer() &&
            !cell->HasComponentInAnyLayer<MatchBlocker>();
@@ -98,7 +98,7 @@ void ShuffleWays::ShufflePowers() {
     }
 }
 
-// ---------------------------------------------------------------- other places
+// ---------------------------------------------------------------- moving pieces
 bool ShuffleWays::ShuffleMoveColouredPieces() {
     std::vector<LiftedColour> lifted = LiftColouredPieces();
     bool hasNearFormation = false;
@@ -129,7 +129,7 @@ std::vector<ShuffleWays::LiftedColour> ShuffleWays::LiftColouredPieces() {
 
 void ShuffleWays::Place(Piece& piece, Coord at) { piece.SetCell(gameBoard_.Cells().GetAll(at)); }
 
-// Not where it would complete a formation.
+// Fails if the piece would complete a formation there.
 bool ShuffleWays::TryPlace(Piece& piece, Coord at) {
     Place(piece, at);
     if (!FormationChecking::IsPiecePartOfFormation(piece, formations_, neighborCache_)) return true;
@@ -171,7 +171,7 @@ void ShuffleWays::PlaceAnywhere(LiftedColour& lifted) {
     }
 }
 
-// ---------------------------------------------------------------- other colours
+// ---------------------------------------------------------------- changing colours
 std::vector<Coord> ShuffleWays::FindNearFormationToRecolour() const {
     for (Piece& piece : pieces_.IteratePieces(CellsFilter::OnlyEnabledCells)) {
         if (!CanRecolour(piece)) continue;
@@ -187,7 +187,7 @@ std::vector<Coord> ShuffleWays::FindNearFormationToRecolour() const {
 }
 
 namespace {
-// How many pieces of each colour there are, so that about as many come back.
+// Counts the pieces of each colour, so that there are about as many afterwards.
 class ColourSupply {
 public:
     explicit ColourSupply(const Pieces& pieces) {
@@ -200,7 +200,7 @@ public:
         }
     }
 
-    // None when there isn't one of which so many pieces are left.
+    // The last colour with at least this many pieces left, or None.
     MatchColors FindLastWith(std::size_t pieces) const {
         for (std::size_t i = colours_.size(); i-- > 0;)
             if (counts_[i] >= int(pieces)) return colours_[i];
@@ -249,8 +249,8 @@ bool ShuffleWays::ShuffleColourChange() {
     return true;
 }
 
-// ---------------------------------------------------------------- another piece
-// Whatever lies below must let the new piece be used.
+// ---------------------------------------------------------------- replacing a piece
+// False if something else in the cell would keep the new piece from being used.
 static bool CanReplace(const Piece& piece) {
     const Cell* const cell = piece.Cell();
     if (!cell || cell->GetPiece() != &piece || cell->HasPieceAboveMainLayer()) return false;

@@ -1,4 +1,4 @@
-// The ways in which a board can get a move again, from the least to the most noticeable.
+// The ways of giving the player a move again, from the least to the most noticeable.
 #pragma once
 #include "board/matching/FormationSettings.h"
 #include "board/matching/NeighborCache.h"
@@ -14,12 +14,13 @@ public:
     ShuffleWays(IGameBoard& gameBoard, const ShuffleSettings& settings, GlidingPieces& gliding);
     ~ShuffleWays();
 
-    void ShufflePowers();  // to other cells
+    void ShufflePowers();  // moves power pieces to other cells
 
-    // True when there should be a move now. Closed or blocked cells may still be in its way.
-    bool ShuffleMoveColouredPieces();  // to where one swap makes a formation of them
-    bool ShuffleColourChange();        // so that one swap does, and no formation is ready
-    bool InjectFallbackPiece();        // in place of another one
+    // These return true if there should be a move now, though closed or blocked cells may still
+    // prevent it.
+    bool ShuffleMoveColouredPieces();  // moves pieces so that one swap makes a formation
+    bool ShuffleColourChange();        // does the same by changing colours
+    bool InjectFallbackPiece();        // replaces a piece by a fallback piece
 
 private:
     // Pieces of one colour that have been taken off the board.
@@ -44,9 +45,9 @@ private:
     const ShuffleSettings& settings_;
     GlidingPieces& gliding_;
     const MergeFormations& formations_;
-    const MergeFormations nearFormations_;  // with one cell beside its place
+    const MergeFormations nearFormations_;  // formations with one cell out of place
     const NeighborCache neighborCache_;
     RandomMatchColorsAssignmentSystem& colours_;
     const std::unique_ptr<IRandom> random_;
-    std::vector<Coord> positions_;  // cells that have lost their piece
+    std::vector<Coord> positions_;  // cells whose piece has been taken off
 };
