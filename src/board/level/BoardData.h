@@ -7,8 +7,8 @@
 
 #include <optional>
 
-// States in a document are never a piece's own: pieces get copies. Lists of records may hold nulls
-// in a document, but never once it has been read.
+// The states of a piece in a level file. The piece on the board gets copies. Nulls in such lists
+// are dropped when the file is read.
 using PieceStates = std::vector<std::unique_ptr<RuntimeState>>;
 
 struct CellData {
@@ -39,7 +39,7 @@ struct PieceData {
 
 struct BoardData {
     int width = 0, height = 0;
-    std::optional<std::vector<CellData>> cells{std::in_place};  // none at all is an error
+    std::optional<std::vector<CellData>> cells{std::in_place};  // null is an error
     std::optional<std::vector<PieceData>> pieces{std::in_place};
 
     void Members(MemberList& m) {

@@ -16,7 +16,7 @@ void SetCell(Cells& cells, const CellData& data) {
     for (const auto& trait : data.traits) cell->Traits().Add(*trait);
 }
 
-// A state that belongs to a component which the piece lacks would never be looked at.
+// Leaves out states of components that the piece doesn't have, because nothing would use them.
 void SetStates(Piece& piece, const PieceStates& states) {
     for (const auto& state : states) {
         const int component = PieceComponentRegistry::TryGetComponent(*state);

@@ -1,8 +1,8 @@
-// One level as the flows around it know it, without its board.
+// A level as code outside the board sees it.
 #pragma once
 #include "LevelAsset.h"
 
-// Where a level belongs in the story. Levels of no place have an empty one.
+// Where a level belongs in the story. Empty if it belongs nowhere.
 struct ILevelLocationData {
     virtual ~ILevelLocationData() = default;
     virtual const std::string& Identifier() const = 0;
@@ -24,7 +24,7 @@ struct ILevelProxy {
     virtual bool IsCompleted() const = 0;
     virtual bool IsValid() const = 0;
 
-    // Null for any other class than the asset's.
+    // Null if the asset isn't a T.
     template <class T> const T* GetLevelAsset() const { return dynamic_cast<const T*>(Asset()); }
 
 protected:

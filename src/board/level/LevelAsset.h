@@ -1,4 +1,4 @@
-// A level as it is stored: its document as text, and what is said about it.
+// A level as it's stored: the text of its file, and facts about it such as tags.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
@@ -12,11 +12,11 @@ class LevelData;
 
 struct ILevelAsset {
     virtual ~ILevelAsset() = default;
-    virtual const std::string& ContentHash() const = 0;  // which version of the content this is
+    virtual const std::string& ContentHash() const = 0;  // identifies the version of the content
     virtual const std::string& Name() const = 0;
 
-    // Read when it is first asked for, and then the same for everybody. Null when the text can't be
-    // read; the log says why.
+    // Reads the level on the first call. Later calls return the same object. Null if the text can't
+    // be read; the reason is logged.
     virtual std::shared_ptr<const ::LevelData> LevelData() const = 0;
 
     virtual bool HasTag(std::string_view tag) const = 0;
@@ -36,12 +36,12 @@ struct LevelTags {
 
 class LevelAsset final : public ILevelAsset, public ISerializableLevel {
 public:
-    // Gives the document, or says why there is none.
+    // Returns the text of the level file, or an error.
     using ReadDocument = std::function<std::expected<std::string, std::string>()>;
 
     explicit LevelAsset(std::string name = "", std::string levelDataJSON = "")
         : name_(std::move(name)), levelDataJSON_(std::move(levelDataJSON)) {}
-    // Isn't read before somebody wants to know what is in it. Where that fails, "instead" is.
+    // The text is only read when it's needed. If that fails, it comes from "instead".
     LevelAsset(std::string name, ReadDocument readDocument, ReadDocument instead = {})
         : name_(std::move(name)),
           readDocument_(std::move(readDocument)),
@@ -55,7 +55,7 @@ public:
 
     void OnMembersRead() { levelData_.reset(); }
 
-    const std::string& ContentHash() const override;  // of the document, unless it is told
+    const std::string& ContentHash() const override;  // a hash of the text, unless one was stored
     const std::string& Name() const override { return name_; }
     std::shared_ptr<const ::LevelData> LevelData() const override;
     bool HasTag(std::string_view tag) const override;

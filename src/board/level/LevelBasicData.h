@@ -1,4 +1,4 @@
-// Moves, kind and difficulty of a level.
+// Moves, type and difficulty of a level.
 #pragma once
 #include "LevelFeatureData.h"
 

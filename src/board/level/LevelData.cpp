@@ -26,8 +26,9 @@ void LevelSubDatas::Remove(std::string_view id) {
     std::erase_if(entries_, [&](const Entry& entry) { return entry.id == id; });
 }
 
-// ---------------------------------------------------------------- older documents
-// Where they keep what is in the feature records now. Only difficulty and type stay after reading.
+// ---------------------------------------------------------------- older level files
+// The members in which older files keep what is in feature records now. Once the file has been
+// read, only difficulty and type are left in here.
 struct LevelData::OlderForm {
     LevelDifficulty difficulty = LevelDifficulty::Normal;
     LevelType type = LevelType::Normal;
@@ -36,7 +37,7 @@ struct LevelData::OlderForm {
     std::optional<UnlockableAreasData> unlockableAreas;
     std::optional<TutorialDefinition> tutorial;
     std::optional<LevelGoals> goals;
-    std::optional<LevelSubDatas> features;  // under any key
+    std::optional<LevelSubDatas> features;  // their keys don't matter
 
     void Members(MemberList& m) {
         m("d", difficulty);
@@ -59,7 +60,7 @@ struct LevelData::OlderForm {
     }
 };
 
-// Each record takes the place of one of its kind, so the order counts.
+// Each record replaces any other of its class, so the order matters.
 void LevelData::OnMembersRead() {
     if (!GetData<LevelBasicData>()) SetData(older_->MakeBasicData());
     if (auto features = std::exchange(older_->features, std::nullopt))
@@ -76,7 +77,7 @@ void LevelData::OnMembersRead() {
     move(older_->goals);
 }
 
-// ---------------------------------------------------------------- the document
+// ---------------------------------------------------------------- the level file
 LevelData::LevelData() : older_(std::make_unique<OlderForm>()) {}
 LevelData::~LevelData() = default;
 

@@ -1,11 +1,11 @@
-// The document of one level. Boards and callers get it read-only, and one serves every attempt.
+// The contents of one level file. Boards and callers can't change it, so all attempts share it.
 #pragma once
 #include "BoardData.h"
 #include "LevelFeatureData.h"
 
 #include <expected>
 
-// The feature records by the id of their class, in the order of the document.
+// The feature records by the id of their class, in the order of the file.
 class LevelSubDatas {
 public:
     using mapped_type = std::unique_ptr<LevelFeatureData>;
@@ -31,35 +31,35 @@ public:
     LevelData();
     ~LevelData();
 
-    // A single record or value that can't be read makes the whole document useless: the answer is
-    // then its place, and what was expected there.
+    // Fails if any single record or value can't be read. The error says where it is and what was
+    // expected there.
     static std::expected<std::unique_ptr<LevelData>, std::string> Read(std::string_view text);
 
     LevelSubDatas levelSubDatas;
     BoardData boardData;
-    int seed = -1;     // below 0: a fresh one for each board
-    std::string name;  // for messages; no part of the document
+    int seed = -1;     // below 0: a new random one for each board
+    std::string name;  // for messages; not in the file
 
     template <class T> const T* GetData() const {
         return dynamic_cast<const T*>(levelSubDatas.Find(IdOf(typeid(T))));
     }
 
-    void SetData(std::unique_ptr<LevelFeatureData> data);  // in place of one of its kind
+    void SetData(std::unique_ptr<LevelFeatureData> data);  // replaces any other of its class
     template <class T> void RemoveData() { levelSubDatas.Remove(IdOf(typeid(T))); }
 
-    // Makes the record when there is none.
+    // Adds the record if the level has none.
     template <class T> T& Edit() {
         if (!GetData<T>()) SetData(std::make_unique<T>());
         return const_cast<T&>(*GetData<T>());
     }
 
     void Members(MemberList& m);
-    void OnMembersRead();  // brings older documents into the present form
+    void OnMembersRead();  // converts older files to the current format
 
 private:
     struct OlderForm;
 
-    static std::string_view IdOf(const std::type_info& kind);  // fails for one without an id
+    static std::string_view IdOf(const std::type_info& kind);  // throws if the class has no id
 
     std::unique_ptr<OlderForm> older_;
 };

@@ -68,7 +68,7 @@ std::string LevelFaults::FindUnknownPiece(const LevelData& level,
 
 // ---------------------------------------------------------------- records that don't fit the board
 namespace {
-// Regions and areas alike.
+// For regions and areas.
 template <class Part> std::string FindFault(const Part& part, const BoardData& board) {
     const Coord last{board.width - 1, board.height - 1};
     if (part.left < 0 || part.bottom < 0 || part.right > last.x || part.top > last.y)
@@ -129,7 +129,7 @@ std::string LevelFaults::FindGoalWithoutPieces(const LevelData& level) {
     return {};
 }
 
-// ---------------------------------------------------------------- ways through portals
+// ---------------------------------------------------------------- paths through portals
 namespace {
 template <class T> const T* FindTrait(const CellData& cell) {
     for (const auto& trait : cell.traits)
@@ -143,7 +143,8 @@ bool LeadsTo(const CellTraitPortal& from, const CellData& to) {
            portal->portalId == from.portalId;
 }
 
-// Whether a piece may fall from one cell into the other. It may slide aside, too, but not for ever.
+// True if a piece can fall from one cell into the other, straight down or through a portal. Sliding
+// sideways doesn't count, because no piece does that for ever.
 bool FallsInto(const CellData& from, const CellData& to) {
     const auto* const portal = FindTrait<CellTraitPortal>(from);
     if (portal && portal->portalType == PortalType::Source) return LeadsTo(*portal, to);

@@ -1,4 +1,4 @@
-// What keeps a level from being played although its document can be read.
+// Finds faults that keep a level from being played, or won, although its file can be read.
 #pragma once
 #include <string>
 #include <vector>
@@ -7,22 +7,23 @@ class LevelData;
 class PieceDefinitions;
 
 namespace LevelFaults {
-// The first piece that it names and nobody has defined, or nothing.
+// The id of the first piece that the level names but that isn't defined, or nothing.
 std::string FindUnknownPiece(const LevelData& level, const PieceDefinitions& definitions);
 
-// The ids of all that comes into the board later.
+// The ids of all pieces that can come into the board later.
 std::vector<std::string> FindSpawned(const LevelData& level);
 
-// Why no board can be made of it, as a sentence, or nothing.
+// A sentence that says why the level can't be played, or nothing.
 std::string FindUnplayable(const LevelData& level);
 
-// Where only one colour comes in, new pieces match for ever: the board never rests, and isn't won.
+// True if all new pieces have the same colour. They would match for ever, so the board would never
+// be stable, and the level couldn't be won.
 bool HasSingleColour(const LevelData& level);
 
-// A piece that all have to be cleared of although none lies there: its goal shows no number. Or
-// nothing.
+// The id of a piece that must be cleared completely though there are none at the start, or nothing.
+// The goal for it would show no number.
 std::string FindGoalWithoutPieces(const LevelData& level);
 
-// Portals that lead back to themselves let pieces fall for ever.
+// True if portals lead back to themselves, so that pieces would fall for ever.
 bool HasPortalCircle(const LevelData& level);
 }  // namespace LevelFaults

@@ -1,5 +1,5 @@
-// A record of the level document besides the board itself: goals, spawners, regions. A level has at
-// most one of each kind, under the id with which Kinds<LevelFeatureData> knows its class.
+// A record in a level file next to the board itself: goals, spawners, regions. A level has at most
+// one of each class, under the id that the class has in Kinds<LevelFeatureData>.
 #pragma once
 #include "foundation/records/kinds.h"
 #include "foundation/records/members.h"

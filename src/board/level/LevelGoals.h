@@ -12,7 +12,8 @@ struct LevelGoal {
     bool isCollectItemGoal = false;
     MatchColors colors = MatchColors::None;
 
-    // The goal's colours, in the state in which its pieces carry them. Null for other states.
+    // The goal's colours as a T, such as the ColorableState of its pieces. Null if T has no
+    // colours.
     template <class T> std::unique_ptr<T> GetState() const {
         using Colours = std::conditional_t<std::is_same_v<T, HitByColourState>, HitByColourState,
                                            ColorableState>;
@@ -35,8 +36,8 @@ struct LevelGoal {
 
 struct LevelGoals final : LevelFeatureData {
     std::vector<LevelGoal> goals;
-    int oldMaxMoves = 100;     // older documents keep the moves here
-    int oldUnboxingMoves = 0;  // read by nobody
+    int oldMaxMoves = 100;     // older level files keep the moves here
+    int oldUnboxingMoves = 0;  // unused
 
     void Members(MemberList& m) override {
         m("gl", goals);

@@ -1,4 +1,4 @@
-// One level of a database, without the database.
+// A level proxy that is made from an asset, without a level database.
 #pragma once
 #include "ILevelProxy.h"
 
@@ -8,7 +8,7 @@ enum class LevelType;
 class LevelProxy final : public ILevelProxy {
 public:
     LevelProxy(std::shared_ptr<const ILevelAsset> levelAsset, int levelIndex, int humanLevelNumber);
-    // For who knows without reading the level.
+    // Use this if you know the type and the difficulty, so that the level needn't be read.
     LevelProxy(std::shared_ptr<const ILevelAsset> levelAsset, int levelIndex, int humanLevelNumber,
                ::LevelType levelType, LevelDifficulty levelDifficulty)
         : levelAsset_(std::move(levelAsset)),

@@ -6,17 +6,18 @@
 #include <vector>
 
 struct LevelRegion {
-    int top = 1, bottom = 0, left = 0, right = 1;  // cells, all included
+    int top = 1, bottom = 0, left = 0, right = 1;  // cells, inclusive
     bool allowGravityWhenInactive = false;
     bool darkenWhenInactive = true;
-    int regionIndex = -1;  // the place in the list, set by reading
+    int regionIndex = -1;  // index in the list, set when the file is read
 
     bool Contains(Coord at) const {
         return left <= at.x && at.x <= right && bottom <= at.y && at.y <= top;
     }
 
     Vector2 GetRegionCentre() const { return {float(left + right) / 2, float(bottom + top) / 2}; }
-    Vector2 GetSize() const { return {float(right - left), float(top - bottom)}; }  // of the way
+    // From the centre of the first cell to that of the last.
+    Vector2 GetSize() const { return {float(right - left), float(top - bottom)}; }
 
     void Members(MemberList& m) {
         m("t", top);
@@ -29,7 +30,7 @@ struct LevelRegion {
 };
 
 struct LevelRegions final : LevelFeatureData {
-    std::vector<LevelRegion> regions;  // in the order of playing
+    std::vector<LevelRegion> regions;  // in the order in which they're played
 
     void Members(MemberList& m) override { m("rs", regions); }
 

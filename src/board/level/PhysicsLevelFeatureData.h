@@ -1,4 +1,4 @@
-// The water of a level, or what else flows there.
+// The water of a level, or whatever else flows there.
 #pragma once
 #include "LevelFeatureData.h"
 

@@ -1,4 +1,4 @@
-// How the pieces of a scrolling board move on, and what wins there.
+// How the pieces of a scrolling board move on, and how such a level is won.
 #pragma once
 #include "LevelFeatureData.h"
 #include "board/model/Coord.h"

@@ -7,8 +7,8 @@ NAMED_ENUM(SpawnerMode, Always, StopWhenEnoughOnBoard, StopWhenGoalReached)
 
 struct Spawner {
     float weight = 1;
-    int boardCap = -1;    // 0 or less: none
-    int perMoveCap = -1;  // 0 or less: none
+    int boardCap = -1;    // 0 or less: no limit
+    int perMoveCap = -1;  // 0 or less: no limit
     SpawnerMode mode = SpawnerMode::Always;
     std::string pieceId;
     std::vector<Coord> disabledSpawnLocations;

@@ -1,4 +1,4 @@
-// How long a timed level takes.
+// The time limit of a timed level.
 #pragma once
 #include "LevelFeatureData.h"
 

@@ -2,17 +2,17 @@
 #pragma once
 #include "SpawningConfiguration.h"
 
-// Such a cell is never a spawn point.
+// Cells with such a trait are never spawn points.
 struct ICellTraitBlockSpawning {
     virtual ~ICellTraitBlockSpawning() = default;
 };
 
-// Drops aren't collected in such a cell.
+// Drops aren't collected in cells with such a trait.
 struct ICellTraitCollectorBlocker {
     virtual ~ICellTraitCollectorBlocker() = default;
 };
 
-// Unless it allows them, nothing slides into the cells below it.
+// Nothing slides diagonally into the cells below, unless this allows it.
 struct ICellTraitBlockDiagonalFallsBelow {
     virtual ~ICellTraitBlockDiagonalFallsBelow() = default;
     virtual bool AllowDiagonalFallsUnderThis() const = 0;

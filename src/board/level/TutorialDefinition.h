@@ -1,4 +1,4 @@
-// The scripted steps that teach something on the board.
+// The scripted steps of a level's tutorial.
 #pragma once
 #include "LevelFeatureData.h"
 #include "board/model/Coord.h"
@@ -15,10 +15,10 @@ struct TutorialStepData {
     virtual void Members(MemberList& m) = 0;
 };
 
-// All of the board is dimmed but what the step is about.
+// Dims the whole board except for the cells that the step is about.
 struct TutorialStepWithOverlay : TutorialStepData {
     std::vector<Coord> focusedCells;
-    std::vector<Coord> inputMask;  // the player may touch every cell, when empty
+    std::vector<Coord> inputMask;  // empty: the player may touch every cell
     std::string text;
     DialogPosition dialogPosition = DialogPosition::Bottom;
 

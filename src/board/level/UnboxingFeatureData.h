@@ -6,7 +6,7 @@
 #include <vector>
 
 struct UnboxingMoveData {
-    std::vector<Coord> inputMask;  // everywhere, when empty
+    std::vector<Coord> inputMask;  // empty: everywhere
 
     void Members(MemberList& m) { m("inp", inputMask); }
 };

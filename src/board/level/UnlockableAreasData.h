@@ -4,8 +4,7 @@
 #include "board/model/Coord.h"
 
 struct UnlockableAreaData {
-    // Cells, all included. A new area has its sides the other way round than a new region, and so
-    // holds no cell.
+    // In cells, inclusive. Unlike the defaults of a LevelRegion, these contain no cell.
     int top = 1, bottom = 0, left = 1, right = 0;
     LevelGoal unlockGoal;
 
