@@ -1,10 +1,10 @@
-// A magic at work, as views see it: what it has found, and what it still waits for.
+// A magic at work, as views see it: what it has found, and what it's still waiting for.
 #pragma once
 #include "board/model/PieceBusyness.h"
 
 class Piece;
 
-// Falling pieces that a magic waits for, in the order in which it has seen them.
+// Falling pieces that a magic is waiting for, in the order in which it found them.
 class MagicGravityTargets {
 public:
     struct Target {
@@ -15,28 +15,28 @@ public:
     void AddAll(const RecycledList<Piece*>& targets);
     void RemoveAll(const RecycledList<Piece*>& targets);
     void Update(float deltaTime);
-    const Target* Find(const Piece* target) const;  // null when nobody waits for it
+    const Target* Find(const Piece* target) const;  // null if the magic isn't waiting for it
     const RecycledList<Target>& GetAllTargets() const { return fallingTargets_; }
 
 private:
     RecycledList<Target> fallingTargets_;
 };
 
-// A power piece is about to take the place of this one.
+// A piece that will soon be replaced by a power piece.
 struct DelayedSwap {
     Piece* piece;
-    float delay;                // seconds, from the moment in which it was found
-    float secondsLeft = delay;  // 0 or less when that has happened
+    float delay;                // seconds after the piece was found
+    float secondsLeft = delay;  // 0 or less once it has been replaced
 };
 
 struct ActivatedMagicState final : IBusyState {
     Coord origin;
-    float searchForTargetsDuration = 0;  // seconds left, of both
-    float attackTime = 0;
-    RecycledList<Piece*> targets;  // in the order in which they were found
+    float searchForTargetsDuration = 0;  // seconds left
+    float attackTime = 0;                // seconds left of the whole attack
+    RecycledList<Piece*> targets;        // in the order in which they were found
     MagicGravityTargets gravityTargets;
 
-    // Only of a magic that makes power pieces. Those below an attachment stay what they are.
+    // Only used if the magic makes power pieces. Pieces under an attachment aren't replaced.
     RecycledList<DelayedSwap> willSwapTargetsWithDelay;
     RecycledList<Piece*> attachmentTargets;
 

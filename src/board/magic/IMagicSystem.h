@@ -1,4 +1,4 @@
-// Tells of what magics hit.
+// Announces what magics hit.
 #pragma once
 #include "board/model/Coord.h"
 #include "foundation/events/event.h"

@@ -1,11 +1,11 @@
-// The sort in which magics order colours and targets. Equal entries keep their order, but not
-// always among exactly three. Replays hang on it.
+// Magics sort colours and targets with this. Equal entries keep their order, but not always in
+// lists of exactly three. Replays rely on that.
 #pragma once
 #include "board/model/StableSort.h"
 
 #include <utility>
 
-// The comparison is above 0 when its first entry belongs behind the second.
+// compare returns more than 0 if its first argument belongs after the second.
 template <class List, class Compare> void ListSort(List& list, Compare compare) {
     if (list.size() != 3) {
         StableSort(list, [&](const auto& a, const auto& b) { return compare(a, b) < 0; });

@@ -44,14 +44,14 @@ void Magic::TakeColour(Piece& piece) const {
     state.SetColors(mostFrequent != MatchColors::None ? mostFrequent : fallbackColor);
 }
 
-// ---------------------------------------------------------------- what it does when it dies
+// ---------------------------------------------------------------- the attack
 namespace {
-// Nothing falls into a cell that it has emptied before those beside it have taken their hits.
+// Keeps a cell that the magic has emptied free until the cells around it have taken their hits.
 void KeepEmptyUntilHit(Piece& magic, Coord at) {
     magic.GameBoard().GetSystem<IGravitySystem>()->BlockCellForSeconds(at, BoardTime::DeltaTime());
 }
 
-// Of a piece below an attachment, only that is hit.
+// If the piece is under an attachment, only the attachment is hit.
 void AttackAndReplace(Piece& magic, Piece& target, const AttackScope& attacks, PieceLocks& locks) {
     const Cell& cell = *target.Cell();
     if (Piece* const attachment = cell.GetPiece(BoardLayer::Attachments))

@@ -6,9 +6,9 @@
 #include <vector>
 
 struct Magic final : PieceComponent {
-    std::string idToTarget;  // the kind of pieces that it goes for
-    std::vector<std::string> ignoreTargetsAtCellsContainingIds;  // what hides them
-    MatchColors fallbackColor = MatchColors::Red;  // when other magics have claimed them all
+    std::string idToTarget;  // the id of the pieces that it attacks
+    std::vector<std::string> ignoreTargetsAtCellsContainingIds;  // these hide what is in their cell
+    MatchColors fallbackColor = MatchColors::Red;  // if other magics have claimed all colours
 
     // All in seconds.
     float attackDuration = 0;
@@ -17,13 +17,13 @@ struct Magic final : PieceComponent {
     float initialSearchForTargetsDelay = 0, searchForTargetsInterval = 0;
     float initialSearchForGravityTargetsDelay = 0, searchForGravityTargetsInterval = 0;
     float delayBetweenColorCheck = 1;
-    float maxDelayBetweenTargets = 0;  // of those that it turns into power pieces
-    float delayBeforeDetonating = 0;   // of the power pieces
+    float maxDelayBetweenTargets = 0;  // between pieces that it turns into power pieces
+    float delayBeforeDetonating = 0;   // before the power pieces go off
     float failDuration = 0;            // for views
 
     void Members(MemberList& m) override;
     std::string FindMissing(const PieceDefinition& own, const PieceDefinitions& all) const override;
     void PieceInitialized(Piece& piece) const override;
 
-    void TakeColour(Piece& piece) const;  // one without a colour shows what is most common
+    void TakeColour(Piece& piece) const;  // gives a magic without a colour the most common one
 };

@@ -30,7 +30,7 @@ bool MagicColorPickerSystem::IsHidden(const Piece& piece) const {
     return false;
 }
 
-// Counts them anew: pieces also change their colour where they lie.
+// Counts from scratch, because pieces can also change their colour.
 void MagicColorPickerSystem::UpdateMostFrequentAvailableColor() {
     sortedAvailableColors_.clear();
     for (const MatchColors color : MatchColorsUtility::AllColors)
@@ -68,7 +68,7 @@ void MagicColorPickerSystem::FillTargetColors(std::vector<MatchColors>& targetCo
 void MagicColorPickerSystem::LockColors(const std::vector<MatchColors>& colors) {
     for (const MatchColors color : colors) {
         if (std::ranges::count(targetedColors_, color) == 0) targetedColors_.push_back(color);
-        currentTimer_ = 0;  // it leaves the ranking at once
+        currentTimer_ = 0;  // so that the colour leaves the ranking at once
         Tick();
     }
 }

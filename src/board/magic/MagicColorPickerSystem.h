@@ -1,4 +1,4 @@
-// Knows which colour is the most common, and which ones are claimed by magics at work.
+// Tracks which colour is the most common, and which ones are claimed by magics at work.
 #pragma once
 #include "board/model/MatchColors.h"
 #include "board/model/Pieces.h"
@@ -12,11 +12,11 @@ public:
     void Tick() override;
     void Members(MemberList& m) override;
 
-    // Ranks the colours. That happens by itself now and then, and whenever one is claimed; who
-    // takes one does it first, or may take what is no longer there.
+    // Ranks the colours by the number of their pieces. This also happens now and then, and whenever
+    // a colour is claimed. Call it before you choose a colour, or its pieces may all be gone.
     void UpdateMostFrequentAvailableColor();
 
-    MatchColors MostFrequentAvailableColor() const;  // none when all are claimed
+    MatchColors MostFrequentAvailableColor() const;  // None if all are claimed
     std::vector<MatchColors> GetTargetColors(int numColorsToTarget) const;
     void FillTargetColors(std::vector<MatchColors>& targetColors, int numColorsToTarget) const;
 
@@ -36,7 +36,7 @@ private:
 
     Pieces& pieces_;
     std::string idToTarget_;
-    std::vector<std::string> ignoreCellsWithPieceIds_;     // what hides the pieces below
+    std::vector<std::string> ignoreCellsWithPieceIds_;     // pieces that hide others in their cell
     float delayBetweenColorCheck_ = 1, currentTimer_ = 1;  // seconds
     std::vector<ColorCount> sortedAvailableColors_;
     std::vector<MatchColors> targetedColors_;

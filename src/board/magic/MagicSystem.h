@@ -5,7 +5,7 @@
 
 class MagicSystem final : public ISystem, public IMagicSystem {
 public:
-    // Each magic takes two colours, and two magics strike twice, until the level is over.
+    // Until the level is over, each magic takes two colours, and a pair of magics strikes twice.
     bool doubleMagicEnabled = false;
 
     int GetNumColorsToTarget() const { return doubleMagicEnabled ? 2 : 1; }

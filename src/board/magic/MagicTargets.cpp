@@ -23,7 +23,7 @@ RecycledList<Piece*> MagicTargets::FindTargets() const {
     return found;
 }
 
-// ---------------------------------------------------------------- pieces that fall
+// ---------------------------------------------------------------- falling pieces
 bool MagicTargets::StoppingPiece::StillFalls() const {
     return !piece->HasLeft() && piece->Busyness().Get() == fall;
 }
@@ -58,14 +58,14 @@ void MagicTargets::GravityPieceWasForceStopped(Piece& piece) {
                   [&](const StoppingPiece& stopping) { return stopping.piece == &piece; });
 }
 
-// One that leaves the board in its fall never stops.
+// Forgets pieces that left the board during their fall, because they'll never stop.
 bool MagicTargets::IsWaitingForTargets() {
     std::erase_if(gravityTargets_, [](const auto& stopping) { return !stopping.StillFalls(); });
     return !gravityTargets_.empty() || !gravityReadyTargets_.empty() ||
            !preFoundGravityTargets_.empty();
 }
 
-// ---------------------------------------------------------------- handing out
+// ---------------------------------------------------------------- handing out targets
 void MagicTargets::Take(Piece& piece, RecycledList<Piece*>& targets) {
     foundTargets_.push_back(&piece);
     targets.push_back(&piece);

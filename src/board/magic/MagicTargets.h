@@ -1,5 +1,5 @@
-// What one magic searches for. Pieces that still fall are told to stop in their next cell, and are
-// handed out when they have.
+// Finds the targets of one magic. Falling pieces are stopped in their next cell, and only become
+// targets then.
 #pragma once
 #include "TargetSelectorOfColor.h"
 #include "board/model/PieceLocks.h"
@@ -14,12 +14,12 @@ public:
                  std::vector<MatchColors> targetColors, HitOrder hitOrder, IRandom& shuffleRandom);
     MagicTargets(const MagicTargets&) = delete;
 
-    void PreFindNewGravityTargets();        // only looks
-    RecycledList<Piece*> FindNewTargets();  // each of them once
+    void PreFindNewGravityTargets();        // only notes falling pieces
+    RecycledList<Piece*> FindNewTargets();  // returns each target only once
     const RecycledList<Piece*>& FallingGravityTargets() const { return preFoundGravityTargets_; }
     bool IsWaitingForTargets();
 
-    // Else only those count that have been seen falling.
+    // If false, only pieces that were already seen falling can still become targets.
     bool allowSearchingForNewTargets = true;
 
 private:
@@ -44,9 +44,9 @@ private:
     const std::vector<MatchColors> targetColors_;
     const HitOrder hitOrder_;
     IRandom& shuffleRandom_;
-    RecycledList<Piece*> foundTargets_;            // handed out
+    RecycledList<Piece*> foundTargets_;            // already returned
     RecycledList<Piece*> preFoundGravityTargets_;  // seen falling
     RecycledList<StoppingPiece> gravityTargets_;   // told to stop
-    RecycledList<Piece*> gravityReadyTargets_;     // stopped, and held until they are handed out
+    RecycledList<Piece*> gravityReadyTargets_;     // stopped, and held until they're returned
     PieceLocks gravityLocks_;
 };

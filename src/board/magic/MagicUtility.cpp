@@ -10,7 +10,7 @@
 #include <algorithm>
 
 namespace {
-constexpr float delayBeforeSwap = 0.4f;  // seconds, from the moment in which a piece is found
+constexpr float delayBeforeSwap = 0.4f;  // seconds after a piece was found
 
 enum class TargetsAre { Attacked, Swapped };
 
@@ -20,7 +20,7 @@ public:
 
     bool IsOver() const { return state_->attackTime <= 0; }
     void Tick();
-    bool SwapThoseDue(const MagicUtility::OnTarget& swap);  // true while any has still been ahead
+    bool SwapThoseDue(const MagicUtility::OnTarget& swap);  // false if all were done before
     const ActivatedMagicState& State() const { return *state_; }
 
 private:
@@ -50,7 +50,7 @@ Firing::Firing(MagicRun run, TargetsAre targetsAre, float attackTime)
     state_->searchForTargetsDuration = run_.magic.searchForTargetsDuration;
 }
 
-// When the search is over, the attack still waits for pieces that have been seen falling.
+// After the search, the attack still waits for pieces that were seen falling.
 void Firing::Tick() {
     const float deltaTime = BoardTime::DeltaTime();
     state_->gravityTargets.Update(deltaTime);
@@ -105,7 +105,7 @@ void Firing::PlanSwaps(const RecycledList<Piece*>& found) {
     }
 }
 
-// Those that were seen falling have waited already.
+// Pieces that were seen falling have already waited for a while.
 float Firing::DelayOfSwap(const Piece& piece, float& offset, float step) const {
     if (const auto* const falling = state_->gravityTargets.Find(&piece))
         return std::max(delayBeforeSwap - falling->timeSinceTargeted, BoardTime::DeltaTime());

@@ -1,5 +1,5 @@
-// The timed loops of a magic. They keep looking for pieces of its colours, wait for those that
-// still fall, and hold what they have found until it is hit or replaced.
+// The timed loops of a magic. They keep looking for pieces of its colours, wait for those that are
+// still falling, and hold what they have found until it's hit or replaced.
 #pragma once
 #include "MagicTargets.h"
 
@@ -9,7 +9,7 @@ class Routine;
 struct Magic;
 
 struct MagicRun {
-    Piece& piece;  // the magic: busy with an ActivatedMagicState from now on
+    Piece& piece;  // the magic, which gets an ActivatedMagicState
     Coord at;
     const Magic& magic;
     std::vector<MatchColors> targetColors;
@@ -21,9 +21,9 @@ struct MagicRun {
 namespace MagicUtility {
 using OnTarget = std::function<void(Piece& target)>;
 
-// All together, when the time is over.
+// Attacks all targets together when the time is up.
 Routine AttackAllOfColor(MagicRun run, OnTarget attack);
 
-// One after another. Those below an attachment are attacked in the end.
+// Swaps the targets one after another. Those under an attachment are attacked at the end instead.
 Routine SwapAllOfColor(MagicRun run, OnTarget swap, OnTarget attack);
 }  // namespace MagicUtility

@@ -1,4 +1,4 @@
-// Finds the pieces that a magic goes for.
+// Finds the pieces that a magic can attack.
 #pragma once
 #include "board/model/MatchColors.h"
 #include "foundation/memory/recycled.h"
@@ -10,7 +10,7 @@ class TargetSelectorOfColor {
 public:
     explicit TargetSelectorOfColor(IGameBoard& gameBoard) : gameBoard_(gameBoard) {}
 
-    // Row by row from below. Falling and locked ones are among them.
+    // Row by row from the bottom, including falling and locked pieces.
     RecycledList<Piece*> FindTargets(std::string_view idToTarget,
                                      const std::vector<MatchColors>& colors) const;
 
