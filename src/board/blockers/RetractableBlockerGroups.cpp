@@ -32,8 +32,8 @@ void Link(RetractableBlockerState& block, RetractableBlockerState& child,
           const std::string& level) {
     const Piece &piece = *block.Owner(), &target = *child.Owner();
     const auto warn = [&](std::string_view fault) {
-        Log::Warning(chainsLog, "Level \"{0}\": the \"{1}\" at {2} {3}, and ends there", level,
-                     piece.Definition().id, piece.Cell()->coord.ToString(), fault);
+        Log::Warning(chainsLog, "Level \"{0}\": the \"{1}\" at {2} {3}, so the chain ends there",
+                     level, piece.Definition().id, piece.Cell()->coord.ToString(), fault);
     };
     if (child.parent) return;
     if (&target.Definition() != &piece.Definition())

@@ -9,7 +9,8 @@ int ClassNumber(const std::type_info& type) {
     static std::vector<const std::type_info*> known;
     for (std::size_t i = 0; i < known.size(); ++i)
         if (*known[i] == type) return int(i);
-    if (known.size() == ClassBits::capacity) throw std::logic_error("ClassBits is too small");
+    if (known.size() == ClassBits::capacity)
+        throw std::logic_error("There are too many classes: increase ClassBits::capacity");
     known.push_back(&type);
     return int(known.size()) - 1;
 }

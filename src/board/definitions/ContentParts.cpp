@@ -4,8 +4,8 @@
 #include "foundation/text/format.h"
 
 void AddUnknownName(const std::string& name, JsonText::Entry value, ContentProblems& problems) {
-    const char* const hint = BeginsWithCapital(name) ? ": no Register…() function names it" : "";
-    problems.push_back(Format("line {0}: nobody knows \"{1}\"{2}", value.Line(), name, hint));
+    const char* const hint = BeginsWithCapital(name) ? ": no Register…() function adds it" : "";
+    problems.push_back(Format("line {0}: unknown name \"{1}\"{2}", value.Line(), name, hint));
 }
 
 namespace {

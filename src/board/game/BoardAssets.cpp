@@ -32,7 +32,7 @@ std::expected<BoardAssets, std::string> BoardAssets::Load(const std::string& con
     for (const auto& [file, missing] : named)
         if (!missing.empty())
             return std::unexpected(contentFolder + "/" + file + ".json names the piece \"" +
-                                   missing + "\", which nobody knows");
+                                   missing + "\", which isn't defined");
     auto puzzles = PhysicsPuzzleTemplates::Load(contentFolder);
     if (!puzzles) return std::unexpected(puzzles.error());
     settings->Add<PhysicsPuzzleTemplates>() = std::move(*puzzles);

@@ -83,7 +83,7 @@ private:
     template <class Base> std::unique_ptr<Base> TakeRecord() {
         const auto id = TakeName();
         auto record = Kinds<Base>::Make(id);
-        if (!record) throw BadPicture("nobody knows \"" + std::string(id) + "\"");
+        if (!record) throw BadPicture("unknown name \"" + std::string(id) + "\"");
         if (const auto members = TakeMembers(); !members.empty()) {
             std::vector<std::string> problems;
             const std::string broken =
@@ -137,7 +137,8 @@ private:
         for (const char letter : letters) {
             const MatchColors colour = ColourOf(letter);
             if (colour == MatchColors::None)
-                throw BadPicture(std::string("no colour is called '") + letter + "'");
+                throw BadPicture(std::string("unknown colour '") + letter +
+                                 "', only R, G, B, Y and P exist");
             state->SetColors(state->Colors() | colour);
         }
         piece.states.push_back(std::move(state));
@@ -179,7 +180,8 @@ std::string_view Explain(char sign, const std::vector<std::string_view>& explana
     for (const auto line : explanations)
         if (line.size() > 4 && line[0] == sign && line.substr(1, 3) == " = ") return line.substr(4);
     if (!PictureSigns::known.contains(sign))
-        throw BadPicture(std::string("nothing explains '") + sign + "'");
+        throw BadPicture(std::string("there is no line for '") + sign + "', such as \"" + sign +
+                         " = crate\"");
     const auto at = PictureSigns::known.find(sign);
     return PictureSigns::known.substr(at, 1);
 }
@@ -220,16 +222,17 @@ std::vector<LevelRegion> ReadRegions(std::string_view line) {
     std::vector<LevelRegion> regions;
     for (char comma = ','; comma == ',';) {
         ReadSides(text, regions.emplace_back(),
-                  "a region has four numbers: left, bottom, right, top");
+                  "a region needs four numbers: left, bottom, right, top");
         if (!(text >> comma)) break;
     }
-    if (text) throw BadPicture("regions are parted by commas");
+    if (text) throw BadPicture("regions must be separated by commas");
     return regions;
 }
 
 // "0 4 3 6 crate*4, 5 4 6 6 R*10"
 std::vector<UnlockableAreaData> ReadAreas(std::string_view line) {
-    constexpr const char* expected = "an area has four numbers and a goal: 0 4 3 6 crate*4";
+    constexpr const char* expected =
+        "an area needs four numbers and a goal, such as 0 4 3 6 crate*4";
     std::istringstream text{std::string(line)};
     std::vector<UnlockableAreaData> areas;
     for (std::string goal; std::getline(text >> std::ws, goal, ',');) {
@@ -251,7 +254,7 @@ void ReadFlow(std::string_view line, PhysicsLevelFeatureData& flow) {
     const std::string broken =
         JsonSerializer::Read(document, memberType<PhysicsLevelFeatureData>, &flow, &problems);
     if (!text || !broken.empty() || !problems.empty())
-        throw BadPicture("what flows is written as \"flow = Water 200\"");
+        throw BadPicture("the flow must look like \"flow = Water 200\"");
 }
 
 BoardData ReadBoard(std::vector<std::string_view> rows,

@@ -27,8 +27,8 @@ struct TutorialRunnerListener final : ITutorialRunnerListener {
         UseHints(LeavesAllMoves(step), true);
     }
     void TutorialStepPassedOver(int number, const std::string& why) override {
-        Log::Warning(tutorialsLog, "Step {0} of the tutorial of level \"{1}\" is passed over: {2}",
-                     number, levelName, why);
+        Log::Warning(tutorialsLog, "Skipped step {0} of the tutorial in level \"{1}\": {2}", number,
+                     levelName, why);
     }
     void TutorialEnded() override { UseHints(true, false); }
 

@@ -77,7 +77,7 @@ struct WaterFaultFinder {
             if (!kind || !kind->FindComponentImplementing<IPhysicsComponent>()) continue;
             const auto* const puzzle = kind->GetComponent<PhysicsPuzzle>();
             if (puzzle && !TemplateOf(piece, *puzzle))
-                return Sentence("nobody knows the puzzle at " + piece.pos.ToString());
+                return Sentence("unknown puzzle at " + piece.pos.ToString());
             flows |= puzzle || IsOpenAtStart(piece.pos);
             if (!source && GivesWater(piece, *kind)) source = &piece;
         }
@@ -90,13 +90,13 @@ struct WaterFaultFinder {
         if (goals.empty()) return {};
         for (const LevelGoal* const goal : goals)
             if (goal->pieceGoal < 1 || goal->pieceGoal > 100)
-                return Sentence("a goal of water is a share from 1 to 100, not " +
+                return Sentence("a water goal must be from 1 to 100 per cent, not " +
                                 std::to_string(goal->pieceGoal));
-        if (!source) return Sentence("its goal is water, but none can come");
-        return flows
-                   ? ""
-                   : Sentence("its goal is water, but that at " + source->pos.ToString() +
-                              " never flows: no cell that is open at the start has any part in it");
+        if (!source) return Sentence("its goal is water, but nothing on the board gives any");
+        return flows ? ""
+                     : Sentence(
+                           "its goal is water, but the water at " + source->pos.ToString() +
+                           " never flows: no cell with water, taps or drains is open at the start");
     }
 };
 }  // namespace

@@ -25,12 +25,12 @@ static void WarnOfUnclearGoal(const IGoalData& goal, const PieceDefinitions& def
     const PieceDefinition* const definition = definitions.Get(goal.PieceId());
     const auto* const blocker = dynamic_cast<const MegaBlockerGoalLogicBase*>(&goal);
     if (!definition)
-        Log::Warning(goalsLog, "Level \"{0}\" has a goal for \"{1}\", but no piece is called that",
+        Log::Warning(goalsLog, "Level \"{0}\" has a goal for \"{1}\", but there is no such piece",
                      level, goal.PieceId());
     else if (blocker && !blocker->HavePiecesHitPoints(*definition))
         Log::Warning(goalsLog,
-                     "Level \"{0}\" has a goal for \"{1}\", which has no hit points to count: "
-                     "each piece counts 1 until it's gone",
+                     "Level \"{0}\" has a goal for \"{1}\", which has no hit points to count, "
+                     "so each piece counts 1 until it's removed",
                      level, goal.PieceId());
 }
 
@@ -40,10 +40,10 @@ void GoalsTracker::LoadLevelData(const LevelData& levelData) {
     for (const auto& goal : goalData_)
         WarnOfUnclearGoal(*goal, gameBoard_.Pieces().Definitions(), levelData.name);
     if (const auto bare = FindCellOutOfReach(levelData, gameBoard_.Pieces().Definitions()))
-        Log::Warning(
-            goalsLog,
-            "Level \"{0}\" can't be won: what is to cover the whole board never gets to {1}",
-            levelData.name, bare->ToString());
+        Log::Warning(goalsLog,
+                     "Level \"{0}\" can't be won: its goal is to cover the whole board, but {1} "
+                     "can't be covered",
+                     levelData.name, bare->ToString());
 }
 
 void GoalsTracker::SetupGoals(const LevelGoals& assetGoals) {

@@ -74,10 +74,11 @@ std::vector<Cell*> GravityCellSorter::SortCells(
             walksOn = depths.WalkFrom(cell);
     }
     if (!walksOn)
-        Log::Warning(gravity,
-                     "Pieces have too many ways through this board of {0} by {1} cells: some will "
-                     "fall in another order",
-                     cells.Columns(), cells.Rows());
+        Log::Warning(
+            gravity,
+            "This board of {0} by {1} cells has too many paths for falling pieces, so some "
+            "will fall in a different order",
+            cells.Columns(), cells.Rows());
     std::ranges::stable_sort(sorted, {}, [&](const Cell* cell) {
         return std::tuple(-depths.Get(*cell), cell->coord.x);
     });

@@ -16,8 +16,8 @@ static const ShuffleSettings& SettingsOf(IGameBoard& gameBoard) {
     if (!settings) return withoutSettings;
     for (const std::string& id : settings->fallbackPiecePool)
         if (!gameBoard.Pieces().Definitions().Get(id))
-            throw std::logic_error("Boards without a move get the piece \"" + id +
-                                   "\", but no piece is defined by that id");
+            throw std::logic_error("The fallback piece \"" + id +
+                                   "\" in the Shuffle settings isn't defined");
     return *settings;
 }
 
@@ -55,7 +55,7 @@ void ShuffleSystem::OnFailedToCreateHint() {
         return;
     }
     if (!std::exchange(hasGivenUp_, true))
-        Log::Warning(shuffles, "The player has no move, and no shuffle gives one");
+        Log::Warning(shuffles, "The player has no move left, and shuffling didn't help");
 }
 
 bool ShuffleSystem::ShuffleIfStable() {

@@ -48,7 +48,7 @@ void BoardSerializer::SetBoardData(Pieces& pieces, const BoardData& boardData,
     if (!boardData.pieces) return;
     for (const PieceData& data : *boardData.pieces) {
         if (!data.id.empty() && !pieces.Definitions().Get(data.id)) {
-            Log::Warning(levels, "No piece is called \"{0}\": nothing is put on {1}", data.id,
+            Log::Warning(levels, "There is no piece \"{0}\", so nothing is placed at {1}", data.id,
                          data.pos.ToString());
             continue;
         }

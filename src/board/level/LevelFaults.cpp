@@ -94,9 +94,9 @@ std::string LevelFaults::FindUnplayable(const LevelData& level) {
     const bool scrolls = basic && basic->type == LevelType::Scrolling;
     const auto* const closed = level.GetData<UnlockableAreasData>();
     if (scrolls && !level.GetData<ScrollingLevelFeatureData>())
-        return name + " scrolls, but doesn't say how";
+        return name + " scrolls, but has no ScrollingLevelFeatureData";
     if (scrolls && closed && !closed->areas.empty())
-        return name + " scrolls, so no area of it can stay closed";
+        return name + " scrolls, so it can't have closed areas";
     std::string fault;
     if (const auto* const regions = level.GetData<LevelRegions>())
         fault = FindFault("region", regions->regions, level.boardData);

@@ -52,14 +52,14 @@ TEST(Tapes, AreChainedByWhatTheLevelSays) {
          "RbState{\"d\":3}\n4 = tape RbState{\"d\":1}",
          1, 3,
          "warning Levels: Level \"tapes\": the \"tape\" at [1,1] points back into its own chain, "
-         "and ends there\n"},
+         "so the chain ends there\n"},
         {"two that point at each other",
          "12\n\n1 = tape RbState{\"d\":4}\n2 = tape RbState{\"d\":3}", 1, 1,
          "warning Levels: Level \"tapes\": the \"tape\" at [1,0] points back into its own chain, "
-         "and ends there\n"},
+         "so the chain ends there\n"},
         {"another kind", "12\n\n1 = tape RbState{\"d\":4}\n2 = ruler", 0, 0,
-         "warning Levels: Level \"tapes\": the \"tape\" at [0,0] points at a \"ruler\", and ends "
-         "there\n"},
+         "warning Levels: Level \"tapes\": the \"tape\" at [0,0] points at a \"ruler\", so the "
+         "chain ends there\n"},
     };
     for (const auto& [what, before, groups, health, warning] : cases) {
         RecordedLog log;

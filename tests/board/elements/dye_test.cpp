@@ -72,8 +72,8 @@ TEST(Dye, CannotBeAskedForWhereItNeverGets) {
     RecordedLog log;
     Quiet({"R1.", "", "1 = stone", "goals = dye"});
     EXPECT_EQ(log.Take(),
-              "warning Goals: Level \"\" can't be won: what is to cover the whole board "
-              "never gets to [1,0]\n");
+              "warning Goals: Level \"\" can't be won: its goal is to cover the whole board, but "
+              "[1,0] can't be covered\n");
 }
 
 TEST(Dye, IsToCoverTheWholeBoard) {

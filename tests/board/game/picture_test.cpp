@@ -40,10 +40,10 @@ TEST(Picture, SaysWhatIsWrong) {
         std::string_view picture, problem;
     } cases[] = {
         {"R.\n.", "row \".\" is not as long as the first one"},
-        {"1", "nothing explains '1'"},
+        {"1", "there is no line for '1', such as \"1 = crate\""},
         {"1\n\n1 = crate*x", "expected hit points before \"x\""},
-        {"1\n\n1 = n:RX", "no colour is called 'X'"},
-        {"1\n\n1 = crate [CTXX]", "nobody knows \"CTXX\""},
+        {"1\n\n1 = n:RX", "unknown colour 'X', only R, G, B, Y and P exist"},
+        {"1\n\n1 = crate [CTXX]", "unknown name \"CTXX\""},
         {"1\n\n1 = crate [CTBG", "expected \"]\" before \"\""},
         {"1\n\n1 = crate HealthState{\"hp\":", "expected a closing brace before \"{\"hp\":\""},
     };

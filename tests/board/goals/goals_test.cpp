@@ -189,8 +189,8 @@ TEST(Goals, AreDoubtedAloudWhenNobodyCanCountThem) {
                       .edit = [](LevelData& level) { level.name = "first"; },
                       .assets = &assets});
     EXPECT_EQ(log.Take(),
-              "warning Goals: Level \"first\" has a goal for \"nobody\", but no piece is called "
-              "that\n"
+              "warning Goals: Level \"first\" has a goal for \"nobody\", but there is no such "
+              "piece\n"
               "warning Goals: Level \"first\" has a goal for \"rock\", which has no hit points to "
-              "count: each piece counts 1 until it's gone\n");
+              "count, so each piece counts 1 until it's removed\n");
 }

@@ -94,9 +94,10 @@ TEST(Gravity, GivesUpOnBoardsWithTooManyWays) {
     Fans fans(board->Cells());
     board->GetSystem<IGravitySystem>()->AddGravityModifier(fans);
     board->Cells().InvokeEnabledCellsChanged();
-    EXPECT_EQ(log.Take(),
-              "warning Gravity: Pieces have too many ways through this board of 40 by 40 cells: "
-              "some will fall in another order\n");
+    EXPECT_EQ(
+        log.Take(),
+        "warning Gravity: This board of 40 by 40 cells has too many paths for falling pieces, "
+        "so some will fall in a different order\n");
 }
 
 TEST(Gravity, KnowsWhatStandsOnSomethingThatFalls) {

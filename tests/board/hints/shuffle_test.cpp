@@ -83,7 +83,8 @@ TEST(Shuffle, StopsWhereNothingHelpsUntilTheNextMove) {
     const Board board = BoardFrom({"R#G#B"}, {.goals = openGoal, .assets = &assets});
     RecordedLog log;
     EXPECT_GT(TicksOfShuffling(board, 1000), 0);
-    EXPECT_EQ(log.Take(), "warning Shuffle: The player has no move, and no shuffle gives one\n");
+    EXPECT_EQ(log.Take(),
+              "warning Shuffle: The player has no move left, and shuffling didn't help\n");
     EXPECT_TRUE(board->Input().IsBoardInteractable());
     board->Input().DisableInput();
     TickOnce(board);

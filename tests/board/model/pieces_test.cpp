@@ -186,8 +186,8 @@ TEST(PieceDefinitions, SayWhatCannotBeRead) {
         std::string_view text, problem;
     } cases[] = {
         {"{ a: { hits: \"Power\",\n Helth: {} } }",
-         "line 2: nobody knows \"Helth\": no Register…() function names it"},
-        {"{ a: {\n hit: \"Power\" } }", "line 2: nobody knows \"hit\""},
+         "line 2: unknown name \"Helth\": no Register…() function adds it"},
+        {"{ a: {\n hit: \"Power\" } }", "line 2: unknown name \"hit\""},
     };
     for (const auto& [text, problem] : cases) {
         const auto read = PieceDefinitions::Read(text);

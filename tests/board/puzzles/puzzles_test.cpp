@@ -141,17 +141,17 @@ TEST(WaterFaults, AreToldBeforeABoardIsMade) {
     constexpr struct {
         const char *picture, *fault;
     } levels[] = {
-        {"..\n\ngoals = water*50", "Level \"\": its goal is water, but none can come"},
+        {"..\n\ngoals = water*50",
+         "Level \"\": its goal is water, but nothing on the board gives any"},
         {"t.\n\nt = tap\nflow = Water 0\ngoals = water*50",
-         "Level \"\": its goal is water, but none can come"},
+         "Level \"\": its goal is water, but nothing on the board gives any"},
         {"t.\n\nt = tap\ngoals = water*200",
-         "Level \"\": a goal of water is a share from 1 to 100, not 200"},
+         "Level \"\": a water goal must be from 1 to 100 per cent, not 200"},
         {"1.\n..\n\n1 = water\nregions = 0 0 1 0, 0 1 1 1\ngoals = water*50",
-         "Level \"\": its goal is water, but that at [0,1] never flows: no cell that is open at "
-         "the "
-         "start has any part in it"},
+         "Level \"\": its goal is water, but the water at [0,1] never flows: no cell with "
+         "water, taps or drains is open at the start"},
         {".1\n\n1 = drum PhysicsPuzzleState{\"id\":\"Mangle\"}",
-         "Level \"\": nobody knows the puzzle at [1,0]"},
+         "Level \"\": unknown puzzle at [1,0]"},
         {"t.\n\nt = tap\ngoals = water*50", ""},
     };
     GameAssets();

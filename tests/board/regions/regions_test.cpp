@@ -144,7 +144,7 @@ TEST(Regions, AreRefusedWhereTheBoardHasNoCells) {
         {"regions = 1 0 1 0", "Level \"\": region 1 has no cells"},
         {"regions = 1 0 0 0", "Level \"\": region 1 has no cells"},
         {"regions = 1 0",
-         "This picture can't be read: a region has four numbers: left, bottom, "
+         "This picture can't be read: a region needs four numbers: left, bottom, "
          "right, top"},
     };
     for (const auto& [regions, fault] : cases) try {

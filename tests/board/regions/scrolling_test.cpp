@@ -230,6 +230,6 @@ TEST(ScrollingAttempt, NeedsARecordOfTheScrolling) {
               }});
         ADD_FAILURE();
     } catch (const std::exception& error) {
-        EXPECT_STREQ(error.what(), "Level \"up\" scrolls, but doesn't say how");
+        EXPECT_STREQ(error.what(), "Level \"up\" scrolls, but has no ScrollingLevelFeatureData");
     }
 }

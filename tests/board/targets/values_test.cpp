@@ -83,5 +83,5 @@ TEST(TargetValues, NameWhatNobodyKnows) {
                   ->FindMissing(definitions),
               "yeti");
     EXPECT_EQ(TargetEvaluators::Read("{\n  GoalPieces: {},\n  Gold: {},\n}").error(),
-              "line 3: nobody knows \"Gold\": no Register…() function names it");
+              "line 3: unknown name \"Gold\": no Register…() function adds it");
 }
