@@ -1,13 +1,13 @@
 #include "board/ElementTest.h"
 #include "board/attacks/Health.h"
 
-// Each letter is a match, made beside a lamp or elsewhere.
+// The moves match pieces next to the lamp or elsewhere, or set off a power piece far from it.
 TEST(Lamps, GoOutAgainUnlessTheNextMoveStrikesThem) {
     constexpr SwapInputInfo below{{2, 0}, {3, 0}}, above{{2, 2}, {3, 2}}, elsewhere{{7, 2}, {8, 2}},
         power{{5, 0}, {5, 0}};
     const struct {
         std::vector<SwapInputInfo> moves;
-        std::string_view lamp;  // its hit points after each of them
+        std::string_view lamp;  // its hit points after each move, - if it's broken
     } cases[] = {
         {{below, elsewhere}, "12"},         {{below, above}, "1-"},
         {{elsewhere, below}, "21"},         {{below, power}, "12"},

@@ -16,7 +16,7 @@ TEST(Tapes, WindBackFromTheirHead) {
     EXPECT_EQ(TapesOf(board).GetTotalHealthLeft(), 3);
     EXPECT_EQ(AfterAttack(board, {3, 0}), ".112\n\n1 = tape RbState{\"d\":4}\n2 = tape");
     EXPECT_EQ(TapesOf(board).GetTotalHealthLeft(), 2);
-    Attack(board, {2, 0});  // both at once: the second block waits for the first
+    Attack(board, {2, 0});  // two hits at once: the second block waits for the first
     Attack(board, {2, 0});
     std::string seen;
     while (board->Pieces().HasPieceAt({3, 0}, BoardLayer::Main)) {

@@ -89,7 +89,7 @@ TEST(Boosters, PlacePowerPiecesOnPlainOnes) {
         const Board board = Quiet({before});
         EXPECT_EQ(Use(board, id).picture, after) << id;
     }
-    std::set<std::string> pictures;  // two rockets of a board lie the same way, others may not
+    std::set<std::string> pictures;  // on one board, all rockets point the same way
     for (int seed = 1; seed < 20; ++seed) {
         const Board board = Quiet({"RG"}, {.seed = seed});
         Use(board, "BoosterRocket");
@@ -155,6 +155,6 @@ TEST(Boosters, TellTheirViewsWhereTheyBegin) {
     EXPECT_TRUE(line.complete);
 
     BoostersOf(board).TriggerBooster("BoosterClearVertical", {0, 1});
-    board->Destroy();  // in its middle
+    board->Destroy();  // while the booster is running
     EXPECT_FALSE(BoostersOf(board).IsAnyBoosterLogicRunning());
 }

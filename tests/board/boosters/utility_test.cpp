@@ -8,7 +8,7 @@
 #include "foundation/time/clock.h"
 
 namespace {
-// The player's finger.
+// Stands in for the player's finger.
 struct Finger final : IGameBoardInputMapping {
     Coord InputToCoord() const override { return {}; }
     Vector2 CoordToScreenPoint(Coord) const override { return {}; }
@@ -110,7 +110,7 @@ TEST_F(UsedByPlayer, AreNothingWithoutABoosterOrALevelToWin) {
     Choose("nobody");
     EXPECT_EQ(story, "");
     EXPECT_TRUE(using_.IsTerminated());
-    board = Quiet({"RGB"});  // won as it begins
+    board = Quiet({"RGB"});  // without a goal, it's won at once
     BoosterUtility ofWon(board, finger);
     using_.Start(ofWon.TryPlaceAndRunBooster("BoosterBomb", *this));
     Pass(0.1f);

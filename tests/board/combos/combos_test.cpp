@@ -67,7 +67,7 @@ TEST(Combos, TellWhenTheyStartAndEnd) {
     const Connection finished = combos.ComboFinished.Connect(tell("end"));
     board->Input().HandleCombo({{4, 0}, {3, 0}});
     board->Input().HandleCombo({{1, 0}, {0, 0}});
-    board->Input().HandleCombo({{1, 0}, {0, 0}});  // they have left
+    board->Input().HandleCombo({{1, 0}, {0, 0}});  // the pieces have been removed
     EXPECT_TRUE(combos.HasLogicRunning());
     ExpectToSettle(board);
     EXPECT_EQ(story, "start bb vh.b., start hv vh.b., end bb ....., end hv ....., ");

@@ -9,7 +9,7 @@
 #include <algorithm>
 
 namespace {
-// Any move that counts, and pairs of power pieces before all.
+// Plays any valid move, preferably one with two power pieces.
 void PlaySomeMove(GameBoard& board, IRandom& random) {
     std::vector<SwapInputInfo> moves;
     for (const Coord at : board.Cells().IterateLocations(CellsFilter::OnlyEnabledCells))
@@ -53,12 +53,13 @@ std::string PlayGame(int seed) {
             ExpectToSettle(board);
             EXPECT_FALSE(board->GetSystem<ISpawnerSystem>()->SpawningDisabled());
         }
-        for (int ticks = 0; ticks < 9; ++ticks) TickOnce(board);  // some go on into the turmoil
+        // Only a few ticks, so that some moves are made while pieces are still moving.
+        for (int ticks = 0; ticks < 9; ++ticks) TickOnce(board);
         story += StateHash(board) + " ";
     }
     PlaySomeMove(board, player);
     for (int ticks = 0; ticks < 5; ++ticks) TickOnce(board);
-    return story;  // the board goes in the middle of it
+    return story;  // the board is destroyed in the middle of a move
 }
 }  // namespace
 

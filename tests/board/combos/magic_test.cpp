@@ -5,8 +5,8 @@
 #include "board/spawning/ISpawnerSystem.h"
 
 namespace {
-// What a magic and its partner turn the greens into, and in which ticks, until the last one goes
-// off. Twice the reds, too.
+// The power pieces that a magic and its partner make of the green pieces, with the ticks in which
+// they appear and go off. In double mode, the red pieces turn into some as well.
 std::string StoryOf(std::string_view pair, bool isDouble = false) {
     const Board board = BoardFrom({"RBYGR", "Y" + std::string(pair) + "YG", "BGRBG"});
     board->GetSystem<MagicSystem>()->doubleMagicEnabled = isDouble;
@@ -32,7 +32,8 @@ TEST(MagicCombos, TurnAColourIntoPowerPiecesThatGoOff) {
     EXPECT_EQ(StoryOf("mb"),
               "b[4,0] 20, b[4,1] 24, b[1,0] 28, b[3,2] 33, b[2,1] 61, off 0 b[4,0] 77, "
               "off 1 b[4,1] 77, off 2 b[1,0] 77, off 3 b[3,2] 77, off 4 b[2,1] 77, ");
-    for (const std::string_view rocket : {"hm", "vm", "mh", "mv"})  // from above, and of both kinds
+    // Rockets appear and go off from top to bottom, and are of both kinds.
+    for (const std::string_view rocket : {"hm", "vm", "mh", "mv"})
         EXPECT_EQ(StoryOf(rocket),
                   "v[3,2] 20, h[4,1] 24, h[4,0] 28, v[1,0] 33, h[2,1] 61, off 0 v[3,2] 77, "
                   "off 1 h[4,1] 80, off 2 h[4,0] 83, off 3 v[1,0] 86, off 4 h[2,1] 89, ");
@@ -60,7 +61,7 @@ TEST(MagicCombos, OfTwoMagicsStrikeTwiceInTheDoubleMode) {
     EXPECT_EQ(strike.ticks, (std::vector{51, 54}));
 }
 
-// They have landed by then.
+// The new pieces have landed before the second strike.
 TEST(MagicCombos, MeetNewPiecesWithTheirSecondStrike) {
     const std::string_view row = "...";
     const Board board =
@@ -73,7 +74,7 @@ TEST(MagicCombos, MeetNewPiecesWithTheirSecondStrike) {
     EXPECT_GT(hits, 36) << "of 24 cells";
 }
 
-// Some boards never let them in by themselves.
+// If spawning was already disabled before the combo, it stays so.
 TEST(MagicCombos, KeepNewPiecesOutUntilTheLastOneIsOver) {
     for (const bool wasDisabled : {false, true}) {
         const Board board = BoardFrom({"mm.mm"}, {.spawners = {{"n"}}});

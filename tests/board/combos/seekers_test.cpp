@@ -3,7 +3,7 @@
 
 #include <algorithm>
 
-// The only thing worth a flight lies in the other corner.
+// The only target is in the opposite corner.
 TEST(SeekerCombos, CarryAPieceToWhereItGoesOff) {
     const struct {
         std::vector<std::string_view> pairs;

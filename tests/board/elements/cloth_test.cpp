@@ -43,7 +43,7 @@ TEST(Bolts, UnrollOverTheCellsAroundThem) {
             distances += std::to_string(state->distanceFromSpawnSource).substr(0, 4) + " ";
     EXPECT_EQ(distances, "1.00 1.41 1.00 0.00 1.00 ");
 
-    // As long as a bolt is left, more cloth may come.
+    // As long as there is a bolt, it may lay more carpets.
     IGoalData& goal = *board->GetSystem<IGoalsTracker>()->CollectGoals().front();
     EXPECT_EQ(goal.GoalAmountLeft(), 5);
     for (const Coord at : {Coord{0, 0}, {1, 0}, {2, 0}, {0, 1}}) Attack(board, at);
@@ -60,7 +60,7 @@ TEST(Hoops, BreakBeforeTheirPieceIsMatched) {
     } cases[] = {
         {"R1R\n\n1 = R + hoop*3", ".1.\n\n1 = R + hoop*2"},
         {"R1RR\n\n1 = R + hoop", "vR.."},
-        {"111\n\n1 = R + hoop*3", "..."},  // found again and again until they give way
+        {"111\n\n1 = R + hoop*3", "..."},  // matched again and again until the hoops break
     };
     for (const auto& [before, after] : cases) EXPECT_EQ(Settled(Quiet({before})), after) << before;
 }

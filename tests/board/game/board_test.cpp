@@ -17,7 +17,7 @@ struct INamed {
     char name = 0;
 };
 
-// Writes down what the board does with it.
+// Records the calls that it gets from the board.
 struct Plain : ISystem, INamed {
     Plain(char itsName, std::string& story) : story(story) { name = itsName; }
     void Start() override { Note("start"); }
@@ -91,7 +91,7 @@ TEST(GameBoard, EndsItsRoutinesWhileItIsWhole) {
     std::string found;
     static const auto holdOn = [](GameBoard* board, std::string* found) -> Routine {
         co_yield OnExit([=] {
-            board->Cells().GetAll({1, 0})->GetPiece()->Die();  // too late to begin
+            board->Cells().GetAll({1, 0})->GetPiece()->Die();  // too late for its death to start
             *found = PictureOf(*board);
         });
         for (;;) co_yield NextStep;

@@ -7,10 +7,11 @@
 #include <gtest/gtest.h>
 #include <new>
 
-// Nothing is recycled where a sanitizer looks for what has gone, or brings an operator new.
+// Not for sanitizers: they turn off recycling to find uses of freed memory, or have an operator new
+// of their own.
 #if !__has_feature(address_sanitizer) && !__has_feature(thread_sanitizer)
 
-static thread_local int taken = 0;  // how often, from the system
+static thread_local int taken = 0;  // how often memory was taken from the system
 
 void* operator new(std::size_t bytes) {
     ++taken;
@@ -22,8 +23,8 @@ void operator delete(void* place) noexcept { std::free(place); }
 void operator delete(void* place, std::size_t) noexcept { std::free(place); }
 
 namespace {
-// Names the ticks that took memory though no piece came, was hit or counted, and none went off. A
-// debugger that stops in operator new shows who it was.
+// Returns the ticks that took memory although no piece was added, hit or collected, and none went
+// off. To see which code it was, stop in operator new with a debugger.
 std::string FindGreedyTicks(int seed) {
     const Board board = BoardFrom({"????h????", "??b???v??", "???##????", "?1??m?b?2", "????s????",
                                    "?v??s??b?", "h??m????v", "", "1 = chest", "2 = crate"},
@@ -54,7 +55,7 @@ std::string FindGreedyTicks(int seed) {
 
 TEST(Ticks, TakeMemoryOnlyForWhatIsNew) {
     for (int seed = 1; seed <= 10; ++seed) {
-        FindGreedyTicks(seed);  // leaves behind what the same game needs again
+        FindGreedyTicks(seed);  // fills the recycled memory that the same game needs again
         EXPECT_EQ(FindGreedyTicks(seed), "") << "in the game with the seed " << seed;
     }
 }

@@ -25,7 +25,7 @@ TEST(Stability, ComesAfterLongerCalmThanTheSettings) {
     const auto& settings = board->Setup().GetNeeded<StabilitySettings>();
     const auto* const monitor = board->GetSystem<StabilityMonitoringSystem>();
     TicksUntilStable(board);
-    EXPECT_GT(fell, 3);  // in each tick of the fall
+    EXPECT_GT(fell, 3);  // once in each tick of the fall
     EXPECT_GT(monitor->StableDuration(), settings.stableDuration);
     EXPECT_LE(monitor->StableDuration() - BoardTime::DeltaTime(), settings.stableDuration);
 

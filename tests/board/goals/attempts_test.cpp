@@ -11,7 +11,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// A board whose only move clears three red pieces, and somebody who watches it once a tick.
+// A board whose only move clears three red pieces, with an attempt that checks it in each tick.
 struct Attempt {
     Attempt(LevelType type, int moves, int redPiecesWanted, int timeLimit = 60)
         : board(BoardFrom({"RRYG", "YBRB"},
@@ -27,7 +27,7 @@ struct Attempt {
 
     void Play() { PlayMove(board->Input(), {{2, 0}, {2, 1}}, MoveBy::Player); }
 
-    // How it ends, and whether the board had settled by then.
+    // How the attempt ends, and whether the board was stable by then.
     std::string Run(int mostTicks = 1000) {
         EnumeratorResult<BoardState> result;
         Fiber fiber(attempt->RunAttempt(result), FiberBucket::Manual);

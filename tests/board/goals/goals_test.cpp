@@ -16,7 +16,7 @@ const IGoalData& GoalOf(const Board& board, std::size_t number = 0) {
     return *GoalsOf(board).CollectGoals().at(number);
 }
 
-// What the goal panel hears.
+// Records the events that the goal panel gets.
 struct Story {
     explicit Story(const Board& board) {
         kept.push_back(GoalsOf(board).PieceCollected.Connect([this](Piece&) { text += "piece "; }));
@@ -38,7 +38,7 @@ void Hit(const Board& board, Piece& piece) {
 }
 }  // namespace
 
-// ---------------------------------------------------------------- so many pieces
+// ---------------------------------------------------------------- a fixed number of pieces
 TEST(Goals, TakeAPieceOneAfterTheOther) {
     const LevelGoal red{"n", 1, false, false, MatchColors::Red};
     const Board board = BoardFrom({"R."}, {.goals = {red, red, {"n", 1}}});
@@ -52,7 +52,7 @@ TEST(Goals, TakeAPieceOneAfterTheOther) {
         return text;
     };
     EXPECT_TRUE(goals.HasActiveGoal(board.At(0, 0)));
-    EXPECT_FALSE(goals.IsGoalReached("n", MatchColors::Green));  // nobody asks for it
+    EXPECT_FALSE(goals.IsGoalReached("n", MatchColors::Green));  // there's no goal for it
     for (const auto expected : {"011", "001", "001"}) {
         board->Pieces().CollectForGoal(board.At(0, 0));
         EXPECT_EQ(left(), expected);
@@ -108,7 +108,7 @@ TEST(Goals, ToClearEverythingFollowThePieces) {
     }
     EXPECT_EQ(story.Told(), "");
     EXPECT_EQ(GoalOf(board).GoalAmountLeft(), 0);
-    EXPECT_FALSE(GoalsOf(board).CompletedAllGoals());  // more will be laid
+    EXPECT_FALSE(GoalsOf(board).CompletedAllGoals());  // more floor will be laid
     pieces.Remove(board.At(1, 1));
     EXPECT_TRUE(GoalsOf(board).CompletedAllGoals());
 }
@@ -156,7 +156,7 @@ TEST(Goals, TellOfEachHitOnAMegaBlockerUpToTheLast) {
     EXPECT_EQ(story.Told(), "state piece ");
     EXPECT_TRUE(GoalOf(board).IsGoalComplete());
 
-    EXPECT_EQ(GoalOf(board, 1).GoalAmountLeft(), 1);  // without hit points it counts as a whole
+    EXPECT_EQ(GoalOf(board, 1).GoalAmountLeft(), 1);  // a piece without hit points counts 1
     board->Pieces().Remove(board.At(2, 0));
     EXPECT_TRUE(GoalsOf(board).CompletedAllGoals());
 }

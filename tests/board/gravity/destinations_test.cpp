@@ -15,7 +15,7 @@ struct OnlyColumn final : IGravityCellsFilter {
     int x;
 };
 
-// Gravity leads from each cell to all those of the row below.
+// Makes gravity lead from each cell to all cells in the row below.
 struct Fans final : IGravityModifier {
     explicit Fans(const Cells& cells) {
         for (int y = 0; y < cells.Rows(); ++y)

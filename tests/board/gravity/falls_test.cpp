@@ -14,7 +14,7 @@ const GravityBusyState* FallOf(const Piece& piece) {
 
 IGravitySystem& GravityOf(const Board& board) { return *board->GetSystem<IGravitySystem>(); }
 
-// Where it goes and how it ends, as in "[0,2]>[0,1] [0,1]>[0,0] landed".
+// The cells through which the piece falls, and how it ends: "[0,2]>[0,1] [0,1]>[0,0] landed".
 std::string StoryOf(const Board& board, Piece& piece, int mostTicks = 200) {
     std::string story;
     const Connection landed = GravityOf(board).PieceLanded.Connect([&](Piece& one) {
@@ -66,7 +66,8 @@ TEST(Falls, OfNewPiecesBeginAboveTheBoard) {
     EXPECT_EQ(next->currentSpeed, first->currentSpeed) << "it follows the one below";
 }
 
-// Also when the piece that was leaving the top cell never got far, or was too fast to be seen.
+// That's also true if the piece that was leaving the top cell is removed on its way, or leaves it
+// within a single tick.
 TEST(Falls, AlwaysMakeRoomForNewPieces) {
     const Board board = BoardFrom({".", "."}, {.spawners = {{"n"}}});
     TickOnce(board);
@@ -106,7 +107,7 @@ TEST(Falls, WaitForWhatHoldsThePiece) {
         EXPECT_FALSE(GravityOf(board).AnyFalling());
         letGo();
     }
-    board->Cells().InvokeEnabledCellsChanged();  // forgets blocked cells
+    board->Cells().InvokeEnabledCellsChanged();  // unblocks all cells
     TickOnce(board);
     EXPECT_TRUE(FallOf(piece));
 }
@@ -139,7 +140,7 @@ TEST(Falls, GiveTheCellToThePieceOfHigherPriority) {
 
 // ---------------------------------------------------------------- blockers
 TEST(Falls, PassAllCellsOfABlockerThatHasGone) {
-    const BoardAssets assets = AssetsWith(  // its own cell isn't the first of them
+    const BoardAssets assets = AssetsWith(  // its primary cell isn't the first one in the list
         "trunk: { GravityBlocker: {}, StaticMultiCellLayout: { coords: [{ x: 1, y: 0 }, "
         "{ x: 0, y: 0 }, { x: 0, y: 1 }, { x: 1, y: 1 }] } }");
     for (const std::string kind : {"block", "trunk"}) {

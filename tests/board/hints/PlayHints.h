@@ -1,17 +1,17 @@
-// Somebody who plays what the board suggests.
+// Helpers for playing the moves that the board suggests.
 #pragma once
 #include "board/BoardFrom.h"
 #include "board/hints/IHintSystem.h"
 #include "board/matching/PlayMove.h"
 
-// Nobody reaches it, so the game goes on.
+// A goal that is never reached, so the game goes on.
 inline const std::vector<LevelGoal> openGoal = {{"stone", 1}};
 
 inline const RecycledList<Hint>& HintsOf(GameBoard& board) {
     return board.GetSystem<IHintSystem>()->FoundHints();
 }
 
-// Ticks until the board suggests something; false when that never comes.
+// Ticks until the board suggests a move. Returns false if it never does.
 inline bool WaitForHints(GameBoard& board, int mostTicks = 2000) {
     for (int ticks = 0; ticks < mostTicks; ++ticks) {
         TickOnce(board);

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// Always takes the first hint, and never waits for one in vain.
+// Always plays the first hint. Fails if there is none for too long.
 void PlayToTheEnd(std::string_view picture, int seed) {
     const Board board = BoardFrom(
         {picture},

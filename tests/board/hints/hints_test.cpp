@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// "20>21 5": from, to, cells of the formation. Those of equal size in the order of their cells.
+// Such as "20>21 5": from, to, and the number of cells in the formation. Sorted as text.
 std::string HintsAsText(GameBoard& board) {
     std::vector<std::string> lines;
     std::vector<std::size_t> sizes;

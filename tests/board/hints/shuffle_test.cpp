@@ -9,7 +9,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// The signs of a picture in their order, so that boards with the same pieces are equal.
+// The sorted signs of a picture, so that boards with the same pieces are equal.
 std::string PiecesOf(GameBoard& board) {
     std::string signs = PictureOf(board);
     std::ranges::sort(signs);
@@ -44,7 +44,7 @@ TEST(Shuffle, GivesAMoveToEveryBoard) {
         }
 }
 
-// A power piece is on its way to one of them.
+// Pieces are held while a power piece is on its way to replace them.
 TEST(Shuffle, LeavesPiecesAloneThatAreHeld) {
     for (int seed = 1; seed <= 20; ++seed) {
         const Board board = BoardFrom({"RhG", "GBR"}, {.seed = seed, .goals = openGoal});
@@ -58,7 +58,7 @@ TEST(Shuffle, LeavesPiecesAloneThatAreHeld) {
 }
 
 namespace {
-// The game's assets with other settings for shuffles; none without any.
+// The game's assets with other settings for shuffles, or without any if the text is empty.
 BoardAssets AssetsWithShuffle(std::string_view settings) {
     BoardAssets assets = AssetsWith("");
     std::string text =

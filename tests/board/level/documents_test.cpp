@@ -21,7 +21,7 @@ std::expected<std::unique_ptr<LevelData>, std::string> ReadLevel(std::string_vie
     return LevelData::Read(text);
 }
 
-// Without spaces, and the names of each table in their order.
+// The text without spaces, and with the names in each table sorted.
 std::string Plain(std::string_view text) {
     return JsonSerializer::Encode(JsonText::Parse(text)->Top().Tree());
 }
@@ -123,7 +123,7 @@ TEST(LevelDocument, HoldsOneRecordOfEachKind) {
         void Members(MemberList&) override {}
     };
     const auto level = ReadLevel(R"({"sd":{"other":{"_type_":"LevelRegions","rs":[{},{}]}}})");
-    EXPECT_FALSE((*level)->GetData<LevelRegions>());  // looked for under its own id
+    EXPECT_FALSE((*level)->GetData<LevelRegions>());  // looked up by the id of its class
     (*level)->Edit<LevelRegions>();
     EXPECT_TRUE((*level)->GetData<LevelRegions>()->regions.empty());
     (*level)->RemoveData<LevelRegions>();
@@ -135,10 +135,10 @@ TEST(LevelDocument, HoldsOneRecordOfEachKind) {
 TEST(LevelFaults, TellWhereASingleColourComesIn) {
     using enum MatchColors;
     const std::pair<std::vector<MatchColors>, bool> cases[] = {
-        {{}, false},  // all of them then
+        {{}, false},  // all colours are used then
         {{None}, false},
         {{Red}, true},
-        {{Red, None, Red}, true},  // where some are named, no others come
+        {{Red, None, Red}, true},  // if some spawners name a colour, no others come in
         {{Red, Blue}, false},
     };
     for (const auto& [colours, isSingle] : cases) {
@@ -157,7 +157,7 @@ TEST(LevelFaults, NameAGoalThatNothingCounts) {
     const std::pair<LevelGoal, const char*> cases[] = {
         {{.pieceId = "crate", .isClearAllGoal = true}, ""},
         {{.pieceId = "carpet", .isClearAllGoal = true}, "carpet"},
-        {{.pieceId = "carpet", .pieceGoal = 5}, ""},  // these may come later
+        {{.pieceId = "carpet", .pieceGoal = 5}, ""},  // these may be spawned later
     };
     for (const auto& [goal, none] : cases) {
         LevelData level;

@@ -14,7 +14,7 @@ TEST(LevelAsset, ReadsItsDocumentOnce) {
     JsonSerializer::ApplyHashtableToObject(
         asset, Json::Table({{"levelDataJSON", R"({"s":6})"}, {"contentHash", "4f"}}));
     EXPECT_EQ(asset.LevelData()->seed, 6);
-    EXPECT_EQ(level->seed, 5);  // boards may still play the old one
+    EXPECT_EQ(level->seed, 5);  // boards may still use the old one
     EXPECT_EQ(asset.ContentHash(), "4f");
 }
 

@@ -68,7 +68,7 @@ TEST(Magics, AtWorkClaimTheirColours) {
     EXPECT_EQ(PictureOf(none), "RB.BR\nGRGGB\nBGRBG");
 }
 
-// The spool above its target is hit before it falls in.
+// The spool above the target is hit before it can fall into the empty cell.
 TEST(Magics, HitWhatLiesBesideTheirTargetsAndCagesInsteadOfThem) {
     const BoardAssets assets =
         AssetsWith("cage: { layer: \"Attachments\", hits: \"Power\", Health: {} },");
@@ -78,7 +78,7 @@ TEST(Magics, HitWhatLiesBesideTheirTargetsAndCagesInsteadOfThem) {
     EXPECT_EQ(Tap(board, {3, 0}).picture, ".....\n1....\nBGG.R\n\n1 = crate*1");
 }
 
-// The last piece comes free when the search is nearly over. It's hit where it has stopped.
+// The piece is only freed when the search is nearly over. It's hit where it has stopped.
 TEST(Magics, WaitForPiecesThatFall) {
     for (const bool isRemovedInItsFall : {false, true}) {
         const Board board = BoardFrom({"1..", "...", "...", "..m", "", "1 = R + cover"});
@@ -116,7 +116,7 @@ TEST(MagicColours, AreRankedNowAndThenAndWhenOneIsClaimed) {
     EXPECT_EQ(picker.GetTargetColors(5), (std::vector{Pink, Red, Blue, Yellow}));
     picker.LockColors({Red});
     EXPECT_EQ(picker.GetTargetColors(5),
-              (std::vector{Pink, Yellow, Blue}));  // three: another order
+              (std::vector{Pink, Yellow, Blue}));  // lists of three are sorted differently
     picker.ReleaseColors({Red, Green});
     EXPECT_EQ(picker.MostFrequentAvailableColor(), Pink);
     board.At(0, 1).GetState<ColorableState>()->SetColors(Yellow);
@@ -128,7 +128,7 @@ TEST(MagicColours, CountWhatIsOpenAndUncovered) {
     const Board board = BoardFrom({"11R22", "", "1 = B + cover", "2 = G"});
     MagicColorPickerSystem& picker = PickerOf(board);
     const auto mostCommon = [&] {
-        picker.LockColors({Pink});  // ranks them anew
+        picker.LockColors({Pink});  // ranks the colours again
         picker.ReleaseColors({Pink});
         return picker.MostFrequentAvailableColor();
     };
