@@ -45,19 +45,20 @@ TEST(Tapes, AreChainedByWhatTheLevelSays) {
          ""},
         {"a ruler never bends",
          "12\n.3\n\n1 = ruler RbState{\"d\":4}\n2 = ruler RbState{\"d\":2}\n3 = ruler", 1, 1, ""},
-        {"a block alone", "1\n\n1 = tape", 0, 0, ""},
-        {"two that want the same one", "121\n\n1 = tape RbState{\"d\":4}\n2 = tape", 1, 1, ""},
+        {"a single block", "1\n\n1 = tape", 0, 0, ""},
+        {"two blocks that point at the same one", "121\n\n1 = tape RbState{\"d\":4}\n2 = tape", 1,
+         1, ""},
         {"a ring",
          "12\n43\n\n1 = tape RbState{\"d\":4}\n2 = tape RbState{\"d\":2}\n3 = tape "
          "RbState{\"d\":3}\n4 = tape RbState{\"d\":1}",
          1, 3,
          "warning Levels: Level \"tapes\": the \"tape\" at [1,1] points back into its own chain, "
          "so the chain ends there\n"},
-        {"two that point at each other",
+        {"two blocks that point at each other",
          "12\n\n1 = tape RbState{\"d\":4}\n2 = tape RbState{\"d\":3}", 1, 1,
          "warning Levels: Level \"tapes\": the \"tape\" at [1,0] points back into its own chain, "
          "so the chain ends there\n"},
-        {"another kind", "12\n\n1 = tape RbState{\"d\":4}\n2 = ruler", 0, 0,
+        {"a block of another kind", "12\n\n1 = tape RbState{\"d\":4}\n2 = ruler", 0, 0,
          "warning Levels: Level \"tapes\": the \"tape\" at [0,0] points at a \"ruler\", so the "
          "chain ends there\n"},
     };

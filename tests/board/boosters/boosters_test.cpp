@@ -33,7 +33,7 @@ TEST(Boosters, HitWhatTheyAreMadeFor) {
          "......#\nGBRGBRG",
          "fedcba#\n.......",
          {2, 1}},
-        {"also across gaps", "BoosterClearHorizontal", "R#B", ".#.", "b#a", {0, 0}},
+        {"even across gaps", "BoosterClearHorizontal", "R#B", ".#.", "b#a", {0, 0}},
         {"a column from below",
          "BoosterClearVertical",
          "#R\n#G\nRB",
@@ -138,7 +138,7 @@ TEST(Boosters, AreAllowedAndFreeAsTheBoardSays) {
     boosters.TriggerBooster("BoosterClearSingle", {0, 0});
     EXPECT_TRUE(boosters.IsBoosterFree("BoosterShuffle"));
     boosters.TriggerBooster("BoosterShuffle", {0, 0});
-    EXPECT_FALSE(boosters.IsBoosterFree("BoosterShuffle")) << "one use is free, not all of them";
+    EXPECT_FALSE(boosters.IsBoosterFree("BoosterShuffle")) << "only one use is free";
 }
 
 TEST(Boosters, TellTheirViewsWhereTheyBegin) {

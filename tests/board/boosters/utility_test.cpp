@@ -67,16 +67,17 @@ TEST_F(UsedByPlayer, ArePutDownAgain) {
         std::string_view rule, story;
         std::function<void()> before, after;
     } cases[] = {
-        {"by a tap where they can't act", "cancelled ", [] {},
+        {"by a tap where the booster can't act", "cancelled ", [] {},
          [&] { finger.Tapped.Raise({5, 5}); }},
-        {"by a press beside the board", "cancelled ", [] {}, [&] { finger.PressedBeside.Raise(); }},
-        {"by whoever stops them", "", [] {}, [&] { using_.Terminate(); }},
+        {"by a press outside the board", "cancelled ", [] {},
+         [&] { finger.PressedBeside.Raise(); }},
+        {"by stopping the routine", "", [] {}, [&] { using_.Terminate(); }},
         {"by the end of the level", "cancelled ", [] {},
          [&] {
              board->MovesTracker().AddMoves(-board->MovesTracker().CurrentMoves());
              finger.Tapped.Raise({1, 0});
          }},
-        {"without a move", "cancelled ",
+        {"because no moves are left", "cancelled ",
          [&] { board->MovesTracker().AddMoves(-board->MovesTracker().CurrentMoves()); }, [] {}},
     };
     for (const auto& [rule, expected, before, after] : cases) {

@@ -9,8 +9,8 @@ TEST(Dye, Spreads) {
         std::string_view after;
     } cases[] = {
         {"with a match", "1RR.\n\n1 = dye + R", {}, "111.\n\n1 = dye"},
-        {"not without one", "RRR1\n\n1 = dye", {}, "...1\n\n1 = dye"},
-        {"not below what lies there",
+        {"not without a match", "RRR1\n\n1 = dye", {}, "...1\n\n1 = dye"},
+        {"not where there is a carpet",
          "1R2\n\n1 = dye + R\n2 = carpet*3 + R",
          {},
          "112\n\n1 = dye\n2 = carpet*2"},
@@ -22,7 +22,7 @@ TEST(Dye, Spreads) {
         {"with two bombs", "1b.G\n\n1 = dye + b", {{{0, 0}, {1, 0}}}, "1111\n\n1 = dye"},
         {"with two rockets", "h1.G\n\n1 = dye + v", {{{0, 0}, {1, 0}}}, "1111\n\n1 = dye"},
         {"into a merged piece", "1RRR.G\n\n1 = dye + R", {}, "1222.G\n\n1 = dye + v\n2 = dye"},
-        {"and that takes it on",
+        {"and with that piece when it goes off",
          "1GB\nRBG\nRGB\nRBG\n\n1 = dye + R",
          {{{0, 0}, {0, 0}}},
          "1..\n1.B\n1GG\n232\n\n1 = dye\n2 = dye + B\n3 = dye + G"},

@@ -20,7 +20,7 @@ TEST(Portals, LeadPiecesElsewhere) {
          "B#\nG#\nR#\n1#\n#2\n\n1 = [CTPTL]\n2 = [CTPTL{\"t\":1}]",
          {{1, 0}, {0, 1}, {0, 2}}},
         {"only with a destination", "R.\n1.\n\n1 = [CTPTL]", {{0, 0}}},
-        {"of their number", "R.\n12\n\n1 = [CTPTL]\n2 = [CTPTL{\"t\":1,\"id\":2}]", {{0, 0}}},
+        {"with the same number", "R.\n12\n\n1 = [CTPTL]\n2 = [CTPTL{\"t\":1,\"id\":2}]", {{0, 0}}},
     };
     for (const auto& [rule, before, after] : cases) {
         const Board board = Quiet({before});

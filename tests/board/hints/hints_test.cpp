@@ -28,11 +28,11 @@ TEST(Hints, AreTheBestMovesOfTheBoard) {
         std::string_view rule, board, hints;
     } cases[] = {
         {"a swap that matches", "RGR\nGRB", "10>11 3"},
-        {"only large formations, where there are any", "RRGRR\nBYRBY\nPPGPB", "21>22 5"},
+        {"only large formations, if there are any", "RRGRR\nBYRBY\nPPGPB", "21>22 5"},
         {"power pieces that touch, both ways", "hbRG", "00>10 2, 10>00 2"},
-        {"they stand behind the formations", "RRGR\nhbYB", "00>10 2, 10>00 2, 31>21 3"},
-        {"a power piece to tap, when there is nothing else", "hRGB", "00>00 0"},
-        {"but none that can't be tapped", "1GhB\n\n1 = b + cover", "20>20 0"},
+        {"power pieces come after formations", "RRGR\nhbYB", "00>10 2, 10>00 2, 31>21 3"},
+        {"a power piece to tap, if there is nothing else", "hRGB", "00>00 0"},
+        {"but no power piece that can't be tapped", "1GhB\n\n1 = b + cover", "20>20 0"},
     };
     for (const auto& [rule, picture, hints] : cases) {
         const Board board = BoardFrom({picture}, {.goals = openGoal});

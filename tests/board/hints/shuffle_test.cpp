@@ -24,7 +24,7 @@ TEST(Shuffle, GivesAMoveToEveryBoard) {
         Change change;
     } cases[] = {
         {"pieces change their places", "RGBY\nYRGB\nBYRG\nGBYR", NewPlaces},
-        {"with too few of a colour they change it", "RGB\nYPR\nGBY", NewColours},
+        {"pieces change their colours if there are too few of each", "RGB\nYPR\nGBY", NewColours},
         {"free pieces that touch nowhere", "R#G#B\n#####\nG#R#Y", NewPiece},
         {"two free pieces among covered ones", "111\n1RG\n111\n\n1 = B + cover", NewPiece},
         {"only blockers", "11\n11\n\n1 = crate", NewPiece},

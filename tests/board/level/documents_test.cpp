@@ -50,20 +50,20 @@ TEST(LevelDocument, BringsOlderFormsIntoThePresentOne) {
     } cases[] = {
         {"there is always basic data", R"({"s":1})",
          R"({"b":{"_type_":"b","d":0,"dg":true,"m":100,"t":0}})"},
-        {"the type counts only beside goals", R"({"d":30,"t":2})",
+        {"the type only counts if there are goals", R"({"d":30,"t":2})",
          R"({"b":{"_type_":"b","d":30,"dg":true,"m":100,"t":0}})"},
         {"moves were part of the goals", R"({"d":30,"t":2,"lg":{"mm":25}})",
          R"({"Goals":{"_type_":"Goals","gl":[],"mm":25,"ub":0},)"
          R"("b":{"_type_":"b","d":30,"dg":true,"m":25,"t":2}})"},
-        {"present basic data stays", R"({"d":30,"sd":{"b":{"_type_":"b","m":9}}})",
+        {"existing basic data stays", R"({"d":30,"sd":{"b":{"_type_":"b","m":9}}})",
          R"({"b":{"_type_":"b","d":0,"dg":true,"m":9,"t":0}})"},
-        {"records under any key go under their own, and replace what is there",
+        {"records get the keys of their classes, and replace existing ones",
          R"({"sd":{"b":{"_type_":"b"},"Unboxing":{"_type_":"Unboxing","um":[{}]}},)"
          R"("fts":{"time":{"$type":"TimedLevelFeatureData"},"x":{"_type_":"Unboxing"},"y":null}})",
          R"({"TimedLevelFeatureData":{"_type_":"TimedLevelFeatureData","tl":30},)"
          R"("Unboxing":{"_type_":"Unboxing","um":[]},)"
          R"("b":{"_type_":"b","d":0,"dg":true,"m":100,"t":0}})"},
-        {"fields of their own replace both",
+        {"separate members replace both",
          R"({"sd":{"b":{"_type_":"b"},"LevelRegions":{"_type_":"LevelRegions","rs":[{}]}},)"
          R"("fts":{"x":{"_type_":"LevelRegions","rs":[{},{}]}},"lr":{"rs":[]}})",
          R"({"LevelRegions":{"_type_":"LevelRegions","rs":[]},)"
