@@ -6,7 +6,7 @@
 #include <algorithm>
 #include <utility>
 
-// ---------------------------------------------------------------- what is asked
+// ---------------------------------------------------------------- reading
 template <class Call> bool Input::AnyPress(Call call) const {
     return std::ranges::any_of(buttons, call) || std::ranges::any_of(keys_, call);
 }
@@ -19,7 +19,7 @@ bool Input::AnythingWentDown() const {
     return AnyPress([](const Press& press) { return press.wentDown; });
 }
 
-// ---------------------------------------------------------------- what is told
+// ---------------------------------------------------------------- reporting
 void Input::MovePointer(Vector2 place) { deeds_.push_back({Deed::Pointer, 0, false, {}, place}); }
 
 void Input::PressButton(PointerButton button, bool down) {
@@ -52,15 +52,16 @@ std::string Input::SelectedText() const {
 
 void Input::LoseFocus() { deeds_.push_back({.kind = Deed::Focus}); }
 
-// ---------------------------------------------------------------- a frame
+// ---------------------------------------------------------------- frames
 void Input::NextFrame() {
     ForgetLastFrame();
     keysAreTaken_ = takers_ > 0;
     const Vector2 seen = pointer;
     bool someWait = false;
     for (const Deed& deed : std::exchange(deeds_, {})) {
-        // Of hasty clicks no queue may grow: what is late isn't held up any longer. A finger still
-        // is, since each touch begins in one frame and ends in a later one.
+        // Clicks that have waited three frames aren't held back any longer, so fast clicking builds
+        // up no queue. Fingers still are, since a touch must begin in one frame and end in a later
+        // one.
         const bool isLate = deed.waits >= 3;
         someWait |= (!isLate && EndsWay(deed, seen)) ||
                     (IsEarly(deed) && (!isLate || deed.kind == Deed::Finger));
@@ -71,8 +72,9 @@ void Input::NextFrame() {
     }
 }
 
-// A way is seen before its end, also by those who only ask what is held. For a tap that trembles
-// nobody waits.
+// Whether this releases a pointer that was just moved. The release then waits for the next frame,
+// so that code which only reads what is held sees the move too. A tap with a slight tremble doesn't
+// wait.
 bool Input::EndsWay(const Deed& deed, Vector2 seen) const {
     constexpr float tremble = 8;  // pixels
     const bool ends = deed.kind == Deed::Finger ? deed.phase >= TouchPhase::Ended
@@ -81,9 +83,9 @@ bool Input::EndsWay(const Deed& deed, Vector2 seen) const {
     return ends && press.held && !press.wentDown && Length(pointer - seen) > tremble;
 }
 
-// A press and its end belong to the place where they were made. What moves on in the same frame
-// waits for the next one, with all that follows; so does the second press of a double click, since
-// the first one may have opened what lies before it by then.
+// Whether this must wait for the next frame, with everything after it. A press and its release keep
+// their place, so a move in the same frame waits. So does the second press of a double click,
+// because the first one may have opened something in front by then.
 bool Input::IsEarly(const Deed& deed) const {
     if (deed.kind == Deed::Button && deed.down && buttons[std::size_t(deed.number)].wentUp)
         return true;
@@ -152,9 +154,9 @@ void Input::Apply(const Deed& deed) {
     }
 }
 
-// Who has been elsewhere between two presses doesn't click twice.
+// Moving away between two presses prevents a double click.
 void Input::MoveTo(Vector2 place) {
-    constexpr float elsewhere = 50;  // pixels: hands tremble
+    constexpr float elsewhere = 50;  // pixels; less is just a trembling hand
     if (Length(place - pressedAt_) > elsewhere) pressedTime_ = {};
     pointer = place;
 }
@@ -163,7 +165,7 @@ void Input::PressPointer(bool down) {
     Press& press = buttons[0];
     if (down && !press.held) {
         const double now = frameClock.unscaledTime;
-        // On slow frames, this press may have come almost a frame ago.
+        // If frames are slow, this press may have happened almost a frame ago.
         press.again =
             pressedTime_ && now - *pressedTime_ - frameClock.unscaledStep < secondsOfDoubleClick;
         pressedTime_ = now;

@@ -1,5 +1,5 @@
-// What hands did since the frame before. The window tells it; commands and tests tell it in the
-// same way, so that nobody can tell them apart.
+// Mouse, touch and keyboard input of the current frame. The window reports it; commands and tests
+// report theirs in the same way, so the game can't tell the difference.
 #pragma once
 #include "foundation/records/members.h"
 #include "foundation/values/vector.h"
@@ -19,11 +19,11 @@ inline constexpr double secondsOfDoubleClick = 0.3;
 enum class PointerButton { Left, Right, Middle };
 enum class TouchPhase { Began, Moved, Resting, Ended, Lost };
 
-// All of the first three are true of a key that goes down, up and down again within a frame.
+// All of the first three are true for a key that goes down, up and down again within a frame.
 struct Press {
     bool wentDown = false, held = false, wentUp = false;
-    bool lost = false;   // it went up, but nobody has let go on purpose: the window lost the focus
-    bool again = false;  // from its beginning to its end: the second press of a double click
+    bool lost = false;   // released because the focus or the touch was lost, not by the user
+    bool again = false;  // the second press of a double click, from its start to its release
 };
 
 struct Touch {
@@ -37,13 +37,13 @@ class TextEntry;
 
 class Input {
 public:
-    // Places are pixels from the lower left corner of the window.
+    // Places are in pixels, from the lower left corner of the game's part of the window.
     Vector2 pointer;  // the mouse, or the first finger
     std::array<Press, 3> buttons;
-    Vector2 wheel;               // in steps, y away from the user
-    std::vector<Touch> touches;  // the first to come first
+    Vector2 wheel;               // in steps; positive y is away from the user
+    std::vector<Touch> touches;  // in the order in which they began
     std::string typed;
-    bool manyFingers = true;  // or only the first one counts
+    bool manyFingers = true;  // false: only one finger at a time counts
 
     const Press& operator[](PointerButton button) const { return buttons[std::size_t(button)]; }
     const Press& operator[](Key key) const {
@@ -53,21 +53,22 @@ public:
     bool AnythingHeld() const;
     bool AnythingWentDown() const;
 
-    // What happened; it is seen from the next frame on.
+    // Call these to report input. It is visible from the next frame on.
     void MovePointer(Vector2 place);
     void PressButton(PointerButton button, bool down = true);
     void TurnWheel(Vector2 steps);
     void MoveFinger(int finger, TouchPhase phase, Vector2 place);
     void PressKey(Key key, bool down = true);
-    void RepeatKey(Key key);  // it is held; only text entries care
+    void RepeatKey(Key key);  // while it is held down; only text entries use this
     void Type(std::string text);
-    // An input method isn't done with it. Its caret stands behind so many letters, or at the end.
+    // Text that an input method is still composing. The caret is after this many letters, or at the
+    // end.
     void Compose(std::string text, int caret = -1);
-    void SelectAll();                  // of the text that somebody types
+    void SelectAll();                  // in the open text entry
     std::string SelectedText() const;  // for the clipboard
-    void LoseFocus();                  // everything is let go
+    void LoseFocus();                  // releases everything
 
-    TextEntry* Entry() const { return entry_; }  // while somebody types
+    TextEntry* Entry() const { return entry_; }  // null unless the player is typing
 
     // The frame loop begins each frame with this.
     void NextFrame();
@@ -97,19 +98,19 @@ private:
     void LetGoOfAll();
 
     std::array<Press, std::size_t(Key::F12) + 1> keys_;
-    int takers_ = 0;             // of all keys, at this moment …
-    bool keysAreTaken_ = false;  // … and when the frame began
+    int takers_ = 0;             // how many KeysInFront exist now
+    bool keysAreTaken_ = false;  // whether there were any when the frame began
     std::vector<Deed> deeds_;
     int pointerFinger_ = -1;  // the finger that is the pointer
     Vector2 pressedAt_;
-    std::optional<double> pressedTime_;  // forgotten when the pointer goes elsewhere
-    TextEntry* entry_ = nullptr;         // has the keyboard
+    std::optional<double> pressedTime_;  // reset when the pointer moves away
+    TextEntry* entry_ = nullptr;         // receives the keyboard
 };
 
 inline Input input;
 
-// What stands in front of all views has the keys for itself, up to the end of the frame in which it
-// goes.
+// Reserves all keys for its owner, which is in front of all views, up to the end of the frame in
+// which this is destroyed.
 class KeysInFront {
 public:
     KeysInFront() { ++input.takers_; }

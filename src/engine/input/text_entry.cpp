@@ -26,7 +26,7 @@ void TextEntry::Type(std::string_view text) {
     if (isAllSelected_ && !text.empty()) Erase(0, caret_);
     int room = settings_.limit > 0 ? settings_.limit - CountLetters(settings_.text) : 1 << 30;
     for (const char byte : text) {
-        const bool isControl = byte >= 0 && byte < ' ';  // what was pasted may have tabs
+        const bool isControl = byte >= 0 && byte < ' ';  // pasted text may contain tabs
         if (isControl && !(byte == '\n' && settings_.severalLines)) continue;
         if (!ContinuesLetter(byte) && --room < 0) break;
         settings_.text.insert(caret_++, 1, byte);

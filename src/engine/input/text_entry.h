@@ -1,38 +1,38 @@
-// Stands for a phone's keyboard: while one is open, all keys and typed text belong to it, and it
-// edits its text. There is only one at a time.
+// Does the job of a phone's keyboard: while it is open, it receives all keys and typed text, and
+// edits its own text. Only one can be open at a time.
 #pragma once
 #include "foundation/values/rect.h"
 #include "input.h"
 
 struct TextEntrySettings {
     std::string text;
-    int limit = 0;  // letters; 0 is without one
+    int limit = 0;  // in letters; 0: no limit
     bool severalLines = false;
-    bool returnEnds = false;  // also where there are several lines: Shift begins a new one
+    bool returnEnds = false;  // even with several lines; Shift+Return then starts a new one
 };
 
 class TextEntry {
 public:
     enum class State { Visible, Done, Cancelled, LostFocus };
 
-    // Opens it. Another one that was open loses the focus.
+    // Opens it. Any other open entry loses the focus.
     explicit TextEntry(TextEntrySettings settings);
     ~TextEntry() { Close(State::LostFocus); }
     TextEntry(const TextEntry&) = delete;
 
     const std::string& Text() const { return settings_.text; }
-    std::size_t Caret() const { return caret_; }  // the byte before which typed text goes
-    // What an input method still composes there, and the byte before which its own caret stands.
+    std::size_t Caret() const { return caret_; }  // the byte offset where typed text is inserted
+    // The text that an input method is still composing there, and the byte offset of its caret.
     const std::string& Composed() const { return composed_; }
     std::size_t CaretInComposed() const { return caretInComposed_; }
     State Is() const { return state_; }
-    void SelectAll();  // what is typed next replaces it
+    void SelectAll();  // typing then replaces the text
     bool IsAllSelected() const { return isAllSelected_; }
-    void Close(State state = State::Done);  // what is composed becomes a part of the text
+    void Close(State state = State::Done);  // also keeps text that is still being composed
 
     // For the window, whose input methods show their lists below the caret.
     Rect caretPlace;          // pixels
-    bool isFollowed = false;  // the input method has begun anew for this entry
+    bool isFollowed = false;  // the input method has been restarted for this entry
 
 private:
     friend Input;

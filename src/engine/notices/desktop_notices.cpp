@@ -25,7 +25,7 @@ Message NewCall(const char* method) {
     return Message(dbus_message_new_method_call(service, object, service, method));
 }
 
-// Services that know markup would read "<b>" as one.
+// Services that support markup would interpret "<b>".
 std::string WithoutMarkup(const std::string& text) {
     std::string plain;
     for (const char c : text) switch (c) {
@@ -37,7 +37,7 @@ std::string WithoutMarkup(const std::string& text) {
     return plain;
 }
 
-// The bus ends whoever sends anything but UTF-8.
+// The bus disconnects programs that send anything but UTF-8.
 const char* Sendable(const std::string& text) {
     return dbus_validate_utf8(text.c_str(), nullptr) ? text.c_str() : "?";
 }
@@ -78,14 +78,14 @@ struct DesktopNotices::Parts {
     DBusConnection* bus = nullptr;
     dbus_uint32_t capabilitiesAsked = 0;
     bool isGone = false, hasAnswered = false, readsMarkup = true;
-    std::deque<DesktopNotice> waiting;           // for the first answer
-    std::map<dbus_uint32_t, std::string> sent;   // ids by the serial of their call; "" closes it
-    std::map<dbus_uint32_t, std::string> shown;  // ids by the number that the desktop gave
+    std::deque<DesktopNotice> waiting;           // until the desktop first answers
+    std::map<dbus_uint32_t, std::string> sent;   // ids by the serial of the call; "": to be closed
+    std::map<dbus_uint32_t, std::string> shown;  // ids by the number that the desktop assigned
     std::vector<std::string> clicked;
 };
 
 // ---------------------------------------------------------------- the bus
-// Left to itself, the library would start a bus of its own where there is none.
+// Empty if there is no session bus. Without an address, the library would start a bus of its own.
 static std::string SessionAddress() {
     if (const char* const address = std::getenv("DBUS_SESSION_BUS_ADDRESS"); address && *address)
         return address;
@@ -168,7 +168,7 @@ void DesktopNotices::Parts::Withdraw(dbus_uint32_t number) const {
     Send(call);
 }
 
-// One that is on its way has no number yet: it goes as soon as the desktop has given it one.
+// A notice that was just sent has no number yet. It is closed as soon as the desktop assigns one.
 void DesktopNotices::Close(const std::string& id) {
     std::erase_if(parts_->waiting, [&](const DesktopNotice& notice) { return notice.id == id; });
     for (auto& [serial, its] : parts_->sent)
@@ -188,7 +188,7 @@ void DesktopNotices::CloseAll() {
 
 std::vector<std::int64_t> DesktopNotices::Numbers() {
     using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::milliseconds patience(300);  // for all that were just shown
+    constexpr std::chrono::milliseconds patience(300);  // for all answers still due
     Listen();
     for (const auto start = Clock::now(); !parts_->sent.empty() || !parts_->waiting.empty();) {
         const auto left =
@@ -214,7 +214,7 @@ void DesktopNotices::TakeAway(const std::string& session,
         for (const std::int64_t number : numbers) parts_->Withdraw(dbus_uint32_t(number));
 }
 
-// ---------------------------------------------------------------- what the desktop says
+// ---------------------------------------------------------------- messages from the desktop
 void DesktopNotices::Listen(int milliseconds) {
     if (!parts_->bus || parts_->isGone) return;
     parts_->isGone = !dbus_connection_read_write(parts_->bus, milliseconds);

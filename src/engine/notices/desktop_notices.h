@@ -1,5 +1,5 @@
-// The notification service of the desktop, reached over the session's bus. Whatever stands in a
-// text is shown as it is.
+// The desktop's notification service, reached over the session bus. Texts are shown literally,
+// without markup.
 #pragma once
 #include <cstdint>
 #include <memory>
@@ -13,29 +13,29 @@ struct DesktopNotice {
 
 class DesktopNotices {
 public:
-    static bool HasSession();  // else there is no desktop to ask
+    static bool HasSession();  // false if there is no desktop to ask
 
-    // The icon is a file, and may be none.
+    // The icon is a file name, and may be empty.
     explicit DesktopNotices(std::string program, std::string icon = {});
     ~DesktopNotices();
 
-    void Show(const DesktopNotice& notice);  // in place of the one with its id
+    void Show(const DesktopNotice& notice);  // replaces the notice with the same id
     void Close(const std::string& id);
     void CloseAll();
 
-    // What a program has shown stays when it ends. Another one can take it away by these numbers,
-    // as long as the session is the same: a new one gives them to others.
+    // Notices stay when the program ends. Another program can remove them by these numbers, but
+    // only in the same session: the next one assigns the numbers again.
     std::vector<std::int64_t> Numbers();
     std::string Session() const;
     void TakeAway(const std::string& session, const std::vector<std::int64_t>& numbers);
 
-    // Hears what the desktop has to say, and waits so long for it.
+    // Handles messages from the desktop, and waits up to this long for them.
     void Listen(int milliseconds = 0);
-    std::string TakeClicked();  // the id of a notice that the player has pressed, or none
+    std::string TakeClicked();  // the id of a notice that the player clicked, or empty
 
-    bool IsGone() const;       // there is no such service, or no longer
-    bool HasAnswered() const;  // until then nobody knows whether there is one
-    bool ShowsAny() const;     // or is about to
+    bool IsGone() const;       // there is no such service, or it has ended
+    bool HasAnswered() const;  // false: it isn't known yet whether the service exists
+    bool ShowsAny() const;     // or is about to show one
     int Handle() const;        // for poll; -1 without a session
 
 private:

@@ -1,6 +1,6 @@
-// The notices that wait while the game isn't there: a file in the player's data folder. The game
-// leaves it when it ends, and takes it away when it starts; meanwhile the program "notices" shows
-// what is due, and notes that behind the list.
+// The notices to show while the game isn't running: a file in the player's data folder. The game
+// writes it when it quits and deletes it when it starts. In between, the program "notices" shows
+// those that are due, and adds a line to the file for each.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -10,10 +10,10 @@ struct WaitingNotice {
     std::int64_t when = 0;  // seconds since 1970
     bool isImportant = false;
     std::string id, title, text;
-    std::int64_t trueFor = 0;  // seconds; after a longer sleep it isn't shown. 0: always
+    std::int64_t trueFor = 0;  // seconds; if it's later than that, it isn't shown. 0: no limit
 };
 
-// The machine may have slept while it was due.
+// The machine may have been asleep when the notice was due.
 constexpr bool IsStillTrue(std::int64_t trueFor, std::int64_t secondsLate) {
     return trueFor < 1 || secondsLate <= trueFor;
 }
@@ -22,13 +22,13 @@ class NoticeList {
 public:
     static std::string FileIn(const std::string& dataFolder) { return dataFolder + "/notices"; }
 
-    // Those that nobody has shown so far.
+    // Returns the notices that haven't been shown yet.
     static std::vector<WaitingNotice> Read(const std::string& file);
     static bool Write(const std::string& file, const std::vector<WaitingNotice>& notices);
     static std::string LineOfShown(const std::string& id);
 };
 
-// Starts the program that waits, beside everything else on this machine. It ends when it has
-// nothing left to do, or when the list goes away. A click starts the game by this command.
+// Starts the program that shows them, which keeps running without this one. It ends when nothing is
+// left to show, or when the list is deleted. Clicking a notice starts the game with this command.
 bool StartWaiting(const std::string& program, const std::string& dataFolder,
                   const std::vector<std::string>& game);

@@ -15,7 +15,7 @@ static std::optional<mode_t> usualRights;
 
 void KeepFilesPrivate() { usualRights = umask(077); }
 
-// All threads share these rights, but for one that asks for its own.
+// All threads share one umask, unless a thread asks for its own.
 static void WithUsualRights(const std::function<void()>& start) {
     std::thread([&start] {
         if (usualRights && unshare(CLONE_FS) == 0) umask(*usualRights);
@@ -52,7 +52,7 @@ bool StartApart(std::vector<std::string> words) {
     });
     posix_spawnattr_destroy(&apart);
     posix_spawn_file_actions_destroy(&files);
-    if (started)  // its end has to be heard, or it stays in the list of processes
+    if (started)  // wait for its end, or it would remain as a zombie
         std::thread([process] { waitpid(process, nullptr, 0); }).detach();
     return started;
 }

@@ -1,11 +1,11 @@
-// Starts another program that goes on by itself, whatever becomes of this one. It inherits neither
-// open files nor ignored signals, and says nothing.
+// Starts another program that keeps running when this one ends. It inherits neither open files nor
+// ignored signals, and its output is discarded.
 #pragma once
 #include <string>
 #include <vector>
 
-bool StartApart(std::vector<std::string> words);  // the first one is looked for as a shell does
+bool StartApart(std::vector<std::string> words);  // the first word is looked up in PATH
 
-// From here on the files that this program makes are for its owner alone. Those of programs that it
-// starts are as open as they would be without it.
+// From now on, only the owner can read files that this program creates. Programs started with
+// StartApart keep the usual umask.
 void KeepFilesPrivate();

@@ -19,12 +19,12 @@ struct Panel {
     std::string name;
     Panels::Draw draw;
     Kind kind;
-    float height = 0;                  // as it was drawn last
-    std::optional<bool> folds = true;  // to be done when it is drawn next
+    float height = 0;                  // when last drawn
+    std::optional<bool> folds = true;  // applied when it is next drawn
 };
 
 bool shown = false;
-float lineWidth = 0;  // of the panel that is drawn; longer ones are broken
+float lineWidth = 0;  // of the panel being drawn; longer lines wrap
 
 std::list<std::weak_ptr<Panel>>& AllPanels() {
     static std::list<std::weak_ptr<Panel>> all;
@@ -46,7 +46,7 @@ void UseGamesColours() {
 }
 }  // namespace
 
-// Also on a small window all of it can be read.
+// Shrinks a label that is wider than the window, so that all of it can be read.
 static void DrawLabel(const Panels::Label& label) {
     const ImVec2 window = ImGui::GetIO().DisplaySize;
     ImFont* const font = ImGui::GetFont();
@@ -142,7 +142,7 @@ void Panels::Bars(const std::vector<Bar>& bars) {
 Panels::Panels() {
     ImGui::CreateContext();
     ImGuiIO& io = ImGui::GetIO();
-    io.IniFilename = nullptr;  // they forget where they stood
+    io.IniFilename = nullptr;  // positions aren't saved
     const std::string font = fileRoots.content + "/fonts/Comfortaa-Bold.ttf";
     if (FileSystem::FileExists(font)) io.Fonts->AddFontFromFileTTF(font.c_str(), 18);
     UseGamesColours();
@@ -163,7 +163,7 @@ static std::vector<std::shared_ptr<Panel>> SeenPanels(bool windows) {
     return seen;
 }
 
-// On a high window they stand above the game, on a wide one at its right side.
+// In a tall window the panels are above the game, in a wide one to its right.
 Rect Panels::MakeRoom(Vector2 window) {
     window_ = window;
     areOpen_ = shown;
@@ -176,8 +176,8 @@ Rect Panels::MakeRoom(Vector2 window) {
     return game_;
 }
 
-// Whoever was pressed keeps the pointer until it is released. The library itself would know only a
-// frame later that a touch is on one of its windows.
+// The side that was pressed, game or panels, keeps the pointer until it is released. The library
+// alone would notice a touch on its windows only one frame later.
 bool Panels::Update() {
     if (input[Key::F1].wentDown) shown = !shown;
     const auto& button = input[PointerButton::Left];
@@ -190,8 +190,8 @@ bool Panels::Update() {
     return theirs_;
 }
 
-// Below each other, so that no title is covered. What is higher than the rest of the screen
-// scrolls.
+// Places panels below each other, so that every title stays visible. A panel that is too tall for
+// the remaining space scrolls.
 static void PlacePanel(Panel& panel, const Rect& room, float top, int titlesBelow) {
     const float title = ImGui::GetFrameHeight();
     const float rest = room.height - top - float(titlesBelow) * title;
@@ -208,7 +208,7 @@ static void DrawPanel(Panel& panel, int flags = 0) {
     ImGui::End();
 }
 
-// Small, to leave the game its room.
+// Small, to leave room for the game.
 static void DrawOverlay(Panel& panel, float bottom) {
     ImGui::PushStyleVar(ImGuiStyleVar_WindowPadding, ImVec2(8, 4));
     ImGui::PushStyleVar(ImGuiStyleVar_ItemSpacing, ImVec2(10, 2));
@@ -229,12 +229,12 @@ void Panels::DrawAll() {
     if (seen.empty()) return;
     ImGuiIO& io = ImGui::GetIO();
     io.DisplaySize = {window_.x, window_.y};
-    constexpr float fontSize = 18;  // letters are sharp, and windows fit, in whole pixels
+    constexpr float fontSize = 18;  // whole pixels keep letters sharp and windows aligned
     io.FontGlobalScale = std::round(fontSize * std::max(window_.y / 900, 0.75f)) / fontSize;
     io.DeltaTime = std::max(frameClock.unscaledStep, 0.001f);
     ImGui_ImplOpenGL3_NewFrame();
     ImGui::NewFrame();
-    // Counted from the upper left corner, as the library does.
+    // From here on y is measured from the top, as the library does.
     const float bottom = window_.y - game_.y;
     const Rect room = game_.width < window_.x
                           ? Rect{game_.width, 0, window_.x - game_.width, bottom}

@@ -1,5 +1,5 @@
-// Windows for developers, beside the game: F1 shows and hides their titles, a press on one unfolds
-// it. Who has something to show adds a panel, whose function writes its lines anew in each frame.
+// Windows for developers, next to the game. F1 shows and hides their titles; click one to unfold
+// it. To show something, add a panel: its function writes its lines in every frame.
 //
 //   panel_ = Panels::Add("Weather", [this] {
 //       Panels::Text(Format("{0} drops", drops_));
@@ -18,44 +18,46 @@
 class Panels {
 public:
     using Draw = std::function<void()>;
-    [[nodiscard]] static std::shared_ptr<void> Add(std::string name, Draw draw);  // while it's kept
-    // In the lower left corner, below the game, always seen and never touched.
+    // The panel exists for as long as you keep the result.
+    [[nodiscard]] static std::shared_ptr<void> Add(std::string name, Draw draw);
+    // In the lower left corner, below the game. Always visible; ignores clicks.
     [[nodiscard]] static std::shared_ptr<void> AddOverlay(std::string name, Draw draw);
 
-    // Red letters over the game itself, always seen and never touched: what a tester must know.
+    // Red text over the game itself, for things that testers must know. Always visible; ignores
+    // clicks.
     struct Label {
         std::string text;
-        Vector2 place;       // of its upper left corner, as shares of the window
+        Vector2 place;       // of its upper left corner, as fractions of the window
         Vector2 shift = {};  // from there, in pixels
-        Vector2 size = {};   // of its box, with the text in the middle; none: as its text
+        Vector2 size = {};   // of its box, with the text centred; 0: as large as the text
         float letters = 16;
         Colour background;
     };
     [[nodiscard]] static std::shared_ptr<void> AddLabel(Label label);
 
     static std::vector<std::string> Names();
-    static bool Open(std::string_view name);  // alone; false when there is none
+    static bool Open(std::string_view name);  // folds all others; false if there is no such panel
 
     // ---- inside a panel
     static void Text(std::string_view text);
-    static bool Button(std::string_view label);          // true when it was just pressed
-    static void UnusableButton(std::string_view label);  // keeps the place of one
+    static bool Button(std::string_view label);          // true if it was just pressed
+    static void UnusableButton(std::string_view label);  // greyed out, but takes up the same space
     static void Switch(std::string_view label, bool& value);
     static void Slider(std::string_view label, float& value, float least, float most);
     static void SameLine();
-    static bool Fold(std::string_view title);  // true while it is open: what is in it follows
+    static bool Fold(std::string_view title);  // true while it is open: then write its lines
     struct Bar {
         Colour colour;
         float height;  // 1 is as high as a line of text
     };
     static void Bars(const std::vector<Bar>& bars);
 
-    // ---- for the frame loop, which has a window
+    // ---- for the frame loop, once there is a window
     Panels();
     ~Panels();
     Panels(const Panels&) = delete;
-    Rect MakeRoom(Vector2 window);  // what is left for the game; to be asked once a frame
-    bool Update();  // once a frame, after the input; true while the pointer is theirs
+    Rect MakeRoom(Vector2 window);  // returns what is left for the game; call it once a frame
+    bool Update();  // call it once a frame, after the input; true while the panels have the pointer
     bool AreSeen() const;
     void DrawAll();
 

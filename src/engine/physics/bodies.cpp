@@ -56,7 +56,8 @@ Shape Body::AddPolygon(std::span<const Vector2> corners, const ShapeOptions& opt
 
 void Body::Remove(Shape shape) { body_->DestroyFixture(shape.fixture_); }
 
-// By the weight of its shapes, which is what it goes back to when anything about it changes.
+// Scales the density of the shapes, because Box2D computes the mass from it again whenever the body
+// changes.
 void Body::SetMass(float mass) {
     const float factor = mass / body_->GetMass();
     for (b2Fixture* fixture = body_->GetFixtureList(); fixture; fixture = fixture->GetNext())
@@ -64,7 +65,7 @@ void Body::SetMass(float mass) {
     body_->ResetMassData();
 }
 
-// ---------------------------------------------------------------- what it is
+// ---------------------------------------------------------------- the state of a body
 Vector2 Body::Place() const { return FromBox2d(body_->GetPosition()); }
 float Body::Angle() const { return body_->GetAngle(); }
 Vector2 Body::Velocity() const { return FromBox2d(body_->GetLinearVelocity()); }
@@ -76,7 +77,7 @@ Vector2 Body::ToWorld(Vector2 point) const {
     return FromBox2d(body_->GetWorldPoint(ToBox2d(point)));
 }
 
-// ---------------------------------------------------------------- what happens to it
+// ---------------------------------------------------------------- changing a body
 void Body::MoveTo(Vector2 place) { MoveTo(place, Angle()); }
 
 void Body::MoveTo(Vector2 place, float angle) {

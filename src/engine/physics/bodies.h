@@ -1,5 +1,5 @@
-// What a physics world is made of. Bodies, shapes and joints are small handles: copy them freely,
-// and use none after its World::Remove. A default one stands for nothing.
+// The parts of a physics world. Bodies, shapes and joints are small handles: copy them freely, but
+// don't use them after World::Remove. Default-constructed handles are empty.
 #pragma once
 #include "foundation/values/vector.h"
 
@@ -13,11 +13,11 @@ class b2Joint;
 namespace physics {
 class Body;
 
-// Of a way, in radians: the same bit by bit, though versions of the system's library differ in
-// atan2f.
+// The angle of a direction, in radians. The same on all systems, bit by bit, because it avoids
+// atan2f, which differs between versions of the system's library.
 float AngleOf(Vector2 way);
 
-// Whoever wants to be found by his body. He outlives it.
+// Base class for objects that can be found by their body. They must outlive it.
 class Owner {
 public:
     virtual ~Owner() = default;
@@ -25,19 +25,19 @@ public:
 
 enum class Moves {
     Never,
-    ByOrder,  // pushes others, and is pushed by none
+    ByOrder,  // pushes others, but isn't pushed itself
     ByForces,
 };
 
 struct BodyOptions {
     Moves moves = Moves::ByForces;
     Vector2 place;
-    float angle = 0;  // as all angles here: in radians, against the clock
+    float angle = 0;  // in radians, anticlockwise, like all angles here
     float gravityScale = 1;
-    float damping = 0;  // of its speed, for each second
+    float damping = 0;  // of its speed, per second
     float angularDamping = 0;
     bool turns = true;
-    bool sleeps = true;  // rests without any work until something stirs it
+    bool sleeps = true;  // at rest it costs nothing until something moves it
     Owner* owner = nullptr;
 };
 
@@ -45,10 +45,10 @@ struct ShapeOptions {
     float density = 1;
     float friction = 0.4f;
     float bounciness = 0;
-    bool onlyNotices = false;      // others pass through it
-    bool tellsTouches = false;     // World::NewTouches has those that touch it
-    std::uint16_t layers = 1;      // where it lies, as bits
-    std::uint16_t meets = 0xffff;  // the layers of those it touches; both must want it
+    bool onlyNotices = false;      // a sensor: others pass through it
+    bool tellsTouches = false;     // World::NewTouches lists what touches it
+    std::uint16_t layers = 1;      // the layers it is in, as bits
+    std::uint16_t meets = 0xffff;  // the layers it collides with, if the other shape agrees
 };
 
 class Shape {
@@ -75,13 +75,13 @@ public:
     Body() = default;
     explicit Body(b2Body* body) : body_(body) {}
 
-    // Places are seen from the body.
+    // Places are relative to the body.
     Shape AddCircle(Vector2 centre, float radius, const ShapeOptions& = {});
     Shape AddBox(Vector2 centre, Vector2 size, float angle = 0, const ShapeOptions& = {});
     Shape AddPolygon(std::span<const Vector2> corners,
-                     const ShapeOptions& = {});  // 3 to 8, without dents
+                     const ShapeOptions& = {});  // 3 to 8 corners, convex
     void Remove(Shape);
-    void SetMass(float mass);  // in place of what its shapes weigh; call it after the last of them
+    void SetMass(float mass);  // replaces the mass of its shapes; add them all first
 
     Vector2 Place() const;
     float Angle() const;
@@ -91,17 +91,17 @@ public:
     bool IsAwake() const;
     Vector2 ToWorld(Vector2 point) const;
 
-    void MoveTo(Vector2 place);  // at once, whatever is in its way; what slept wakes
+    void MoveTo(Vector2 place);  // at once, through anything in its way; wakes it
     void MoveTo(Vector2 place, float angle);
     void ArriveAt(Vector2 place, float angle,
-                  float seconds);  // pushes its way there in a step of this length; for ByOrder
+                  float seconds);  // moves there in one step of this length; for Moves::ByOrder
     void SetVelocity(Vector2);
     void SetAngularVelocity(float);
-    void AddForce(Vector2 force);  // at its middle, during the next step
-    void Rest();                   // as it lies, until something stirs it
+    void AddForce(Vector2 force);  // at its centre, during the next step
+    void Rest();                   // puts it to sleep until something moves it
     void SetMoves(Moves);
-    void ScaleGravity(float factor);  // of what it had so far
-    void SetEnabled(bool);            // one that isn't meets nobody and is found by no question
+    void ScaleGravity(float factor);  // multiplies the present scale
+    void SetEnabled(bool);            // a disabled body touches nothing and isn't found by queries
 
     explicit operator bool() const { return body_; }
     bool operator==(const Body&) const = default;

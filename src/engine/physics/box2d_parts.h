@@ -1,4 +1,4 @@
-// What the sources of this room share, and nobody else includes.
+// Shared by the sources of this folder. Don't include it anywhere else.
 #pragma once
 #include "bodies.h"
 

@@ -1,5 +1,5 @@
-// A world of what is only seen, such as cloth: as long as it lives the host steps it, after the
-// fixed steps of all components. What decides a game is in a World that its owner steps.
+// A world for things that are only for show, such as cloth. The host steps it after the fixed steps
+// of all components. For anything that decides a game, use a World and step it yourself.
 #pragma once
 #include "world.h"
 
@@ -11,6 +11,6 @@ public:
     ShownWorld(const ShownWorld&) = delete;
 
     static void StepAll(float seconds);
-    static int Count();  // of those that live
+    static int Count();  // of existing worlds
 };
 }  // namespace physics

@@ -6,7 +6,7 @@
 
 namespace physics {
 namespace {
-constexpr int velocityRounds = 8, placeRounds = 3;  // of the solver, for each step
+constexpr int velocityRounds = 8, placeRounds = 3;  // solver iterations per step
 
 bool Tells(b2Fixture& fixture) { return fixture.GetUserData().pointer; }
 
@@ -29,7 +29,7 @@ public:
     }
 };
 
-// Calls back for each shape that truly overlaps the given one, until the answer is "no more".
+// Calls "found" for each shape that really overlaps the given one, until it returns false.
 template <class Found> struct Overlaps final : b2QueryCallback {
     Overlaps(const b2Shape& shape, const b2Transform& place, std::uint16_t layers, Found& found)
         : shape(shape), place(place), layers(layers), found(found) {}
@@ -69,7 +69,7 @@ struct FirstHit final : b2RayCastCallback {
                         float fraction) override {
         if (!(fixture->GetFilterData().categoryBits & layers)) return -1;
         hit = {Shape(fixture), FromBox2d(point), FromBox2d(normal)};
-        return fraction;  // only what is nearer counts from now on
+        return fraction;  // from now on, ignore anything farther away
     }
 
     const std::uint16_t layers;
@@ -92,7 +92,7 @@ struct World::Parts {
         return found;
     }
 
-    TouchList touches;  // outlives the world, which tells it of its end
+    TouchList touches;  // before the world, which has a pointer to it
     b2World world;
     std::vector<Shape> found;
 };
@@ -135,7 +135,7 @@ Joint World::AddSpring(Body first, Body second, const SpringOptions& options) {
     definition.minLength = definition.maxLength = definition.length;
     if (options.frequency > 0) {
         definition.minLength = 0;
-        definition.maxLength = 1e6f;  // not the largest number: it's divided by the step
+        definition.maxLength = 1e6f;  // the largest float would overflow: it's divided by the step
         b2LinearStiffness(definition.stiffness, definition.damping, options.frequency,
                           options.dampingRatio, first.body_, second.body_);
     }

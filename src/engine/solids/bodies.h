@@ -1,5 +1,5 @@
-// What a world of solid things is made of. Bodies are small handles: copy them freely, and use none
-// after its World::Remove. A default one stands for nothing.
+// The parts of a world of solid bodies. Bodies are small handles: copy them freely, but don't use
+// them after World::Remove. A default-constructed one is empty.
 #pragma once
 #include "foundation/values/turn.h"
 
@@ -10,17 +10,17 @@ class btConvexHullShape;
 class btRigidBody;
 
 namespace solids {
-// Whoever wants to be found by his body. He outlives it.
+// Base class for objects that can be found by their body. They must outlive it.
 class Owner {
 public:
     virtual ~Owner() = default;
 };
 
-// A shape without dents, tightly around some points. Copies share it, and so do bodies.
+// A convex shape that closely encloses some points. Copies and bodies share it.
 class Hull {
 public:
     Hull() = default;
-    // It has 27 corners at most: more would cost much, and fall the same way.
+    // Has at most 27 corners: more would be slow, and fall no differently.
     static Hull Around(std::span<const Vector3> points);
 
     int Corners() const;
@@ -31,12 +31,12 @@ private:
 };
 
 struct BodyOptions {
-    Vector3 place;  // of the point that its hull was measured from
+    Vector3 place;  // of the origin of its hull's points
     Turn turn;
-    float mass = 1;  // 0: nothing moves it
+    float mass = 1;  // 0: it never moves
     float friction = 0.5f;
     float bounciness = 0;
-    float damping = 0, angularDamping = 0;  // of its speed, for each second: from 0 to 1
+    float damping = 0, angularDamping = 0;  // share of its speed lost per second, from 0 to 1
     Owner* owner = nullptr;
 };
 
@@ -46,14 +46,14 @@ public:
 
     Vector3 Place() const;
     Turn GetTurn() const;
-    bool IsAwake() const;  // what lies still sleeps after a while, and costs nothing
+    bool IsAwake() const;  // a body at rest falls asleep after a while, and then costs nothing
     Owner* GetOwner() const;
 
-    void AddForce(Vector3 force);                  // at its middle, during the next step; wakes it
-    void MoveTo(Vector3 place, const Turn& turn);  // at once, whatever is in its way
+    void AddForce(Vector3 force);                  // at its centre, during the next step; wakes it
+    void MoveTo(Vector3 place, const Turn& turn);  // at once, through anything in its way
     void SetVelocity(Vector3 velocity);
-    void Hold();     // from now on it only goes where it is moved, and pushes others
-    void Release();  // … and falls again
+    void Hold();     // from now on only MoveTo moves it; it still pushes others
+    void Release();  // undoes Hold: it falls again
 
     explicit operator bool() const { return body_; }
     bool operator==(const Body&) const = default;

@@ -12,7 +12,7 @@ btTransform ToBullet(Vector3 place, const Turn& turn) {
     return btTransform({turn.x, turn.y, turn.z, turn.w}, ToBullet(place));
 }
 
-// A body with all that belongs to it.
+// A body and the shape that it uses.
 struct Solid {
     std::shared_ptr<btCollisionShape> shape;
     std::unique_ptr<btRigidBody> body;
@@ -31,7 +31,7 @@ struct FoundInBall final : btCollisionWorld::ContactResultCallback {
 }  // namespace
 
 // ---------------------------------------------------------------- hulls and bodies
-// In each direction the farthest point: of the sides, edges and corners of a cube.
+// Takes the farthest point in the direction of each side, edge and corner of a cube.
 Hull Hull::Around(std::span<const Vector3> points) {
     std::vector<Vector3> corners;
     for (int i = 0; i < 27; ++i) {
@@ -104,7 +104,7 @@ struct World::Parts {
         info.m_restitution = options.bounciness;
         info.m_linearDamping = options.damping;
         info.m_angularDamping = options.angularDamping;
-        // Or a heap would tremble for ever.
+        // Otherwise a heap of bodies would tremble for ever.
         info.m_linearSleepingThreshold = 0.6f;
         info.m_angularSleepingThreshold = 0.8f;
         info.m_additionalDamping = true;

@@ -1,13 +1,13 @@
-// Solid things in space that fall and push each other. The same calls in the same order give the
-// same movements, bit by bit: so what decides a game has a world of its own, filled in a fixed
-// order and stepped by its owner.
+// Three-dimensional physics: solid bodies that fall and push each other. The same calls in the same
+// order give the same movements, bit by bit, so anything that decides a game needs a world of its
+// own, filled in a fixed order and stepped by its owner.
 #pragma once
 #include "bodies.h"
 
 #include <vector>
 
 namespace solids {
-// Of worlds that are made from now on.
+// The default for new worlds.
 inline Vector3 usualGravity{0, -9.81f, 0};
 
 struct RayHit {
@@ -26,9 +26,9 @@ public:
 
     void Step(float seconds);
 
-    // Everything on its way, the nearest first. A list holds until the next question.
+    // All bodies on the way, the nearest first. The returned list is valid until the next query.
     const std::vector<RayHit>& Cast(Vector3 from, Vector3 to);
-    // All that a ball touches, in the order in which they were added.
+    // All bodies that the ball touches, in the order in which they were added.
     const std::vector<Body>& FindInBall(Vector3 middle, float radius);
 
     int BodyCount() const;
