@@ -1,5 +1,5 @@
-// A soft spot on the floor that stays below somebody. It stands below the model, with the Sprite
-// that is seen.
+// Keeps a soft shadow on the floor below a person. Belongs on a node below the model, together with
+// the shadow's Sprite.
 #pragma once
 #include "engine/node/component.h"
 
@@ -7,7 +7,7 @@ class Node;
 
 class CharacterBlobShadow : public Component {
 public:
-    Ref<Node> rootBone;  // without one, the hips of the model above it
+    Ref<Node> rootBone;  // the bone to follow; if empty, the model's hips
 
     void Members(MemberList& m) override;
     void OnFirstRun() override;

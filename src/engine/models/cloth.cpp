@@ -6,7 +6,8 @@
 #include <cmath>
 
 namespace {
-// A copy that repeats, and doesn't flicker when it is small. All who wear the same share it.
+// A copy of the picture that tiles, and has mipmaps so that it doesn't flicker when it is small.
+// Everything with the same picture shares it.
 SharedTexture Seamless(const SharedTexture& picture) {
     struct Copy {
         std::weak_ptr<const Texture> picture;

@@ -10,9 +10,9 @@ namespace {
 constexpr std::string_view skin = "skin", lips = "lips";
 constexpr Rect aroundMouth{0.34f, 0.71f, 0.32f, 0.27f};  // in the picture of the skin
 constexpr int rows = FacePatch::rows;
-constexpr float middleOfEye = 0.62f;  // where its lids meet, from its top
+constexpr float middleOfEye = 0.62f;  // where the lids meet, as a share of its height from the top
 
-// Between the places of a piece, and a little beyond them.
+// Interpolates between the places of a patch, and continues a little beyond them.
 Vector3 PlaceOn(const std::vector<Vector3>& places, Vector2 share) {
     const auto split = [](float along) {
         const int cell = std::clamp(int(along * (rows - 1)), 0, rows - 2);
@@ -47,7 +47,8 @@ void FacePainter::Add(const FacePatch& patch, int bone, const std::vector<float>
     pieces_.push_back(std::move(piece));
 }
 
-// What lies on the far side of a head would stand out before the nose.
+// Whether this cell faces the camera. Cells on the far side of the head would stick out in front of
+// the nose.
 bool FacePainter::IsSeen(const Piece& piece, int x, int y) const {
     const Vector3* const place = &piece.places[std::size_t(y * rows + x)];
     const Vector3 corner = (*bone_)(place[0]);
@@ -86,7 +87,7 @@ void FacePainter::AddSurface(const Piece& piece, const Rect& part, float page, C
         }
 }
 
-// Turning an eye slides its iris, turning its lid by 60 degrees closes it.
+// Turning the eye's bone slides the iris, turning the lid's bone by 60 degrees closes the eye.
 void FacePainter::DrawEye(const Piece& piece, const Model& model, const ModelShape& shape) {
     const char* const side = piece.patch->flipped ? "R" : "L";
     const Vector3 look = LookOf(model.FindBone(std::string("eye") + side));
@@ -100,8 +101,8 @@ void FacePainter::DrawEye(const Piece& piece, const Model& model, const ModelSha
     AddPicture(piece, shape.PictureOf("lash"), {}, {{0, (1 - open) * 0.34f}});
 }
 
-// Make-up and freckles come as a texture of the part that has the face. What a beard covers of it
-// around the mouth is seen on the beard's "lips".
+// Draws make-up and freckles, a texture in the material of the part with the face. Where a beard
+// covers the skin around the mouth, they are drawn on the beard's "lips" instead.
 void FacePainter::DrawSkin(DrawList& list, const std::vector<Matrix>& bones) {
     const auto face =
         std::ranges::find_if(pieces_, [](const Piece& piece) { return piece.patch->name == skin; });

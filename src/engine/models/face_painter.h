@@ -1,5 +1,5 @@
-// The painted face of a model: eyes, brows, cheeks and mouth lie on it like stickers. They are
-// pictures of one atlas, so that all are drawn at once.
+// The painted face of a model: eyes, brows, cheeks and mouth lie on it like stickers. Their
+// pictures share one atlas, so all are drawn at once.
 #pragma once
 #include "engine/draw/draw_list.h"
 #include "model.h"
@@ -8,16 +8,16 @@ struct Picture;
 class ModelPart;
 class ModelShape;
 
-// How a picture is moved on its piece of the face, in shares of it.
+// How to move a picture on its patch of the face, as shares of the patch.
 struct FaceShift {
     Vector2 way;
-    float open = 1;  // squashed towards the middle of the eye
+    float open = 1;  // below 1: squashed towards the middle of the eye
 };
 
 class FacePainter {
 public:
     void Clear() { pieces_.clear(); }
-    // A later piece of the same name takes the place of the one before.
+    // Replaces an earlier patch with the same name and side.
     void Add(const FacePatch& patch, int bone, const std::vector<float>& blendWeights,
              const ModelPart* wornAs);
     void Draw(DrawList& list, const Model& model, const ModelShape& shape,
@@ -26,11 +26,11 @@ public:
 private:
     struct Piece {
         const FacePatch* patch;
-        int bone;  // of the model
+        int bone;  // index in the model's bones
         const ModelPart* wornAs;
         std::vector<Vector3> places;
     };
-    bool IsSeen(const Piece& piece, int x, int y) const;  // this cell of it
+    bool IsSeen(const Piece& piece, int x, int y) const;  // whether this cell faces the camera
     void DrawEye(const Piece& piece, const Model& model, const ModelShape& shape);
     void DrawSkin(DrawList& list, const std::vector<Matrix>& bones);
     void AddSurface(const Piece& piece, const Rect& part, float page, Colour tint,

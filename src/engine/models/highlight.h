@@ -1,5 +1,5 @@
-// Parts of models that pulse with a colour: their material has the first value, and all of them
-// take on the second one, which is a value for all shaders.
+// Makes parts of models pulse in a colour: set "isOn" in their material. They all share "colour",
+// which is a value for all shaders.
 #pragma once
 
 namespace Highlight {

@@ -32,10 +32,10 @@ struct MeshReader {
             rest = {};
             return;
         }
-        rest.copy(reinterpret_cast<char*>(values), size);  // an empty list has no place for it
+        rest.copy(reinterpret_cast<char*>(values), size);  // unlike memcpy, accepts null for size 0
         rest.remove_prefix(size);
     }
-    // Each of them takes a byte at least, so damaged files can't ask for all memory.
+    // Every item takes at least one byte, so a damaged file can't make this allocate all memory.
     std::size_t Count(std::size_t) {
         std::uint32_t count = 0;
         Plain(&count, 1);
@@ -44,7 +44,8 @@ struct MeshReader {
     }
 };
 
-// What a file consists of, for both directions: without gaps that hold chance bytes.
+// From here on, everything works in both directions. Plain types are copied as bytes, since they
+// have no padding, which would contain random ones.
 template <class T> constexpr bool isPlain = std::is_arithmetic_v<T>;
 template <> constexpr bool isPlain<Vector3> = true;
 template <> constexpr bool isPlain<Colour> = true;
@@ -114,7 +115,7 @@ template <class Stream, class T> void Pass(Stream& s, T& value) {
         PassMembers(s, value);
 }
 
-// Numbers that lead to something else in the file.
+// Checks all indices, and the lists that must have the same length. Null if the file is sound.
 const char* FindFault(const MeshFile& file) {
     for (std::size_t i = 0; i < file.bones.size(); ++i)
         if (file.bones[i].parent < -1 || file.bones[i].parent >= int(i))

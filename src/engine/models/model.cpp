@@ -46,7 +46,7 @@ void Model::Members(MemberList& m) {
     m("polished", polished, "Glints have clear edges: for small things that are seen from near");
 }
 
-// The first file that has bones says which there are.
+// The first file with bones provides the skeleton.
 void Model::OnCreated() {
     std::vector<std::string> files = shapes;
     for (const ModelPart* const part : Owner().FindAllBelow<ModelPart>(Search::All))
@@ -56,8 +56,8 @@ void Model::OnCreated() {
             return AddBones(*file);
 }
 
-// A template may have nodes with the names of bones, for what belongs there: these are taken.
-// Turned ones rest like that, and what hangs on them doesn't look any different for it.
+// If the template already has a node with a bone's name, uses that node. If it is turned, that is
+// its rest pose, and the mesh looks the same as without the turn.
 void Model::AddBones(const MeshFile& skeleton) {
     Node& top = rig_ ? *rig_ : Owner();
     for (const MeshBone& bone : skeleton.bones) {

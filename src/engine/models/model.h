@@ -1,9 +1,9 @@
-// Something with a shape: a person, a chair. What is visible of one or several shape files becomes
-// one plain and one patterned mesh.
+// A person, a chair or anything else from shape files. The visible parts of all its files are
+// joined into one mesh for each kind of surface: plain, patterned or with a picture.
 //
 //   Model: { shapes: ["rooms/chair"], colours: { wood: "honey", cloth: "lagoon" } }
 //
-// Parts that come and go stand on nodes below it:
+// Parts that can be switched on and off are on nodes below it:
 //
 //   children: { Curls: { active: false, ModelPart: { shapes: "people/hair-curls" } } }
 #pragma once
@@ -15,28 +15,28 @@
 
 #include <map>
 
-// By the names that shape files give them: "cloth", and "cloth2" for its pattern. What isn't in
-// here has the colour that the shape file names.
+// Colours by their names in shape files: "cloth", and "cloth2" for its pattern. For names that are
+// missing here, the shape file's own colours are used.
 using ColourTable = std::map<std::string, Colour>;
-// Pictures of the painted face by what they show: "iris", "lash", "brow", "mouth", … The usual ones
-// are "faces/iris" and so on; an empty name leaves one out.
+// Pictures of the painted face by feature: "iris", "lash", "brow", "mouth", … The defaults are
+// "faces/iris" and so on; an empty name hides the feature.
 using FaceTable = std::map<std::string, std::string>;
 
-// Another shape file that the model above it wears while this is switched on.
+// Adds a shape file to the model above it, for as long as this component is enabled.
 class ModelPart : public Component, public IDrawsWithMaterial {
 public:
     std::string shapes;
-    ColourTable colours;  // only of this file
-    FaceTable face;       // of the whole model
-    // Its values of the same names come before both tables of colours. Its "picture" is cloth, or
-    // make-up where the file has a face.
+    ColourTable colours;  // only for this file
+    FaceTable face;       // for the whole model
+    // Its values win over colours of the same name in both tables. Its "picture" is for cloth, or
+    // for make-up if the file has a face.
     SharedMaterial material;
 
     void Members(MemberList& m) override;
     SharedMaterial& UsedMaterial() override { return material; }
-    Colour ColourOf(const std::string& name) const;  // as it is shown, whoever says so
+    Colour ColourOf(const std::string& name) const;  // as shown, wherever it is set
 
-    // Changed sizes of the file, from 0 to 100.
+    // The file's blend shapes; weights are from 0 to 100.
     int BlendShapes() const;
     void SetBlendWeight(int shape, float weight);
 
@@ -45,27 +45,29 @@ private:
     std::vector<float> blendWeights_;
 };
 
-// A node below the model; moving it bends what hangs on it.
+// A bone: a node below the model that bends the mesh around it.
 struct ModelBone {
-    std::string name;  // of the shape file
+    std::string name;  // in the shape file
     int parent = -1;
-    Vector3 origin;  // where shape files have it, from the model's
-    Vector3 rest;    // its place on its parent
+    Vector3 origin;  // in the shape file, from the model's origin
+    Vector3 rest;    // position relative to the parent
     Ref<Node> node;
-    // How it rests on its parent, as its node in the template is turned; and in the model.
+    // Rotation at rest, which is that of its node in the template: relative to the parent, and to
+    // the model.
     Turn turn{}, turnInModel{};
 };
 
 class Model : public Component, public IVisible, public IDrawsWithMaterial {
 public:
-    // A value of its material: degrees a second with which somebody is turned. Long hair flies.
+    // A value in its material: how fast a person is being turned, in degrees a second. Long hair
+    // then flies.
     static constexpr const char* turningSpeed = "_SpinnerVelocity";
 
-    std::vector<std::string> shapes;  // always worn
+    std::vector<std::string> shapes;  // always shown
     ColourTable colours;
     FaceTable face;
-    SharedMaterial material;  // as that of a part, for all that have no own value
-    bool polished = false;  // its glints have clear edges: for small things that are seen from near
+    SharedMaterial material;  // like that of a part, for all parts without values of their own
+    bool polished = false;    // sharp highlights, for small things seen close up
 
     Model();
     ~Model() override;
@@ -75,22 +77,22 @@ public:
     SharedMaterial& UsedMaterial() override { return material; }
     Colour ColourOf(const std::string& name) const;
 
-    // There once the model is created. In the tree "head" is "code_Head_M", and begins with what
-    // the template says in "bones".
+    // Filled when the model is created. The node of "head" is called "code_Head_M", with the
+    // template's "bones" as a prefix.
     const std::vector<ModelBone>& Bones() const { return bones_; }
     Node* FindBone(std::string_view name) const;  // by its name in the shape file
-    // Between the model and its bones, where the template has such a node: no clip moves it.
+    // An optional node of the template between the model and its bones. No clip moves it.
     const Node* Rig() const { return rig_.Get(); }
 
-    void SetMouth(std::string_view picture) { mouth_ = picture; }  // empty: that of the table
+    void SetMouth(std::string_view picture) { mouth_ = picture; }  // empty: the one in the table
     const std::string& Mouth() const { return mouth_; }
 
-    float Arms() const;  // degrees by which its clothes keep hanging arms off
+    float Arms() const;  // degrees by which its clothes hold hanging arms away from the body
     int Triangles() const;
     struct Box {
         Vector3 low, high;
     };
-    Box Bounds() const;  // of what is visible, in its own coordinates and unbent
+    Box Bounds() const;  // of the visible parts at rest, in the model's coordinates
     std::vector<std::string> VisibleParts() const;  // "people/hair-bun/ribbon"
 
 private:
@@ -99,8 +101,8 @@ private:
     void AddBones(const MeshFile& skeleton);
 
     Ref<Node> rig_;
-    std::string boneNames_;                 // what they begin with
-    std::map<std::string, Vector3> build_;  // how much longer or shorter somebody is
+    std::string boneNames_;                 // prefix of their nodes' names
+    std::map<std::string, Vector3> build_;  // offsets that make bones longer or shorter
     std::vector<ModelBone> bones_;
     std::string mouth_;
     std::unique_ptr<class ModelShape> shape_;

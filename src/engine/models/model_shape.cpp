@@ -14,12 +14,13 @@
 
 namespace {
 constexpr int mostColumns = 256;
-constexpr float pixelsFromNear = 300;  // for each metre: from there on, all triangles are drawn
-// Metres for each degree a second, at the tips of somebody's hair who is turned.
+constexpr float pixelsFromNear = 300;  // per metre: from there on, all triangles are drawn
+// How far the tips of a person's hair fly when turned: metres per degree a second, and metres at
+// most.
 constexpr float hairPerSpeed = 0.0002f, mostHairFlies = 0.08f;
 constexpr LogCategory shapeLog{"Models"};
 
-// Those of this model, not of what it carries.
+// Finds the parts of this model, without those of other models that it carries.
 void FindParts(const Node& node, std::vector<const ModelPart*>& parts) {
     for (const auto& component : node.Components())
         if (const auto* const part = As<ModelPart>(*component); part && part->Running())
@@ -28,7 +29,7 @@ void FindParts(const Node& node, std::vector<const ModelPart*>& parts) {
         if (!child->Gone() && child->Active() && !child->Find<Model>()) FindParts(*child, parts);
 }
 
-// What nobody has said of hair follows from the colour of its strands.
+// These colours are derived from "hair" unless they are set.
 bool IsOfHair(std::string_view name) {
     return name == "hairTips" || name == "hairRim" || name == "hairShine" || name == "brow";
 }
@@ -50,7 +51,7 @@ std::vector<ModelShape::Worn> ModelShape::FindWorn() const {
         const auto known = std::ranges::find(worn_, name, &Worn::name);
         SharedMeshFile file = known != worn_.end() ? known->file : FindMeshFile(name);
         if (!file) return;
-        // On a face the picture is make-up.
+        // If the file has a face, the picture is make-up.
         Cloth cloth(part && file->face.empty() ? part->material : nullptr);
         if (!cloth.from) cloth = Cloth(model_.material);
         worn.push_back({name, part, std::move(file),
@@ -182,7 +183,7 @@ float ModelShape::Arms() const {
 }
 
 // ---------------------------------------------------------------- colours
-// The part's own word comes first, then the model's: each says it in its material or its table.
+// The part's setting wins over the model's. For each, the material wins over the table.
 Colour ModelShape::ColourOf(const ModelPart* part, const std::string& name, Colour usual) const {
     const auto said = [&](const auto& by) -> std::optional<Colour> {
         if (const auto* const value = by.material ? by.material->Find(name) : nullptr)
@@ -225,7 +226,8 @@ std::string ModelShape::PictureOf(const std::string& feature) const {
     return picture;
 }
 
-// How much of a colour lies over everything. What is set for all shaders is meant for people.
+// The highlight's colour, and in w how much of it covers the part. If it's switched on for all
+// shaders, it only applies to people.
 ShaderValue ModelShape::HighlightOf(const ModelPart* part) const {
     const SharedMaterial& material = part ? part->material : model_.material;
     const bool isOn = (material && material->Get(Highlight::isOn).x != 0) ||
@@ -299,7 +301,8 @@ bool ModelShape::MoveBones() {
     return true;
 }
 
-// Away from the middle of the head, and a little up: the tips most, the roots not at all.
+// How far a point of flying hair moves: away from the middle of the head and a little up, the tips
+// most, the roots not at all.
 Vector3 ModelShape::WhereHairFlies(const BentPoint& point) const {
     const float tip = float(point.tip) / 255, way = hairFlies_ * tip * tip;
     const float far = std::hypot(point.place.x, point.place.z);
@@ -307,7 +310,7 @@ Vector3 ModelShape::WhereHairFlies(const BentPoint& point) const {
                    : Vector3();
 }
 
-// Four numbers at once, since this is done for thousands of points.
+// Computes four numbers at once, since there are thousands of points.
 void ModelShape::Bend(Surface& surface) const {
     using Four = float __attribute__((vector_size(16)));
     struct Axes {
@@ -361,14 +364,15 @@ void ModelShape::Draw(DrawList& list) {
     if (model_.Bones().empty() && !list.Sees(low_, high_)) return;
     ApplyColours();
     const bool hasMoved = MoveBones();
-    // The flat sides of furniture would lose their even light.
+    // Only for people: with fewer triangles, the flat sides of furniture would be lit unevenly.
     const bool isFar = !bones_.empty() && list.Grid().perUnit < pixelsFromNear;
     for (Surface& surface : surfaces_) {
         if (surface.triangles.empty()) continue;
         Show(surface, hasMoved, isFar);
         Copy& copy = surface.copies[surface.current];
         const Material& paint = Light::Lit(*surface.paint, model_.Owner().layer);
-        // Another camera's list may name the one that is there.
+        // Keep the present material if it was used in this frame: another camera's list may refer
+        // to it.
         if (surface.cloth.from && (!copy.paint || copy.drawnIn != frameClock.frame))
             copy.paint = surface.cloth.Paint(paint);
         copy.drawnIn = frameClock.frame;

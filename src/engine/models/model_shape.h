@@ -1,4 +1,4 @@
-// What a model shows: all visible parts joined, bent by its bones.
+// The visible mesh of a model: all visible parts joined, and bent by its bones.
 #pragma once
 #include "cloth.h"
 #include "engine/draw/mesh.h"
@@ -13,24 +13,24 @@ class ModelShape {
 public:
     explicit ModelShape(const Model& model) : model_(model) {}
 
-    void Update();  // joins anew if something else is visible
+    void Update();  // joins the parts again if others have become visible
     void Draw(DrawList& list);
 
     int Triangles() const;
     float Arms() const;
     Model::Box Bounds() const;
     const std::vector<std::string>& VisibleParts() const { return visibleParts_; }
-    // Of the painted face: "iris", "mouth", …; empty when it has none.
+    // The picture for a feature of the painted face: "iris", "mouth", …; empty if it is hidden.
     std::string PictureOf(const std::string& feature) const;
     Colour ColourOf(const std::string& name, Colour usual) const;
-    // Of a file that need not be visible.
+    // The file needn't be visible.
     Colour ColourIn(const MeshFile& file, const ModelPart* part, const std::string& name) const;
 
 private:
-    // A shape file that is worn; a part of the model with its own colours.
+    // A shape file that the model shows at present.
     struct Worn {
         std::string name;
-        const ModelPart* part;  // none: the model's own
+        const ModelPart* part;  // null: the model's own shapes
         SharedMeshFile file;
         std::vector<float> blendWeights;
         Cloth cloth;
@@ -42,17 +42,18 @@ private:
         const ModelPart* wornAs;
         bool hasPicture;
     };
-    // A mesh that may still be drawn in this frame isn't written again: cameras may see two poses.
+    // A mesh that was drawn in this frame isn't overwritten, since another camera may see another
+    // pose.
     struct Copy {
         std::shared_ptr<Mesh> mesh;
-        std::shared_ptr<const Material> paint = nullptr;  // of cloth with a picture
+        std::shared_ptr<const Material> paint = nullptr;  // for cloth with a picture
         std::int64_t drawnIn = -1;
         bool isFar = false;  // drawn with few triangles
     };
     struct Surface {
         const Material* paint;
         Cloth cloth;
-        std::vector<BentPoint> points = {};  // their bones are the model's
+        std::vector<BentPoint> points = {};  // with indices of the model's bones
         std::vector<MeshVertex> bent = {};
         std::vector<std::uint32_t> triangles = {}, fewTriangles = {};
         std::vector<Copy> copies = {};
@@ -70,7 +71,7 @@ private:
     ShaderValue HighlightOf(const ModelPart* part) const;
     Colour Highlighted(const ModelPart* part, Colour colour) const;
     void ApplyColours();
-    bool MoveBones();  // whether any has moved, or hair
+    bool MoveBones();  // returns whether any bones or hair have moved
     Vector3 WhereHairFlies(const BentPoint& point) const;
     void Bend(Surface& surface) const;
     void Show(Surface& surface, bool hasMoved, bool isFar);
@@ -78,13 +79,13 @@ private:
     const Model& model_;
     std::vector<Worn> worn_;
     std::vector<std::string> visibleParts_;
-    Vector3 low_, high_;  // corners of what never bends
+    Vector3 low_, high_;  // bounds, for models without bones
     std::vector<Column> columns_;
-    std::vector<Surface> surfaces_;  // each is drawn at once
+    std::vector<Surface> surfaces_;  // one draw call each
     FacePainter face_;
     std::vector<Copy> old_;
-    std::vector<Matrix> bones_;  // from where shape files have a point to where it is now
-    float hairFlies_ = 0;        // metres, at its tips
+    std::vector<Matrix> bones_;  // move points from the shape file's pose to the present one
+    float hairFlies_ = 0;        // metres, at the tips
     std::vector<std::uint32_t> colours_;
     std::unique_ptr<Texture> picture_;
 };

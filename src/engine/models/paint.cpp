@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <iterator>
 
-// Worked out for each point: between them nobody sees a difference.
+// Light is computed per vertex, since nobody can see the difference.
 static const char* const light = R"(
 uniform sampler2DArray picture;
 uniform sampler2DArray softShadePicture;
@@ -55,7 +55,7 @@ void ShadePoint() {
 }
 )";
 
-// Its glints have clear edges, which points are too far apart for.
+// Highlights with sharp edges must be computed per pixel, because vertices are too far apart.
 static const char* const polishedPoint = R"(
 out vec3 shineWay, shine;
 void ShadePoint() {
@@ -86,7 +86,7 @@ void ShadePoint() {
 }
 )";
 
-// The patterns are drawn here, so that they are sharp at any size.
+// Draws the patterns in the shader, so that they are sharp at any size.
 static const char* const patternedPixel = R"(
 in vec3 second;
 vec4 Shade(vec4 c) {

@@ -1,13 +1,14 @@
-// How models are shaded: like soft paint, without outlines. A lit and a plum-tinted shade of the
-// same colour, a soft border between them, and a warm rim on what looks up.
+// The shaders for models, which look like soft paint without outlines: a lit and a plum-tinted
+// shade of the same colour, a soft border between them, and a warm rim on edges that face up.
 #pragma once
 #include "engine/draw/material.h"
 
 void AddPaintShaders();
 
-// Vertices name their column of the model's picture. Its rows hold the colour with its gloss; the
-// pattern's colour with its number, or that of the tips; the colour of the rim, and of what shines.
-// Of cloth with a picture they hold the gloss, and a colour that covers it by its alpha.
+// Vertices have the number of their column in the model's picture of colours. Its rows are: the
+// colour and its gloss; the pattern's colour and number, or the colour of hair tips; the colour of
+// the rim; the colour of highlights. For cloth with a picture, only two are used: the gloss, and a
+// colour that covers the picture according to its alpha.
 namespace Paint {
 inline constexpr int rows = 4;
 extern const Material plain, polished, patterned, cloth;

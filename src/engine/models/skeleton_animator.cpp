@@ -33,7 +33,7 @@ void SkeletonAnimator::Know(const std::vector<SharedClip>& clips) {
     }
 }
 
-// People who do the same don't do it in step.
+// Looping clips start at different points, so that people who play the same clip aren't in step.
 void SkeletonAnimator::OnEnabled() {
     if (plays_.empty()) return;
     const ClipInfo* const info = FindInfo(plays_);
@@ -133,7 +133,7 @@ SkeletonPose SkeletonAnimator::PoseOf(const Layer& layer, const Model& model) co
     return pose;
 }
 
-// Arms that hang down would vanish in wide clothes.
+// Holds hanging arms away from the body, because they would vanish in wide clothes.
 void SkeletonAnimator::KeepArmsOff(const Model& model, SkeletonPose& pose) const {
     const float most = model.Arms();
     if (most == 0) return;

@@ -1,14 +1,13 @@
-// Plays clips on the bones of the model beside it. Layers lie over each other: each mixes its pose
-// with what those below it say, and all is written once, at the end of the frame. It needs no
-// window.
+// Plays clips on the bones of the model on the same node. Layers are stacked: each mixes its pose
+// with that of the layers below it, and the result is applied once, at the end of the frame. Works
+// without a window.
 //
 //   SkeletonAnimator: { clips: ["people/clips"], plays: "idle" }
 //
-// The bone "way" goes ahead as far as the foot that stands pushes back. Nothing hangs on it: who
-// moves the whole model as far keeps its feet from sliding.
+// The bone "way" moves forward as far as the standing foot pushes back. No part hangs on it: move
+// the whole model by the same distance, and its feet don't slide.
 //
-// With "late: true" it only knows the names and lengths of its clips until they are brought by
-// Replace.
+// With "late: true", only the names and lengths of the clips are loaded; Replace adds the clips.
 #pragma once
 #include "engine/node/component.h"
 #include "mesh_file.h"
@@ -26,25 +25,25 @@ struct ClipInfo {
 
 class SkeletonAnimator : public Component {
 public:
-    // States have the names of their clips; "emptyAnimation" moves nothing. A name that isn't known
-    // is told in the log and changes nothing.
+    // States are named after their clips; "emptyAnimation" moves nothing. If a name is unknown,
+    // that is logged and nothing changes.
     void Play(std::string_view state, int layer, float startShare = 0);
     void CrossFade(std::string_view state, float seconds, int layer, float startShare = 0);
 
     struct State {
         std::string name;
-        float share = 0;  // of the clip that has been played; grows on past 1
+        float share = 0;  // how much of the clip has been played; continues past 1
     };
-    State Current(int layer) const;  // the one that fades in; without a name when nothing plays
+    State Current(int layer) const;  // during a fade the new one; no name if nothing is playing
     void SetWeight(int layer, float weight);
     void SetSpeed(int layer, float speed);
 
-    const std::vector<ClipInfo>& Clips() const;            // also of those not loaded yet
-    void Know(const std::vector<SharedClip>& clips);       // more of them
-    void Replace(std::string_view clip, SharedClip with);  // also while it plays
+    const std::vector<ClipInfo>& Clips() const;            // including those not loaded yet
+    void Know(const std::vector<SharedClip>& clips);       // adds clips
+    void Replace(std::string_view clip, SharedClip with);  // works even while it is playing
 
-    // Now, as at the end of each frame. Whoever has an order of his own for what happens there
-    // calls it himself.
+    // Applies the pose now. This happens at the end of each frame unless posesItself is false, for
+    // owners that need another order.
     void Pose();
     bool posesItself = true;
     bool paused = false;  // keeps its pose and goes on from there
@@ -54,19 +53,19 @@ public:
     void Members(MemberList& m) override;
     void OnMembersRead() override;
     void OnEnabled() override;
-    void OnUpdate() override;      // moves on
-    void OnEndOfFrame() override;  // poses
-    void OnDisabled() override;    // keeps the last pose and forgets what played
+    void OnUpdate() override;      // advances the time
+    void OnEndOfFrame() override;  // applies the pose
+    void OnDisabled() override;    // keeps the last pose, but stops all clips
 
 private:
-    // What plays, or fades out.
+    // A clip that is playing or fading out.
     struct Playing {
         std::string state;
-        double time = 0;  // also after weeks
+        double time = 0;  // double, to stay exact for weeks
     };
     struct Layer {
         Playing now, before;
-        SkeletonPose held;  // in place of the one before: a fade that was interrupted
+        SkeletonPose held;  // used instead of "before" if a fade was interrupted
         float fade = 0, fadeLength = 0;
         float weight = 1, speed = 1;
         bool Fades() const { return fade < fadeLength; }
@@ -78,10 +77,10 @@ private:
     SkeletonPose PoseOf(const Playing& playing, const Model& model) const;
     SkeletonPose PoseOf(const Layer& layer, const Model& model) const;
     void KeepArmsOff(const Model& model, SkeletonPose& pose) const;
-    // Of both feet, where they would be if the hips stayed in their place; none without feet.
+    // Where both feet would be if the hips didn't move. "there" is false if the model has no feet.
     struct Feet {
         bool there = false;
-        Vector3 left, right;  // away from where they rest
+        Vector3 left, right;  // offsets from their rest positions
         bool StandsLeft() const { return left.y < right.y; }
         float Height() const { return StandsLeft() ? left.y : right.y; }
     };

@@ -9,7 +9,7 @@ float TimeWithin(const SkeletonClip& clip, double time) {
     return float(clip.loops ? time - length * std::floor(time / length) : std::min(time, length));
 }
 
-// Smoothly through the keys; those of a loop lie in a circle.
+// Interpolates smoothly through the keys. In a loop, the first key follows the last one.
 template <class Key> Vector3 ValueAt(const std::vector<Key>& keys, Vector3 Key::* value,
                                      const SkeletonClip& clip, float time) {
     const int count = int(keys.size());
@@ -48,7 +48,7 @@ std::string MouthAt(const SkeletonClip& clip, double time) {
 BonePose Mix(const BonePose& from, const BonePose& to, float share) {
     const float said = from.said * (1 - share) + to.said * share;
     if (said <= 0) return {};
-    const float way = to.said * share / said;  // who says nothing has no part in it
+    const float way = to.said * share / said;  // a pose that sets nothing has no influence
     return {Slerp(from.turn, to.turn, way), LerpNoClamp(from.move, to.move, way), said};
 }
 

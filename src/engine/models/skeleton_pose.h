@@ -1,20 +1,20 @@
-// What clips say of bones: values that can be mixed before anything is moved.
+// A bone's pose in a clip. Poses can be mixed before any node is moved.
 #pragma once
 #include "mesh_file.h"
 
 struct BonePose {
     Turn turn;
-    Vector3 move;    // away from where it rests
-    float said = 0;  // how much of it is said at all, from 0 to 1
+    Vector3 move;    // offset from the rest position
+    float said = 0;  // how far clips set this bone at all, from 0 to 1
 };
 using SkeletonPose = std::vector<BonePose>;  // one for each bone of the model
 
-// The time may lie behind the end: clips that loop go on from their beginning, others stay there.
+// The time may be past the end: clips that loop start again, others stay at their end.
 BonePose PoseAt(const SkeletonClip::Track& track, const SkeletonClip& clip, double time);
-// Empty when the clip says nothing of the mouth at that time.
+// Empty if the clip never sets the mouth.
 std::string MouthAt(const SkeletonClip& clip, double time);
 
-// From one pose to another.
+// Blends from one pose to another.
 BonePose Mix(const BonePose& from, const BonePose& to, float share);
-// Over what is there already.
+// Blends a pose over the one below it.
 void Lay(const BonePose& over, float weight, BonePose& under);

@@ -11,7 +11,7 @@ Routine AnimateCurve(AnimationContext context, float duration, Curve curve,
                      std::function<void(float)> set) {
     if (duration <= 0) duration = curve.Empty() ? 0.25f : curve.Duration();
     for (float elapsed = 0;; elapsed += context.DeltaTime()) {
-        // A curve of a single moment has no length to divide by.
+        // A curve with a single key has no length to divide by.
         const float part = elapsed > 0 ? std::min(elapsed / duration, 1.0f) : 0;
         if (!context.target) co_return;
         set(curve.Eased(part));

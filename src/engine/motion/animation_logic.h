@@ -1,4 +1,4 @@
-// How the kinds of animations are played. A new kind is a component class and its logic:
+// How each kind of animation is played. A new kind needs a component class and its logic:
 //
 //   struct FaderLogic : SceneObjectAnimationLogicBase<Fader> {
 //       Routine AnimateLogic(AnimationContext context, Ref<Fader> fader) override {
@@ -14,7 +14,7 @@
 
 struct AnimationContext {
     Ref<Node> target;
-    float DeltaTime() const;  // of this frame; a long one doesn't make animations jump
+    float DeltaTime() const;  // of this frame, but at most 0.05 s, so that animations don't jump
 };
 
 struct ISceneObjectAnimationLogic {
@@ -23,22 +23,22 @@ struct ISceneObjectAnimationLogic {
     virtual Routine Animate(AnimationContext context, Ref<SceneObjectAnimation> animation) = 0;
 };
 
-// Ends with its target, whatever the logic is doing.
+// Stops when the target is destroyed, whatever the logic is doing.
 template <class T> struct SceneObjectAnimationLogicBase : ISceneObjectAnimationLogic {
     const std::type_info& AnimationType() const override { return typeid(T); }
     Routine Animate(AnimationContext context, Ref<SceneObjectAnimation> animation) override;
     virtual Routine AnimateLogic(AnimationContext context, Ref<T> animation) = 0;
 };
 
-// Calls set with the curve's value from its start to its last key, or from 0 to 1 without keys. The
-// first call comes at once. Without a duration it takes as long as the curve, or 0.25 s.
+// Calls "set" with the curve's values from its start to its last key, or from 0 to 1 if it has no
+// keys; the first time at once. Without a duration it takes as long as the curve, or 0.25 s.
 Routine AnimateCurve(AnimationContext context, float duration, Curve curve,
                      std::function<void(float)> set);
 
 struct ISceneObjectAnimationLogicRegistry {
     virtual ~ISceneObjectAnimationLogicRegistry() = default;
     virtual void RegisterLogic(std::unique_ptr<ISceneObjectAnimationLogic> logic) = 0;
-    // For exactly this class: what it derives from doesn't count.
+    // Throws if there is no logic for exactly this class. Base classes don't count.
     virtual ISceneObjectAnimationLogic& GetLogicForAnimation(
         const SceneObjectAnimation& animation) const = 0;
 };

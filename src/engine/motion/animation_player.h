@@ -1,15 +1,16 @@
-// Plays animations on nodes, also several on one node.
+// Plays animations on nodes. Several can run on one node.
 #pragma once
 #include "scene_object_animation.h"
 
 struct ISceneObjectAnimationPlayer {
     virtual ~ISceneObjectAnimationPlayer() = default;
 
-    // None does nothing.
+    // Does nothing if there is no animation.
     virtual void Play(Node& node, Ref<SceneObjectAnimation> animation) = 0;
-    virtual void Stop(Node& node) = 0;  // all that this player plays there
+    virtual void Stop(Node& node) = 0;  // everything that this player plays there
     virtual void Clear() = 0;
-    // What is started meanwhile waits for the next step, what is stopped isn't stepped any more.
+    // An animation that is started during a step waits for the next one; a stopped one isn't
+    // stepped any more.
     virtual void Step() = 0;
     virtual bool AnyRunning() const = 0;
 
@@ -23,6 +24,6 @@ struct ISceneObjectAnimationPlayer {
 
 struct ISceneObjectAnimationPlayerFactory {
     virtual ~ISceneObjectAnimationPlayerFactory() = default;
-    // Its owner steps it.
+    // The owner must step the player.
     virtual std::unique_ptr<ISceneObjectAnimationPlayer> CreatePlayer() = 0;
 };

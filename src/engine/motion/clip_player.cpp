@@ -30,7 +30,7 @@ bool FromText(std::string_view text, ClipValue& value, MemberList& list) {
                              ? FindNumber(*value.component_->make(), value.member_) != nullptr
                              : BelongsToNode(text);
     if (!isKnown) list.Wrong(Format("\"{0}\" is no value that a clip can change", text));
-    return true;  // what is wrong has been told
+    return true;  // the error has been reported
 }
 
 Component* ClipValue::FindComponent(const Node& node) const {

@@ -9,7 +9,8 @@
 
 #include <map>
 
-// "x", "y", "turn" and "scale" of a node, or a number of one of its components: "Group.alpha".
+// A value that a clip can change: "x", "y", "turn" or "scale" of a node, or a number in one of its
+// components, such as "Group.alpha".
 class ClipValue {
 public:
     void Write(Node& node, float value) const;
@@ -18,10 +19,10 @@ public:
 private:
     friend std::string ToText(const ClipValue& value) { return value.text_; }
     friend bool FromText(std::string_view text, ClipValue& value, MemberList& list);
-    Component* FindComponent(const Node& node) const;  // without it nothing is written
+    Component* FindComponent(const Node& node) const;  // null: there is nothing to write to
 
     std::string text_;
-    const ComponentClass* component_ = nullptr;  // none: it belongs to the node itself
+    const ComponentClass* component_ = nullptr;  // null: the value belongs to the node itself
     std::string member_;
 };
 
@@ -34,14 +35,14 @@ struct MotionClip {
     };
     std::vector<Track> tracks;
     bool loops = false;
-    NamedCall then;  // when it has ended by itself
+    NamedCall then;  // called when it has reached its end
 
     void Members(MemberList& m);
     float Length() const;  // of its longest track, in seconds
     void Pose(float time) const;
 };
 
-// One clip at a time. It needs no window, and ends after its true length.
+// Plays one clip at a time. Without a window, clips work too and take just as long.
 class ClipPlayer : public Component {
 public:
     void Members(MemberList& m) override;
@@ -49,20 +50,20 @@ public:
     void OnDisabled() override { Stop(); }
     void OnUpdate() override;
 
-    // Shows the clip's beginning at once. What it doesn't have is left alone.
+    // Shows the clip's first moment at once. Does nothing if there is no such clip.
     void Play(const std::string& clip);
-    void Stop() { playing_ = nullptr; }  // everything stays as it is
+    void Stop() { playing_ = nullptr; }  // leaves everything as it is
     bool IsPlaying() const { return playing_; }
-    bool MovesForEver() const;  // from the moment in which it is switched on
-    float Length() const { return playing_ ? playing_->Length() : 0; }  // of what it plays
-    void PoseAll(float share);         // of each clip's length; then it stands still
-    const Node* FindIdleNode() const;  // of a track that changes what its node hasn't got
+    bool MovesForEver() const;  // whether it loops a clip as soon as it is enabled
+    float Length() const { return playing_ ? playing_->Length() : 0; }  // of the current clip
+    void PoseAll(float share);         // shows each clip at this share of its length, and stops
+    const Node* FindIdleNode() const;  // lacks the component that its track changes; null: none
 
     float speed = 1;
 
 private:
     std::map<std::string, MotionClip> clips_;
-    std::string plays_;  // whenever it is switched on
+    std::string plays_;  // the clip to start whenever this is enabled
     const MotionClip* playing_ = nullptr;
     float time_ = 0;
 };

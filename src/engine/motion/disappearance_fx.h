@@ -1,4 +1,4 @@
-// Leaves an effect behind where its node has shrunk away.
+// Leaves an effect behind when its node has shrunk to almost nothing.
 #pragma once
 #include "engine/node/node.h"
 #include "engine/node/template_path.h"

@@ -27,14 +27,14 @@ void TrackEntry::Step(double seconds) {
     if (!animation_ || animation_->events.empty() || seconds <= 0) return;
     if (!loops_ || length <= 0) return RaiseEvents(from, time_);
     const double lastRound = std::floor(time_ / length);
-    const double behindItsEnd = std::nextafter(length, HUGE_VAL);  // what lies there belongs to it
+    const double behindItsEnd = std::nextafter(length, HUGE_VAL);  // include events at the end
     for (double round = std::floor(from / length); round <= lastRound && !jumped_; ++round) {
         const double start = round * length;
         RaiseEvents(from - start, round < lastRound ? behindItsEnd : time_ - start);
     }
 }
 
-// A listener may replace the animation or jump in it: then the rest isn't played over.
+// Stops if a listener replaces the animation or jumps to another time in it.
 void TrackEntry::RaiseEvents(double from, double to) {
     for (const FigureEvent& event : animation_->events)
         if (event.time >= from && event.time < to && !replaced_ && !jumped_) Passed.Raise(event);
@@ -78,7 +78,7 @@ void Figure::WearSkin() {
         if (PartPose* const pose = FindPart(part)) pose->picture = picture;
 }
 
-// Anywhere in it, so that many of a kind don't move as one.
+// Starts the animation at a random time, so that figures of the same kind don't move in step.
 void Figure::OnEnabled() {
     if (!plays_.empty()) {
         const auto entry = Play(0, plays_, Loop::Yes);
@@ -152,7 +152,7 @@ void Figure::PlanNext(Track& track) {
 }
 
 void Figure::StepTrack(Track& track, float seconds) {
-    const auto entry = track.current;  // a listener may replace it
+    const auto entry = track.current;  // a copy, since a listener may replace it
     entry->jumped_ = false;
     entry->Step(seconds);
     if (track.current != entry || track.next.empty() || entry->time_ < track.leaveAt) return;
@@ -185,7 +185,7 @@ void Figure::Pose() {
 }
 
 // ---------------------------------------------------------------- drawing
-// In the drawing's own units.
+// The transforms of the parts, in units of the drawing.
 std::vector<Matrix> Figure::PartPlaces() const {
     std::vector<Matrix> places(poses_.size());
     for (const int i : Data()->parentsFirst) {
@@ -216,7 +216,7 @@ Matrix Figure::PlaceOfDrawing() const {
 void Figure::Draw(DrawList& list) {
     if (!Data()) return;
     list.Move(PlaceOfDrawing());
-    static std::vector<Vertex> corners;  // keeps its memory
+    static std::vector<Vertex> corners;  // static, to reuse its memory
     corners.clear();
     const std::vector<Matrix> places = PartPlaces();
     for (std::size_t i = 0; i < poses_.size(); ++i)

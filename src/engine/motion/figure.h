@@ -1,5 +1,5 @@
-// A figure out of parts that hang on each other, moved by named animations. It keeps its time and
-// its events also where nothing is drawn. On a canvas it is as large as fits its element.
+// A figure made of connected parts, moved by named animations. Its time and events go on even if
+// nothing is drawn. On a canvas, a figure without a width is scaled to fit its element.
 //
 //   Figure: { figure: "seeker", width: 0.98, plays: "idle" }
 #pragma once
@@ -12,23 +12,22 @@
 
 enum class Loop : bool { No, Yes };
 
-// An animation on one of a figure's tracks. Whoever waits for it keeps it.
+// An animation on one of a figure's tracks. Keep it if you want to wait for its end.
 class TrackEntry {
 public:
-    Event<const FigureEvent&> Passed;  // each event of the animation that it plays over
+    Event<const FigureEvent&> Passed;  // raised for each event of the animation that it passes
 
     TrackEntry(const FigureAnimation* animation, Loop loop)
         : animation_(animation), loops_(loop == Loop::Yes) {}
 
-    // Seconds since it began; it grows on across loops and after the end. What is jumped over
-    // isn't raised.
+    // Seconds since it began, counting on across loops and after the end. Events that SetTime skips
+    // aren't raised.
     float Time() const { return float(time_); }
     void SetTime(float time);
     float AnimationTime() const;  // within the animation
     float Length() const { return animation_ ? animation_->length : 0; }
 
-    // Nothing will come any more: it has ended, was replaced, or the figure knows no such
-    // animation.
+    // True if it has ended or was replaced, or if the figure has no such animation.
     bool IsOver() const { return !animation_ || replaced_ || (!loops_ && time_ > Length()); }
 
 private:
@@ -38,7 +37,7 @@ private:
 
     const FigureAnimation* animation_;
     bool loops_, replaced_ = false, jumped_ = false;
-    double time_ = 0;  // also after weeks
+    double time_ = 0;  // double, to stay exact for weeks
 };
 
 class Figure : public Component, public IVisible {
@@ -50,21 +49,21 @@ public:
     void Draw(DrawList& list) override;
     Sorting SortingPlace() const override { return {layer.number, order}; }
 
-    // Replaces what plays there. Higher tracks come on top of lower ones. A name that the figure
-    // doesn't know is told in the log, and gives an entry that is over.
+    // Replaces the animation on that track. Higher tracks override lower ones. If there is no such
+    // animation, logs an error and returns an entry that is over.
     std::shared_ptr<TrackEntry> Play(int track, std::string_view animation, Loop loop);
-    // Comes when the round that plays there has ended, and the delay after it.
+    // Starts when the track's animation has finished its present round, plus the delay.
     std::shared_ptr<TrackEntry> Queue(int track, std::string_view animation, Loop loop,
                                       float delay = 0);
-    std::shared_ptr<TrackEntry> Current(int track) const;  // none when it is empty
+    std::shared_ptr<TrackEntry> Current(int track) const;  // null if the track is empty
 
-    void ClearTracks();                   // nothing plays any more: it is as it was drawn
-    void Advance(float seconds);          // by 0: takes the pose at once
-    void ResetPose();                     // as it was drawn, until the next step
-    void SetSkin(std::string_view skin);  // one that the figure doesn't know is that of the drawing
-    Event<> Posed;                        // after each pose; a listener may set a track's time
+    void ClearTracks();                   // stops all animations and resets the pose
+    void Advance(float seconds);          // 0: only updates the pose
+    void ResetPose();                     // back to the drawing, until the next step
+    void SetSkin(std::string_view skin);  // an unknown skin shows the drawing's own pictures
+    Event<> Posed;                        // after each pose; listeners may set a track's time
 
-    const FigureData* Data() const { return figure_.data; }  // none: it has nothing to show
+    const FigureData* Data() const { return figure_.data; }  // null: it has nothing to show
     const FigureAnimation* FindAnimation(std::string_view name) const;
     PartPose* FindPart(std::string_view name);
 
@@ -81,7 +80,7 @@ private:
     struct Track {
         std::shared_ptr<TrackEntry> current;
         std::deque<Waiting> next;
-        double leaveAt = 0;  // the present one's time, when there is a next one
+        double leaveAt = 0;  // time of the current entry at which the next one starts
     };
 
     std::shared_ptr<TrackEntry> MakeEntry(std::string_view animation, Loop loop) const;
@@ -95,7 +94,7 @@ private:
 
     FigureName figure_;
     std::string plays_, skin_;
-    float width_ = 0;  // of the whole drawing, in units of the node; 0: that of the element
+    float width_ = 0;  // of the whole drawing, in units of the node; 0: fits the element
     std::vector<PartPose> poses_;
-    std::deque<Track> tracks_;  // a listener may add some
+    std::deque<Track> tracks_;  // a deque, since listeners may add tracks
 };

@@ -77,7 +77,7 @@ bool FromText(std::string_view path, FigureName& figure, MemberList& list) {
     figure = {std::string(path), nullptr};
     if (!path.empty())
         figure.data = Templates::Current().FindData<FigureData>("Figures/" + figure.path, list);
-    return true;  // what is wrong has been told
+    return true;  // the error has been reported
 }
 
 // ---------------------------------------------------------------- parts
@@ -120,7 +120,7 @@ void FigureData::SortParts(MemberList& m) {
             return m.Wrong(Format("the parts {0} hang on each other in a circle", CircleAbove(i)));
 }
 
-// Of a part that hangs on a circle or belongs to it.
+// The names of the parts in a circle. The given part is in it, or attached to it.
 std::string FigureData::CircleAbove(int part) const {
     const auto parentOf = [this](int i) { return parts[std::size_t(i)].parent; };
     for (std::size_t i = 0; i < parts.size(); ++i) part = parentOf(part);
@@ -133,7 +133,7 @@ std::string FigureData::CircleAbove(int part) const {
 
 // ---------------------------------------------------------------- motion
 namespace {
-// The last key at or before the time; the first one before it.
+// The last key at or before the time, or else the first key.
 template <class Key> std::size_t KeyAt(const std::vector<Key>& keys, float time) {
     const auto after = std::ranges::upper_bound(keys, time, {}, &Key::time);
     return std::size_t(std::max(after - keys.begin(), std::ptrdiff_t(1)) - 1);

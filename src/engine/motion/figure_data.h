@@ -1,11 +1,12 @@
-// What a figure is made of and how it moves, written in content/Figures/NAME.json:
+// The parts and animations of a figure, written in content/Figures/NAME.json:
 //
 //   { drawing: "power/seeker",
 //     parts: [{ name: "wing-left", on: "body" }, { name: "body" }],
 //     animations: { flap: { moves: [{ part: "wing-left", turn: { keys: [ … ] } }],
 //                           events: [{ time: 0.2, name: "down" }] } } }
 //
-// Lengths are units of the drawing, counted from its middle; up and to the left are positive turns.
+// Lengths are in units of the drawing, from its middle; y points up. Positive turns are
+// anticlockwise.
 #pragma once
 #include "engine/draw/picture.h"
 #include "foundation/records/members.h"
@@ -14,7 +15,7 @@
 
 #include <map>
 
-// How a part is moved away from where it is drawn.
+// How a part differs from the drawing.
 struct PartPose {
     Vector2 place;
     float turn = 0;  // degrees
@@ -22,19 +23,19 @@ struct PartPose {
     Colour colour;
     const Picture* picture = nullptr;
 
-    Matrix About(Vector2 pivot) const;  // that it turns and grows about
+    Matrix About(Vector2 pivot) const;  // turned and scaled about the pivot
 };
 
 struct FigurePart {
     std::string name;
-    std::string on;  // the part that it hangs on; empty: the figure itself
-    PartPose rest;   // without a picture, that of the drawing's layer with this name
+    std::string on;  // the part that it is attached to; empty: the figure itself
+    PartPose rest;   // default picture: the drawing's layer with this name
     int parent = -1;
 
     void Members(MemberList& m);
 };
 
-// What isn't written stays as it is.
+// How an animation moves a part. Whatever it doesn't set stays as it is.
 struct PartMotion {
     struct ColourKey {
         float time = 0;
@@ -50,7 +51,7 @@ struct PartMotion {
     std::string part;
     int index = -1;
     Curve x, y, turn, width, height, size;
-    std::vector<ColourKey> colours;  // one passes into the next
+    std::vector<ColourKey> colours;  // blended from one to the next
     std::vector<PictureKey> pictures;
 
     void Members(MemberList& m);
@@ -65,9 +66,9 @@ struct FigureEvent {
 };
 
 struct FigureAnimation {
-    float length = 0;  // seconds; unwritten, until its last key
+    float length = 0;  // seconds; default: up to the last key
     std::vector<PartMotion> moves;
-    std::vector<FigureEvent> events;  // by their time
+    std::vector<FigureEvent> events;  // sorted by time
 
     void Members(MemberList& m);
     void OnMembersRead();
@@ -77,7 +78,7 @@ struct FigureData {
     std::string drawing;
     std::vector<FigurePart> parts;  // from back to front
     std::vector<int> parentsFirst;
-    std::map<std::string, std::map<std::string, const Picture*>> skins;  // other pictures of parts
+    std::map<std::string, std::map<std::string, const Picture*>> skins;  // other pictures for parts
     std::map<std::string, FigureAnimation> animations;
 
     void Members(MemberList& m);
@@ -89,7 +90,7 @@ private:
     std::string CircleAbove(int part) const;
 };
 
-// A member that names one, or nothing.
+// A member's reference to a figure. It may be empty.
 struct FigureName {
     std::string path;
     const FigureData* data = nullptr;

@@ -12,7 +12,7 @@ namespace {
 constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
 
 float RandomPart() {
-    static NoiseRNG random;  // of their own: looks change no game
+    static NoiseRNG random;  // separate, so that looks never influence the game
     return random.GetNextFloat();
 }
 }  // namespace
@@ -52,7 +52,7 @@ void BounceAnimation::OnUpdate() {
     Owner().position = orgPos + Owner().turn(axis * Height());
     bouncesLeft -= frameClock.step * frequency;
     if (bouncesLeft > 0) return;
-    if (endless) return void(bouncesLeft = std::fmod(bouncesLeft, 1.0f));  // also after weeks
+    if (endless) return void(bouncesLeft = std::fmod(bouncesLeft, 1.0f));  // exact for weeks
     Owner().position = orgPos;
     bouncesLeft = 0;
 }
@@ -80,10 +80,11 @@ void StepRotator::Members(MemberList& m) {
 }
 
 void StepRotator::OnUpdate() {
-    // Small enough to go on after weeks; behind two turns halves go to the same steps again
+    // Wrapped, to stay exact for weeks. After two turns instead of one, because only then are
+    // halves rounded to the same steps again.
     zrotate_ = std::fmod(zrotate_ + speed * frameClock.step, 720.0f);
     const float step = steps > 0 ? 360 / float(steps) : 0;
-    // Halves go to the even step
+    // Halves are rounded to the even step.
     const float shown = steps > 0 ? step * std::nearbyint(zrotate_ / step) : zrotate_;
     Owner().turn = Turn::FromAngles({0, 0, shown});
 }

@@ -1,6 +1,6 @@
-// Keep their own node moving for as long as they are enabled: what ticks, sways, turns or bounces.
-// Angles are degrees, times seconds. Whoever is switched off stays where it is, only what pulsates
-// gets its size back.
+// Components that keep their node moving while they are enabled: it ticks, sways, turns or bounces.
+// Angles are in degrees, times in seconds. When disabled they leave the node as it is; only
+// ScalePulsator restores its size.
 //
 //   Seconds: { StepRotator: { speed: -6, steps: 60 } }
 #pragma once
@@ -19,9 +19,9 @@ public:
     float delay = 0;
     float bouncesLeft = 2;
     bool endless = true;
-    Vector3 axis{0, 1, 0};  // of the node as it is turned, and as high as it goes
-    float frequency = 1;    // 0 or less: it rests
-    float bias = 1;         // above 1 it stays down longer
+    Vector3 axis{0, 1, 0};  // direction, relative to the node's own turn, and height
+    float frequency = 1;    // bounces per second; 0 or less: none
+    float bias = 1;         // above 1: stays down longer
     Vector3 orgPos;
 
 private:
@@ -37,7 +37,7 @@ public:
     bool localSpace = false;
 };
 
-// Those that count since the level was loaded pulsate alike.
+// With TimeSinceLevelLoaded, all of them pulsate in step.
 NAMED_ENUM(TimeDomain, TimeSinceEnabled, TimeSinceLevelLoaded)
 
 class ScalePulsator : public Component {
@@ -56,25 +56,25 @@ public:
 private:
     double TakeTime();
 
-    double elapsed_ = 0;  // goes on where it was when it is enabled again
+    double elapsed_ = 0;  // continues when it is enabled again
     float randomPhaseInSeconds_ = 0;
     Vector3 originalScale_{1, 1, 1};
 };
 
-// A hand that ticks, a wheel that waits.
+// Turns in steps, like the hand of a clock.
 class StepRotator : public Component {
 public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
 
     float speed = 180;  // degrees per second
-    int steps = 12;     // of a full turn; 0: it turns smoothly
+    int steps = 12;     // in a full turn; 0: turns smoothly
 
 private:
     float zrotate_ = 0;
 };
 
-// Drifts to and fro and sways, at first not at all.
+// Drifts to and fro and sways, starting gently.
 class FloatingObjectAnimator : public Component {
 public:
     void Members(MemberList& m) override;

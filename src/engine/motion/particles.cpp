@@ -11,8 +11,8 @@
 #include <utility>
 
 namespace {
-constexpr std::size_t mostParticles = 2000;  // of one effect: nobody sees more
-constexpr float shortestRound = 0.01f;       // of a loop
+constexpr std::size_t mostParticles = 2000;  // per effect; nobody would see more
+constexpr float shortestRound = 0.01f;       // of a loop, in seconds
 
 float Radians(float degrees) { return degrees * std::numbers::pi_v<float> / 180; }
 Vector2 WayTo(float degrees) { return {cosf(Radians(degrees)), sinf(Radians(degrees))}; }
@@ -74,7 +74,7 @@ void Particles::Members(MemberList& m) {
     m("order", order);
 }
 
-// ---------------------------------------------------------------- from outside
+// ---------------------------------------------------------------- starting and stopping
 void Particles::Actions(ActionList& a) {
     a("Play", [this] { Play(); });
     a("Stop", [this] { Stop(); });
@@ -120,7 +120,7 @@ void Particles::Forget() {
 // ---------------------------------------------------------------- over time
 void Particles::OnUpdate() {
     constexpr float step = 0.05f;
-    if (std::exchange(fillsUp_, false))  // not before it has its place on the screen
+    if (std::exchange(fillsUp_, false))  // only now that it has its place on the screen
         for (float t = 0; t < lifetime.high; t += step) Advance(step);
     Advance(frameClock.step);
 }
@@ -138,7 +138,7 @@ void Particles::Advance(float seconds) {
     playing_ = loops || time_ <= round;
 }
 
-// All that come between two moments, of which the second was some time ago.
+// Adds the particles that are due between two times. "ago" is how long ago the second one was.
 void Particles::Emit(float from, float to, float ago) {
     for (const ParticleBurst& burst : bursts)
         if (burst.time >= from && (burst.time < to || (burst.time == to && ago > 0)))
@@ -189,7 +189,7 @@ void Particles::Move(Particle& particle, float seconds) const {
 // ---------------------------------------------------------------- on the screen
 void Particles::Draw(DrawList& list) {
     if (flying_.empty() || !picture || picture->pieces.empty()) return;
-    static std::vector<Vertex> corners;  // keeps its memory
+    static std::vector<Vertex> corners;  // static, to reuse its memory
     corners.clear();
     const float longest = std::max(picture->size.x, picture->size.y);
     const Matrix inSpace = (space ? *space : Owner()).WorldMatrix();

@@ -10,7 +10,7 @@
 #include "foundation/values/curve.h"
 #include "particle_effect.h"
 
-// Each particle takes a value in between. "5" is always 5.
+// Each particle gets a random value in this range. "5" is always 5.
 struct ValueRange {
     float low = 0, high = 0;
     bool operator==(const ValueRange&) const = default;
@@ -26,7 +26,7 @@ struct ParticleBurst {
     void Members(MemberList& m);
 };
 
-// Lengths are units of the node in whose space they fly, angles degrees.
+// Lengths are in units of the node in whose space the particles fly, angles in degrees.
 class Particles : public Component, public IVisible, public IParticleEffect {
 public:
     void Members(MemberList& m) override;
@@ -37,40 +37,40 @@ public:
     void Draw(DrawList& list) override;
     Sorting SortingPlace() const override { return {layer.number, order}; }
 
-    // These go for all effects below the node too.
+    // These also apply to all effects below the node.
     void Play();
-    void Stop();   // what flies goes on flying
-    void Clear();  // nothing is left
+    void Stop();   // particles that are flying continue
+    void Clear();  // also removes all particles
     bool IsAlive() const override;
 
     std::size_t Count() const { return flying_.size(); }
 
-    // ---- when they come
+    // ---- when particles appear
     float delay = 0, length = 1;  // seconds
     bool loops = false;
-    bool startsFull = false;  // as if it had run for its length before
+    bool startsFull = false;  // as if it had been running for a while
     bool playsByItself = true;
-    float rate = 0;  // a second
+    float rate = 0;  // new particles a second
     std::vector<ParticleBurst> bursts;
 
-    // ---- where they start; without a size an area is that of the canvas element
+    // ---- where they start; an area without a size is that of the canvas element
     ParticleStart start = ParticleStart::Point;
     Vector2 area;
-    float depth = 0;                   // of the area, across its plane
-    float direction = 90, spread = 0;  // 90 is up; a circle's lead away from its middle
-    Ref<Node> space;                   // none: they move with their own node
+    float depth = 0;                   // of the area, at right angles to its plane
+    float direction = 90, spread = 0;  // 90 is up; with Circle, particles fly away from its middle
+    Ref<Node> space;                   // null: they move with their own node
 
     // ---- how they fly
     ValueRange lifetime{1, 1}, speed, size{40, 40}, turn, spin;
     Vector2 gravity;
-    float drag = 0;      // share of the speed that is lost in a second, at first
-    Curve grows, fades;  // factors of size and alpha, over the part of the life that has passed
+    float drag = 0;      // share of the speed that is lost per second, at first
+    Curve grows, fades;  // factors for size and alpha, over a particle's life from 0 to 1
 
     // ---- how they look
     const Picture* picture = nullptr;
-    std::vector<Colour> colours;  // each particle has one
-    Colour tint;                  // of all, at any time
-    bool facesCamera = false;     // however that is turned; sizes are units of the world then
+    std::vector<Colour> colours;  // each particle gets one of these
+    Colour tint;                  // for all particles; may change at any time
+    bool facesCamera = false;     // whichever way it looks; sizes are then in world units
     Blend blend = Blend::Over;
     bool fadesWithGroups = true;
     SortingLayer layer;  // in the world
@@ -95,6 +95,6 @@ private:
     std::vector<Particle> flying_;
     bool playing_ = false, fillsUp_ = false;
     float time_ = 0;                      // in this round; negative during the delay
-    float waiting_ = 0;                   // part of the next particle that the rate has brought
-    SeededRandom random_{int(Number())};  // its own: looks change no game
+    float waiting_ = 0;                   // fraction of the next particle, from the rate
+    SeededRandom random_{int(Number())};  // separate, so that looks never influence the game
 };

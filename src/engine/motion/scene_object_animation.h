@@ -1,11 +1,11 @@
-// What shall happen to a node over time, written in templates: a component of a class of its own
-// for each kind. How a kind is played says its logic, see animation_logic.h.
+// Describes an animation of a node. Each kind has a component class of its own, to be used in
+// templates, and a logic that plays it: see animation_logic.h.
 #pragma once
 #include "engine/node/node.h"
 
 class SceneObjectAnimation : public Component {};
 
-// Something to play on a node. Views, buttons and code refer to it.
+// An animation and the node to play it on. Views, buttons and code refer to it.
 //   Arrive: { SceneObjectAnimator: { target: "Panel" }, WidgetScalerAnimation: { curve: { … } } }
 class SceneObjectAnimator : public Component {
 public:
@@ -14,7 +14,7 @@ public:
 
     Node& Target() const { return target_ ? *target_ : Owner(); }
 
-    Ref<SceneObjectAnimation> animation;  // without one, the first that stands beside it
+    Ref<SceneObjectAnimation> animation;  // default: the first one on the same node
 
 private:
     Ref<Node> target_;

@@ -6,7 +6,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-// ---------------------------------------------------------------- logics
+// ---------------------------------------------------------------- the logic of each kind
 ISceneObjectAnimationLogic* SceneObjectAnimationLogicRegistry::Find(
     const std::type_info& type) const {
     for (const auto& logic : logics_)
@@ -43,8 +43,8 @@ void SceneObjectAnimationPlayer::Play(Node& node, Ref<SceneObjectAnimation> anim
     run.fiber.Start(std::move(routine));
 }
 
-// One that has ended there, or a new one. New ones push the others back: a step that is going on
-// meets them again and knows them by their round.
+// Reuses a finished run of the node, or inserts a new one. That moves later runs back: a step in
+// progress then meets them again, and recognises them by their round.
 SceneObjectAnimationPlayer::Run& SceneObjectAnimationPlayer::FreeRun(std::uint64_t node) {
     const auto first = std::ranges::find(runs_, node, &Run::node);
     for (auto run = first; run != runs_.end() && run->node == node; ++run)

@@ -1,4 +1,4 @@
-// Plays animations by the logics that modules register for them.
+// Finds the logic for each kind of animation. Modules register theirs here.
 #pragma once
 #include "animation_logic.h"
 #include "animation_player.h"
@@ -36,17 +36,17 @@ private:
     Run& FreeRun(std::uint64_t node);
 
     const ISceneObjectAnimationLogicRegistry& logics_;
-    std::vector<Run> runs_;  // those of one node stand together, the newest first
+    std::vector<Run> runs_;  // grouped by node, the newest first
     unsigned round_ = 0;
 };
 
-// Steps another player once a frame, as long as something runs there.
+// Steps another player once a frame, as long as something is playing there.
 class AutonomousAnimationPlayer : public ISceneObjectAnimationPlayer {
 public:
     explicit AutonomousAnimationPlayer(std::unique_ptr<ISceneObjectAnimationPlayer> manualPlayer)
         : manualPlayer_(std::move(manualPlayer)) {}
 
-    // The first value is set at once, unless others run already.
+    // Sets the first value at once, unless other animations are already running.
     void Play(Node& node, Ref<SceneObjectAnimation> animation) override;
     void Stop(Node& node) override { manualPlayer_->Stop(node); }
     void Clear() override;

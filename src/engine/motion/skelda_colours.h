@@ -1,4 +1,4 @@
-// Tint figures: all of one, or some of its parts, once or in pulses.
+// Components that tint a figure or some of its parts, permanently or in pulses.
 //
 //   Parcel: { Figure: { figure: "parcel" }, SkeldaColorizer: {},
 //             SkeldaColorPulsator: { colorB: "honeyLight" } }
@@ -16,23 +16,23 @@ public:
 
     Colour Color() const { return color_; }
     void SetColor(Colour colour);
-    // The tint goes over from the figure to its parts. Those that the filter leaves out get the
-    // colorizer's own.
+    // Tints parts instead of the whole figure. Parts that the filter leaves out get the colorizer's
+    // own colour.
     void SetSlotsColor(Colour colour, const SlotFilter& filter);
 
 private:
-    Figure* FindFigure() const;  // none while it has nothing to show
+    Figure* FindFigure() const;  // null if it has nothing to show
 
     Colour color_;
 };
 
-// Needs a SkeldaColorizer beside it: its colour is where the pulse begins, and what comes back at
-// the end.
+// Needs a SkeldaColorizer on the same node. Pulses start from its colour, which is restored at the
+// end.
 class SkeldaColorPulsator : public Component {
 public:
     void Members(MemberList& m) override;
     void OnEnabled() override;
-    void OnEndOfFrame() override;  // after the figure's animations, which may colour parts, too
+    void OnEndOfFrame() override;  // after the figure's animations, which may colour parts too
     void OnDisabled() override;
 
     Colour ColorA() const { return colorA_; }

@@ -170,7 +170,7 @@ Routine SkeldaExtensions::WaitUntilEvent(Ref<Figure> figure, std::string animati
 }
 
 // ---------------------------------------------------------------- stretches
-// Keeps the entry's time where the call wants it, after each pose.
+// After each pose, sets the entry's time to what timeFor returns.
 namespace {
 On SteerTime(Ref<Figure> figure, SkeldaExtensions::Entry entry,
              std::function<float(float)> timeFor) {

@@ -1,4 +1,4 @@
-// Holds a figure at one moment of its animation, which clips and code may move.
+// Holds a figure at one moment of its animation. Clips and code may change that moment.
 #pragma once
 #include "figure.h"
 

@@ -55,7 +55,7 @@ static Vector2 PointOn(const Spline2::Curve& curve, float t) {
            curve.endTangent * (3 * t * t * rest) + curve.end * (t * t * t);
 }
 
-// The piece in which a distance ends, and the part of it.
+// The piece at a distance from the start. "part" is the position on that piece, from 0 to 1.
 template <class Piece>
 static const Piece* FindPiece(const std::vector<Piece>& pieces, float position, float& part) {
     part = 0;

@@ -1,4 +1,4 @@
-// A smooth path through points of a plane, read by the distance along it.
+// A smooth path through points of a plane. Places on it are given as distances along it.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
@@ -11,32 +11,32 @@ public:
     // A cubic Bézier curve. The tangents are its inner control points.
     struct Curve {
         Vector2 start, startTangent, end, endTangent;
-        float length = 0;  // straight from its start to its end
+        float length = 0;  // in a straight line from start to end
     };
 
     struct SplineInfo {
         Vector2 position;
-        const Curve* curve = nullptr;  // none without points
+        const Curve* curve = nullptr;  // null if there are no points
         int curveIndex = 0;
-        float alpha = 0;  // the part of the curve
+        float alpha = 0;  // position on the curve, from 0 to 1
     };
 
     std::vector<Vector2> nodes;
-    bool cyclic = false;  // the last one leads back to the first
+    bool cyclic = false;  // the last point leads back to the first
     Event<Spline2&> WasMadeDirty;
 
     void Members(MemberList& m);
-    void MakeDirty();  // after each change of the points
+    void MakeDirty();  // call it after each change of the points
 
-    // Distances run along the straight lines between the points. What lies beyond an end is the
-    // end.
+    // Distances are measured along the straight lines between the points. Distances beyond an end
+    // give that end.
     float FullLength();
     Vector2 Evaluate(float position) { return EvaluateWithInfo(position).position; }
-    void EvaluateTwoPositions(float position, Vector2& pos1, Vector2& pos2);  // one right behind
+    void EvaluateTwoPositions(float position, Vector2& pos1, Vector2& pos2);  // pos2: just ahead
     SplineInfo EvaluateWithInfo(float position);
-    float RealLength();  // of the curve itself, nearly
+    float RealLength();  // along the curve itself, approximately
 
-    // The same as straight pieces, for an even pace.
+    // The path as straight segments, for moving along it at an even speed.
     void CalculateSegments(int segmentsCount);
     float SegmentsLength() const { return segmentsLength_; }
     Vector2 GetLinearPosition(float position) const;

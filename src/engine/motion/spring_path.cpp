@@ -71,7 +71,7 @@ void SpringSegmentPath::MoveOn(Particle& particle, float seconds) const {
     particle.pos += particle.vel * seconds;
 }
 
-// Neighbours in one place have no direction in which to part.
+// Neighbours at the same place have no direction in which to push each other.
 void SpringSegmentPath::SatisfyConstraint(Particle& p1, Particle& p2) const {
     const Vector2 way = p2.pos - p1.pos;
     const float distance = Length(way);

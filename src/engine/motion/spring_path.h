@@ -8,10 +8,10 @@
 class SegmentPathBase : public Component {
 public:
     Event<> OnPathBuilt;
-    virtual std::vector<Vector3> GetPoints() = 0;  // of the world
+    virtual std::vector<Vector3> GetPoints() = 0;  // in world coordinates
 };
 
-// From its own node to the other anchor. It builds itself when somebody asks for its points.
+// Runs from its own node to the other anchor. Built when its points are first asked for.
 class SpringSegmentPath : public SegmentPathBase {
 public:
     void Members(MemberList& m) override;
@@ -19,7 +19,7 @@ public:
 
     std::vector<Vector3> GetPoints() override;
     void BuildPath();
-    void AddForce(Vector2 center, float amount);  // pushes away, less with the distance
+    void AddForce(Vector2 center, float amount);  // pushes away from the centre, less with distance
 
     Ref<Node> otherAnchor;
     bool physicsActive = true;
