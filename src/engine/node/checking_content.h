@@ -1,13 +1,13 @@
-// Content is being checked, not used. Members may then tell faults that a player needn't suffer
-// from: at any other time a fault makes its whole file unusable.
+// True while content is being checked, not played. Members then report minor errors too. They
+// mustn't do so at any other time, because an error makes the whole file unusable.
 #pragma once
 #include <string>
 
 inline bool isCheckingContent = false;
 
-// Components whose members have to fit each other, such as the name of a sprite and its atlas.
-// Asked when all of them are read.
+// For components whose members must fit each other, such as the name of a sprite and its atlas.
+// Called once all members have been read.
 struct ICheckedContent {
     virtual ~ICheckedContent() = default;
-    virtual std::string FindFault() const = 0;  // empty: nothing is wrong
+    virtual std::string FindFault() const = 0;  // empty: no error
 };

@@ -71,7 +71,7 @@ std::string References::PathOf(const Object* target) {
 
 Node* References::ToNode(Object* object) { return static_cast<Node*>(object); }
 
-// Templates give the node whose tree is read as the context.
+// The context is the top node of the template that is being read.
 Node* References::FindNode(std::string_view path, MemberList& list) {
     auto* const top = static_cast<Node*>(list.context);
     if (!top) {

@@ -1,4 +1,4 @@
-// What gives nodes their behaviour and their looks.
+// Components give nodes their behaviour and their looks.
 #pragma once
 #include "object.h"
 
@@ -16,12 +16,12 @@ class Node;
 enum class Stage : std::uint8_t { FixedStep, Update, EndOfFrame };
 inline constexpr int stageCount = 3;
 
-// What all components of one class share.
+// Data that all components of a class share.
 struct ComponentClass {
     const std::type_info& type;
     const char* name;  // in templates; empty for classes that only code adds
     std::unique_ptr<Component> (*make)();
-    bool steps[stageCount];          // classes that override nothing aren't stepped
+    bool steps[stageCount];          // false: the class doesn't override this stage's callback
     mutable std::vector<int> casts;  // see As
 };
 
@@ -43,32 +43,32 @@ private:
     bool answered_ = false;
 };
 
-// Constructors only set defaults, since the originals of templates run them too, and destructors
-// only touch their own members. All else belongs into the callbacks; these may change the tree in
-// any way.
+// Constructors must only set defaults, because the originals of templates are constructed too.
+// Destructors must only touch their own members. Everything else belongs in the callbacks, which
+// may change the tree in any way.
 class Component : public Object {
 public:
-    // What templates set and copies take over. OnMembersRead comes after both, before any other
-    // callback.
+    // Lists what templates set and copies take over. OnMembersRead is called after either, before
+    // any other callback.
     virtual void Members(MemberList&) {}
     virtual void OnMembersRead() {}
     virtual void Actions(ActionList&) {}
 
     virtual void OnCreated() {}   // its node is active for the first time
-    virtual void OnEnabled() {}   // it and its node are switched on
-    virtual void OnFirstRun() {}  // before the first of the steps
+    virtual void OnEnabled() {}   // it is now enabled, on an active node
+    virtual void OnFirstRun() {}  // before its first step
     virtual void OnFixedStep() {}
     virtual void OnUpdate() {}
     virtual void OnEndOfFrame() {}
     virtual void OnDisabled() {}
-    virtual void OnDestroyed() {}  // at the end of the frame; only if it was created
+    virtual void OnDestroyed() {}  // at the end of the frame; only if OnCreated was called
 
     Node& Owner() const { return *node_; }
     const ComponentClass& Class() const { return *class_; }
     bool Enabled() const { return enabled_; }
     bool Running() const { return running_; }  // enabled, on an active node
     void SetEnabled(bool enabled);
-    void Destroy();  // switched off now, gone at the end of the frame
+    void Destroy();  // disabled now, deleted at the end of the frame
 
 private:
     friend class Copier;
@@ -80,14 +80,14 @@ private:
 
     Node* node_ = nullptr;
     const ComponentClass* class_ = nullptr;
-    int places_[stageCount] = {-1, -1, -1};  // in the lists of who is stepped
+    int places_[stageCount] = {-1, -1, -1};  // in the lists of components to step; -1: in none
     bool enabled_ = true, running_ = false;
     bool created_ = false, hasRun_ = false, dying_ = false, buried_ = false, failed_ = false;
 };
 
 // ---------------------------------------------------------------- classes
 namespace ComponentClasses {
-// Whether T overrides it. A private override can't be named from here and counts as one.
+// Whether T overrides the callback. A private override can't be named here, which also gives true.
 template <class T> inline constexpr bool hasUpdate =
     !requires { requires std::is_same_v<decltype(&T::OnUpdate), void (Component::*)()>; };
 template <class T> inline constexpr bool hasFixedStep =
@@ -109,7 +109,7 @@ template <class T> ComponentClass& ClassOf() {
     return shared;
 }
 
-// A dynamic_cast that is asked once for each pair of classes. Only for the main thread.
+// A dynamic_cast that is computed only once for each pair of classes. Only for the main thread.
 template <class T> T* As(Component& component) {
     constexpr int unknown = INT_MIN, none = INT_MIN + 1;
     static const auto cast = std::size_t(ComponentClasses::NewCast());
@@ -124,11 +124,11 @@ template <class T> T* As(Component& component) {
 }
 
 // ---------------------------------------------------------------- references in documents
-// A template writes the end of a path that fits exactly one of its nodes; "." is its topmost. In a
-// copy of a tree, what led inside the tree leads into the copy.
+// Templates refer to a node by the end of its path, which must fit exactly one node; "." is the top
+// one. When a tree is copied, references inside it lead to the copy.
 namespace References {
 std::string PathOf(const Object* target);
-Object* TwinOf(const Object* target);  // none outside of what is being copied
+Object* TwinOf(const Object* target);  // null unless the target is being copied
 Node* FindNode(std::string_view path, MemberList& list);
 Node* ToNode(Object* object);
 Component* FindComponent(Node& node, void* (*cast)(Component&), MemberList& list);
@@ -154,7 +154,7 @@ template <class T> bool FromText(std::string_view path, Ref<T>& ref, MemberList&
         if (Component* const found = References::FindComponent(*node, cast, list))
             ref = As<T>(*found);
     }
-    return true;  // what is wrong has been told
+    return true;  // the error has been reported
 }
 
 template <class T> void CopyMember(const Ref<T>& from, Ref<T>& to, MemberList&) {

@@ -1,20 +1,20 @@
-// The component classes that templates know by name.
+// The component classes that templates can use by name.
 #pragma once
 #include "component.h"
 #include "foundation/records/kinds.h"
 #include "foundation/records/members.h"
 
-// For the modules' Register...() functions: RegisterComponent<Countdown>("Countdown"). Once for
-// each name.
+// For the modules' Register...() functions, once for each name:
+// RegisterComponent<Countdown>("Countdown").
 void AddComponentClass(const ComponentClass& kind);
 const ComponentClass* FindComponentClass(std::string_view name);
 
 template <class T> void RegisterComponent(const char* name) {
     ClassOf<T>().name = name;
-    Kinds<Component>::Add<T>(name);  // lists of all types show it
+    Kinds<Component>::Add<T>(name);  // so that lists of all types include it
     AddComponentClass(ClassOf<T>());
 }
 
-// What templates set and copies take over, the same for all classes. OnMembersRead isn't part of
-// it: whoever reads or copies a whole tree calls it when all members are there.
+// The members of any component, as templates set them and copies take them over. OnMembersRead
+// isn't part of this: the caller must call it once the whole tree has its members.
 extern const MemberType componentMembers;

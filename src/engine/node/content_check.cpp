@@ -12,7 +12,7 @@
 #include "template_builder.h"
 
 namespace {
-// How to read the files that are no templates; both are empty for one.
+// How to check a file. For templates, both "type" and "faultOf" are empty.
 struct FileKind {
     std::string path;
     std::optional<DataType> type;
@@ -32,12 +32,12 @@ FileKind KindOf(std::string_view path) {
     return {};
 }
 
-// In an archive. The build adds lists of its pictures.
+// Whether a file in an archive is written content. The build also adds lists of its pictures.
 bool IsWritten(std::string_view file) {
     return file.ends_with(".json") && !file.starts_with("pictures/");
 }
 
-// As templates name them: "GameBoard/Pieces/b".
+// In the form that templates use: "GameBoard/Pieces/b".
 std::vector<std::string> PathsBelow(const std::string& content, const std::string& folder = "") {
     auto paths =
         FileSystem::EnumerateFiles(content + "/" + folder, "*.json", FileSystem::PathMode::FullPath,
@@ -95,7 +95,7 @@ private:
                 const std::string path = name.substr(0, name.rfind('.'));
                 const std::string packed = (*archive)->Name() + "/" + path;
                 const std::string& source = sources_[packed] = SourceOf(path, text, packed);
-                if (source != packed && !KindOf(source).isPacked) continue;  // it was checked there
+                if (source != packed && !KindOf(source).isPacked) continue;  // already checked
                 const std::size_t before = faults.size();
                 Check(packed, KindOf(path));
                 for (std::size_t i = before; i < faults.size(); ++i)
@@ -103,8 +103,8 @@ private:
             }
     }
 
-    // Whoever mends a fault looks for the file that was packed. Lists that the build has made have
-    // none.
+    // The path of the file that was packed, because that is where errors must be fixed. For lists
+    // made by the build, which have no such file, the path in the archive.
     std::string SourceOf(const std::string& path, std::string_view text,
                          const std::string& packed) const {
         for (const std::string& source : paths_)
@@ -160,7 +160,7 @@ private:
 
     IContentVisitor* const visitor_;
     const std::vector<std::string> paths_;
-    std::map<std::string, std::string> sources_;  // of what lies in archives, by its path there
+    std::map<std::string, std::string> sources_;  // of packed files, by their path in the archive
     Templates templates_;
 };
 
@@ -169,10 +169,11 @@ std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor
     return ContentCheck(folder, visitor, archives).faults;
 }
 
-// Records that a newer program has brought along have none. This one never asks for them.
+// Whether it is a template. If not, it is a record for a newer version, and this one never reads
+// it.
 static bool HasComponents(std::string_view text) {
     const auto document = JsonText::Parse(text, JsonText::NewerContent);
-    if (!document) return true;  // and it's broken besides
+    if (!document) return true;  // broken; trying to read it will report that
     bool hasAny = false;
     document->Top().Each([&hasAny](const std::string& name, JsonText::Entry) {
         hasAny |= name == "like" || name == "children" || (name >= "A" && name < "[");
@@ -197,7 +198,7 @@ static void ReadAhead(const std::string& path) {
     if (kind.type || kind.faultOf) return;
     try {
         Templates::Current().Original(path);
-    } catch (const TemplateError&) {  // whoever needs it tells
+    } catch (const TemplateError&) {  // reported when it is needed
     }
 }
 

@@ -6,8 +6,9 @@
 #include "rectangle.h"
 #include "template_builder.h"
 
-// Copies a tree in three steps: all objects, then their members, then the copies hear of it. While
-// it does, each original knows its twin, so that references can be led into the copy.
+// Copies a tree in three steps: all objects, then their members, then OnMembersRead is called.
+// Meanwhile each original has a pointer to its copy, so that references inside the tree can lead to
+// the copy.
 class Copier {
 public:
     ~Copier() { ForgetTwins(); }
@@ -26,7 +27,8 @@ public:
     static Object* TwinOf(const Object* original) { return original ? original->twin_ : nullptr; }
 
 private:
-    // Copies keep it open. What is made while it is read becomes a part of it.
+    // The archive that the original is from. Copies keep it open, except those made while it is
+    // being read, because they become a part of it.
     static std::shared_ptr<const Archive> ArchiveOf(const Node& original) {
         if (ReadingArchive::IsReading()) return nullptr;
         const Node* top = &original;

@@ -1,8 +1,8 @@
-// For templates that the game can go on without.
+// For templates that the game can do without.
 #pragma once
 #include "node.h"
 
 #include <string>
 
-// As Templates::Original, but a broken one is as good as none, and the log tells its faults once.
+// Like Templates::Original, but a broken template gives null, and its errors are logged once.
 Node* FindOriginal(const std::string& path);

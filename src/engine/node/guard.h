@@ -1,5 +1,5 @@
-// Every call from the engine into game code goes through Guard. What is thrown there is reported
-// with what was called and where; the caller goes on, so that the program can end in order.
+// Every call from the engine into game code goes through Guard. It reports exceptions with what was
+// called and where, and the caller continues, so that the program can shut down properly.
 #pragma once
 #include <functional>
 #include <string>
@@ -7,16 +7,16 @@
 
 class Component;
 
-// Told of each failure, in one line and in the middle of anything: it only takes note. The host
-// sets it; until then failures go to the log.
+// Called with each failure, in one line. It may be called in the middle of anything, so it should
+// only take note. The host sets it; until then failures are logged.
 using FailureHandler = std::function<void(const std::string& failure)>;
-FailureHandler SetFailureHandler(FailureHandler handler);  // gives back the one before
+FailureHandler SetFailureHandler(FailureHandler handler);  // returns the previous one
 
-// For inside of a catch block.
+// Only call these inside a catch block.
 void ReportFailure(std::string_view what, std::string_view where);
-void ReportFailure(std::string_view what, Component& where);  // it isn't stepped any more
+void ReportFailure(std::string_view what, Component& where);  // also stops stepping the component
 
-// Where is a text or a component. False when the call has failed.
+// "where" is a text or a component. Returns false if the call has failed.
 template <class Where, class Call> bool Guard(std::string_view what, Where&& where, Call&& call) {
     try {
         call();

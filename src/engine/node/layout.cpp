@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-// ---------------------------------------------------------------- what a node is for the layout
+// ---------------------------------------------------------------- properties of nodes
 bool Layout::IsCanvas(const Node& node) {
     return node.FindRectangle() && !(node.Parent() && node.Parent()->FindRectangle());
 }
@@ -52,7 +52,7 @@ bool Layout::HeightNeedsWidth(const Node& node) {
 }
 
 // ---------------------------------------------------------------- sizes
-// Remembered until something below has changed.
+// The result is kept until something below has changed.
 Sizes Layout::Wish(Node& node, int axis) {
     Rectangle& r = Of(node);
     if (r.wishKnown_[axis]) return r.wish_[axis];
@@ -83,7 +83,7 @@ Sizes Layout::MeasureContent(const Node& node, int axis) {
     return all;
 }
 
-// What is inside is looked at only when the size has changed.
+// The children are placed again only if the size has changed.
 void Layout::Put(Node& node, int axis, float low, float size) {
     Rectangle& r = Of(node);
     r.low_[axis] = low;
@@ -104,8 +104,7 @@ void Layout::PlaceByAnchors(Node& node, int axis, float parentSize) {
     Put(node, axis, low + (full - size) * from, size);
 }
 
-// ---------------------------------------------------------------- the way down
-// Places what is in a node whose own size is settled.
+// ---------------------------------------------------------------- from the top down
 void Layout::Arrange(Node& node, int axis) {
     Rectangle& r = Of(node);
     Component* const arranger = ArrangerOf(node);
@@ -113,7 +112,7 @@ void Layout::Arrange(Node& node, int axis) {
         Guard("ArrangeChildren", *arranger,
               [&] { As<IArranger>(*arranger)->ArrangeChildren(axis); });
     for (const auto& child : node.ChildrenInPlace()) {
-        if (!IsShown(*child)) continue;  // keeps its marks until it is shown
+        if (!IsShown(*child)) continue;  // stays marked until it is shown
         const Rectangle& c = Of(*child);
         if (r.stale_[axis] && (!arranger || c.written_.free))
             PlaceByAnchors(*child, axis, r.size_[axis]);
@@ -141,7 +140,8 @@ void Layout::Update(const Node& node) {
 }
 
 // ---------------------------------------------------------------- marks
-// Climbs as long as somebody's size hangs on this one.
+// Marks this node and those above whose size depends on it. The others further up only note that
+// something below them has changed.
 void Layout::ContentChanged(Node& node, int axis) {
     bool matters = true;
     for (Node* n = &node; n && n->FindRectangle(); n = n->Parent()) {

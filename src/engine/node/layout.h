@@ -1,11 +1,11 @@
-// Gives canvas elements their sizes and places: first all widths, then all heights, which hang on
-// them. It goes down only where something has changed.
+// Gives canvas elements their sizes and places: first all widths, then all heights, which depend on
+// them. Only visits parts of the tree where something has changed.
 #pragma once
 #include "node.h"
 #include "rectangle.h"
 
-// A component whose node has a size by itself, such as a text. When that changes, it calls
-// Owner().LayoutChanged().
+// A component that gives its node a size of its own, such as a text. When that size changes, it
+// must call Owner().LayoutChanged().
 struct IMeasured {
     virtual ~IMeasured() = default;
     virtual Sizes Measure(int axis) = 0;
@@ -16,23 +16,23 @@ struct IMeasured {
 struct IArranger {
     virtual ~IArranger() = default;
     virtual Sizes MeasureChildren(int axis) = 0;
-    virtual void ArrangeChildren(int axis) = 0;  // puts each child that stands in line
+    virtual void ArrangeChildren(int axis) = 0;  // must call Put for each child that stands in line
     virtual bool HeightNeedsWidth() const { return false; }
 };
 
 class Layout {
 public:
-    // Lays out the canvas on which this node stands; where nothing has changed, it does nothing.
+    // Lays out the canvas that this node is on. Does nothing if nothing has changed.
     static void Update(const Node& node);
-    static bool Running() { return running_; }  // the tree can't change meanwhile
+    static bool Running() { return running_; }  // meanwhile the tree can't be changed
 
     // ---- for components that measure or arrange
-    static bool StandsInLine(const Node& child);  // shown, and not free of its parent's order
+    static bool StandsInLine(const Node& child);  // shown, and not marked as "free"
     static Sizes Wish(Node& child, int axis);
-    static Sizes MeasureContent(const Node& node, int axis);        // whatever size is written
-    static bool IsStretched(const Node& child, int axis);           // without a size of its own
-    static void Put(Node& child, int axis, float low, float size);  // in its parent
-    // As settled so far: widths first, and from the parent to the children.
+    static Sizes MeasureContent(const Node& node, int axis);        // ignores the written size
+    static bool IsStretched(const Node& child, int axis);           // has no size of its own
+    static void Put(Node& child, int axis, float low, float size);  // relative to its parent
+    // The size as laid out so far. Widths come first, and parents before their children.
     static float Size(const Node& node, int axis) { return Of(node).size_[axis]; }
 
 private:
@@ -57,7 +57,7 @@ private:
     // ---- marks for the next update
     static void ContentChanged(Node& node, int axis);
     static void PlaceChanged(Node& node);  // its own size or anchors
-    static void Moved(Node& node);         // only where it stands in its parent
+    static void Moved(Node& node);         // only its place in its parent
     static void PartsChanged(Node& node);
 
     static inline bool running_ = false;

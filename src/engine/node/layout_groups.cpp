@@ -10,7 +10,7 @@ float BothMargins(const Margins& margin, int axis) {
     return axis ? margin.bottom + margin.top : margin.left + margin.right;
 }
 
-// How much of what is left over lies before them, seen from the left or from above.
+// The share of the remaining space that comes before the children, from the left or from the top.
 float ShareBefore(Align align) { return float(align) / 2; }
 
 template <class Call> void EachInLine(const Node& parent, Call call) {
@@ -88,7 +88,7 @@ void LineOfChildren::ArrangeChildren(int axis) {
         const float over = std::max(0.0f, least - room);
         const float scale = over > 0 ? size / (size + over) : 1;
         Owner().scale = {scale, scale, 1};
-        at -= over / 2;  // a scale is about the middle
+        at -= over / 2;  // because it scales about its middle
     }
     EachInLine(Owner(), [&](Node& child) {
         const Sizes wish = Layout::Wish(child, axis);

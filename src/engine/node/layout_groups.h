@@ -1,12 +1,12 @@
-// Components that place the children of their node: rows, columns and grids. Who is "free" stands
-// outside.
+// Components that place the children of their node in rows, columns and grids. They skip children
+// that are "free".
 #pragma once
 #include "foundation/records/members.h"
 #include "layout.h"
 
-NAMED_ENUM(Align, Start, Middle, End)  // Start is left or above
+NAMED_ENUM(Align, Start, Middle, End)  // Start is left or top
 
-// What rows and columns share. "Along" is the way in which the children follow each other.
+// The common base of rows and columns. "Along" is the axis on which the children follow each other.
 class LineOfChildren : public Component, public IArranger {
 public:
     void Members(MemberList& m) override;
@@ -30,8 +30,8 @@ private:
     float spacing_ = 0, spare_ = 0;
     bool shrinks_ = false;
     Margins margin_;
-    Align align_ = Align::Start;    // of them all, where nobody grows
-    Align across_ = Align::Middle;  // of each one that has a size of its own; others fill the line
+    Align align_ = Align::Start;    // of all children together, if none of them grows
+    Align across_ = Align::Middle;  // of each child with a size of its own; others fill the line
 };
 
 // From left to right.
@@ -39,7 +39,7 @@ struct Row : LineOfChildren {
     Row() : LineOfChildren(0) {}
 };
 
-// From above to below.
+// From top to bottom.
 struct Column : LineOfChildren {
     Column() : LineOfChildren(1) {}
 };
@@ -54,19 +54,19 @@ public:
     bool HeightNeedsWidth() const override { return columns_ == 0; }
     bool HasFixedColumns() const { return columns_ > 0; }
     void SetColumns(int columns);
-    int Rows() const;  // that its children need
+    int Rows() const;  // as many as its children need
     Vector2 CellSize() const { return cell_; }
     void SetCellSize(Vector2 size);
 
 private:
     int Count() const;
     int Columns() const;
-    float Length(int axis, int cells) const;  // of cells with what is between them
+    float Length(int axis, int cells) const;  // of this many cells, with the spacing between them
 
     int columns_ = 0;  // 0: as many as there is room for
     bool down_ = false;
     Vector2 cell_{100, 100};
     float spacing_ = 0;
     Margins margin_;
-    Align align_ = Align::Start;  // of all columns in the width
+    Align align_ = Align::Start;  // of all columns together
 };

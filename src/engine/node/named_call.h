@@ -1,5 +1,5 @@
-// A call that a template binds by name: click: "Close" goes upwards to the first node that answers,
-// "Panel/List.Refresh" goes to one node.
+// A call by name that a template sets, such as click: "Close". That one goes up the tree to the
+// first node that answers; "Panel/List.Refresh" goes to one particular node.
 #pragma once
 #include "node.h"
 
@@ -8,7 +8,7 @@ public:
     NamedCall() = default;
     explicit NamedCall(std::string action) : action_(std::move(action)) {}
 
-    // False when nobody has answered; without a name nothing happens.
+    // Returns false if no node has answered, or if the name is empty.
     bool Run(Node& from, Unanswered unanswered = Unanswered::Logged) const;
     explicit operator bool() const { return !action_.empty(); }
 

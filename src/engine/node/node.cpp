@@ -16,7 +16,7 @@ void CheckMayChange() {
     if (Layout::Running()) throw std::logic_error("The tree can't change while it is laid out");
 }
 
-// Of a place that is turned like this, without the turn.
+// The scale of a transform that is turned like this.
 Vector3 ScaleOf(const Matrix& place, const Turn& turn) {
     const Turn upright = turn.Inverse();
     return {upright(place.x).x, upright(place.y).y, upright(place.z).z};
@@ -26,7 +26,7 @@ bool IsIncluded(const Node& node, Search search) { return search == Search::All 
 }  // namespace
 
 Node::Node(std::string name) : name(std::move(name)) {}
-// What lies below goes first: it may use what a component here owns.
+// Deletes the children first, because they may use things that a component here owns.
 Node::~Node() { std::exchange(children_, {}).clear(); }
 
 void Node::SetLayerBelow(int newLayer) {
@@ -82,7 +82,7 @@ std::vector<Node*> Node::Children() const {
     return living;
 }
 
-// In the list, which also holds the destroyed.
+// The place in children_, which also contains destroyed nodes.
 std::size_t Node::PlaceOf(int index) const {
     if (index < 0) return children_.size();
     std::size_t place = 0;
@@ -140,7 +140,8 @@ Node& Node::Add(std::unique_ptr<Node> child, int index) {
     return n;
 }
 
-// Of the destroyed nothing moves any more, and who moves into a grave is destroyed with it.
+// A destroyed node doesn't move any more, and a node that is moved into a destroyed one is
+// destroyed too.
 void Node::SetParent(Node& parent, KeepWorldPlace keep, int index) {
     CheckMayChange();
     if (!parent_) throw std::logic_error("\"" + name + "\" is the top: it can't move");
@@ -153,7 +154,7 @@ void Node::SetParent(Node& parent, KeepWorldPlace keep, int index) {
     parent.Add(TakeOut(), index);
 }
 
-// A stretched element would change its size with its parent: it keeps the present one.
+// A stretched element would change its size with the new parent, so its present size is written.
 void Node::KeepPlaceIn(const Node& parent) {
     const Matrix place = parent.WorldMatrix().Inverse() * WorldMatrix();
     turn = parent.WorldTurn().Inverse() * WorldTurn();
@@ -178,7 +179,7 @@ void Node::Destroy() {
     dying_ = true;
     if (active_) {
         SetBelowActive(false);
-        NodeTree::Current().Tell(*this);  // OnDisabled still sees everything
+        NodeTree::Current().Tell(*this);  // OnDisabled can still use everything
     }
     for (const auto& component : components_) component->Forget();
     Forget();

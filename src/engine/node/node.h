@@ -1,4 +1,5 @@
-// The tree of all that is shown or does something: a node has a name, a place and components.
+// A node in the tree of everything that is shown or does something. It has a name, a place and
+// components.
 #pragma once
 #include "component.h"
 #include "foundation/values/matrix.h"
@@ -10,7 +11,7 @@ class Rectangle;
 struct TemplateFile;
 
 enum class KeepWorldPlace { No, Yes };
-enum class Search { Active, All };  // without or with nodes that are switched off
+enum class Search { Active, All };  // All: includes inactive nodes
 enum class Unanswered { Silent, Logged };
 
 class Node final : public Object {
@@ -19,11 +20,11 @@ public:
     ~Node() override;
 
     std::string name;
-    int layer = 0;                  // of 32; cameras choose by it
-    void SetLayerBelow(int layer);  // of this node and all below it
+    int layer = 0;                  // from 0 to 31; cameras select nodes by it
+    void SetLayerBelow(int layer);  // for this node and all below it
 
-    // ---- where it stands inside its parent. Of a canvas element this comes on top of the place
-    // that the layout gives it: the layout never writes here.
+    // ---- its place in its parent. For canvas elements, this is added to the place that the layout
+    // gives them. The layout never writes here.
     Vector3 position;
     Turn turn;
     Vector3 scale{1, 1, 1};
@@ -34,9 +35,9 @@ public:
     void SetWorldPosition(Vector3 place);
     void SetWorldTurn(const Turn& turn);
 
-    // From its own coordinates to the world's. Lays out first what has changed.
+    // From its own coordinates to the world's. First lays out whatever has changed.
     Matrix WorldMatrix() const;
-    // To its parent's, as last laid out: for those who walk down the tree.
+    // To its parent's coordinates, as last laid out. For code that walks down the tree.
     Matrix LocalMatrix() const;
 
     // ---- the tree. The nodes at the top of it are scenes.
@@ -44,29 +45,29 @@ public:
     Node& Scene();
     bool IsBelow(const Node& other) const;  // a node is below itself
 
-    // Without those that are destroyed. It is a copy: callbacks may change the tree meanwhile.
+    // Without destroyed ones. It is a copy, so callbacks may change the tree meanwhile.
     std::vector<Node*> Children() const;
-    // For walks that call no game code. Also holds who was destroyed in this frame.
+    // For loops that call no game code. Also contains nodes that were destroyed in this frame.
     const std::vector<std::unique_ptr<Node>>& ChildrenInPlace() const { return children_; }
 
-    // A new last child; on a canvas it fills its parent.
+    // Adds a new last child. On a canvas it fills its parent.
     Node& AddChild(std::string name);
     Node& Add(std::unique_ptr<Node> child, int index = -1);
     void SetParent(Node& parent, KeepWorldPlace keep = KeepWorldPlace::No, int index = -1);
     int Index() const;         // among its parent's children; later ones are drawn in front
     void SetIndex(int index);  // -1 is the last
-    // Of this node and all below it. It stands nowhere until it is added.
+    // Copies this node and all below it. The copy isn't in the tree until it is added.
     std::unique_ptr<Node> Copy() const;
-    void Destroy();  // all below it too: switched off now, gone at the end of the frame
+    void Destroy();  // with all below it: disabled now, deleted at the end of the frame
 
     bool ActiveSelf() const { return activeSelf_; }
-    bool Active() const { return active_; }  // with all above it
+    bool Active() const { return active_; }  // it and all nodes above it
     void SetActive(bool active);
 
     // Names from below the scene down to this node: "Gifts/Panel/Title".
     std::string Path() const;
     std::string PathFrom(const Node& top) const;
-    Node* FindNode(std::string_view path);                // exactly from here
+    Node* FindNode(std::string_view path);                // the path begins right below this node
     std::vector<Node*> FindNodes(std::string_view path);  // the path may begin anywhere below
 
     // ---- components, by class or by interface
@@ -91,8 +92,8 @@ public:
         return found;
     }
 
-    // ---- calls by name; components that are switched off hear them too
-    int Call(std::string_view action);  // how many components here have answered
+    // ---- calls by name, which disabled components answer too
+    int Call(std::string_view action);  // returns how many components here have answered
     bool CallUpwards(std::string_view action, Unanswered unanswered = Unanswered::Silent);
     void TellUnanswered(std::string_view action) const;
 
@@ -100,7 +101,8 @@ public:
     Rectangle* FindRectangle() const { return rectangle_.get(); }
     Rectangle& GetRectangle() const;
     Rectangle& AddRectangle();
-    // What a component here measures, or how it arranges the children, has changed.
+    // Call this when the size that a component here measures has changed, or the way in which it
+    // arranges the children.
     void LayoutChanged();
 
 private:
@@ -127,12 +129,12 @@ private:
     std::unique_ptr<Node> TakeOut();
     void FindNodes(std::string_view path, std::vector<Node*>& found);
 
-    std::shared_ptr<const Archive> archive_;  // has what it shows, so it goes after all below
+    std::shared_ptr<const Archive> archive_;  // comes first, to outlive everything below
     Node* parent_ = nullptr;
     std::vector<std::unique_ptr<Node>> children_;
     std::vector<std::unique_ptr<Component>> components_;
     std::unique_ptr<Rectangle> rectangle_;
-    const TemplateFile* template_ = nullptr;  // of which it is a copy
+    const TemplateFile* template_ = nullptr;  // the template that it is a copy of
     bool activeSelf_ = true, active_ = false;
     bool dying_ = false, buried_ = false, sweep_ = false;
 };

@@ -9,10 +9,11 @@
 #include <utility>
 
 namespace {
-// Who comes back whenever it is destroyed mustn't stop the frames.
+// Some objects may create themselves again whenever they are destroyed. They mustn't block the
+// frame.
 constexpr int mostRounds = 20;
 
-// Moves the buried from one list to another.
+// Moves the buried objects from one list to the other.
 template <class T> void Sweep(std::vector<std::unique_ptr<T>>& from,
                               std::vector<std::unique_ptr<T>>& to, bool T::* buried) {
     auto kept = from.begin();
@@ -54,7 +55,7 @@ Node& NodeTree::CurrentScene() { return currentScene_ ? *currentScene_ : *keptSc
 
 // ---------------------------------------------------------------- callbacks
 void NodeTree::Tell(Node& top) {
-    std::vector<Component*> components;  // a list of its own: callbacks change the tree
+    std::vector<Component*> components;  // a copy, since callbacks may change the tree
     top.Gather(components);
     for (Component* const component : components) TellCreated(*component);
     for (Component* const component : components) Tell(*component);
@@ -69,7 +70,7 @@ void NodeTree::TellCreated(Component& component) {
 void NodeTree::Tell(Component& component) {
     const bool running =
         component.created_ && component.enabled_ && component.node_->active_ && !component.dying_;
-    if (running == component.running_) return;  // a callback further in has seen to it
+    if (running == component.running_) return;  // a nested callback has already done it
     component.running_ = running;
     if (running) {
         StartStepping(component);
@@ -106,7 +107,7 @@ void NodeTree::Fail(Component& component) {
 }
 
 void NodeTree::FirstRuns() {
-    for (std::size_t i = 0; i < firstRuns_.size(); ++i) {  // they may switch on others
+    for (std::size_t i = 0; i < firstRuns_.size(); ++i) {  // they may enable others
         Component* const component = firstRuns_[i].Get();
         if (!component || !component->running_ || component->hasRun_ || component->failed_)
             continue;
@@ -116,7 +117,7 @@ void NodeTree::FirstRuns() {
     firstRuns_.clear();
 }
 
-// Who is switched on meanwhile joins at the next stage.
+// Components that are enabled meanwhile join at the next stage.
 void NodeTree::Step(Stage stage, const char* name, void (Component::*call)()) {
     FirstRuns();
     StepList& list = lists_[int(stage)];
@@ -151,8 +152,7 @@ void NodeTree::LayOut() {
     Guard("LayOut", "screens", [] { layingOut.Raise(); });
 }
 
-// ---------------------------------------------------------------- the end
-// It goes in rounds, since who is told may destroy others.
+// ---------------------------------------------------------------- destruction
 void NodeTree::TellDestroyed(std::vector<Node*>& nodes, std::vector<Node*>& thinned) {
     for (int round = 0; round < mostRounds; ++round) {
         std::vector<Component*> told;
@@ -180,10 +180,10 @@ void NodeTree::TellDestroyed(std::vector<Node*>& nodes, std::vector<Node*>& thin
 void NodeTree::Bury() {
     std::vector<Node*> nodes, thinned;
     TellDestroyed(nodes, thinned);
-    for (Node* const node : nodes) node->ReleaseBelow();  // references lead nowhere from here on
+    for (Node* const node : nodes) node->ReleaseBelow();  // from here on references can't be used
 
-    // Freed last, when all lists are whole again: destructors end fibers, and the exit handlers of
-    // these are game code.
+    // Deleted last, when all lists are consistent again: destructors end fibers, whose exit
+    // handlers are game code.
     std::vector<std::unique_ptr<Node>> deadNodes;
     std::vector<std::unique_ptr<Component>> deadComponents;
     for (Node* const node : thinned) Sweep(node->components_, deadComponents, &Component::buried_);
@@ -198,7 +198,7 @@ void NodeTree::Close() {
     for (int round = 0; round < mostRounds && !root_.children_.empty(); ++round) {
         for (Node* const scene : root_.Children()) scene->Destroy();
         Bury();
-        keptScene_ = &root_;  // for those who come back
+        keptScene_ = &root_;  // for objects that create themselves again
     }
     std::exchange(root_.children_, {}).clear();
 }

@@ -1,4 +1,4 @@
-// All nodes of the program, and the stages of their frame. The frame loop goes through these.
+// All nodes of the program, and the stages of a frame, which the frame loop calls.
 #pragma once
 #include "node.h"
 
@@ -9,24 +9,24 @@ public:
     NodeTree(const NodeTree&) = delete;
     static NodeTree& Current();
 
-    // ---- scenes: the nodes right below the root. They stand side by side until they are
-    // destroyed.
+    // ---- scenes: the nodes directly below the root. Any number of them can exist at the same
+    // time.
     Node& Root() { return root_; }
     Node& AddScene(std::string name);
     Node* FindScene(std::string_view name);
-    Node& CurrentScene();  // for what has no place of its own
+    Node& CurrentScene();  // for nodes without a place of their own
     void SetCurrentScene(Node& scene) { currentScene_ = scene; }
-    Node& KeptScene() { return *keptScene_; }  // for what stays when scenes go
+    Node& KeptScene() { return *keptScene_; }  // for nodes that stay when scenes are destroyed
 
     // ---- the stages
-    void FirstRuns();  // before fibers are stepped; the other stages do it themselves
+    void FirstRuns();  // call it before stepping fibers; the other stages do this themselves
     void FixedStep();
     void Update();
     void EndOfFrame();
     void LayOut();  // all canvases
-    void Bury();    // the destroyed hear of it and are freed
+    void Bury();    // calls OnDestroyed for destroyed objects, and deletes them
 
-    // At the program's end: destroys all that there is.
+    // Destroys everything, at the end of the program.
     void Close();
 
 private:
@@ -34,7 +34,7 @@ private:
     friend class Node;
     friend void ReportFailure(std::string_view, Component&);
 
-    // Components hear what has changed for them.
+    // These call the components' callbacks for whatever has changed.
     void Tell(Node& top);
     void Tell(Component& component);
     void TellCreated(Component& component);
@@ -43,12 +43,12 @@ private:
 
     void StartStepping(Component& component);
     void StopStepping(Component& component);
-    void Fail(Component& component);  // it isn't stepped again, but still hears of its end
+    void Fail(Component& component);  // isn't stepped again, but still gets its last callbacks
     void Step(Stage stage, const char* name, void (Component::*call)());
     void AddCanvas(Node& node);
 
     struct StepList {
-        std::vector<Component*> components;  // none where somebody has left
+        std::vector<Component*> components;  // null where one has left
         std::size_t left = 0;
     };
 

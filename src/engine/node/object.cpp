@@ -5,7 +5,7 @@
 #include <stdexcept>
 #include <vector>
 
-// Never freed: objects with static lifetime may end later than any list.
+// Never deleted, because static objects may be destroyed later than any list.
 struct ObjectSlots {
     std::vector<Object::Slot> all{Object::nobody_};
     std::vector<std::uint32_t> free;

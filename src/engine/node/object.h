@@ -1,5 +1,5 @@
-// What references can lead to: nodes and components. They may be destroyed while others still
-// refer to them.
+// Base class of nodes and components, the objects that a Ref can refer to. They may be destroyed
+// while there are still references to them.
 #pragma once
 #include <cstdint>
 #include <type_traits>
@@ -12,36 +12,37 @@ public:
     Object& operator=(const Object&) = delete;
     virtual ~Object();
 
-    std::uint64_t Number() const { return number_; }  // never used again
+    std::uint64_t Number() const { return number_; }  // never reused
     bool Gone() const { return gone_; }               // destroyed; its memory stays for this frame
 
 protected:
-    void Forget();   // references test as none from here on …
-    void Release();  // … and from here on they lead nowhere
+    void Forget();   // from now on references test as null
+    void Release();  // from now on they can't be used at all
 
 private:
     template <class T> friend class Ref;
     friend class Copier;
     friend struct ObjectSlots;
 
-    // Where references look. Slots are used again, with other generations.
+    // References look up their target here. Slots are reused, with a new generation.
     struct Slot {
         Object* object;
-        std::uint32_t living;  // the generation of references that test as something
-        std::uint32_t usable;  // … and of those that still lead somewhere
+        std::uint32_t living;  // generation of references that don't test as null
+        std::uint32_t usable;  // generation of references that can still be used
     };
     static Slot nobody_;
     static Slot* slots_;
     [[noreturn]] static void ThrowNone(const std::type_info& wanted);
 
     std::uint64_t number_;
-    Object* twin_ = nullptr;  // while it is copied: its copy
+    Object* twin_ = nullptr;  // its copy, while it is being copied
     std::uint32_t slot_;
     bool gone_ = false;
 };
 
-// Tests as none once its target is destroyed, but may be used until the end of that frame, so that
-// late events and last steps harm nobody. T may be an interface that components implement.
+// A reference to a node or component. It tests as null once its target is destroyed, but may be
+// used until the end of that frame, so that late events and last steps do no harm. T may be an
+// interface that components implement.
 template <class T> class Ref {
 public:
     Ref() = default;
@@ -68,7 +69,7 @@ public:
     T* Get() const { return Object::slots_[slot_].living == generation_ ? target_ : nullptr; }
     explicit operator bool() const { return Get(); }
 
-    // Also of a destroyed target, as long as its memory is there.
+    // Also returns a destroyed target, as long as its memory exists.
     T* Remains() const { return Object::slots_[slot_].usable == generation_ ? target_ : nullptr; }
 
     T& operator*() const {
@@ -83,5 +84,5 @@ public:
 private:
     template <class U> friend class Ref;
     T* target_ = nullptr;
-    std::uint32_t slot_ = 0, generation_ = 0;  // slot 0 is nobody's
+    std::uint32_t slot_ = 0, generation_ = 0;  // slot 0: no target
 };

@@ -1,8 +1,10 @@
-// Reads templates before somebody needs them, a few in each frame, so that none of them is late.
+// Reads templates before they are needed, a few in each frame, so that nothing has to wait for
+// them.
 #pragma once
 #include "foundation/fibers/routine.h"
 
 #include <string>
 
-// All of a folder, "GameBoard" below content/. Their faults are told when they are needed.
+// Reads all templates in a folder, such as "GameBoard" below content/. Errors are reported when the
+// templates are needed.
 Routine ReadTemplatesBesideFrames(std::string content, std::string folder);

@@ -1,4 +1,4 @@
-// The rectangle of a canvas element: what is written about its place, and where the layout puts it.
+// The rectangle of a canvas element: its place as written, and where the layout puts it.
 #pragma once
 #include "foundation/values/rect.h"
 
@@ -12,19 +12,19 @@ class Node;
 struct Sizes {
     float least = 0;  // it can be squeezed to this
     float preferred = 0;
-    float share = 0;  // of what a row or column has left over
+    float share = 0;  // of the space left over in a row or column
 };
 
-// What people and code write. Without anything an element fills its parent.
+// The place as templates and code write it. By default an element fills its parent.
 struct Placement {
-    // Points of the parent between which it is held: 0 is left or below, 1 is right or above.
+    // The points of the parent that it is attached to: 0 is left or bottom, 1 is right or top.
     Vector2 anchorLow{0, 0}, anchorHigh{1, 1};
-    Vector2 pivot{0.5f, 0.5f};  // of the element; turns and scales apply about it
-    Vector2 place;              // of the pivot, from where it would lie between the anchors
-    Vector2 difference;         // how much larger it is than what lies between the anchors
-    bool fit[2] = {};           // as large as what is in it; it keeps the side that it hangs on
-    float grow = 0;             // share of what a row or column has left over
-    bool free = false;          // stands outside the row, column or grid that its parent is
+    Vector2 pivot{0.5f, 0.5f};  // of the element, which turns and scales about it
+    Vector2 place;              // offset of the pivot from its place between the anchors
+    Vector2 difference;         // how much larger it is than the space between the anchors
+    bool fit[2] = {};           // as large as its content; the side that is attached stays in place
+    float grow = 0;             // share of the space left over in a row or column
+    bool free = false;          // ignored if its parent is a row, column or grid
     bool operator==(const Placement&) const = default;
 };
 
@@ -37,12 +37,12 @@ public:
     void SetPlace(Vector2 place);
     void SetSize(Vector2 size);  // keeps the anchors
 
-    // These lay out first what has changed.
+    // These first lay out whatever has changed.
     Vector2 Size() const;
     Rect Local() const;     // in the node's own coordinates, which begin at its pivot
-    Rect InParent() const;  // where it rests, from the parent's lower left corner
+    Rect InParent() const;  // as laid out, from the parent's lower left corner
     std::array<Vector3, 4> WorldCorners() const;  // from the lower left one, clockwise
-    Rect WorldArea() const;                       // upright, around the corners
+    Rect WorldArea() const;                       // the upright box around the corners
 
 private:
     friend class Layout;
@@ -58,11 +58,11 @@ private:
     Vector2 size_, low_;
     Sizes wish_[2];
     bool wishKnown_[2] = {};
-    bool stale_[2] = {true, true};       // what is in it has to be placed anew …
-    bool staleBelow_[2] = {true, true};  // … or what is further down
+    bool stale_[2] = {true, true};       // its children must be placed again
+    bool staleBelow_[2] = {true, true};  // something further down must be placed again
     bool listed_ = false;                // among the canvases of the tree
 
-    // The components that have a say, looked up again when they change.
+    // The components that affect the layout, looked up again when they change.
     bool partsKnown_ = false;
     Component* arranger_ = nullptr;
     std::vector<Component*> measured_;

@@ -1,4 +1,4 @@
-// The components of this room, under the names that templates give them.
+// Registers the components of this folder under their names in templates.
 #pragma once
 
 void RegisterLayoutGroups();

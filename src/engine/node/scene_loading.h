@@ -1,7 +1,7 @@
-// Brings a scene into the tree, beside those that are there, over several frames:
+// Loads a scene over several frames and adds it to the tree, next to those that are there:
 //   SceneLoading loading("Towns/Harbour");
 //   while (loading.Step()) co_yield NextStep;
-// It goes with loading.Scene()->Destroy().
+// To remove it, call loading.Scene()->Destroy().
 #pragma once
 #include "node.h"
 
@@ -11,7 +11,7 @@ public:
 
     bool Step();  // true while something is left to do
     float Progress() const { return float(stepsDone_) / 3; }
-    Node* Scene() const { return scene_.Get(); }  // none before the end, or when there is none
+    Node* Scene() const { return scene_.Get(); }  // null if it isn't loaded yet or doesn't exist
 
 private:
     std::string path_;

@@ -22,7 +22,7 @@ Component* FindOfClass(const Node& node, const ComponentClass& kind) {
     return nullptr;
 }
 
-// "Label/Text.text" into "Label/Text" and "text".
+// Splits "Label/Text.text" into "Label/Text" and "text".
 std::pair<std::string, std::string> SplitAtLast(const std::string& text, char separator) {
     const std::size_t at = text.rfind(separator);
     if (at == text.npos) return {"", text};
@@ -185,7 +185,7 @@ Vector3 TemplateBuilder::ReadVector(Entry value, const Node& node, float z) {
     return {};
 }
 
-// What the component's class has already is filled; a list always adds.
+// Fills the node's component of this class, or adds one. A list always adds new ones.
 void TemplateBuilder::FillComponents(const std::string& name, Entry value, Node& node) {
     const ComponentClass* const kind = FindComponentClass(name);
     if (!kind) return Fault(value, node, Format("there is no component \"{0}\"", name));
@@ -243,7 +243,7 @@ void TemplateBuilder::AddOffers(Entry offers) {
     });
 }
 
-// To a member of a component, or to what the template of a node below offers itself.
+// The target is a member of a component, or something that the template of a node below offers.
 bool TemplateBuilder::AddOffer(const std::string& name, const std::string& target) {
     const auto [owner, member] = SplitAtLast(target, '.');
     const auto [path, className] = SplitAtLast(owner, '/');
@@ -263,7 +263,7 @@ bool TemplateBuilder::AddOffer(const std::string& name, const std::string& targe
     return true;
 }
 
-// ---------------------------------------------------------------- faults
+// ---------------------------------------------------------------- errors
 void TemplateBuilder::TellUnknown(const std::string& key, Entry value, const Node& node,
                                   Where where) {
     std::string known = "active, place, layer, position, turn, scale, children, change";
@@ -294,7 +294,7 @@ bool TemplateBuilder::IsTable(Entry entry, const Node& node) {
     return false;
 }
 
-// Of what is like a template that can't be used, nothing more can be said.
+// False if it is based on a template that can't be used, because then its content can't be checked.
 bool TemplateBuilder::IsKnown(Entry entry, const Node& node) {
     return IsTable(entry, node) && (node.template_ || !entry.Find("like"));
 }

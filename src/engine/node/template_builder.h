@@ -11,24 +11,24 @@ struct Placement;
 
 using PathsById = std::map<std::string, std::string>;
 
-// What a template lets its users set: "Label/Text.text" is a member of the component Text on the
-// node Label.
+// Something that users of a template can set: "Label/Text.text" is a member of the component Text
+// on the node Label.
 struct TemplateOffer {
-    std::string node;  // path from the topmost one
+    std::string node;  // path from the top node
     const ComponentClass* component;
     std::string member;
 };
 
 struct TemplateFile {
     std::string path;
-    std::weak_ptr<const Archive> archive;  // in which it lies
+    std::weak_ptr<const Archive> archive;  // the archive that it is from
     bool exists = false;
     std::unique_ptr<Node> original;
     std::map<std::string, TemplateOffer, std::less<>> offers;
-    std::string inside;  // the node to which users add children; empty for the topmost one
+    std::string inside;  // the node that gets the users' children; empty: the top one
     std::vector<std::string> faults;
     std::vector<const TemplateFile*> builtOn;
-    bool isSound = false;  // with all that it is built on
+    bool isSound = false;  // neither it nor any template that it is built on has errors
 
     const TemplateOffer* FindOffer(std::string_view name) const {
         const auto found = offers.find(name);
@@ -36,7 +36,7 @@ struct TemplateFile {
     }
 };
 
-// The component that an offer leads to, on a copy of the template.
+// The component that an offer refers to, in a copy of the template.
 Component* FindOffered(const TemplateOffer& offer, Node& copy);
 
 struct FoundMember {
@@ -45,10 +45,10 @@ struct FoundMember {
 };
 FoundMember FindMember(Component& component, std::string_view name);
 
-// Each of them once.
+// Calls OnMembersRead once for each component, even if it is in the list several times.
 void TellMembersRead(std::vector<Component*> components);
 
-// Gives what is wrong with it, line by line.
+// Returns the errors, with their lines.
 std::vector<std::string> ReadPlacement(JsonText::Entry text, Placement& placement);
 
 class TemplateBuilder {
@@ -75,7 +75,7 @@ private:
     void ReadValues();
 
     void TellUnknown(const std::string& key, Entry value, const Node& node, Where where);
-    std::string PathOf(const Node& node) const;  // empty for the topmost one
+    std::string PathOf(const Node& node) const;  // empty for the top node
     void Fault(Entry place, const Node& node, std::string_view what) {
         Fault(place, PathOf(node), what);
     }
@@ -86,16 +86,16 @@ private:
     template <class T> T Read(Entry entry);
     Vector3 ReadVector(Entry value, const Node& node, float z);
 
-    // Read when all nodes are there, since values may refer to any of them.
+    // Values are read once all nodes exist, since they may refer to any of them.
     struct Value {
         Component* component;
         Entry text;
-        std::string member;  // only this one; empty for all
+        std::string member;  // the only member to read; empty: all
     };
 
     Templates& templates_;
     TemplateFile& file_;
     Node* top_ = nullptr;
     std::vector<Value> values_;
-    std::vector<std::pair<Node*, int>> layers_;  // from the outside in
+    std::vector<std::pair<Node*, int>> layers_;  // outer nodes first
 };

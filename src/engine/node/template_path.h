@@ -1,4 +1,4 @@
-// A member that names a template, of which its component makes copies: row: "Gifts/GiftRow".
+// A member that names a template for its component to copy: row: "Gifts/GiftRow".
 #pragma once
 #include "templates.h"
 

@@ -1,4 +1,4 @@
-// How templates write the place of a canvas element: { top: 0, height: 120 }.
+// Reads the place of a canvas element in a template: { top: 0, height: 120 }.
 #include "foundation/records/json_text.h"
 #include "rectangle.h"
 #include "template_builder.h"
@@ -7,7 +7,7 @@
 #include <optional>
 
 namespace {
-// A number, or "fit" for as large as what is in it.
+// A number, or "fit" for as large as the content.
 struct LengthText {
     float number = 0;
     bool fit = false;
@@ -54,7 +54,7 @@ void WriteAxis(const AxisText& text, int axis, Placement& placement) {
     auto [low, high, shift, size] = text;
     if (!low && !high && !shift && !size) return;  // stays as it was
     const bool hasSize = placement.anchorLow[axis] == placement.anchorHigh[axis];
-    if (!size && hasSize && !(low && high))  // the template's own; only the side is new
+    if (!size && hasSize && !(low && high))  // keep the template's size; only the side is new
         size = LengthText{placement.difference[axis], placement.fit[axis]};
     float start = 0;
     if (size) {

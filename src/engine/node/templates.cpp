@@ -14,7 +14,7 @@ namespace {
 constexpr LogCategory templateLog{"Templates"};
 constexpr std::size_t deepestCopies = 50;
 
-// Names what is being done as long as it lasts.
+// Keeps a path in a list for as long as this exists.
 class Doing {
 public:
     Doing(std::vector<std::string>& all, const std::string& path) : all_(all) {
@@ -37,7 +37,7 @@ void AddFaults(const TemplateFile& file, std::vector<std::string>& all) {
 struct Templates::Files {
     struct Data {
         const MemberType* type;
-        std::shared_ptr<void> record;  // none when there is no such file
+        std::shared_ptr<void> record;  // null if there is no such file
     };
     std::map<std::string, TemplateFile> templates;
     std::map<std::string, Data> data;
@@ -148,7 +148,7 @@ const void* Templates::FindData(const std::string& path, const DataType& type) {
     auto made = type.make();
     std::vector<std::string> faults;
     const ReadingArchive reading(archive);
-    // What was fetched may be newer than this program.
+    // Downloaded archives may be newer than this program.
     const JsonText::Form form =
         archive && !isChecking_ ? JsonText::NewerContent : JsonText::Content;
     if (const auto document = JsonText::Parse(*text, form))

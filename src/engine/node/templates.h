@@ -1,6 +1,6 @@
-// What is written as text below content/: templates and data. Each file is read once. A template
-// becomes an original that never comes alive; what is shown are copies of it. docs/templates.md
-// describes the text. What lies in an archive is kept as long as that is open.
+// Templates and data, which are written as text below content/. Each file is read once. A template
+// becomes an original that is never active; what players see are copies of it. docs/templates.md
+// describes the text. Files from an archive are kept for as long as it is open.
 #pragma once
 #include "foundation/records/json.h"
 #include "foundation/records/members.h"
@@ -13,7 +13,7 @@
 class Archive;
 struct TemplateFile;
 
-// A file can't be used. Tells each of its faults, with the line.
+// Thrown if a file can't be used. Lists all its errors, with their lines.
 struct TemplateError : std::runtime_error {
     using runtime_error::runtime_error;
 };
@@ -27,10 +27,10 @@ struct DataType {
     }
 };
 
-// Outlives all nodes.
+// Must outlive all nodes.
 class Templates {
 public:
-    // Gives the text of "ui/Button", or tells why there is none.
+    // Returns the text of a file such as "ui/Button", or the reason why there is none.
     using ReadFile =
         std::function<std::expected<std::string, std::string>(const std::string& path)>;
 
@@ -39,35 +39,37 @@ public:
     Templates(const Templates&) = delete;
     static Templates& Current();
 
-    // None, and one line in the log, when there is no such template. Throws when it is broken.
-    // What is changed in an original is changed in all later copies.
+    // If there is no such template, logs that once and returns null. Throws if it is broken.
+    // Changes to an original also appear in all later copies.
     Node* Original(const std::string& path);
 
-    // A copy that lives below the parent. The values are for what the template offers.
+    // Adds a copy to the parent. The values are for the members that the template offers.
     Node* Copy(const std::string& path, Node& parent, const Json& values = {});
 
-    // Also sets what is offered, on a copy. What doesn't fit is left out and told in the log.
+    // Sets members that the template offers, in an existing copy. Values that don't fit are logged
+    // and ignored.
     void Set(Node& copy, const Json& values);
 
-    // A record that somebody has written. Its OnMembersRead comes when all of it is there.
+    // Reads a record from its file; null if there is none. OnMembersRead is called once all of it
+    // has been read.
     template <class T> const T* FindData(const std::string& path) {
         return static_cast<const T*>(FindData(path, DataType::Of<T>()));
     }
-    // One that the game can't do without: throws where it is missing.
+    // For records that the game can't do without: throws if the file is missing.
     template <class T> const T& GetData(const std::string& path) {
         if (const T* const data = FindData<T>(path)) return *data;
         throw TemplateError("There is no \"" + path + "\"");
     }
-    // For members that name a record: its faults are those of the file that names it.
+    // For members that name a record: its errors count as errors of the file that names it.
     template <class T> const T* FindData(const std::string& path, MemberList& list) {
         return static_cast<const T*>(FindData(path, DataType::Of<T>(), list));
     }
     const void* FindData(const std::string& path, const DataType& type);
-    // Where it was written, for messages. It has to come from here.
+    // The path of a record, for messages. Only for records that were read here.
     const std::string& PathOfData(const void* record) const;
 
-    // Some things are known by an id that stays when their files move: content/ids.json has the
-    // path of each. Empty, and one line in the log, when nothing has this id.
+    // Some files have an id that stays the same when they are moved; content/ids.json has their
+    // paths. If there is no such id, logs that and returns an empty path.
     std::string PathOfId(const std::string& id);
 
 private:
@@ -76,7 +78,7 @@ private:
     friend bool FromText(std::string_view, class TemplatePath&, MemberList&);
 
     struct Files;
-    Files& FilesOf(Archive* archive) const;  // null: those of no archive
+    Files& FilesOf(Archive* archive) const;  // null: files outside of archives
     const TemplateFile& Load(const std::string& path);
     const void* FindData(const std::string& path, const DataType& type, MemberList& list);
     std::expected<std::string, std::string> ReadText(const std::string& path) const;
@@ -84,8 +86,8 @@ private:
 
     ReadFile readFile_;
     std::unique_ptr<Files> files_;
-    std::vector<std::string> reading_, copying_;  // what is being done right now, innermost last
-    bool isChecking_ = false;                     // also that members name templates which exist
+    std::vector<std::string> reading_, copying_;  // paths in progress, the innermost last
+    bool isChecking_ = false;                     // also whether templates named in members exist
     Templates* const outer_;
     static constexpr const char* idsPath = "ids";
     static inline Templates* current_ = nullptr;
