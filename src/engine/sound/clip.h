@@ -1,4 +1,4 @@
-// What can be played: a sound of a file.
+// A sound from a file.
 #pragma once
 #include <cstdint>
 #include <expected>
@@ -12,12 +12,12 @@ using OpenedSound = std::expected<std::unique_ptr<ISoundReader>, std::string>;
 struct SoundClip {
     std::string name;
     int channels = 1, rate = 44100;
-    std::vector<std::int16_t> samples;  // of all channels by turns
+    std::vector<std::int16_t> samples;  // channels are interleaved
 
-    // Long ones, such as music, have no samples here: they are decoded while they play.
+    // Long clips, such as music, have no samples here: they are decoded while they play.
     std::string file = {};
     std::int64_t framesInFile = 0;
-    OpenedSound (*open)(const std::string& file) = nullptr;  // none: it's a Vorbis file
+    OpenedSound (*open)(const std::string& file) = nullptr;  // null: it's a Vorbis file
 
     bool IsStreamed() const { return !file.empty(); }
     float Length() const {  // seconds
@@ -27,9 +27,9 @@ struct SoundClip {
     }
 };
 
-// A Vorbis file. The error says what is wrong with it.
+// Reads a Vorbis file. The error says what is wrong with it.
 std::expected<SoundClip, std::string> ReadSoundClip(const std::string& path);
 
-// By its path below content/sounds: "board/swap". Each file is read once. None, and one line in the
-// log, when there is no such sound or its file is broken.
+// Finds a sound by its path below content/sounds: "board/swap". Each file is read once. If it is
+// missing or broken, logs that once and returns null.
 const SoundClip* FindSoundClip(const std::string& name);

@@ -29,19 +29,19 @@ constexpr int memoryRate = 44100;
 constexpr double secondsToFade = 0.1;  // enough for the device to blend in a change of volume
 constexpr double secondsBetweenTries = 3;
 
-// OpenAL takes settings from files alone. Those in ALSOFT_CONF would overrule the player's own, and
-// the last folder those of the machine in /etc/openal, unless that is named before it.
+// OpenAL reads its settings only from files. Ours mustn't override the player's, as they would in
+// ALSOFT_CONF, nor those of the machine in /etc/openal, which is therefore named before our folder.
 void OfferSettings() {
     const std::string ours = fileRoots.content + "/openal";
     const char* const given = std::getenv("XDG_CONFIG_DIRS");
     const std::string folders = given && *given ? given : "/etc/xdg";
-    if (!folders.ends_with(ours))  // it inherits them if one of its notices has started it
+    if (!folders.ends_with(ours))  // a game started by one of its notices inherits them
         setenv("XDG_CONFIG_DIRS", (folders + ":/etc/openal:" + ours).c_str(), 1);
 }
 
 void Ignore(const char*, int, const char*, int, const char*, ...) {}
 
-// It writes a dozen lines about a missing sound card: ours is enough.
+// ALSA writes a dozen lines about a missing sound card; our own line is enough.
 void HushAlsa() {
     void* const alsa = dlopen("libasound.so.2", RTLD_LAZY);
     void* const setHandler = alsa ? dlsym(alsa, "snd_lib_error_set_handler") : nullptr;
@@ -54,8 +54,8 @@ ALCcontext* Open(ALCdevice* device, const ALCint* attributes) {
     return context;
 }
 
-// Whether there is a card, or a server that plays for several programs. SDL can't be asked: it
-// crashes where a server has nothing to play on.
+// Whether there is a sound card or a sound server. Don't ask SDL: it crashes if there is a server
+// without an output.
 bool CanAnythingPlay() {
     std::error_code unknown;
     if (std::filesystem::exists("/proc/asound/card0", unknown)) return true;
@@ -66,9 +66,9 @@ bool CanAnythingPlay() {
     return stream;
 }
 
-// OpenAL chooses at its first try, once for all, by what it plays. If there is nothing yet, it
-// would never find a sound server that comes later. Who sets it by hand, as to record a game, needs
-// neither card nor server.
+// OpenAL chooses its output only once, when it is first used. If there is none yet, it would never
+// find a sound server that starts later, so wait until there is one. If the output was set by hand,
+// for example to record a game, neither a card nor a server is needed.
 ALCcontext* OpenSoundCard() {
     static std::atomic<bool> mayChoose = false;
     if (!mayChoose)
@@ -83,7 +83,8 @@ void Close(ALCcontext* context) {
     alcCloseDevice(device);
 }
 
-// A server that doesn't answer holds it for half a minute. Only the program's end waits for that.
+// If the sound server doesn't answer, opening blocks for half a minute. Only the end of the program
+// waits for that.
 void CloseOnceOpen(std::future<ALCcontext*> opening) {
     static std::future<void> closing;
     closing = std::async(std::launch::async, [late = std::move(opening)]() mutable {
@@ -93,7 +94,7 @@ void CloseOnceOpen(std::future<ALCcontext*> opening) {
 
 struct HeardVoice {
     ALuint source;
-    std::shared_ptr<Stream> stream;  // of long clips
+    std::shared_ptr<Stream> stream;  // only for long clips
 };
 }  // namespace
 
@@ -112,7 +113,8 @@ struct Mixer::Parts {
 
     ALCdevice* Device() const { return alcGetContextsDevice(context); }
 
-    // Nothing of a device outlives it: sounds and their numbers belong to the next one.
+    // Releases everything that belongs to the device, because it can't be used with the next one.
+    // Returns the context, which the caller must close.
     ALCcontext* LetGo() {
         feeder->Stop();
         voices.clear();
@@ -144,7 +146,7 @@ struct Mixer::Parts {
         return false;
     }
 
-    // Devices may take long to close, too.
+    // Devices may also take long to close, so that happens on another thread too.
     void OpenAgain() {
         ALCcontext* const old = context ? LetGo() : nullptr;
         if (old) MakeFeeder();
@@ -154,7 +156,7 @@ struct Mixer::Parts {
         });
     }
 
-    bool IsConnected() {  // for the feeder's thread as well
+    bool IsConnected() {  // also called on the feeder's thread
         ALCint connected = 0;
         alcGetIntegerv(Device(), ALC_CONNECTED, 1, &connected);
         if (!connected && !isGone.exchange(true)) {
@@ -203,7 +205,7 @@ struct Mixer::Parts {
     std::map<const SoundClip*, ALuint> buffers;
     bool paused = false;
     const bool isMemory;
-    std::int64_t rendered = 0;  // samples of the memory's mix
+    std::int64_t rendered = 0;  // samples so far, for Target::Memory
     double nextTry = 0;
     std::atomic<bool> isGone = false, isSilenceTold = false;
 
@@ -214,11 +216,11 @@ struct Mixer::Parts {
         Voice voice;
         double until;
     };
-    std::deque<Fading> fading;  // cut off at once they would click
+    std::deque<Fading> fading;  // cutting them off at once would click
 };
 
 void Mixer::SetUp(const char* program) {
-    setenv("PULSE_PROP_OVERRIDE_application.name", program, 0);  // for volume controls
+    setenv("PULSE_PROP_OVERRIDE_application.name", program, 0);  // shown in volume controls
     setenv("ALSOFT_LOGLEVEL", "0", 0);
     OfferSettings();
 }
@@ -247,7 +249,7 @@ Voice Mixer::Start(const SoundClip& clip, float time, const VoiceSettings& setti
     alGetError();
     ALuint source = 0;
     alGenSources(1, &source);
-    if (alGetError() != AL_NO_ERROR) return Voice::None;  // more than can be told apart
+    if (alGetError() != AL_NO_ERROR) return Voice::None;  // too many sounds to tell apart
     alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
     const auto voice = Voice(++parts_->lastVoice);
     HeardVoice& heard = parts_->voices[voice];

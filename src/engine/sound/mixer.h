@@ -1,4 +1,4 @@
-// The way to the loudspeakers. Without one, and without a sound card, all sounds are silent.
+// Plays sounds on the sound card. Without a mixer or a sound card, the game is silent.
 #pragma once
 #include <memory>
 #include <vector>
@@ -13,35 +13,35 @@ struct VoiceSettings {
     bool operator==(const VoiceSettings&) const = default;
 };
 
-// One sound that is heard.
+// A sound that is being played.
 enum class Voice : unsigned { None = 0 };
 
 class Mixer {
 public:
     enum class Target {
-        SoundCard,  // opened meanwhile, since that takes a while; one log line when there is none,
-                    // and whoever starts a sound later on finds the one that has come
-        Memory      // for tests: what would be heard is asked for
+        SoundCard,  // opened in the background, since that takes a while. If there is none, that is
+                    // logged once, and later sounds try again
+        Memory      // for tests, which ask for the mix with Render
     };
 
-    // Puts what the sound libraries have to know into the environment. Before there is a window:
-    // its driver has threads, which may read that.
+    // Sets environment variables for the sound libraries. Call this before opening a window,
+    // because its driver has threads that may read them.
     static void SetUp(const char* program);
 
     explicit Mixer(Target target);
     ~Mixer();
     Mixer(const Mixer&) = delete;
-    static Mixer* Current() { return current_; }  // none where nothing can be heard
+    static Mixer* Current() { return current_; }  // null if there is no mixer
 
     Voice Start(const SoundClip& clip, float time, const VoiceSettings& settings);
     void Change(Voice voice, const VoiceSettings& settings);
-    bool Hears(Voice voice) const;  // no more when its device has gone
+    bool Hears(Voice voice) const;  // false once its device has gone
     void Pause(Voice voice, bool paused);
     void End(Voice voice);
 
-    void PauseAll(bool paused);  // nobody sees the game
+    void PauseAll(bool paused);  // while nobody sees the game
 
-    std::vector<float> Render(int samples);  // the next ones of the memory's mix: mono, 44100 Hz
+    std::vector<float> Render(int samples);  // for Target::Memory: the next samples, mono, 44100 Hz
 
 private:
     struct Parts;

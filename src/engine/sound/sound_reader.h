@@ -1,4 +1,4 @@
-// What a long clip is decoded from while it plays.
+// Decodes a long clip while it plays.
 #pragma once
 #include <cstdint>
 #include <expected>
@@ -7,9 +7,9 @@
 
 struct ISoundReader {
     virtual ~ISoundReader() = default;
-    virtual void GoTo(std::int64_t frame) = 0;  // a sample of every channel
-    virtual void GoRound() = 0;                 // to the start, when the clip loops
-    // How many samples came: less than there is room for, and none at the end. The error is what
-    // is wrong with the file.
+    virtual void GoTo(std::int64_t frame) = 0;  // a frame is one sample of every channel
+    virtual void GoRound() = 0;                 // back to the start, if the clip loops
+    // Returns how many samples were read: possibly fewer than there is room for, and 0 at the end.
+    // The error says what is wrong with the file.
     virtual std::expected<std::size_t, std::string> Read(std::span<std::int16_t> samples) = 0;
 };

@@ -30,7 +30,8 @@ void SoundSource::Play() {
     JoinIn();
 }
 
-// Where it is by now: the sound card may open later than the first track begins.
+// Starts where the clip is by now, because the sound card may open later than the first track
+// begins.
 void SoundSource::JoinIn() {
     if (Mixer* const mixer = Mixer::Current()) voice_ = mixer->Start(*clip_, Time(), settings_);
 }
@@ -92,7 +93,7 @@ void SoundSource::SetLoop(bool loop) { Change({settings_.volume, settings_.pitch
 
 void SoundSource::Change(const VoiceSettings& settings) {
     if (settings.pitch != settings_.pitch || settings.loop != settings_.loop) {
-        time_ = TimeInClip();  // what was played so far had the old ones
+        time_ = TimeInClip();  // what was played so far had the old settings
         since_ = frameClock.unscaledTime;
     }
     const bool isNew = settings != std::exchange(settings_, settings);

@@ -1,7 +1,7 @@
-// Plays one clip at a time. It goes by the game's clock, so that it ends in the same frame whether
-// somebody can hear it or not. An effect that began before the sound card was open is never heard;
-// what loops joins in with its next setting, such as that of its volume, also with a new sound
-// card.
+// Plays one clip at a time. It follows the game's clock, so that it ends in the same frame whether
+// or not it can be heard. An effect that starts before the sound card is open is never heard. A
+// loop is heard from its next change of settings on, such as a new volume; the same goes for a new
+// sound card.
 #pragma once
 #include "mixer.h"
 
@@ -12,7 +12,7 @@ public:
     SoundSource(const SoundSource&) = delete;
 
     const SoundClip* Clip() const { return clip_; }
-    void SetClip(const SoundClip* clip);  // ends what plays
+    void SetClip(const SoundClip* clip);  // stops the current one
 
     void Play();  // from the start, or from the time that was set
     void Stop();
@@ -22,11 +22,11 @@ public:
 
     float Time() const { return float(TimeInClip()); }  // seconds
     void SetTime(float time);
-    float Progress() const;  // from 0 to 1; 1 when it doesn't play
+    float Progress() const;  // from 0 to 1; 1 if it isn't playing
 
     const VoiceSettings& Settings() const { return settings_; }
     void SetVolume(float volume);
-    void SetPitch(float pitch);  // no less than a hundredth
+    void SetPitch(float pitch);  // at least 0.01
     void SetLoop(bool loop);
 
 private:
@@ -36,11 +36,11 @@ private:
     void JoinIn();
     bool IsHeard() const;
     double TimeInClip() const;
-    double Reached() const;  // the time in the clip, also beyond its end
+    double Reached() const;  // the time in the clip; may be past its end
 
     const SoundClip* clip_ = nullptr;
     VoiceSettings settings_;
     State state_ = State::Stopped;
-    double time_ = 0, since_ = 0;  // in the clip, and on the clock when that was so
+    double time_ = 0, since_ = 0;  // the place in the clip, and the clock's time when it was there
     Voice voice_ = Voice::None;
 };

@@ -9,7 +9,7 @@
 namespace {
 constexpr LogCategory streamLog{"Sound"};
 constexpr std::size_t framesInPart = 4096, partsAhead = 8;  // 0.7 s
-constexpr std::size_t framesOfRise = 441;  // a track that is joined in its middle would click
+constexpr std::size_t framesOfRise = 441;  // or starting in the middle of a track would click
 constexpr std::chrono::milliseconds betweenFeeds(100);
 }  // namespace
 
@@ -42,7 +42,8 @@ void Stream::Pause(bool paused) {
     (paused ? alSourcePause : alSourcePlay)(source_);
 }
 
-// A device that has gone takes all at once, and would never have enough.
+// Never feeds more than partsAhead: a device that has gone takes everything at once, and would
+// never be full.
 void Stream::Feed() {
     for (std::size_t part = 0; part < partsAhead && !isOver_; ++part) {
         const auto buffer = TakeBuffer();
@@ -75,7 +76,7 @@ void Stream::Queue(unsigned buffer, const std::vector<std::int16_t>& samples) {
     ALint state = 0;
     alGetSourcei(source_, AL_SOURCE_STATE, &state);
     const bool stands = state == AL_INITIAL || state == AL_STOPPED;
-    if (stands) CollectBuffers();  // what it would play once more
+    if (stands) CollectBuffers();  // otherwise it would play them again
     alSourceQueueBuffers(source_, 1, &buffer);
     if (stands && !paused_) alSourcePlay(source_);
 }

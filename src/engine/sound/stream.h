@@ -1,4 +1,4 @@
-// Long clips on their way to the loudspeakers: each part is decoded a little before it is heard.
+// Plays a long clip: each part is decoded shortly before it is heard.
 #pragma once
 #include "clip.h"
 #include "sound_reader.h"
@@ -14,12 +14,12 @@
 class Stream {
 public:
     Stream(unsigned source, const SoundClip& clip, float time, bool loops);
-    ~Stream();  // the source goes with it
+    ~Stream();  // also deletes the source
     Stream(const Stream&) = delete;
 
     void Pause(bool paused);
     void SetLoops(bool loops) { loops_ = loops; }
-    void Feed();  // by one thread alone; the others don't wait for it
+    void Feed();  // only on one thread; the others don't wait for it
 
 private:
     std::optional<unsigned> TakeBuffer();
@@ -29,25 +29,25 @@ private:
     void Queue(unsigned buffer, const std::vector<std::int16_t>& samples);
     void Fail(const std::string& why);
 
-    const SoundClip clip_;  // a film takes its own away before the last of it has faded
+    const SoundClip clip_;  // a copy: films delete theirs before the sound has faded out
     const std::int64_t start_;
     std::unique_ptr<ISoundReader> file_;
-    std::size_t rising_;  // frames that are left of its soft start
+    std::size_t rising_;  // frames left until full volume
     bool isOver_ = false;
     std::atomic<bool> loops_;
 
-    std::mutex mutex_;  // of all below; never held while something is decoded
+    std::mutex mutex_;  // for everything below; never held while decoding
     const unsigned source_;
     std::vector<unsigned> buffers_, free_;
     bool paused_ = false;
 };
 
-// Keeps all streams going: on a thread of its own, or whenever somebody asks for it.
+// Feeds all streams, on a thread of its own or whenever the caller asks for it.
 class StreamFeeder {
 public:
     enum class By { Thread, Caller };
 
-    // Nothing is decoded that can't be heard.
+    // Nothing is decoded while canBeHeard returns false.
     StreamFeeder(By by, std::function<bool()> canBeHeard)
         : by_(by), canBeHeard_(std::move(canBeHeard)) {}
     ~StreamFeeder() { Stop(); }
@@ -55,7 +55,7 @@ public:
     void Add(std::shared_ptr<Stream> stream);
     void Remove(const std::shared_ptr<Stream>& stream);
     void Feed();
-    void Stop();  // for ever
+    void Stop();  // for good
 
 private:
     void Run();

@@ -1,4 +1,4 @@
-// An open Vorbis file, decoded bit by bit.
+// An open Vorbis file, decoded piece by piece.
 #pragma once
 #include "sound_reader.h"
 
@@ -12,10 +12,10 @@ public:
 
     int Channels() const;  // one or two
     int Rate() const;
-    std::int64_t Frames() const;  // each is a sample of every channel
+    std::int64_t Frames() const;  // a frame is one sample of every channel
 
     void GoTo(std::int64_t frame) override;
-    void GoRound() override;  // blends the start with the end
+    void GoRound() override;  // blends the end into the start
     std::expected<std::size_t, std::string> Read(std::span<std::int16_t> samples) override;
 
 private:

@@ -3,12 +3,12 @@
 #include <string>
 #include <string_view>
 
-// The same for two names that nobody would tell apart: capitals, wide letters and blanks count for
-// nothing, nor does what can't be seen.
+// Gives the same text for names that people can't tell apart: capitals, wide letters, extra blanks
+// and invisible letters make no difference.
 std::string AsRead(std::string_view name);
 
-// A Chinese sign, a kana or a hangul says as much as two letters.
+// Chinese characters, kana and hangul count as two letters, because they say as much.
 int LengthAsRead(std::string_view name);
 
-// Without one, a name can't be read aloud.
+// A name without any can't be read aloud.
 bool HasLetterOrDigit(std::string_view text);

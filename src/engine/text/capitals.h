@@ -1,4 +1,4 @@
-// "Runde Brille" as "RUNDE BRILLE", in the same way for all languages.
+// Turns "Runde Brille" into "RUNDE BRILLE", in the same way for all languages.
 #pragma once
 #include <string>
 

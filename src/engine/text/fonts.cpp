@@ -12,7 +12,7 @@
 namespace {
 constexpr LogCategory text{"Text"};
 
-// The build copies them beside the pictures; see cmake/fonts.cmake.
+// The build copies them to a folder next to the pictures; see cmake/fonts.cmake.
 constexpr const char* files[] = {"Comfortaa-Bold.ttf", "NotoSans-Bold.ttf",
                                  "NotoSansArabic-Bold.ttf", "NotoSansThai-Bold.ttf",
                                  "NotoSansCJK-Bold.ttc"};

@@ -1,5 +1,5 @@
-// The game's fonts. The first one that has a letter draws it; a file is opened when a letter asks
-// for it.
+// The game's fonts. Each letter is drawn by the first font that has it. A file is opened when it is
+// first needed.
 #pragma once
 #include <cstdint>
 #include <memory>
@@ -13,7 +13,7 @@ struct hb_language_impl_t;
 
 class Font {
 public:
-    explicit Font(std::string file);  // the first one, where a file holds several
+    explicit Font(std::string file);  // uses the first font if the file has several
     ~Font();
     Font(const Font&) = delete;
 
@@ -31,24 +31,25 @@ private:
 
 class Fonts {
 public:
-    // The folder holds the files that the build has put there. Throws if the main font is missing.
+    // The folder is the one that the build copies the fonts to. Throws if the main font is missing.
     explicit Fonts(const std::string& folder);
     ~Fonts();
 
-    // Whole paths, asked after all others.
+    // Adds font files by their full paths. They are tried after all others.
     void Add(std::vector<std::string> files);
 
-    // Some signs look different in each language that has them. As in "JA" or "ZH_HANS".
+    // The language of the texts, such as "JA" or "ZH_HANS": some characters look different in each
+    // language.
     void SetLanguage(std::string_view code);
-    const hb_language_impl_t* Language() const { return language_; }  // null: nobody has said
+    const hb_language_impl_t* Language() const { return language_; }  // null: not set
 
-    // The font that draws this letter; the main one, with its empty box, when nobody has it.
+    // The font that draws this letter. If none has it, the main font, which draws an empty box.
     int Find(char32_t letter);
     Font& operator[](int number) { return *Get(number); }
     bool Has(int number, char32_t letter);
 
 private:
-    Font* Get(int number);  // null when its file isn't there
+    Font* Get(int number);  // null if its file is missing
 
     struct Entry {
         std::string file;

@@ -26,7 +26,7 @@ const LetterImage& LetterImages::Find(const Look& look) {
     return known != images_.end() ? known->second : images_.emplace(look, Draw(look)).first->second;
 }
 
-// "heavy" makes a bold font bolder. It grows to the right and up, so it is moved back.
+// "heavy" makes a bold font bolder. Letters then grow to the right and up, so they are moved back.
 LetterImage LetterImages::Draw(const Look& look) {
     FT_Face const face = fonts_[look.font].Face();
     FT_Set_Pixel_Sizes(face, 0, FT_UInt(look.pixels));

@@ -1,4 +1,4 @@
-// Letters drawn into pages of a texture, at the size at which the screen shows them.
+// Letters drawn into pages of a texture, at the size that they have on the screen.
 #pragma once
 #include "foundation/values/rect.h"
 
@@ -8,7 +8,7 @@
 
 class Fonts;
 
-// Where drawn letters are kept: pages of the texture that holds the pictures too.
+// Stores drawn letters in pages of the texture that also holds the pictures.
 struct ILetterPages {
     struct Place {
         float page = 0;
@@ -16,12 +16,12 @@ struct ILetterPages {
     };
 
     virtual ~ILetterPages() = default;
-    // Pixels are premultiplied. False when all pages are full.
+    // Pixels are premultiplied. Returns false if all pages are full.
     virtual bool Add(int width, int height, const std::uint32_t* pixels, Place& place) = 0;
     virtual void Clear() = 0;
 };
 
-// Pixels from the letter's place on its base line; y grows upwards.
+// In pixels from the letter's place on its base line; y points up.
 struct LetterImage {
     ILetterPages::Place place;
     Rect area;
@@ -33,7 +33,7 @@ public:
     LetterImages(Fonts& fonts, ILetterPages& pages) : fonts_(fonts), pages_(pages) {}
     ~LetterImages();
 
-    // Outline and weight in 1/64 of a pixel.
+    // Outline and weight are in 1/64 of a pixel.
     struct Look {
         int font = 0;
         std::uint32_t id = 0;
@@ -43,10 +43,10 @@ public:
 
     const LetterImage& Find(const Look& look);
 
-    // Once a frame, before the first camera. Full pages are emptied, and what is still shown is
-    // drawn again; nobody may keep an image over it.
+    // Call this once a frame, before the first camera. If the pages are full, they are emptied, and
+    // visible letters are drawn again. Don't keep images beyond this call.
     void StartFrame();
-    int Generation() const { return generation_; }  // how often that has happened
+    int Generation() const { return generation_; }  // how often the pages have been emptied
 
 private:
     LetterImage Draw(const Look& look);

@@ -15,7 +15,7 @@ constexpr std::size_t keptRows = 1000;
 
 LetterSetter* currentSetter = nullptr;
 
-// Where nothing is drawn, letters still have their size.
+// For programs that draw nothing: letters still have their sizes.
 struct NoPages : ILetterPages {
     bool Add(int width, int height, const std::uint32_t*, Place& place) override {
         constexpr float page = 1024;
@@ -57,7 +57,7 @@ const LetterMeasure& LetterSetter::Measure(char32_t letter) {
     const float unit = 1 / font.UnitsPerEm();
     measure.advance = float(hb_font_get_glyph_h_advance(font.Shaper(), glyph)) * unit;
     hb_glyph_extents_t box{};
-    if (hb_font_get_glyph_extents(font.Shaper(), glyph, &box))  // its height goes down
+    if (hb_font_get_glyph_extents(font.Shaper(), glyph, &box))  // its height is negative
         measure.box = {float(box.x_bearing) * unit, float(box.y_bearing + box.height) * unit,
                        float(box.width) * unit, float(-box.height) * unit};
     return measure;

@@ -1,5 +1,5 @@
-// Letters for those who put them into lines by themselves, with the typesetter's fonts and in its
-// pages. Texts are plain: no marks. Sizes are those of a text of size 1.
+// Single letters, for code that puts them into lines itself. They use the typesetter's fonts and
+// pages. Texts are plain, without marks. Sizes are those of a text of size 1.
 #pragma once
 #include "foundation/values/rect.h"
 
@@ -17,17 +17,17 @@ struct LetterMeasure {
     Rect box;  // from its place on the base line; empty for blanks
 };
 
-// As it stands in a row: joined with its neighbours, and in the order in which it is read.
+// A letter in a row, joined with its neighbours if its script does that.
 struct RowGlyph {
     int font = 0;
     std::uint32_t id = 0;
-    int letter = 0;  // which one of the row
+    int letter = 0;  // index in the row
     float x = 0, y = 0;
 };
 
 struct LetterRow {
     std::vector<RowGlyph> glyphs;  // from left to right
-    float width = 0;               // with the blanks at its ends
+    float width = 0;               // including the blanks at its ends
 };
 
 struct DrawnLetter {
@@ -41,15 +41,16 @@ public:
     LetterSetter(Fonts& fonts, const std::unique_ptr<LetterImages>& images);
     ~LetterSetter();
 
-    // The present typesetter's.
+    // The current typesetter's.
     static LetterSetter* Current();
 
     const LetterMeasure& Measure(char32_t letter);
     std::shared_ptr<const LetterRow> Set(std::u32string_view row);
-    // Heavy makes the main font bolder, by a share of the size. Without pages it only has its area.
+    // "heavy" makes the main font bolder, by a share of the size. Without pages, only the result's
+    // area is valid.
     DrawnLetter Draw(const RowGlyph& glyph, int pixels, float heavy);
-    void ForgetAll();  // there are other fonts now, or another language
-    // When this changes, all that was drawn lies elsewhere.
+    void ForgetAll();  // call it when the fonts or the language change
+    // When this changes, all letters must be drawn again: they have moved to other places.
     int Generation() const;
 
 private:

@@ -10,13 +10,14 @@ bool IsKana(char32_t c) { return c >= U'ぁ' && c <= U'ー' && c != U'・'; }
 bool IsKatakana(char32_t c) { return c >= U'ァ' && c <= U'ー'; }
 bool IsChineseSign(char32_t c) { return (c >= 0x4E00 && c < 0xA000) || c == U'々'; }
 
-// Lines end between most Japanese letters, but words from elsewhere stay whole. A dot parts them.
+// A line may end after almost any Japanese letter, but not inside foreign words, which are written
+// in katakana. A dot separates them.
 bool IsInsideWord(char32_t before, char32_t after) {
     return IsKatakana(before) && IsKatakana(after) && before != U'・';
 }
 
-// ICU ends phrases in the middle of words, too: "向|かって", "ま|しょう", "運ん|で". They end
-// behind particles and endings, or 一度 and 全部, and what follows isn't the rest of one.
+// ICU also ends phrases inside words: "向|かって", "ま|しょう", "運ん|で". Real phrases end after
+// particles, endings, 一度 and 全部, unless the next letter continues the ending.
 bool IsInsidePhrase(char32_t before, char32_t after) {
     constexpr std::u32string_view ends =
         U"いうがくぐすただつてでとどなにねのはばぶへむもやよらるをん度部";
@@ -52,7 +53,7 @@ std::vector<bool> Find(icu::BreakIterator& breaks, std::u32string_view letters,
 }  // namespace
 
 LineEnds FindLineEnds(std::u32string_view text) {
-    // The phrases of a text without kana are the words of a Chinese one.
+    // In a text without kana, which is Chinese, the phrases are words.
     static const auto anywhere = BreaksOf("en"), behindPhrases = BreaksOf("ja@lw=phrase");
     LineEnds ends{Find(*anywhere, text, IsInsideWord), {}};
     const bool isJapanese = std::ranges::any_of(text, IsKana);

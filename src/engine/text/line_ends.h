@@ -3,13 +3,15 @@
 #include <string_view>
 #include <vector>
 
-// Of each letter, whether a line may end before it; one more than there are letters.
+// For each letter, whether a line may end before it. There is one more entry, for the end of the
+// text.
 struct LineEnds {
     std::vector<bool> possible;
-    std::vector<bool> best;  // there, no word of Chinese and no phrase of Japanese is cut
+    std::vector<bool> best;  // without cutting Chinese words or Japanese phrases
 };
 
 LineEnds FindLineEnds(std::u32string_view text);
 
-// Where there are no blanks, the best of all: a sign at which one pauses.
+// Whether readers pause at this character. In scripts without blanks, that is the best end of a
+// line.
 bool IsPause(char32_t c);

@@ -1,5 +1,5 @@
-// Keeps what was asked for lately: what two rounds of new entries haven't touched is let go. Heavy
-// ones fill a round sooner.
+// Keeps what was used lately: entries that aren't used for two rounds of new ones are dropped.
+// Heavy entries fill a round sooner.
 #pragma once
 #include <cstddef>
 #include <map>

@@ -8,7 +8,7 @@
 #include <hb.h>
 
 namespace {
-// What is known of each letter before shaping.
+// What is known about each letter before shaping.
 struct Letters {
     explicit Letters(MarkedText marked)
         : text(std::move(marked.letters)),
@@ -58,7 +58,7 @@ void ChooseFonts(Letters& l, Fonts& fonts) {
     }
 }
 
-// The whole text is given, with the atom as its part: this keeps Arabic letters joined.
+// The library gets the whole text and the atom's range in it, which keeps Arabic letters joined.
 void ShapeAtom(ShapedText& shaped, Atom& atom, const Letters& l, int from, int to, Fonts& fonts) {
     static hb_buffer_t* const buffer = hb_buffer_create();
     const int number = l.fonts[from];
@@ -83,7 +83,7 @@ void ShapeAtom(ShapedText& shaped, Atom& atom, const Letters& l, int from, int t
     atom.glyphs = int(count);
 }
 
-// Chinese and Japanese. Korean has blanks.
+// Chinese and Japanese, which have no blanks. Korean has them.
 bool IsDense(char32_t c) {
     return (c >= 0x2E80 && c < 0xAC00) || (c >= 0xFF00 && c < 0xFFF0) || c == U'…';
 }

@@ -12,20 +12,20 @@ class Fonts;
 struct Glyph {
     int font = 0;
     std::uint32_t id = 0;
-    int letter = 0;      // which one of the text
+    int letter = 0;      // index in the text
     float x = 0, y = 0;  // from the start of its atom, for a text of size 1
 };
 
-// What a line can't cut: glyphs of one font, size and direction, or blanks.
+// A piece that is never split between lines: glyphs of one font, size and direction, or blanks.
 struct Atom {
     int firstGlyph = 0, glyphs = 0;
-    int run = 0;    // whose marks it has
+    int run = 0;    // index in the text's runs, for its look
     int level = 0;  // odd ones are read from right to left
     float width = 0, scale = 1;
     bool blank = false, breakAfter = false, newLine = false;
-    bool wordEnds = false;  // or a phrase, behind which a line ends best
-    bool dense = false;     // of a script without blanks: a line may end behind nearly each letter
-    bool pause = false;     // there, a sign at which one pauses: the best end of a line
+    bool wordEnds = false;  // or a phrase ends: a good end for a line
+    bool dense = false;     // its script has no blanks: a line may end after almost any letter
+    bool pause = false;     // ends with a mark at which readers pause: the best end for a line
 };
 
 struct RunLook {
@@ -41,7 +41,7 @@ struct ShapedText {
     bool rightToLeft = false;
 };
 
-// "size" is what size marks in units of the canvas are measured against.
+// Size marks in units of the canvas are measured against "size".
 ShapedText ShapeText(std::string_view text, float size, Fonts& fonts);
-// The letters as they stand: what looks like a mark is text.
+// Treats everything as text, even if it looks like a mark.
 ShapedText ShapePlainText(std::u32string text, Fonts& fonts);

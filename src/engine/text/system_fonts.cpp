@@ -14,7 +14,7 @@ std::string Setting(const char* name, const char* otherwise) {
 }
 
 void AddFontsBelow(const fs::path& folder, std::vector<std::string>& found) {
-    std::error_code error;  // a folder that can't be read has no fonts
+    std::error_code error;  // a folder that can't be read counts as empty
     fs::recursive_directory_iterator file(folder, fs::directory_options::skip_permission_denied,
                                           error);
     for (const fs::recursive_directory_iterator end; !error && file != end; file.increment(error)) {

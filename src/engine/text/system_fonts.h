@@ -1,6 +1,6 @@
-// The fonts that the device has for all programs.
+// The fonts that are installed on this machine.
 #pragma once
 #include <string>
 #include <vector>
 
-std::vector<std::string> SystemFonts();  // paths, in the order of their names
+std::vector<std::string> SystemFonts();  // paths, sorted by name

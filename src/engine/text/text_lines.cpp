@@ -52,7 +52,7 @@ std::vector<Line> BreakLines(const std::vector<Atom>& atoms, int from, int to, f
     return lines;
 }
 
-// The same number of lines, all about as wide.
+// Breaks them into the same number of lines, but all about equally wide.
 std::vector<Line> EvenLines(const std::vector<Atom>& atoms, int from, int to, std::size_t count,
                             float widest) {
     for (float narrow = 0; widest - narrow > 0.1f;) {
@@ -67,7 +67,8 @@ bool IsOneWord(const std::vector<Atom>& atoms, const Line& line) {
                         [](const Atom& atom) { return atom.breakAfter; });
 }
 
-// Moves what stands behind the last pause of a line into the next one, if both are still fine.
+// Moves everything after the last pause of a line to the next one, unless the first gets too short
+// or the next too wide.
 bool EndAtPause(const std::vector<Atom>& atoms, Line& line, Line& next, float widest) {
     constexpr float shortest = 0.4f;  // of the width
     int end = next.from - 1;
@@ -79,16 +80,16 @@ bool EndAtPause(const std::vector<Atom>& atoms, Line& line, Line& next, float wi
     return true;
 }
 
-// For which a line that ends behind a hyphen would look worse than a short one.
+// Doesn't let lines end after a hyphen, because that would look worse than a short line.
 std::vector<Atom> WithWholeWords(std::vector<Atom> atoms) {
     for (Atom& atom : atoms) atom.breakAfter &= atom.blank || atom.dense || atom.newLine;
     return atoms;
 }
 
-// A last line with a single word or two short ones looks forgotten: then all of the paragraph are
-// evened out.
+// A last line with a single word or two short ones looks forgotten, so all lines of its paragraph
+// are then made about equally wide.
 void EvenOut(const std::vector<Atom>& atoms, std::vector<Line>& lines, float widest) {
-    constexpr float fewLetters = 3.2f;                    // as wide as so many
+    constexpr float fewLetters = 3.2f;                    // the width of this many letters
     constexpr float shortWord = 0.4f, shortLine = 0.25f;  // of the width
     const std::vector<Atom> words = WithWholeWords(atoms);
     std::size_t first = 0;  // line of the paragraph
@@ -109,8 +110,8 @@ void EvenOut(const std::vector<Atom>& atoms, std::vector<Line>& lines, float wid
             if (last.width < (IsOneWord(words, last) ? shortWord : shortLine) * widest) evenOut();
             continue;
         }
-        // Where lines may end behind each letter, they end in the middle of words, and the last one
-        // often has only one or two letters. There the lines before it rather end at a pause.
+        // In scripts without blanks, lines end inside words, and the last one often has only one or
+        // two letters. The lines before it then end at a pause instead.
         if (EndAtPause(atoms, lines[i - 1], last, widest)) {
             for (std::size_t line = i - 1; line > first; --line)
                 if (atoms[lines[line].from - 1].pause ||
@@ -122,7 +123,8 @@ void EvenOut(const std::vector<Atom>& atoms, std::vector<Line>& lines, float wid
     }
 }
 
-// Atoms of a line from left to right: whatever reads the other way is turned over, innermost first.
+// The atoms of a line from left to right. Parts that are read the other way are reversed, innermost
+// first.
 std::vector<int> FromLeftToRight(const std::vector<Atom>& atoms, const Line& line) {
     std::vector<int> order;
     int highest = 0;
@@ -163,7 +165,7 @@ bool Fits(float size, const ShapedText& text, const TextStyle& style, Vector2 bo
            (style.lines <= 0 || int(lines.size()) <= style.lines);
 }
 
-// Tries sizes on the same atoms and never shapes again.
+// Tries different sizes without shaping the text again.
 float FittingSize(const ShapedText& text, const TextStyle& style, Vector2 box) {
     if (style.smallest <= 0 || style.smallest >= style.size || Fits(style.size, text, style, box))
         return style.size;
@@ -175,8 +177,8 @@ float FittingSize(const ShapedText& text, const TextStyle& style, Vector2 box) {
     return low;
 }
 
-// What is left of an atom without the letters from this one on. They lie at its end, which is on
-// the left where it is read from the right.
+// Appends the atom's glyphs before this letter, and returns the shortened atom. If it is read from
+// right to left, the letters that are cut off are on its left.
 Atom AppendStart(const ShapedText& text, Atom atom, int letters, std::vector<Glyph>& glyphs) {
     const auto all =
         std::span(text.glyphs).subspan(std::size_t(atom.firstGlyph), std::size_t(atom.glyphs));
@@ -195,7 +197,7 @@ Atom AppendStart(const ShapedText& text, Atom atom, int letters, std::vector<Gly
     return atom;
 }
 
-// So many letters of a text, and "…" behind them.
+// The first letters of a text, followed by "…".
 ShapedText Shortened(const ShapedText& text, int letters, const ShapedText& ellipsis) {
     ShapedText out{{}, {}, text.runs, text.letters, text.rightToLeft};
     for (const Atom& atom : text.atoms) {
@@ -223,7 +225,7 @@ ShapedText Shortened(const ShapedText& text, int letters, const ShapedText& elli
     return out;
 }
 
-// Each letter on its own, in the order in which they are read.
+// Appends each letter as an atom of its own, in reading order.
 void AppendLetters(ShapedText& text, const Atom& atom, std::vector<Atom>& atoms) {
     std::vector<Atom> letters;
     const int end = atom.firstGlyph + atom.glyphs;
@@ -242,7 +244,7 @@ void AppendLetters(ShapedText& text, const Atom& atom, std::vector<Atom>& atoms)
     atoms.insert(atoms.end(), letters.begin(), letters.end());
 }
 
-// Words that are wider than a line may end behind each of their letters.
+// Lets words that are wider than a line be split after any letter.
 ShapedText WithCutWords(ShapedText text, float widest) {
     std::vector<Atom> atoms;
     for (auto from = text.atoms.cbegin(), to = from; from != text.atoms.cend(); from = to) {
@@ -259,14 +261,14 @@ ShapedText WithCutWords(ShapedText text, float widest) {
     return text;
 }
 
-// One more than there are, if the box has room for it.
+// How many lines are allowed: one more than now, if the box has room for it.
 int MostLines(const std::vector<Line>& lines, const TextStyle& style, Vector2 box, float size) {
     const int count = int(lines.size());
     const bool fits = size > 0 && float(count + 1) * size * style.lineHeight <= box.y + 0.01f;
     return fits && (style.lines <= 0 || count < style.lines) ? count + 1 : count;
 }
 
-// Lines end behind phrases, and anywhere in those that are longer than this.
+// Lets lines end only after phrases, but anywhere inside phrases longer than this.
 std::vector<Atom> WithWholePhrases(std::vector<Atom> atoms, float longest) {
     for (auto from = atoms.begin(), to = from; from != atoms.end(); from = to) {
         float phrase = 0;
@@ -278,8 +280,8 @@ std::vector<Atom> WithWholePhrases(std::vector<Atom> atoms, float longest) {
     return atoms;
 }
 
-// Japanese lines may end behind each letter, but read best where a phrase ends. Where that takes
-// too many lines, the longest phrases are cut first.
+// Japanese lines may end after any letter, but are easier to read if they end with a phrase. If
+// that takes too many lines, the longest phrases are split first.
 void EndAtWords(std::vector<Atom>& atoms, std::vector<Line>& lines, float widest, int most) {
     for (float longest = widest; longest > 1; --longest) {
         std::vector<Atom> words = WithWholePhrases(atoms, longest);
@@ -343,7 +345,7 @@ TextLines BreakIntoLines(const ShapedText& text, const TextStyle& style, Vector2
         return PlaceLines(text, style, box, size);
     TextStyle several = style;
     several.wrap = true;
-    if (box.y > 0) box.y = std::max(box.y, style.smallest * style.lineHeight);  // one line stays
+    if (box.y > 0) box.y = std::max(box.y, style.smallest * style.lineHeight);  // fits one line
     const float less = FittingSize(text, several, box);
     if (Fits(less, text, several, box)) return PlaceLines(text, several, box, less);
     int letters = 0;

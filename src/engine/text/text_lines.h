@@ -9,7 +9,7 @@ struct PlacedGlyph {
     std::uint32_t id = 0;
     int letter = 0, run = 0;
     float size = 0;
-    float x = 0, y = 0;  // of its base line's start, from the lower left corner of the text
+    float x = 0, y = 0;  // its place on the base line, from the lower left corner of the text
 };
 
 struct TextLines {
@@ -19,10 +19,10 @@ struct TextLines {
     int lines = 0;
 };
 
-// A width or height of 0 or less sets no limit. Text that doesn't fit even at its smallest size is
-// wider or higher than the box, unless its style says otherwise; "ellipsis" is the text "…".
+// A width or height of 0 or less sets no limit. Text that doesn't fit even at its smallest size
+// sticks out of the box, unless its style limits the lines; "ellipsis" is the text "…".
 TextLines BreakIntoLines(const ShapedText& text, const TextStyle& style, Vector2 box,
                          const ShapedText& ellipsis);
 
-// All atoms of a text in one line, as they are read from left to right.
+// The indices of all atoms from left to right, as if the text were one line.
 std::vector<int> FromLeftToRight(const ShapedText& text);

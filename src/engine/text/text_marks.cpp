@@ -21,7 +21,7 @@ public:
 
     const TextRun& Now() const { return open_.back(); }
 
-    // False when this is no mark.
+    // Returns false if it isn't a mark.
     bool Take(std::string_view mark) {
         if (mark.starts_with('/')) return Close(mark.substr(1));
         const std::string_view name = mark.substr(0, mark.find('='));
@@ -75,7 +75,7 @@ MarkedText ReadMarks(std::string_view text, float size) {
     return marked;
 }
 
-// A letter that nobody sees, behind what could begin a mark.
+// Adds an invisible letter after everything that could begin a mark.
 std::string WithoutMarks(std::string_view typed) {
     constexpr std::string_view joiner = "\u2060";
     std::string letters;

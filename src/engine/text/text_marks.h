@@ -1,5 +1,5 @@
 // Marks inside a text: <color=#ea56f4>…</color> or <color=leaf>, <size=48> or <size=120%>, <b>.
-// What isn't one of them stays as it stands.
+// Anything else stays as it is.
 #pragma once
 #include "foundation/values/colour.h"
 
@@ -8,9 +8,9 @@
 #include <string_view>
 #include <vector>
 
-// What the marks say of a stretch of letters.
+// A stretch of letters with the same marks.
 struct TextRun {
-    int end = 0;  // the first letter behind it
+    int end = 0;  // index after its last letter
     float scale = 1;
     bool bold = false;
     bool coloured = false;
@@ -22,9 +22,9 @@ struct MarkedText {
     std::vector<TextRun> runs;
 };
 
-// "size" is what a mark in units of the canvas is measured against.
+// Size marks in units of the canvas are measured against "size".
 MarkedText ReadMarks(std::string_view text, float size);
 
-// What somebody has typed, such as a name: each letter of it only stands for itself. It may become
-// a part of a text with marks.
+// For text that players have typed, such as a name: nothing in it is read as a mark when it becomes
+// part of a text with marks.
 std::string WithoutMarks(std::string_view typed);

@@ -16,7 +16,7 @@ constexpr std::size_t cached = 2000;
 
 Typesetter* current = nullptr;
 
-// Whoever types a long text makes a new one with each letter.
+// Long texts are heavier, because typing one makes a new text with each letter.
 std::size_t WeightOf(std::string_view text) { return 1 + text.size() / 50; }
 }  // namespace
 
@@ -71,7 +71,7 @@ Typesetter* Typesetter::Current() { return current; }
 
 std::shared_ptr<const SetText> Typesetter::Set(std::string_view text, const TextStyle& style,
                                                Vector2 box) {
-    // Sizes in marks are the only ones for which the style's size matters to the shape.
+    // The style's size only matters for the shape if there are size marks.
     const bool marked = text.find("<size=") != text.npos;
     const Parts::ShapeKey shapeKey{text, marked ? style.size : 0};
     const Parts::LinesKey key{shapeKey,   style.size,     style.smallest, style.lineHeight,
@@ -97,7 +97,7 @@ void Typesetter::SetLanguage(std::string_view code) {
 
 void Typesetter::AddFonts(std::vector<std::string> files) {
     parts_->fonts.Add(std::move(files));
-    parts_->ForgetTexts();  // they may hold boxes
+    parts_->ForgetTexts();  // they may contain boxes
 }
 
 void Typesetter::DrawInto(ILetterPages& pages) {
@@ -125,7 +125,8 @@ void Typesetter::AppendQuads(const SetText& text, const TextStyle& style, const 
             const int pixels = std::max(1, int(std::lround(glyph.size * place.pixelsPerUnit)));
             // Only the main font is drawn bolder: the others are heavy enough.
             const float heavy = (glyph.font ? 0 : style.heavy) + (run.bold ? boldMark : 0);
-            // Outline and weight go by the whole size too, so a text that grows needs few images.
+            // Outline and weight are also based on the rounded size, so that a growing text needs
+            // few images.
             const float unit = glyph.size / float(pixels);
             const LetterImage& image = parts_->images->Find(
                 {glyph.font, glyph.id, pixels, int(std::lround(outline * shrunk / unit * 64)),

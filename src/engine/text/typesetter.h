@@ -1,4 +1,4 @@
-// Text on the screen: how large it is, and the quads of its letters.
+// Measures texts, and makes the quads that their letters are drawn with.
 #pragma once
 #include "foundation/values/rect.h"
 #include "text_style.h"
@@ -14,14 +14,14 @@ struct ILetterPages;
 // One drawn letter, in units of the canvas from the lower left corner of the text.
 struct LetterQuad {
     Rect area;
-    Rect part;  // of its page, from 0 to 1, counted from the upper left corner
+    Rect part;  // of its page, from 0 to 1, from the upper left corner
     float page = 0;
-    int letter = 0;       // which one of the text, blanks included
-    bool behind = false;  // of the shadow or the outline
+    int letter = 0;       // index in the text, including blanks
+    bool behind = false;  // belongs to the shadow or the outline
     Colour colour;
 };
 
-// A text in its lines. It may be kept; equal texts share one.
+// A text broken into lines. It can be kept; equal texts share one.
 class SetText {
 public:
     SetText();
@@ -30,7 +30,7 @@ public:
     Vector2 Size() const;
     float FontSize() const;  // after shrinking
     int Lines() const;
-    int Letters() const;  // without marks, with blanks
+    int Letters() const;  // without marks, including blanks
 
 private:
     friend class Typesetter;
@@ -38,42 +38,42 @@ private:
     std::unique_ptr<Content> content_;
 };
 
-// Where a text stands and how it is seen.
+// Where and how a text is drawn.
 struct TextPlace {
-    Vector2 corner{};         // of the text's lower left, in units of the canvas
+    Vector2 corner{};         // the text's lower left corner, in units of the canvas
     float pixelsPerUnit = 1;  // of the camera that draws
-    bool wholePixels = true;  // letters off the grid blur; turned and scaled canvases have none
+    bool wholePixels = true;  // keeps letters sharp; turn it off on turned or scaled canvases
     int visibleLetters = 1 << 30;
     bool operator==(const TextPlace&) const = default;
 };
 
 class Typesetter {
 public:
-    // The folder holds the fonts that the build has put there.
+    // The folder is the one that the build copies the fonts to.
     explicit Typesetter(const std::string& fontFolder);
     ~Typesetter();
 
-    // The one that all labels use, while the program has one.
+    // The one that all labels use; null if there is none.
     static Typesetter* Current();
 
     // A width or height of 0 sets no limit.
     std::shared_ptr<const SetText> Set(std::string_view text, const TextStyle& style,
                                        Vector2 box = {});
 
-    // That of the texts, as in "JA". It tells how signs look that several languages share.
+    // The language of the texts, such as "JA". Some characters look different in each language.
     void SetLanguage(std::string_view code);
 
-    // Files that are opened when a letter is missing in all fonts before them.
+    // Adds font files. They are only opened for letters that no font before them has.
     void AddFonts(std::vector<std::string> files);
 
-    // Without pages nothing can be drawn, only measured.
+    // Sets the pages that letters are drawn into. Without pages, texts can only be measured.
     void DrawInto(ILetterPages& pages);
-    void StartFrame();  // once a frame, before the first camera
+    void StartFrame();  // call it once a frame, before the first camera
 
-    // Quads may be kept until this changes: then the letters lie elsewhere.
+    // Quads may be kept until this changes: then the letters have moved to other places.
     int Generation() const;
 
-    // Shadow, outline, then the letters themselves, each in the order of the lines.
+    // Appends the shadow, the outline, then the letters themselves, each in the order of the lines.
     void AppendQuads(const SetText& text, const TextStyle& style, const TextPlace& place,
                      std::vector<LetterQuad>& out);
 
