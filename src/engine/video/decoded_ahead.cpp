@@ -34,7 +34,7 @@ void DecodedAhead::Decode() {
     }
 }
 
-// False when nothing more comes.
+// Returns false once decoding is finished or has failed.
 bool DecodedAhead::DecodeOne() {
     const auto end = [this](std::string failure) {
         film_.reset();
@@ -61,7 +61,7 @@ bool DecodedAhead::DecodeOne() {
             spare_.pop_back();
         }
     }
-    const double from = time_ - 1.5 * film_->PictureLength();  // times are rounded
+    const double from = time_ - 1.5 * film_->PictureLength();  // because times are rounded
     const auto time = film_->Read(picture, from);
     if (!time) return end(time.error());
     if (!*time) return end("");

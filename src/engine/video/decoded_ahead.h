@@ -1,5 +1,5 @@
-// The pictures of a film that come next. They are decoded by the workers, a few at a time, and
-// belong to both sides: the film may be over before such work ends.
+// The next pictures of a film. The workers decode them, a few at a time, and share this object,
+// because the film may be over before their work ends.
 #pragma once
 #include "engine/images/bitmap.h"
 #include "film_file.h"
@@ -10,23 +10,23 @@
 
 class DecodedAhead : public std::enable_shared_from_this<DecodedAhead> {
 public:
-    // Without pictures only the head is read.
+    // Head: reads only the head of the file, no pictures.
     enum class Wanted { Pictures, Head };
     DecodedAhead(std::string file, Wanted wanted) : file_(std::move(file)), wanted_(wanted) {}
 
-    // Sees to it that there are pictures for this second and those that follow.
+    // Has the workers decode the pictures from this second on.
     void Request(double time);
     // The same at once, on this thread.
     void WaitFor(double time);
 
     struct State {
-        bool isReady = false;  // the head is read, and the first picture there
+        bool isReady = false;  // the head has been read, and the first picture if wanted
         double length = 0;
         std::string failure;
     };
     State Ask() const;
-    // The latest one that is due at this second, if there is a new one. Pictures that aren't
-    // needed any more are given back, which saves their memory.
+    // The latest picture that is due at this second, if there is a new one. Give pictures back when
+    // you don't need them any more, so that their memory is reused.
     std::optional<Bitmap> Take(double time);
     void GiveBack(Bitmap picture);
 
@@ -43,10 +43,10 @@ private:
     const Wanted wanted_;
     std::atomic<double> time_ = 0;
 
-    std::mutex decoding_;           // held by whoever does it
-    std::optional<FilmFile> film_;  // theirs
+    std::mutex decoding_;           // held while decoding
+    std::optional<FilmFile> film_;  // protected by it
 
-    mutable std::mutex mutex_;  // of what follows; never held while something is decoded
+    mutable std::mutex mutex_;  // for everything below; never held while decoding
     State state_;
     std::deque<Due> due_;
     std::vector<Bitmap> spare_;

@@ -16,8 +16,8 @@ extern "C" {
 
 namespace {
 // ---------------------------------------------------------------- the libraries
-// With them come forty others. Linked to the program, all of these would be read at each start,
-// also where nobody ever sees a film.
+// Loaded only when needed, because forty others come with them. If they were linked, all of those
+// would be loaded at each start, even if no film is ever shown.
 void* LoadLibrary(const char* name) {
     void* const library = dlopen(name, RTLD_LAZY);
     return library ? library : throw std::runtime_error(dlerror());
@@ -29,7 +29,7 @@ template <class Function> Function* FindFunction(void* library, const char* name
 }
 
 struct Libraries {
-    void* const formats =  // brings the codecs along
+    void* const formats =  // also loads the codecs
         LoadLibrary("libavformat.so." AV_STRINGIFY(LIBAVFORMAT_VERSION_MAJOR));
     void* const scaling = LoadLibrary("libswscale.so." AV_STRINGIFY(LIBSWSCALE_VERSION_MAJOR));
 
@@ -64,7 +64,7 @@ struct Libraries {
 
 const Libraries& Av() {
     static const Libraries libraries;
-    static const bool isSilent = (libraries.av_log_set_level(AV_LOG_QUIET), true);  // we tell
+    static const bool isSilent = (libraries.av_log_set_level(AV_LOG_QUIET), true);  // we log errors
     (void)isSilent;
     return libraries;
 }
@@ -82,7 +82,7 @@ template <class T> using Held = std::unique_ptr<T, Free>;
 // ---------------------------------------------------------------- one track
 std::runtime_error Damaged() { return std::runtime_error("a part of it is damaged"); }
 
-// The pictures or the sound of a file. Whatever is wrong is thrown.
+// The pictures or the sound of a file. Throws if anything is wrong.
 class Track {
 public:
     Track(const std::string& path, AVMediaType type) {
@@ -112,7 +112,7 @@ public:
         return perSecond.num > 0 ? av_q2d(av_inv_q(perSecond)) : 0;
     }
 
-    // Null at the end. It stays until the next one.
+    // Null at the end. The frame is valid until the next call.
     const AVFrame* Next() {
         for (;;) {
             const int result = Av().avcodec_receive_frame(decoder_.get(), frame_.get());
@@ -136,7 +136,7 @@ private:
             result = Av().av_read_frame(file_.get(), packet_.get());
         } while (result == 0 && packet_->stream_index != stream_->index);
         if (result != 0 && result != AVERROR_EOF) throw Damaged();
-        // Without a packet the decoder hands out what it still has.
+        // Without a packet, the decoder returns what it still has.
         if (Av().avcodec_send_packet(decoder_.get(), result == 0 ? packet_.get() : nullptr) < 0)
             throw Damaged();
     }
@@ -152,7 +152,7 @@ template <class Work> auto ErrorOf(const Work& work)
     -> std::expected<decltype(work()), std::string> {
     try {
         return work();
-    } catch (const std::exception& error) {  // also a size for which there is no memory
+    } catch (const std::exception& error) {  // including a picture too large for the memory
         return std::unexpected(error.what());
     }
 }
@@ -226,7 +226,7 @@ public:
         if (!made || Av().swr_init(made) < 0) throw Damaged();
     }
 
-    // Only from the start, so what comes before is decoded and left out.
+    // Only works from the start: everything before the frame is decoded and skipped.
     void GoTo(std::int64_t frame) override {
         std::int16_t passed[channels * 1024];
         for (std::int64_t left = frame * channels; left > 0;) {
@@ -236,7 +236,7 @@ public:
             left -= std::int64_t(*read);
         }
     }
-    void GoRound() override {}  // films end
+    void GoRound() override {}  // films don't loop
 
     std::expected<std::size_t, std::string> Read(std::span<std::int16_t> samples) override {
         return ErrorOf([&] {
@@ -251,7 +251,7 @@ public:
 private:
     static constexpr int channels = 2;
 
-    // Nothing at the end.
+    // Leaves decoded_ empty at the end.
     void Decode() {
         decoded_.clear();
         next_ = 0;

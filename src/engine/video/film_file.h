@@ -1,4 +1,4 @@
-// A film on the disk, decoded picture by picture. All that knows of FFmpeg is film_file.cpp.
+// A film on disk, decoded picture by picture. Only film_file.cpp uses FFmpeg.
 #pragma once
 #include "engine/sound/clip.h"
 
@@ -8,7 +8,7 @@ struct Bitmap;
 
 class FilmFile {
 public:
-    // Reads its head. The error is what is wrong with the file.
+    // Reads the head of the file. The error says what is wrong with it.
     static std::expected<FilmFile, std::string> Open(const std::string& path);
     FilmFile(FilmFile&&) noexcept;
     ~FilmFile();
@@ -16,10 +16,10 @@ public:
     int Width() const;
     int Height() const;
     double Length() const;         // seconds
-    double PictureLength() const;  // of each picture
+    double PictureLength() const;  // seconds for each picture
 
-    // The second at which the next picture is shown; none at the end. One before "from" only tells
-    // its time, which is cheaper.
+    // Reads the next picture and returns its time in seconds; nothing at the end. A picture before
+    // "from" is skipped, which is faster, and only its time is returned.
     std::expected<std::optional<double>, std::string> Read(Bitmap& picture, double from);
 
 private:
@@ -28,6 +28,6 @@ private:
     std::unique_ptr<Parts> parts_;
 };
 
-// What is heard of a film: always two channels at this rate, and nothing where it has no sound.
+// The sound of a film, always with two channels at this rate. It is empty if the film has none.
 inline constexpr int filmSoundRate = 44100;
 OpenedSound OpenSoundOfFilm(const std::string& path);

@@ -43,7 +43,7 @@ void FilmPlayer::TakeHead() {
     const DecodedAhead::State state = pictures_->Ask();
     if (!state.failure.empty()) return Fail(state.failure);
     if (!state.isReady) {
-        waited_ += std::min(frameClock.unscaledStep, 0.1f);  // the whole machine may stall
+        waited_ += std::min(frameClock.unscaledStep, 0.1f);  // in case the whole machine stalls
         if (waited_ > secondsToPrepare) Fail("it takes too long");
         return;
     }

@@ -1,6 +1,6 @@
-// Plays a film with its sound. It goes by the game's clock, so that it stands still with the game
-// and has its length without a window, too: there only the head of the file is read. Pictures are
-// decoded ahead, beside the frames; one that comes late is passed over.
+// Plays a film with its sound. It follows the game's clock, so that it pauses with the game and
+// takes just as long without a window, where only the head of the file is read. Pictures are
+// decoded ahead on other threads; late ones are skipped.
 #pragma once
 #include "engine/node/component.h"
 #include "engine/sound/clip.h"
@@ -10,10 +10,10 @@ class DecodedAhead;
 class Target;
 class Texture;
 
-// What holds for all films.
+// Settings for all films.
 struct FilmClock {
-    bool standsStill = false;       // the player looks elsewhere
-    bool waitsForPictures = false;  // frames of a fixed length come faster than work is done
+    bool standsStill = false;       // the player is looking elsewhere
+    bool waitsForPictures = false;  // frames of a fixed length may pass faster than decoding
 };
 inline FilmClock filmClock;
 
@@ -22,24 +22,24 @@ public:
     FilmPlayer();
     ~FilmPlayer() override;
 
-    // Its path on the disk. Ends what plays.
+    // The film's path on disk. Stops the current film.
     void SetFile(std::string file);
-    // Films are drawn into it as large as they fit without being stretched; around them it stays
-    // transparent. None: they are only heard.
+    // The target that films are drawn into, as large as fits without stretching. The rest stays
+    // transparent. Null: only the sound is played.
     void SetTarget(std::shared_ptr<const Target> target);
     void SetVolume(float volume) { sound_.SetVolume(volume); }
     float Volume() const { return sound_.Settings().volume; }
 
     void Prepare();
-    bool IsPrepared() const { return isPrepared_; }  // its first picture is there
-    // It can't be played, or wasn't ready after some seconds, so nobody should wait for it. The log
-    // has told why.
+    bool IsPrepared() const { return isPrepared_; }  // its first picture is ready
+    // It can't be played, or wasn't ready after some seconds, so don't wait for it. The reason has
+    // been logged.
     bool HasFailed() const { return hasFailed_; }
 
-    void Play();  // what is prepared
+    void Play();  // only if it is prepared
     void Stop();
-    bool IsPlaying() const;                                   // also while it stands still
-    double Time() const;                                      // seconds; its length when it's over
+    bool IsPlaying() const;                                   // even while it is paused
+    double Time() const;                                      // seconds; its length once it's over
     double Length() const { return double(clip_.Length()); }  // 0 until it's prepared
 
     void OnUpdate() override;

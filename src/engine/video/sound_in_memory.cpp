@@ -21,7 +21,7 @@ static std::expected<SoundClip, std::string> ReadAllOf(ISoundReader& reader) {
     return clip;
 }
 
-// The libraries read files, so it becomes one that never touches the disk.
+// The libraries can only read files, so the bytes go into one that exists only in memory.
 std::expected<SoundClip, std::string> ReadSoundInMemory(std::string_view bytes) {
     const int file = memfd_create("sound", MFD_CLOEXEC);
     if (file < 0) return std::unexpected("there is no memory for it");

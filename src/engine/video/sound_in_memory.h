@@ -1,6 +1,6 @@
-// Sounds in any form that films know, such as MPEG, as they come from the web.
+// Sounds from the web, in any format that films can have, such as MPEG.
 #pragma once
 #include "engine/sound/clip.h"
 
-// Decodes all of it, a minute at most. The error is what is wrong with it.
+// Decodes the whole sound, but at most a minute of it. The error says what is wrong with it.
 std::expected<SoundClip, std::string> ReadSoundInMemory(std::string_view bytes);

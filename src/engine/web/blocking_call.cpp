@@ -21,7 +21,7 @@ using HeldCalls = std::unique_ptr<CURLM, Release<curl_multi_cleanup>>;
 using HeldHeaders = std::unique_ptr<curl_slist, Release<curl_slist_free_all>>;
 
 HeldHeaders HeadersOf(const BlockingCall& call) {
-    // Without the first one the library would say that it sends a form.
+    // Without this empty header, the library would say that it sends a form.
     curl_slist* headers = curl_slist_append(nullptr, "Content-Type:");
     for (const auto& [name, value] : call.headers)
         headers = curl_slist_append(headers, (name + ": " + value).c_str());
@@ -51,7 +51,7 @@ void Prepare(CURL* handle, const BlockingCall& call, curl_slist* headers, std::s
     curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L);
 }
 
-// A server that hangs up mustn't end the program.
+// Otherwise a server that hangs up would end the program.
 void BlockBrokenPipes() {
     sigset_t broken;
     sigemptyset(&broken);
@@ -59,7 +59,7 @@ void BlockBrokenPipes() {
     pthread_sigmask(SIG_BLOCK, &broken, nullptr);
 }
 
-// The error is why there is no whole answer.
+// Returns why there is no complete answer, or CURLE_OK.
 CURLcode Perform(CURL* handle, const std::stop_token& stop) {
     const HeldCalls calls(curl_multi_init());
     const std::stop_callback wake(stop, [&calls] { curl_multi_wakeup(calls.get()); });

@@ -1,17 +1,18 @@
-// Requests for threads that may stand still meanwhile. The main thread has WebRequest.
+// Requests for threads that may block until the answer is there. The main thread must use
+// WebRequest.
 #pragma once
 #include "web_request.h"
 
 #include <stop_token>
 
 struct BlockingCall {
-    std::string url;  // completed by the main thread, see GameService
+    std::string url;  // already completed by the main thread, see GameService
     std::string method = "GET", body = {};
     WebHeaders headers = {};
 };
 
-// Ends after 30 seconds at the latest, and at once when somebody wants it to stop.
+// Takes 30 seconds at most, and returns at once if a stop is requested.
 WebAnswer SendAndWait(const BlockingCall& call, const std::stop_token& stop = {});
 
-// The seconds by which the service wants its answer to come later.
+// By how many seconds the service wants its answer to be delayed.
 double HeldBackFor(const WebAnswer& answer);

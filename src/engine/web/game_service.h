@@ -1,6 +1,6 @@
-// Where the game's own service is in this run. Its port is another one each time, and addresses are
-// remembered: so all of them say "service:/path". Only what is sent, or opened in a browser, is
-// completed.
+// Where the game's own service is in this run. Its port is different each time, but addresses are
+// saved, so they are always written as "service:/path". They are only completed for requests and
+// for the browser.
 #pragma once
 #include <string>
 #include <string_view>
@@ -8,24 +8,25 @@
 struct GameService {
     static constexpr std::string_view scheme = "service:";
 
-    std::string address = {};   // "http://127.0.0.1:4711"; empty: the game plays without
-    bool isChosen = false;      // on the command line: then no other one counts
-    bool canBeAsked = false;    // now
-    std::string language = {};  // of the player, as in "PT_BR", for pages in the browser
+    std::string address = {};   // "http://127.0.0.1:4711"; empty: there is no service
+    bool isChosen = false;      // on the command line, so no other address is used
+    bool canBeAsked = false;    // it can be reached now
+    std::string language = {};  // the player's, such as "PT_BR", for pages in the browser
 
-    // This run was told to play without. Nobody asks then, and nobody complains.
+    // The command line says to play without a service. Nothing is sent then, and nothing is logged
+    // about it.
     bool IsLeftOut() const { return isChosen && address.empty(); }
 
     static bool IsMeantBy(std::string_view url) { return url.starts_with(scheme); }
-    // Other addresses stay as they are, and so does one of a service that isn't there.
+    // Completes "service:/path", if there is a service. Other addresses stay as they are.
     std::string Complete(const std::string& url) const;
-    // The same for the player's browser: the page comes in the player's language.
+    // The same for the player's browser, and asks for the page in the player's language.
     std::string CompleteForPlayer(const std::string& url) const;
 };
 
 inline GameService gameService;
 
-// The clock for time-outs of what was sent, in seconds. Nobody sets it, and it counts a machine's
-// sleep; where frames have a fixed length, their time counts.
+// The clock for time-outs of requests, in seconds. Nobody can change it, and it goes on while the
+// machine sleeps. If frames have a fixed length, it is their clock instead.
 double WebTime();
 inline bool webTimeIsThatOfFrames = false;  // the host sets it

@@ -24,14 +24,14 @@ constexpr std::size_t longestHead = 4096, lengthOfAnswer = 64, lengthOfQuestion 
 struct Expected {
     std::mutex mutex;
     std::map<int, std::string> secrets;            // by port
-    std::map<int, Clock::time_point> silentPorts;  // until then nobody waits there again
+    std::map<int, Clock::time_point> silentPorts;  // by port: when to try it again
 };
 Expected& AllExpected() {
     static Expected all;
     return all;
 }
 
-// 0 for those of other machines.
+// 0 for addresses of other machines.
 int PortOf(std::string_view url) {
     constexpr std::string_view start = "http://127.0.0.1:";
     if (!url.starts_with(start)) return 0;
@@ -52,7 +52,7 @@ void NoteSilence(int port) {
     all.silentPorts[port] = Clock::now() + Handshake::patience;
 }
 
-// False also when nobody needs it any more.
+// Waits for data. Returns false if none has come by then, or if it isn't needed any more.
 bool HasNews(int socket, Clock::time_point latest, const std::function<bool()>& isOver) {
     constexpr int betweenLooks = 50;  // milliseconds
     pollfd one{socket, POLLIN, 0};
@@ -62,7 +62,8 @@ bool HasNews(int socket, Clock::time_point latest, const std::function<bool()>& 
     return false;
 }
 
-// Says one thing, and gives so many bytes of what comes back, or why that is no good answer.
+// Sends one request and returns the answer, which must have at least this many bytes, or what is
+// wrong with it.
 std::expected<std::string, std::string> Say(int socket, int port, const std::string& what,
                                             std::size_t length,
                                             const std::function<bool()>& isOver) {
@@ -85,7 +86,7 @@ std::expected<std::string, std::string> Say(int socket, int port, const std::str
     return std::unexpected(std::string(Handshake::otherSecrets));
 }
 
-// Empty if all is well.
+// Empty if there is no problem.
 std::string ProblemWith(int socket, int port, const std::string& secret,
                         const std::function<bool()>& isOver) {
     using enum Handshake::Side;
@@ -134,7 +135,7 @@ void Handshake::Forget(const std::string& address) {
 
 // ---------------------------------------------------------------- the game's side
 void Handshake::OfTransfer::Prepare(void* handle, const std::string& url) {
-    // Whatever the environment says: the proxy of an office doesn't lead back here.
+    // Ignores proxies in the environment: one in an office doesn't lead back to this machine.
     if (IsOnThisMachine(url)) curl_easy_setopt(handle, CURLOPT_PROXY, "");
     Expected& all = AllExpected();
     const std::lock_guard lock(all.mutex);
@@ -155,7 +156,7 @@ void Handshake::OfTransfer::Prepare(void* handle, const std::string& url) {
     curl_easy_setopt(handle, CURLOPT_PREREQDATA, this);
 }
 
-// A connection that is used again has had its handshake.
+// A connection that is reused has already had its handshake.
 bool Handshake::OfTransfer::MayBegin() {
     const int socket = std::exchange(newSocket_, -1);
     if (socket < 0) return problem_.empty();

@@ -1,5 +1,5 @@
-// For those who send something now and then, and only want to hear how it went. One request goes at
-// a time.
+// For code that sends a request now and then and only needs the result. Sends one request at a
+// time.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "web_request_factory.h"
@@ -10,7 +10,7 @@ struct IWebClient {
     using OnResponse = std::function<void(const WebAnswer&)>;
 
     virtual ~IWebClient() = default;
-    // Calls back once, whatever happens.
+    // Always calls back exactly once.
     virtual void Send(WebCall call, OnResponse onResponse) = 0;
 };
 

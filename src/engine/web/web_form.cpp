@@ -6,7 +6,7 @@
 #include <algorithm>
 
 namespace {
-// A name between quotes must end where it ends.
+// Escapes whatever would end the name too early.
 std::string Quoted(std::string_view name) {
     std::string quoted = "\"";
     for (const char c : name)
@@ -41,7 +41,7 @@ WebCall WebForm::To(std::string url) const {
         return {.url = std::move(url),
                 .body = AsPairs(),
                 .headers = {{"Content-Type", "application/x-www-form-urlencoded"}}};
-    const std::string boundary = ToHex(RandomBytes(16));  // nothing that is sent holds it
+    const std::string boundary = ToHex(RandomBytes(16));  // random, so the content can't contain it
     return {.url = std::move(url),
             .body = AsParts(boundary),
             .headers = {{"Content-Type", "multipart/form-data; boundary=" + boundary}}};

@@ -1,4 +1,4 @@
-// What a web page sends when somebody presses its button: named texts, and files.
+// A form as web pages send it: named texts and files.
 #pragma once
 #include "web_request.h"
 

@@ -21,9 +21,9 @@ const char* TellTooLong(const std::string& url, std::size_t longest) {
     return "The answer is too long";
 }
 
-static std::atomic<bool> isFinishing = false;  // whatever is under way is broken off
+static std::atomic<bool> isFinishing = false;  // everything in progress is being cancelled
 
-// The thread writes the answer; "done" hands it over.
+// The thread writes the answer; "done" hands it over to the main thread.
 struct WebRequest::Transfer {
     explicit Transfer(WebCall given)
         : call(std::move(given)), isToService(call.staysHere || GameService::IsMeantBy(call.url)) {
@@ -41,7 +41,7 @@ struct WebRequest::Transfer {
     void LoseAnswer(const char* why);
     bool HasRoomFor(std::size_t more);
 
-    // As the library calls them: self is a transfer.
+    // Callbacks for the library; self is a Transfer.
     static int MaySend(void* self, char*, char*, int, int);
     static std::size_t TakeBody(char* bytes, std::size_t, std::size_t length, void* self);
     static std::size_t TakeHeader(char* bytes, std::size_t, std::size_t length, void* self);
@@ -49,7 +49,7 @@ struct WebRequest::Transfer {
     WebCall call;
     const bool isToService;
     WebAnswer answer;
-    double heldBack = 0;  // seconds; the service wants it so
+    double heldBack = 0;  // seconds by which the service delays its answer
     std::atomic<bool> done = false, released = false;
     std::atomic<std::size_t> received = 0, expected = 0;  // bytes of the body
 
@@ -91,10 +91,10 @@ void WebRequest::Transfer::Prepare() {
     set(CURLOPT_CONNECTTIMEOUT, long(call.timeout));
     set(CURLOPT_LOW_SPEED_TIME, long(call.timeout));
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-    // A server that hangs up mustn't end the program. The thread sees to that, elsewhere the
-    // library.
+    // A server that hangs up mustn't end the program. Our thread blocks the signal; without a
+    // thread, the library must do so.
     set(CURLOPT_NOSIGNAL, long(!webTimeIsThatOfFrames));
-    set(CURLOPT_QUICK_EXIT, 1L);  // breaking off doesn't wait for a name to be looked up
+    set(CURLOPT_QUICK_EXIT, 1L);  // cancelling doesn't wait for a name to be looked up
 }
 
 void WebRequest::Transfer::End(CURLcode result) {
@@ -115,8 +115,8 @@ void WebRequest::Transfer::End(CURLcode result) {
     done = true;
 }
 
-// A slow service answers at once, and says how much later that shall count: so slowness goes
-// together with frames that pass faster than any answer comes.
+// A slow service answers at once, but says how much later its answer should count. That also works
+// if frames pass faster than any answer could arrive.
 void WebRequest::Transfer::HoldBack() {
     for (const auto& [name, value] : answer.headers)
         if (name == "x-held-back") heldBack = std::atof(value.c_str());
@@ -132,8 +132,8 @@ bool WebRequest::Transfer::HasRoomFor(std::size_t more) {
     return !isTooLong;
 }
 
-// Where a kept connection ends without an answer, the library would send everything once more, and
-// have the work done twice.
+// If a kept connection closes without an answer, the library would send the request again, and the
+// work would be done twice.
 int WebRequest::Transfer::MaySend(void* self, char*, char*, int, int) {
     Transfer& transfer = *static_cast<Transfer*>(self);
     const bool isAgain = transfer.call.body && std::exchange(transfer.wasSent, true);
@@ -160,7 +160,7 @@ std::size_t WebRequest::Transfer::TakeHeader(char* bytes, std::size_t, std::size
     if (!transfer.HasRoomFor(length)) return 0;
     WebHeaders& headers = transfer.answer.headers;
     const std::string_view line(bytes, length);
-    if (line.starts_with("HTTP/")) headers.clear();  // an answer before the real one
+    if (line.starts_with("HTTP/")) headers.clear();  // drop the headers of an interim answer
     const std::size_t colon = line.find(':');
     if (colon == line.npos) return length;
     std::string name(line.substr(0, colon));
@@ -174,9 +174,10 @@ std::size_t WebRequest::Transfer::TakeHeader(char* bytes, std::size_t, std::size
 }
 
 // ---------------------------------------------------------------- the work
-// A thread does it, which begins with the first request. Frames of a fixed length wait for the
-// service anyway: there the main thread does it itself. That saves changing threads with each
-// request, and answers come to light between frames only, so that runs repeat.
+// Transfers run on a thread that starts with the first request. If frames have a fixed length, they
+// wait for the service anyway, so the main thread does the work itself. That saves switching
+// threads for each request, and answers only appear between frames, so that runs can be repeated
+// exactly.
 class WebThread {
 public:
     using Transfer = WebRequest::Transfer;
@@ -189,7 +190,7 @@ public:
             added_.push_back(std::move(transfer));
         }
         if (thread_.joinable())
-            curl_multi_wakeup(multi_);  // whoever wakes up finds the lock open
+            curl_multi_wakeup(multi_);  // after unlocking, so that the thread doesn't wait
         else
             Transmit();
     }
@@ -233,7 +234,7 @@ private:
 
         while (!isFinishing) {
             GoOn();
-            curl_multi_poll(multi_, nullptr, 0, 60'000, nullptr);  // or until somebody wakes it
+            curl_multi_poll(multi_, nullptr, 0, 60'000, nullptr);  // or until it is woken
         }
         BreakOff();
     }
@@ -294,9 +295,9 @@ private:
     }
 
     std::thread thread_;
-    std::vector<std::shared_ptr<Transfer>> transfers_;  // of whoever does the work
+    std::vector<std::shared_ptr<Transfer>> transfers_;  // only for the thread that does the work
 
-    std::mutex mutex_;  // for the rest
+    std::mutex mutex_;  // for everything below
     std::vector<std::shared_ptr<Transfer>> added_;
     CURLM* multi_ = nullptr;
 };

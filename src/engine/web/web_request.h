@@ -1,11 +1,11 @@
-// A request to a web server, which goes on beside the frames:
+// A request to a web server, which runs in the background:
 //
 //   WebRequest request({.url = address, .body = text});
 //   while (!request.IsDone()) co_yield NextStep;
 //   if (request.Answer().IsSuccess()) …
 //
-// Letting go of it breaks it off. Requests belong to the main thread. Addresses of the game's own
-// service are "service:/path", see game_service.h.
+// Destroying a request cancels it. Only use requests on the main thread. Addresses of the game's
+// own service are "service:/path", see game_service.h.
 #pragma once
 #include <memory>
 #include <optional>
@@ -19,23 +19,23 @@ inline constexpr std::size_t usualAnswer = 1 << 20, longestArchive = 256 << 20;
 
 struct WebCall {
     std::string url;
-    std::optional<std::string> body = {};  // with one, it's a POST
+    std::optional<std::string> body = {};  // if there is one, it's a POST
     WebHeaders headers = {};
-    int timeout = 30;  // seconds in which nothing comes and nothing can be sent
-    std::size_t longestAnswer = usualAnswer;  // bytes; more is no answer
-    bool staysHere = false;  // this program answers it: frames of a fixed length wait for that
+    int timeout = 30;                         // seconds without anything received or sent
+    std::size_t longestAnswer = usualAnswer;  // bytes; a longer answer is an error
+    bool staysHere = false;  // this program answers it, so frames of a fixed length wait for it
 };
 
 struct WebAnswer {
-    int status = 0;     // as in 404; 0 if there is no whole answer
-    std::string error;  // why there is none
+    int status = 0;     // such as 404; 0 if there is no complete answer
+    std::string error;  // why there is no answer
     std::string body;
-    WebHeaders headers;  // names in small letters
+    WebHeaders headers;  // names in lower case
 
     bool IsSuccess() const { return status >= 200 && status < 300; }
 };
 
-// In the log, without what the address asks. Gives the error.
+// Logs that an answer is too long, without the query of its address, and returns the error.
 const char* TellTooLong(const std::string& url, std::size_t longest);
 
 class WebRequest {
@@ -44,15 +44,15 @@ public:
     ~WebRequest();
     WebRequest(const WebRequest&) = delete;
 
-    bool IsDone() const;  // by the clock of WebTime, when the service holds its answer back
+    bool IsDone() const;              // if the service delays its answer, only after that time
     const WebAnswer& Answer() const;  // once it's done
-    WebAnswer TakeAnswer();           // the same, for long ones
+    WebAnswer TakeAnswer();           // the same without a copy, for long ones
     float Progress() const;           // of the answer, from 0 to 1; 0 while its length is unknown
 
-    // The program ends: breaks off all that still run, without waiting for their servers.
+    // Cancels all requests without waiting for their servers. For the end of the program.
     static void BreakOffAll();
 
-    // Until the game's own service has answered all that it was asked, or has failed to.
+    // Blocks until the game's own service has answered all requests, or has failed to.
     static void WaitForService();
 
 private:
