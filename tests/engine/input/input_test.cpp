@@ -57,7 +57,7 @@ TEST(Input, ATouchThatIsOverWithinAFrameBeginsAndEndsAllTheSame) {
     EXPECT_FALSE(hands.AnythingHeld());
 }
 
-// However much of it falls into one frame of a slow machine.
+// Even if a slow machine gets several of these events in one frame.
 TEST(Input, APressItsWayAndItsEndAreSeenWhereTheyWere) {
     using Hand = std::function<void(Input&, TouchPhase, float)>;
     const Hand finger = [](Input& hands, TouchPhase phase, float x) {
@@ -96,7 +96,7 @@ TEST(Input, APressItsWayAndItsEndAreSeenWhereTheyWere) {
         }
 }
 
-// The first press may open something that lies before the second one.
+// The first press may open something in front, which the second one must then hit.
 TEST(Input, ADoubleClickWithinAFrameIsSeenInTwo) {
     Input hands;
     hands.PressButton(PointerButton::Left);

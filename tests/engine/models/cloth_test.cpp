@@ -22,7 +22,7 @@ struct ClothTest : OffScreen {
         part.shapes = shapes;
         return part;
     }
-    // From the front, 160 cm high.
+    // From the front; the picture is 160 cm high.
     void Collect() {
         list.Start(FlatView());
         list.StartElement(Matrix::From({32, 0, 0}, Turn::FromAngles({0, 180, 0}), {40, 40, 40}));
@@ -84,7 +84,8 @@ TEST_F(ClothTest, WearsPicturesInPlaceOfItsPattern) {
     EXPECT_EQ(At(0, skirt), before);
 }
 
-// Cameras are only noted while they collect: what the first has named must stay.
+// Cameras only collect what they see, and are drawn when the frame ends. The materials of the first
+// one must still exist then.
 TEST_F(ClothTest, IsTheSameForAllCamerasOfAFrame) {
     dress->OwnMaterial().SetMainTexture(sky);
     const auto materials = [&] {

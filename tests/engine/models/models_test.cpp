@@ -55,7 +55,7 @@ TEST_F(Models, HideWhatIsCoveredByAnythingVisible) {
     EXPECT_GT(model.Triangles(), 500);
 }
 
-// A frame has no time for more.
+// More would take too long to draw.
 TEST_F(Models, HaveFewTrianglesWhateverTheyWear) {
     for (const char* const clothes : {"dress-dotted", "dungarees", "coat", "captain-clothes"})
         for (const char* const hair : {"hair-bun", "hair-curls", "hair-bob", "captain-head"}) {
@@ -115,7 +115,7 @@ TEST_F(Models, GoOnAfterWeeks) {
     frameClock.step = 0.05f;
 }
 
-// Whoever walks by the way of a clip would leap where it leads back.
+// A character that follows the "way" of a clip would jump if it led backwards.
 TEST_F(Models, WalkAheadUntilTheirClipEnds) {
     const SharedMeshFile cat = FindMeshFile("people/cat");
     const auto hop = std::ranges::find(cat->clips, "hop", &SkeletonClip::name);
@@ -129,7 +129,7 @@ TEST_F(Models, WalkAheadUntilTheirClipEnds) {
     }
 }
 
-// Clips pose all bones anew; what they stand on is left to others.
+// Clips pose all bones, but not the rig that they are on.
 TEST(TurnedModel, KeepsItsTurnWhateverItPlays) {
     RegisterModels();
     frameClock.step = 0.05f;

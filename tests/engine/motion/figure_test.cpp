@@ -50,7 +50,7 @@ struct FigureTest : testing::Test {
     float Turn() { return figure.FindPart("arm")->turn; }
     float Time() { return figure.Current(0)->Time(); }
 
-    // Steps of a quarter second, until the routine has ended.
+    // Runs the routine in steps of a quarter second, and returns how long that took.
     float SecondsOf(Routine routine, float most = 10) {
         fiber.Start(std::move(routine));
         float seconds = 0;
@@ -120,7 +120,7 @@ TEST_F(FigureTest, TellsTheEventsThatItPlaysOver) {
     wave->SetTime(3.6f);  // jumps over the others
     figure.Advance(0.25f);
     EXPECT_EQ(passed, "lHlHRlH");
-    figure.Advance(2.5f);  // over an end
+    figure.Advance(2.5f);  // past an end
     EXPECT_EQ(passed, "lHlHRlHRlHlHR");
 }
 

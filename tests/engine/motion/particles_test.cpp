@@ -15,7 +15,7 @@ struct ParticlesTest : testing::Test {
         tree.Update();
         tree.Bury();
     }
-    // Where the first one is drawn, in the world.
+    // Where the first particle is drawn, in the world.
     Vector2 Place() {
         DrawList list;
         list.Start(View({}, Projection::Flat(1000, 1000, -10, 10), {0, 0, 100, 100}));
@@ -75,7 +75,7 @@ TEST_F(ParticlesTest, LoopsGoOnUntilTheyAreStoppedOrCleared) {
     EXPECT_FALSE(effect.IsAlive());
     effect.Play();
     node.SetActive(false);
-    EXPECT_FALSE(effect.IsAlive());  // nobody waits for what can't go on
+    EXPECT_FALSE(effect.IsAlive());  // it can't go on, so nothing should wait for it
 }
 
 TEST_F(ParticlesTest, FlyInTheSpaceOfTheirNodeOrOfAnother) {

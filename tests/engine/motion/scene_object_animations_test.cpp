@@ -8,7 +8,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// Says its name in each step, for as many steps as it has.
+// Says its name in each of its steps.
 struct Steps : SceneObjectAnimation {
     std::string name;
     int count = 1;

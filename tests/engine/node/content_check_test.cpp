@@ -21,7 +21,7 @@ struct Pier : Component {
     TemplatePath boat;
 };
 
-// Files in a folder of their own, which goes with this.
+// Writes its files to a folder of their own, which is deleted at the end.
 struct ContentTest : testing::Test {
     ContentTest() {
         for (const auto& [name, text] : std::initializer_list<std::pair<const char*, const char*>>{
@@ -65,7 +65,7 @@ TEST_F(ContentTest, EveryFileIsCheckedOnce) {
                   R"(ui/Pier, line 1, Pier.boat: there is no template "ui/Boat")"}));
 }
 
-// People look for the file that they have written, not for the archive that it went into.
+// Errors must name the file that somebody has written, not the archive that it was packed into.
 TEST_F(ContentTest, FaultsInArchivesAreToldOfTheFileThatWasPacked) {
     AddPackedFiles("cards/");
     const std::string card = "{ Postmark: {} }", archive = folder + "/Ferry-1b2c.assetbundle";

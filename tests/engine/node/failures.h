@@ -1,4 +1,4 @@
-// Keeps what game code has thrown, in place of the host.
+// Records what game code has thrown, in place of the host.
 #pragma once
 #include "engine/node/guard.h"
 

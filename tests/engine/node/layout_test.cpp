@@ -7,7 +7,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// Has a size by itself.
+// Has a size of its own.
 struct Box : Component, IMeasured {
     void Members(MemberList& m) override {
         m("least", least);
@@ -16,7 +16,7 @@ struct Box : Component, IMeasured {
     }
 
     Sizes Measure(int) override {
-        if (addsNodes) Owner().AddChild("more");  // it mustn't
+        if (addsNodes) Owner().AddChild("more");  // not allowed during layout
         return {least, size};
     }
 
@@ -40,7 +40,7 @@ struct LayoutTest : testing::Test {
     Node& screen = tree.CurrentScene().AddChild("Screen");
 };
 
-// "0+100 120+50": from where and how long the children are.
+// "0+100 120+50": start and length of each child.
 std::string Along(Node& parent, int axis) {
     std::string text;
     const Vector2 corner = parent.GetRectangle().WorldArea().Low();
@@ -102,7 +102,7 @@ TEST_F(LayoutTest, TurnsAndScalesApplyAboutThePivot) {
     const Rect before = AreaOf(inner);
     inner.SetParent(screen, KeepWorldPlace::Yes);
     ExpectArea(inner, before);
-    EXPECT_EQ(inner.position, Vector3(0, 10));  // an animation on top goes on
+    EXPECT_EQ(inner.position, Vector3(0, 10));  // the offset of an animation is kept
 }
 
 // On a canvas of 300 × 300.
@@ -120,7 +120,7 @@ TEST_F(LayoutTest, GroupsPlaceTheirChildren) {
         {"Row: { align: \"middle\", across: \"start\" }", two, "75+50 125+100", "280+20 0+300"},
         {"Row: { align: \"end\", across: \"end\" }", two, "150+50 200+100", "0+20 0+300"},
         {"Row: {}", shares, "0+80 80+60 140+160", "0+300 0+300 0+300"},
-        {"Row: {}", boxes, "0+166 166+133", "0+300 0+300"},  // squeezed alike
+        {"Row: {}", boxes, "0+166 166+133", "0+300 0+300"},  // squeezed equally
         {"Column: { spacing: 10 }", "A: { place: { height: 50 } }, B: { place: { grow: 1 } }",
          "0+300 0+300", "250+50 0+240"},
         {"Column: {}",

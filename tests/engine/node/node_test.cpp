@@ -6,7 +6,7 @@
 #include <stdexcept>
 
 namespace {
-std::string heard;  // what all voices have heard since the last look
+std::string heard;  // what all voices have said since the last call of Heard
 
 std::string Heard() { return std::exchange(heard, {}); }
 
@@ -86,7 +86,7 @@ TEST_F(NodeTest, WhatStartsInactiveIsCreatedWhenItIsFirstActive) {
     EXPECT_EQ(Heard(), "");
     off.Destroy();
     Frame();
-    EXPECT_EQ(Heard(), "");  // it never was
+    EXPECT_EQ(Heard(), "");  // it was never created
 }
 
 TEST_F(NodeTest, TheDestroyedIsGoneAtOnceAndUsableUntilTheFrameEnds) {
@@ -102,7 +102,7 @@ TEST_F(NodeTest, TheDestroyedIsGoneAtOnceAndUsableUntilTheFrameEnds) {
     EXPECT_EQ(&voice->Owner(), &a);
     EXPECT_TRUE(scene.Children().empty());
 
-    child->SetParent(scene);  // what lies below can be saved until then
+    child->SetParent(scene);  // children can be saved until then
     EXPECT_TRUE(child->Active());
     Frame();
     EXPECT_EQ(Heard(), "a destroyed, ");
@@ -177,7 +177,7 @@ TEST_F(NodeTest, SiblingsKeepAnOrder) {
         for (const Node* child : scene.Children()) names += child->name;
         return names;
     };
-    scene.FindNode("b")->Destroy();  // no place is counted for it
+    scene.FindNode("b")->Destroy();  // it doesn't count for the indices
     scene.FindNode("d")->SetIndex(1);
     EXPECT_EQ(order(), "adc");
     EXPECT_EQ(scene.FindNode("c")->Index(), 2);

@@ -1,5 +1,5 @@
-// After each random change of a random tree, the quick layout has to equal that of a copy, which is
-// laid out from nothing.
+// After each random change of a random tree, the quick layout must equal that of a copy, which is
+// laid out from scratch.
 #include "engine/node/layout_groups.h"
 #include "engine/node/node_tree.h"
 #include "foundation/records/members.h"

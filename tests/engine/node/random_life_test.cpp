@@ -1,5 +1,5 @@
-// Components that destroy, move, copy, switch and throw in all their callbacks, at random. Each
-// checks that it hears of its life in the right order.
+// Components that destroy, move, copy, enable and throw at random in all their callbacks. Each
+// checks that its own callbacks come in the right order.
 #include "engine/node/node_tree.h"
 #include "failures.h"
 #include "foundation/records/members.h"
@@ -15,7 +15,7 @@ struct World {
 
     int Pick(int below) { return int(random() % unsigned(below)); }
 
-    // Also one that was destroyed in this frame.
+    // May return one that was destroyed in this frame.
     Node* PickNode() { return known[std::size_t(Pick(int(known.size())))].Remains(); }
 
     void Fault(const char* what) {
@@ -34,7 +34,7 @@ struct World {
 struct Wild : Component {
     Wild() { ++World::current->alive; }
 
-    // Destructors end fibers, whose exit handlers do anything too.
+    // Destructors end fibers, whose exit handlers may do anything too.
     ~Wild() override {
         Check(!created || destroyed, "freed without OnDestroyed");
         --World::current->alive;
@@ -144,7 +144,7 @@ bool IsFreeOfTheDead(const Node& node) {
                                [](const auto& child) { return IsFreeOfTheDead(*child); });
 }
 
-// Comes back whenever it is destroyed.
+// Creates a new one whenever it is destroyed.
 struct Phoenix : Component {
     void OnDestroyed() override {
         Node& egg = NodeTree::Current().CurrentScene().AddChild("egg");

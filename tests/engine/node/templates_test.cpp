@@ -188,7 +188,7 @@ TEST_F(TemplatesTest, AMissingTemplateIsNoneAndOneLineInTheLog) {
 
 TEST_F(TemplatesTest, EveryFaultIsToldWithItsLineNodeAndMember) {
     const struct {
-        const char *text, *faults;  // each line is the beginning of one
+        const char *text, *faults;  // each line is the start of an error
     } cases[] = {
         {"{\n Label: { colour: red } }", "T, line 2, column 19: "},
         {"{ Label: {}, Label: {} }", "T, line 1, column 14: "},

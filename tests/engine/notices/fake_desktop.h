@@ -1,4 +1,4 @@
-// A session with a notification service that tells what it shows, and lets the test press it.
+// A session with a notification service, which records what it shows. Tests can click its notices.
 #pragma once
 #include <chrono>
 #include <csignal>
@@ -33,7 +33,7 @@ public:
 
     void EndService() { dbus_bus_release_name(bus_, service, nullptr); }  // the bus stays
 
-    // Plays its part until something has happened; false if that takes suspiciously long.
+    // Answers calls until something has happened. Returns false if that takes suspiciously long.
     bool Until(const std::function<bool()>& happened) {
         using Clock = std::chrono::steady_clock;
         for (const auto latest = Clock::now() + std::chrono::seconds(60); !happened();) {
@@ -56,7 +56,7 @@ public:
         Leave(number);
     }
 
-    std::string told;  // "1 Title: Text\n", "1! …" if it's important, and "-1\n" when it goes
+    std::string told;  // "1 Title: Text\n", "1! …" if it's important, and "-1\n" when it is closed
 
 private:
     struct Daemon {
@@ -128,7 +128,7 @@ private:
         return number;
     }
 
-    // Of the hints there is only one, behind six other things.
+    // There is only one hint, after six other arguments.
     static bool IsImportant(DBusMessage* call) {
         DBusMessageIter at, hints, urgency, value;
         dbus_message_iter_init(call, &at);

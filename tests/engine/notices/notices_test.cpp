@@ -16,7 +16,7 @@ std::string ContentOf(const std::string& file) {
     return {std::istreambuf_iterator(text), {}};
 }
 
-// Whoever runs these on a desktop isn't rung for.
+// Keeps these tests from showing notices on a real desktop.
 struct AwayFromDesktop : testing::Test {
     AwayFromDesktop() {
         for (const char* const name : {"DBUS_SESSION_BUS_ADDRESS", "XDG_RUNTIME_DIR"})
@@ -25,7 +25,7 @@ struct AwayFromDesktop : testing::Test {
 };
 using DesktopNoticesTest = AwayFromDesktop;
 
-// The list of a folder, as a game leaves it.
+// A data folder as the game leaves it when it quits.
 struct ClosedGame : AwayFromDesktop {
     ClosedGame() {
         std::ofstream(program) << "#!/bin/sh\necho \"$@\" >> " << folder / "started" << "\n";
@@ -35,7 +35,7 @@ struct ClosedGame : AwayFromDesktop {
         ASSERT_TRUE(NoticeList::Write(list, notices));
         ASSERT_TRUE(StartWaiting(NOTICES_PROGRAM, folder.path, {program, "--data", "one two"}));
     }
-    // Whoever waits keeps the lock.
+    // The waiting program holds the lock.
     bool IsSomebodyWaiting() const {
         const std::string look = "flock --nonblock --exclusive '" + lock + "' true";
         return std::filesystem::exists(lock) && std::system(look.c_str()) != 0;
@@ -69,7 +69,7 @@ TEST_F(DesktopNoticesTest, ReachThePlayerAsTheyAreWritten) {
         EXPECT_EQ(clicked, "lives");
         EXPECT_TRUE(both([&] { return !notices.ShowsAny(); }));
 
-        // One that has been shown, and one that is just on its way
+        // One that has been shown, and one that was only just sent
         notices.Show({"old", "A", "a"});
         notices.Show({"lives", "B", "b"});
         ASSERT_TRUE(both([&] { return session.told.ends_with("3 B: b\n"); })) << session.told;
@@ -103,7 +103,7 @@ TEST_F(ClosedGame, RingsWhenSomethingIsDueAndOpensByAClick) {
     const auto left = NoticeList::Read(list);
     ASSERT_EQ(left.size(), 1u) << "what was shown doesn't come again";
     EXPECT_EQ(left[0].id, "week");
-    std::filesystem::remove(list);  // the game is there
+    std::filesystem::remove(list);  // as the game does when it starts
     EXPECT_TRUE(session.Until([&] { return !IsSomebodyWaiting(); }));
 }
 

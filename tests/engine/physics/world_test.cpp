@@ -60,7 +60,7 @@ TEST(PhysicsWorld, QuestionsFindWhatOverlaps) {
     Body ball = AddBall(world, {3, 2}, &owner);
     ASSERT_EQ(world.FindInBox({3, 2.8f}, {1, 1}).size(), 1u);
     EXPECT_EQ(world.FindInBox({3, 2.8f}, {1, 1})[0].GetOwner(), &owner);
-    EXPECT_TRUE(world.FindInCircle({3.45f, 2.45f}, 0.1f).empty());  // only their bounds meet
+    EXPECT_TRUE(world.FindInCircle({3.45f, 2.45f}, 0.1f).empty());  // only the boxes around them do
     EXPECT_EQ(world.FindInBox({3, 1}, {1, 3}).size(), 2u);
     EXPECT_EQ(world.FindInBox({3, 1}, {1, 3}, balls).size(), 1u);
     EXPECT_FALSE(world.IsFree({3, 2}, 0.1f));
@@ -119,7 +119,7 @@ TEST(PhysicsWorld, JointsHold) {
         lowest = std::min(lowest, swinging.Place().y);
         EXPECT_NEAR(Length(swinging.Place() - Vector2{0, 5}), 2, 0.05f);
     }
-    EXPECT_NEAR(lowest, 5 - 2 * std::sin(1.f), 0.1f);  // its angle has an end
+    EXPECT_NEAR(lowest, 5 - 2 * std::sin(1.f), 0.1f);  // its angle is limited
     EXPECT_NEAR(bouncing.Place().y, 3 - 9.81f / std::pow(2 * 3.14159f, 2.f), 0.03f);
     world.Remove(hinge);
     RunFor(world, 1);

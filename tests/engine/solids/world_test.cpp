@@ -36,7 +36,7 @@ TEST(SolidWorld, ThingsFallOnEachOtherAndSleep) {
     EXPECT_GT(lower.Place().x, 0.02f);
 }
 
-// Whoever plays the same heap again sees the same.
+// The same heap must fall in the same way each time.
 TEST(SolidWorld, TheSameCallsGiveTheSameMovements) {
     const auto run = [] {
         Box4 world;

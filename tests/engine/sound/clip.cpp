@@ -65,7 +65,7 @@ TEST(SoundClips, BrokenFilesAreToldAndPlayNothing) {
     EXPECT_EQ(FindSoundClip("board/swap"), swap);
 }
 
-// Whoever is on the main screen for an hour hears the end of its song thirty times.
+// In an hour on the main screen, its song ends thirty times.
 TEST(SoundClips, SongsGoRoundWithoutAGapOrAClick) {
     fileRoots.content = CONTENT_FOLDER;
     for (const std::string name : {"harbour", "shop", "sewing-box", "story"}) {

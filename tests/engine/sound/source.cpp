@@ -20,7 +20,7 @@ SoundClip Tone(float seconds) {
 }
 
 float Loudest(Mixer& mixer) {
-    mixer.Render(2048);  // changes are blended in
+    mixer.Render(2048);  // changes are blended in first
     const std::vector<float> mix = mixer.Render(2048);
     return std::abs(*std::ranges::max_element(mix, {}, [](float s) { return std::abs(s); }));
 }
@@ -84,7 +84,7 @@ TEST_F(SoundSources, AreHeardAsLoudAsTheyAreSet) {
     EXPECT_EQ(Loudest(mixer), 0);
 }
 
-// The sound card opens beside the first frames.
+// The sound card opens while the first frames are running.
 TEST_F(SoundSources, ThatLoopJoinInWhenTheyCanBeHeard) {
     SoundClip lateTone = Tone(2);
     std::fill_n(lateTone.samples.begin(), 44100, std::int16_t(0));
@@ -102,7 +102,7 @@ TEST_F(SoundSources, ThatLoopJoinInWhenTheyCanBeHeard) {
     EXPECT_GT(Loudest(mixer), 0.2f) << "it is behind its silent half";
 }
 
-// A device has a few hundred voices.
+// A device has only a few hundred voices.
 TEST_F(SoundSources, GiveTheirVoicesBack) {
     Mixer mixer(Mixer::Target::Memory);
     for (int i = 0; i < 400; ++i) {
@@ -156,7 +156,7 @@ TEST_F(SoundSources, ADamagedStreamIsToldAndSilent) {
     EXPECT_EQ(log.Take(), "error Sound: The sound \"song\" ends early: song.ogg: it's torn\n");
 }
 
-// As if its device had gone: each part counts as heard at once.
+// Behaves as if its device had gone: each part counts as played at once.
 struct Unheard : Rising {
     std::expected<std::size_t, std::string> Read(std::span<std::int16_t> samples) override {
         alSourceStop(source);

@@ -8,7 +8,7 @@
 #include <set>
 
 namespace {
-// Pages of which each letter takes one.
+// Each letter takes a page.
 struct CountedPages : ILetterPages {
     bool Add(int, int, const std::uint32_t*, Place& place) override {
         if (used == room) return false;
@@ -53,7 +53,7 @@ TEST_F(TextTest, BreaksBetweenWordsAndInScriptsWithoutBlanks) {
 TEST_F(TextTest, LeavesNoLetterAloneWhereLinesMayEndAnywhere) {
     struct {
         const char* text;
-        int room, widest;  // letters of a line
+        int room, widest;  // letters per line
     } cases[] = {
         {"これは長い文章です", 8, 5},
         {"これは、長い文章です", 9, 6},
@@ -63,7 +63,7 @@ TEST_F(TextTest, LeavesNoLetterAloneWhereLinesMayEndAnywhere) {
         {"这是一句很长的话\n好", 7, 4},
         {"これはとても長い文章です", 8, 8},
         {"港のお祭りへようこそ。ステージをクリアするたび、次のプレゼントに近づきます。", 17, 14},
-        {"次のステージへ", 6, 5}};  // a word from elsewhere stays whole
+        {"次のステージへ", 6, 5}};  // a foreign word stays whole
     for (const auto& c : cases) {
         const auto set = typesetter.Set(c.text, style, {float(c.room) * style.size + 1, 0});
         EXPECT_NEAR(set->Size().x, float(c.widest) * style.size, style.size / 4) << c.text;
@@ -77,15 +77,15 @@ TEST_F(TextTest, JapaneseLinesEndBehindPhrases) {
         return typesetter.Set(text, style, box)->Size().x / style.size;
     };
     EXPECT_NEAR(widthIn(12), 11, 0.3f);  // 少ししてから、もう一度|ためしてください。
-    EXPECT_NEAR(widthIn(4), 4, 0.3f);    // a phrase that is too long is cut
+    EXPECT_NEAR(widthIn(4), 4, 0.3f);    // a phrase that is too long is split
     EXPECT_NEAR(widthIn(10, 2), 10, 0.3f);
-    EXPECT_NEAR(widthIn(10, 3), 9, 0.3f);  // there is room for one line more
+    EXPECT_NEAR(widthIn(10, 3), 9, 0.3f);  // there is room for one more line
 }
 
 TEST_F(TextTest, JapaneseAndChineseLinesEndBehindWholeWords) {
     const struct {
         const char* text;
-        int room, lines, widest;  // letters of a line
+        int room, lines, widest;  // letters per line
     } cases[] = {
         {"お手紙が事務所へ向かっています。", 9, 2, 8},  // お手紙が事務所へ|向かっています。
         {"では、クリアしましょう。", 9, 2, 9},          // では、|クリアしましょう。
@@ -193,7 +193,7 @@ TEST_F(TextTest, MarksChangeLettersAndDontCountAsSome) {
     typesetter.DrawInto(pages);
     const auto quads = Draw("a<color=#ff0000>b</color><size=200%>c</size><b>d</b> 1<2 <odd>");
     EXPECT_EQ(typesetter.Set("<b>ab</b> c", style)->Letters(), 4);
-    ASSERT_EQ(quads.size(), 12u);  // blanks have none
+    ASSERT_EQ(quads.size(), 12u);  // none for blanks
     EXPECT_EQ(quads[1].colour, Colour(1, 0, 0, 1));
     EXPECT_EQ(quads[2].colour, style.colour);
     EXPECT_GT(quads[2].area.height, 1.6f * quads[0].area.height);

@@ -111,7 +111,7 @@ TEST_F(FilmTest, KeepsItsShapeInTheMiddle) {
     Pass(0.1);
     EXPECT_EQ(target->Read().At(48, 24) >> 24, 255u);
     EXPECT_LT(target->Read().At(48, 24) & 255, 20u);
-    Pass(0.6);  // many pictures are passed over
+    Pass(0.6);  // skips many pictures
     const Bitmap picture = target->Read();
     EXPECT_GT(picture.At(33, 1) & 255, 230u);
     EXPECT_GT(picture.At(62, 46) & 255, 230u);
@@ -124,7 +124,7 @@ TEST_F(FilmTest, KeepsItsShapeInTheMiddle) {
 TEST_F(FilmTest, IsOverWhenItIsNeverReady) {
     filmClock.waitsForPictures = false;
     const std::string slow = folder / "slow.mp4";
-    ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0);  // a worker waits until somebody writes
+    ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0);  // a worker blocks until something is written
     player.SetFile(slow);
     player.Prepare();
     Pass(30);

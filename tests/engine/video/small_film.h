@@ -1,4 +1,4 @@
-// A film of one second for tests. In its middle it turns from black to white, and a tone begins.
+// A film of one second for tests. Halfway through, it turns from black to white, and a tone begins.
 #pragma once
 #include "engine/images/bitmap.h"
 #include "tools/videos/mp4_writer.h"

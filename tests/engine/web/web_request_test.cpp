@@ -31,7 +31,7 @@ WebAnswer Ask(WebCall call) {
     return request.Answer();
 }
 
-// Takes connections and never says anything.
+// Accepts connections and never answers.
 struct DeadServer {
     DeadServer() {
         sockaddr_in place{
@@ -49,7 +49,7 @@ struct DeadServer {
 };
 
 struct WebRequestTest : testing::Test {
-    WebRequestTest() { setenv("http_proxy", "http://127.0.0.1:1", 1); }  // leads nowhere from here
+    WebRequestTest() { setenv("http_proxy", "http://127.0.0.1:1", 1); }  // there is no such proxy
     ~WebRequestTest() override {
         WebRequest::BreakOffAll();
         gameService = {};
@@ -139,13 +139,13 @@ TEST_F(WebRequestTest, OneServerGetsFourRequestsAtATime) {
     EXPECT_GT(most, 1);
 }
 
-// Its address is completed where it is sent, and where frames have a fixed length, they wait for
-// it.
+// Its address is completed when the request is sent. If frames have a fixed length, they wait for
+// the answer.
 TEST_F(WebRequestTest, TheGamesOwnServiceAnswersWithinTheFrame) {
     gameService = {.address = address, .canBeAsked = true};
     webTimeIsThatOfFrames = true;
     frameClock.unscaledTime = 100;
-    std::atomic<double> slowness = 0;  // an earlier request may still be answered
+    std::atomic<double> slowness = 0;  // atomic, since an earlier request may still be running
     answer = [&](const ServiceRequest& request) {
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
         return ServiceAnswer{.text = request.path, .heldBack = slowness};
