@@ -197,8 +197,8 @@ TEST_F(BackupTest, NobodyWaitsForEver) {
     client.Send({.url = "a"}, hear);
     client.Send({.url = "b"}, hear);
     Pass(59);
-    EXPECT_EQ(heard, "Another request is under way. ");
+    EXPECT_EQ(heard, "Another request is in progress. ");
     Pass(2);
-    EXPECT_EQ(heard, "Another request is under way. Nothing came in time. ");
+    EXPECT_EQ(heard, "Another request is in progress. There was no answer in time. ");
     EXPECT_EQ(web.running, 0);
 }

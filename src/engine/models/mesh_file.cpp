@@ -119,7 +119,7 @@ template <class Stream, class T> void Pass(Stream& s, T& value) {
 const char* FindFault(const MeshFile& file) {
     for (std::size_t i = 0; i < file.bones.size(); ++i)
         if (file.bones[i].parent < -1 || file.bones[i].parent >= int(i))
-            return "a bone hangs on one that isn't there";
+            return "a bone's parent is missing";
     const auto fits = [&](const std::vector<std::vector<Vector3>>& changes, std::size_t points) {
         if (changes.size() != file.changes.size()) return false;
         for (const auto& ways : changes)
@@ -129,20 +129,20 @@ const char* FindFault(const MeshFile& file) {
     for (const MeshPart& part : file.parts) {
         for (const auto* const triangles : {&part.triangles, &part.fewTriangles})
             for (const std::uint16_t point : *triangles)
-                if (point >= part.points.size()) return "a triangle has a point that isn't there";
+                if (point >= part.points.size()) return "a triangle refers to a missing point";
         for (const BentPoint& point : part.points)
             for (std::size_t i = 0; i < point.bones.size(); ++i)
                 if (point.weights[i] && point.bones[i] >= file.bones.size())
-                    return "a point hangs on a bone that isn't there";
+                    return "a point refers to a missing bone";
         if (!part.cloth.empty() && part.cloth.size() != part.points.size())
-            return "a picture doesn't fit its part";
-        if (!fits(part.changes, part.points.size())) return "a changed size doesn't fit its part";
+            return "the picture's places don't fit their part";
+        if (!fits(part.changes, part.points.size())) return "a blend shape doesn't fit its part";
     }
     for (const FacePatch& patch : file.face) {
         constexpr auto points = std::size_t(FacePatch::rows * FacePatch::rows);
         if (patch.places.size() != points || patch.shown.size() != points || patch.bone < 0 ||
             patch.bone >= int(file.bones.size()) || !fits(patch.changes, points))
-            return "a piece of its face isn't whole";
+            return "a patch of the face is incomplete";
     }
     return nullptr;
 }
@@ -156,11 +156,11 @@ std::string MeshFile::Write() const {
 }
 
 std::expected<MeshFile, std::string> MeshFile::Read(std::string_view bytes) {
-    if (!bytes.starts_with(start)) return std::unexpected("it is no mesh file of this version");
+    if (!bytes.starts_with(start)) return std::unexpected("it isn't a mesh file of this version");
     MeshReader reader{bytes.substr(start.size())};
     MeshFile file;
     PassMembers(reader, file);
-    if (reader.failed || !reader.rest.empty()) return std::unexpected("it is cut off or damaged");
+    if (reader.failed || !reader.rest.empty()) return std::unexpected("it is truncated or damaged");
     if (const char* const fault = FindFault(file)) return std::unexpected(fault);
     return file;
 }

@@ -23,7 +23,7 @@ SharedMeshFile FindMeshFile(const std::string& name) {
     if (missing.contains(key)) return nullptr;
     auto read = ReadMeshFile(name);
     if (!read) {
-        Log::Error(modelLog, "No shape \"{0}\": {1}", name, read.error());
+        Log::Error(modelLog, "The shape \"{0}\" can't be loaded: {1}", name, read.error());
         missing.insert(key);
         return nullptr;
     }

@@ -38,12 +38,11 @@ void Model::Members(MemberList& m) {
     m("shapes", shapes);
     m("colours", colours);
     m("face", face);
-    m("rig", rig_,
-      "A child below which the bones shall stand. Nothing poses it, so it may be turned");
+    m("rig", rig_, "The child that gets the bones. No animation moves it, so it may be turned");
     m("bones", boneNames_);
     m("build", build_);
     m("material", material);
-    m("polished", polished, "Glints have clear edges: for small things that are seen from near");
+    m("polished", polished, "Sharp highlights, for small things seen close up");
 }
 
 // The first file with bones provides the skeleton.

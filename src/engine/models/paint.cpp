@@ -112,7 +112,7 @@ uniform vec4 luminanceInOut;
 out vec3 second;
 out vec4 over;
 bool ShowsLuminance() { return reflective * hasReflectionObjects > 1.5; }  // for developers
-// What shines in the room is seen on smooth cloth, bent by its folds.
+// Smooth cloth reflects what shines in the room, bent by its folds.
 vec3 Reflected() {
     if (reflective * hasReflectionObjects < .5) return vec3(0);
     vec3 n = normalize(normal);

@@ -29,7 +29,7 @@ bool FromText(std::string_view text, ClipValue& value, MemberList& list) {
     const bool isKnown = value.component_
                              ? FindNumber(*value.component_->make(), value.member_) != nullptr
                              : BelongsToNode(text);
-    if (!isKnown) list.Wrong(Format("\"{0}\" is no value that a clip can change", text));
+    if (!isKnown) list.Wrong(Format("a clip can't change \"{0}\"", text));
     return true;  // the error has been reported
 }
 
@@ -64,7 +64,7 @@ void MotionClip::Track::Members(MemberList& m) {
 void MotionClip::Members(MemberList& m) {
     m("tracks", tracks);
     m("loops", loops);
-    m("then", then, "What to call when it has ended");
+    m("then", then, "The action to call when it has ended");
 }
 
 float MotionClip::Length() const {
@@ -81,7 +81,7 @@ void MotionClip::Pose(float time) const {
 // ---------------------------------------------------------------- the player
 void ClipPlayer::Members(MemberList& m) {
     m("clips", clips_);
-    m("plays", plays_, "The clip that begins whenever this is switched on");
+    m("plays", plays_, "The clip to start whenever this is enabled");
     m("speed", speed);
 }
 

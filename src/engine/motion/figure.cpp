@@ -43,9 +43,9 @@ void TrackEntry::RaiseEvents(double from, double to) {
 // ---------------------------------------------------------------- members
 void Figure::Members(MemberList& m) {
     m("figure", figure_);
-    m("width", width_, "Of the whole drawing; without one it fits its element");
+    m("width", width_, "Of the whole drawing; default: fits the element");
     m("skin", skin_);
-    m("plays", plays_, "The animation that goes on whenever this is switched on");
+    m("plays", plays_, "The animation to loop whenever this is enabled");
     m("speed", speed);
     m("tint", tint);
     m("layer", layer);

@@ -17,9 +17,9 @@ Matrix PartPose::About(Vector2 pivot) const {
 // ---------------------------------------------------------------- members
 void FigurePart::Members(MemberList& m) {
     m("name", name);
-    m("on", on, "The part that it hangs on");
-    m("picture", rest.picture, "Without one, the drawing's layer with this name");
-    m("place", rest.place, "Away from where it is drawn");
+    m("on", on, "The part that it is attached to");
+    m("picture", rest.picture, "Default: the drawing's layer with this name");
+    m("place", rest.place, "Offset from where it is drawn");
     m("turn", rest.turn);
     m("scale", rest.scale);
     m("colour", rest.colour);
@@ -42,7 +42,7 @@ void PartMotion::Members(MemberList& m) {
     m("turn", turn, "Degrees");
     m("width", width, "A factor");
     m("height", height);
-    m("size", size, "A factor of both");
+    m("size", size, "A factor for both");
     m("colours", colours);
     m("pictures", pictures);
 }
@@ -53,7 +53,7 @@ void FigureEvent::Members(MemberList& m) {
 }
 
 void FigureAnimation::Members(MemberList& m) {
-    m("length", length, "Seconds; without it, until the last key");
+    m("length", length, "Seconds; default: up to the last key");
     m("moves", moves);
     m("events", events);
 }
@@ -117,7 +117,7 @@ void FigureData::SortParts(MemberList& m) {
     }
     for (int i = 0; i < int(parts.size()); ++i)
         if (!isSorted(i))
-            return m.Wrong(Format("the parts {0} hang on each other in a circle", CircleAbove(i)));
+            return m.Wrong(Format("the parts {0} are attached in a circle", CircleAbove(i)));
 }
 
 // The names of the parts in a circle. The given part is in it, or attached to it.

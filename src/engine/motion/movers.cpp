@@ -21,14 +21,14 @@ float RandomPart() {
 void BounceAnimation::Members(MemberList& m) {
     m("phasePerPos", phasePerPos, "Neighbours bounce one after another");
     m("randomPhase", randomPhase);
-    m("inheritLocalPos", inheritLocalPos, "It rests where it stands at the start");
+    m("inheritLocalPos", inheritLocalPos, "Rests where the node is at the start");
     m("delay", delay);
     m("bouncesLeft", bouncesLeft);
     m("endless", endless);
-    m("axis", axis, "Where to, and how far");
+    m("axis", axis, "Direction and height");
     m("frequency", frequency, "Bounces per second");
     m("bias", bias, "Above 1 it stays down longer");
-    m("orgPos", orgPos, "Where it rests, unless it inherits that");
+    m("orgPos", orgPos, "Where it rests, if inheritLocalPos is off");
 }
 
 void BounceAnimation::OnFirstRun() {
@@ -76,7 +76,7 @@ void RotationAnimation::OnUpdate() {
 
 void StepRotator::Members(MemberList& m) {
     m("speed", speed, "Degrees per second");
-    m("steps", steps, "Of a full turn; 0: it turns smoothly");
+    m("steps", steps, "In a full turn; 0: turns smoothly");
 }
 
 void StepRotator::OnUpdate() {

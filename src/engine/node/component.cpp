@@ -75,7 +75,7 @@ Node* References::ToNode(Object* object) { return static_cast<Node*>(object); }
 Node* References::FindNode(std::string_view path, MemberList& list) {
     auto* const top = static_cast<Node*>(list.context);
     if (!top) {
-        list.Wrong("a reference can only be read in a template");
+        list.Wrong("references only work in templates");
         return nullptr;
     }
     if (path == ".") return top;
@@ -92,6 +92,6 @@ Node* References::FindNode(std::string_view path, MemberList& list) {
 Component* References::FindComponent(Node& node, void* (*cast)(Component&), MemberList& list) {
     for (const auto& component : node.Components())
         if (!component->Gone() && cast(*component)) return component.get();
-    list.Wrong(Format("\"{0}\" has no component that fits", node.name));
+    list.Wrong(Format("\"{0}\" has no component of the right kind", node.name));
     return nullptr;
 }

@@ -154,7 +154,7 @@ private:
     void CheckIds() {
         for (const auto& [id, path] : *templates_.FindData<PathsById>(Templates::idsPath))
             if (!templates_.readFile_(path))
-                faults.push_back(Format("{0}: \"{1}\" leads to \"{2}\", which isn't there",
+                faults.push_back(Format("{0}: \"{1}\" refers to \"{2}\", which doesn't exist",
                                         Templates::idsPath, id, path));
     }
 

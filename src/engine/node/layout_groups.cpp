@@ -22,8 +22,8 @@ template <class Call> void EachInLine(const Node& parent, Call call) {
 // ---------------------------------------------------------------- rows and columns
 void LineOfChildren::Members(MemberList& m) {
     m("spacing", spacing_);
-    m("spare", spare_, "How much of the spacing goes where there isn't room for all");
-    m("shrinks", shrinks_, "Takes a smaller scale where there isn't room for all");
+    m("spare", spare_, "How much the spacing may shrink if there isn't enough room");
+    m("shrinks", shrinks_, "Scales itself down if there isn't enough room");
     m("margin", margin_);
     m("align", align_);
     m("across", across_);

@@ -13,7 +13,8 @@ namespace {
 constexpr LogCategory nodeLog{"Nodes"};
 
 void CheckMayChange() {
-    if (Layout::Running()) throw std::logic_error("The tree can't change while it is laid out");
+    if (Layout::Running())
+        throw std::logic_error("The tree can't be changed while it is being laid out");
 }
 
 // The scale of a transform that is turned like this.
@@ -144,8 +145,9 @@ Node& Node::Add(std::unique_ptr<Node> child, int index) {
 // destroyed too.
 void Node::SetParent(Node& parent, KeepWorldPlace keep, int index) {
     CheckMayChange();
-    if (!parent_) throw std::logic_error("\"" + name + "\" is the top: it can't move");
-    if (parent.IsBelow(*this)) throw std::logic_error("\"" + Path() + "\" can't move into itself");
+    if (!parent_) throw std::logic_error("\"" + name + "\" has no parent and can't be moved");
+    if (parent.IsBelow(*this))
+        throw std::logic_error("\"" + Path() + "\" can't be moved into itself");
     if (dying_) return;
     if (parent.buried_) return Destroy();
     if (&parent == parent_) return index < 0 ? void() : SetIndex(index);
@@ -175,7 +177,7 @@ void Node::KeepPlaceIn(const Node& parent) {
 void Node::Destroy() {
     if (dying_) return;
     CheckMayChange();
-    if (!parent_) throw std::logic_error("\"" + name + "\" is the top: it can't be destroyed");
+    if (!parent_) throw std::logic_error("\"" + name + "\" has no parent and can't be destroyed");
     dying_ = true;
     if (active_) {
         SetBelowActive(false);
@@ -331,12 +333,12 @@ bool Node::CallUpwards(std::string_view action, Unanswered unanswered) {
 }
 
 void Node::TellUnanswered(std::string_view action) const {
-    Log::Warning(nodeLog, "{0}: nobody answers \"{1}\"", Path(), action);
+    Log::Warning(nodeLog, "{0}: no component answers \"{1}\"", Path(), action);
 }
 
 // ---------------------------------------------------------------- the canvas
 Rectangle& Node::GetRectangle() const {
-    if (!rectangle_) throw std::logic_error("\"" + Path() + "\" stands on no canvas");
+    if (!rectangle_) throw std::logic_error("\"" + Path() + "\" isn't on a canvas");
     return *rectangle_;
 }
 

@@ -39,7 +39,7 @@ NodeTree::~NodeTree() {
 
 NodeTree& NodeTree::Current() {
     if (current_) return *current_;
-    throw std::logic_error("There is no node tree yet, or no more");
+    throw std::logic_error("There is no node tree yet, or it has been destroyed");
 }
 
 // ---------------------------------------------------------------- scenes

@@ -55,5 +55,5 @@ void Object::Release() {
 
 void Object::ThrowNone(const std::type_info& wanted) {
     throw std::logic_error("A reference to " + NameOf(wanted) +
-                           " was used after its target's end, or was never set");
+                           " was used after its target was destroyed, or was never set");
 }

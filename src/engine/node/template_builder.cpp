@@ -133,7 +133,7 @@ std::unique_ptr<Node> TemplateBuilder::CopyOfBase(Entry like, const std::string&
 
 void TemplateBuilder::ReadLayer(Entry layer, Node& node) {
     const int number = Read<int>(layer);
-    if (number < 0 || number > 31) return Fault(layer, node, "there are the layers 0 to 31");
+    if (number < 0 || number > 31) return Fault(layer, node, "the layer must be from 0 to 31");
     layers_.emplace_back(&node, number);
 }
 
@@ -206,7 +206,7 @@ void TemplateBuilder::AddChildren(Entry children, Node& node) {
         if (parent.FindNode(name))
             return Fault(
                 text, parent,
-                Format("\"{0}\" is there already; \"change\" gives it other values", name));
+                Format("\"{0}\" already exists; use \"change\" to give it other values", name));
         Node& child = parent.Add(Make(text, name, &parent));
         if (IsKnown(text, child)) Fill(text, child, Where::Child);
     });
@@ -219,7 +219,7 @@ void TemplateBuilder::ChangeNodes(Entry changes, Node& node) {
         if (found.size() != 1)
             Fault(text, node,
                   Format(found.empty() ? "there is no node \"{0}\" to change"
-                                       : "there are several nodes \"{0}\": write more of the path",
+                                       : "there are several nodes \"{0}\"; use a longer path",
                          path));
         else if (IsTable(text, *found[0]))
             Fill(text, *found[0], Where::Change);
@@ -239,7 +239,7 @@ void TemplateBuilder::AddOffers(Entry offers) {
     offers.Each([&](const std::string& name, Entry value) {
         const auto target = Read<std::string>(value);
         if (!AddOffer(name, target))
-            Fault(value, *top_, Format("\"{0}\" leads to no member of a component", target));
+            Fault(value, *top_, Format("\"{0}\" isn't a member of a component", target));
     });
 }
 

@@ -88,9 +88,9 @@ std::vector<std::string> ReadPlacement(JsonText::Entry entry, Placement& placeme
         problems.push_back("line " + std::to_string(entry.Line()) + ", place: " + what);
     };
     for (const AxisText& axis : axes) {
-        if (axis.low && axis.high && axis.size) tell("both sides and a size don't go together");
+        if (axis.low && axis.high && axis.size) tell("both sides and a size can't be combined");
         if (axis.shift && (axis.low || axis.high))
-            tell("x and y count from the middle and don't go together with a side");
+            tell("x and y are measured from the middle and can't be combined with a side");
     }
     if (text.pivot.size() == 2)
         WritePivot({text.pivot[0], text.pivot[1]}, placement);

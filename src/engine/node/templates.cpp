@@ -52,7 +52,7 @@ Templates::~Templates() { current_ = outer_; }
 
 Templates& Templates::Current() {
     if (current_) return *current_;
-    throw std::logic_error("There are no templates yet, or no more");
+    throw std::logic_error("There are no templates yet, or they have been destroyed");
 }
 
 std::string Templates::CircleBackTo(const std::string& path) const {
@@ -105,7 +105,7 @@ Node* Templates::Copy(const std::string& path, Node& parent, const Json& values)
     const Doing doing(copying_, path);
     if (copying_.size() > deepestCopies) {
         const auto before = std::find(copying_.rbegin() + 1, copying_.rend(), path);
-        throw TemplateError("Templates copy themselves without end while they are created: " +
+        throw TemplateError("Templates copy each other endlessly when they are created: " +
                             Joined(std::span(before.base() - 1, copying_.end()), " → "));
     }
     auto copy = original->Copy();
@@ -120,7 +120,7 @@ void Templates::Set(Node& copy, const Json& values) {
         const TemplateOffer* const offer = file ? file->FindOffer(name) : nullptr;
         Component* const component = offer ? FindOffered(*offer, copy) : nullptr;
         if (!component) {
-            Log::Warning(templateLog, "{0}: \"{1}\" isn't offered", copy.Path(), name);
+            Log::Warning(templateLog, "{0}: the template doesn't offer \"{1}\"", copy.Path(), name);
             continue;
         }
         const FoundMember member = FindMember(*component, offer->member);
@@ -141,7 +141,7 @@ const void* Templates::FindData(const std::string& path, const DataType& type) {
     const auto [place, isNew] = data.try_emplace(path, &type.members);
     auto& [knownType, record] = place->second;
     if (knownType != &type.members)
-        throw std::logic_error("\"" + path + "\" was read as another record before");
+        throw std::logic_error("\"" + path + "\" has already been read as another type of record");
     if (!isNew) return record.get();
     const auto text = ReadText(path);
     if (!text) return nullptr;
@@ -180,12 +180,12 @@ const std::string& Templates::PathOfData(const void* record) const {
     if (const std::string* const path = find(*files_)) return *path;
     for (Archive* const archive : Archive::AllOpen())
         if (const std::string* const path = find(FilesOf(archive))) return *path;
-    throw std::logic_error("This record was never read");
+    throw std::logic_error("This record wasn't read from a file");
 }
 
 std::string Templates::PathOfId(const std::string& id) {
     const auto* const paths = FindData<PathsById>(idsPath);
     if (paths && paths->contains(id)) return paths->at(id);
-    Log::Warning(templateLog, "Nothing is known by the id \"{0}\"", id);
+    Log::Warning(templateLog, "There is nothing with the id \"{0}\"", id);
     return {};
 }

@@ -46,7 +46,7 @@ Shape Body::AddBox(Vector2 centre, Vector2 size, float angle, const ShapeOptions
 
 Shape Body::AddPolygon(std::span<const Vector2> corners, const ShapeOptions& options) {
     if (corners.size() < 3 || corners.size() > b2_maxPolygonVertices)
-        throw std::invalid_argument("A physics shape has 3 to 8 corners");
+        throw std::invalid_argument("A physics polygon must have 3 to 8 corners");
     b2Vec2 points[b2_maxPolygonVertices];
     for (size_t i = 0; i < corners.size(); ++i) points[i] = ToBox2d(corners[i]);
     b2PolygonShape polygon;

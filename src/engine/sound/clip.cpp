@@ -48,6 +48,6 @@ const SoundClip* FindSoundClip(const std::string& name) {
     if (clip)
         found->second = std::make_unique<const SoundClip>(std::move(*clip));
     else
-        Log::Error(clipLog, "No sound \"{0}\": {1}", name, clip.error());
+        Log::Error(clipLog, "The sound \"{0}\" can't be loaded: {1}", name, clip.error());
     return found->second.get();
 }

@@ -129,7 +129,7 @@ struct Mixer::Parts {
         if (!context) {
             nextTry = RealTime() + secondsBetweenTries;
             if (!isSilenceTold.exchange(true))
-                Log::Warning(mixerLog, "There is no sound device: the game is silent");
+                Log::Warning(mixerLog, "There is no sound device, so the game is silent");
             return;
         }
         isGone = isSilenceTold = false;
@@ -161,7 +161,7 @@ struct Mixer::Parts {
         alcGetIntegerv(Device(), ALC_CONNECTED, 1, &connected);
         if (!connected && !isGone.exchange(true)) {
             isSilenceTold = true;
-            Log::Warning(mixerLog, "The sound device has gone: the game is silent until it's back");
+            Log::Warning(mixerLog, "The sound device has gone; the game is silent until it's back");
         }
         return connected;
     }

@@ -12,9 +12,9 @@ std::expected<VorbisFile, std::string> VorbisFile::Open(const std::string& path)
     VorbisFile opened;
     opened.file_.reset(new OggVorbis_File{});
     if (ov_fopen(path.c_str(), opened.file_.get()))
-        return std::unexpected("this is no Vorbis file");
+        return std::unexpected("this isn't a Vorbis file");
     if (opened.Channels() > 2) return std::unexpected("it has more than two channels");
-    if (opened.Frames() <= 0) return std::unexpected("it holds no sound");
+    if (opened.Frames() <= 0) return std::unexpected("it contains no sound");
     return opened;
 }
 
@@ -30,6 +30,6 @@ std::expected<std::size_t, std::string> VorbisFile::Read(std::span<std::int16_t>
     const long read =
         ov_read(file_.get(), reinterpret_cast<char*>(samples.data()), int(samples.size_bytes()),
                 littleEndian, bytesPerSample, withSign, &stream);
-    if (read < 0) return std::unexpected("a part of it is damaged");
+    if (read < 0) return std::unexpected("part of it is damaged");
     return std::size_t(read) / bytesPerSample;
 }

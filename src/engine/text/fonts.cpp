@@ -21,7 +21,7 @@ FT_Library Library() {
     static const FT_Library library = [] {
         FT_Library made = nullptr;
         if (FT_Init_FreeType(&made))
-            throw std::runtime_error("The letters can't be drawn: FreeType doesn't start");
+            throw std::runtime_error("Text can't be drawn: FreeType doesn't start");
         return made;
     }();
     return library;
@@ -76,7 +76,7 @@ Font* Fonts::Get(int number) {
         entry.font = std::make_unique<Font>(entry.file);
     else {
         entry.isMissing = true;
-        Log::Error(text, "The font {0} is missing; its letters will be boxes", entry.file);
+        Log::Error(text, "The font {0} is missing; its letters will appear as boxes", entry.file);
     }
     return entry.font.get();
 }

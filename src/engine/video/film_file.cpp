@@ -80,7 +80,7 @@ struct Free {
 template <class T> using Held = std::unique_ptr<T, Free>;
 
 // ---------------------------------------------------------------- one track
-std::runtime_error Damaged() { return std::runtime_error("a part of it is damaged"); }
+std::runtime_error Damaged() { return std::runtime_error("part of it is damaged"); }
 
 // The pictures or the sound of a file. Throws if anything is wrong.
 class Track {
@@ -88,7 +88,7 @@ public:
     Track(const std::string& path, AVMediaType type) {
         AVFormatContext* opened = nullptr;
         if (Av().avformat_open_input(&opened, path.c_str(), nullptr, nullptr) < 0)
-            throw std::runtime_error("this is no film");
+            throw std::runtime_error("this isn't a film");
         file_.reset(opened);
         if (Av().avformat_find_stream_info(opened, nullptr) < 0) throw Damaged();
         const AVCodec* codec = nullptr;

@@ -17,15 +17,15 @@ static std::expected<SoundClip, std::string> ReadAllOf(ISoundReader& reader) {
         if (*count == 0) break;
         clip.samples.insert(clip.samples.end(), some, some + *count);
     }
-    if (clip.samples.empty()) return std::unexpected("nothing can be heard in it");
+    if (clip.samples.empty()) return std::unexpected("it contains no sound");
     return clip;
 }
 
 // The libraries can only read files, so the bytes go into one that exists only in memory.
 std::expected<SoundClip, std::string> ReadSoundInMemory(std::string_view bytes) {
     const int file = memfd_create("sound", MFD_CLOEXEC);
-    if (file < 0) return std::unexpected("there is no memory for it");
-    std::expected<SoundClip, std::string> clip = std::unexpected("there is no memory for it");
+    if (file < 0) return std::unexpected("there isn't enough memory");
+    std::expected<SoundClip, std::string> clip = std::unexpected("there isn't enough memory");
     if (write(file, bytes.data(), bytes.size()) == ssize_t(bytes.size())) {
         const OpenedSound opened = OpenSoundOfFilm("/proc/self/fd/" + std::to_string(file));
         clip = opened ? ReadAllOf(**opened) : std::unexpected(opened.error());

@@ -88,7 +88,7 @@ WebAnswer SendAndWait(const BlockingCall& call, const std::stop_token& stop) {
     if (GameService::IsMeantBy(call.url)) return {.error = "The game plays without a service"};
     static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
     const HeldCall handle(ready == CURLE_OK ? curl_easy_init() : nullptr);
-    if (!handle) return {.error = "The web can't be used"};
+    if (!handle) return {.error = "The library for web requests doesn't start"};
     BlockBrokenPipes();
     WebAnswer answer;
     const HeldHeaders headers = HeadersOf(call);
@@ -102,7 +102,7 @@ WebAnswer SendAndWait(const BlockingCall& call, const std::stop_token& stop) {
         return {.error =
                     handshake.Problem().empty() ? curl_easy_strerror(result) : handshake.Problem()};
     TakeHead(handle.get(), answer);
-    if (HeldBackFor(answer) > longestWait) return {.error = "Nothing came in time"};
+    if (HeldBackFor(answer) > longestWait) return {.error = "There was no answer in time"};
     return answer;
 }
 

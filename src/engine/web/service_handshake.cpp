@@ -18,7 +18,7 @@
 
 namespace {
 using Clock = std::chrono::steady_clock;
-constexpr std::string_view tooLate = "Nothing came in time";
+constexpr std::string_view tooLate = "There was no answer in time";
 constexpr std::size_t longestHead = 4096, lengthOfAnswer = 64, lengthOfQuestion = 32;
 
 struct Expected {
@@ -76,7 +76,7 @@ std::expected<std::string, std::string> Say(int socket, int port, const std::str
         if (!HasNews(socket, latest, isOver)) return std::unexpected(std::string(tooLate));
         char bytes[1024];
         const ssize_t more = recv(socket, bytes, sizeof bytes, 0);
-        if (more <= 0) return std::unexpected("It has hung up");
+        if (more <= 0) return std::unexpected("It has closed the connection");
         said.append(bytes, std::size_t(more));
         if (end == said.npos) end = said.find("\r\n\r\n");
         if (end == said.npos) continue;

@@ -3,7 +3,7 @@
 #include "game_service.h"
 
 void VellumHttpWebClient::Send(WebCall call, OnResponse onResponse) {
-    if (!fiber_.IsTerminated()) return onResponse({.error = "Another request is under way"});
+    if (!fiber_.IsTerminated()) return onResponse({.error = "Another request is in progress"});
     fiber_.Start(Run(std::move(call), std::move(onResponse)));
 }
 
@@ -12,5 +12,6 @@ Routine VellumHttpWebClient::Run(WebCall call, OnResponse onResponse) {
     call.timeout = longestWait;
     const auto request = web_.CreateRequest(std::move(call));
     while (!request->IsDone() && WebTime() < latest) co_yield NextStep;
-    onResponse(request->IsDone() ? request->Answer() : WebAnswer{.error = "Nothing came in time"});
+    onResponse(request->IsDone() ? request->Answer()
+                                 : WebAnswer{.error = "There was no answer in time"});
 }

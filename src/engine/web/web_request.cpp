@@ -16,7 +16,7 @@
 
 const char* TellTooLong(const std::string& url, std::size_t longest) {
     constexpr LogCategory web{"Web"};
-    Log::Warning(web, "The answer of {0} is longer than {1} bytes, and isn't read",
+    Log::Warning(web, "The answer from {0} is longer than {1} bytes and is ignored",
                  url.substr(0, url.find('?')), longest);
     return "The answer is too long";
 }
@@ -122,7 +122,7 @@ void WebRequest::Transfer::HoldBack() {
         if (name == "x-held-back") heldBack = std::atof(value.c_str());
     if (heldBack <= call.timeout) return;
     heldBack = call.timeout;
-    LoseAnswer("Nothing came in time");
+    LoseAnswer("There was no answer in time");
 }
 
 void WebRequest::Transfer::LoseAnswer(const char* why) { answer = {.error = why}; }
@@ -220,7 +220,7 @@ private:
     void Start() {
         static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
         multi_ = ready == CURLE_OK ? curl_multi_init() : nullptr;
-        if (!multi_) throw std::runtime_error("The web can't be used");
+        if (!multi_) throw std::runtime_error("The library for web requests doesn't start");
         curl_multi_setopt(multi_, CURLMOPT_MAX_HOST_CONNECTIONS, 4L);
         isFinishing = false;
         if (!webTimeIsThatOfFrames) thread_ = std::thread([this] { Work(); });
@@ -326,7 +326,7 @@ bool WebRequest::IsDone() const {
     const bool isCut = !gameService.canBeAsked;
     if (!isCut && WebTime() < sent_ + transfer.heldBack) return false;
     transfer.heldBack = 0;
-    if (isCut) transfer.LoseAnswer("The service has gone");
+    if (isCut) transfer.LoseAnswer("The service has ended");
     return true;
 }
 

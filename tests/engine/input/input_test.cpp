@@ -10,7 +10,7 @@ TEST(Input, APressAndItsReleaseWithinOneFrameAreBothSeen) {
     hands.PressButton(PointerButton::Left);
     hands.PressButton(PointerButton::Left, false);
     EXPECT_FALSE(hands[PointerButton::Left].wentDown)
-        << "what happens is seen from the next frame on";
+        << "input is only visible from the next frame on";
 
     hands.NextFrame();
     EXPECT_EQ(hands.pointer, (Vector2{30, 40}));
@@ -161,8 +161,7 @@ TEST(TextEntry, EditsWholeLettersUpToItsLimit) {
     PressKeys({Key::Home, Key::Delete, Key::Right});
     Type("x");
     EXPECT_EQ(entry.Text(), "éx猫猫b");
-    EXPECT_TRUE(input.typed.empty() && !input.AnythingWentDown())
-        << "all of it belongs to the entry";
+    EXPECT_TRUE(input.typed.empty() && !input.AnythingWentDown()) << "the entry takes everything";
 }
 
 TEST(TextEntry, ReplacesWhatIsSelected) {
@@ -175,13 +174,14 @@ TEST(TextEntry, ReplacesWhatIsSelected) {
     };
     EXPECT_EQ(after([] { PressKeys({Key::Right}), input.Type("!"); }), "Wrenna!");
     EXPECT_EQ(input.SelectedText(), "");
-    EXPECT_EQ(after([] { input.Type(""); }), "Wrenna!") << "the clipboard holds no text";
+    EXPECT_EQ(after([] { input.Type(""); }), "Wrenna!") << "the clipboard contains no text";
     EXPECT_EQ(input.SelectedText(), "Wrenna!");
     EXPECT_EQ(after([] { input.Type("Zoë"); }), "Zoë");
     EXPECT_EQ(after([] { PressKeys({Key::Backspace}); }), "");
     EXPECT_EQ(after([] { input.Type("Ada"); }), "Ada");
     input.Compose("猫");
-    EXPECT_EQ(after([&] { input.Type("犬"); }), "Ada犬") << "not while something is composed";
+    EXPECT_EQ(after([&] { input.Type("犬"); }), "Ada犬")
+        << "nothing can be selected during composition";
 }
 
 TEST(TextEntry, TellsHowItEnded) {
@@ -197,7 +197,7 @@ TEST(TextEntry, TellsHowItEnded) {
     PressKeys({Key::Return});
     EXPECT_EQ(name.Is(), TextEntry::State::Done);
     PressKeys({Key::Escape});
-    EXPECT_TRUE(input[Key::Escape].wentDown) << "once it is closed, keys are the game's again";
+    EXPECT_TRUE(input[Key::Escape].wentDown) << "after it is closed, the game gets the keys again";
 }
 
 TEST(TextEntry, ReturnEndsABoxAndShiftBeginsALine) {

@@ -127,7 +127,7 @@ TEST_F(ClothTest, HairHasTipsAndBrowsOfOtherColours) {
     const Bitmap before = Look();
     hair->OwnMaterial().Set("hairShine", shine);
     hair->OwnMaterial().Set("hairRim", rim);
-    EXPECT_EQ(Look().pixels, before.pixels) << "what it tells is what is seen";
+    EXPECT_EQ(Look().pixels, before.pixels) << "the returned colours are those that are shown";
 
     hair->OwnMaterial().Set("hairTips", Colour{0, 1, 0});
     EXPECT_TRUE(IsMostly(green, At(side, end))) << std::hex << At(side, end);

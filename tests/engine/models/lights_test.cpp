@@ -41,14 +41,14 @@ TEST_F(LightsTest, ShineOnTheirLayersOnly) {
     light.layers = 1 << 8;
     EXPECT_EQ(Front(), usual);
     light.layers = 1 << 9;
-    EXPECT_EQ(Front(), usual) << "a light shines like the usual one unless it says more";
+    EXPECT_EQ(Front(), usual) << "by default a light looks like the usual one";
 
     light.look.lit = light.look.shade = {1, 1, 0};
     light.look.rim = {0, 0, 0};
     const std::uint32_t little = (usual >> 16 & 255) / 4;
     EXPECT_LT(Front() >> 16 & 255, little) << "no blue";
     lamp.Add<Light>().look.lit = {0, 0, 1};
-    EXPECT_LT(Front() >> 16 & 255, little) << "the first one counts";
+    EXPECT_LT(Front() >> 16 & 255, little) << "the first one wins";
     lamp.SetActive(false);
     EXPECT_EQ(Front(), usual);
 }
@@ -63,6 +63,6 @@ TEST_F(LightsTest, HighlightsTintPartsByTheirMaterials) {
     part->material->Set(Highlight::isOn, 0.0f);
     EXPECT_EQ(Front(), usual);
     globalShaderValues.Set(Highlight::isOn, 1.0f);
-    EXPECT_EQ(Front(), usual) << "that is for people";
+    EXPECT_EQ(Front(), usual) << "that only applies to people";
     globalShaderValues.Remove(Highlight::isOn);
 }

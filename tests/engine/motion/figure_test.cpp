@@ -76,11 +76,11 @@ TEST_F(FigureTest, PlaysAnimationsThatReplaceFollowAndCoverEachOther) {
     EXPECT_EQ(Turn(), 45);
     const auto next = figure.Queue(0, "rest", Loop::Yes, 0.5f);
     figure.Advance(1.25f);
-    EXPECT_EQ(Turn(), 90) << "what has ended keeps its last pose";
+    EXPECT_EQ(Turn(), 90) << "an animation that has ended keeps its last pose";
     EXPECT_TRUE(wave->IsOver());
     figure.Advance(0.5f);
     EXPECT_EQ(figure.Current(0), next);
-    EXPECT_EQ(next->Time(), 0.25f) << "from the moment on in which it was due";
+    EXPECT_EQ(next->Time(), 0.25f) << "counted from the moment when it was due";
     EXPECT_EQ(figure.FindPart("hand")->place.x, 3);
 
     const auto above = figure.Play(1, "wave", Loop::Yes);
@@ -89,7 +89,8 @@ TEST_F(FigureTest, PlaysAnimationsThatReplaceFollowAndCoverEachOther) {
     EXPECT_FALSE(above->IsOver());
     figure.Play(1, "rest", Loop::No);
     EXPECT_TRUE(above->IsOver());
-    EXPECT_TRUE(figure.Play(0, "fly", Loop::No)->IsOver()) << "an unknown one replaces nothing";
+    EXPECT_TRUE(figure.Play(0, "fly", Loop::No)->IsOver())
+        << "an unknown animation replaces nothing";
     EXPECT_EQ(figure.Current(0), next);
 }
 
@@ -114,7 +115,7 @@ TEST_F(FigureTest, TellsTheEventsThatItPlaysOver) {
     figure.Advance(0.5f);
     EXPECT_EQ(passed, "l");
     figure.Advance(1);
-    EXPECT_EQ(passed, "lHlHR") << "with what lies at its end";
+    EXPECT_EQ(passed, "lHlHR") << "including events at its end";
     figure.Advance(0.75f);  // into the second round
     EXPECT_EQ(passed, "lHlHRl");
     wave->SetTime(3.6f);  // jumps over the others
@@ -133,7 +134,7 @@ TEST_F(FigureTest, FindsEventsByName) {
     EXPECT_EQ(GetRandomStartOfLoopEventName(figure, "rest"), "");
     EXPECT_EQ(GetEndOfLoopEventName(figure, "wave", "loop_start", false), "loop_end");
     EXPECT_EQ(GetEndOfLoopEventName(figure, "wave", "Loop_start", false), "")
-        << "the stem is taken as written";
+        << "capitals matter in the stem";
     EXPECT_EQ(PlayStartingFromEvent(figure, "rest", "Half"), 0);
     EXPECT_EQ(figure.Current(0)->Length(), 2) << "nothing new plays";
     EXPECT_EQ(PlayStartingFromEvent(figure, "wave", "Half"), 1.75f);
@@ -146,7 +147,7 @@ TEST_F(FigureTest, RoutinesEndWithWhatTheyWaitFor) {
     EXPECT_EQ(SecondsOf(PlayUntilEnd(figure, "fly")), 0);
     EXPECT_EQ(SecondsOf(PlayUntilEvent(figure, "wave", "Half")), 1.25f);
     EXPECT_EQ(SecondsOf(WaitForEvent(figure, "Half")), 0.75f) << "the second one";
-    EXPECT_LT(SecondsOf(WaitForEvent(figure, "Half")), 1) << "no third one will come";
+    EXPECT_LT(SecondsOf(WaitForEvent(figure, "Half")), 1) << "there is no third one";
     float left = 0;
     figure.Play(0, "wave", Loop::No)->SetTime(1.8f);
     EXPECT_EQ(SecondsOf(WaitUntilEvent(figure, "wave", "Half", [&](float time) { left = time; })),
@@ -161,13 +162,13 @@ TEST_F(FigureTest, PlaysAStretchAgainAndAgain) {
         figure.Posed.Connect([&] { times += std::to_string(int(Time() * 4)); });
     EXPECT_EQ(SecondsOf(PlayLoopBetweenEvents(figure, "wave", "loop_start", "loop_end", 0), 2), 2);
     fiber.Terminate();
-    EXPECT_EQ(times.substr(0, 10), "0234563456") << "the end is the start";
+    EXPECT_EQ(times.substr(0, 10), "0234563456") << "its end and its start are the same";
     figure.Advance(2);
     EXPECT_GT(Time(), 1.5f) << "nothing holds it any more";
     EXPECT_EQ(SecondsOf(PlayLoopBetweenEvents(figure, "wave", "loop_end", "loop_start", 0)), 0);
 
     SecondsOf(PlayTimeline(figure, "wave", 0, 1, 1, 2.5f, Curve::Linear(0, 0, 1, 1)));
-    EXPECT_NEAR(Turn(), 22.5, 1e-3) << "half of the third time";
+    EXPECT_NEAR(Turn(), 22.5, 1e-3) << "halfway through the third round";
     const Curve evenly = Curve::Linear(0, 0, 1, 1);
     SecondsOf(PlayTimeline(figure, "wave", "loop_start", "loop_end", 1, 1, evenly));
     EXPECT_NEAR(Turn(), 67.5, 1e-3);
@@ -202,8 +203,7 @@ TEST_F(FigureTest, TellsWhichPartsHangOnEachOtherInACircle) {
         FAIL();
     } catch (const TemplateError& error) {
         const std::string_view told =
-            "Figures/circle, line 1, column 1: the parts \"b\", \"a\" hang on each other in a "
-            "circle";
+            "Figures/circle, line 1, column 1: the parts \"b\", \"a\" are attached in a circle";
         EXPECT_TRUE(std::string_view(error.what()).contains(told)) << error.what();
     }
 }
@@ -223,20 +223,20 @@ TEST_F(FigureTest, PulsesBetweenColoursOnThePartsThatAreChosen) {
     };
     EXPECT_EQ(shown.tint, red);
     EXPECT_EQ(after(0.25f), (Colour{0.5f, 0, 0.5f, 1})) << "the first frame is halfway";
-    EXPECT_EQ(shown.tint, Colour()) << "the tint lies on the parts now";
+    EXPECT_EQ(shown.tint, Colour()) << "the tint has moved to the parts";
     EXPECT_EQ(after(0.5f), blue);
     EXPECT_NEAR(after(0.5f).r, 1, 0.0001f);
     after(2e6f);
     for (int i = 0; i < 32; ++i) after(1 / 64.0f);
-    EXPECT_NEAR(after(0.5f).r, 1, 0.0001f) << "it goes on after weeks";
+    EXPECT_NEAR(after(0.5f).r, 1, 0.0001f) << "it still works after weeks";
 
     pulsator.SetSlotFilter([](const FigurePart& part) { return part.name == "arm"; });
-    EXPECT_EQ(after(0), red) << "what isn't chosen keeps the colorizer's colour";
+    EXPECT_EQ(after(0), red) << "other parts keep the colorizer's colour";
     EXPECT_NEAR(shown.FindPart("arm")->colour.b, 1, 0.0001f);
     pulsator.SetEnabled(false);
     EXPECT_EQ(hand(), Colour());
     EXPECT_EQ(shown.tint, red);
-    EXPECT_EQ(colour("hand"), Colour()) << "others aren't touched";
+    EXPECT_EQ(colour("hand"), Colour()) << "other figures aren't changed";
 
     Node& empty = tree.CurrentScene().AddChild("Empty");
     empty.Add<Figure>();

@@ -59,7 +59,7 @@ TEST_F(ContentTest, EveryFileIsCheckedOnce) {
     RegisterData<Harbour>("towns/");
     EXPECT_EQ(CheckContent(folder),
               (std::vector<std::string>{
-                  R"(ids: "99" leads to "towns/Gone", which isn't there)",
+                  R"(ids: "99" refers to "towns/Gone", which doesn't exist)",
                   "towns/Broken, line 2, ships: unknown name (known: boats)",
                   R"(ui/Long/Pier, line 1: there is no component "Peer")",
                   R"(ui/Pier, line 1, Pier.boat: there is no template "ui/Boat")"}));

@@ -155,5 +155,5 @@ TEST_F(LayoutTest, TheTreeCannotChangeWhileItIsLaidOut) {
     Add("{ Row: {}, children: { A: { Box: { grows: true } } } }").GetRectangle().Size();
     ASSERT_FALSE(failures.all.empty());
     EXPECT_EQ(failures.all[0],
-              "Screen/T/A: Box.Measure: The tree can't change while it is laid out");
+              "Screen/T/A: Box.Measure: The tree can't be changed while it is being laid out");
 }

@@ -169,11 +169,11 @@ TEST(RandomLife, ComponentsMayDoAnythingInAllTheirCallbacks) {
             for (int i = 0; i < 12; ++i) Frame(tree);
             world.deedsLeft = 0;
             Frame(tree);
-            if (!IsFreeOfTheDead(tree.Root())) world.Fault("the dead aren't freed");
+            if (!IsFreeOfTheDead(tree.Root())) world.Fault("destroyed objects aren't deleted");
         }
         if (!world.isThrowing)
             for (const std::string& failure : world.failures.all) world.Fault(failure.c_str());
-        if (world.alive) world.Fault("somebody is left over");
+        if (world.alive) world.Fault("a component was never deleted");
         ASSERT_EQ(world.fault, "") << "with seed " << seed;
     }
 }

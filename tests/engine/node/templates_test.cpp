@@ -172,7 +172,7 @@ TEST_F(TemplatesTest, CodeAndRecordsSetWhatIsOffered) {
     EXPECT_EQ(row.Path(), "Screen/Gifts/Panel/Body/List/Rows/Button");
     templates.Set(row, Json::Table({{"text", "Take"}, {"colour", "red"}}));
     EXPECT_EQ(row.FindNode("Caption")->Find<Label>()->text, "Take");
-    EXPECT_EQ(log->all, row.Path() + ": \"colour\" isn't offered\n");
+    EXPECT_EQ(log->all, row.Path() + ": the template doesn't offer \"colour\"\n");
 }
 
 TEST_F(TemplatesTest, OriginalsCanBeChangedBeforeTheyAreCopied) {
@@ -202,7 +202,7 @@ TEST_F(TemplatesTest, EveryFaultIsToldWithItsLineNodeAndMember) {
          "\"ui/Button\", "
          "children: { Caption: {} }, change: { Captoin: {} } } } } } }",
          "T, line 2, A/B: there is no template \"ui/Buton\"\n"
-         "T, line 3, A/C: \"Caption\" is there already; \"change\" gives it other values\n"
+         "T, line 3, A/C: \"Caption\" already exists; use \"change\" to give it other values\n"
          "T, line 3, A/C: there is no node \"Captoin\" to change"},
         {"{ children: { A: { like: \"ui/Button\" }, B: { like: \"ui/Button\" } },\n"
          " GiftsView: { hint: \"Caption\", rows: \"A/Caption\" } }",
@@ -212,14 +212,14 @@ TEST_F(TemplatesTest, EveryFaultIsToldWithItsLineNodeAndMember) {
          "\"#7D4A64\""},
         {"{ Label: {}, offers: { text: \"Label.txet\" }, inside: \"Body\" }",
          "T, line 1: there is no node \"Body\"\n"
-         "T, line 1: \"Label.txet\" leads to no member of a component"},
+         "T, line 1: \"Label.txet\" isn't a member of a component"},
         {"{ children: { A: { like: \"ui/Button\", colr: 3, position: 5 } } }",
          "T, line 1, A: \"colr\" is unknown (known: active, place, layer, position, turn, scale, "
          "children, change, like, world, click, text; components begin with a capital)\n"
          "T, line 1, A: two or three numbers expected"},
         {"{ place: { left: 1, right: 2, width: 3, hight: 4 } }",
          "T, line 1, place.hight: unknown name\n"
-         "T, line 1, place: both sides and a size don't go together"},
+         "T, line 1, place: both sides and a size can't be combined"},
     };
     for (const auto& [text, faults] : cases) {
         const std::string told = FaultsOf(text);
@@ -241,7 +241,7 @@ TEST_F(TemplatesTest, CirclesAreNamed) {
     templates.Copy("Nest", screen);
     ASSERT_EQ(failures.all.size(), 1u);
     EXPECT_TRUE(failures.all[0].ends_with(
-        "Templates copy themselves without end while they are created: Nest → Nest"))
+        "Templates copy each other endlessly when they are created: Nest → Nest"))
         << failures.all[0];
 }
 

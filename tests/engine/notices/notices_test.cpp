@@ -101,7 +101,7 @@ TEST_F(ClosedGame, RingsWhenSomethingIsDueAndOpensByAClick) {
     EXPECT_TRUE(IsSomebodyWaiting());
 
     const auto left = NoticeList::Read(list);
-    ASSERT_EQ(left.size(), 1u) << "what was shown doesn't come again";
+    ASSERT_EQ(left.size(), 1u) << "notices are only shown once";
     EXPECT_EQ(left[0].id, "week");
     std::filesystem::remove(list);  // as the game does when it starts
     EXPECT_TRUE(session.Until([&] { return !IsSomebodyWaiting(); }));
@@ -114,11 +114,12 @@ TEST_F(ClosedGame, NobodyWaitsForNothing) {
         FakeDesktop silent;
         silent.EndService();
         EXPECT_TRUE(silent.Until([&] { return SomebodyHasWaited(); })) << "there was no session";
-        EXPECT_EQ(NoticeList::Read(list).size(), 1u) << "nobody has seen it";
+        EXPECT_EQ(NoticeList::Read(list).size(), 1u) << "it hasn't been shown";
         std::filesystem::remove(lock);
         Leave(due);
-        EXPECT_TRUE(silent.Until([&] { return SomebodyHasWaited(); })) << "it shows no notices";
-        EXPECT_EQ(NoticeList::Read(list).size(), 1u) << "nobody has seen it now, either";
+        EXPECT_TRUE(silent.Until([&] { return SomebodyHasWaited(); }))
+            << "the session has no notification service";
+        EXPECT_EQ(NoticeList::Read(list).size(), 1u) << "it still hasn't been shown";
     }
     FakeDesktop session;
     Leave({{now - 1, false, "lives", "Solenne", "Full"}});

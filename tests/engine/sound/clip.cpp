@@ -53,8 +53,8 @@ TEST(SoundClips, BrokenFilesAreToldAndPlayNothing) {
         return clip ? "" : clip.error();
     };
     EXPECT_EQ(faultOf(whole), "");
-    EXPECT_EQ(faultOf(""), "this is no Vorbis file");
-    EXPECT_EQ(faultOf(whole.substr(0, 100)), "this is no Vorbis file");
+    EXPECT_EQ(faultOf(""), "this isn't a Vorbis file");
+    EXPECT_EQ(faultOf(whole.substr(0, 100)), "this isn't a Vorbis file");
     EXPECT_NE(faultOf(damaged), "");
 
     fileRoots.content = CONTENT_FOLDER;
@@ -72,7 +72,7 @@ TEST(SoundClips, SongsGoRoundWithoutAGapOrAClick) {
         SCOPED_TRACE(name);
         const SoundClip* const song = FindSoundClip("music/" + name);
         ASSERT_TRUE(song && song->IsStreamed());
-        EXPECT_TRUE(song->samples.empty()) << "ten megabytes a minute";
+        EXPECT_TRUE(song->samples.empty()) << "they would take ten megabytes a minute";
         EXPECT_GT(song->Length(), name == "harbour" ? 10 : 60);
         EXPECT_LT(song->Length(), 130);
 

@@ -39,7 +39,7 @@ protected:
 };
 
 TEST_F(SoundSources, EndByTheClockAlsoWhereNothingIsHeard) {
-    EXPECT_EQ(source.Progress(), 1) << "it doesn't play";
+    EXPECT_EQ(source.Progress(), 1) << "it isn't playing";
     source.Play();
     Pass(0.5);
     EXPECT_FLOAT_EQ(source.Time(), 0.5f);
@@ -97,9 +97,9 @@ TEST_F(SoundSources, ThatLoopJoinInWhenTheyCanBeHeard) {
     Pass(1.2);
     Mixer mixer(Mixer::Target::Memory);
     effect.SetVolume(0.9f);
-    EXPECT_EQ(Loudest(mixer), 0) << "an effect would come too late";
+    EXPECT_EQ(Loudest(mixer), 0) << "it is too late for an effect";
     source.SetVolume(1);
-    EXPECT_GT(Loudest(mixer), 0.2f) << "it is behind its silent half";
+    EXPECT_GT(Loudest(mixer), 0.2f) << "it is past its silent half";
 }
 
 // A device has only a few hundred voices.

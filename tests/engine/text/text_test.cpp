@@ -151,7 +151,8 @@ TEST_F(TextTest, ShrinksUntilItFitsAndNoFurther) {
     EXPECT_NEAR(fitted->FontSize(), 30, 0.6);
     EXPECT_LE(fitted->Size().x, full * 0.75f + 0.1f);
     EXPECT_EQ(typesetter.Set("Take all", style, {10, 0})->FontSize(), 20);
-    EXPECT_EQ(typesetter.Set("Take all\nof it", style, {60, 400})->Lines(), 2) << "none wraps";
+    EXPECT_EQ(typesetter.Set("Take all\nof it", style, {60, 400})->Lines(), 2)
+        << "lines don't wrap";
 }
 
 TEST_F(TextTest, ACaptionTakesSeveralLinesBeforeItLosesLetters) {

@@ -128,7 +128,7 @@ TEST_F(FilmTest, IsOverWhenItIsNeverReady) {
     player.SetFile(slow);
     player.Prepare();
     Pass(30);
-    EXPECT_FALSE(player.IsPrepared() || player.HasFailed()) << "the whole game stood still";
+    EXPECT_FALSE(player.IsPrepared() || player.HasFailed()) << "the whole game had stalled";
     for (int i = 0; i < 50; ++i) Pass(0.1);
     EXPECT_TRUE(player.HasFailed());
     close(open(slow.c_str(), O_WRONLY));

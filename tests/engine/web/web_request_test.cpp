@@ -101,9 +101,10 @@ TEST_F(WebRequestTest, AnAnswerThatIsTooLongIsNone) {
     EXPECT_EQ(none.status, 0);
     EXPECT_EQ(none.error, "The answer is too long");
     EXPECT_EQ(none.body, "");
-    EXPECT_EQ(log.Take(), "warning Web: The answer of " + address +
-                              "/a is longer than 5000 bytes, and isn't read\n");
-    EXPECT_EQ(Ask({.url = address, .longestAnswer = 6000}).body.size(), 5000u) << "with its head";
+    EXPECT_EQ(log.Take(), "warning Web: The answer from " + address +
+                              "/a is longer than 5000 bytes and is ignored\n");
+    EXPECT_EQ(Ask({.url = address, .longestAnswer = 6000}).body.size(), 5000u)
+        << "including its headers";
     answer = [](const ServiceRequest&) { return ServiceAnswer{200, std::string(2 << 20, 'x')}; };
     EXPECT_EQ(SendAndWait({.url = address}).error, none.error);
 }
@@ -158,7 +159,7 @@ TEST_F(WebRequestTest, TheGamesOwnServiceAnswersWithinTheFrame) {
     const auto quick = send();
     const WebRequest next({.url = "service:/a/b"});
     std::this_thread::sleep_for(std::chrono::milliseconds(60));
-    EXPECT_FALSE(next.IsDone()) << "in each run it takes until the frame's end";
+    EXPECT_FALSE(next.IsDone()) << "answers only appear at the end of the frame";
     EXPECT_TRUE(quick->IsDone());
     EXPECT_EQ(quick->Answer().body, "/a/b");
 
@@ -215,12 +216,12 @@ TEST_F(WebRequestTest, AServiceThatSaysNothingHoldsNobodyUp) {
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
         WebRequest::BreakOffAll();
     }
-    EXPECT_LT(Clock::now() - start, std::chrono::seconds(2)) << "the game ends at once";
+    EXPECT_LT(Clock::now() - start, std::chrono::seconds(2)) << "the game must end at once";
     const auto usual = std::exchange(Handshake::patience, std::chrono::milliseconds(500));
     for (const auto& request : askOften()) {
         WaitFor([&] { return request->IsDone(); });
-        EXPECT_EQ(request->Answer().error, "Nothing came in time");
+        EXPECT_EQ(request->Answer().error, "There was no answer in time");
     }
-    EXPECT_LT(Clock::now() - start, std::chrono::seconds(4)) << "one of them waits for all";
+    EXPECT_LT(Clock::now() - start, std::chrono::seconds(4)) << "only one of them waits";
     Handshake::patience = usual;
 }
