@@ -33,7 +33,7 @@ std::string NameOfFile(const std::string& file) {
     return std::filesystem::path(file).stem().string();
 }
 
-// A level document, or a picture.
+// Reads a level document or a picture of a board.
 std::expected<std::unique_ptr<LevelData>, std::string> ReadLevel(const std::string& file) {
     const auto text = FileSystem::ReadAllText(file);
     if (!text) return std::unexpected(text.error());
@@ -79,7 +79,8 @@ bool BoardCommands::HasCell(Coord at) {
     return isThere;
 }
 
-// Gives what brings a shown board onto the screen.
+// Returns what must still be run: bringing a visible board onto the screen, or starting the
+// tutorial.
 Routine BoardCommands::Begin(std::unique_ptr<GameboardFacade> facade, bool isShown,
                              const TutorialDefinition* tutorial) {
     tellsHashes_ = true;
@@ -110,8 +111,8 @@ void BoardCommands::Forget() {
     game_.reset();
 }
 
-// Else the player has left the board while it was played, or it doesn't go on, and the command has
-// failed.
+// Call this after playing. If the player has left the board, or it doesn't tick, marks the command
+// as failed and returns false.
 bool BoardCommands::HasGoneOn(const std::shared_ptr<PlayedGame>& game) {
     if (game != game_)
         commands_.Fail("The board was left meanwhile");
@@ -214,7 +215,7 @@ void BoardCommands::PrintBoard() {
     PrintLine(PictureOf(board));
 }
 
-// What the level says besides its board stays as it was.
+// Replaces only the board in the level document. Everything else stays as authored.
 void BoardCommands::Save(const std::string& file) {
     const auto* const water = game_->Board().GetSystem<PhysicsSystem>()->WaterSimulation();
     if (water && water->HasHadWater())
@@ -369,7 +370,7 @@ Routine BoardCommands::Replay(const std::string& name, int ticksPerFrame, Played
     }
 }
 
-// What is recorded may begin before the board has arrived on the screen.
+// Starts the replay first, because its first actions may be due before the board is ready.
 Routine BoardCommands::PlayRecording(std::string file, LevelRecording recording,
                                      PlayedGame::Pauses pauses, Routine arriving) {
     EnumeratorResult<bool> ended;

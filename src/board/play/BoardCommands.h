@@ -1,4 +1,4 @@
-// A board on the command line: load a level, look at it, play on it, record and replay the game.
+// Console commands for a board: load a level, look at it, play it, record and replay the game.
 #pragma once
 #include "PlayedGame.h"
 #include "UnseenTutorialVisuals.h"
@@ -20,7 +20,7 @@ public:
                   IBoardStage& stage, IDynamicDifficultyAdjustmentDataIds& difficultyDataIds);
     ~BoardCommands() override;
 
-    // BoardTutorialCommands.cpp: the tutorial of the latest board
+    // For the tutorial of the latest board, in BoardTutorialCommands.cpp
     Routine Enable(bool areOn) override;
     std::string Report() const override;
     bool IsRunning() const override;
@@ -35,7 +35,7 @@ private:
     Routine Load(const std::string& file, std::optional<int> seed, const BoardParams& params,
                  bool isShown, bool isTaught, int attempts);
     Routine Teach();
-    static const TutorialDefinition* TaughtBy(const GameboardFacade& board);  // none by some levels
+    static const TutorialDefinition* TaughtBy(const GameboardFacade& board);  // null if none
     void Put(Coord at, const std::string& id);
     void Take(Coord at, BoardLayer layer);
     void Save(const std::string& file);
@@ -56,7 +56,8 @@ private:
     Routine Touch(std::expected<Routine, std::string> hand);
     Routine LeadHand(Routine hand);
 
-    // The latest that was started, by a command or a level. Without one, the command has failed.
+    // The board is the latest one that a command or a level has started. If one of these returns
+    // false, it has marked the command as failed.
     bool HasBoard();
     bool HasCell(Coord at);
     bool IsPowerPiece(const std::string& id);
@@ -78,11 +79,11 @@ private:
     IDynamicDifficultyAdjustmentDataIds& difficultyDataIds_;
     UnseenTutorialVisuals unseenTutorial_;
     std::shared_ptr<PlayedGame> game_;
-    std::string whyNotRecorded_;  // empty while the recording tells the whole game
+    std::string whyNotRecorded_;  // empty while the recording is complete
     bool tellsEvents_ = false;
     std::vector<Connection> events_;
-    bool tellsHashes_ = false;  // once somebody has asked for this board
+    bool tellsHashes_ = false;  // true once a command has used this board
     Connection started_, settled_, ticked_, ended_;
-    std::shared_ptr<std::ostream> trace_;  // of this board and those to come, if wanted
+    std::shared_ptr<std::ostream> trace_;  // for this and all later boards; null unless tracing
     std::unique_ptr<HitMap> hits_;
 };

@@ -114,7 +114,7 @@ void BoardCommands::Place(const std::string& id) {
     while (placing.Step()) continue;
 }
 
-// As the end of a won level does it: one each half second.
+// Sets off a power piece every half second, as at the end of a won level.
 static Routine DetonateAll(GameboardFacade* board, EnumeratorResult<bool> settled) {
     constexpr int mostPieces = 10'000;
     const int ticksBetween = int(0.5f / BoardTime::DeltaTime());

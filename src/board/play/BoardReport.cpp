@@ -36,7 +36,7 @@ std::string TextOf(std::span<const Coord> cells) {
     return text;
 }
 
-// ":R", or nothing.
+// ":R", or empty.
 std::string ColourLetter(MatchColors colour) {
     for (const auto& [known, letter] : PictureSigns::colours)
         if (known == colour) return std::string(":") + letter;
@@ -91,7 +91,7 @@ std::string BoardReport::Areas(GameBoard& board) {
     return text;
 }
 
-// Counted anew: the rules add what is on its way.
+// Counts the drops in each cell. The rules' own numbers include water that is on its way there.
 static std::string WaterOfCells(const PhysicsSystem& physics) {
     const Cells& cells = physics.GameBoard().Cells();
     PerCell<int> counts(cells);
@@ -174,7 +174,7 @@ std::string BoardReport::Matches(GameBoard& board) {
 }
 
 // ---------------------------------------------------------------- targets of seekers
-// Row by row from the top; cells that are no target stay empty.
+// Row by row from the top. Cells that aren't a target stay blank.
 static std::string ValuesOfCells(const Cells& cells, std::span<const TargetValue> values) {
     constexpr std::size_t width = 5;
     std::string text;
@@ -191,7 +191,7 @@ static std::string ValuesOfCells(const Cells& cells, std::span<const TargetValue
 std::string BoardReport::Targets(GameBoard& board, const std::string& payloadId) {
     constexpr std::size_t mostCandidates = 5;
     auto& targets = *board.GetSystem<SeekersTargetEvaluationSystem>();
-    std::optional<Piece> carried;  // a piece that the board never hears of
+    std::optional<Piece> carried;  // never added to the board
     if (!payloadId.empty())
         carried.emplace(*board.Pieces().Definitions().Get(payloadId), board, -1);
     const Piece* const payload = carried ? &*carried : nullptr;

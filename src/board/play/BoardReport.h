@@ -1,4 +1,4 @@
-// What the board's commands print.
+// The texts that the board's commands print.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -12,16 +12,17 @@ struct BoardReport {
     static std::string Status(GameBoard& board);   // one line
     static std::string Goals(GameBoard& board);    // one line; empty without goals
     static std::string Region(GameBoard& board);   // one line; empty without regions
-    static std::string Areas(GameBoard& board);    // a line for each that isn't open yet
-    static std::string Water(GameBoard& board);    // amounts, those of the cells, pipes, puzzles
+    static std::string Areas(GameBoard& board);    // a line for each area that isn't open yet
+    static std::string Water(GameBoard& board);    // totals, amounts in cells, pipes, puzzles
     static std::string Weights(GameBoard& board);  // a line for each spawner
     static std::string Hints(GameBoard& board);    // one line
-    static std::string Matches(GameBoard& board);  // ready ones, then the swaps that make one
-    // What a seeker sees that carries such a piece, or nothing without an id.
+    static std::string Matches(GameBoard& board);  // existing ones, then swaps that would make one
+    // The value of each cell to a seeker. payloadId is the power piece that it carries, or empty.
     static std::string Targets(GameBoard& board, const std::string& payloadId);
-    static std::string Systems();  // in their order
+    static std::string Systems();  // all systems of a board, in order
 
-    // Each event of the board as one line with its tick, as long as the connections are kept.
+    // Calls tell with a line for each event of the board, such as "120: lands n:R at 3 4", for as
+    // long as you keep the connections.
     static std::vector<Connection> Follow(GameBoard& board,
                                           std::function<void(const std::string&)> tell);
 };

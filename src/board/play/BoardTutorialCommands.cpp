@@ -17,7 +17,7 @@ std::string CellsAsText(const std::vector<Coord>& cells) {
 }
 }  // namespace
 
-// ---------------------------------------------------------------- of a loaded board
+// ---------------------------------------------------------------- loaded boards
 Routine BoardCommands::Teach() {
     const auto game = game_;
     SwapTutorialSystem& tutorial = TutorialOf(*game);
@@ -29,7 +29,7 @@ const TutorialDefinition* BoardCommands::TaughtBy(const GameboardFacade& board) 
     return board.Recorder().Recording().levelData->GetData<TutorialDefinition>();
 }
 
-// ---------------------------------------------------------------- of any board
+// ---------------------------------------------------------------- all boards
 Routine BoardCommands::Enable(bool areOn) {
     SwapTutorialSystem::globalEnabled = areOn;
     return {};

@@ -25,7 +25,7 @@ std::unique_ptr<IGameboardFacade> GameboardAccess::CreateGameBoard(
     return Start({.level = levelAsset->LevelData(),
                   .levelName = levelAsset->Name(),
                   .movesAdjustment = movesAdjustmentResult.totalMovesAdjustment,
-                  .difficulty = {std::shared_ptr<void>(), ddaFacade}});  // the game's
+                  .difficulty = {std::shared_ptr<void>(), ddaFacade}});  // owned by the game
 }
 
 std::unique_ptr<GameboardFacade> GameboardAccess::Start(const BoardOrder& order) {

@@ -1,4 +1,4 @@
-// Makes boards: for levels, for commands, and again from recordings.
+// Creates boards for levels, commands and replays.
 #pragma once
 #include "GameboardFacade.h"
 #include "IGameboardAccess.h"
@@ -7,17 +7,17 @@
 
 class LevelRecordings;
 
-// Everything that makes two boards differ.
+// Everything that a new board depends on.
 struct BoardOrder {
     std::shared_ptr<const LevelData> level;
     std::string levelName = "";
-    std::optional<int> seed = {};  // in place of the level's
+    std::optional<int> seed = {};  // replaces the level's seed
     int movesAdjustment = 0;
     BoardParams params = {};
-    std::shared_ptr<IDynamicDifficultyAdjustmentFacade> difficulty = {};  // none: as it was made
+    std::shared_ptr<IDynamicDifficultyAdjustmentFacade> difficulty = {};  // null: as authored
 };
 
-// Problems with a level are thrown as one sentence, before anything is built.
+// If there is a problem with a level, this throws one sentence before building anything.
 class GameboardAccess final : public IGameboardAccess {
 public:
     GameboardAccess(IGameBoardClientSettings& clientSettings, LevelRecordings& recordings,
@@ -32,12 +32,12 @@ public:
 
     std::unique_ptr<GameboardFacade> Start(const BoardOrder& order);
 
-    // As it stood when the recording began.
+    // Starts a board as it was when the recording began.
     std::unique_ptr<GameboardFacade> StartRecorded(const LevelRecording& recording);
 
-    const BoardAssets& Assets();  // read when they are first needed
+    const BoardAssets& Assets();  // loaded on first use
 
-    Event<GameboardFacade&> Started;  // before the first tick
+    Event<GameboardFacade&> Started;  // raised before the first tick
 
 private:
     IGameBoardClientSettings& clientSettings_;

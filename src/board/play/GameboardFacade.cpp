@@ -88,19 +88,19 @@ bool GameboardFacade::AwaitsPlayer() const {
            tutorialSystem_->Progress().awaited != TutorialDeed::None;
 }
 
-// ---------------------------------------------------------------- what there is
+// ---------------------------------------------------------------- information
 std::unique_ptr<IRandom> GameboardFacade::Random() const {
     return std::make_unique<SeededRandom>(Seed());
 }
 
-// Each region fits in.
+// Large enough for each region.
 Vector2 GameboardFacade::GetLevelVisualSize() const {
     if (const auto* const regions = gameBoard_->GetSystem<LevelRegionSystem>();
         regions && regions->NumRegions() > 0) {
         Vector2 most;
         for (const LevelRegion& region : regions->IterateRegions())
             most = {std::max(most.x, region.GetSize().x), std::max(most.y, region.GetSize().y)};
-        return most + Vector2{1, 1};  // both end cells are in it
+        return most + Vector2{1, 1};  // GetSize is the distance between the first and last cells
     }
     if (const auto* const scrolling = gameBoard_->GetSystem<ScrollingBoardSystem>();
         scrolling && scrolling->OriginalBoardSize().x > 0)

@@ -10,8 +10,8 @@ struct IVisualGameboardFacadeFactory;
 
 class GameboardFacade final : public IGameboardFacade {
 public:
-    // Loads and starts the board. Without a factory it can't get a view. It keeps what adjusts the
-    // board's difficulty as long.
+    // Loads and starts the board. Without a factory, it can't have a view. The facade keeps
+    // difficulty alive as long as the board.
     GameboardFacade(std::unique_ptr<GameBoard> gameBoard,
                     std::shared_ptr<const LevelData> levelData,
                     std::unique_ptr<LevelRecorder> recorder,
@@ -61,7 +61,7 @@ private:
     const std::unique_ptr<ILevelAttempt> levelAttempt_;
     IVisualGameboardFacadeFactory* const visualsFactory_;
     std::unique_ptr<IVisualGameboardFacade> visuals_;
-    std::unique_ptr<::BoosterUtility> boosterUtility_;  // of the shown board
+    std::unique_ptr<::BoosterUtility> boosterUtility_;  // null until the board has a view
     SwapTutorialSystem* tutorialSystem_;
     Connection movesChanged_, pieceCollected_, started_;
 };

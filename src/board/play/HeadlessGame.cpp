@@ -43,12 +43,12 @@ void HeadlessGame::Tick() {
 void HeadlessGame::Run(Routine routine) {
     Fiber fiber(std::move(routine), FiberBucket::Manual);
     while (!MainThread::shallEnd && fiber.Step()) Tick();
-    RunFrame();  // who looks at settled boards once a frame sees this one
+    RunFrame();  // shows the settled board to code that only checks once a frame
 }
 
 Routine HeadlessGame::Lead(Routine routine) {
     Run(std::move(routine));
-    while (MainThread::shallEnd) co_yield NextStep;  // nobody hears of half a game
+    while (MainThread::shallEnd) co_yield NextStep;  // quitting: don't report half a game
 }
 
 bool HeadlessGame::Settle(int mostTicks) {

@@ -1,5 +1,5 @@
-// A level that is played without a screen: by commands, tests and benchmarks. It leads the board's
-// ticks, and the frames between them.
+// Plays a level without a screen, for commands, tests and benchmarks. Runs the board's ticks, and
+// the program's frames between them.
 #pragma once
 #include "PlayedGame.h"
 
@@ -12,7 +12,7 @@ public:
     std::optional<BoardState> Outcome() const override;
     Routine Lead(Routine routine) override;
 
-    // The same as its routines, at once.
+    // Unlike the routines of PlayedGame, these run to their end before they return.
     void Tick();
     bool Settle(int mostTicks = 100'000);
     using PlayedGame::Play;

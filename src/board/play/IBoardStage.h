@@ -1,4 +1,4 @@
-// Where a board is shown that somebody started outside of the game's levels.
+// Shows a board that was started outside the game's levels, such as by a command.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -9,8 +9,8 @@ struct TutorialDefinition;
 
 struct IBoardStage {
     virtual ~IBoardStage() = default;
-    // Ends when the board can be played. It stays until the player leaves it. The tutorial is that
-    // of the board's level, if it shall be played first.
+    // Ends when the board is ready to be played. The board stays open until the player leaves it.
+    // If a tutorial is given, it is played first.
     virtual Routine Show(std::shared_ptr<IGameboardFacade> board,
                          const TutorialDefinition* tutorial) = 0;
 };

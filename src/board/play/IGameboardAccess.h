@@ -1,4 +1,4 @@
-// Makes the boards on which levels are played.
+// Creates the boards on which levels are played.
 #pragma once
 #include <memory>
 
@@ -16,7 +16,7 @@ struct IGameBoardClientSettings {
 struct IGameboardAccess {
     virtual ~IGameboardAccess() = default;
 
-    // Loaded and started. The difficulty stays as authored without a facade for it.
+    // Returns a board that is loaded and started. If ddaFacade is null, it is as hard as authored.
     virtual std::unique_ptr<IGameboardFacade> CreateGameBoard(
         const ILevelAsset* levelAsset, IDynamicDifficultyAdjustmentFacade* ddaFacade,
         const MovesAdjustmentResult& movesAdjustmentResult) = 0;

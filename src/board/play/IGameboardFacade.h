@@ -20,7 +20,7 @@ struct CollectedPieceInfo {
 };
 
 struct PieceInfoDTO {
-    std::string id;  // empty where no piece lies
+    std::string id;  // empty if there is no piece
     MatchColors color;
 };
 
@@ -36,36 +36,38 @@ struct IGameboardFacade {
     virtual int GetMovesLeft() const = 0;
     virtual void AddMoves(int addMoves) = 0;
     virtual std::vector<IGoalData*> GetGoalsLeft() const = 0;
-    virtual IPowerPieceUtility* PowerPieceUtility() = 0;  // none while the board has no such system
+    virtual IPowerPieceUtility* PowerPieceUtility() = 0;  // null if the board has no such system
 
-    // Only listeners hear of it. The ticks go on.
+    // These only notify listeners. The board keeps ticking.
     virtual void Pause() = 0;
     virtual void Unpause() = 0;
 
-    // Run by the caller until the tutorial has ended. It advances in the board's ticks.
+    // The caller must run this until the tutorial has ended. The tutorial advances in the board's
+    // ticks.
     virtual Routine PlayTutorial(const TutorialDefinition* definition,
                                  ITutorialVisuals& visuals) = 0;
     virtual bool IsPlayingTutorial() const = 0;
 
-    // Nothing goes on before the player makes a move, or does what the tutorial asks for.
+    // True if the board is waiting for the player to make a move, to choose a cell for a booster,
+    // or to do what the tutorial asks for.
     virtual bool AwaitsPlayer() const = 0;
 
-    // ---------------------------------------------------------------- what there is
+    // ---------------------------------------------------------------- information
     virtual int Seed() const = 0;
-    virtual std::unique_ptr<IRandom> Random() const = 0;  // each begins with the same numbers
-    virtual Vector2 GetLevelVisualSize() const = 0;       // what a camera shows, in cells
+    virtual std::unique_ptr<IRandom> Random() const = 0;  // each one gives the same numbers
+    virtual Vector2 GetLevelVisualSize() const = 0;       // what a camera must show, in cells
     virtual std::string ConvertPieceIdToReadableName(std::string_view pieceId) const = 0;
     virtual PieceInfoDTO GetPieceInfoAt(Coord coord) const = 0;
     template <class T> T* GetSystem() const { return Board().template GetSystem<T>(); }
 
-    // ---------------------------------------------------------------- its view
+    // ---------------------------------------------------------------- view
     virtual IVisualGameboardFacade& InitializeVisuals() = 0;
-    virtual IVisualGameboardFacade* Visuals() = 0;  // none before
-    virtual IBoosterUtility* BoosterUtility() = 0;  // none before
+    virtual IVisualGameboardFacade* Visuals() = 0;  // null before InitializeVisuals
+    virtual IBoosterUtility* BoosterUtility() = 0;  // null before InitializeVisuals
 
-    virtual void OnDestroy() = 0;  // ends the board and its recording; drop the facade then
+    virtual void OnDestroy() = 0;  // ends the board and its recording; then destroy the facade
 
-    Event<int> MovesChanged;  // how many are left
+    Event<int> MovesChanged;  // the moves that are left
     Event<const CollectedPieceInfo&> PieceCollected;
 
 protected:

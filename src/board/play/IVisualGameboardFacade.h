@@ -1,4 +1,4 @@
-// The shown board of one level: it maps between cells and the screen.
+// The view of a level's board. Also converts between cells and screen positions.
 #pragma once
 #include "board/model/Coord.h"
 #include "foundation/events/event.h"
@@ -24,18 +24,21 @@ struct IVisualGameboardFacade {
     virtual ~IVisualGameboardFacade() = default;
 
     virtual Node* VisualBoard() = 0;
-    virtual bool AreGoalsAnimating() const = 0;  // pieces fly into the goal panel
-    // What the player should see to its end: the rules at work, flights, effects, counting panels.
+    virtual bool AreGoalsAnimating() const = 0;  // true while pieces fly into the goal panel
+    // True while something is going on that the player should see to its end: moves on the board,
+    // flights, effects, panels that are still counting.
     virtual bool IsAnythingPlaying() const = 0;
 
-    virtual void Press() = 0;  // the pointer went down, and nothing lies in front
+    // Call this if the pointer is pressed and nothing in front of the board takes the press.
+    virtual void Press() = 0;
 
-    // They close and open the board's input; its ticks go on.
+    // These close and open the board's input. The board keeps ticking.
     virtual void Pause() = 0;
     virtual void Unpause() = 0;
 
     virtual void SetBoardCamera(Camera& camera) = 0;
-    // Brings what is played there, now and later, in coordinates of the node above the board.
+    // Centres the part of the board that is being played, now and later, on this point. It is in
+    // coordinates of the board's parent node.
     virtual void CentreView(Vector2 middle) = 0;
     virtual void InjectCollectGoalPanel(ICollectGoalPanel& panel) = 0;  // where pieces fly to
     virtual VisualPiece* CreateVisualPieceInstance(std::string_view pieceId) = 0;
@@ -51,18 +54,18 @@ struct IVisualGameboardFacade {
 
 struct IGameBoardInputMapping {
     virtual ~IGameBoardInputMapping() = default;
-    virtual Coord InputToCoord() const = 0;  // under the pointer
+    virtual Coord InputToCoord() const = 0;  // the cell under the pointer
     virtual Vector2 CoordToScreenPoint(Coord coord) const = 0;
     virtual Vector2 CoordToViewportPoint(Coord coord) const = 0;
     virtual Vector3 CoordToWorldPos(Coord coord) const = 0;
     virtual Coord ScreenPosToCoord(Vector2 screenPos) const = 0;
 
-    // Whether or not the board takes moves.
-    Event<Coord> Tapped;    // let go over this cell, after a press that the board's view got
-    Event<> PressedBeside;  // something else got the press
+    // These are raised even while the board takes no moves.
+    Event<Coord> Tapped;    // released over this cell, after a press on the board
+    Event<> PressedBeside;  // something else took the press
 };
 
-// Rules link no view, so whoever composes the program gives them this.
+// The rules aren't linked with any view, so the program registers this factory for them.
 struct IVisualGameboardFacadeFactory {
     virtual ~IVisualGameboardFacadeFactory() = default;
     virtual std::unique_ptr<IVisualGameboardFacade> Create(GameBoard& gameBoard,

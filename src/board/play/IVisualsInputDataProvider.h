@@ -1,4 +1,4 @@
-// The view of a board on which a recording is played.
+// The view of a board on which a recording is replayed.
 #pragma once
 
 struct IVisualsInputDataProvider {

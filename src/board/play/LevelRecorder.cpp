@@ -75,7 +75,7 @@ Routine LevelRecorder::StopWhenDecided(LevelRecorder* self) {
     self->StopRecording();
 }
 
-// Bonus levels have no goals to end them.
+// Goals don't end a bonus level.
 bool LevelRecorder::IsDecided() const {
     if (!board_->Stability()->IsBoardStable()) return false;
     if (board_->MovesTracker().CurrentMoves() < 1) return true;
@@ -83,7 +83,7 @@ bool LevelRecorder::IsDecided() const {
     return type != LevelType::Bonus && type != LevelType::TimedBonus && goals_->CompletedAllGoals();
 }
 
-// ---------------------------------------------------------------- those of the program
+// ---------------------------------------------------------------- the program's recordings
 std::string LevelRecordings::GetCurrentLevel() const {
     return current_ ? current_->Recording().levelName : "";
 }

@@ -1,6 +1,6 @@
-// Records what is done to one board. When the game on it is decided, or somebody asks, it becomes
-// the last recording. What is done later still belongs to it, and moves that are granted make the
-// game go on.
+// Records what is done to a board. Once the game is decided, or StopRecording is called, it becomes
+// the program's last recording. Later actions are still added to it, and granting moves continues
+// the game.
 #pragma once
 #include "LevelRecording.h"
 #include "LevelRecordingActions.h"
@@ -17,7 +17,7 @@ public:
     ~LevelRecorder();
 
     void StartRecording(GameBoard& gameBoard);
-    void StopRecording();  // nothing becomes of a recording without a move
+    void StopRecording();  // makes it the last recording, unless nothing was played
     bool IsRecording() const { return isRecording_; }
 
     void AddRecordingStep(std::unique_ptr<LevelRecordingActionData> actionData);
@@ -33,10 +33,10 @@ private:
     LevelRecordings& recordings_;
     LevelRecording recording_;
     LevelRecordingActionRegistry logics_;
-    GameBoard* board_ = nullptr;  // from the start on
+    GameBoard* board_ = nullptr;  // null before StartRecording
     IGoalsTracker* goals_ = nullptr;
     bool isRecording_ = false;
-    std::size_t stepsInLast_ = 0;  // as many as the last recording has of this one
+    std::size_t stepsInLast_ = 0;  // the number of steps when it was last stopped
     Connection movesGranted_;
     Fiber watch_;
 };

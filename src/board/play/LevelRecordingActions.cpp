@@ -32,7 +32,7 @@ protected:
         recorder.AddRecordingStep(std::move(data));
     }
 
-    Connection connection_;  // to what is recorded
+    Connection connection_;  // to the event that is recorded
 };
 
 struct MakeMoveActionLogic final : LevelRecordingActionLogic<MakeMoveActionData> {
@@ -119,8 +119,7 @@ struct UseBoosterActionLogic final : LevelRecordingActionLogic<UseBoosterActionD
     }
 };
 
-// The board reads this data when it starts, so whoever builds it for a replay hands it over before:
-// see MakeRecordedDifficulty.
+// Nothing to replay here: the board needs this data before it starts, see MakeRecordedDifficulty.
 struct DDAActionLogic final : LevelRecordingActionLogic<DDAActionData> {
     void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
         auto* const dda = gameBoard.DDA();

@@ -1,4 +1,4 @@
-// What can be done to a board from outside: how each action is recorded, and how it's done again.
+// Everything that can be done to a board from outside: how each action is recorded and replayed.
 #pragma once
 #include "LevelRecording.h"
 #include "board/matching/IBoardInput.h"
@@ -7,7 +7,7 @@ class GameBoard;
 class LevelRecorder;
 struct IVisualsInputDataProvider;
 
-// ---------------------------------------------------------------- as they are stored
+// ---------------------------------------------------------------- stored data
 struct MakeMoveActionData final : LevelRecordingActionData {
     SwapInputInfo swapInput;
     void Members(MemberList& m) override { m("sw", swapInput); }
@@ -23,7 +23,7 @@ struct PlacePowerPieceActionData final : LevelRecordingActionData {
     }
 };
 
-// A piece waits for the power piece that will take its place, or goes on when none arrives.
+// Makes a piece wait for the power piece that will replace it, or releases it if none arrives.
 struct HoldPieceActionData final : LevelRecordingActionData {
     Coord coord;
     bool isHeld = true;
@@ -34,7 +34,7 @@ struct HoldPieceActionData final : LevelRecordingActionData {
     }
 };
 
-// The first power piece on the board is set off.
+// Sets off the first power piece on the board.
 struct DetonateActionData final : LevelRecordingActionData {
     void Members(MemberList&) override {}
 };
@@ -65,14 +65,14 @@ struct AddMovesActionData final : LevelRecordingActionData {
     void Members(MemberList& m) override { m("n", moves); }
 };
 
-// What somebody who isn't part of the board lets the player do, and the board look for, from now
-// on.
+// Switches that are set from outside the board. They stay as they are until the next action of this
+// kind.
 struct InputGateActionData final : LevelRecordingActionData {
     bool isOpen = true;
-    std::optional<std::vector<Coord>> allowedCells;  // none: as the level has it
-    std::optional<bool> hasHints;   // none: it has. Without them nothing is shuffled
-    std::optional<bool> scrolls;    // none: it does, if it can
-    std::optional<bool> holdsTaps;  // none: they run
+    std::optional<std::vector<Coord>> allowedCells;  // none: the board decides
+    std::optional<bool> hasHints;   // none: true; without hints, the board isn't shuffled either
+    std::optional<bool> scrolls;    // none: true, if the board can scroll
+    std::optional<bool> holdsTaps;  // none: false, so water comes out of the taps
 
     void Members(MemberList& m) override {
         m("o", isOpen);
@@ -88,7 +88,7 @@ struct InputGateActionData final : LevelRecordingActionData {
     }
 };
 
-// Where a finger lies on the puzzles of the board from now on.
+// Puts a finger on the board's puzzles, moves it or lifts it.
 struct TouchPuzzleActionData final : LevelRecordingActionData {
     bool isDown = false;
     float x = 0, y = 0;  // in cells
@@ -100,19 +100,19 @@ struct TouchPuzzleActionData final : LevelRecordingActionData {
     }
 };
 
-// ---------------------------------------------------------------- what becomes of them
+// ---------------------------------------------------------------- recording and replaying
 struct ILevelRecordingActionLogic {
     virtual ~ILevelRecordingActionLogic() = default;
     virtual const std::type_info& ActionType() const = 0;
     virtual void StartRecording(GameBoard& gameBoard, LevelRecorder& levelRecorder) = 0;
     virtual void StopRecording() = 0;
 
-    // A view is told, so that it can show what happens anyway.
+    // visuals may be null. No action uses it so far.
     virtual void PlayAction(const LevelRecordingActionData& actionData, GameBoard& board,
                             IVisualsInputDataProvider* visuals) = 0;
 };
 
-// One of each kind of action. Every recorder and player has its own.
+// Has a logic for each kind of action. Every recorder and every player has a registry of its own.
 class LevelRecordingActionRegistry {
 public:
     LevelRecordingActionRegistry();
@@ -121,10 +121,10 @@ public:
     void StartRecording(GameBoard& gameBoard, LevelRecorder& levelRecorder);
     void StopRecording();
     void PlayAction(const LevelRecordingActionData& actionData, GameBoard& board,
-                    IVisualsInputDataProvider* visuals);  // nothing for one without a logic
+                    IVisualsInputDataProvider* visuals);  // ignores actions without a logic
 
 private:
     std::vector<std::unique_ptr<ILevelRecordingActionLogic>> logics_;
 };
 
-void RegisterLevelRecordings();  // the classes that recordings may name
+void RegisterLevelRecordings();  // the classes that may occur in recordings

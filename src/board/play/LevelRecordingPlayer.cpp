@@ -15,7 +15,7 @@ LevelRecordingPlayer::LevelRecordingPlayer(GameBoard& board, LevelRecording reco
       recording_(std::move(recording)),
       visuals_(visuals),
       hintSystem_(board.GetSystem<IHintSystem>()) {
-    // Its own attempt and the pauses of this program have no say in it.
+    // From now on only the recording controls these, not this program's own attempt or pauses.
     if (auto* const scrolling = board.GetSystem<ScrollingBoardSystem>())
         scrolling->SetRecordedSwitch(true);
     if (auto* const physics = board.GetSystem<PhysicsSystem>())

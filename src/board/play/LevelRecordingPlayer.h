@@ -1,5 +1,5 @@
-// Does to a board what a recording says, each action at its tick. Its owner steps Run before each
-// tick of the board: after it, every action would come too late.
+// Replays a recording on a board, each action at its tick. The owner must step Run before each tick
+// of the board; after the tick, every action would be too late.
 #pragma once
 #include "LevelRecording.h"
 #include "LevelRecordingActions.h"
@@ -13,8 +13,8 @@ public:
     LevelRecordingPlayer(GameBoard& board, LevelRecording recording,
                          IVisualsInputDataProvider* visuals = nullptr);
 
-    // Ends when nothing is left to do and the board has settled. The program's fixed steps are as
-    // long as the recording's meanwhile.
+    // Ends when no action is left and the board is stable. Until then, the program's fixed time
+    // step is that of the recording.
     Routine Run();
 
     std::span<const LevelRecordingStep> RemainingSteps() const {
@@ -29,7 +29,7 @@ public:
     bool IsBoardStable() const;
     const LevelRecording& Recording() const { return recording_; }
 
-    bool skipEmptyPortions = false;  // goes to the next action when the board has come to rest
+    bool skipEmptyPortions = false;  // when the board is at rest, skips to the next action
 
 private:
     static Routine Play(LevelRecordingPlayer* self);

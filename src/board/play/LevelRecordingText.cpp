@@ -12,9 +12,9 @@
 
 #include <cmath>
 
-static constexpr std::size_t mostJsonBytes = 16 << 20;  // some hundred times a long game
+static constexpr std::size_t mostJsonBytes = 16 << 20;  // about a hundred times a long game
 static constexpr int lastTick = 10'000'000;             // two days of play
-static constexpr int largestNumber = 1'000'000;         // of hit points, moves, cells
+static constexpr int largestNumber = 1'000'000;         // for hit points, moves, cells and so on
 
 static std::string_view WithoutQuotes(std::string_view text) {
     while (text.ends_with('\n')) text.remove_suffix(1);
@@ -35,13 +35,14 @@ std::expected<std::string, std::string> LevelRecordingCompressor::DeCompress(
     return Decompress(*bytes, mostJsonBytes);
 }
 
-// ---------------------------------------------------------------- whether it can be played
-// Seeds, ticks, and the target of a booster that needs none.
+// ---------------------------------------------------------------- checking that it can be played
+// Seeds, ticks, and the target of a booster: without one, that is the largest int.
 static bool MayBeLarge(const std::string& name, const std::string& place) {
     return name == "s" || name == "ti" || name == "p" || (name == "rs" && place.empty());
 }
 
-// The place of a number that no game holds, so that whatever a board adds up stays an int.
+// Returns the path of the first number that is too large for any game, or an empty string. This
+// keeps the sums of a board within an int.
 static std::string FindExcess(const Json& value, const std::string& place = "") {
     if (std::abs(value.Number()) > largestNumber) return place;
     for (const auto& [name, member] : value.Members()) {

@@ -1,4 +1,4 @@
-// Recordings as text: "CLR:", then their JSON, compressed, in Base64.
+// Recordings as text: "CLR:", then their compressed JSON in Base64.
 #pragma once
 #include "LevelRecording.h"
 
@@ -13,14 +13,16 @@ struct LevelRecordingCompressor {
 
     static std::string Compress(std::string_view levelRecordingJson);
 
-    // The text may stand in double quotes. The error says what is wrong with it.
+    // The text may be in double quotes. An error continues a sentence that begins with the file's
+    // name: "isn't a recording".
     static std::expected<std::string, std::string> DeCompress(std::string_view data);
 };
 
 struct LevelRecordingParser {
     static std::string ToText(const LevelRecording& recording);  // compressed
 
-    // Takes plain JSON too. What it gives can be played: recordings come from outside.
+    // Also accepts plain JSON. Checks that the recording can be played, because it may come from
+    // anywhere.
     static std::expected<LevelRecording, std::string> TryParseRecording(
         std::string_view recordingData, const PieceDefinitions& definitions);
 };

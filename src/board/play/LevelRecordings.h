@@ -1,5 +1,5 @@
-// The recordings of this program: the game that is being played, the last one that has ended, and
-// the folder in which they are kept.
+// This program's recordings: the current game, the last one that has ended, and the folder for
+// saved ones.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/files/file_directory.h"
@@ -8,18 +8,18 @@ class LevelRecorder;
 
 class LevelRecordings {
 public:
-    // The version of the program goes into each recording.
+    // programVersion is written into each recording.
     LevelRecordings(std::string savePath, std::string programVersion)
         : savePath_(std::move(savePath)), programVersion_(std::move(programVersion)) {}
 
-    std::string GetCurrentLevel() const;      // its name, empty when nobody plays
-    std::string GetCurrentRecording() const;  // so far; the last one when nobody plays
+    std::string GetCurrentLevel() const;      // its name; empty if no game is running
+    std::string GetCurrentRecording() const;  // so far; the last one if no game is running
     const std::string& GetLastRecording(bool forceStopRecording);
 
     const std::string& SavePath() const { return savePath_; }
     const std::string& ProgramVersion() const { return programVersion_; }
 
-    // A text file, in place of one with this name. What went wrong is logged too.
+    // Writes the text file fileName.txt and replaces an existing one. Errors are logged too.
     static FileResult<> SaveFileAtDirectory(std::string_view data, const std::string& root,
                                             std::string_view fileName);
 
@@ -29,6 +29,6 @@ private:
     friend LevelRecorder;
 
     const std::string savePath_, programVersion_;
-    LevelRecorder* current_ = nullptr;  // the one that was made last
+    LevelRecorder* current_ = nullptr;  // the newest recorder
     std::string lastRecording_;
 };

@@ -1,5 +1,5 @@
-// A recorded play of a level, kept so that somebody notices when the level no longer plays like it.
-// Each is a file below content/SmokeTests.
+// A recorded game on a level, kept to detect changes in how the level plays. Each is a file below
+// content/SmokeTests.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -7,14 +7,14 @@
 
 struct LevelSmokeTest {
     std::string LevelAssetName, LevelGUID;
-    std::string LevelHash;  // of its content when it was recorded
+    std::string LevelHash;  // of the level's content at the time of recording
     std::string LevelRecording;
     std::string TimeStamp;
 
     void Members(MemberList& m);
 };
 
-// The file holds the record as a text.
+// The asset, which contains the record as JSON text.
 class LevelSmokeTestAsset {
 public:
     static constexpr auto folder = "SmokeTests/";
@@ -28,5 +28,5 @@ public:
 
 private:
     std::string json_;
-    mutable std::optional<LevelSmokeTest> smokeTest_;  // once somebody has asked for it
+    mutable std::optional<LevelSmokeTest> smokeTest_;  // parsed on first use
 };

@@ -11,7 +11,7 @@ bool ReadCells(std::span<const std::string_view> words, SwapInputInfo& move) {
     int numbers[4];
     for (std::size_t i = 0; i < 4; ++i) {
         const auto number =
-            ReadNumber<int>(words[i % words.size()]);  // a tap is a swap with itself
+            ReadNumber<int>(words[i % words.size()]);  // a tap has the same cell twice
         if (!number) return false;
         numbers[i] = *number;
     }

@@ -1,12 +1,12 @@
-// Games as text, one deed a line:
+// Games as text, with one action per line:
 //
 //   3 4           taps a cell          add 5        gives more moves
 //   3 4 3 5       swaps two            input off    closes the board until "input on"
-//   use ID [x y]  uses a booster, for nothing
-//   turn 3 4 -90  turns the drum there, in degrees against the clock
-//   pull 3 4 2    pulls a pin, counted from 1
-//   @120 3 4 3 5  at this tick; others wait until the board has settled
-//   # a remark
+//   use ID [x y]  uses a booster for free
+//   turn 3 4 -90  turns the drum there, in degrees anticlockwise
+//   pull 3 4 2    pulls a pin; the first is 1
+//   @120 3 4 3 5  at this tick; lines without one wait until the board has settled
+//   # a comment
 #pragma once
 #include "board/matching/IBoardInput.h"
 
@@ -27,7 +27,7 @@ struct MoveLine {
     int pin = 0;
 };
 
-// The error names the first line that can't be read.
+// An error names the first line that can't be read.
 std::expected<std::vector<MoveLine>, std::string> ReadMoves(std::string_view text);
 
 std::string ToText(const SwapInputInfo& move);  // "3 4", "3 4 3 5"

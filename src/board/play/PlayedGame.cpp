@@ -138,7 +138,8 @@ ShownGame::ShownGame(GameboardFacade& facade)
     : PlayedGame(facade),
       ended_(Board().OnDestroy.Connect([isOver = isOver_](IGameBoard&) { *isOver = true; })) {}
 
-// Asks the attempt anew. Its state may be that of the last frame, and some keep none.
+// Runs the attempt for a step to get its result. State() may be a frame old, and some attempts
+// never set it.
 std::optional<BoardState> ShownGame::Outcome() const {
     EnumeratorResult<BoardState> result;
     Fiber(Facade().LevelAttempt().RunAttempt(result), FiberBucket::Manual).Step();
@@ -154,18 +155,18 @@ struct Leading {
 
 Routine WaitFor(std::shared_ptr<Leading> leading, std::shared_ptr<bool> isOver,
                 std::shared_ptr<bool> stoodStill) {
-    constexpr float patience = 3;  // seconds; a board that goes on ticks in nearly every frame
+    constexpr float patience = 3;  // seconds; a running board ticks in nearly every frame
     co_yield OnExit([leading] { *leading = {}; });
     for (*stoodStill = false; !leading->fiber.IsTerminated() && !*isOver && !*stoodStill;) {
         co_yield NextStep;
         leading->secondsStill += frameClock.step;
         *stoodStill = leading->secondsStill > patience;
     }
-    co_yield NextStep;  // who looks at the board once a frame has seen its end
+    co_yield NextStep;  // shows the end to code that only checks the board once a frame
 }
 }  // namespace
 
-// Connected at once: it misses none of the next ticks.
+// Connects at once, so that the routine doesn't miss the next tick.
 Routine ShownGame::Lead(Routine routine) {
     const auto leading = std::make_shared<Leading>();
     leading->fiber.Start(std::move(routine));

@@ -1,5 +1,5 @@
-// A game whose moves come from commands, files and recordings. Unseen, whoever plays leads its
-// ticks (HeadlessGame); a shown board ticks by itself (ShownGame).
+// A game whose moves come from commands, files and recordings. HeadlessGame has no view and runs
+// the board's ticks itself; ShownGame plays on a visible board, which ticks by itself.
 #pragma once
 #include "GameboardFacade.h"
 #include "MovesFile.h"
@@ -12,38 +12,39 @@ public:
     GameboardFacade& Facade() const { return facade_; }
     GameBoard& Board() const { return facade_.GameBoard(); }
 
-    // As the player. The error says why the move doesn't count.
+    // Makes a move as the player would. The error says why it was refused.
     std::expected<void, std::string> Play(const SwapInputInfo& move);
 
-    // For nothing, and with the tests that the player's use has. The error is a sentence.
+    // Uses a booster for free, with the same checks as for a player. The error is a sentence.
     std::expected<void, std::string> UseBooster(const std::string& id, std::optional<Coord> target);
 
-    // None while it goes on. More moves let a lost game go on.
+    // None while the game is running. Granting moves continues a lost game.
     virtual std::optional<BoardState> Outcome() const = 0;
 
     // ---------------------------------------------------------------- over time
-    // The board goes on until such a routine has ended. Each of its steps comes before a tick.
+    // Lets the board run until the routine has ended, and steps the routine before each tick.
     virtual Routine Lead(Routine routine) = 0;
-    // It was led, and nothing moved: its level hasn't begun, or something lies above it.
+    // True if the last Lead gave up because the board didn't tick: its level hasn't begun, or
+    // something covers it.
     virtual bool StoodStill() const { return false; }
 
     Routine Ticks(int count);
 
-    // Until the board is stable and the player's moves are found, or it has shuffled itself. At
-    // least one tick; false when it takes too long.
+    // Runs the board, at least for one tick, until it's stable and has finished looking for
+    // possible moves. settled is false if that takes too long.
     Routine Settle(EnumeratorResult<bool> settled, int mostTicks = 100'000);
 
-    // Until the lines or the game end. The problem names the line that couldn't be played.
+    // Plays the lines until they or the game end. If a line can't be played, problem names it.
     Routine Play(std::vector<MoveLine> lines, EnumeratorResult<std::string> problem);
 
     enum class Pauses { Keep, Skip };
     Routine Replay(LevelRecording recording, Pauses pauses, EnumeratorResult<bool> ended);
 
     Event<> SettledAfterMove;
-    int ticksPerFrame = 1;  // of an unseen game; a shown one goes with the program's frames
+    int ticksPerFrame = 1;  // for HeadlessGame; a visible board follows the program's frames
 
 protected:
-    // On a quiet board: no move counts any more.
+    // Called on a board at rest. True if the game is won or lost.
     virtual bool IsDecided() = 0;
 
 private:
@@ -55,7 +56,7 @@ private:
     Connection madeMove_, ticked_;
 };
 
-// As long as the shown board lives. What leads it then ends too.
+// Plays on a visible board. If the board is destroyed, Lead ends too.
 class ShownGame final : public PlayedGame {
 public:
     explicit ShownGame(GameboardFacade& facade);

@@ -15,7 +15,7 @@ template <class Puzzle> Puzzle* FindPuzzle(const GameBoard& board, Coord at) {
     return puzzles ? dynamic_cast<Puzzle*>(puzzles->TryFindPuzzle(at)) : nullptr;
 }
 
-// Before its water is there, a puzzle doesn't react.
+// A puzzle doesn't react until its water has arrived.
 Routine WaitUntilReady(const GameBoardPhysicsPuzzle* puzzle) {
     while (puzzle->IsPreparing()) co_yield NextStep;
 }
@@ -32,7 +32,7 @@ Routine LeadAround(PhysicsPuzzleSystem* puzzles, RotatingPhysicsPuzzle* drum, fl
         co_yield NextStep;
     }
     puzzles->finger.Set({});
-    co_yield NextStep;  // the drum has arrived
+    co_yield NextStep;  // the drum reaches its final angle
 }
 
 Routine PressAndLetGo(PhysicsPuzzleSystem* puzzles, const PullThePinPhysicsPuzzle* puzzle,

@@ -1,5 +1,5 @@
-// A hand on the puzzles of a board, for commands and files of moves. It presses, moves and lets go
-// as a player does, one step before each tick.
+// Plays the puzzles of a board for commands and move files. Presses, drags and releases as a player
+// does, one step before each tick.
 #pragma once
 #include "board/model/Coord.h"
 #include "foundation/fibers/routine.h"
@@ -10,7 +10,7 @@
 class GameBoard;
 
 namespace PuzzleHand {
-// The error is a sentence: what isn't there can't be turned.
+// An error is the reason, such as "there is no drum at 3 4".
 std::expected<Routine, std::string> Turn(GameBoard& board, Coord at, float degrees);
-std::expected<Routine, std::string> Pull(GameBoard& board, Coord at, int pin);  // from 1
+std::expected<Routine, std::string> Pull(GameBoard& board, Coord at, int pin);  // pin: from 1
 }  // namespace PuzzleHand

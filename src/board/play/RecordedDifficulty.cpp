@@ -5,7 +5,7 @@
 #include "board/spawning/SpawnData.h"
 
 namespace {
-// Data that was never recorded, or can't be read, adjusts nothing.
+// Data that is missing or can't be read is replaced by data that adjusts nothing.
 template <class Data, class Interface>
 std::shared_ptr<const Interface> ReadOrMock(const std::string& json) {
     if (!json.empty())

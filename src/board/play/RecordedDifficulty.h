@@ -1,10 +1,10 @@
-// Levels get easier with the attempts at them, so a replay needs what was in force then.
+// Restores a recorded game's difficulty for its replay: levels get easier with each attempt.
 #pragma once
 #include <memory>
 
 struct IDynamicDifficultyAdjustmentFacade;
 struct LevelRecording;
 
-// For the board of this replay alone. None when nothing was recorded of it.
+// Use the result only for the board of this replay. Null if the recording has no such data.
 std::shared_ptr<IDynamicDifficultyAdjustmentFacade> MakeRecordedDifficulty(
     const LevelRecording& recording);

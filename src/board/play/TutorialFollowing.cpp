@@ -59,7 +59,7 @@ Done DoAwaitedDeed(PlayedGame& game, const TutorialProgress& progress) {
     return "";
 }
 
-// Whoever waits on has something above him that takes touches, or a board that never rests.
+// Gives up after a while: something above the board may take the touches, or the board never rests.
 Routine UntilDeedIsSeen(SwapTutorialSystem* tutorial, EnumeratorResult<bool> isSeen) {
     constexpr int mostTicks = 500;
     const int number = tutorial->Progress().number;

@@ -1,4 +1,4 @@
-// Does what the tutorial of a board asks for, in place of a player. PlayedGame::Lead runs both.
+// Plays a board's tutorial in place of the player. Run these routines with PlayedGame::Lead.
 #pragma once
 #include "PlayedGame.h"
 
@@ -7,8 +7,8 @@
 namespace TutorialFollowing {
 Routine UntilPlayerIsAwaited(PlayedGame& game);  // or the tutorial has ended
 
-// Tells a line for each deed: the step's id, then what was done. The problem names the step that
-// couldn't be done.
+// Calls tell with a line for each action: the step's id, then what was done. If a step can't be
+// done, problem names it.
 Routine DoAllSteps(PlayedGame& game, std::function<void(std::string_view)> tell,
                    EnumeratorResult<std::string> problem);
 }  // namespace TutorialFollowing

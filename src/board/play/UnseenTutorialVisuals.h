@@ -1,4 +1,4 @@
-// Tells what the steps of a tutorial say, where nobody sees the board.
+// Prints the dialogs of a tutorial on a board without a view.
 #pragma once
 #include "board/game/ITutorialVisuals.h"
 #include "foundation/console/commands.h"

@@ -1,4 +1,4 @@
-// Reads what the first board needs while the player still looks at the main screen.
+// Loads the templates of the first board while the player is still on the main screen.
 #pragma once
 #include "cloud/content/ISystemContentLoader.h"
 #include "engine/files/roots.h"

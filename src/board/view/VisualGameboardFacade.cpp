@@ -67,7 +67,7 @@ void VisualGameboardFacade::Unpause() {
     OnUnpause.Raise();
 }
 
-// Where the hidden column lies on the left, the first one that is seen is the second.
+// If the hidden column is on the left, the first visible column is the second one.
 Vector2 VisualGameboardFacade::VisualTileOffset() const {
     const auto* const scrolling = visualBoard_->GetGameBoard().GetSystem<ScrollingBoardSystem>();
     return scrolling && scrolling->Direction() == ScrollingDirection::Right ? Vector2{-1, 0}
@@ -79,13 +79,13 @@ Vector3 VisualGameboardFacade::GetVisualPieceWorldPosition(const Piece& piece) c
     return shown ? shown->Owner().WorldPosition() : Vector3();
 }
 
-// While a board is played, nothing is read from the disk.
+// Reads all templates first, so that nothing is read from the disk while a board is played.
 std::unique_ptr<IVisualGameboardFacade> VisualGameboardFacadeFactory::Create(
     GameBoard& gameBoard, ILevelAttempt& levelAttempt) {
     ReadTemplatesAhead(fileRoots.content, "GameBoard");
     auto& visualBoard =
         Assets::Create<VisualBoard>("GameBoard/VisualBoard", NodeTree::Current().KeptScene());
     auto shown = std::make_unique<VisualGameboardFacade>(visualBoard);
-    visualBoard.Initialize(gameBoard, levelAttempt);  // if it fails, the board goes with its owner
+    visualBoard.Initialize(gameBoard, levelAttempt);  // if this throws, shown destroys the board
     return shown;
 }

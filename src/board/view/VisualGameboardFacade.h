@@ -1,4 +1,4 @@
-// The drawn board of a level, for those who don't draw it.
+// Gives the rest of the game access to the view of a board.
 #pragma once
 #include "board/view/board/VisualBoard.h"
 

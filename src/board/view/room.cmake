@@ -1,4 +1,4 @@
-# All looks. Whoever tries out levels stands above them.
+# All views except board/view/testing, which uses them.
 set(looks ${rooms})
 list(FILTER looks INCLUDE REGEX "^board/view/")
 list(REMOVE_ITEM looks board/view/testing)

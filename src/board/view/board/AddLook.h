@@ -1,10 +1,10 @@
-// What is seen on the board are copies of templates. None when there is none or it is broken: the
-// log has a line about it, and the board plays on without.
+// Adds a copy of a template to the view of a board. Returns null if there is no such template or it
+// is broken. This is logged, and the board works without it.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/records/json.h"
 
-// On the parent's layer.
+// The copy is drawn on the parent's layer.
 Node* AddLook(const std::string& path, Node& parent, const Json& values = {});
 
 template <class T> T* AddLook(const std::string& path, Node& parent) {

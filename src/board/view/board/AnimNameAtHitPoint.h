@@ -1,4 +1,4 @@
-// Which animation of a figure goes with a number of hits left.
+// The animation that a figure plays when it has this many hit points left.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -16,7 +16,7 @@ struct AnimNameAtHitPoint {
     }
 };
 
-// The first one for exactly this number; none: nothing plays.
+// Returns the first animation for exactly this number, or null.
 inline const std::string* FindAnimName(const std::vector<AnimNameAtHitPoint>& names,
                                        int hitPoints) {
     const auto found = std::ranges::find(names, hitPoints, &AnimNameAtHitPoint::hitPoints);

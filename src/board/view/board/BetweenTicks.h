@@ -1,5 +1,5 @@
-// Numbers that the rules change with their ticks, as they are in a frame: between the last two
-// ticks, so that 50 of them look smooth at any number of pictures.
+// Numbers that the rules change in each tick, interpolated between the last two ticks for each
+// frame. This makes 50 ticks a second look smooth at any frame rate.
 #pragma once
 #include "foundation/values/vector.h"
 
@@ -7,11 +7,11 @@
 
 class BetweenTicks {
 public:
-    // Follows the number from the first time on: it has to stay where it is.
+    // Follows the number from the first call on, so its address must not change.
     float operator()(float& number);
     Vector2 operator()(Vector2& place) { return {(*this)(place.x), (*this)(place.y)}; }
 
-    void Tick();  // the rules have ticked
+    void Tick();  // call this after each tick of the rules
     void Forget() { followed_.clear(); }
 
 private:

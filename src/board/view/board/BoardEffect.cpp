@@ -55,8 +55,8 @@ void BoardEffect::SetColor(Colour colour) {
     for (Particles* const particles : Owner().FindAllBelow<Particles>()) particles->tint = colour;
 }
 
-// However it ends, and whoever ends it. The board may go in the middle of a frame, and with it the
-// pieces that an effect follows.
+// Destroys the effect, however it ends. The board, and with it the pieces that the effect follows,
+// may be destroyed in the middle of a frame; this ends the effect too.
 Routine BoardEffect::AnimateAndDespawn(EffectParameters parameters) {
     co_yield OnExit([effect = Ref<Node>(Owner())] {
         if (effect) effect->Destroy();
@@ -74,7 +74,7 @@ Routine BoardEffect::AnimationLogic(EffectParameters) {
     co_yield FiberHelper::Wait(length);
 }
 
-// Particles fly in the board's space: what has left a moving effect stays behind.
+// Particles move in the board's space, so that a moving effect leaves them behind.
 BoardEffect* SpawnEffectInstance(VisualBoard& board, const std::string& effect, Vector3 localPos,
                                  EffectParameters parameters) {
     if (effect.empty()) return nullptr;

@@ -1,5 +1,5 @@
-// Something short that is seen on the board: a burst, a flash, a flying rocket head. It goes by
-// itself.
+// A short effect on the board: a burst, a flash, a flying rocket head. It destroys itself when it
+// ends.
 #pragma once
 #include "StillPlaying.h"
 #include "VisualPiece.h"
@@ -9,30 +9,31 @@
 #include <any>
 #include <optional>
 
-// What an effect is told by whoever spawns it: MatchColors, a const RuntimeState*, a rocket head.
-// Each kind takes what it understands.
+// What an effect needs to know: MatchColors, a const RuntimeState*, a rocket head. Each kind of
+// effect takes what it understands.
 using EffectParameters = std::vector<std::any>;
 
-// On the root of an effect's template. This kind lasts its duration, and until its particles are
-// gone. It shines in the colour that comes first among its parameters, if one does. More kinds are
-// in EffectKinds.h.
+// On the root of an effect's template. This kind lasts for its duration, or longer until its
+// particles are gone. If the first parameter has a colour, the effect is tinted in it. More kinds
+// are in EffectKinds.h.
 class BoardEffect : public Component, public IPlaying {
 public:
     void Members(MemberList& m) override;
-    void OnFirstRun() override;  // a copy that nobody has started starts by itself
+    void OnFirstRun() override;  // starts the effect, unless StartEffect was called before
 
-    void StartEffect(EffectParameters parameters);  // what comes first is seen in this frame
-    void Terminate();                               // it vanishes, and onFinished isn't called
+    void StartEffect(EffectParameters parameters);  // runs its first step at once
+    void Terminate();                               // removes it without calling onFinished
     bool IsPlaying() const override { return !logic_.IsTerminated(); }
-    virtual bool Flies() const { return false; }  // else it belongs to its place on the board
+    // True: isn't cut off at the edge of a scrolling board.
+    virtual bool Flies() const { return false; }
     static Routine WaitUntilFinished(Ref<BoardEffect> effect);
 
     std::function<void()> onFinished;
-    Colour tint;  // of all its parts that take one
+    Colour tint;  // for all its parts that take one
 
 protected:
     virtual Routine AnimationLogic(EffectParameters parameters);
-    virtual std::optional<Colour> FindColor(MatchColors colours) const;  // none: the template's
+    virtual std::optional<Colour> FindColor(MatchColors colours) const;  // none: as in the template
     virtual void SetColor(Colour colour);
 
 private:
@@ -44,20 +45,22 @@ private:
     Fiber logic_;
 };
 
-// The depth of what is to be seen before all pieces.
+// The depth of things that are in front of all pieces.
 inline constexpr float beforeAllPieces = -30;
 
-// Effects are children of the board. None when there is no such template, or no name of one.
+// Adds an effect as a child of the board. Returns null if the name is empty or there is no such
+// template.
 BoardEffect* SpawnEffectInstance(VisualBoard& board, const std::string& effect, Vector3 localPos,
                                  EffectParameters parameters = {});
 
-// Over a cell, or between some, before all pieces.
+// Puts an effect in front of all pieces, on a cell or between cells.
 BoardEffect* SpawnEffectOverCell(VisualBoard& board, const std::string& effect, Vector2 cell);
 
-// How things in the colour of a piece shine; several colours, or none, shine otherwise.
+// The colour in which things glow for a piece of this colour. For several colours or none, returns
+// otherwise.
 Colour GlowOf(MatchColors colours, Colour otherwise);
 
-// One picture of an effect: it grows, fades and flies by its curves.
+// A picture in an effect. It grows and fades by its curves, and flies with its speed and gravity.
 class EffectPart : public Component {
 public:
     void Members(MemberList& m) override;

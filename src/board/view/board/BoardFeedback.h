@@ -1,5 +1,5 @@
-// What all looks of a board may use to be heard and felt. VisualBoard has them; they are never
-// missing, only silent.
+// Sounds and haptic feedback for everything on a board. VisualBoard provides both. They are never
+// missing, but may do nothing.
 #pragma once
 #include "liveops/outreach/IHapticFeedback.h"
 
@@ -7,7 +7,7 @@ struct SoundEffectAsset;
 
 struct IGameBoardSoundPlayer {
     virtual ~IGameBoardSoundPlayer() = default;
-    virtual void Play(const SoundEffectAsset* sound) = 0;  // nothing, when there is none
+    virtual void Play(const SoundEffectAsset* sound) = 0;  // ignores null
 };
 
 struct IHapticFeedbackContainer {

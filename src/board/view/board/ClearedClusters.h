@@ -1,5 +1,5 @@
-// Counts the clusters that are cleared. The rules announce those that merge into a power piece in
-// the same way first, so only the frame after the tick knows.
+// Counts cleared clusters, except those that merge into a power piece. The rules first announce
+// these as cleared too, so the number is only right after the tick.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -10,7 +10,7 @@ class GameBoard;
 class ClearedClusters {
 public:
     void Follow(GameBoard& gameBoard);
-    int Take() { return std::exchange(count_, 0); }  // since the last time
+    int Take() { return std::exchange(count_, 0); }  // since the last call
 
 private:
     int count_ = 0;

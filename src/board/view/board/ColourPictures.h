@@ -1,4 +1,4 @@
-// One picture for each colour of a piece, as members of whoever shows it.
+// A picture for each colour of pieces. Components add these to their own members.
 #pragma once
 #include "board/model/MatchColors.h"
 #include "foundation/records/members.h"
@@ -10,5 +10,5 @@ struct ColourPictures {
                   *pink = nullptr;
 
     void Members(MemberList& m);
-    const Picture* Of(MatchColors colour) const;  // none for several colours
+    const Picture* Of(MatchColors colour) const;  // null for several colours
 };

@@ -1,5 +1,4 @@
-// Effects for templates that need more than pictures and particles which all look the same: some
-// have colours of their own, others are figures that play one animation.
+// More kinds of effects: some have a list of colours, others are figures that play an animation.
 #pragma once
 #include "AnimNameAtHitPoint.h"
 #include "BoardEffect.h"
@@ -7,8 +6,8 @@
 
 class Particles;
 
-// Says itself how it shines for which colours. Of several colours only exactly these count; what it
-// doesn't know is white, also for pieces without a colour.
+// Looks its colour up in its own list. Several colours need an entry for exactly this combination.
+// Colours without an entry, and pieces without a colour, are white.
 class BoardColorableParticles : public BoardEffect {
 public:
     void Members(MemberList& m) override;
@@ -27,7 +26,7 @@ private:
     std::vector<ColorInfo> colors_;
 };
 
-// A figure that plays one animation, and lasts as long. Without a name it ends at once.
+// A figure that plays one animation and ends with it. Without an animation's name it ends at once.
 class SkeldaEffect : public BoardEffect {
 public:
     void Members(MemberList& m) override { m("skelda", skelda_); }
@@ -50,7 +49,7 @@ private:
     std::string animName_;
 };
 
-// By the hits left that the last HealthState among its parameters tells.
+// Chooses the animation by the hit points in the last HealthState among its parameters.
 class BoardSkeldaHitEffect : public SkeldaEffect {
 public:
     void Members(MemberList& m) override;

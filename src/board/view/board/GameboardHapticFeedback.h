@@ -1,5 +1,5 @@
-// Lets the player feel refused moves, cleared clusters and merges. Other looks of the board use the
-// same service.
+// Haptic feedback for refused moves, cleared clusters and merges. Other parts of the board's view
+// use the same service.
 #pragma once
 #include "BoardFeedback.h"
 #include "ClearedClusters.h"
@@ -23,7 +23,7 @@ private:
     HapticFeedbackType invalidSwapAndTap_ = HapticFeedbackType::Light;
     HapticFeedbackType clearCluster_ = HapticFeedbackType::Light;
     HapticFeedbackType mergeIntoPowerPiece_ = HapticFeedbackType::Light;
-    std::string normalPiece_ = "n";  // tapped so often that nobody wants to feel it
+    std::string normalPiece_ = "n";  // taps on these are too frequent for feedback
     GameBoard* gameBoard_ = nullptr;
     IHapticFeedback* hapticFeedback_ = nullptr;
     ClearedClusters clearedClusters_;

@@ -1,4 +1,4 @@
-// Marks a piece: as the target of a magic one, or as part of a hint.
+// Outlines a piece that is the target of a magic piece or part of a hint.
 #pragma once
 
 class Curve;
@@ -6,14 +6,14 @@ class Curve;
 struct IVisualOutline {
     virtual ~IVisualOutline() = default;
     virtual void BeginToShowFullEffect(float delay, float duration) = 0;
-    virtual void ShowOverlayOnly(const Curve& overlayAlphaCurve) = 0;  // for as long as the curve
+    virtual void ShowOverlayOnly(const Curve& overlayAlphaCurve) = 0;  // as long as the curve lasts
     virtual void RemoveOutline() = 0;
 };
 
-// Draws the player's eye to a piece that a tutorial speaks of.
+// Draws the player's attention to a piece that a tutorial is about.
 struct IVisualTutorialHighlight {
     virtual ~IVisualTutorialHighlight() = default;
-    // For as long as the curve, which is its brightness in parts of the multiplier.
+    // Lasts as long as the curve. Its value times highlightMultiplier is the brightness.
     virtual void StartHighlight(const Curve& curve, float highlightMultiplier) = 0;
     virtual void StopHighlight() = 0;
 };

@@ -1,10 +1,10 @@
-// Who takes part in the reveal of a new board in a way of its own.
+// For components that do something special when a new board is revealed.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "foundation/records/members.h"
 
 struct BoardRevealParams {
-    float speedModifier = 1;  // at 0 all is there at once
+    float speedModifier = 1;  // 0: everything appears at once
     bool revealCarpet = true;
 
     void Members(MemberList& m) {
@@ -13,7 +13,7 @@ struct BoardRevealParams {
     }
 };
 
-// Draws a layer over many cells.
+// On a component that draws a layer over many cells.
 struct IVisualRevealSystem {
     virtual ~IVisualRevealSystem() = default;
     virtual void Hide(float speedModifier) = 0;
@@ -23,14 +23,14 @@ struct IVisualRevealSystem {
     virtual bool RevealsAfterPieces() const = 0;
 };
 
-// On a piece or below it: does something beside growing.
+// On a piece or below it, if the piece does more than grow.
 struct IVisualPieceRevealAnimator {
     virtual ~IVisualPieceRevealAnimator() = default;
     virtual void HidePiece() = 0;
     virtual void RevealPiece() = 0;
 };
 
-// On a piece that stays as it is.
+// On a piece that doesn't take part and is always visible.
 struct IVisualPieceDontReveal {
     virtual ~IVisualPieceDontReveal() = default;
 };

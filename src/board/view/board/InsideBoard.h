@@ -1,5 +1,5 @@
-// On what lies on the board's cells: where a board scrolls, nothing of it is seen beyond the edge
-// at which pieces come in. What flies does without.
+// On things that are drawn on the cells. If the board scrolls, they are cut off at the edge where
+// new pieces come in. Flying things don't have this.
 #pragma once
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"
@@ -10,6 +10,6 @@ class InsideBoard : public Component, public IDrawScope {
 public:
     void Hand(DrawScope& scope) override;
 
-    // False on boards that don't scroll: there nothing is cut off.
+    // Returns false, and clips nothing, if the board doesn't scroll.
     static bool ClipBelow(const Node& node, const VisualBoard& board, DrawScope& scope);
 };

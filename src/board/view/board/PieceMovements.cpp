@@ -12,7 +12,7 @@ Routine VisualMerge::VisualizeBusyState(std::shared_ptr<MergeBusyState> state) {
     const Vector2 way = state->to - state->from;
     while (state->progress < 1) {
         const float part = settings->mergePiecesCurve.EvaluateNormalized(Now(state->progress));
-        Vector3& place = Owner().position;  // the board has just put it onto its cell
+        Vector3& place = Owner().position;  // VisualPiece has just set it to its cell
         place = {Vector2(place) + way * std::clamp(part, 0.0f, 1.0f), 0.01f * Length(way)};
         co_yield NextStep;
     }

@@ -1,10 +1,10 @@
-// What pieces do while the rules keep them busy.
+// Animations of pieces that the rules keep busy.
 #pragma once
 #include "VisualPiece.h"
 #include "board/matching/MatchStates.h"
 #include "ui/sounds/SoundEffectAsset.h"
 
-// Glides to where a power piece will be.
+// Glides to the cell where the power piece will appear.
 class VisualMerge : public VisualBusyState<MergeBusyState> {
 public:
     void Members(MemberList& m) override { m("mergeSound", mergeSound_); }

@@ -1,4 +1,4 @@
-// The sounds of a board: swaps and cleared clusters are its own, and all others go through it.
+// Plays all sounds of a board. It triggers those for swaps and cleared clusters itself.
 #pragma once
 #include "BoardFeedback.h"
 #include "ClearedClusters.h"
@@ -38,7 +38,7 @@ private:
     IManagedSoundEffectPlayer& player_;
 };
 
-// Beside a piece: it is heard when it appears, is hit, lands and dies.
+// On a piece. Plays a sound when it appears, is hit, lands and dies.
 class SoundReactions : public VisualComponent {
 public:
     void Members(MemberList& m) override;

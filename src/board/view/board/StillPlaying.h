@@ -1,13 +1,14 @@
-// Knows all that still plays on a board and in its panels. Who ends a level or gives a reward waits
-// until the player has seen it, see IVisualGameboardFacade::IsAnythingPlaying.
+// Keeps track of everything that is still playing on a board and in its panels. A level shouldn't
+// end or give a reward before the player has seen it: see
+// IVisualGameboardFacade::IsAnythingPlaying.
 #pragma once
 #include "engine/node/object.h"
 
 #include <algorithm>
 #include <vector>
 
-// A component that shows what the player should see to its end. Beside the visual board it is
-// found; others say that they are there.
+// A component with something that the player should see to its end. Those on the visual board's
+// node are found automatically, others must be added.
 struct IPlaying {
     virtual ~IPlaying() = default;
     virtual bool IsPlaying() const = 0;

@@ -36,7 +36,7 @@ void SwapAnimation::Shift(const Glide& glide, float part, float depth) const {
         look->Owner().position += {glide.way * part, depth};
 }
 
-// The first one passes in front of the other, and behind it on the way back.
+// The first piece passes in front of the second, and behind it on the way back.
 Routine SwapAnimation::Move(Glide first, Glide second, Direction direction) {
     const auto* const settings = visualBoard_.Owner().Find<VisualSwapSettings>();
     const Curve movement = settings ? settings->swapMovement : Curve();
@@ -50,7 +50,7 @@ Routine SwapAnimation::Move(Glide first, Glide second, Direction direction) {
     }
 }
 
-// The pieces may have fallen on during the way: the move goes with them.
+// The pieces may start to fall during the animation. Then the move is made from their new cells.
 Routine SwapAnimation::Swap(SwapInputInfo info) {
     const Piece *const piece = PieceAt(info.from), *const partner = PieceAt(info.to);
     const Vector2 way = info.to - info.from;
@@ -66,7 +66,7 @@ Routine SwapAnimation::Swap(SwapInputInfo info) {
     const bool wouldMatch = isIdle && ClassifyMove(input.BoardCells(), move) == SwapType::Normal &&
                             input.WillSwapMakeMatch(move);
     if (wouldMatch && PlayMove(input, move, MoveBy::Player) == MoveEnd::Swapped) co_return;
-    co_yield Move(first, second, Direction::Back);  // also when the board has closed meanwhile
+    co_yield Move(first, second, Direction::Back);  // even if the board has stopped taking moves
     if (partner && !wouldMatch) input.InvokeInvalidSwap(move);
 }
 
@@ -87,7 +87,7 @@ Routine SwapAnimation::Combine(SwapInputInfo info) {
     co_yield Move(glide, {}, Direction::Back);
 }
 
-// The player's own have glided before.
+// If this was the player's own move, the pieces have already glided.
 void SwapAnimation::ShowMade(const SwapInputInfo& info) {
     if (info.SingleCellClick()) return;
     const auto follow = [this](Coord to) {

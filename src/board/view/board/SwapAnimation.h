@@ -1,6 +1,5 @@
-// Moves pieces on the screen before the rules hear of a swap: over, and back again if nothing comes
-// of it. What is drawn is added to where the rules have the pieces, so that those that fall
-// meanwhile take their move along.
+// Shows a swap before the rules make it. If it doesn't lead to a match, the pieces move back. The
+// movement is added to their positions in the rules, so it continues even if they start to fall.
 #pragma once
 #include "board/matching/IBoardInput.h"
 #include "engine/node/component.h"
@@ -13,17 +12,18 @@ class VisualBoard;
 
 struct VisualSwapSettings : Component {
     void Members(MemberList& m) override;
-    Curve swapMovement;  // from 0 to 1, over seconds
+    Curve swapMovement;  // from 0 to 1, by seconds
 };
 
 class SwapAnimation {
 public:
     explicit SwapAnimation(VisualBoard& visualBoard) : visualBoard_(visualBoard) {}
 
-    void Animate(const SwapInputInfo& info);  // ignored while one runs
+    void Animate(const SwapInputInfo& info);  // ignored while another one is running
     bool IsAnimating() const { return !fiber_.IsTerminated(); }
 
-    // The rules have made a move. Pieces that somebody else has swapped glide to their new cells.
+    // Call this after the rules have made a move. If the player didn't make it, the pieces glide to
+    // their new cells.
     void ShowMade(const SwapInputInfo& info);
 
     void Step();
@@ -31,7 +31,7 @@ public:
 private:
     enum class Direction { Over, Back };
     struct Glide {
-        const Piece* piece;  // or none
+        const Piece* piece;  // may be null
         Vector2 way;         // in cells
     };
 

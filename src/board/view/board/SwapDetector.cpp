@@ -16,8 +16,8 @@ void SwapDetector::Ignore() {
     if (!input[PointerButton::Left].held) fiber_.Terminate();
 }
 
-// There is no threshold besides the cells. What leaps over one, or goes aslant, is nothing. The
-// board may glide away below the finger: only the finger's own way counts.
+// A swipe only has to reach the next cell. It is ignored if it skips a cell or goes diagonally.
+// Only the movement of the finger counts, because the board may scroll away below it.
 Routine SwapDetector::Follow() {
     const Vector2 pressedAt = input.pointer, place = visualBoard_.InputToBoardPos();
     const Coord passedBefore = visualBoard_.CellsPassed();

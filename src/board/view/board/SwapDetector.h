@@ -13,8 +13,8 @@ public:
 
     void Press() { pressed_ = true; }
 
-    // In each frame: the first one while the board takes input, else the other one. A press that
-    // begins or ends then is nothing.
+    // Call one of these in each frame: Detect while the board takes input, otherwise Ignore. A
+    // press that begins or ends during Ignore has no effect.
     std::optional<SwapInputInfo> Detect();
     void Ignore();
 

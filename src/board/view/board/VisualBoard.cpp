@@ -58,7 +58,7 @@ VisualPiece* VisualBoard::CreateVisualPieceInstance(std::string_view id, Node& p
     return found ? found : &look->Add<VisualPiece>();
 }
 
-// Once for each kind.
+// Only logged once for each kind of piece.
 static void TellUnseen(const std::string& id) {
     static std::set<std::string> told;
     if (told.insert(id).second)
@@ -129,7 +129,7 @@ void VisualBoard::OnUpdate() {
 }
 
 // ---------------------------------------------------------------- input
-// Puzzles are turned and pulled, never swapped.
+// A press on a puzzle never starts a swap.
 void VisualBoard::Press() {
     wasPressed_ = true;
     const auto* const puzzles = gameBoard_->GetSystem<PhysicsPuzzleSystem>();
@@ -140,7 +140,8 @@ void VisualBoard::DetectTaps() {
     const ::Press& pointer = input[PointerButton::Left];
     if (pointer.wentDown) {
         isPressed_ = std::exchange(wasPressed_, false);
-        // Who double-clicks on a booster takes it up, and doesn't put it down again.
+        // The second press of a double click doesn't count: the first one has picked a booster up,
+        // and this one would put it down again.
         if (!isPressed_ && !pointer.again) PressedBeside.Raise();
     }
     if (!isPressed_ || pointer.held) return;

@@ -1,5 +1,5 @@
-// The drawn board: a picture for each piece, which follows what the rules do. It leads the board's
-// ticks, and turns presses into moves. One unit is a cell, and smaller depths lie in front.
+// The view of a board, with a VisualPiece for each piece. It runs the board's ticks and turns
+// presses into moves. One unit is a cell, and smaller depths are in front.
 #pragma once
 #include "BoardFeedback.h"
 #include "StillPlaying.h"
@@ -14,20 +14,21 @@
 class GameBoard;
 struct ILevelAttempt;
 
-// Beside the visual board: shows something of the whole board. Pieces are there when it is
-// initialized.
+// On the visual board's node. Shows something that concerns the whole board. When it is
+// initialized, the VisualPieces already exist.
 class VisualSystem : public Component {
 public:
     virtual void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) = 0;
 };
 
-// Beside the visual board, where what is seen doesn't lie on its cells: on boards that scroll.
+// On the visual board's node, if the board scrolls: its pieces aren't drawn exactly on their cells.
 struct IVisualPositionOffsetSystem {
     virtual ~IVisualPositionOffsetSystem() = default;
     virtual Vector2 NormalPieceOffset() const = 0;    // from the cells to their pieces
-    virtual Vector2 CameraLookupOffset() const = 0;   // from the cells to where they are touched
-    virtual Coord CellsPassed() const { return {}; }  // by the pieces, since the board has begun
-    // In cells. Pieces come in from beyond it.
+    virtual Vector2 CameraLookupOffset() const = 0;   // from a cell to where the player touches it
+    virtual Coord CellsPassed() const { return {}; }  // how far the board has scrolled
+    // The visible part of the board, in cells. New pieces come in from outside it. None if the
+    // board doesn't scroll.
     virtual std::optional<Rect> SeenArea() const { return {}; }
 };
 
@@ -54,15 +55,15 @@ public:
 
     VisualPiece* CreateVisualPieceInstance(std::string_view id, Node& parent);
     VisualPiece* GetVisualPiece(const Piece& piece) const;
-    VisualPiece* TryGetVisualPiece(Coord coord) const;  // the first one that lies there
+    VisualPiece* TryGetVisualPiece(Coord coord) const;  // the first one in this cell
     VisualPiece* TryGetTopTappableVisualPieceInCell(Coord coord) const;
 
-    void Press();  // the pointer went down, and nothing lies in front
-    bool IsPressed() const { return isPressed_; }  // and not let go since
+    void Press();                                  // the pointer went down on the board
+    bool IsPressed() const { return isPressed_; }  // and hasn't been released yet
     void RegisterInput(const SwapInputInfo& info);
     bool IsBusyHandlingInput() const { return swap_.IsAnimating(); }
     bool CanAcceptInput() const override;
-    bool IsPlaying() const override;  // the rules are at work, or a swap glides
+    bool IsPlaying() const override;  // the board isn't stable, or a swap is being shown
 
     Vector2 NormalPieceOffset() const {
         return offsetSystem_ ? offsetSystem_->NormalPieceOffset() : Vector2();
@@ -76,7 +77,7 @@ public:
     }
     Vector2 GetBoardCenter() const;
 
-    static Coord ToCoord(Vector2 place);  // the cell in which it lies
+    static Coord ToCoord(Vector2 place);  // the cell at this place
     Vector2 InputToBoardPos() const;      // in cells
     Coord InputToCoord() const override;
     Vector2 CoordToScreenPoint(Coord coord) const override;
@@ -98,8 +99,9 @@ private:
     IVisualPositionOffsetSystem* offsetSystem_ = nullptr;
     Ref<Camera> camera_;
     float depthPerRow_ = 0.1f;
-    std::map<int, Ref<VisualPiece>> visualPieces_;  // by the numbers of the pieces
-    bool wasPressed_ = false, isPressed_ = false;   // in this frame; and not let go since
+    std::map<int, Ref<VisualPiece>> visualPieces_;  // by Piece::Number()
+    bool wasPressed_ = false,                       // since the last frame
+        isPressed_ = false;                         // and not released yet
     SwapDetector detector_{*this};
     SwapAnimation swap_{*this};
     std::vector<Connection> connections_;

@@ -13,7 +13,7 @@ void VisualBoardCamera::Initialize(GameBoard&, VisualBoard& visualBoard) {
     SetSafeArea({});
 }
 
-// ---------------------------------------------------------------- the middle
+// ---------------------------------------------------------------- centring
 Vector3 VisualBoardCamera::GetRequiredOffsetToCentre(Vector2 focalPoint) const {
     const Camera* const camera = visualBoard_->BoardCamera();
     const Node* const above = Owner().Parent();
@@ -29,7 +29,7 @@ void VisualBoardCamera::CentreViewOnPoint(Vector2 focalPoint) {
     MoveBy(Owner(), GetRequiredOffsetToCentre(focalPoint));
 }
 
-// Step by step from wherever the board is: a bomb may shake it meanwhile.
+// Moves the board in small steps from wherever it is, because a bomb may shake it meanwhile.
 Routine VisualBoardCamera::PanViewToPoint(Vector2 focalPoint, float duration) {
     currentFocalPoint_ = focalPoint;
     const auto move = [board = Ref<Node>(Owner()), way = GetRequiredOffsetToCentre(focalPoint),
@@ -40,7 +40,7 @@ Routine VisualBoardCamera::PanViewToPoint(Vector2 focalPoint, float duration) {
     co_yield FiberAnimation::Animate(duration, Curve::EaseInOut(0, 0, 1, 1), move);
 }
 
-// ---------------------------------------------------------------- the sides
+// ---------------------------------------------------------------- hiding the sides
 void VisualBoardCamera::SetSafeArea(Vector2 size, float widthInCells) {
     safeFrame_ = size;
     widthInCells_ = widthInCells;

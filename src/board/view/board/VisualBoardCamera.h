@@ -1,4 +1,4 @@
-// Chooses which point of the board lies in the middle: the board moves, not its camera.
+// Centres the view on a point of the board. For this it moves the board, not the camera.
 #pragma once
 #include "VisualBoard.h"
 #include "engine/draw/cameras/visible.h"
@@ -11,15 +11,16 @@ public:
     void Hand(DrawScope& scope) override;
 
     Vector2 CurrentFocalPoint() const { return currentFocalPoint_; }  // in cells
-    Vector3 GetRequiredOffsetToCentre(Vector2 focalPoint) const;      // in the world
+    Vector3 GetRequiredOffsetToCentre(Vector2 focalPoint) const;      // in world units
     void CentreViewOnPoint(Vector2 focalPoint);
     Routine PanViewToPoint(Vector2 focalPoint, float duration);
 
-    // In coordinates of the node above the board. Until then it is the middle of the screen.
+    // Where the focal point is shown, in coordinates of the board's parent node. If this isn't set,
+    // it is the middle of the screen.
     void SetMiddle(Vector2 middle) { middle_ = middle; }
 
-    // Nothing of the board is seen at both sides of the screen; x is the part of its width that
-    // each of them takes, unless it is said how many cells remain in the middle.
+    // Hides the board at the left and right of the screen. size.x is the part of the screen's width
+    // to hide on each side. If widthInCells isn't 0, it's the visible width instead.
     void SetSafeArea(Vector2 size, float widthInCells = 0);
 
 private:

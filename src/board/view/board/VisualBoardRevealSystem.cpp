@@ -54,12 +54,12 @@ void VisualBoardRevealSystem::FinishLayers() {
     for (auto* const layer : Layers()) layer->PostReveal();
 }
 
-// All is there at once without speed, and on boards with regions. Layers hear of it all the same:
-// otherwise those that are hidden would stay so.
+// If the speed is 0 or the board has regions, everything appears at once. The layers are notified
+// all the same, otherwise hidden ones would stay hidden.
 Routine VisualBoardRevealSystem::Reveal(BoardRevealParams revealParams) {
     areLayersRevealed_ = false;
     for (auto* const layer : Layers()) layer->PreReveal();
-    co_yield OnExit([self = Ref<VisualBoardRevealSystem>(*this)] {  // somebody may cut it short
+    co_yield OnExit([self = Ref<VisualBoardRevealSystem>(*this)] {  // even if it is cut short
         if (self) self->FinishLayers();
     });
     OnRevealStart.Raise();
@@ -112,7 +112,7 @@ Routine VisualBoardRevealSystem::RevealPieces(float speed) {
     }
 }
 
-// However it ends, the piece has its full size.
+// The piece gets its full size, even if the animation is cut short.
 Routine VisualBoardRevealSystem::RevealPieceAnimation(Ref<VisualPiece> piece, Curve scalePop) {
     if (!piece) co_return;
     for (auto* const animator : piece->Owner().FindAllBelow<IVisualPieceRevealAnimator>())

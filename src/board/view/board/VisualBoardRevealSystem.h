@@ -1,5 +1,5 @@
-// Lets the pieces of a new board appear, in a wave from the middle of the lowest row. Of a board
-// that is played in parts it shows the last part first, then the one where the game begins.
+// Makes the pieces of a new board appear, in a wave from the middle of the bottom row. If the board
+// has regions, this shows the last one first, then moves to the one where the game begins.
 #pragma once
 #include "IVisualReveal.h"
 #include "VisualBoard.h"
@@ -19,8 +19,8 @@ public:
 
     void HidePieces();
     void HideSystems(float speedModifier);
-    Routine Reveal(BoardRevealParams revealParams);  // ends while the last pieces still grow
-    Routine RevealRegionsOnly();                     // for boards whose pieces are there already
+    Routine Reveal(BoardRevealParams revealParams);  // ends while the last pieces are still growing
+    Routine RevealRegionsOnly();                     // for boards whose pieces are already visible
     bool IsPlaying() const override { return !animationRunner_.IsDone(); }
     bool HasAlreadyRevealedBoardOnce() const { return hasAlreadyRevealedBoardOnce_; }
 
@@ -31,7 +31,7 @@ private:
     };
 
     std::vector<IVisualRevealSystem*> Layers() const;
-    void FinishLayers();  // once for each reveal, however it ends
+    void FinishLayers();  // once for each reveal, even if it is cut short
     Routine RevealSystems(BoardRevealParams revealParams, bool afterPieces);
     Routine RevealPieces(float speed);
     static Routine RevealPieceAnimation(Ref<VisualPiece> piece, Curve scalePop);

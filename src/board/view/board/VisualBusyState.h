@@ -1,4 +1,4 @@
-// The bodies of VisualBusyState, for those who make one.
+// The function bodies of VisualBusyState. Include this only where you derive a class from it.
 #pragma once
 #include "VisualPiece.h"
 #include "board/model/Piece.h"
@@ -6,7 +6,7 @@
 template <class T> void VisualBusyState<T>::OnInitialized() {
     changed_ = GetPiece().Busyness().BusyStateChanged.Connect([this] {
         auto state = std::dynamic_pointer_cast<T>(GetPiece().Busyness().Get());
-        if (!state) return;  // what is shown still goes on to its end
+        if (!state) return;  // the animation continues to its end
         numbers_.Forget();
         state_ = state;
         fiber_.Start(VisualizeBusyState(std::move(state)));

@@ -71,7 +71,8 @@ void VisualPiece::Exit() {
     EachComponent([](VisualComponent& one) { one.Exit(); });
 }
 
-// Between two cells while it moves. Rows further up lie behind those below them.
+// The position according to the rules: between two cells while the piece moves. Upper rows are
+// behind the rows below them.
 Vector3 VisualPiece::PlaceByRules() const {
     const auto& busy = piece_->Busyness();
     Vector3 place = now_;
@@ -88,8 +89,8 @@ Vector3 VisualPiece::PlaceByRules() const {
     return place;
 }
 
-// How much of the way from above a falling piece has still to make up, from 1 to 0. That ends with
-// the first cell of the fall, and the piece hardly slows down then.
+// How far above its place a new piece must still be drawn while it falls in, from 1 to 0 cells. It
+// gets to 0 at the end of its first cell, and hardly slows down there.
 static float WayToMakeUp(const GravityBusyState& fall) {
     const float way = std::clamp(fall.currentPositionNormalized, 0.0f, 1.0f);
     const float speed = fall.currentSpeed, gain = 2 * fall.acceleration;
@@ -105,8 +106,8 @@ void VisualPiece::ComeFromAbove() {
     waitsAbove_ = true;
 }
 
-// Where a new piece can fall on at once, the rules let it begin in its first cell. It is seen to
-// come from above all the same.
+// If a new piece can fall further at once, the rules start it in its first cell. It is still drawn
+// as if it came from above.
 float VisualPiece::HeightAboveEntry() {
     if (!entry_) return 0;
     const auto* const fall = piece_->Busyness().Get<GravityBusyState>();

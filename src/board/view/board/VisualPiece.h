@@ -1,5 +1,5 @@
-// What a piece of the board looks like. The rules never know of it: it follows their events and
-// states. All that it shows beside its place is done by the visual components next to it.
+// The view of a piece. It follows the piece's events and states, and the rules know nothing about
+// it. It only sets the position; the visual components next to it do everything else.
 #pragma once
 #include "BetweenTicks.h"
 #include "board/model/Coord.h"
@@ -17,20 +17,20 @@ class VisualPiece;
 class VisualComponent : public Component {
 public:
     void VisualPieceCreated(::VisualPiece& piece);
-    bool HasPiece() const { return visualPiece_; }  // none where only its looks are wanted
+    bool HasPiece() const { return visualPiece_; }  // false if only the look is wanted
     ::VisualPiece& GetVisualPiece() const { return *visualPiece_; }
     VisualBoard& GetVisualBoard() const;
     Piece& GetPiece() const;
 
     virtual void OnInitialized() = 0;
-    virtual void UpdateVisuals() {}  // with each tick of the board
-    virtual void Exit() {}           // the piece has left
+    virtual void UpdateVisuals() {}  // called after each tick of the board
+    virtual void Exit() {}           // called when the piece has left the board
 
 private:
     ::VisualPiece* visualPiece_ = nullptr;
 };
 
-// On a piece that vanishes in a way of its own: it also takes the node away.
+// On a piece that vanishes in a special way. DoDestroy must also destroy the node.
 struct IVisualPieceDestructionHandler {
     virtual ~IVisualPieceDestructionHandler() = default;
     virtual void DoDestroy() = 0;
@@ -42,13 +42,15 @@ public:
 
     void Created(Piece& piece, VisualBoard& visualBoard);
     void UpdateVisuals();
-    void DrawBetweenTicks();  // where it is in this frame
+    void DrawBetweenTicks();  // moves it to its place in this frame
     void Exit();
 
-    // Said of a piece that has just been made. One that isn't falling then stays where it is.
+    // Call this for a new piece that should fall in from above its cell. If it isn't falling, it
+    // stays where it is.
     void ComeFromAbove();
 
-    // It has been put onto another cell: it is seen there at once. Tells how far away it was.
+    // Call this after the piece was put onto another cell. Shows it there at once, and returns how
+    // far away it was.
     Vector2 JumpToCell();
 
     Piece& GetPiece() const { return *piece_; }
@@ -64,12 +66,12 @@ private:
     Piece* piece_ = nullptr;
     VisualBoard* visualBoard_ = nullptr;
     bool isFalling_ = false, waitsAbove_ = false;
-    std::optional<Coord> entry_;  // the first cell, while the piece still comes into it from above
-    Vector3 before_, now_;        // at the last two ticks
+    std::optional<Coord> entry_;  // the first cell, while the piece still enters it from above
+    Vector3 before_, now_;        // after the last two ticks
     Connection busyChanged_, stopped_;
 };
 
-// Shows one kind of busy state, step by step with the frames.
+// Shows one kind of busy state, with a routine that runs a step in each frame.
 template <class T> class VisualBusyState : public VisualComponent {
 public:
     void OnInitialized() override;
@@ -79,12 +81,12 @@ public:
 protected:
     virtual Routine VisualizeBusyState(std::shared_ptr<T> state) = 0;
 
-    // A number or a place in the state, as it is in this frame.
+    // A number or position of the state, interpolated for this frame.
     template <class Number> Number Now(Number& number) { return numbers_(number); }
 
 private:
     Connection changed_;
-    std::shared_ptr<T> state_;  // it has the numbers
+    std::shared_ptr<T> state_;  // keeps the interpolated numbers alive
     BetweenTicks numbers_;
     Fiber fiber_{FiberBucket::Manual};
 };
@@ -98,11 +100,11 @@ public:
 struct VisualMovementSettings : Component {
     void Members(MemberList& m) override;
     Curve mergePiecesCurve, spawnDropCurve, landingSquashCurve, landingBounceCurve;
-    std::string defaultLandAnimator;  // class of a VisualLandingHandler, for pieces without one
+    std::string defaultLandAnimator;  // a VisualLandingHandler class for pieces without one
 };
 
-// A piece that lands is squashed and bounces. What isn't given is a pivot of its own, below which
-// everything moves that the piece shows.
+// Squashes a piece that lands, and makes it bounce. Without a bounce pivot, it puts everything that
+// the piece shows below a new one. Without a squash pivot, the bounce pivot is used for both.
 class VisualLandingUsingTransform : public VisualLandingHandler {
 public:
     void Members(MemberList& m) override;

@@ -30,7 +30,7 @@ void ChainLink::AttachTop(Vector2 toLinkPos, physics::Body toLink) {
 
 void ChainLink::EnableClamp(Vector2 centre, float radius) { clamp_ = {centre, radius}; }
 
-// It loses the speed that would lead it out again: else the chain winds itself up.
+// Also removes its outward speed, otherwise the swinging of the chain would build up.
 void ChainLink::StayInClamp() {
     if (!clamp_) return;
     const Vector2 away = Place() - clamp_->origin;

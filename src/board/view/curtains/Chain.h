@@ -1,5 +1,5 @@
-// A chain that hangs from a fixed point, with something heavy at its end. It is only simulated
-// here: VisualChain draws it. All places are seen from that point.
+// Simulates a chain that hangs from a fixed point, with something heavy at its end. VisualChain
+// draws it. All positions are relative to that point.
 #pragma once
 #include "SafeNumber.h"
 #include "engine/node/component.h"
@@ -8,7 +8,7 @@
 
 #include <optional>
 
-// How a link is made. Places are seen from its middle, before it is scaled.
+// The shape of a link. Positions are relative to its middle, before scaling.
 struct ChainLinkShape {
     Vector2 topAnchor, bottomAnchor;  // where it joins its neighbours
     SafeNumber mass{1, SafeNumber::AboveZero};
@@ -24,18 +24,18 @@ class ChainLink {
 public:
     ChainLink(physics::World& world, const ChainLinkShape& shape, float scale);
 
-    // Hangs it onto a body, which may turn by 20 degrees each way.
+    // Hangs the link on another body. It can swing by 20 degrees each way.
     void AttachTop(Vector2 toLinkPos, physics::Body toLink);
-    void EnableClamp(Vector2 centre, float radius);  // it never gets further away
+    void EnableClamp(Vector2 centre, float radius);  // keeps it within this distance
     void StayInClamp();
-    void Break(Vector2 force);  // it falls down, with all that hangs on it
-    void Remember() { before_ = {Place(), body_.Angle()}; }  // before each step
+    void Break(Vector2 force);  // makes it fall, with everything that hangs on it
+    void Remember() { before_ = {Place(), body_.Angle()}; }  // call this before each step
 
     physics::Body Body() const { return body_; }
     Vector2 Place() const { return body_.Place(); }
     Vector2 BottomAnchor() const { return body_.ToWorld(bottomAnchor_); }
     float Scale() const { return scale_; }
-    // As drawn: between the last two steps.
+    // For drawing, interpolated between the last two steps.
     Vector2 DrawnPlace() const;
     float DrawnAngle() const;  // in degrees
 
@@ -61,12 +61,12 @@ private:
 class Chain : public Component {
 public:
     void Members(MemberList& m) override;
-    void BuildLinks(int numLinks);  // and the hanger, if there is one
+    void BuildLinks(int numLinks);  // also adds the hanger, if there is one
     void OnFixedStep() override;
     void OnUpdate() override;
 
     const std::vector<std::unique_ptr<ChainLink>>& Links() const { return links_; }  // from above
-    ChainLink* Hanger() const { return hanger_; }  // the last link
+    ChainLink* Hanger() const { return hanger_; }  // the last link, or null
 
 private:
     ChainLink& AddLink(const ChainLinkShape& shape, float scale);
@@ -74,7 +74,7 @@ private:
     std::vector<ChainLinkShape> linkShapes_;  // used in turn
     std::optional<ChainLinkShape> hangerShape_;
     SafeNumber linkScale_{2, SafeNumber::AboveZero}, hangerScale_{0.6f, SafeNumber::AboveZero};
-    bool debugImpulse_ = false;  // for whoever tries out other links
+    bool debugImpulse_ = false;  // for trying out other links
     Vector2 debugImpulsePower_{1000, 500};
 
     std::optional<physics::ShownWorld> world_;

@@ -29,7 +29,7 @@ void CurtainMesh::Members(MemberList& m) {
 }
 
 // ---------------------------------------------------------------- bones
-// The same for all corners that meet in a point.
+// The same key for all corners that meet at a point.
 Coord CurtainMesh::GetBoneLookup(Vector2 vertex) const {
     return {int(vertex.x * float(Tesselation())), int(vertex.y * float(Tesselation()))};
 }
@@ -62,7 +62,7 @@ void CurtainMesh::CreatePhysics() {
     for (Bone& bone : bones_) {
         bone.body = world_->Add(
             {.place = bone.place, .gravityScale = boneGravityScale_, .damping = boneDrag_});
-        // Nothing meets it, but without a size it wouldn't swing.
+        // It collides with nothing, but without a size it wouldn't swing.
         constexpr float size = 0.25f;
         bone.body.AddCircle({}, size, {.onlyNotices = true, .meets = 0});
         bone.body.SetMass(boneMass_);
@@ -135,7 +135,7 @@ void CurtainMesh::OnUpdate() {
     }
 }
 
-// Bodies move in fixed steps, and are drawn between the last two.
+// Bodies move in fixed steps. They are drawn between the last two.
 void CurtainMesh::OnEndOfFrame() {
     for (Bone& bone : bones_)
         if (bone.body)

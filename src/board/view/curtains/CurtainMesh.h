@@ -1,5 +1,5 @@
-// A cloth that hangs from its upper edge. Each point of its grid is a body: it swings below the one
-// above it and pulls at those beside it. All of them live in the coordinates of its own node.
+// A cloth that hangs from its upper edge. Each point of its grid is a body that swings below the
+// one above it and pulls at its neighbours. All positions are in coordinates of its own node.
 #pragma once
 #include "SafeNumber.h"
 #include "Tiled9BoxMesh.h"
@@ -15,15 +15,15 @@ public:
     void OnUpdate() override;
     void OnEndOfFrame() override;
 
-    // Pushes it away from a point of its own coordinates: not at all there, and with all power at
-    // the radius. Who leaves out an axis pushes along the other one alone.
+    // Pushes the cloth away from a point, which is in its own coordinates. The force grows from 0
+    // at this point to its full power at the radius. It only acts along the chosen axes.
     void AddExplosion(Vector2 origin, float radius, float power, bool xAxis, bool yAxis);
-    void ScaleCurtain(float scale);  // 0 when it's all drawn up
+    void ScaleCurtain(float scale);  // 0: pulled up completely
 
     struct Bone {
-        Coord key;  // its place on the grid
+        Coord key;  // its position in the grid
         physics::Body body;
-        Vector2 before, place;  // at the last step, and as drawn
+        Vector2 before, place;  // before the last step; as drawn
     };
     const std::vector<Bone>& Bones() const { return bones_; }
 
@@ -32,7 +32,7 @@ protected:
     void PostMeshBuild() override;
 
 private:
-    // A bone at the edge that may leave its place only so far.
+    // A bone at the edge, and the limits that it must stay within.
     struct ClampedTransform {
         std::size_t bone;
         Vector2 least, most;
@@ -45,7 +45,7 @@ private:
     void HangUp(Bone& bone);
     void HoldEdge(std::size_t index);
 
-    bool kinematicEdges_ = true;  // its sides hang still
+    bool kinematicEdges_ = true;  // the left and right edges don't move
     bool clampEdges_ = true;
     SafeNumber clampTolerance_ = 0.25f;
     SafeNumber boneMass_{2, SafeNumber::AboveZero}, boneGravityScale_ = 1, boneDrag_ = 1;
@@ -53,7 +53,7 @@ private:
     SafeNumber downwardsHingeAngleLimit_ = 45;  // degrees
     bool useRigidBodies_ = true;
 
-    // For whoever tries out other values.
+    // For trying out other values.
     bool debugExplosion_ = false;
     SafeNumber debugExplosionPower_ = 1000, debugExplosionRadius_{2, SafeNumber::AboveZero};
     Vector2 debugLocationPosition_{0, -1};

@@ -1,5 +1,5 @@
-// A number for the physics of what is only seen: nothing else may get in there. What is no number,
-// or isn't above 0 where it has to be, leaves the default, and the log has a line about it.
+// A number for physics that is only for show. If a template sets it to something that isn't a
+// finite number, or isn't above 0 where it must be, this logs a warning and keeps the default.
 #pragma once
 #include <string>
 #include <string_view>

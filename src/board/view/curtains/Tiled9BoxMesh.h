@@ -1,12 +1,12 @@
-// Draws a block of cells with the corners, edges and middle of one sheet. It hangs down from its
-// node, which is in the middle of its upper edge.
+// Draws a block of cells from a sheet with corners, edges and a middle. The node is at the middle
+// of the block's upper edge.
 #pragma once
 #include "board/view/surfaces/MeshHelper.h"
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"
 #include "foundation/records/members.h"
 
-// The sheet holds 3 × 3 parts, or only a row of them, which then serves all rows of cells.
+// A sheet has 3 × 3 parts, or only one row of them, which is then used for all rows of cells.
 NAMED_ENUM(AtlasType, Atlas3x3, Atlas1x3)
 
 class Tiled9BoxMesh : public Component, public IVisible {
@@ -17,14 +17,15 @@ public:
 
     const MeshHelper& Mesh() const { return mesh_; }
 
-    // On the sheet. A block of one row has only upper parts, one of one column only left ones.
+    // The part of the sheet for a cell. In a block with only one row or column, the top or left
+    // part is used.
     MeshHelper::Corners GetUVs(bool isTop, bool isBottom, bool isLeft, bool isRight) const;
-    // The part of them that begins at these ratios of their width and height.
+    // The part of fullQuad that begins at these ratios of its width and height.
     static MeshHelper::Corners GetTessellatedUVs(const MeshHelper::Corners& fullQuad, float xRatio,
                                                  float yRatio, float tesselationSize);
 
 protected:
-    virtual int Tesselation() const { return 1; }  // parts of each cell, each way
+    virtual int Tesselation() const { return 1; }  // parts of each cell, in each direction
     virtual void PostMeshBuild() {}
 
     MeshHelper mesh_;

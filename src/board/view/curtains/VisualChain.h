@@ -1,4 +1,4 @@
-// Draws a chain: a copy of a template for each of its links, and one node for what hangs on it.
+// Draws a chain, with a copy of a template for each link and one node for what hangs on it.
 #pragma once
 #include "Chain.h"
 #include "engine/node/node.h"

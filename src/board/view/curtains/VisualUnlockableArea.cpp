@@ -70,7 +70,7 @@ void VisualUnlockableArea::Initialize(UnlockableArea& area,
 void VisualUnlockableArea::ShowGoal() {
     IGoalData& goal = area_->Goal();
     VisualGoalPiece* const icon = visualCollectGoalsSystem_->CreateGoalPiece(goal.IconId());
-    if (!icon) return goalSlot_->Owner().SetActive(false);  // the log has said why
+    if (!icon) return goalSlot_->Owner().SetActive(false);  // the reason has been logged
     icon->Initialize(goal.Colors());
     goalSlot_->Initialize(goal, *icon);
     connections_.push_back(
@@ -100,7 +100,7 @@ void VisualUnlockableArea::SetupRail() {
     rail_->size.x = railWidthPadding_ + float(area_->Size().x) / rail_->Owner().scale.x;
 }
 
-// ---------------------------------------------------------------- what is collected
+// ---------------------------------------------------------------- collected pieces
 void VisualUnlockableArea::GoalOnPieceCollected(Piece& piece) {
     VisualGoalInfo info(piece);
     info.visualPiece = TakeFlyingPiece(piece);
@@ -112,7 +112,8 @@ void VisualUnlockableArea::GoalOnPieceCollected(Piece& piece) {
                                           float(ofFrame_.CountBefore(piece))));
 }
 
-// Where the piece is seen. None when it isn't, or has no icon that flies.
+// Returns a flying icon at the place of the piece. Null if the piece isn't visible, or has no such
+// icon.
 VisualAnimatingGoalPiece* VisualUnlockableArea::TakeFlyingPiece(const Piece& piece) {
     const VisualPiece* const shown = visualBoard_->GetVisualPiece(piece);
     auto* const icon =
@@ -137,7 +138,7 @@ Routine VisualUnlockableArea::Fly(VisualGoalInfo info, float delay) {
                  FiberBucket::Manual);
     while (flight.Step()) {
         co_yield NextStep;
-        icon.SetGoal(goalPivot_->WorldPosition());  // it swings
+        icon.SetGoal(goalPivot_->WorldPosition());  // it is swinging
     }
     visualCollectGoalsSystem_->Pool().ReleaseAnimatingGoalPiece(info.pieceId, icon);
     const float length = Length(way);
@@ -166,7 +167,7 @@ void VisualUnlockableArea::TriggerCollectionPhysicsFX(Vector2 direction) {
     PushCurtains(hanger->Place() + beside, pieceCollect_);
 }
 
-// ---------------------------------------------------------------- what pushes the curtain
+// ---------------------------------------------------------------- pushing the curtain
 void VisualUnlockableArea::PushCurtains(Vector2 origin, const Push& push, bool upToo) {
     curtainMesh_->AddExplosion(origin, push.curtainRadius, push.curtainForce, true, upToo);
     curtainTopMesh_->AddExplosion(origin, push.topRadius, push.topForce, true, true);
@@ -182,7 +183,7 @@ void VisualUnlockableArea::InvalidTap(Coord at) {
     visualBoard_->SoundPlayer().Play(tapSound_);
 }
 
-// ---------------------------------------------------------------- from closed to open
+// ---------------------------------------------------------------- opening
 void VisualUnlockableArea::OnFixedStep() {
     if (area_) progressBefore_ = std::exchange(progressNow_, area_->UnlockAnimation());
 }
@@ -201,7 +202,8 @@ void VisualUnlockableArea::OnUpdate() {
     if (physicsParticleGraceTime_ <= 0) Owner().Destroy();
 }
 
-// How far it is open: as far as the rules say, but it begins when the last piece has landed.
+// Returns how far the area is open. This follows the rules, but doesn't begin before the last piece
+// has landed.
 float VisualUnlockableArea::MoveOn() {
     constexpr float shortest = 0.375f;  // seconds
     const float progress = LerpNoClamp(progressBefore_, progressNow_, frameClock.betweenSteps);

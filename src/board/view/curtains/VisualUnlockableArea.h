@@ -1,5 +1,5 @@
-// A closed part of the board, as a small stage: a curtain on a rail, and a chain with what has to
-// be collected. Collected pieces fly there, and in the end the curtain goes up.
+// Shows a locked area of the board as a small stage, with a curtain on a rail, and the goal on a
+// chain. Collected pieces fly there, and when the goal is reached, the curtain rises.
 #pragma once
 #include "CurtainMesh.h"
 #include "VisualChain.h"
@@ -20,10 +20,10 @@ public:
     void OnFixedStep() override;
     void OnUpdate() override;
     void OnEndOfFrame() override { ofFrame_.Forget(); }
-    bool IsPlaying() const;  // pieces fly to it, or it opens
+    bool IsPlaying() const;  // while pieces fly to it, or it opens
 
 private:
-    // How hard both parts of the curtain are pushed, and how far from there it is felt.
+    // The force on each part of the curtain, and the radius in which it acts.
     struct Push {
         float curtainForce, curtainRadius, topForce, topRadius;
         void Members(MemberList& m);
@@ -52,17 +52,19 @@ private:
     void SpawnAt(const TemplatePath& effect, const Node& place);
     Vector2 Place() const { return Vector2(Owner().position); }  // on the board
 
-    // ---------------------------------------------------------------- what it is made of
+    // ---------------------------------------------------------------- parts
     Ref<CurtainMesh> curtainMesh_, curtainTopMesh_;
     Ref<Tiled9BoxMesh> backgroundMesh_;
     Ref<Chain> chain_;
     Ref<VisualChain> visualChain_;
-    Ref<Node> goalPivot_, goalCanvas_;  // where pieces fly to, and what they fly on
+    Ref<Node> goalPivot_,  // where collected pieces fly to
+        goalCanvas_;       // their parent during the flight
     Ref<VisualGoalSlot> goalSlot_;
     Ref<Sprite> rail_, railHanger_;
     TemplatePath goalDestroyParticles_, railDestroyParticles_, goalProgressParticles_,
         goalCompleteAreaParticles_, chainBreakParticles_;
-    Curve curtainRemovalAnimation_, curtainTopRemovalAnimation_;  // what is left of their height
+    // The part of the curtains' height that is left.
+    Curve curtainRemovalAnimation_, curtainTopRemovalAnimation_;
     SoundEffect progressSound_, tapSound_, openSound_;
 
     float visualsZPos_ = -5;
@@ -70,18 +72,18 @@ private:
     Vector2 pieceCollectForceRange_{100, 600};
     Push invalidTap_{600, 2, 600, 2}, pieceCollect_{400, 2, 400, 2},
         cellAttack_{200, 1.5f, 200, 1.5f};
-    float flyingGoalLandingScale_ = 0.05f;  // of the size that its icon has in the slot
+    float flyingGoalLandingScale_ = 0.05f;  // relative to the icon's size in the slot
 
-    // ---------------------------------------------------------------- what it follows
+    // ---------------------------------------------------------------- state
     UnlockableArea* area_ = nullptr;
     VisualCollectGoalsSystem* visualCollectGoalsSystem_ = nullptr;
     VisualBoard* visualBoard_ = nullptr;
-    SeededRandom random_{int(Number())};  // its own: looks change no game
+    SeededRandom random_{int(Number())};  // separate, so that effects don't change the game
     GoalsOfFrame ofFrame_;
     FiberRunner flights_{FiberBucket::Manual};
-    float progressBefore_ = 0, progressNow_ = 0;  // of its opening, at the last two ticks
-    float secondsOpening_ = 0;                    // as it is seen
+    float progressBefore_ = 0, progressNow_ = 0;  // of its opening, after the last two ticks
+    float secondsOpening_ = 0;                    // since it began to open on the screen
     bool unlockStarted_ = false, unlockTimedAnimationComplete_ = false;
-    float physicsParticleGraceTime_ = 0.5f;  // seconds that it stays once it is open
+    float physicsParticleGraceTime_ = 0.5f;  // seconds for which it stays after opening
     std::vector<Connection> connections_;
 };

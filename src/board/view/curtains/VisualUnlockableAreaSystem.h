@@ -1,4 +1,4 @@
-// Gives each closed area of a board its stage.
+// Creates a VisualUnlockableArea for each locked area of a board.
 #pragma once
 #include "VisualUnlockableArea.h"
 

@@ -48,7 +48,7 @@ Routine AftermathGoalSlot::Bounce(Ref<AftermathGoalSlot> slot) {
     icon.scale = size;
 }
 
-// ---------------------------------------------------------------- what flies
+// ---------------------------------------------------------------- flying into it
 void AftermathCollectEffect::Members(MemberList& m) {
     m("scaleCurve", scaleCurve_);
     m("duration", duration_);
@@ -117,7 +117,7 @@ AmountChangeEffect& AftermathCollectWidget::ShowAmount(int amount, Vector3 place
     return shown;
 }
 
-// The number goes with the landing.
+// The number disappears when the effect lands.
 static Routine FlyIntoSlot(Ref<AftermathCollectEffect> effect, Ref<AmountChangeEffect> number,
                            Ref<AftermathGoalSlot> slot, int amount) {
     number->Animate();

@@ -1,5 +1,5 @@
-// In the last feast of a won level the goal panel counts what it pays: one slot takes the place of
-// the goals, and each hit sends something into it.
+// The goal panel during the finale of a won level. A single slot replaces the goals and counts the
+// reward; each hit on the board sends something into it.
 #pragma once
 #include "VisualCollectGoalWidget.h"
 #include "foundation/fibers/fiber_runner.h"
@@ -7,15 +7,15 @@
 #include "story/media/SoundEffectTrigger.h"
 #include "ui/flights/BezierCurves.h"
 
-// What it has paid so far.
+// Shows the reward so far.
 class AftermathGoalSlot : public Component {
 public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
 
     void UpdateGoalAmount(int addedAmount);
-    void Collect(int amount);  // each time it sounds a little higher
-    void Impact();             // something lands. While the icon still bounces, nothing is seen
+    void Collect(int amount);  // the sound gets higher each time
+    void Impact();             // shows that something lands; ignored while the icon still bounces
 
 private:
     static Routine Bounce(Ref<AftermathGoalSlot> slot);
@@ -30,13 +30,13 @@ private:
     Fiber fiber_{FiberBucket::Manual};
 };
 
-// What flies into it. Its flight lasts a number of frames, as the board's ticks are counted.
+// Flies into the slot. Each frame of the flight counts as one tick of the board.
 class AftermathCollectEffect : public Component {
 public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
 
-    Routine Fly(Ref<AftermathGoalSlot> slot);  // ends on the slot, or with one of both
+    Routine Fly(Ref<AftermathGoalSlot> slot);  // ends at the slot, or when either is destroyed
 
 private:
     void Show(float progress, Vector3 size);

@@ -86,7 +86,7 @@ bool AmountChangeEffect::CountStep() {
     return true;
 }
 
-// ---------------------------------------------------------------- going
+// ---------------------------------------------------------------- hiding
 Routine AmountChangeEffect::Hide() {
     std::vector<Routine> all;
     if (useScaleDownAnimation_) all.push_back(ScaleDown());

@@ -1,5 +1,5 @@
-// "+5" where something was collected: it pops in, may count up while it shakes, and goes. Who made
-// it destroys it.
+// Shows "+5" where something was collected. It pops up, may count up while it shakes, and vanishes.
+// Its creator must destroy it.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"
@@ -13,16 +13,16 @@ public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
 
-    void Animate();  // from the next update on
+    void Animate();  // starts with the next update
     bool IsAnimating() const { return !fiber_.IsTerminated(); }
     bool IsStillCounting() const { return currentAmount_ < float(amount) || extraDelayLeft_ > 0; }
 
-    int amount = 0;  // may rise while it counts. Below 0 it is shown at once
+    int amount = 0;  // may rise while it counts; if negative, it's shown at once
 
 private:
     static Routine Run(Ref<AmountChangeEffect> effect);
     Routine Show();
-    bool CountStep();  // false when it has waited long enough
+    bool CountStep();  // returns false once the full number was shown long enough
     Routine Hide();
     Routine ScaleDown();
     Routine Fade();
@@ -30,13 +30,13 @@ private:
     bool CountsUp() const { return useCountUpAnimation_ && amount > 0; }
 
     Ref<Text> rewardText_;
-    Ref<Image> icon_;  // or none
+    Ref<Image> icon_;  // may be null
     float showDuration_ = 0, hideDuration_ = 0;
     bool useShowAnimation_ = false, useFadeAnimation_ = false, useMoveAnimation_ = false,
          useScaleDownAnimation_ = false, useCountUpAnimation_ = false;
     Curve showCurve_, fadeCurve_, moveCurve_, scaleDownCurve_;
     Vector3 movePosition_;
-    Curve animateCountUpCurve_;  // tens a second, by the whole amount
+    Curve animateCountUpCurve_;  // speed in tens per second, by the whole amount
     float counterGraceTime_ = 0;
     float shakeDuration_ = 0, shakeAmount_ = 0;
     int shakeTremor_ = 0;

@@ -42,7 +42,7 @@ void ColorableAnimatingGoalPiece::Initialize(MatchColors colors) {
     shadow_->Owner().SetActive(false);
 }
 
-// It flies in the panel's own coordinates: the window may change its shape meanwhile.
+// Flies in the panel's own coordinates, because the window may be resized meanwhile.
 Routine ColorableAnimatingGoalPiece::Animate(Vector3 from, Vector3 to, Vector2 goalSize,
                                              float delay) {
     const Matrix toPanel = Owner().Parent()->WorldMatrix().Inverse();

@@ -1,5 +1,5 @@
-// An icon in the colour of its piece, if it has one. It flies in a bow, grows and throws a shadow
-// meanwhile.
+// A goal's icon in the colour of its piece. It flies in an arc, and meanwhile grows and casts a
+// shadow.
 #pragma once
 #include "VisualGoalPiece.h"
 #include "board/view/board/ColourPictures.h"
@@ -9,14 +9,14 @@
 
 class Image;
 
-// How all icons fly. Lengths are units of the canvas.
+// How all icons fly. Lengths are in units of the canvas.
 struct ColorableAnimatingGoalPieceConfiguration : Component {
     void Members(MemberList& m) override;
     float FlightTime(float distance) const;  // in seconds
 
     Curve scaleCurve, shadowOffsetCurve;
     Vector3 shadowLocalOffsetPosition;
-    float moveDuration = 0.6f;  // for the base distance
+    float moveDuration = 0.6f;  // seconds, for the base distance
     float baseDistanceForDurationCalculation = 1;
     float minDurationMultiplier = 1, maxDurationMultiplier = 1;
 };
@@ -34,9 +34,9 @@ private:
 
     Ref<Image> icon_, shadow_;
     Ref<Node> scaleContainer_;
-    Vector2 ownScale_{1, 1};  // of the container, at which it lands
+    Vector2 ownScale_{1, 1};  // of the container, when it lands
     Ref<ColorableAnimatingGoalPieceConfiguration> configuration_;
     Ref<FlyingCubicBezierGoal> path_;
-    const Picture* picture_ = nullptr;  // for all colours that have none of their own
+    const Picture* picture_ = nullptr;  // for colours without a picture of their own
     ColourPictures pictures_;
 };

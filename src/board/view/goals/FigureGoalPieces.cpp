@@ -21,7 +21,7 @@ void FigureGoalPiece::Initialize(MatchColors) {
     skelda_->ResetPose();
 }
 
-// As all icons it flies in the panel's own coordinates.
+// Like all icons, it flies in the panel's own coordinates.
 float FigureGoalPiece::BeginFlight(Vector3 from, Vector3 to, Vector2 goalSize) {
     const Matrix toPanel = Owner().Parent()->WorldMatrix().Inverse();
     const Vector3 start = toPanel(from), end = toPanel(to);
@@ -36,7 +36,7 @@ void FigureGoalPiece::SetGoal(Vector3 to) {
                                   Owner().Parent()->WorldMatrix().Inverse()(to));
 }
 
-// Without time it is at its end at once.
+// If seconds is 0, sets the end value at once.
 static Routine MoveFor(float seconds, std::function<void(float)> set) {
     if (seconds > 0) return FiberAnimation::Animate(seconds, std::move(set));
     set(1);
@@ -60,7 +60,7 @@ Routine FigureGoalPiece::MoveLocalSkeldaPosition(float seconds) {
     });
 }
 
-// ---------------------------------------------------------------- what has come down
+// ---------------------------------------------------------------- items from the bottom
 void VisualAnimatingDropperGoalPiece::Members(MemberList& m) {
     FigureGoalPiece::Members(m);
     m("moveToGoalAnimation", moveToGoalAnimation_);
@@ -71,7 +71,7 @@ Routine VisualAnimatingDropperGoalPiece::Animate(Vector3 from, Vector3 to, Vecto
                                                  float delay) {
     const float seconds = BeginFlight(from, to, goalSize);
     skelda_->Play(0, moveToGoalAnimation_, Loop::No);
-    const Ref<Node> icon = Owner();  // the panel may go meanwhile
+    const Ref<Node> icon = Owner();  // the panel may be destroyed meanwhile
     co_yield FiberHelper::Wait(delayAfterStartingAnimation_);
     if (!icon) co_return;
     co_yield FiberHelper::RunParallel(
@@ -79,7 +79,7 @@ Routine VisualAnimatingDropperGoalPiece::Animate(Vector3 from, Vector3 to, Vecto
          MoveLocalSkeldaPosition(seconds)});
 }
 
-// ---------------------------------------------------------------- what a collector gives
+// ---------------------------------------------------------------- items from collectors
 void VisualAnimationLimitedCollectorGoalPiece::Members(MemberList& m) {
     FigureGoalPiece::Members(m);
     m("appearAnimation", appearAnimation_);

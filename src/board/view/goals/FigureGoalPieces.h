@@ -1,4 +1,4 @@
-// Goal icons that are figures: they move on their way into the panel.
+// Goal icons that are animated figures.
 #pragma once
 #include "VisualGoalPiece.h"
 #include "engine/motion/figure.h"
@@ -13,7 +13,7 @@ public:
     void SetGoal(Vector3 to) override;
 
 protected:
-    // Seconds, by the distance alone.
+    // Returns the flight time in seconds, which only depends on the distance.
     float BeginFlight(Vector3 from, Vector3 to, Vector2 goalSize);
     Routine MoveAlongPath(float seconds);
     Routine MoveLocalSkeldaPosition(float seconds);
@@ -22,13 +22,13 @@ protected:
     float localPositionDurationMultiplier_ = 1;
 
 private:
-    Ref<Node> visualPivot_;  // takes the size of the goal's slot
+    Ref<Node> visualPivot_;  // gets the size of the icon in the slot
     Ref<FlyingCubicBezierGoal> bezierData_;
     Ref<ColorableAnimatingGoalPieceConfiguration> configuration_;
     Vector3 startLocalPosition_, endLocalPosition_;  // of the figure, during the flight
 };
 
-// What has come down to the bottom of the board.
+// For items that have reached the bottom of the board.
 class VisualAnimatingDropperGoalPiece : public FigureGoalPiece {
 public:
     void Members(MemberList& m) override;
@@ -39,7 +39,7 @@ private:
     float delayAfterStartingAnimation_ = 0;  // seconds
 };
 
-// What a collector gives with each hit: it appears first.
+// For items that a collector releases with each hit. They play an animation before they fly.
 class VisualAnimationLimitedCollectorGoalPiece : public FigureGoalPiece {
 public:
     void Members(MemberList& m) override;

@@ -1,4 +1,4 @@
-// The sample page's: fills a goal panel, piece by piece, again and again.
+// For the sample page: fills a goal panel, piece by piece, again and again.
 #pragma once
 #include "VisualCollectGoalWidget.h"
 

@@ -1,4 +1,4 @@
-// Shows how much of each goal is still missing. Pieces that count for one fly into it.
+// The panel that shows how much of each goal is still missing. Collected pieces fly into it.
 #pragma once
 #include "board/model/MatchColors.h"
 #include "foundation/values/vector.h"
@@ -13,9 +13,9 @@ struct IGoalData;
 
 struct ICollectGoalPanel {
     virtual ~ICollectGoalPanel() = default;
-    virtual void TransferToPanelLayer(Node& piece) = 0;  // to the same place on the screen
+    virtual void TransferToPanelLayer(Node& piece) = 0;  // keeps its place on the screen
     virtual Vector3 GetPiecePanelLayerPosition(const Node& piece) const = 0;
-    // Where the slot of a goal shows its icon; false without such a slot.
+    // Sets place to where the goal's slot shows its icon. Returns false if there is no such slot.
     virtual bool GetFinalPosition(std::string_view pieceId, MatchColors colors,
                                   Vector3& place) const = 0;
     virtual Vector2 GetGoalIconSize() const = 0;

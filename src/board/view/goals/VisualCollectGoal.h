@@ -1,4 +1,4 @@
-// A goal in words: what is to be collected, and how many of it.
+// Shows a goal in words: what to collect, and how many.
 #pragma once
 #include "engine/node/component.h"
 

@@ -38,7 +38,6 @@ void VisualCollectGoalBarWidget::UpdateGoalNumber(std::string_view pieceId, Matc
     progressFiber_.Start(AnimateProgressBar(*this, from, goal->collected, goal->toCollect));
 }
 
-// A goal of nothing is reached.
 void VisualCollectGoalBarWidget::ShowProgress(float part, int collected, int endGoal) {
     const float width = progressBarMask_->Owner().GetRectangle().Size().x;
     progressBarMask_->margins.right = width - width * part;
@@ -48,6 +47,7 @@ void VisualCollectGoalBarWidget::ShowProgress(float part, int collected, int end
 Routine VisualCollectGoalBarWidget::AnimateProgressBar(Ref<VisualCollectGoalBarWidget> bar,
                                                        int from, int to, int endGoal) {
     const auto partOf = [endGoal](int amount) {
+        // A goal of 0 pieces is already reached.
         return endGoal > 0 ? float(amount) / float(endGoal) : 1.0f;
     };
     const float start = partOf(from), gained = partOf(to) - start;
@@ -61,7 +61,7 @@ Routine VisualCollectGoalBarWidget::AnimateProgressBar(Ref<VisualCollectGoalBarW
     if (bar) bar->ShowProgress(partOf(to), to, endGoal);
 }
 
-// ---------------------------------------------------------------- stars
+// ---------------------------------------------------------------- particles
 void VisualGoalParticlesExtension::Members(MemberList& m) {
     m("timeBetweenImpact", timeBetweenImpact_);
     m("particles", particles_);

@@ -1,4 +1,4 @@
-// A goal panel with a bar: it fills as pieces arrive, and its caption counts, as in "3/20".
+// A goal panel with a bar that fills as pieces arrive, and a caption such as "3/20".
 #pragma once
 #include "VisualCollectGoalWidget.h"
 #include "engine/canvas/groups.h"
@@ -20,7 +20,7 @@ public:
                           int amountCollected) override;
 
 private:
-    // Plain pieces of all colours have one id.
+    // The id isn't enough to find a goal, because normal pieces of all colours share one.
     struct Goal {
         std::string pieceId;
         MatchColors colors;
@@ -33,13 +33,13 @@ private:
 
     Ref<Clip> progressBarMask_;
     Ref<Text> collectProgressText_;
-    Curve durationCurve_;  // seconds, by the part that is gained
+    Curve durationCurve_;  // seconds, by the part of the bar that is gained
     Curve animationCurve_;
     std::vector<Goal> goals_;
     Fiber progressFiber_;
 };
 
-// Stars where a piece lands in its slot, not too often.
+// Shows particles when a piece lands in its slot, but not too often.
 class VisualGoalParticlesExtension : public VisualGoalSlotExtension {
 public:
     void Members(MemberList& m) override;

@@ -1,4 +1,4 @@
-// Makes the icons of goals. Those that have landed fly again.
+// Creates the icons of goals, and reuses those that have landed.
 #pragma once
 #include "VisualGoalPiece.h"
 #include "engine/node/node.h"
@@ -8,9 +8,9 @@
 
 class VisualCollectGoalPool {
 public:
-    explicit VisualCollectGoalPool(Node& home) : home_(home) {}  // of those that are free
+    explicit VisualCollectGoalPool(Node& home) : home_(home) {}  // home: the parent of unused icons
 
-    // None, when there is no icon of this piece, or none that flies.
+    // Both return null if the piece has no icon. The second one also does if the icon can't fly.
     VisualGoalPiece* AcquireGoalPiece(const std::string& pieceId);
     VisualAnimatingGoalPiece* AcquireAnimatingGoalPiece(const std::string& pieceId);
     void ReleaseAnimatingGoalPiece(const std::string& pieceId, VisualAnimatingGoalPiece& icon);

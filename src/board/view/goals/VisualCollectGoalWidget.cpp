@@ -41,13 +41,13 @@ void VisualCollectGoalWidget::RingWhenTimeIsUp() const {
 
 void VisualCollectGoalWidget::ClearSlots() {
     slots_.clear();
-    if (withoutGoals_) withoutGoals_->SetActive(false);  // something else comes into the panel
+    if (withoutGoals_) withoutGoals_->SetActive(false);  // the panel will show something else
 }
 
 void VisualCollectGoalWidget::SetupGoals(
     const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) {
     ClearSlots();
-    if (withoutGoals_) withoutGoals_->SetActive(goals.empty());  // bonus levels ask for nothing
+    if (withoutGoals_) withoutGoals_->SetActive(goals.empty());  // bonus levels have no goals
     Owner().SetActive(withoutGoals_ || !goals.empty());
     for (const auto& [goal, icon] : goals) {
         auto& slot = Assets::Create<VisualGoalSlot>(slotTemplate_, *slotGrid_);
@@ -58,7 +58,7 @@ void VisualCollectGoalWidget::SetupGoals(
     lastSlotSize_ = slots_.empty() ? Vector2(50, 50) : GetGoalIconSize();
 }
 
-// Two goals for the same pieces are filled one after the other, as the rules do it.
+// If two goals ask for the same pieces, they are filled one after the other, as in the rules.
 VisualGoalSlot* VisualCollectGoalWidget::FindSlot(std::string_view pieceId,
                                                   MatchColors colors) const {
     VisualGoalSlot* first = nullptr;
@@ -101,8 +101,8 @@ bool VisualCollectGoalWidget::IsPlaying() const {
     return std::ranges::any_of(slots_, [](const auto& slot) { return slot && slot->IsPlaying(); });
 }
 
-// Whether board and panel are seen by one camera or by two: all look at the same place of the world
-// from different depths.
+// Works with one camera for both board and panel, or with two: all of them look at the same place
+// in the world, from different depths.
 void VisualCollectGoalWidget::TransferToPanelLayer(Node& piece) {
     piece.SetLayerBelow(animatingPivot_->layer);
     const Vector3 place = piece.WorldPosition();

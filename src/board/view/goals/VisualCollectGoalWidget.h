@@ -1,4 +1,4 @@
-// The goal panel of a level's screen: a slot for each goal, and the time left where time counts.
+// The goal panel of a level: a slot for each goal and, if the level is timed, the time left.
 #pragma once
 #include "ICollectGoalPanel.h"
 #include "VisualGoalSlot.h"
@@ -14,7 +14,7 @@ public:
     void Members(MemberList& m) override;
     virtual void InjectLevelAttempt(ILevelAttempt& attempt);
     void OnEndOfFrame() override;
-    void ClearSlots();  // what they show stays
+    void ClearSlots();  // forgets the slots, but their nodes stay
 
     bool IsPlaying() const override;
 
@@ -39,8 +39,8 @@ private:
 
     Ref<Node> animatingPivot_, slotGrid_;
     TemplatePath slotTemplate_;
-    Ref<ClipPlayer> timeIsUp_;  // off until then; whoever ends the level waits for its clip
-    Ref<Node> withoutGoals_;    // where nothing is asked for; none: then the panel isn't there
+    Ref<ClipPlayer> timeIsUp_;  // inactive until then; the level ends after its clip
+    Ref<Node> withoutGoals_;    // shown if there are no goals; if null, the panel is hidden then
     std::vector<Ref<VisualGoalSlot>> slots_;
     Vector2 lastSlotSize_;
     const LevelAttemptTimer* timer_ = nullptr;

@@ -56,7 +56,7 @@ void VisualCollectGoalsSystem::HandlePieceCollected(Piece& piece) {
     flights_.Run(Fly(std::move(info), to, delay));
 }
 
-// The screen may be laid out anew meanwhile, and the panel may go before the board.
+// The layout of the screen may change meanwhile, and the panel may be destroyed before the board.
 Routine VisualCollectGoalsSystem::Fly(VisualGoalInfo info, Vector3 to, float delay) {
     VisualAnimatingGoalPiece& icon = *info.visualPiece;
     const Vector3 from = panel_->GetPiecePanelLayerPosition(icon.Owner());

@@ -1,5 +1,5 @@
-// Lets the icons of collected pieces fly from the board into the goal panel, which counts when they
-// land.
+// Makes the icons of collected pieces fly from the board into the goal panel, which counts them
+// when they land.
 #pragma once
 #include "ICollectGoalPanel.h"
 #include "VisualCollectGoalPool.h"
@@ -9,7 +9,7 @@
 
 #include <optional>
 
-// A collected piece, and the icon that flies for it, if one does.
+// A collected piece, and the icon that flies for it, or null.
 struct VisualGoalInfo {
     explicit VisualGoalInfo(const Piece& piece);
 
@@ -18,10 +18,11 @@ struct VisualGoalInfo {
     Ref<VisualAnimatingGoalPiece> visualPiece;
 };
 
-// All of one cluster leave together and arrive one after another.
+// Delays the pieces that are collected in one frame: those of a cluster set off together, but
+// arrive one after another.
 class GoalsOfFrame {
 public:
-    int CountBefore(const Piece& piece);  // how many it has to let go first
+    int CountBefore(const Piece& piece);  // how many pieces must arrive first
     void Forget();
 
 private:
@@ -37,8 +38,8 @@ public:
     void OnEndOfFrame() override { ofFrame_.Forget(); }
 
     void InjectCollectGoalPanel(ICollectGoalPanel& panel) { panel_ = &panel; }
-    VisualGoalPiece* CreateGoalPiece(std::string_view iconId);  // none: no icon is drawn for it
-    VisualCollectGoalPool& Pool() { return *pool_; }            // once it's initialized
+    VisualGoalPiece* CreateGoalPiece(std::string_view iconId);  // null if there is no such icon
+    VisualCollectGoalPool& Pool() { return *pool_; }            // call Initialize first
     float DelayPerClusterPiece() const { return delayPerClusterPiece_; }  // seconds
     bool AnyRunning() const { return !flights_.IsDone(); }
     bool IsPlaying() const override { return AnyRunning(); }

@@ -1,20 +1,20 @@
-// The icons of pieces that goals ask for.
+// The icons of the pieces that a goal asks for.
 #pragma once
 #include "board/model/MatchColors.h"
 #include "engine/node/component.h"
 #include "foundation/fibers/routine.h"
 #include "foundation/values/vector.h"
 
-// Stands in a slot of the goal panel.
+// An icon in a slot of the goal panel.
 class VisualGoalPiece : public Component {
 public:
     virtual void Initialize(MatchColors colors) = 0;
 };
 
-// Also flies there from the board.
+// An icon that also flies there from the board.
 class VisualAnimatingGoalPiece : public VisualGoalPiece {
 public:
-    // The delay lengthens the flight.
+    // The delay is added to the flight time.
     virtual Routine Animate(Vector3 from, Vector3 to, Vector2 goalSize, float delay) = 0;
-    virtual void SetGoal(Vector3 to) = 0;  // which may move meanwhile
+    virtual void SetGoal(Vector3 to) = 0;  // the slot may move during the flight
 };

@@ -35,7 +35,7 @@ void VisualGoalSlot::Initialize(IGoalData& goal, VisualGoalPiece& icon) {
     shown.SetLayerBelow(Owner().layer);
     shown.position = {};
     shown.scale = {1, 1, 1};
-    shown.GetRectangle().Write({});  // it fills its place
+    shown.GetRectangle().Write({});  // fills its parent
 
     goalStateChanged_ = goal.GoalStateChanged.Connect([this] { UpdateGoalAmount(0, false); });
     UpdateGoalAmount(0, false);
@@ -54,8 +54,8 @@ void VisualGoalSlot::UpdateGoalAmount(int amountCollected, bool hadPieceAnimateT
         extension->OnGoalAmountUpdated(goalAmountLeft_, hadPieceAnimateToGoal);
 }
 
-// Three kinds of goals count in three ways. A plain one counts what has landed here, not what the
-// rules know already.
+// There are three kinds of goals. Normal ones count the pieces that have landed here, because the
+// rules are already ahead. The others show the number from the rules.
 void VisualGoalSlot::Count(int amountCollected) {
     if (countsUp_) {
         goalAmountLeft_ += amountCollected;

@@ -1,4 +1,4 @@
-// One goal on the panel: its icon, and how many pieces it still needs.
+// One goal in the panel: its icon, and how many pieces are still needed.
 #pragma once
 #include "VisualGoalPiece.h"
 #include "board/goals/IGoalsTracker.h"
@@ -11,7 +11,7 @@
 class Particles;
 class Text;
 
-// On a slot or below it: shows in its own way that the number has changed.
+// On a slot or below it. Reacts in its own way when the number changes.
 struct VisualGoalSlotExtension : Component {
     virtual void OnGoalAmountUpdated(int goalAmount, bool hadPieceAnimateToGoal) = 0;
 };
@@ -23,7 +23,7 @@ public:
     void UpdateGoalAmount(int amountCollected, bool hadPieceAnimateToGoal);
 
     bool IsMatch(std::string_view pieceId, MatchColors colors) const;
-    bool IsPlaying() const { return !completing_.IsTerminated(); }  // its check mark appears
+    bool IsPlaying() const { return !completing_.IsTerminated(); }  // its check mark is appearing
     bool IsCounting() const { return goalAmountLeft_ > 0; }
     int AmountToCollect() const { return countsUp_ ? 0 : std::max(goalAmountLeft_, 0); }
     Vector3 GetPivotPosition() const { return visualsPivot_->WorldPosition(); }
@@ -46,13 +46,13 @@ private:
     std::string pieceId_;
     MatchColors colors_{};
     int goalAmountLeft_ = 0;
-    bool countsUp_ = false;  // as many as possible are wanted
+    bool countsUp_ = false;  // the goal is to collect as many as possible
     IGoalData* goal_ = nullptr;
     Connection goalStateChanged_;
     Fiber completing_;
 };
 
-// The icon of the goal swells when a piece flies into it.
+// Makes the goal's icon swell when a piece flies into it.
 class VisualGoalLandingBounce : public VisualGoalSlotExtension {
 public:
     void Members(MemberList& m) override;

@@ -29,7 +29,8 @@ void BoardHighlightSystem::SetTileMesh(std::vector<Coord> points) {
     currentPoints_ = std::move(points);
 }
 
-// It never shrinks while it is seen. Views that come and go may change its layer.
+// The highlight only changes if there are new points, not if some are gone. Its layer is set in
+// each frame, because views that open or close may change it.
 void BoardHighlightSystem::OnUpdate() {
     if (!tileMesh_) return;
     Vector3& place = tileMesh_->Owner().position;

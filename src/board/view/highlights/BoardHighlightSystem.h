@@ -1,5 +1,5 @@
-// Cells that stay lit while a veil dims the game: those that a booster would take, or that a
-// tutorial speaks of.
+// Cells that stay bright while the rest of the game is dimmed: those that a booster could be used
+// on, or that a tutorial is about.
 #pragma once
 #include "board/view/board/VisualBoard.h"
 #include "board/view/surfaces/TileMesh.h"
@@ -9,7 +9,7 @@ struct IBoardHighlights {
 
     virtual ~IBoardHighlights() = default;
     virtual void Show(std::vector<Coord> points) = 0;
-    virtual void Show(ActivePoints activePoints) = 0;  // grows when new ones come up
+    virtual void Show(ActivePoints activePoints) = 0;  // updated when there are new points
     virtual void Hide() = 0;
     virtual Colour& Tint() = 0;
 };
@@ -31,5 +31,5 @@ private:
     const VisualBoard* visualBoard_ = nullptr;
     Ref<TileMesh> tileMesh_;
     std::vector<Coord> currentPoints_;
-    ActivePoints activePoints_;  // once given, it is asked in later shows too
+    ActivePoints activePoints_;  // also used the next time that cells are shown
 };

@@ -1,4 +1,4 @@
-// Lets the whole ground of the board light up, a few times in a row.
+// Lights up the whole background of the board, a few times in a row.
 #pragma once
 #include "board/view/board/VisualBoard.h"
 #include "board/view/surfaces/TileMesh.h"
@@ -16,5 +16,5 @@ private:
     Ref<TileMesh> tileMesh_;
     float durationPerIteration_ = 0;  // seconds
     int iterations_ = 0;
-    Curve fadeCurve_;  // from 0 to 1, over each
+    Curve fadeCurve_;  // from 0 to 1, for each iteration
 };

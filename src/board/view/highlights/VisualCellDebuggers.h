@@ -1,4 +1,4 @@
-// For developers: what the rules know of each cell, written over the board.
+// For developers: shows the state of each cell on top of the board.
 #pragma once
 #include "board/view/board/VisualBoard.h"
 #include "engine/node/template_path.h"
@@ -7,7 +7,7 @@ class Cell;
 class Text;
 struct IGravitySystem;
 
-// Over one cell.
+// The labels on one cell.
 class VisualCellDebugger : public Component {
 public:
     void Members(MemberList& m) override;

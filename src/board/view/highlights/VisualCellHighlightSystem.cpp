@@ -61,7 +61,7 @@ void VisualCellHighlightSystem::CellWasHit(const CellAttackInfo& info) {
         StartHighlightAt(info.at);
 }
 
-// A second hit restarts the flash that is there.
+// If the cell is already flashing, its flash starts again.
 void VisualCellHighlightSystem::StartHighlightAt(Coord coord) {
     const auto isThere = [&](const auto& one) { return one && one->IsAnimatingAt(coord); };
     const auto isFree = [](const auto& one) { return one && !one->Owner().ActiveSelf(); };

@@ -1,4 +1,4 @@
-// Cells flash where power pieces strike, and where pieces merge into one.
+// Makes cells flash when power hits them, or when their pieces merge into a power piece.
 #pragma once
 #include "board/view/board/VisualBoard.h"
 #include "engine/draw/cameras/sprite.h"
@@ -8,7 +8,7 @@
 class Cells;
 struct CellAttackInfo;
 
-// One flash. It switches its node off at the end, and is used again.
+// One flash. It deactivates its node at the end, and can then be reused.
 class VisualCellHighlight : public Component {
 public:
     void Members(MemberList& m) override;

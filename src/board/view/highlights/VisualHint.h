@@ -1,4 +1,4 @@
-// What a hint moves of a piece.
+// The part of a piece that a hint moves.
 #pragma once
 #include "board/view/board/VisualPiece.h"
 
@@ -13,13 +13,13 @@ private:
     Ref<Node> hintPivot_;
 };
 
-// Sparks along the sides of one cell that belong to the edge of a formation.
+// Sparks along those sides of a cell that are on the edge of a formation.
 class Particles;
 class HintOutlineParticles : public Component {
 public:
     void Members(MemberList& m) override;
     void Setup(bool top, bool bottom, bool left, bool right, Vector2 position);
-    void SetFade(float percent);  // how many of them come in a second
+    void SetFade(float percent);  // sparks per second
 
 private:
     Ref<Particles> topParticles_, bottomParticles_, leftParticles_, rightParticles_;

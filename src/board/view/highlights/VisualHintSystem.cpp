@@ -130,7 +130,7 @@ void VisualHintSystem::SetParticlesFade(float amount) {
         if (cell) cell->SetFade(amount * sparksPerSecond);
 }
 
-// However it ends, the piece rests where it was.
+// However it ends, the piece is put back in its place.
 Routine VisualHintSystem::HintAnimation(Ref<Node> pivot, Hint hint, GlowPieces glowPieces) {
     const Vector3 place = pivot->position, scale = pivot->scale;
     const auto eachOutline = [glowPieces](auto call) {
@@ -158,7 +158,8 @@ Routine VisualHintSystem::HintAnimation(Ref<Node> pivot, Hint hint, GlowPieces g
     lastHintTime_ = frameClock.unscaledTime;
 }
 
-// A tap only swells the piece; from four cells on, the place of the new power piece shines too.
+// If the hint is a tap, the piece only swells. Four or more cells also light up, because they make
+// a power piece.
 Routine VisualHintSystem::Pulse(Ref<Node> pivot, Vector3 place, Vector3 scale, Hint hint) {
     const auto animate = [](const Curve& curve, std::function<void(float)> set) {
         return FiberAnimation::Animate(curve.Duration(), curve, std::move(set));

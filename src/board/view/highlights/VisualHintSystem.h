@@ -1,5 +1,5 @@
-// Shows a player who hesitates what could be moved, one hint after the other. The rules have found
-// them; this only decides when and how they are seen.
+// Shows hints to a player who hesitates, one after the other. The rules find the hints; this only
+// decides when and how to show them.
 #pragma once
 #include "VisualHint.h"
 #include "board/hints/IHintSystem.h"
@@ -33,7 +33,7 @@ private:
     Routine HintAnimation(Ref<Node> pivot, Hint hint, GlowPieces glowPieces);
     Routine Pulse(Ref<Node> pivot, Vector3 place, Vector3 scale, Hint hint);
 
-    Curve translateCurve_;  // 0 where the piece rests, 1 in the cell to which it should move
+    Curve translateCurve_;  // 0: at rest, 1: in the cell that the piece should move to
     Curve scaleCurve_, singlePieceScaleCurve_, glowCurve_, overlayBlend_,
         hintOutlineParticlesCurve_;
     DelayRange hintDelayRangeFirstHint_{1, 3}, hintDelayRangeCycleHints_{1, 2};
@@ -49,7 +49,7 @@ private:
     std::size_t currentHint_ = 0;
     bool isRevealing_ = false;
     std::vector<Ref<HintOutlineParticles>> particles_;
-    SeededRandom random_{int(Number())};  // its own: looks change no game
+    SeededRandom random_{int(Number())};  // separate: effects don't change the game
     Connection revealStart_, revealComplete_;
     Fiber hintAnimationFiber_{FiberBucket::Manual};
 };

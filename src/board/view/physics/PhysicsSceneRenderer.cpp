@@ -12,7 +12,7 @@
 #include <algorithm>
 #include <cmath>
 
-// Stretched, it is drawn as its two halves and what is between.
+// A stretched square is drawn as its two halves with a band between them.
 static void AddSquare(std::vector<Vertex>& corners, Vector2 centre, float size,
                       std::uint32_t colour, float stretch = 0) {
     const float half = size / 2, middle = centre.y + stretch;
@@ -28,7 +28,7 @@ static void AddSquare(std::vector<Vertex>& corners, Vector2 centre, float size,
     add(middle, middle + half, 0.5f, 0);
 }
 
-// ---------------------------------------------------------------- beads
+// ---------------------------------------------------------------- balls
 void SimplePhysicsRender::Members(MemberList& m) {
     m("particleSprite", particleSprite_);
     m("particleColourPool", particleColourPool_);
@@ -62,7 +62,7 @@ void SimplePhysicsRender::Draw(DrawList& list) {
 }
 
 // ---------------------------------------------------------------- liquids
-// Blue is how much liquid there is, red are the solid cells.
+// In the offscreen image, blue is the amount of liquid, and red marks solid cells.
 void WaterRenderer::AddShaders() {
     const std::string start = R"(
 uniform vec4 _WaterColor, _FoamColor;
@@ -119,8 +119,8 @@ static SharedTexture SoftDisc() {
     return disc;
 }
 
-// A few pixels for each drop are enough: only its surface is seen. Where the processor draws, each
-// of them counts.
+// A few pixels per drop are enough, because only the surface is visible. If the CPU does the
+// drawing, each of them costs time.
 void WaterRenderer::ApplyBaseRender(const WaterPicture& water) {
     area_ = water.drops.empty() ? Rect() : water.area;
     if (area_.width <= 0 || area_.height <= 0 || !Renderer::Current()) return;
@@ -138,9 +138,9 @@ void WaterRenderer::ApplyBaseRender(const WaterPicture& water) {
 }
 
 void WaterRenderer::DrawDiscs(const WaterPicture& water, const Target& target) {
-    // Wide and thin: each drop also fills the gaps beside its neighbours.
+    // Discs are wide and faint, so that each drop also fills the gaps next to its neighbours.
     constexpr std::uint32_t blue = 0x00A60000;
-    constexpr float reach = 2.6f;  // of a disc, in sizes of its drop
+    constexpr float reach = 2.6f;  // size of a disc, relative to its drop
     DrawList list;
     const Vector2 middle = area_.Low() + area_.Size() / 2;
     list.Start({Matrix::From(Vector3(middle, -1)),
@@ -167,7 +167,7 @@ void WaterRenderer::Draw(DrawList& list) {
     list.Quad(area_, *completeTexture_);
 }
 
-// ---------------------------------------------------------------- … with clouds
+// ---------------------------------------------------------------- slime
 SlimeRenderer::SlimeRenderer() : WaterRenderer("Slime") {}
 
 void SlimeRenderer::OnFirstRun() {

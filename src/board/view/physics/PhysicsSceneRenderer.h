@@ -1,4 +1,4 @@
-// How what flows looks: as beads, each a picture of its own, or as a liquid with one surface.
+// Draws the water on a board: as balls, each with its own picture, or as a liquid with a surface.
 #pragma once
 #include "ShownWater.h"
 #include "board/model/Coord.h"
@@ -12,13 +12,13 @@
 struct WaterPicture {
     const std::vector<ShownDrop>& drops;
     const std::vector<Coord>& solidCells;
-    Rect area;            // of the board that is seen, in cells
+    Rect area;            // the visible part of the board, in cells
     float pixelsPerCell;  // on the screen
 };
 
 class PhysicsSceneRenderer : public Component, public IVisible {
 public:
-    virtual void ApplyBaseRender(const WaterPicture& water) = 0;  // before the cameras draw
+    virtual void ApplyBaseRender(const WaterPicture& water) = 0;  // called before the cameras draw
     virtual void SetFade(float fade) = 0;
     virtual Colour ColourOf(const ShownDrop& drop) const = 0;
 };
@@ -35,14 +35,14 @@ private:
     void AddDiscs(const WaterPicture& water);
 
     const Picture* particleSprite_ = nullptr;
-    SharedTexture disc_;                      // without a picture
-    std::vector<Colour> particleColourPool_;  // each takes one of them
+    SharedTexture disc_;                      // if there is no picture
+    std::vector<Colour> particleColourPool_;  // each drop has one of them
     float fade_ = 1;
     std::vector<Vertex> corners_;
 };
 
-// The drops are drawn aside as soft discs. Where enough of them come together there is liquid, and
-// its rim foams.
+// Draws the drops offscreen as soft discs. Where enough of them overlap there is liquid, with foam
+// at its edge.
 class WaterRenderer : public PhysicsSceneRenderer {
 public:
     static void AddShaders();
@@ -68,7 +68,7 @@ private:
     std::vector<Vertex> corners_;
 };
 
-// … with slow clouds in it.
+// The same, with slow clouds in the liquid.
 class SlimeRenderer : public WaterRenderer {
 public:
     SlimeRenderer();

@@ -10,7 +10,7 @@
 #include <ranges>
 
 void ShownWater::Tick(const WaterSimulation& simulation) {
-    constexpr float leap = 0.8f;  // through a portal
+    constexpr float leap = 0.8f;  // drops only move further in one tick through a portal
     next_.clear();
     auto known = drops_.begin();
     const auto keepDryingUp = [&] {
@@ -46,13 +46,13 @@ void ShownWater::LetDryUp(int number) {
 }
 
 // ---------------------------------------------------------------- level
-// Discs rest in heaps, if at all. So those at the surface of a pool are drawn up or down to one
-// level, at which it holds as much as before. None is drawn far away, or above a ceiling.
+// Discs come to rest in heaps, if at all. So the drops at the surface of a pool are drawn higher or
+// lower, at one level for which its volume stays the same. None is moved far, or above a ceiling.
 static void Level(const std::vector<ShownDrop*>& pool, const physics::World& world) {
     constexpr float perCell = 12, halfDrop = 0.15f, farthest = 0.6f, fastest = 0.02f;
     constexpr std::uint16_t walls = PhysicsLayers::cells | PhysicsLayers::puzzles;
     struct Column {
-        float bed, top;  // where its lowest and highest drops lie
+        float bed, top;  // the heights of its lowest and highest drops
         float ceiling = 0;
         float At(float level) const {
             return std::clamp(level, std::max(bed - halfDrop, top - farthest), ceiling);
@@ -85,18 +85,18 @@ static void Level(const std::vector<ShownDrop*>& pool, const physics::World& wor
     for (ShownDrop* const drop : pool) {
         const Column& column = columns.at(columnOf(drop));
         float way = column.At(level) - drop->now.y;
-        if (drop->now.y < column.top - 2 * halfDrop) way = std::min(way, 0.0f);  // others cover it
+        if (drop->now.y < column.top - 2 * halfDrop) way = std::min(way, 0.0f);  // it's covered
         drop->lift += std::clamp(way * std::min(drop->calm, 1.0f) - drop->lift, -fastest, fastest);
     }
 }
 
 void ShownWater::LevelPools(const physics::World& world) {
-    constexpr float calming = 0.02f, calmest = 1.5f;  // by then it is level
+    constexpr float calming = 0.02f, calmest = 1.5f;  // by then the pool is level
     std::vector<ShownDrop*> others, pool;
     bool isLevel = true;
     for (ShownDrop& drop : drops_) {
         drop.calm = std::clamp(drop.calm + calming - Length(drop.now - drop.before), 0.0f, calmest);
-        isLevel &= drop.calm == calmest && drop.now == drop.before;  // a drum may turn slowly
+        isLevel &= drop.calm == calmest && drop.now == drop.before;  // a drum may still turn slowly
         if (drop.calm > 0) others.push_back(&drop);
         if (drop.calm == 0) drop.lift *= 0.9f;
     }

@@ -1,5 +1,5 @@
-// The drops of a board as they are seen: between the last two ticks, and at rest where they only
-// tremble.
+// The drops of a board as they are drawn: interpolated between the last two ticks, and kept still
+// if they would only tremble.
 #pragma once
 #include "engine/physics/world.h"
 
@@ -8,23 +8,24 @@
 class WaterSimulation;
 
 struct ShownDrop {
-    int number;  // of the rules
+    int number;  // as in the rules
     Vector2 place;
-    float size;  // across
+    float size;  // diameter
 
     Vector2 before, now;
-    float shrinking = 0;       // of its size in a second: the rules have taken it away
-    float lift = 0, calm = 0;  // it is drawn above its place, the more the calmer it lies
+    float shrinking = 0;  // loss of size per second, once the rules have removed it
+    float lift = 0,       // how much higher it is drawn, to make a pool level
+        calm = 0;         // rises while it hardly moves
 };
 
 class ShownWater {
 public:
     void Tick(const WaterSimulation& simulation);
     void Frame(float betweenTicks);
-    void LetDryUp(int number);                     // it stays where it is and gets smaller
-    void LevelPools(const physics::World& world);  // after each tick, where it is drawn level
+    void LetDryUp(int number);                     // it stays in place and shrinks
+    void LevelPools(const physics::World& world);  // call after each tick to make pools level
     const std::vector<ShownDrop>& Drops() const { return drops_; }
 
 private:
-    std::vector<ShownDrop> drops_, next_;  // by their numbers
+    std::vector<ShownDrop> drops_, next_;  // sorted by number
 };

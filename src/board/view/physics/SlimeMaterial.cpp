@@ -8,7 +8,7 @@
 #include <cmath>
 
 // ---------------------------------------------------------------- noise
-// Slopes at the corners of a grid, and a soft way from one to the next.
+// Interpolates smoothly between random slopes at the corners of a grid.
 float NoiseTextureUtility::Perlin(float x, float y) {
     constexpr unsigned period = 256;
     const float left = std::floor(x), low = std::floor(y);
@@ -70,7 +70,7 @@ SharedTexture NoiseTextureUtility::GenerateTurbulenceNoiseTexture(const NoiseSet
     });
 }
 
-// ---------------------------------------------------------------- what becomes of it
+// ---------------------------------------------------------------- material
 void SlimeMaterial::Members(MemberList& m) {
     m("type", type_);
     m("width", noise_.width, Between(1, 1024));

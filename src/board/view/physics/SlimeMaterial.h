@@ -1,5 +1,5 @@
-// Clouds that come and go in something thick: two pictures of noise, of which one is hidden by
-// turns and moved meanwhile.
+// Slowly changing clouds in slime. Fades between two noise textures, and moves each of them while
+// it is invisible.
 #pragma once
 #include "engine/draw/material.h"
 #include "engine/node/component.h"
@@ -12,14 +12,14 @@ struct NoiseSettings {
     int width = 256, height = 256;
     float scale = 2;
     int octaves = 4;
-    float lacunarity = 2,
-          persistence = 0.5f;  // of each octave against the one before: how fine, how strong
+    float lacunarity = 2,    // frequency of each octave, relative to the one before
+        persistence = 0.5f;  // its amplitude, likewise
     float turbulencePower = 2;
     float minValue = 0, maxValue = 1;
 };
 
 namespace NoiseTextureUtility {
-float Perlin(float x, float y);  // about 0 to 1, the same again after 256 steps
+float Perlin(float x, float y);  // about 0 to 1; repeats after 256 steps
 
 SharedTexture GeneratePerlinNoiseTexture(const NoiseSettings& noise, float offset);
 SharedTexture GenerateFractalNoiseTexture(const NoiseSettings& noise, float offset);
@@ -41,7 +41,7 @@ private:
     float randomOffset_ = 0, lerpDuration_ = 2, noiseStrength_ = 0, speed_ = 0;
     Vector2 moveDirection_;
 
-    VellumRandom random_;  // for the eye only
+    VellumRandom random_;  // only for effects
     std::shared_ptr<Material> mat_;
     float timer_ = 0, lerpDirection_ = 1;
 };

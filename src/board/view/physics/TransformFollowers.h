@@ -1,4 +1,5 @@
-// Small things about places: one node that follows another's, and one whose place is looked at.
+// Small components for positions: one copies them to another node, the other shows them to
+// developers.
 #pragma once
 #include "engine/node/component.h"
 #include "engine/node/object.h"
@@ -6,8 +7,8 @@
 
 class Node;
 
-// What is drawn follows what moves: at the end of each frame it lies in the same place of its own
-// parent.
+// Makes a drawn node follow a moving one: at the end of each frame, it gets the same position and
+// rotation relative to its own parent.
 class LocalPositionSync : public Component {
 public:
     void Members(MemberList& m) override;
@@ -17,7 +18,7 @@ private:
     Ref<Node> childTransform_;
 };
 
-// Shows the place and size of its node in the world.
+// Shows the world position and scale of its node.
 class TransformDebug : public Component {
 public:
     Vector3 lossyPosition, lossyScale;

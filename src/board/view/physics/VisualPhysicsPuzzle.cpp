@@ -26,7 +26,7 @@ bool VisualPuzzleTouch::BeginsOnPuzzle() const {
     return !piece || !piece->Has<Gravity>();
 }
 
-// A finger is thicker than a pin: who presses beside one means it.
+// A finger is thicker than a pin, so a press next to a pin means the pin.
 Vector2 VisualPuzzleTouch::MeantPlace() const {
     const Vector2 pressed = visualBoard_->InputToBoardPos();
     const auto* const puzzle =
@@ -44,7 +44,7 @@ Vector2 VisualPuzzleTouch::MeantPlace() const {
     return meant;
 }
 
-// A tap may be over within a frame, or before the next tick. It lasts until the rules have heard of
+// A tap may be over within a frame, or before the next tick. So it lasts until the rules have seen
 // it.
 void VisualPuzzleTouch::OnUpdate() {
     const bool isTapped = std::exchange(isTapped_, false) && !wasPressed_;
@@ -58,7 +58,7 @@ void VisualPuzzleTouch::OnUpdate() {
     puzzles_->finger.Set(isPressed ? std::optional(MeantPlace()) : std::nullopt);
 }
 
-// ---------------------------------------------------------------- what moves
+// ---------------------------------------------------------------- moving parts
 void VisualPhysicsPuzzle::Members(MemberList& m) {
     m("visualRotatable", visualRotatable_);
     m("visualPins", visualPins_);
@@ -88,7 +88,7 @@ void VisualPhysicsPuzzle::OnUpdate() {
         GetVisualBoard().SoundPlayer().Play(solvedSound_);
 }
 
-// It follows the finger itself, not the ticks.
+// The drum follows the finger directly, without waiting for a tick.
 void VisualPhysicsPuzzle::ShowTurn(const RotatingPhysicsPuzzle& drum) {
     constexpr float degreesBetweenSounds = 30;
     const auto& finger = puzzles_->finger.Get();

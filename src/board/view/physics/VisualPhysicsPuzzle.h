@@ -1,5 +1,4 @@
-// The puzzles of a board as they are seen, and the finger on them. All that decides lies in the
-// rules.
+// The view of a board's puzzles, and the player's finger on them. The rules decide everything else.
 #pragma once
 #include "board/view/board/VisualBoard.h"
 #include "board/view/board/VisualPiece.h"
@@ -10,8 +9,8 @@ class PhysicsPuzzleSystem;
 class PullThePinPhysicsPuzzle;
 class RotatingPhysicsPuzzle;
 
-// Leads the pointer to the puzzles. Whoever begins on a piece wants to swap that, wherever he gets
-// to.
+// Passes the pointer on to the puzzles. If a press begins on a piece, the player wants to swap that
+// piece, even if the finger then moves over a puzzle.
 class VisualPuzzleTouch : public VisualSystem {
 public:
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
@@ -24,7 +23,8 @@ private:
     VisualBoard* visualBoard_ = nullptr;
     PhysicsPuzzleSystem* puzzles_ = nullptr;
     bool wasPressed_ = false, isTouching_ = false;
-    bool isTapped_ = false, isHeard_ = true;  // since the last frame; by the rules
+    bool isTapped_ = false,  // since the last frame
+        isHeard_ = true;     // the rules have seen the latest change
     Connection tapped_, tickEnds_;
 };
 
@@ -40,12 +40,12 @@ private:
     void ShowTurn(const RotatingPhysicsPuzzle& drum);
     void ShowPins(const PullThePinPhysicsPuzzle& maze);
 
-    Ref<Node> visualRotatable_;          // of a drum: turns with it
+    Ref<Node> visualRotatable_;          // for a drum: turns with it
     std::vector<Ref<Node>> visualPins_;  // in the order of the template
-    std::vector<Vector3> pinPlaces_;     // where they rest
+    std::vector<Vector3> pinPlaces_;     // in the template
     SoundEffect turnSound_, pinSound_, solvedSound_;
     PhysicsPuzzleSystem* puzzles_ = nullptr;
-    float heardAngle_ = 0;  // when it was heard last
+    float heardAngle_ = 0;  // when the last sound was played
     int pulled_ = 0;
     bool wasComplete_ = false;
 };

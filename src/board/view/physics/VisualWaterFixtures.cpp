@@ -17,7 +17,8 @@ void WaterPipeSkelda::Members(MemberList& m) {
 
 void WaterPipeSkelda::OnCreated() { idles_ = std::exchange(isActive_, false); }
 
-// Only now, or what the figure plays by itself would begin after it.
+// The idle animation can't start earlier, because the figure's own first animation would replace
+// it.
 void WaterPipeSkelda::OnFirstRun() {
     if (idles_ && !isActive_) PlayAnimation(idleAnimationName_, Loop::Yes);
 }
@@ -32,7 +33,7 @@ void WaterPipeSkelda::PlayAnimation(const std::string& name, Loop looping) {
         SkeldaExtensions::PlayAnimation(*skelda_, 0, name, looping, ForceUpdate::Yes);
 }
 
-// ---------------------------------------------------------------- what all of them do
+// ---------------------------------------------------------------- all fixtures
 void VisualWaterFixture::Members(MemberList& m) {
     m("skelda", skelda_);
     m("idleResetTime", idleResetTime_);
@@ -55,7 +56,7 @@ void VisualWaterFixture::UpdateVisuals() {
     }
 }
 
-// Null where nothing flows.
+// Null if the board has no water.
 static WaterSimulation* WaterOf(const VisualComponent& one) {
     const auto* const physics = one.GetPiece().GameBoard().GetSystem<PhysicsSystem>();
     return physics ? physics->WaterSimulation() : nullptr;

@@ -1,4 +1,4 @@
-// Taps, drains and pipes move as long as something flows.
+// Taps, drains and pipes. They move while water flows through them.
 #pragma once
 #include "board/view/board/VisualPiece.h"
 #include "engine/motion/figure.h"
@@ -7,7 +7,7 @@
 class PhysicsSystem;
 class Text;
 
-// A figure that goes to and fro between two of its animations.
+// A figure that switches between its idle and its active animation.
 class WaterPipeSkelda : public Component {
 public:
     void Members(MemberList& m) override;
@@ -16,8 +16,8 @@ public:
 
     bool IsActive() const { return isActive_; }
     void SetIsActive(bool active);
-    void PlayAnimation(const std::string& name,
-                       Loop looping);  // nothing, when it has none of that name
+    // Does nothing if the figure has no such animation.
+    void PlayAnimation(const std::string& name, Loop looping);
 
 private:
     Ref<Figure> skelda_;
@@ -25,7 +25,7 @@ private:
     std::string idleAnimationName_ = "idle", activeAnimationName_ = "active";
 };
 
-// Told of each drop, it is at work until nothing has come for a while.
+// Subclasses call Flow for each drop. The fixture is active until no drop has come for a while.
 class VisualWaterFixture : public VisualComponent {
 public:
     void Members(MemberList& m) override;
@@ -37,8 +37,8 @@ protected:
 
 private:
     Ref<WaterPipeSkelda> skelda_;
-    float idleResetTime_ = 0.5f, idleTime_ = 0;  // seconds of the board
-    SoundEffect sound_;                          // again and again meanwhile
+    float idleResetTime_ = 0.5f, idleTime_ = 0;  // seconds of board time
+    SoundEffect sound_;                          // repeated while it's active
     float untilSound_ = 0;
 };
 
@@ -58,7 +58,7 @@ private:
     Connection spawned_;
 };
 
-// Above it stands what the region still wants, below it what waits in it.
+// The number above it is what the region still needs, the one below it is what the pipe holds.
 class VisualWaterPipe : public VisualWaterFixture {
 public:
     void Members(MemberList& m) override;
@@ -70,6 +70,6 @@ private:
 
     Ref<Text> collectionCounter_, spawnCounter_;
     PhysicsSystem* physicsSystem_ = nullptr;
-    int stored_ = -1;  // so it is at work for a moment at the start
+    int stored_ = -1;  // makes it active for a moment at the start
     Connection simulated_;
 };

@@ -66,7 +66,7 @@ void VisualWaterSystem::ShowBallEffects() {
     connections_.push_back(water.Pipes().OnWaterCollected.Connect(show(ballPipeCollectEffect_)));
 }
 
-// Hundreds may go at once: some of them stand for all.
+// Hundreds of balls may go at once, so only some of them get an effect.
 void VisualWaterSystem::SpawnBallEffect(const TemplatePath& effect, const WaterParticle& drop) {
     constexpr int mostInFrame = 12;
     if (!effect || ++effectsInFrame_ > mostInFrame) return;
@@ -76,7 +76,7 @@ void VisualWaterSystem::SpawnBallEffect(const TemplatePath& effect, const WaterP
 }
 
 // ---------------------------------------------------------------- frames
-// What of the board lies on the screen.
+// The part of the board that is on the screen.
 Rect VisualWaterSystem::SeenArea(float& pixelsPerCell) const {
     const Cells& cells = physicsSystem_->GameBoard().Cells();
     Vector2 low{-0.5f, -0.5f}, high{float(cells.Columns()) - 0.5f, float(cells.Rows()) - 0.5f};

@@ -1,4 +1,4 @@
-// Draws what flows on a board, in the look of its theme.
+// Draws the water on a board. Its theme decides whether it looks like water, foam, slime or balls.
 #pragma once
 #include "PhysicsSceneRenderer.h"
 #include "board/view/board/IVisualReveal.h"
@@ -14,10 +14,9 @@ public:
     void Members(MemberList& m) override;
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
     void OnEndOfFrame() override;
-    PhysicsSceneRenderer* Shown() const { return renderer_; }  // none where nothing flows
+    PhysicsSceneRenderer* Shown() const { return renderer_; }  // null if the board has no water
 
-    // Nothing comes out of the taps before the board is unveiled. At a higher speed that takes
-    // longer.
+    // The taps stay closed until the board has been revealed. At a higher speed that takes longer.
     void Hide(float) override {}
     void PreReveal() override;
     Routine AnimateReveal(BoardRevealParams revealParams) override;

@@ -1,5 +1,5 @@
-// The burst of a plain piece: shards of what it was made of, in its colour. A second parameter is
-// the picture of a piece that still had its full size.
+// The burst of a normal piece into shards of its colour. If the piece still had its full size, its
+// picture is the second parameter.
 #pragma once
 #include "board/view/board/BoardEffect.h"
 #include "board/view/board/ColourPictures.h"

@@ -56,7 +56,7 @@ void VisualConsecutiveBlocker::OnInitialized() {
     update();
 }
 
-// Other numbers of hits change nothing.
+// Other numbers of hit points change nothing.
 void VisualConsecutiveBlocker::UpdateViewState(int hitPoints) {
     constexpr int on = 1, off = 2;
     if (hitPoints != on && hitPoints != off) return;
@@ -100,7 +100,7 @@ void VisualMirror::ReflectState() {
             state->SetActive(HitPoints() == i + 1);
 }
 
-// One that breaks is only said to be damaged.
+// A mirror that breaks is only reported as damaged, so check its hit points too.
 void VisualMirror::OnStateChanged(MirrorState::State state) {
     if (state == MirrorState::Mirrored) return SpawnEffect(glowParticles_);
     if (state == MirrorState::Destroyed || HitPoints() <= 0) return SpawnEffect(destroyParticles_);
@@ -108,13 +108,13 @@ void VisualMirror::OnStateChanged(MirrorState::State state) {
     ReflectState();
 }
 
-// In the colour that it takes.
+// The effect has the colour of the last attack.
 void VisualMirror::SpawnEffect(const TemplatePath& boardEffect) {
     SpawnEffectInstance(GetVisualBoard(), boardEffect, Owner().position - Vector3(0, 0, 1),
                         {GetPiece().GetState<MirrorState>()->lastAttackInfo.matchColours});
 }
 
-// ---------------------------------------------------------------- one hit, and it falls
+// ---------------------------------------------------------------- one hit point, and gravity
 void VisualOneHPBlockerWithGravity::Members(MemberList& m) {
     m("skelda", skelda_);
     m("tapAnimation", tapAnimation_);

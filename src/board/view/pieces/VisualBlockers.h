@@ -1,4 +1,4 @@
-// Blockers that show what has become of them.
+// Blockers whose look depends on their state.
 #pragma once
 #include "VisualInvalidInputs.h"
 #include "board/elements/Mirror.h"
@@ -9,7 +9,7 @@
 struct HitByColourState;
 struct ConsecutiveBlockerState;
 
-// Shows the colour that hits it.
+// Shows the colour that can hit it.
 class VisualColouredBlocker : public VisualComponent {
 public:
     void Members(MemberList& m) override;
@@ -24,7 +24,7 @@ private:
 
     void ReflectState();
 
-    TemplatePath particleEffect_;  // when it is gone, in its colour
+    TemplatePath particleEffect_;  // when it is removed, in its colour
     std::vector<ColorPivot> colorPivots_;
     const HitByColourState* colorState_ = nullptr;
     std::vector<Connection> connections_;
@@ -59,12 +59,12 @@ private:
     void OnStateChanged(MirrorState::State state);
     void SpawnEffect(const TemplatePath& boardEffect);
 
-    std::vector<Ref<Node>> hitStates_;  // the first one is for the last hit
+    std::vector<Ref<Node>> hitStates_;  // the first one is shown when one hit is left
     TemplatePath glowParticles_, destroyParticles_, hitParticles_;
     Connection stateChanged_;
 };
 
-// Goes with its first hit, and has an animation for taps, which it refuses.
+// Is destroyed by its first hit. It refuses taps, with an animation of its own.
 class VisualOneHPBlockerWithGravity : public VisualComponent, public ICustomInvalidTapVisuals {
 public:
     void Members(MemberList& m) override;

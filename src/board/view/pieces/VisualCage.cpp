@@ -32,7 +32,7 @@ static Routine PlayOnce(Ref<Figure> skeleton, std::string animationName) {
     while (!entry->IsOver()) co_yield NextStep;
 }
 
-// What comes too soon after the last one is forgotten.
+// Does nothing if the last animation began only just before.
 void VisualCage::PlayAnimation(const std::string& animationName) {
     constexpr double cooldown = 0.2;
     if (frameClock.time - lastAnimationTime_ < cooldown) return;

@@ -1,5 +1,5 @@
-// The figures of a cage answer together: when it appears, when it is hit, and when power strikes
-// beside it.
+// All figures of a cage react together: when it appears, when it is hit, and when a power piece
+// acts next to it.
 #pragma once
 #include "board/view/board/IVisualReveal.h"
 #include "board/view/board/VisualPiece.h"

@@ -7,7 +7,7 @@
 #include "engine/motion/skelda_extensions.h"
 #include "foundation/fibers/fiber_helper.h"
 
-// ---------------------------------------------------------------- what drops
+// ---------------------------------------------------------------- droppers
 void VisualDropper::Members(MemberList& m) {
     m("skelda", skelda_);
     m("tapAnimation", tapAnimation_);
@@ -25,7 +25,7 @@ Routine VisualDropper::RestartIdleAfterTap() {
     skelda_->Play(0, idleAnimation_, Loop::Yes);
 }
 
-// ---------------------------------------------------------------- without end
+// ---------------------------------------------------------------- endless collectors
 void VisualEndlessCollector::Members(MemberList& m) {
     m("hitEffect", hitEffect_);
     m("skelda", skelda_);
@@ -59,7 +59,7 @@ void VisualEndlessCollector::PieceOnWasHit(MatchColors colours) {
                         {colours});
 }
 
-// ---------------------------------------------------------------- until it is enough
+// ---------------------------------------------------------------- limited collectors
 void VisualLimitedCollector::Members(MemberList& m) {
     m("skeletonAnimation", skeletonAnimation_);
     m("hitAnimation", hitAnimation_);

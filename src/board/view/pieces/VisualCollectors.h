@@ -1,4 +1,4 @@
-// Pieces that collect something, and those that are collected at the bottom.
+// Pieces that collect something, and pieces that are collected at the bottom of the board.
 #pragma once
 #include "VisualInvalidInputs.h"
 #include "board/model/MatchColors.h"
@@ -8,7 +8,7 @@
 
 struct IGoalsTracker;
 
-// Answers a tap that it refuses.
+// Refuses taps, with an animation of its own.
 class VisualDropper : public VisualComponent, public ICustomInvalidTapVisuals {
 public:
     void Members(MemberList& m) override;
@@ -25,7 +25,7 @@ private:
     Fiber startIdleFiber_{FiberBucket::Manual};
 };
 
-// Open while a goal wants more of it.
+// Open while a goal still needs more of it.
 class VisualEndlessCollector : public VisualComponent {
 public:
     void Members(MemberList& m) override;

@@ -70,13 +70,13 @@ void VisualColoredItems::WarnOfColourWithoutSkin() const {
                  GetPiece().Definition().id, GetPiece().Cell()->coord.ToString(), int(*bare));
 }
 
-// A colour without a skin leaves the item as it is drawn.
+// If a colour has no skin, the item keeps its default look.
 void VisualColoredItems::Fill(SkeldaPerItem& slot, MatchColors color) const {
     slot.color = color;
     if (const std::string* const skin = FindSkin(color)) slot.itemSkelda->SetSkin(*skin);
 }
 
-// Of several in one colour, those in the last slots stay.
+// If several items have the same colour, those in the last slots stay.
 void VisualColoredItems::UpdateItems() {
     std::vector<MatchColors> left = state_->items;
     for (SkeldaPerItem& slot : std::views::reverse(items_)) {

@@ -1,4 +1,4 @@
-// A blocker that shows the items which it still holds, each in its colour.
+// Shows the items that a blocker still holds, each in its colour.
 #pragma once
 #include "VisualInvalidInputs.h"
 #include "board/model/MatchColors.h"
@@ -14,7 +14,7 @@ public:
     void OnInitialized() override;
     void OnUpdate() override;
     void VisualizeInvalidTap() override;
-    void UpdateItems();  // takes away the looks of those that are gone
+    void UpdateItems();  // hides the items that are gone
 
 private:
     struct SkinPerColor {
@@ -22,7 +22,7 @@ private:
         std::string skin;
         void Members(MemberList& m);
     };
-    // A slot. Nothing ever comes back into one.
+    // A slot for an item. Once it is empty, it stays so.
     struct SkeldaPerItem {
         Ref<Figure> itemSkelda;
         Ref<Node> effectPivot;

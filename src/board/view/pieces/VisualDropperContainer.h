@@ -1,4 +1,4 @@
-// Breaks apart, and sends its drops to where they will land.
+// Breaks apart, and sends its items to the cells where they will land.
 #pragma once
 #include "board/view/board/BoardEffect.h"
 #include "engine/motion/figure.h"
@@ -16,7 +16,7 @@ private:
     void UpdateViewState(int hitPoints);
     void AnimateDropsSpawn(const std::vector<Cell*>& targetCells);
 
-    // Both go on when the container has left.
+    // Both continue after the container has been removed.
     static Routine AnimateDestroyParticles(Ref<VisualBoard> board, std::string effect, Vector3 at,
                                            float delay);
     static Routine AnimateDropsSpawnAfterDelay(Ref<VisualBoard> board, std::string effect,
@@ -30,7 +30,8 @@ private:
     Connection wasHit_, dropsStart_;
 };
 
-// Where something flies on the board. It follows a piece that moves on meanwhile.
+// The path of something that flies over the board. If there is a target piece, the path ends
+// wherever that is now.
 struct BoardFlight {
     Vector3 startPosition, targetPosition;
     Ref<VisualPiece> target = {};
@@ -38,7 +39,7 @@ struct BoardFlight {
     Vector3 End();
 };
 
-// It grows as it flies. Its parameter is a BoardFlight.
+// A flying item, which grows meanwhile. Its parameter is a BoardFlight.
 class DropSpawningBoardEffect : public BoardEffect {
 public:
     void Members(MemberList& m) override;
@@ -52,5 +53,5 @@ private:
 
     float zLayer_ = 0, scaleAnimationDuration_ = 0, moveAnimationDuration_ = 0;
     Curve scaleAnimationCurve_, moveAnimationCurve_;
-    Ref<FlyingCubicBezierGoal> path_;  // none: straight on
+    Ref<FlyingCubicBezierGoal> path_;  // null: it flies in a straight line
 };

@@ -44,7 +44,7 @@ void InvalidInputShake::Initialize(const Curve& zEulerCurve, float duration) {
     RememberRest();
 }
 
-// Once: a later tap may come in the middle of a shake.
+// Not called for each tap, because the piece may be in the middle of a shake then.
 void InvalidInputShake::RememberRest() {
     if (!pivot_) pivot_ = Owner();
     rest_ = pivot_->turn;

@@ -1,11 +1,11 @@
-// A piece that can't be tapped wobbles: the tap was felt, and refused.
+// If a piece can't be tapped, a tap makes it wobble.
 #pragma once
 #include "board/view/board/VisualBoard.h"
 #include "foundation/values/curve.h"
 #include "foundation/values/turn.h"
 #include "ui/sounds/SoundEffectAsset.h"
 
-// On a piece with a refusal of its own.
+// On a piece that has its own animation for this.
 struct ICustomInvalidTapVisuals {
     virtual ~ICustomInvalidTapVisuals() = default;
     virtual void VisualizeInvalidTap() = 0;
@@ -26,7 +26,7 @@ private:
     Connection invalidTap_;
 };
 
-// Turns a piece to and fro. Those that bring none get one with their first refusal.
+// Turns a piece to and fro. Pieces without this component get it when they first refuse a tap.
 class InvalidInputShake : public Component, public ICustomInvalidTapVisuals {
 public:
     void Members(MemberList& m) override;
@@ -34,20 +34,20 @@ public:
     void OnFirstRun() override { RememberRest(); }
     void OnUpdate() override { fiber_.Step(); }
     void VisualizeInvalidTap() override;
-    void Reset();  // to how it rests; a running shake goes on
+    void Reset();  // to its place at rest; a running shake continues
 
 private:
     void RememberRest();
     Routine Shake();
 
-    Ref<Node> pivot_;    // of pieces that lie on several cells
+    Ref<Node> pivot_;    // for pieces that cover several cells
     Curve zEulerCurve_;  // degrees, from 0 to 1 over the duration
     float duration_ = 0;
     Turn rest_;
     Fiber fiber_{FiberBucket::Manual};
 };
 
-// Plain pieces also flash.
+// Normal pieces also flash.
 class InvalidNormalPieceTapVisuals : public InvalidInputShake {
 public:
     void Members(MemberList& m) override;

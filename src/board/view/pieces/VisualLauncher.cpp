@@ -81,7 +81,7 @@ Routine VisualLauncher::AnimationLoop(HealthTransitionAnimations animations) {
         co_yield FiberHelper::Wait(random_.RangeFloat(animations.minSecondsForAlternativeLoop,
                                                       animations.maxSecondsForAlternativeLoop));
         const float length = playOnce(animations.alternativeLoopAnimation)->Length();
-        if (length <= 0) animations.alternativeLoopAnimation.clear();  // the figure has none
+        if (length <= 0) animations.alternativeLoopAnimation.clear();  // the figure doesn't have it
         co_yield FiberHelper::Wait(length);
     }
 }

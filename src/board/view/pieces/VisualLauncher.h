@@ -17,7 +17,7 @@ public:
 private:
     struct HealthTransitionAnimations {
         int health = 0;  // the hits that are still needed
-        std::string transitionAnimation, loopAnimation, alternativeLoopAnimation;  // or empty
+        std::string transitionAnimation, loopAnimation, alternativeLoopAnimation;  // may be empty
         float minSecondsForAlternativeLoop = 0, maxSecondsForAlternativeLoop = 0;
         void Members(MemberList& m);
     };
@@ -33,13 +33,13 @@ private:
     std::vector<HealthTransitionAnimations> healthTransitionAnimations_;
 
     const LauncherState* launcherState_ = nullptr;
-    bool isLaunching_ = false;        // what changes meanwhile shows afterwards
-    NoiseRNG random_{int(Number())};  // its own: looks change no game
+    bool isLaunching_ = false;        // changes of the state are shown afterwards
+    NoiseRNG random_{int(Number())};  // separate: effects don't change the game
     std::vector<Connection> connections_;
     Fiber launchFiber_{FiberBucket::Manual}, animationFiber_{FiberBucket::Manual};
 };
 
-// A blob of paint, which is told its colour and a BoardFlight. It throws a shadow meanwhile.
+// A flying blob of paint with a shadow. Its parameters are its colour and a BoardFlight.
 class LauncherFlyingPiece : public BoardEffect {
 public:
     void Members(MemberList& m) override;

@@ -32,7 +32,7 @@ void VisualColour::Show() {
     if (const Picture* const picture = pictures_.Of(colour)) sprite_->picture = picture;
 }
 
-// ---------------------------------------------------------------- plain pieces
+// ---------------------------------------------------------------- normal pieces
 void VisualNormalPiece::Members(MemberList& m) {
     m("sprite", sprite_);
     m("outline", outline_);
@@ -49,7 +49,8 @@ void VisualNormalPiece::OnInitialized() {
     invalidShake_ = Owner().Find<InvalidNormalPieceTapVisuals>();
 }
 
-// It flies to its goal, ends in a power piece, becomes one, or shows its end itself.
+// True if the piece flies to its goal, enters a portal, turns into a power piece or merges into
+// one, or if something else shows its end.
 bool VisualNormalPiece::EndsWithoutEffect() const {
     const Piece& piece = GetPiece();
     return Owner().Find<IVisualPieceDestructionHandler>() ||
@@ -58,8 +59,8 @@ bool VisualNormalPiece::EndsWithoutEffect() const {
            (ignoreDeathEffectOnPowerPieceMerge_ && piece.GetState<RemovedByPowerPieceMerge>());
 }
 
-// What hasn't shrunk in a match yet does so as a part of the effect, unless something new lies
-// there.
+// If the piece hasn't shrunk in a match yet, its picture shrinks as part of the effect, unless
+// another piece has replaced it.
 void VisualNormalPiece::Exit() {
     if (EndsWithoutEffect()) return;
     const RuntimeState* const colour = GetPiece().GetState<ColorableState>();

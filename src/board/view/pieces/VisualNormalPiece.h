@@ -1,4 +1,5 @@
-// A plain piece: its picture tells its colour, hints and magics mark it, and it bursts into shards.
+// The view of a normal piece. Its picture shows its colour, hints and magic pieces mark it, and it
+// bursts into shards.
 #pragma once
 #include "board/view/board/ColourPictures.h"
 #include "board/view/board/IVisualOutline.h"
@@ -9,7 +10,7 @@ class InvalidNormalPieceTapVisuals;
 class Particles;
 class Sprite;
 
-// The colour that a piece has, or that hits it.
+// Shows the colour of a piece, or the colour that can hit it.
 class VisualColour : public VisualComponent {
 public:
     void Members(MemberList& m) override;
@@ -24,7 +25,7 @@ private:
     MatchColors shown_{};
 };
 
-// Marks are copies of the piece's picture: a light over it, a glow around it.
+// Marks a piece with copies of its picture: a light over it, or a glow around it.
 class VisualNormalPiece : public VisualComponent,
                           public IVisualOutline,
                           public IVisualTutorialHighlight {
@@ -48,7 +49,7 @@ private:
     bool EndsWithoutEffect() const;
 
     Ref<Sprite> sprite_, outline_, overlay_;
-    Ref<Particles> outlineParticles_;              // of full effects and tutorials
+    Ref<Particles> outlineParticles_;              // for full effects and tutorials
     Curve outlineScaleCurve_, outlineAlphaCurve_;  // from 0 to 1, over the whole effect
     float outlinePercentageSize_ = 1;
     TemplatePath deathEffect_;

@@ -48,7 +48,7 @@ void VisualUnbreakable::OnInitialized() {
         });
 }
 
-// The many attacks of one blast are one blow.
+// Several attacks of the same blast count as one.
 void VisualUnbreakable::Struck() {
     if (IsWiggling()) return;
     StartToWiggle();

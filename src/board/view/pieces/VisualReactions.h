@@ -1,4 +1,4 @@
-// How pieces answer what happens to them.
+// How pieces react to what happens to them.
 #pragma once
 #include "board/attacks/DelayedDeath.h"
 #include "board/view/board/VisualPiece.h"
@@ -23,12 +23,12 @@ private:
 
     Ref<Node> rotationPivot_;
     float tightness_ = 1, damp_ = 0.5f, hitAngle_ = 10;  // degrees
-    SeededRandom random_{int(Number())};                 // its own: looks change no game
+    SeededRandom random_{int(Number())};                 // separate: effects don't change the game
     Connection wasHit_;
     Fiber fiber_{FiberBucket::Manual};
 };
 
-// What nothing can harm swings all the same when its cell is struck, and sheds some dust.
+// A piece that can't be destroyed also swings when power hits its cell, and sheds some dust.
 class VisualUnbreakable : public VisualWiggleWhenHit {
 public:
     void Members(MemberList& m) override;
@@ -41,12 +41,12 @@ private:
     Connection cellAttacked_;
 };
 
-// A piece that dies slowly shrinks meanwhile.
+// Shrinks a piece that dies slowly.
 class VisualDelayedDeathScaleDown : public VisualBusyState<DelayedDeath::BusyState> {
     Routine VisualizeBusyState(std::shared_ptr<DelayedDeath::BusyState> state) override;
 };
 
-// For developers: the number of the cluster that a piece belonged to last.
+// For developers: shows the number of the cluster that a piece last belonged to.
 class VisualMatchable : public VisualComponent {
 public:
     void Members(MemberList& m) override;

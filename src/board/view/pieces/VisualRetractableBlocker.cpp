@@ -35,14 +35,15 @@ Routine VisualRetractableBlocker::VisualizeBusyState(
     }
 }
 
-// ---------------------------------------------------------------- a tape for all of them
+// ---------------------------------------------------------------- one tape for all blocks
 void VisualSingleDirectionRetractableBlocker::Members(MemberList& m) {
     m("widget", widget_);
     m("bentBlocks", bentBlocks_);
     m("revealAnimation", revealAnimation_);
 }
 
-// It stays as it was at the beginning, however much of the chain is left.
+// Only call this at the start: a chain that bends is drawn as such, even if the rest of it is
+// straight.
 static bool IsStraight(const RetractableBlockerState& block) {
     const RetractableBlockerState* root = &block;
     while (root->child) root = root->child;
@@ -95,7 +96,7 @@ void VisualSingleDirectionRetractableBlocker::HidePiece() {
 }
 
 Routine VisualSingleDirectionRetractableBlocker::RevealAnimation() {
-    constexpr float reveals = 2.5f;  // a second
+    constexpr float reveals = 2.5f;  // per second
     while (revealRatio_ < 1) {
         revealRatio_ = std::min(revealRatio_ + frameClock.step * reveals, 1.0f);
         co_yield NextStep;

@@ -1,5 +1,5 @@
-// Chains of blocks that draw back: each block has a picture of its own, or the last one draws a
-// tape over all of them.
+// Chains of blocks that retract. Either each block has a picture of its own, or the block at the
+// root draws a tape measure over all of them.
 #pragma once
 #include "VisualTapeMeasureWidget.h"
 #include "board/blockers/RetractableBlocker.h"
@@ -15,7 +15,7 @@ private:
     struct DirectionPivot {
         Ref<Node> pivot;
         RetractableBlockerDirection direction = RetractableBlockerDirection::End;
-        Vector3 scaleMask{1, 1, 1};  // how much it loses along each axis
+        Vector3 scaleMask{1, 1, 1};  // how much it shrinks along each axis
         void Members(MemberList& m);
     };
 
@@ -25,11 +25,11 @@ private:
     std::vector<DirectionPivot> directionPivots_;
 };
 
-// For chains that bend. It shows them in the same way.
+// For chains that bend. They are shown in the same way.
 class VisualMultiDirectionRetractableBlocker : public VisualRetractableBlocker {};
 
-// Only the block at the root shows something: a straight tape over the whole chain. Of a chain that
-// bends or lies aslant, each block shows its own part.
+// Only the block at the root shows something: a straight tape over the whole chain. If the chain
+// bends or is diagonal, each block shows its own part instead.
 class VisualSingleDirectionRetractableBlocker : public VisualComponent,
                                                 public IVisualPieceRevealAnimator {
 public:
@@ -50,7 +50,7 @@ private:
     Ref<VisualTapeMeasureWidget> widget_;
     Ref<Node> bentBlocks_;
     Curve revealAnimation_;
-    const RetractableBlockerState* state_ = nullptr;  // of the root; none where no tape is drawn
+    const RetractableBlockerState* state_ = nullptr;  // of the root; null if no tape is drawn
     float length_ = 0;                                // after the last tick
     BetweenTicks numbers_;
     float revealRatio_ = 1;

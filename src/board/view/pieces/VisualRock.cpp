@@ -30,7 +30,7 @@ int VisualRock::HitPoints() const {
     return health ? health->HitPoints() : 0;
 }
 
-// A level may give more hits than there are pictures: the last one stands for all of them.
+// If a level gives the piece more hit points than it has pictures, the last picture is used.
 bool VisualRock::IsShown(int state, int hitPoints) const {
     if (mode_ == RockMode::Layered) return state < hitPoints;
     return state + 1 == std::min(hitPoints, int(hitStates_.size()));
@@ -45,7 +45,7 @@ void VisualRock::ShowState(Removal removal) {
     }
 }
 
-// The last hit may already have taken the piece away; its nodes are still where they were.
+// The last hit may already have removed the piece from the board, but its nodes are still in place.
 void VisualRock::ShowRemoval(int state) {
     if (std::size_t(state) >= hitStateRemovalEffects_.size()) return;
     const Vector3 at = GetVisualBoard().Owner().WorldMatrix().Inverse()(

@@ -1,4 +1,4 @@
-// A blocker that shows how many hits it still takes, sheds what was knocked off, and shakes.
+// A blocker that shows how many hits it can still take. When it is hit, it sheds a part and shakes.
 #pragma once
 #include "board/view/board/VisualPiece.h"
 #include "engine/node/template_path.h"
@@ -21,9 +21,10 @@ private:
     void ShowRemoval(int state);
     void Hit();
 
-    // The first one is for the last hit. Single: one of them shows, Layered: it and all before it.
+    // The first one is for one hit left. Single: only the current one is shown. Layered: it is
+    // shown with all before it.
     std::vector<Ref<Node>> hitStates_;
-    std::vector<std::string> hitStateRemovalEffects_;  // of the state at the same place; may be ""
+    std::vector<std::string> hitStateRemovalEffects_;  // for the state with this index; may be ""
     RockMode mode_ = RockMode::Single;
     TemplatePath hitEffect_, destroyEffect_;
     Ref<Node> shakePivot_;

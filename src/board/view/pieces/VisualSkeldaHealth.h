@@ -1,9 +1,9 @@
-// Figures that show how many hits their piece still takes.
+// Figures that show how many hits their piece can still take.
 #pragma once
 #include "VisualSkeldaReactions.h"
 #include "board/view/board/AnimNameAtHitPoint.h"
 
-// Takes the pose that goes with the hits left when the piece appears.
+// Sets the pose for the piece's hit points when it appears.
 class VisualSkeldaHealthInitializer : public VisualComponent {
 public:
     void Members(MemberList& m) override;
@@ -14,7 +14,7 @@ private:
     std::vector<AnimNameAtHitPoint> healthSkeldaStates_;
 };
 
-// Each hit plays the animation of the hits that are left, if there is one.
+// Each hit plays the animation for the hit points that are left, if there is one.
 class VisualSkeldaHitStates : public VisualComponent {
 public:
     void Members(MemberList& m) override;
@@ -26,7 +26,7 @@ private:
     Connection wasHit_;
 };
 
-// Falls and is hit in another way for each number of hits left.
+// Has animations for falling and being hit that depend on the hit points.
 class VisualHealthBasedSkeldaReactions : public VisualSkeldaReactions {
 public:
     void Members(MemberList& m) override;

@@ -59,18 +59,18 @@ void VisualSkeldaReactions::BusyStateChanged() {
 
 void VisualSkeldaReactions::RevealPiece() { React(Spawn(), Interruptible::No); }
 
-// It interrupts everything, so nothing of that may stay locked.
+// A hit interrupts every other reaction, so no reaction may stay marked as unbreakable.
 void VisualSkeldaReactions::Hit() {
     unbreakableRunning_ = false;
     fiber_.Start(PlayAnimation(GetHitAnimationName(), Loop::No));
 }
 
-// ---------------------------------------------------------------- what it does
+// ---------------------------------------------------------------- reactions
 static bool IsPlaying(const TrackEntry& entry) {
     return !entry.IsOver() && entry.Time() < entry.Length();
 }
 
-// Ends with the first round; what plays goes on.
+// Ends once the animation has played to its end, even if it then repeats.
 Routine VisualSkeldaReactions::PlayAnimation(std::string name, Loop loop, float startTime) {
     if (!skelda_ || name.empty()) co_return;
     const auto entry = skelda_->Play(0, name, loop);
@@ -79,7 +79,7 @@ Routine VisualSkeldaReactions::PlayAnimation(std::string name, Loop loop, float 
     while (IsPlaying(*entry)) co_yield NextStep;
 }
 
-// The landing replaces it.
+// Runs until Land replaces it.
 Routine VisualSkeldaReactions::Fall() {
     const std::string name = GetGravityAnimationName();
     if (!skelda_ || name.empty()) co_return;

@@ -1,5 +1,4 @@
-// A figure that answers what happens to its piece: it appears, falls, lands and is hit, each with
-// an animation of its own.
+// A figure with separate animations for when its piece appears, falls, lands and is hit.
 #pragma once
 #include "board/view/board/IVisualReveal.h"
 #include "board/view/board/VisualPiece.h"
@@ -11,7 +10,7 @@ public:
     void OnInitialized() override;
     void OnUpdate() override { fiber_.Step(); }
 
-    // The piece's own falls and landings then need none of the board's.
+    // If the figure can fall and land by itself, it doesn't need the board's animations for that.
     bool OverridesDefaultAnimations() const override { return !gravityAnimationName_.empty(); }
 
     void HidePiece() override {}
@@ -38,10 +37,10 @@ private:
     Routine PlayAnimation(std::string name, Loop loop, float startTime = 0);
 
     std::string idleAnimationName_, spawnAnimationName_, hitAnimationName_;
-    // Its first two events enclose what is repeated during a fall; the rest is the landing.
+    // The part between its first two events is repeated during a fall, and the rest is the landing.
     std::string gravityAnimationName_;
     float gravityLoopStartTime_ = 0, gravityLoopEndTime_ = 1;
-    bool unbreakableRunning_ = false;  // what comes meanwhile is forgotten, except hits
+    bool unbreakableRunning_ = false;  // other reactions are ignored meanwhile, except to hits
     std::vector<Connection> connections_;
     Fiber fiber_{FiberBucket::Manual};
 };

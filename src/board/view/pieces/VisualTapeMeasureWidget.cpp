@@ -43,7 +43,7 @@ void VisualTapeMeasureWidget::SetLength(float length) {
     if (std::exchange(length_, length) != length) UpdateVisuals();
 }
 
-// As it is made, it leads to the right, for blocks that point to the left.
+// The tape in the template leads to the right, which is for blocks that point to the left.
 void VisualTapeMeasureWidget::UpdateVisuals() {
     UpdateTape(length_ - 1);
     const float size = std::clamp(length_, 0.0f, 1.0f);

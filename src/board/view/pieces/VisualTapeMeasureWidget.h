@@ -1,15 +1,15 @@
-// A tape that is pulled out of its case, with a number for each cell.
+// A tape measure that is pulled out of its case, with a number for each cell.
 #pragma once
 #include "board/blockers/RetractableBlockerState.h"
 #include "engine/draw/cameras/sprite.h"
 #include "engine/node/node.h"
 #include "engine/node/template_path.h"
 
-// Up to two digits.
+// A number with one or two digits.
 class NumbersSprite : public Component {
 public:
     void Members(MemberList& m) override;
-    void Set(int number);  // from 0 to 99; others show the nearest of these
+    void Set(int number);  // clamped to 0 to 99
 
 private:
     Ref<Sprite> singleSprite_, doubleDigitSprite1_, doubleDigitSprite2_;
@@ -20,9 +20,9 @@ class VisualTapeMeasureWidget : public Component {
 public:
     void Members(MemberList& m) override;
 
-    // Both draw the tape anew when they change something.
+    // Both redraw the tape if something changes.
     void SetDirection(RetractableBlockerDirection direction);  // from its tip to its case
-    void SetLength(float length);                              // cells, that of the case included
+    void SetLength(float length);                              // in cells, including the case
 
     RetractableBlockerDirection Direction() const { return direction_; }
     float Length() const { return length_; }
@@ -36,5 +36,5 @@ private:
     RetractableBlockerDirection direction_ = RetractableBlockerDirection::End;
     float length_ = 0;
     Vector2 defaultMiddleSize_;
-    std::vector<Ref<NumbersSprite>> numbersSprites_;  // from the tip on; they only become more
+    std::vector<Ref<NumbersSprite>> numbersSprites_;  // starting at the tip; never shrinks
 };

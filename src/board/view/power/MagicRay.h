@@ -1,4 +1,4 @@
-// A single ray, for scenes without the board's ray system. It begins at its own node.
+// A single magic ray, for scenes without the board's ray system. It starts at its own node.
 #pragma once
 #include "MagicRayMesh.h"
 #include "engine/node/node.h"
@@ -10,7 +10,7 @@ public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
 
-    // Flies to the target after so many seconds. Ends with the ray.
+    // Flies to the target after delay seconds. Ends with the ray.
     Routine Animate(Ref<Node> target, float delay, IHapticFeedback* hapticFeedback);
     float AnimationDuration() const { return look_.animationDuration; }
 

@@ -1,5 +1,5 @@
-// Draws rays of light: each is a strip from its tail to its head, and all of them together are one
-// mesh. Places are those of the node's own space.
+// Draws rays of light in one mesh. Each ray is a strip from its tail to its head. Positions are
+// relative to the node.
 #pragma once
 #include "engine/draw/cameras/visible.h"
 #include "engine/draw/picture.h"
@@ -9,10 +9,10 @@
 // What a ray looks like and how it flies.
 struct MagicRayLook {
     float maxWidth = 1.5f;  // to each side, where the curve is 1
-    float quadDist = 0.5f;  // the wanted length of one piece of the strip
+    float quadDist = 0.5f;  // the preferred length of a part of the strip
 
-    // Over the flight, from 0 to 1: how far the head has come, how much of the way back the tail
-    // still covers, and how bright it is.
+    // Over the flight, from 0 to 1. The distance is how far the head has come, the length is how
+    // much of this way the tail still covers, and alpha is the brightness.
     Curve distanceAnimation, lengthAnimation, alphaCurve;
     Curve rayWidthOverLength;        // from tail to head
     float animationDuration = 0.4f;  // seconds
@@ -20,10 +20,11 @@ struct MagicRayLook {
     void Members(MemberList& m);
 };
 
-// Where a ray is at one moment.
+// The position of a ray at one moment.
 struct MagicRayPlace {
     Vector2 start, end;
-    float distance = 1, length = 1;  // of the head from the start, of the tail from the head
+    float distance = 1,  // of the head from the start
+        length = 1;      // of the tail from the head
 };
 
 class MagicRayMesh : public Component, public IVisible {
@@ -36,6 +37,6 @@ public:
     std::size_t CountQuads() const { return corners_.size() / 4; }
 
 private:
-    const Picture* picture_ = nullptr;  // lies across the ray; its rows are alike
+    const Picture* picture_ = nullptr;  // stretched along the whole ray
     std::vector<Vertex> corners_;
 };

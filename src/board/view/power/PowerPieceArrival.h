@@ -1,4 +1,4 @@
-// How power pieces come onto the board: merged from others, or out of a container.
+// How power pieces appear on the board: merged from other pieces, or out of a container.
 #pragma once
 #include "board/matching/MatchStates.h"
 #include "board/power/PowerPieceContainer.h"
@@ -7,8 +7,8 @@
 #include "engine/motion/figure.h"
 #include "engine/node/template_path.h"
 
-// The effect moves with the new piece. The icons of what has merged set out from the same place, so
-// the piece lies in front of them until they have left.
+// The effect moves with the new piece. The icons of the merged pieces start to fly from the same
+// place, so the new piece stays in front of them until they have left.
 class VisualMergeSpawnBusyState : public VisualBusyState<MergeSpawnBusyState>, public IDrawScope {
 public:
     void Members(MemberList& m) override;
@@ -23,7 +23,7 @@ private:
     double inFrontUntil_ = 0;
 };
 
-// Grows by the board's spawnDropCurve while the rules let it drop.
+// Makes a piece that drops in grow by the board's spawnDropCurve.
 class VisualSpawnDrop : public VisualBusyState<SpawnDropAnimationBusyState> {
 public:
     void Members(MemberList& m) override;
@@ -31,11 +31,11 @@ public:
 private:
     Routine VisualizeBusyState(std::shared_ptr<SpawnDropAnimationBusyState> state) override;
 
-    Ref<Node> animationTransform_;  // the part that grows; without it, all of the piece
+    Ref<Node> animationTransform_;  // the part that grows; null: the whole piece
 };
 
-// Beside the container. Its figure has an animation for each number of hits left, "2HP_idle", and
-// one for each hit, "2HP_to_1HP"; it stays as it is where one is missing.
+// On the container. Its figure has an animation for each number of hits left, "2HP_idle", and one
+// for each hit, "2HP_to_1HP". Missing animations are skipped.
 class VisualPowerPieceContainer : public VisualComponent {
 public:
     void Members(MemberList& m) override;
@@ -46,7 +46,7 @@ private:
     void Animate(const std::string& transitionAnimation, const std::string& idleAnimation);
 
     Ref<Figure> skeletonAnimation_;
-    Ref<Node> twoHPBoardEffect_, oneHPBoardEffect_;  // seen while so many hits are left
+    Ref<Node> twoHPBoardEffect_, oneHPBoardEffect_;  // shown while this many hits are left
     TemplatePath spawnEffect_;
     int spawnEffectZLayer_ = -10;
     Connection hit_, spawned_;

@@ -15,10 +15,10 @@ private:
     void ShowCombo(BombToBomb& combo, const ComboLogicInput& input) override;
     Routine VisualLogic(Routine swelling);
 
-    SoundEffect comboSound_;  // of the blast
+    SoundEffect comboSound_;  // for the blast
 };
 
-// A head for each of the combo's, out of one flash.
+// Shows one flash, and a flying head for each head of the combo.
 template <class T> class VisualRocketCombo : public VisualCombo<T> {
 public:
     void Members(MemberList& m) override;

@@ -1,6 +1,6 @@
-// On a part of an effect of which many may come at once: it isn't shown close to another one.
-// Lights add up to white, and each of them costs time. More than three large ones in a second can
-// harm people with epilepsy.
+// On a part of an effect that may appear many times at once. The part is hidden if another one is
+// shown close to it. Otherwise the lights would add up to white, and each of them costs time. More
+// than three large flashes in a second can harm people with epilepsy.
 #pragma once
 #include "engine/node/component.h"
 
@@ -13,6 +13,6 @@ private:
     bool HidesLater(double time) const;
 
     float distance_ = 1;    // cells
-    float seconds_ = 0.1f;  // for which it keeps others away, if its effect is there as long
+    float seconds_ = 0.1f;  // for how long it hides others, if its effect lasts that long
     double began_ = 0;
 };

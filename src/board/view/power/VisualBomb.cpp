@@ -25,7 +25,7 @@ void VisualBomb::Explode() {
     GetVisualBoard().HapticFeedback().StartHapticFeedback(feedback_);
 }
 
-// The rules take the bomb away when its blast begins, and its looks with it.
+// The rules remove the bomb when its blast begins, and this destroys its view.
 static Routine Swell(VisualBoard* board, Ref<Figure> bomb, std::string animation, Vector3 at,
                      std::string blast, HapticFeedbackType feedback) {
     if (bomb) {

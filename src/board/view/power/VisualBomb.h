@@ -1,4 +1,4 @@
-// A bomb that goes off: alone, or after it has swollen together with another one.
+// A bomb that explodes: alone, or in a combo with another bomb, for which it swells first.
 #pragma once
 #include "board/view/board/BoardEffect.h"
 #include "engine/motion/figure.h"
@@ -10,15 +10,15 @@ public:
     void Members(MemberList& m) override;
     void OnInitialized() override;
 
-    Routine RunComboAnimation();  // may outlive the bomb
+    Routine RunComboAnimation();  // may run longer than the bomb exists
 
 private:
     void Explode();
 
     TemplatePath endEffect_, endEffectLarge_;
     Ref<Figure> skelda_;
-    std::string fuseAnimationName_;   // beside all others, from the beginning
-    std::string comboAnimationName_;  // up to the large blast
+    std::string fuseAnimationName_;   // always played, in addition to the others
+    std::string comboAnimationName_;  // played until the large blast
     HapticFeedbackType feedback_ = HapticFeedbackType::Medium;
     Connection dying_;
 };

@@ -1,5 +1,5 @@
-// What is seen of a booster that is used on the board: an effect that follows what the booster's
-// rules note. Neither waits for the other.
+// The view of a booster that is used on the board: an effect that follows the state of the
+// booster's rules. Neither waits for the other.
 #pragma once
 #include "board/boosters/IBoardBooster.h"
 #include "board/view/board/BoardEffect.h"
@@ -17,11 +17,11 @@ public:
     void OnUpdate() override;
 
 protected:
-    SoundEffect startSound_;  // answers the tap
-    Vector2 passed_;          // by the pieces below it, since the board has begun
+    SoundEffect startSound_;  // played at once, in response to the tap
+    Vector2 passed_;          // how far the board had scrolled in the last frame
 };
 
-// Of the booster of class T. Its parameters are the booster, the board and the state of this run.
+// For boosters of class T. The parameters are the booster, the board and the state of this run.
 template <class T, class State = BoosterRunState> class VisualBooster : public IVisualBooster {
 public:
     const std::type_info& BoosterType() const override { return typeid(T); }

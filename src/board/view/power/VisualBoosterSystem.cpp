@@ -27,7 +27,7 @@ void VisualBoosterSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBo
         helpedPlayer_ = shuffle->HelpedPlayer.Connect([this] { ShowGust(); });
 }
 
-// The same one that players can call.
+// Looks like the shuffle booster that players can use.
 void VisualBoosterSystem::ShowGust() {
     static const BoosterShuffle gust;
     OnBoosterStarted(gust, {}, std::make_shared<BoosterShuffleState>());

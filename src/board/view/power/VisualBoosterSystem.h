@@ -1,5 +1,5 @@
-// Shows each booster that the board begins to run. One without a look runs unseen. A board that
-// shuffles itself, because the player has no move, looks as if a booster had done it.
+// Shows each booster that starts on the board, if there is a view for it. When the board shuffles
+// itself because the player has no move, it looks as if the player had used a booster for that.
 #pragma once
 #include "VisualBooster.h"
 #include "board/view/board/VisualBoard.h"
@@ -26,6 +26,6 @@ private:
     std::vector<TemplatePath> visuals_;
     float visualBoosterSpawnZPos_ = -80;
     VisualBoard* visualBoard_ = nullptr;
-    std::map<std::type_index, Look> visualBoosters_;  // by the class of the booster
+    std::map<std::type_index, Look> visualBoosters_;  // by the booster's class
     Connection boosterStarted_, helpedPlayer_;
 };

@@ -14,7 +14,8 @@ void IVisualBooster::Members(MemberList& m) {
     m("startSound", startSound_);
 }
 
-// Where a board scrolls, its pieces aren't on their cells, and move on under the booster.
+// On a scrolling board, the pieces aren't exactly on their cells, and move on below the booster. So
+// the booster moves with them.
 void IVisualBooster::OnUpdate() {
     const auto* const board = Owner().FindAbove<VisualBoard>();
     if (!board) return;
@@ -101,7 +102,7 @@ Routine VisualBoosterHitRow::AnimationLogic(VisualBoard& visualBoard,
     co_yield FiberHelper::Wait(state->delayAfterAnimation);
 }
 
-// From where it then stands it reaches the first cell in the moment in which the rules hit that.
+// Moves it to where it must start to reach the first cell exactly when the rules hit that.
 Routine VisualBoosterHitRow::HideCircularSawOnTheRight(
     std::shared_ptr<const BoosterHitLineState> state) {
     const float duration = (HIDE_ON_THE_RIGHT_EXTRA_ANIMATION_TIME + state->warmUpTime) / 2;

@@ -1,11 +1,11 @@
-// The boosters on the board, as they are seen.
+// The views of the boosters on the board.
 #pragma once
 #include "VisualBooster.h"
 #include "board/boosters/BoosterStates.h"
 #include "board/boosters/BoosterTypes.h"
 #include "engine/motion/figure.h"
 
-// It drives up a column: "In", then "Idle".
+// Drives up a column. Its figure plays "In", then "Idle".
 class VisualBoosterHitColumn : public VisualBooster<BoosterHitColumn, BoosterHitLineState> {
 public:
     void Members(MemberList& m) override;
@@ -16,11 +16,11 @@ private:
                            std::shared_ptr<const BoosterHitLineState> state) override;
 
     Ref<Figure> skeleton_;
-    Ref<Node> particles_;  // from the first cell on
-    Ref<Node> mark_;       // of one cell: stretched over all that will be hit, and seen at once
+    Ref<Node> particles_;  // shown from the first cell on
+    Ref<Node> mark_;       // made for one cell; stretched at once over all cells that will be hit
 };
 
-// It backs off to the right and runs to the left. Its edge is where the rules hit: two cells to the
+// Backs off to the right, then runs to the left. The rules hit where its edge is, two cells to the
 // right of the effect.
 class VisualBoosterHitRow : public VisualBooster<BoosterHitRow, BoosterHitLineState> {
 public:
@@ -33,12 +33,12 @@ private:
     Routine HideCircularSawOnTheRight(std::shared_ptr<const BoosterHitLineState> state);
 
     Ref<Figure> skeleton_;
-    Ref<Node> particles_, mark_;  // as above
+    Ref<Node> particles_, mark_;  // as for columns
     Curve animationCurve_;
 };
 
-// It strikes one cell: "ClearSingle". Drawn for the left of the screen, on the right it is
-// mirrored.
+// Strikes one cell, with the animation "ClearSingle". The figure is drawn for the left side of the
+// screen, and mirrored on the right.
 class VisualBoosterHitSingle : public VisualBooster<BoosterHitSingle, BoosterHitSingleState> {
 public:
     void Members(MemberList& m) override;
@@ -50,11 +50,11 @@ private:
     void FlipObjectBasedOnPosition(const VisualBoard& visualBoard);
 
     Ref<Figure> skeleton_;
-    Ref<Node> particles_;  // of the blow
+    Ref<Node> particles_;  // for the blow
     SoundEffect hitSound_;
 };
 
-// "Shuffle", once.
+// Plays "Shuffle" once.
 class VisualBoosterShuffle : public VisualBooster<BoosterShuffle, BoosterShuffleState> {
 public:
     void Members(MemberList& m) override;
@@ -67,7 +67,7 @@ private:
     Ref<Figure> skeletonAnimation_;
 };
 
-// It crosses the board from corner to corner.
+// Crosses the board from corner to corner.
 class VisualBoosterDoubleSeeker : public VisualBooster<BoosterDoubleSeeker> {
 public:
     Coord GetEffectSpawnPos(Coord, const VisualBoard&) const override { return {0, 0}; }

@@ -1,4 +1,4 @@
-// Beside the visual board: draws one kind of combo of two power pieces. The rules never wait for
+// On the visual board's node. Shows one kind of combo of two power pieces. The rules never wait for
 // it.
 #pragma once
 #include "board/attacks/IPowerComboSystem.h"
@@ -24,7 +24,8 @@ public:
 
 protected:
     virtual void ShowCombo(T& combo, const ComboLogicInput& input) = 0;
-    // From the next frame on. It may outlast the combo, so it takes what it needs by value.
+    // Starts in the next frame. The routine may run longer than the combo, so it must take what it
+    // needs by value.
     void Run(Routine routine) { fiberRunner_.Run(std::move(routine)); }
     ::VisualBoard& VisualBoard() const { return *visualBoard_; }
 

@@ -41,7 +41,7 @@ void VisualMagic::Members(MemberList& m) {
 
 void VisualMagic::OnInitialized() {
     VisualBusyState::OnInitialized();
-    if (!skelda_) skelda_ = Owner().Add<Figure>();  // it plays on unseen
+    if (!skelda_) skelda_ = Owner().Add<Figure>();  // empty, so that all else works without one
     magicColorPickerSystem_ = GetPiece().GameBoard().GetSystem<MagicColorPickerSystem>();
     magicSystem_ = GetPiece().GameBoard().GetSystem<MagicSystem>();
 }
@@ -64,7 +64,7 @@ void VisualMagic::ShowColor(MatchColors color) {
     if (color != MatchColors::None) skelda_->SetSkin(NameOfChoice(color));
 }
 
-// ---------------------------------------------------------------- movements
+// ---------------------------------------------------------------- animations
 void VisualMagic::PlayActiveCycleAnimation() { skelda_->Play(0, cycleAnimationName_, Loop::Yes); }
 
 void VisualMagic::LetReact(bool reacts) const {
@@ -79,8 +79,9 @@ void VisualMagic::StartMagicToMagicAnimation(const ComboLogicInput& input) {
                   Loop::No);
 }
 
-// ---------------------------------------------------------------- at work
-// Its targets burst just after its own blast, when it may have gone. Those that it replaces don't.
+// ---------------------------------------------------------------- going off
+// The targets burst just after the blast, when the magic piece may already be destroyed. Targets
+// that are replaced don't burst.
 static Routine SoundBurst(VisualBoard* board, std::shared_ptr<const ActivatedMagicState> state,
                           const SoundEffectAsset* sound) {
     while (state->attackTime > 0) co_yield NextStep;
@@ -88,7 +89,7 @@ static Routine SoundBurst(VisualBoard* board, std::shared_ptr<const ActivatedMag
 }
 
 Routine VisualMagic::VisualizeBusyState(std::shared_ptr<ActivatedMagicState> state) {
-    co_yield NextStep;  // the rules are just about to fill it
+    co_yield NextStep;  // the rules fill the state in only after this call
     const Vector3 at(float(state->origin.x), float(state->origin.y), beforeAllPieces);
     BeginActivation(at);
     if (auto* const rays = GetVisualBoard().Owner().Find<VisualMagicRaySystem>())
@@ -119,7 +120,7 @@ void VisualMagic::Blast(Vector3 at) {
 }
 
 // ---------------------------------------------------------------- targets
-// Those that appear together get their rays one after another; those that fall, at once.
+// Targets that appear together get their rays one after another. Falling ones get them at once.
 void VisualMagic::AimAtNewTargets(const ActivatedMagicState& state) {
     const float rayTime = state.attackTime - rayAnimationDuration_ - BoardTime::DeltaTime();
     const auto delayPerRay = [&](std::span<Piece* const> targets) {
@@ -145,7 +146,7 @@ void VisualMagic::IterateTargetList(std::span<Piece* const> targets,
     }
 }
 
-// It begins with the ray, and goes with a target that still falls.
+// The effect starts with the ray, follows a falling target, and ends with it.
 static Routine SpawnRayHitEffect(VisualBoard* board, std::string effect, Ref<Node> target,
                                  Vector2 at, float delay) {
     co_yield FiberHelper::Wait(delay);
@@ -159,7 +160,8 @@ static Routine SpawnSwapEffect(VisualBoard* board, std::string effect, Vector2 a
     SpawnEffectInstance(*board, effect, {at.x, at.y, beforeAllPieces});
 }
 
-// A ray arrives when its target is replaced. All others are marked until they are hit together.
+// If a target is to be replaced, its ray arrives at that moment. All others are marked until they
+// are hit together.
 void VisualMagic::TriggerTargetVisuals(Piece& target, const ActivatedMagicState& state,
                                        AreAttached areAttached, float currentDelay) {
     VisualBoard& board = GetVisualBoard();
@@ -182,7 +184,7 @@ void VisualMagic::TriggerTargetVisuals(Piece& target, const ActivatedMagicState&
 }
 
 void VisualMagic::MarkTarget(VisualPiece& target, float delay, float duration) {
-    constexpr float outlineExtraTime = 0.2f;  // seconds for which it outlasts the attack
+    constexpr float outlineExtraTime = 0.2f;  // seconds that the outline outlasts the attack
     Node& look = target.Owner();
     if (auto* const outline = look.Find<IVisualOutline>())
         outline->BeginToShowFullEffect(delay, duration + outlineExtraTime);
@@ -199,7 +201,7 @@ Routine MagicShake::DoShake(float delay, float duration) {
     constexpr float shortest = 0.25f, amount = 0.12f, tremor = 50;
     if (duration <= shortest) co_return;
     const auto looks = Owner().FindNodes("Look");
-    std::vector<Routine> shakes;  // of the parts: the board places the piece itself
+    std::vector<Routine> shakes;  // of the parts, because the board places the piece itself
     for (Node* const part : looks.empty() ? Owner().Children() : std::vector{looks.front()})
         shakes.push_back(
             FiberAnimation::ShakeDecreasingLocalPosition(*part, duration, amount, tremor, 0));

@@ -1,5 +1,5 @@
-// A magic: its wool has the colour that it would take, and when it goes off, it sends a ray to each
-// of its targets.
+// A magic piece. Its wool has the colour that it would hit. When it goes off, it sends a ray to
+// each of its targets.
 #pragma once
 #include "board/magic/ActivatedMagicState.h"
 #include "board/model/MatchColors.h"
@@ -22,7 +22,7 @@ public:
 
     Node& EffectPivot() const { return skelda_->Owner(); }
 
-    // Two magics become one. Not of a magic that has gone off by itself.
+    // For a combo of two magic pieces. Not called if a magic piece goes off alone.
     void StartMagicToMagicAnimation(const ComboLogicInput& input);
     void PlayActiveCycleAnimation();
 
@@ -42,26 +42,28 @@ private:
                               AreAttached areAttached, float currentDelay);
     void MarkTarget(VisualPiece& target, float delay, float duration);
 
-    SoundEffect comboSound_, burstSound_;  // as it begins, and as its targets burst
+    SoundEffect comboSound_,  // when it begins
+        burstSound_;          // when its targets burst
     Ref<Figure> skelda_;
-    Ref<VisualSkeldaReactions> reactions_;  // move the same figure, so they rest while it works
+    // These animate the same figure, so they are disabled while the magic piece is active.
+    Ref<VisualSkeldaReactions> reactions_;
     std::string comboHorizontalAnimationName_, comboVerticalAnimationName_;
     std::string activateAnimationName_, cycleAnimationName_;
     TemplatePath chargeEffect_, blastEffect_, swapPieceEffect_, rayHitEffect_;
     HapticFeedbackType initialFeedback_ = HapticFeedbackType::Medium;
     HapticFeedbackType blastFeedback_ = HapticFeedbackType::Heavy;
     float blastEffectTime_ = 0.1f;       // seconds before the end of the attack
-    float baseRayDelay_ = 0.15f;         // seconds that a ray takes to its target
-    float rayAnimationDuration_ = 0.4f;  // seconds that the last ray has before the end
+    float baseRayDelay_ = 0.15f;         // seconds that a ray needs to reach its target
+    float rayAnimationDuration_ = 0.4f;  // seconds before the end at which the last ray starts
     std::string doubleMagicSkin_ = "SuperVersion";
 
     const MagicColorPickerSystem* magicColorPickerSystem_ = nullptr;
     const MagicSystem* magicSystem_ = nullptr;
     bool raysShowTargetColor_ = false;
-    std::vector<int> targetsAlreadyIterated_;  // the numbers of the pieces
+    std::vector<int> targetsAlreadyIterated_;  // by Piece::Number()
 };
 
-// Shakes one target until it is hit.
+// Shakes a target until it is hit.
 class MagicShake : public Component {
 public:
     void OnUpdate() override { fiber_.Step(); }

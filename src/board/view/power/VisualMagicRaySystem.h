@@ -1,4 +1,4 @@
-// The rays that magics send to their targets.
+// The rays that magic pieces send to their targets.
 #pragma once
 #include "MagicRayMesh.h"
 #include "board/model/MatchColors.h"
@@ -6,7 +6,7 @@
 #include "board/view/board/VisualPiece.h"
 #include "foundation/fibers/fiber_runner.h"
 
-// One ray on its way. It flies on to where its target was last seen.
+// A flying ray. If its target is destroyed, it continues to where that was last.
 class MagicRayData {
 public:
     MagicRayData(VisualPiece& magic, VisualPiece& target, float delay, MatchColors color);
@@ -23,7 +23,8 @@ public:
 private:
     Ref<VisualPiece> magic_, target_;
     MatchColors color_;
-    float delay_, timer_ = 0, progress_ = 0;  // seconds; from 0 to 1
+    float delay_, timer_ = 0,  // seconds
+        progress_ = 0;         // from 0 to 1
     Vector2 targetPosition_;
 };
 
@@ -33,13 +34,13 @@ public:
     void Initialize(GameBoard&, VisualBoard& visualBoard) override { visualBoard_ = &visualBoard; }
     void OnUpdate() override;
 
-    // After so many seconds. Nothing without a target.
+    // Starts after delay seconds. Does nothing if there is no target.
     void StartRay(VisualPiece& magic, VisualPiece* target, float delay, bool useTargetColor);
     Colour GetRayColor(MatchColors colors) const;
 
     bool IsPlaying() const override { return !rays_.empty() || !fiberRunner_.IsDone(); }
 
-    // For what is to be seen where rays arrive: the magic may have gone by then.
+    // Runs effects where rays arrive, because the magic piece may be destroyed by then.
     void Run(Routine routine) { fiberRunner_.Run(std::move(routine)); }
 
 private:

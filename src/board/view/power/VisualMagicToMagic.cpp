@@ -10,7 +10,8 @@ void VisualMagicToMagic::Members(MemberList& m) {
     m("blastSound", blastSound_);
 }
 
-// The rules have taken both off their cells: the one that is left stands where they met.
+// The rules have taken both pieces off their cells, so the one that is left is drawn where they
+// met.
 Routine VisualMagicToMagic::RunVisualCombo(MagicToMagic* combo) {
     const VisualPiece* const piece = VisualBoard().GetVisualPiece(*combo->Input().pieceA);
     const Ref<VisualMagic> magic = piece ? piece->Owner().Find<VisualMagic>() : nullptr;

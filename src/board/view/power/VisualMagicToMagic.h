@@ -1,5 +1,5 @@
-// Two magics: they whirl around each other above the darkened board, and each wave is a blast over
-// all of it.
+// A combo of two magic pieces. They whirl around each other above the darkened board, and each wave
+// of hits is a blast over the whole board.
 #pragma once
 #include "VisualCombo.h"
 #include "board/combos/MagicToMagic.h"

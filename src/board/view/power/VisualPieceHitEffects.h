@@ -1,4 +1,4 @@
-// Shows each hit that a piece takes, the last one with an effect of its own.
+// Shows an effect for each hit that a piece takes, and a different one for the last hit.
 #pragma once
 #include "board/view/board/BoardEffect.h"
 #include "engine/node/template_path.h"
@@ -13,7 +13,7 @@ public:
 private:
     void ShowHit(const HitInfo& hit);
 
-    bool forceAlwaysDoHitEffect_ = false;   // also where the piece vanishes in a way of its own
-    TemplatePath hitEffect_, deathEffect_;  // both hear of the colour and the hits left
+    bool forceAlwaysDoHitEffect_ = false;   // even if the piece vanishes in a special way
+    TemplatePath hitEffect_, deathEffect_;  // parameters: the colour and the hits left
     Connection hit_;
 };

@@ -14,9 +14,9 @@ void VisualRocket::Members(MemberList& m) {
 
 Routine VisualRocket::VisualizeBusyState(std::shared_ptr<ActiveRocketState> state) {
     if (body_) body_->SetActive(false);
-    co_yield NextStep;  // the rules are just about to add the heads
+    co_yield NextStep;  // the rules add the heads only after this call
     constexpr std::size_t ownHeads = 2;
-    if (state->heads.size() != ownHeads) co_return;  // a combo's: its own visual flies them
+    if (state->heads.size() != ownHeads) co_return;  // the combo shows the heads itself
     SpawnEffectOverCell(GetVisualBoard(), launchEffect_, Vector2(state->heads.front()->origin));
     VisualRocketUtility::Run(std::move(state), GetVisualBoard(), head_);
 }
@@ -38,7 +38,7 @@ void FlyingRocketHeadEffect::Members(MemberList& m) {
 }
 
 Routine FlyingRocketHeadEffect::AnimationLogic(EffectParameters parameters) {
-    if (parameters.empty()) co_return;  // nobody has sent it
+    if (parameters.empty()) co_return;  // it wasn't started by Run
     const auto* const head = std::any_cast<const RocketHead*>(parameters.at(0));
     flight_ = std::any_cast<std::shared_ptr<ActiveRocketState>>(parameters.at(1));
     hapticFeedback_ = std::any_cast<IHapticFeedback*>(parameters.at(2));

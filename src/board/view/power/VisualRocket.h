@@ -16,8 +16,8 @@ private:
     Ref<Node> body_;
 };
 
-// One head, which is told its RocketHead, its shared ActiveRocketState and where it can be felt. It
-// is where the rules have it, whatever the speed, until a blocker stops it.
+// A flying head. Its parameters are its RocketHead, the shared ActiveRocketState and the haptic
+// feedback to use. It is always where the rules have it, until a blocker stops it.
 class FlyingRocketHeadEffect : public BoardEffect {
 public:
     void Members(MemberList& m) override;
@@ -42,6 +42,6 @@ private:
 };
 
 namespace VisualRocketUtility {
-// The heads follow the flight by themselves.
+// Adds a FlyingRocketHeadEffect for each head. They follow the flight by themselves.
 void Run(std::shared_ptr<ActiveRocketState> state, VisualBoard& board, const std::string& head);
 }  // namespace VisualRocketUtility

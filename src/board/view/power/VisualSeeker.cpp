@@ -67,7 +67,7 @@ void VisualPropellerMovement::Initialize(const SeekerPropellerMovementState& sta
     skelda_->Queue(0, flight.flyAnimation, Loop::Yes);
 }
 
-// In front of the whole board.
+// The seeker is drawn in front of the whole board.
 void VisualPropellerMovement::UpdateFromState(const SeekerPropellerMovementState& state,
                                               Vector2 place) {
     UpdateRotation(state.speed, place.x - Owner().position.x);
@@ -103,7 +103,7 @@ void VisualSeeker::Members(MemberList& m) {
 
 Routine VisualSeeker::VisualizeBusyState(std::shared_ptr<SeekerPropellerMovementState> state) {
     flight_ = state;
-    co_yield NextStep;  // the rules are just about to load it
+    co_yield NextStep;  // the rules add its load only after this call
     auto* const movement = Owner().Find<VisualPropellerMovement>();
     if (!movement) co_return;
     GetVisualBoard().SoundPlayer().Play(startSound_);

@@ -7,7 +7,7 @@
 #include "liveops/outreach/IHapticFeedback.h"
 #include "ui/sounds/SoundEffectAsset.h"
 
-// Lies below the seeker, and moves away and fades as that rises.
+// The shadow of a seeker. It moves away and fades when the seeker rises.
 class VisualSeekerShadow : public Component {
 public:
     void Members(MemberList& m) override;
@@ -19,18 +19,18 @@ private:
     Curve alphaOverHeight_;
 };
 
-// How a seeker takes off and flies with a piece, or without one.
+// The animations with which a seeker takes off and flies, with or without a piece.
 struct FlyWithLoadAnimations {
     std::string payloadPieceId;
-    std::string load;                               // plays beside the others
-    std::string flyTransitionAnimation;             // its load was moved onto it
-    std::string flyTransitionAnimationAlternative;  // it was moved onto its load, or has none
+    std::string load;                               // played in addition to the others
+    std::string flyTransitionAnimation;             // if the load was moved onto the seeker
+    std::string flyTransitionAnimationAlternative;  // if the seeker was moved, or has no load
     std::string flyAnimation;
 
     void Members(MemberList& m);
 };
 
-// How a flying seeker looks, beside its VisualSeeker.
+// The look of a flying seeker. On the same node as VisualSeeker.
 class VisualPropellerMovement : public Component {
 public:
     void Members(MemberList& m) override;
@@ -48,9 +48,10 @@ private:
     Ref<Figure> skelda_;
     FlyWithLoadAnimations mainFlyAnimations_;
     std::vector<FlyWithLoadAnimations> flyWithLoadAnimations_;
-    Curve scaleCurve_;                      // by cells per second
+    Curve scaleCurve_;                      // by speed, in cells per second
     float scaleTowardsBaseAtDistance_ = 2;  // cells
-    float maxRoll_ = 25, sensitivity_ = 3;  // degrees; degrees for one cell per second
+    float maxRoll_ = 25,                    // degrees
+        sensitivity_ = 3;                   // degrees for one cell per second
     Vector3 baseScale_;                     // of the pivot
     float currentRoll_ = 0;
 };
@@ -62,7 +63,7 @@ public:
 
 private:
     Routine VisualizeBusyState(std::shared_ptr<SeekerPropellerMovementState> state) override;
-    void ShowImpact();  // once
+    void ShowImpact();  // only the first time
 
     TemplatePath liftoffEffect_, impactEffect_;
     SoundEffect startSound_, impactSound_;

@@ -2,7 +2,7 @@
 
 #include "board/seekers/Seeker.h"
 
-// Only its looks are switched off, since it still has to show how it goes off.
+// Only the parts of the piece are hidden, because it must still show how it goes off.
 void VisualSeekerToAny::ShowCombo(SeekerToAny&, const ComboLogicInput& input) {
     const Piece& payload = input.pieceA->Has<Seeker>() ? *input.pieceB : *input.pieceA;
     if (const VisualPiece* const piece = VisualBoard().GetVisualPiece(payload))

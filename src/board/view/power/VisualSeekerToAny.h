@@ -1,4 +1,5 @@
-// The seeker shows what it carries: the carried piece itself isn't seen until it goes off.
+// When a seeker takes a power piece along, the seeker itself shows what it carries. So the carried
+// piece is hidden until it goes off.
 #pragma once
 #include "VisualCombo.h"
 #include "board/combos/SeekerToAny.h"

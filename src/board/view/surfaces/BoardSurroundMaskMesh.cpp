@@ -21,7 +21,7 @@ void BoardSurroundMaskMesh::AddQuad(Coord at, bool shrinkTop, bool shrinkBottom,
                       bottom + extent(shrinkTop)});
 }
 
-// Pieces come from behind it in a straight line: all beyond the side that they cross can be seen.
+// Pieces come out in a straight line, so everything beyond the side that they cross is visible.
 std::optional<Rect> BoardSurroundMaskMesh::FindSeenPart(Vector2 piece) const {
     constexpr float farAway = 100;
     const Rect cell{piece.x - 0.5f, piece.y - 0.5f, 1, 1};

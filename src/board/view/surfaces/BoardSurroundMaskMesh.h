@@ -1,4 +1,4 @@
-// Covers places around the board. It shows nothing itself, and hides the pieces behind it.
+// An invisible mask around the board that hides the pieces behind it.
 #pragma once
 #include "board/model/Coord.h"
 #include "foundation/values/rect.h"
@@ -8,14 +8,14 @@
 
 class BoardSurroundMaskMesh {
 public:
-    // Covers those points that no cell occupies.
+    // Covers all mask points that aren't occupied.
     void Build(const std::vector<Coord>& occupants, const std::vector<Coord>& maskPoints);
     void AddQuad(Coord at, bool shrinkTop = false, bool shrinkBottom = false,
                  bool shrinkLeft = false, bool shrinkRight = false);
     const std::vector<Rect>& Quads() const { return quads_; }
 
-    // What can be seen of a piece that is on its way from behind it, measured from the piece. None
-    // if the piece isn't there.
+    // The visible part of a piece that is coming out from behind the mask, relative to the piece.
+    // None if the piece doesn't touch the mask.
     std::optional<Rect> FindSeenPart(Vector2 piece) const;
 
 private:

@@ -1,4 +1,4 @@
-// Shows a picture in each of some cells, or two by turns.
+// Draws a picture in each of its cells, or alternates between two.
 #pragma once
 #include "board/model/Coord.h"
 #include "engine/draw/cameras/visible.h"

@@ -6,7 +6,7 @@
 
 #include <cmath>
 
-// Smooth noise from 0 to 1, which repeats after so many steps.
+// Smooth noise from 0 to 1, which repeats after period steps.
 static float SmoothNoise(float x, float y, int period) {
     const auto soft = [](float part) { return part * part * (3 - 2 * part); };
     const auto at = [period](int column, int row) {

@@ -1,5 +1,5 @@
-// Clouds, in which a surface can appear bit by bit.
+// A texture of clouds that lets a surface appear bit by bit.
 #pragma once
 #include "engine/draw/material.h"
 
-SharedTexture DissolveTexture(int size);  // made once, for the size that is asked for first
+SharedTexture DissolveTexture(int size);  // shared; has the size of the first call

@@ -1,4 +1,4 @@
-// Rectangles that show parts of one sheet of pictures, collected for a surface.
+// Collects the rectangles that make up a surface. Each shows a part of the same sheet of pictures.
 #pragma once
 #include "foundation/values/colour.h"
 #include "foundation/values/rect.h"
@@ -14,7 +14,7 @@ public:
     // Lower left, lower right, upper left, upper right.
     using Corners = std::array<Vector2, 4>;
 
-    // On the sheet, 0 0 is the lower left corner and 1 1 the upper right one.
+    // In texCoords, 0 0 is the lower left corner of the sheet and 1 1 the upper right one.
     struct Quad {
         Corners places, texCoords;
         Colour color;

@@ -8,7 +8,7 @@
 #include <utility>
 
 void SimpleScalePulsator::BeginPulsator(float speed, float scaleMultiplier) {
-    static NoiseRNG random;  // of their own: looks change no game
+    static NoiseRNG random;  // separate: effects don't change the game
     StopPulsate();
     originalScale_ = Owner().scale;
     elapsed_ = random.GetNextFloat();

@@ -1,4 +1,4 @@
-// Lets anything swell and shrink for as long as it is told to.
+// Makes a node grow and shrink until it is stopped.
 #pragma once
 #include "engine/node/node.h"
 

@@ -19,7 +19,7 @@ public:
     };
     using Values = std::array<float, 4>;  // outer start, inner start, inner end, outer end
 
-    // A rectangle of an image and how wide its edges are, in pixels from the lower left corner.
+    // A rectangle in an image, and the width of its edges. In pixels, from the lower left corner.
     struct Area {
         int left, right, top, bottom;
         int edge;
@@ -28,7 +28,7 @@ public:
     SliceInfo() = default;
     explicit SliceInfo(const Values& values) : xValues(values), yValues(values) {}
     SliceInfo(float total, float edge) : SliceInfo({0, edge, total - edge, total}) {}
-    SliceInfo(const Area& area, Vector2 imageSize);  // in parts of the image, from 0 to 1
+    SliceInfo(const Area& area, Vector2 imageSize);  // relative to the image, from 0 to 1
 
     Rect GetRect(Part part) const;
 

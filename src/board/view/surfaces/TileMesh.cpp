@@ -13,15 +13,15 @@ namespace {
 constexpr int spritesPerAxis = 4;
 constexpr Rect insideOfTile{0.259f, 0.509f, 0.231f, 0.231f};  // the middle of the full picture
 
-// Where on the sheet the picture lies, counted row by row from below, for the cells around a
-// corner: 1 upper left, 2 upper right, 4 lower left, 8 lower right.
+// Which picture of the sheet to use, counted row by row from below. The index is the sum of the
+// cells around a corner: 1 upper left, 2 upper right, 4 lower left, 8 lower right.
 constexpr int places[] = {-1, 6, 4, 5, 14, 10, 7, 2, 12, 11, 8, 3, 13, 0, 1, 9};
 }  // namespace
 
 struct TileMesh::BuildState {
     std::vector<Coord> occupants;
     const BuildOptions& options;
-    Coord low, high;  // all corners lie from the one to the other
+    Coord low, high;  // the lower left and the upper right corner
 
     const GrowingCell* FindGrowing(Coord at) const {
         if (!options.growing) return nullptr;

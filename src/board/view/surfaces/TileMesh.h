@@ -1,5 +1,5 @@
-// Draws cells as one surface with a common edge: honey, hints, the board's own ground. Its sheet
-// holds a picture for each way in which four cells can meet.
+// Draws cells as one surface with a common edge: honey, hints, the board's own background. Its
+// sheet has a picture for each way in which four cells can meet.
 #pragma once
 #include "MeshHelper.h"
 #include "board/model/Coord.h"
@@ -13,16 +13,17 @@ class TileMesh : public Component, public IVisible {
 public:
     enum class RevealMode { FromCentre, LeftToRight, RightToLeft };
 
-    // A cell that is only partly there grows as a tile, and doesn't join its neighbours yet.
+    // A cell that is still appearing. It is drawn as a growing tile, and doesn't join its
+    // neighbours yet.
     struct GrowingCell {
         Coord at;
-        float amount;  // 1 is all of it
+        float amount;  // 1: complete
     };
 
     struct BuildOptions {
-        std::optional<std::vector<GrowingCell>> growing = {};  // none: only corner pieces
+        std::optional<std::vector<GrowingCell>> growing = {};  // none: draws only corner pieces
         bool drawEdges = true;
-        float edgeBlend = 1;  // below 1, the tiles of a growing surface shine through its corners
+        float edgeBlend = 1;  // below 1, the tiles show through the corner pieces
         RevealMode revealMode = RevealMode::FromCentre;
     };
 
@@ -35,7 +36,7 @@ public:
 
     const Picture* sheet = nullptr;
     Colour tint;
-    SharedMaterial material;  // none draws plainly
+    SharedMaterial material;  // null: the default one
 
     const MeshHelper& Mesh() const { return mesh_; }
 
@@ -47,7 +48,7 @@ private:
     MeshHelper Deform() const;
 
     int order_ = 0;
-    float sampleMargin_ = 0;  // of each picture, in parts of the sheet
+    float sampleMargin_ = 0;  // around each picture, relative to the sheet
     float wobbleFactor_ = 0, wobbleSpeed_ = 0, wobbleSpread_ = 1;  // sideways, in cells
     MeshHelper mesh_;
 };

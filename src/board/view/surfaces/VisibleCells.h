@@ -1,4 +1,4 @@
-// Where the cells are that can be seen: all, enabled or not, unless the board scrolls.
+// The cells that the player can see: all, enabled or not, unless the board scrolls.
 #pragma once
 #include "board/model/Coord.h"
 

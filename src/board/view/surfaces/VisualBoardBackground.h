@@ -1,4 +1,4 @@
-// The board below its pieces: a ground with a rim around it, and a tile in each cell.
+// The background of the board: a surface with a rim, and a tile in each cell.
 #pragma once
 #include "CellPictures.h"
 #include "TileMesh.h"
@@ -19,5 +19,5 @@ private:
 
     Ref<TileMesh> tileMesh_;
     Ref<CellPictures> tiles_;
-    std::vector<BackgroundChoice> levelTypeBackgroundOverrides_;  // the last one that fits holds
+    std::vector<BackgroundChoice> levelTypeBackgroundOverrides_;  // the last match wins
 };

@@ -26,12 +26,12 @@ void VisualBoardSpawnMask::Initialize(GameBoard& gameBoard, VisualBoard& visualB
         [this](Piece& piece, VisualPiece& look) { PieceCreated(piece, look); });
 }
 
-// Where pieces come out of another cell, nothing hides them.
+// Pieces that come out of another cell aren't hidden.
 void VisualBoardSpawnMask::CellsOnEnabledCellsChanged() {
     const std::vector<Coord> occupants = GetVisibleCells(*gameBoard_);
     std::vector<Coord> maskPoints;
     entries_.clear();
-    const auto isClosed = [this](Coord at) {  // a region that lies under its cloth
+    const auto isClosed = [this](Coord at) {  // in a region that is covered by cloth
         return gameBoard_->Cells().IsCellDisabled(gameBoard_->Cells().GetAll(at));
     };
     if (spawnerSystem_) {
@@ -56,8 +56,8 @@ void VisualBoardSpawnMask::PieceCreated(const Piece& piece, VisualPiece& look) {
     if (piece.Cell() && Contains(entries_, piece.Cell()->coord)) look.ComeFromAbove();
 }
 
-// Of a piece that goes into a portal, or comes out, what is still or already on this side. Measured
-// from the piece.
+// If a piece is entering or leaving a portal, returns the part that is outside, relative to the
+// piece.
 static std::optional<Rect> FindPartBeforePortal(const Node& look) {
     constexpr float farAway = 100, edge = 0.5f;
     const auto* const shown = look.Find<VisualPiece>();
@@ -74,7 +74,8 @@ static std::optional<Rect> FindPartBeforePortal(const Node& look) {
                 farAway};
 }
 
-// What flies over the board lies in front of the mask. Pieces that are swapped hardly rise.
+// Things that fly over the board are in front of the mask. Swapped pieces come forward too, but
+// less.
 void BehindSpawnMask::Hand(DrawScope& scope) {
     constexpr float flying = -1;
     const Vector3 place = Owner().position;

@@ -1,5 +1,5 @@
-// Hides new pieces until they have come in under the board's edge, and pieces on their way through
-// a portal there.
+// Hides new pieces until they come in from under the board's edge, and pieces while they are inside
+// a portal.
 #pragma once
 #include "BoardSurroundMaskMesh.h"
 #include "CellPictures.h"
@@ -28,13 +28,13 @@ private:
     const ISpawnerSystem* spawnerSystem_ = nullptr;
     const IPortalSystem* portalSystem_ = nullptr;
     bool hasPortals_ = false;
-    Ref<CellPictures> shade_;     // lies on the cells behind the edge
+    Ref<CellPictures> shade_;     // drawn where new pieces come in
     std::vector<Coord> entries_;  // these cells
     BoardSurroundMaskMesh boardSurround_;
     Connection enabledCellsChanged_, pieceCreated_;
 };
 
-// On each piece.
+// On each piece. Clips it at the mask.
 class BehindSpawnMask : public Component, public IDrawScope {
 public:
     void SetMask(VisualBoardSpawnMask& mask) { mask_ = mask; }

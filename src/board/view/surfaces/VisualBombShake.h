@@ -1,4 +1,4 @@
-// The board trembles when a bomb goes off.
+// Shakes the board when a bomb goes off.
 #pragma once
 #include "board/view/board/VisualBoard.h"
 #include "foundation/values/curve.h"
@@ -8,7 +8,7 @@ public:
     void Members(MemberList& m) override;
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
     void OnUpdate() override { fiber_.Step(); }
-    void ShakeBoard(float strength);  // 1 as bombs do; nothing while it shakes already
+    void ShakeBoard(float strength);  // 1: like a bomb; ignored while it's shaking
 
 private:
     void CheckIfBombIsTriggered(const Piece& piece);
@@ -18,7 +18,7 @@ private:
     Ref<Node> pivot_;
     Curve curve_;
     float amount_ = 0, tremor_ = 0, duration_ = 0, minDelayBetweenShakes_ = 0;
-    Vector3 offset_;  // added to wherever the pivot is
+    Vector3 offset_;  // what the shake has added to the pivot's position
     Connection pieceLethalHit_;
     Fiber fiber_{FiberBucket::Manual};
 };

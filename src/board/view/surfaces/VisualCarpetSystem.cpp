@@ -12,7 +12,7 @@
 #include <algorithm>
 #include <cmath>
 
-// ---------------------------------------------------------------- the front of a reveal
+// ---------------------------------------------------------------- the effect at the front
 void CarpetBoardRevealEffect::Members(MemberList& m) {
     m("sprite1HP", sprite1HP_);
     m("spriteMultiHP", spriteMultiHP_);
@@ -77,7 +77,7 @@ void VisualCarpetSystem::OnUpdate() {
     constexpr float edgesPerSecond = 2.5f;
     if (edgeBlend_ >= 1) return;
     edgeBlend_ = std::min(edgeBlend_ + frameClock.step * edgesPerSecond, 1.0f);
-    MakeDirty();  // once more when they are all there
+    MakeDirty();  // so that the final state is drawn too
 }
 
 void VisualCarpetSystem::Redraw(Layer& layer) {
@@ -131,7 +131,7 @@ static int EndOfRows(const std::vector<Piece*>& pieces) {
     return end;
 }
 
-// One front goes through all rows, from the left to the right.
+// All rows appear at the same time, from left to right.
 Routine VisualCarpetSystem::RevealLayer(const Layer* layer, float speed) {
     for (float front = 0; front < float(EndOfRows(PiecesOf(*layer)));) {
         front += frameClock.step * speed;
@@ -158,7 +158,7 @@ void VisualCarpetSystem::DrawRevealing(const Layer& layer, float front) const {
 }
 
 Routine VisualCarpetSystem::RevealFronts(float speed) {
-    std::map<int, Ref<CarpetBoardRevealEffect>> fronts;  // by their rows
+    std::map<int, Ref<CarpetBoardRevealEffect>> fronts;  // by row
     for (const Piece* const piece : PiecesOf(cloth_)) {
         const int row = piece->Cell()->coord.y;
         if (!revealEffect_ || fronts.contains(row)) continue;
@@ -173,7 +173,7 @@ Routine VisualCarpetSystem::RevealFronts(float speed) {
     const Cells& board = visualBoard_->GetGameBoard().Cells();
     for (float at = 0; at < float(EndOfRows(PiecesOf(cloth_))); co_yield NextStep) {
         at += frameClock.step * speed;
-        const std::vector<Piece*> pieces = PiecesOf(cloth_);  // some may leave meanwhile
+        const std::vector<Piece*> pieces = PiecesOf(cloth_);  // some may be removed meanwhile
         for (const auto& [row, front] : fronts) {
             if (!front) continue;
             const auto found = std::ranges::find_if(pieces, [&](const Piece* piece) {

@@ -1,5 +1,5 @@
-// Cloth under the pieces, drawn as one surface over all its cells, with a second one where it takes
-// more than one hit. New cloth unrolls away from its bolt.
+// Draws the cloth under the pieces as one surface, and a second one where it takes more than one
+// hit. New cloth unrolls from its bolt.
 #pragma once
 #include "TileMesh.h"
 #include "board/view/board/IVisualReveal.h"
@@ -8,7 +8,7 @@
 #include "engine/node/template_path.h"
 #include "foundation/values/curve.h"
 
-// Goes before the cloth of a row while a board is revealed.
+// Moves ahead of the cloth in a row while a board is revealed.
 class CarpetBoardRevealEffect : public Component {
 public:
     void Members(MemberList& m) override;
@@ -37,13 +37,13 @@ public:
     bool RevealsAfterPieces() const override { return false; }
 
 private:
-    // What is drawn on one of the two meshes.
+    // One of the two surfaces.
     struct Layer {
         Ref<TileMesh> mesh;
-        Curve spawnScale;    // from 0 to 1: how much there is of a new cell
-        int hitPoints;       // from these on, cloth lies here
-        int lastCount = 0;   // when it was drawn last
-        bool grows = false;  // some of its cells did then
+        Curve spawnScale;    // the size of a new cell, from 0 to 1
+        int hitPoints;       // shows cloth with at least this many
+        int lastCount = 0;   // of cells, when it was last drawn
+        bool grows = false;  // some cells were still growing then
     };
 
     std::vector<Piece*> PiecesOf(const Layer& layer) const;
@@ -61,13 +61,13 @@ private:
 
     std::vector<Piece*> pieces_;
     VisualBoard* visualBoard_ = nullptr;
-    bool revealsCarpet_ = true;  // as the last reveal said
+    bool revealsCarpet_ = true;  // from the last reveal
     bool isRevealing_ = false, isDirty_ = true;
     float edgeBlend_ = 1;
     Connection added_, removed_;
 };
 
-// On the look of each piece of cloth: how far it has come into view.
+// On each piece of cloth: how much of it has appeared.
 class VisualCarpet : public VisualComponent, public IVisualPieceDontReveal {
 public:
     void Members(MemberList& m) override;

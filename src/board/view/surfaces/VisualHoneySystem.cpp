@@ -10,7 +10,7 @@
 #include <algorithm>
 
 // ---------------------------------------------------------------- honey
-// It rises from -2, where nothing is seen, to 1, where all is.
+// _Reveal rises from -2, where nothing is visible, to 1, where everything is.
 void VisualHoneySystem::AddShaders() {
     AddShader("Dissolve", R"(
 uniform sampler2DArray _RevealTexture;

@@ -1,4 +1,4 @@
-// Honey and dye: surfaces over all cells on which such a piece lies.
+// Honey and dye. Each is drawn as one surface over all cells that have such a piece.
 #pragma once
 #include "TileMesh.h"
 #include "board/view/board/IVisualReveal.h"
@@ -8,7 +8,8 @@
 
 class PieceDefinition;
 
-// Honey lies over the pieces and is only ever taken away. It dissolves into view.
+// Honey is above the pieces. During a game it can only be removed. It appears bit by bit, like
+// clouds.
 class VisualHoneySystem : public VisualSystem, public IVisualRevealSystem {
 public:
     static void AddShaders();
@@ -35,7 +36,7 @@ private:
     Connection removed_;
 };
 
-// Dye lies below the pieces, and comes to new cells in play.
+// Dye is below the pieces, and spreads to new cells during the game.
 class VisualSpreadableSystem : public VisualSystem {
 public:
     void Members(MemberList& m) override;
@@ -45,7 +46,7 @@ public:
 private:
     struct Tile {
         Piece* piece;
-        float amount;  // 1: all of it is there
+        float amount;  // 1: complete
     };
 
     void BuildMesh();
@@ -59,7 +60,7 @@ private:
     Connection added_, removed_;
 };
 
-// On the looks of such pieces: the systems draw them.
+// On such pieces. They draw nothing, because the systems do it.
 class VisualHoney : public VisualComponent {
     void OnInitialized() override {}
 };

@@ -17,11 +17,11 @@ void VisualLevelRegionSystem::Members(MemberList& m) {
     m("sound", sound_);
 }
 
-// Beside a region of a wide board its neighbours would be seen.
+// On a wide board, hides the sides of the screen, where neighbouring regions would be visible.
 void VisualLevelRegionSystem::CoverSides() const {
     constexpr int wideBoard = 13;  // columns
     constexpr Vector2 sidesOfWideBoards{0.16f, 0};
-    constexpr float rim = 0.25f;  // of the board, in cells
+    constexpr float rim = 0.25f;  // around the board, in cells
     if (!visualBoardCamera_) return;
     if (levelRegionSystem_->NumRegions() < 2 || gameBoard_->Cells().Columns() < wideBoard)
         return visualBoardCamera_->SetSafeArea({});
@@ -101,7 +101,7 @@ void VisualLevelRegionSystem::OnActiveRegionChanged(const LevelRegion& activeReg
             visualBoardCamera_->PanViewToPoint(activeRegion.GetRegionCentre(), panSeconds));
 }
 
-// ---------------------------------------------------------------- drawn over
+// ---------------------------------------------------------------- moving the cloth
 static std::vector<TileMesh::GrowingCell> Grow(const std::vector<Coord>& cells, auto amountAt) {
     std::vector<TileMesh::GrowingCell> parts;
     for (const Coord at : cells)
@@ -109,7 +109,7 @@ static std::vector<TileMesh::GrowingCell> Grow(const std::vector<Coord>& cells, 
     return parts;
 }
 
-// Whatever lies to the right of the fold has gone …
+// On the new region, only the cloth to the left of the fold is still there.
 void VisualLevelRegionSystem::ShowOpening(const std::vector<Coord>& cells, float fold) const {
     if (leaving_)
         leaving_->Build(cells, {.growing = Grow(cells, [=](float x) { return fold - (x - 0.5f); }),
@@ -117,7 +117,7 @@ void VisualLevelRegionSystem::ShowOpening(const std::vector<Coord>& cells, float
                                 .revealMode = TileMesh::RevealMode::LeftToRight});
 }
 
-// … and covers the other region there.
+// The old region is covered to the right of the fold.
 void VisualLevelRegionSystem::ShowClosing(const std::vector<Coord>& cells, float fold) const {
     if (tileMesh_)
         tileMesh_->Build(covered_,

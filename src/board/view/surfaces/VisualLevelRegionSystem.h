@@ -1,5 +1,5 @@
-// Covers the regions of a board that aren't played, and leads the eye from one to the next: the
-// cloth is drawn off the new one and over the old one while the board glides over.
+// Uses cloth to cover the regions of a board that aren't being played. When the region changes, the
+// cloth is drawn off the new one and over the old one, while the view moves there.
 #pragma once
 #include "TileMesh.h"
 #include "board/view/board/VisualBoard.h"
@@ -29,8 +29,8 @@ private:
     void ShowCovered() const;
 
     Ref<TileMesh> tileMesh_;  // the cloth
-    Ref<TileMesh> leaving_;   // what is drawn away of it
-    Ref<Node> roll_;          // as high as a cell: the fold that wanders from right to left
+    Ref<TileMesh> leaving_;   // the part that is being drawn off
+    Ref<Node> roll_;          // the fold, which moves from right to left; made for one row
     SoundEffect sound_;
 
     GameBoard* gameBoard_ = nullptr;

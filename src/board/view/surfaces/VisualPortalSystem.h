@@ -1,5 +1,5 @@
-// Marks the cells through which pieces fall to another place. Those that belong together have
-// threads of one colour.
+// Marks the cells with portals, through which pieces fall to another place. Portals that belong
+// together have threads of the same colour.
 #pragma once
 #include "board/level/Traits.h"
 #include "board/systems/fwd.h"
@@ -18,7 +18,7 @@ private:
 
     TemplatePath source_, destination_;  // their children "Thread" are tinted
     TemplatePath portalEntryEffect_, portalExitEffect_;
-    std::vector<Colour> threads_;  // in turn, by the portals' ids
+    std::vector<Colour> threads_;  // chosen by the portal's id
     VisualBoard* visualBoard_ = nullptr;
     Connection portalUsed_;
 };

@@ -24,7 +24,7 @@ static Rect WindowOf(GameBoard& gameBoard) {
             float(top.y - bottom.y + 1)};
 }
 
-// Pieces come and go at two edges. Blasts may reach over the others, as on any board.
+// Pieces come and go at two edges. Effects may reach beyond the other two, as on any board.
 static Rect OpenAcross(const Rect& window, ScrollingDirection direction) {
     constexpr float farAway = 100;
     return direction == ScrollingDirection::Up
@@ -53,7 +53,7 @@ void VisualScrollingLevelSystem::CreateZoneVisual(const TemplatePath& look,
     made->position = Vector3(area.Centre(), behindPieces);
 }
 
-// One row more than can be seen: it comes in with the next step.
+// The belt also covers the row that comes into view with the next step.
 void VisualScrollingLevelSystem::LayBelt(GameBoard& gameBoard, const Rect& window) const {
     for (const Cell& cell : gameBoard.Cells().Iterate(CellsFilter::AllCells))
         belt_->cells.push_back(cell.coord);
@@ -72,7 +72,7 @@ Coord VisualScrollingLevelSystem::CellsPassed() const {
     return scrollingBoardSystem_ ? scrollingBoardSystem_->CellsPassed() : Coord();
 }
 
-// ---------------------------------------------------------------- danger
+// ---------------------------------------------------------------- danger zone
 void VisualDangerZone::Members(MemberList& m) {
     m("look", look_);
     m("alarm", alarm_);
@@ -80,7 +80,7 @@ void VisualDangerZone::Members(MemberList& m) {
 }
 
 void VisualDangerZone::OnUpdate() {
-    constexpr float beginsAt = 0.4f, endsAt = 0.1f;  // parts of the board that are still free
+    constexpr float beginsAt = 0.4f, endsAt = 0.1f;  // the part of the board that is still free
     constexpr float faint = 0.25f, shakesPerSecond = 9, shake = 0.012f;
     if (!board_) {
         board_ = Owner().FindAbove<VisualBoard>();
@@ -98,7 +98,7 @@ void VisualDangerZone::OnUpdate() {
         sprite->tint.a = faint + (1 - faint) * danger * (0.85f + 0.15f * sinf(time / 6));
 }
 
-// ---------------------------------------------------------------- … and its end
+// ---------------------------------------------------------------- alarm
 static constexpr float secondsOfAlarm = 1.3f;
 
 bool VisualDangerZone::WasReached() const {

@@ -1,5 +1,5 @@
-// Boards that scroll: how far they have come since the last whole cell, the belt below the pieces,
-// and the zones where the player wins or fails.
+// For boards that scroll: how far they have moved since the last whole cell, the belt below the
+// pieces, and the zones where the player wins or fails.
 #pragma once
 #include "CellPictures.h"
 #include "board/view/board/VisualBoard.h"
@@ -25,21 +25,21 @@ private:
     void CreateZoneVisual(const TemplatePath& look, const ScrollingBoardGoalArea& area);
     void LayBelt(GameBoard& gameBoard, const Rect& window) const;
 
-    TemplatePath winZone_, failZone_;                             // a unit wide and high
+    TemplatePath winZone_, failZone_;                             // each is one unit wide and high
     Ref<CellPictures> belt_;                                      // below a BeltWindow
-    const ScrollingBoardSystem* scrollingBoardSystem_ = nullptr;  // none on other boards
+    const ScrollingBoardSystem* scrollingBoardSystem_ = nullptr;  // null on other boards
     std::optional<Rect> seenArea_;
 };
 
-// Shows only the part of the belt that lies on the board.
+// Cuts the belt off at the edges of the board.
 class BeltWindow : public Component, public IDrawScope {
 public:
     void Hand(DrawScope& scope) override { scope.ClipBelow(area); }
     Rect area;  // in cells
 };
 
-// Trembles and glows the more, the nearer the pieces are. When one has reached it, it flashes
-// before the board leaves.
+// The nearer the pieces are, the more it trembles and glows. Once one has reached it, it flashes
+// until the level ends.
 class VisualDangerZone : public Component, public IPlaying {
 public:
     void Members(MemberList& m) override;
@@ -51,7 +51,7 @@ private:
     void Flash();
 
     Ref<Node> look_;
-    Ref<Sprite> alarm_;  // in front of the pieces, off until then
+    Ref<Sprite> alarm_;  // in front of the pieces; inactive until then
     SoundEffect sound_;
     Ref<VisualBoard> board_;
     float secondsOfAlarm_ = 0;

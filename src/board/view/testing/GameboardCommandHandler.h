@@ -1,4 +1,4 @@
-// Switches of all boards, and a panel that uses any booster on the played one.
+// Commands with settings for all boards, and a panel for using any booster on the current board.
 #pragma once
 #include "board/boosters/IBoosterUtility.h"
 #include "foundation/fibers/fiber.h"
@@ -18,7 +18,7 @@ private:
     void Use(const std::string& type, const std::string& name);
 
     std::shared_ptr<void> panel_;
-    std::string pendingBooster_;  // waits for the player's tap
+    std::string pendingBooster_;  // its name, while it waits for the player's tap
     const Connection left_ = PlayedBoosters::Left.Connect([this] {
         boosterFiber_.Terminate();
         pendingBooster_.clear();

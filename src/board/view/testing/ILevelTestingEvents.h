@@ -3,5 +3,5 @@
 
 struct ILevelTestingEvents {
     virtual ~ILevelTestingEvents() = default;
-    Event<> LevelStarted;  // out of the developers' list
+    Event<> LevelStarted;  // by a developer, from the list or by command
 };

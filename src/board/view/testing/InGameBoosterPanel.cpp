@@ -43,7 +43,7 @@ void InGameBoosterPanel::OnUpdate() {
     Show();
 }
 
-// The list keeps its room while a booster runs, so that the board stays where it is.
+// While a booster runs, the list is invisible but keeps its space, so that the board doesn't move.
 void InGameBoosterPanel::Show() {
     list_->touch = boosterFiber_.IsTerminated();
     list_->alpha = list_->touch ? 1 : 0;

@@ -1,4 +1,4 @@
-// Offers every booster that the board knows, and says what the chosen one waits for.
+// Offers every booster of the board, and shows if the chosen one is waiting for a tap.
 #pragma once
 #include "board/boosters/IBoosterUtility.h"
 #include "engine/node/component.h"
@@ -14,7 +14,7 @@ class InGameBoosterPanel : public Component, public IBoosterResultHandler {
 public:
     void Members(MemberList& m) override;
 
-    // Without boosters it takes no room.
+    // If there are no boosters, the panel is hidden.
     void Initialize(IBoosterUtility* boosterUtility);
     void OnUpdate() override;
 

@@ -64,8 +64,8 @@ Routine PlayFlow::RevealAndPlay(EnumeratorResult<BoardState> result) {
     co_yield PlayLevel(result);
 }
 
-// Nobody plays with pieces that can't be seen yet. A board that is there from the start still has
-// to count as revealed.
+// The player can't make moves before all pieces are visible. If the starting sequence is skipped,
+// the board must still be marked as revealed.
 Routine PlayFlow::RevealPieces() {
     IGameboardFacade& board = *data_.gameboardFacade;
     auto* const reveal = board.Visuals()->VisualBoard()->Find<VisualBoardRevealSystem>();
@@ -97,7 +97,7 @@ Routine PlayFlow::PlayLevel(EnumeratorResult<BoardState> result) {
     LevelAttemptCompleted.Raise(result.value);
     board.BoardInput().DisableInput();
     while (board.Visuals()->IsAnythingPlaying()) co_yield NextStep;
-    co_yield FiberHelper::Wait(0.5f);  // to see what has been reached
+    co_yield FiberHelper::Wait(0.5f);  // lets the player see the result
 }
 
 // ---------------------------------------------------------------- the list

@@ -1,4 +1,5 @@
-// Plays single levels without the game around them: a list, a level, its end, and the list again.
+// Lets developers play single levels without the rest of the game: a list, a level, its result, and
+// the list again.
 #pragma once
 #include "ILevelTestingEvents.h"
 #include "LevelTestingViews.h"
@@ -24,18 +25,18 @@ struct LevelTestingServices {
     ITutorialVisualsFactory& tutorialVisuals;
 };
 
-// What is on the screen of it, for commands.
+// What is on the screen at the moment, for commands.
 struct LevelTestingState {
     Ref<LevelSelectView> list;
     std::weak_ptr<IGameboardFacade> board;
-    std::string problem;  // why there is neither of them, until somebody dismisses it
+    std::string problem;  // why there is neither; empty once it was dismissed
 };
 
 enum class StartingSequence { Play, Skip };
 
 struct PlayFlowData {
     std::shared_ptr<IGameboardFacade> gameboardFacade;
-    const TutorialDefinition* tutorial = nullptr;  // of the board's level, if it's wanted
+    const TutorialDefinition* tutorial = nullptr;  // of the board's level; null to play without it
     StartingSequence startingSequence = StartingSequence::Play;
 };
 
@@ -64,7 +65,7 @@ class LevelSelectionPlayFlow : public IFlow,
                                public IFullScreenOwner,
                                public std::enable_shared_from_this<LevelSelectionPlayFlow> {
 public:
-    // With a board it shows only that, without list and starting sequence.
+    // If a board is given, shows only that and not the list.
     LevelSelectionPlayFlow(const LevelTestingServices& services, LevelTestingState& state,
                            PlayFlowData board = {})
         : s_(services), state_(state), board_(std::move(board)) {}
@@ -77,7 +78,7 @@ public:
 
 private:
     Routine RunLevels();
-    // Nothing is chosen when the list is closed.
+    // If the list is closed, chosen is empty.
     Routine RunSelectLevel(const ILevelAssetDatabase* levels,
                            EnumeratorResult<std::optional<int>> chosen);
     std::expected<PlayFlowData, std::string> StartLevel(const ILevelAssetDatabase& levels,
@@ -86,11 +87,11 @@ private:
     Routine ShowProblem(std::string problem);
 
     LevelTestingServices s_;
-    const MovesAdjustment movesAdjustment_;  // by nobody: levels begin as they were made
+    const MovesAdjustment movesAdjustment_;  // changes nothing: levels start as authored
     LevelTestingState& state_;
     PlayFlowData board_;
 };
 
-// Shows a sentence in a LevelTestingMessageView until somebody dismisses it.
+// Shows a message in a LevelTestingMessageView until it is dismissed.
 Routine ShowMessage(IViewStack* viewStack, std::string message, std::string path,
                     Event<>* alsoDismissedBy = nullptr);

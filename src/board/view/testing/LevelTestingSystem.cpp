@@ -76,7 +76,8 @@ Routine LevelTestingSystem::Pick(int number) {
     if (!state_.problem.empty()) commands_.Fail(state_.problem);
 }
 
-// Or for the message that there won't be one. A board without goals is won as it begins.
+// Also ends if a problem is shown instead. A board without goals is already won when it starts, so
+// it never waits for the player.
 Routine LevelTestingSystem::WaitForBoard() {
     while (state_.problem.empty()) {
         co_yield NextStep;

@@ -1,4 +1,4 @@
-// Opens the list of single levels, from the developers' panels and from commands.
+// Opens the list of single levels, from the developers' panels or by command.
 #pragma once
 #include "LevelSelectionPlayFlow.h"
 #include "board/model/Coord.h"
@@ -13,7 +13,7 @@ public:
                        ILevelAssetDatabaseGetter& levelDatabases, ILevelTestingEvents& events,
                        ITutorialVisualsFactory& tutorialVisuals, Commands& commands);
 
-    // In place of a board that is shown already.
+    // Closes the board that is already open, if there is one.
     Routine Show(std::shared_ptr<IGameboardFacade> board,
                  const TutorialDefinition* tutorial) override;
 
@@ -23,8 +23,8 @@ private:
     Routine OpenList();
     Routine Pick(int number);
     Routine WaitForBoard();
-    VisualBoard* FindShownBoard() const;  // of a real level too
-    VisualBoard* GetShownBoard() const;   // none, and the command has failed
+    VisualBoard* FindShownBoard() const;  // also finds the board of a real level
+    VisualBoard* GetShownBoard() const;   // fails the command if there is none
     Routine Swipe(Coord from, Coord to);
     void ShowDebuggers(bool visible);
 

@@ -71,7 +71,7 @@ void LevelSelectView::ShowSearched(const std::string& search) {
     if (index >= 0 && index < NumLevels()) ShowLevel(index, search);
 }
 
-// "two-at-once" is the file of "two at once".
+// The file "two-at-once" is shown as "two at once".
 static std::string ReadableName(std::string name) {
     std::ranges::replace(name, '-', ' ');
     return name;
@@ -168,7 +168,7 @@ void LevelTestingGameView::PlayEnd(bool isWon) {
     visualBoard_->SoundPlayer().Play(isWon ? won_ : lost_);
 }
 
-// The window may have changed its shape.
+// Called in each frame, because the window may be resized.
 void LevelTestingGameView::Frame() {
     if (!visualBoard_) return;
     const Vector2 room = boardArea_->GetRectangle().Size();

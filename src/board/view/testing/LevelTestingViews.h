@@ -1,5 +1,5 @@
-// The screens on which developers play single levels: the list, the board with its goals, and how
-// it ended.
+// The views in which developers play single levels: the list, the board with its goals, and the
+// result.
 #pragma once
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "engine/canvas/pointer.h"
@@ -17,7 +17,7 @@ class VisualBoard;
 struct IGameboardFacade;
 struct IVisualGameboardFacade;
 
-// Ten levels to a page. It reopens on the page of the level that was played last.
+// Shows ten levels per page, and opens at the level that was played last.
 class LevelSelectView : public GenericView {
 public:
     void Members(MemberList& m) override;
@@ -42,7 +42,7 @@ private:
 
     Ref<Node> levels_, previous_, next_, clear_;
     Ref<Text> range_;
-    Ref<InputField> search_;  // its numbers begin with 0
+    Ref<InputField> search_;  // for the number of a level, counted from 0
     Connection searched_;
     TemplatePath levelButton_;
     const ILevelAssetDatabase* levelDatabase_ = nullptr;
@@ -63,13 +63,13 @@ private:
     int index_ = 0;
 };
 
-// Frames the board in the room between its panels.
+// Fits the board into the space between its panels.
 class LevelTestingGameView : public GenericView, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
 
-    // The board lasts as long as what shows it.
+    // Keeps the board alive as long as the view.
     void Initialize(std::shared_ptr<IGameboardFacade> gameboardFacade);
     void OnUpdate() override { Frame(); }
     void PlayEnd(bool isWon);

@@ -1,4 +1,4 @@
-// The time that is left, for levels without a goal panel to show it.
+// Shows the time that is left if there's no goal panel for it.
 #pragma once
 #include "engine/node/component.h"
 

@@ -9,7 +9,7 @@
 
 #include <array>
 
-// ---------------------------------------------------------------- which ones
+// ---------------------------------------------------------------- choosing
 void PreGameBoostersConfig::Members(MemberList& m) {
     m("isFeatureEnabled", isFeatureEnabled);
     m("winStreakLevel1", winStreakLevel1);
@@ -66,7 +66,7 @@ void PreGameBoosters::Initialize(IGameboardFacade& gameboardFacade, IBoosterUtil
         placing_.Start(AddPreGameBoosters(std::move(boosters)));
 }
 
-// A booster that is still on its way ends when the next one starts.
+// If a booster is still running when the next one starts, it ends.
 Routine PreGameBoosters::AddPreGameBoosters(std::vector<std::string> boosters) {
     co_yield FiberHelper::WaitForRealtime(FIRST_SPAWN_DELAY);
     while (IsBoardBusy()) co_yield NextStep;

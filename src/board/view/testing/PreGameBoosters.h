@@ -1,4 +1,4 @@
-// Places power pieces at the start of a level, as a player's boosters and wins in a row do.
+// Places power pieces at the start of a level, as boosters and win streaks do in the game.
 #pragma once
 #include "board/boosters/IBoosterUtility.h"
 #include "engine/node/component.h"
@@ -9,18 +9,18 @@ struct IGameboardFacade;
 
 NAMED_ENUM(PreGameBooster, None, Rocket, Bomb, Magic, Seeker, DoubleMagic)
 
-// Which of them, for all levels that developers play: content/LevelTesting/PreGameBoosters.json
+// Which ones to place in levels that developers play: content/LevelTesting/PreGameBoosters.json
 struct PreGameBoostersConfig {
     static constexpr const char* path = "LevelTesting/PreGameBoosters";
 
     bool isFeatureEnabled = false;
     std::vector<PreGameBooster> winStreakLevel1, winStreakLevel2, winStreakLevel3;
-    int winStrikeLevel = 0;  // which of the three lists; 0 is none
+    int winStrikeLevel = 0;  // chooses one of the three lists; 0: none
     bool unlimitedRocket = false, unlimitedBomb = false, unlimitedMagic = false;
     bool isSuperMagicActive = false;
 
     void Members(MemberList& m);
-    std::vector<std::string> GetBoosters() const;  // ids, in their order
+    std::vector<std::string> GetBoosters() const;  // ids, in order
 };
 
 class PreGameBoosters : public Component, public IBoosterResultHandler {
