@@ -27,7 +27,7 @@ struct NoStage : IBoardStage {
 };
 
 struct BoardByCommand : testing::Test, GamesOfTest {
-    // What it tells, or why it fails.
+    // Returns what the command prints, or "! " and why it failed.
     std::string Run(const std::string& line) {
         testing::internal::CaptureStdout();
         Fiber(commands.Run(line), FiberBucket::Manual).Step();

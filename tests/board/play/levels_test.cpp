@@ -14,8 +14,7 @@ struct LevelAndEnd {
     BoardState end;
 };
 
-// A small level for each thing that may stand in the way, for each booster, and for boards that
-// don't stay as they are.
+// Small levels for each obstacle and each booster, and for boards that change during the game.
 std::vector<LevelAndEnd> LevelsOfEachThing() {
     std::vector<LevelAndEnd> levels;
     for (const std::string folder : {"elements/", "boosters/", "regions/", "water/"})
@@ -42,7 +41,7 @@ TEST(Levels, EndAsTheirMovesLeadThemAndReplay) {
         {"bonus", BoardState::CompletedGoals},
         {"too-few-moves", BoardState::OutOfMoves},
         {"no-move", BoardState::CompletedGoals},  // shuffles itself first
-        {"apart", BoardState::CompletedGoals},    // gets a rocket, as no shuffle helps
+        {"apart", BoardState::CompletedGoals},    // gets a rocket, because no shuffle helps
         {"covered", BoardState::CompletedGoals},
         {"busy", BoardState::Running},
         {"surfaces", BoardState::Running},

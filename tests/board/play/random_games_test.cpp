@@ -1,5 +1,5 @@
-// Random games that are recorded and played again. Whatever can be done to a board from outside is
-// a row of "deeds"; what may lie on it comes from the game's definitions.
+// Plays random games and replays their recordings. Everything that can be done to a board from
+// outside is a row in "deeds", and the pieces come from the game's definitions.
 #include "board/AuthoredDifficulty.h"
 #include "board/GameFrom.h"
 #include "board/blockers/RetractableBlockerState.h"
@@ -34,7 +34,7 @@ template <class T> const T& Pick(const std::vector<T>& from, IRandom& random) {
     return from[std::size_t(random.Range(0, int(from.size())))];
 }
 
-// ---------------------------------------------------------------- levels with anything on them
+// ---------------------------------------------------------------- random levels
 class RandomLevel {
 public:
     explicit RandomLevel(int seed) : random_(seed) {
@@ -62,7 +62,7 @@ public:
     std::shared_ptr<const LevelData> Get() const { return level_; }
 
 private:
-    // Two of them, one above the other.
+    // Adds two regions, one above the other.
     void MakeRegions() {
         const BoardData& board = level_->boardData;
         const int border = random_.Range(1, board.height);
@@ -77,7 +77,7 @@ private:
         if (!LevelFaults::FindUnplayable(*level_).empty()) level_->RemoveData<LevelRegions>();
     }
 
-    // They may overlap.
+    // The areas may overlap.
     void MakeAreas() {
         const BoardData& board = level_->boardData;
         auto& areas = level_->Edit<UnlockableAreasData>().areas;
@@ -95,7 +95,7 @@ private:
             level_->RemoveData<UnlockableAreasData>();
     }
 
-    // In each move a few rows may be touched, or everything.
+    // In each move, the player may touch a few rows or everything.
     void MakeUnboxing() {
         auto& moves = level_->Edit<UnboxingFeatureData>().unboxingMoves;
         moves.resize(std::size_t(random_.Range(1, 4)));
@@ -156,7 +156,7 @@ private:
         return portal;
     }
 
-    // Some kinds here and there, and ordinary pieces everywhere else.
+    // Adds a few kinds of pieces here and there, and normal pieces everywhere else.
     void MakePieces() {
         for (int kinds = random_.Range(1, 7); kinds > 0; --kinds) {
             const PieceDefinition& kind = AnyKind();
@@ -242,10 +242,10 @@ struct RandomGame {
     HeadlessGame game;
     SeededRandom random;
     std::vector<std::unique_ptr<Flight>> flights = {};
-    std::vector<std::unique_ptr<Fiber>> placements = {};  // end before their flights
+    std::vector<std::unique_ptr<Fiber>> placements = {};  // destroyed before their flights
 };
 
-// Pairs of power pieces before all.
+// Prefers combos of power pieces.
 void Move(RandomGame& game) {
     const Cells& cells = game.Board().Cells();
     std::vector<SwapInputInfo> moves;
@@ -302,7 +302,7 @@ void HoldTapsOrLetThemRun(RandomGame& game) {
     physics.holdsTaps.Set(!physics.PauseSpawning());
 }
 
-// A finger goes about on the puzzles, and may stay there.
+// Moves a finger around on the puzzles, and sometimes leaves it there.
 void TouchPuzzles(RandomGame& game) {
     auto& finger = game.Facade().GetSystem<PhysicsPuzzleSystem>()->finger;
     Vector2 place{game.random.RangeFloat(0, 8), game.random.RangeFloat(0, 8)};
@@ -314,7 +314,7 @@ void TouchPuzzles(RandomGame& game) {
     if (game.random.Range(0, 4) > 0) finger.Set({});
 }
 
-// Changes nothing, and so isn't recorded.
+// Changes nothing, so it isn't recorded.
 void Look(RandomGame& game) {
     BoardReport::Targets(game.Board(), Pick<std::string>({"", "b"}, game.random));
     BoardReport::Matches(game.Board());
@@ -341,7 +341,7 @@ void DoSomething(RandomGame& game) {
         if ((chosen -= deed.weight) < 0) return deed.act(game);
 }
 
-// Some deeds follow each other among falling pieces.
+// Doesn't always let the board settle, so that some actions happen while pieces fall.
 void PlayOn(RandomGame& game) {
     DoSomething(game);
     if (game.random.Range(0, 3) > 0) {
@@ -352,7 +352,7 @@ void PlayOn(RandomGame& game) {
     }
 }
 
-// ---------------------------------------------------------------- the same again
+// ---------------------------------------------------------------- replays
 struct HashOfEachTick {
     explicit HashOfEachTick(GameBoard& board)
         : ticked(board.TickEnds.Connect([this, &board] { hashes.push_back(StateHash(board)); })) {}
@@ -360,7 +360,7 @@ struct HashOfEachTick {
     Connection ticked;
 };
 
-// Of somebody who has lost the level five times.
+// The difficulty for a player who has lost the level five times.
 std::shared_ptr<IDynamicDifficultyAdjustmentFacade> Helped() {
     const auto data = std::make_shared<AuthoredDifficulty>();
     data->attempts =
@@ -400,11 +400,11 @@ struct RandomGames : testing::Test, GamesOfTest {
             << text;
     }
 
-    std::set<std::string> recorded;  // the kinds of actions that came up
+    std::set<std::string> recorded;  // the kinds of actions that were recorded
 };
 }  // namespace
 
-// With --gtest_repeat=100 other games are played each time.
+// With --gtest_repeat=100, each repetition plays different games.
 TEST_F(RandomGames, AreTheSameInEachTickWhenTheyAreReplayed) {
     static int seed = 0;
     for (int games = 0; games < 30; ++games) {

@@ -31,7 +31,7 @@ constexpr std::string_view fullBoard =
     "???????\n???????\n???1???\n???????\n??###??\n???????\n???????\n"
     "\n1 = crate\n";
 
-// What the board suggests; among falling pieces, whatever counts.
+// Plays a hint, or while pieces are still falling, any valid move.
 bool PlayOn(GameBoard& board) {
     return HintsOf(board).empty() ? PlaySomeMove(board) : PlayFirstHint(board);
 }
@@ -67,7 +67,7 @@ TEST_F(Recordings, LeadToTheSameStates) {
         for (int move = 0; move < 12 && PlayOn(game.Board()); ++move) {
             if (move == 4) facade.AddMoves(2);
             if (move % 3 == 0)
-                for (int i = 0; i < 7; ++i) game.Tick();  // the next one among falling pieces
+                for (int i = 0; i < 7; ++i) game.Tick();  // the next move is made while pieces fall
             else
                 game.Settle();
         }
@@ -254,7 +254,7 @@ TEST_F(Recordings, HoldTheDifficultyOfTheirAttempt) {
     EXPECT_EQ(StepsOf(*facade), JsonSerializer::Encode(earlier.steps));
 }
 
-// As a shown board is led: whoever leads it hears of a tick after the recorder.
+// On a visible board, the finger moves after the recorder has been notified of the tick.
 TEST_F(Recordings, KnowFingersThatMoveAsATickBegins) {
     HeadlessGame game(
         access.Start({.level = LevelOf("ccc?\nccc?\n1cc?\n....\n\n1 = drum\nc = (drum)\n", 6)}));

@@ -5,7 +5,7 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 
-// Nobody wants to see a board shuffle itself before he has touched it.
+// A board shouldn't need to shuffle itself before the player's first move.
 TEST(LevelsOfTheGame, BeginWithAMove) {
     constexpr int seeds = 100;
     GamesOfTest games;

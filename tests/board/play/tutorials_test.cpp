@@ -18,7 +18,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// Tells in a few words what the player sees.
+// Records in a few words what the player sees.
 struct ToldVisuals final : ITutorialVisuals {
     void Initialize(const TutorialStepData&) override { Tell("new"); }
     void Clear() override { Tell("clear"); }
@@ -59,7 +59,7 @@ std::unique_ptr<TutorialStepData> StepOf(std::vector<Coord> cells, std::string t
     return step;
 }
 
-// It lights up what nobody can touch, such as a curtain.
+// Highlights a cell that the player can't touch, such as a curtain.
 std::unique_ptr<TutorialStepData> WordsAbout(Coord cell, std::string text) {
     auto step = std::make_unique<TutorialStepDialog>();
     step->focusedCells = {cell};
@@ -76,7 +76,7 @@ std::unique_ptr<TutorialStepData> BoosterStep(std::string id, bool requiresPlace
     return step;
 }
 
-// A board on which the lowest row can be matched by one swap of its last two cells.
+// A board on which swapping the last two cells of the bottom row gives a match.
 struct TaughtBoard {
     explicit TaughtBoard(std::unique_ptr<TutorialStepData> step,
                          std::initializer_list<std::string_view> lines = {
@@ -110,7 +110,7 @@ struct TaughtBoard {
         for (int ticks = 0; ticks < 2000 && Host().HasActiveTutorial(); ++ticks) TickOnce(*board);
         return !Host().HasActiveTutorial();
     }
-    bool IsFree() const {  // the rules themselves close it when the moves are used up
+    bool IsFree() const {  // the rules close the input when no moves are left
         const bool hasMoves = (*board)->MovesTracker().CurrentMoves() > 0;
         return (*board)->Input().IsBoardInteractable() == hasMoves &&
                !(*board)->Input().HasInputMaskActive() && Hints().IsEnabledStatus() &&
@@ -149,7 +149,7 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
     };
     using Deeds = std::vector<std::pair<TutorialDeed, std::function<void(TaughtBoard&)>>>;
     using enum TutorialDeed;
-    // Then nothing that it asks for is of any use.
+    // After these two, there's no point in doing what the tutorial asks for.
     const auto useUpMoves = [](TaughtBoard& taught) {
         (*taught.board)->MovesTracker().AddMoves(-100);
     };
@@ -195,7 +195,7 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
         SCOPED_TRACE(story);
         const auto* const booster = dynamic_cast<TutorialStepBooster*>(step.get());
         const std::string givenBooster = booster ? booster->boosterId : "";
-        // Whoever plays a whole region needs a board that shuffles itself.
+        // A step for a whole region needs a board that can shuffle itself.
         const bool looksForMoves = dynamic_cast<const TutorialStepCompleteRegion*>(step.get());
         TaughtBoard taught(std::move(step));
         for (const auto& [deed, act] : deeds) {
@@ -212,7 +212,7 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
         EXPECT_TRUE(taught.boosters->IsBoosterAllowed("BoosterBomb"));
         if (givenBooster.empty()) continue;
         EXPECT_EQ(taught.boosters->IsBoosterFree(givenBooster),
-                  deeds.back().first != PlaceBooster);  // one that isn't placed yet may be later
+                  deeds.back().first != PlaceBooster);  // it stays free until it has been placed
     }
 }
 
@@ -243,7 +243,7 @@ TEST(TutorialSteps, ThatCannotBeDoneArePassedOverUnseen) {
     }
 }
 
-// Frames and ticks come as they like.
+// Frames and ticks aren't in step, so there may be several touches before a tick.
 TEST(TutorialSteps, UseEachTouchOnce) {
     TaughtBoard taught(StepOf<TutorialStepDialog>({}));
     taught.definition.steps.push_back(StepOf<TutorialStepDialog>({}));
@@ -264,7 +264,7 @@ TEST(TutorialSteps, UseEachTouchOnce) {
     EXPECT_TRUE(taught.TickToEnd());
 }
 
-// Whoever is told to tap a pin does so at once.
+// If the text asks players to tap a pin, they do so at once.
 TEST(TutorialSteps, LetTheTouchThatEndsWordsCountOnTheBoard) {
     const TaughtBoard taught(StepOf<TutorialStepDialog>({}));
     ASSERT_TRUE(taught.TickUntil(TutorialDeed::Touch));
@@ -307,7 +307,7 @@ TEST(TutorialSteps, LeaveTheBoardFreeWhenTheyAreCutShort) {
     }
 }
 
-// ---------------------------------------------------------------- those of the game
+// ---------------------------------------------------------------- the game's tutorials
 namespace {
 struct MainTutorials : testing::Test, GamesOfTest {
     struct Hashes {

@@ -1,5 +1,5 @@
-// Goals and their looks, for tests: an icon that flies for half a second, and the slot that it
-// flies into. Include it before ShownBoard.h, whose function Picture hides the class.
+// Goals and their views for tests: an icon that flies for half a second, and the slot that it flies
+// into. Include this before ShownBoard.h, whose function Picture hides the class.
 #pragma once
 #include "board/view/goals/ColorableAnimatingGoalPiece.h"
 #include "board/view/goals/VisualGoalSlot.h"
@@ -11,7 +11,7 @@
 
 #include <map>
 
-// Counts as it is told to.
+// The test sets its numbers.
 struct GivenGoal final : IGoalData {
     const std::string& PieceId() const override { return id; }
     MatchColors Colors() const override { return MatchColors::None; }

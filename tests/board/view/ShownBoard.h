@@ -1,4 +1,4 @@
-// A board with its looks, frame by frame and without a picture.
+// A board with its view. The test runs it frame by frame, and nothing is drawn.
 #pragma once
 #include "board/matching/PlayMove.h"
 #include "board/view/board/VisualPiece.h"
@@ -16,7 +16,7 @@
 #include "engine/motion/register.h"
 #include "engine/physics/shown_world.h"
 
-// After those above: its function Picture hides the class.
+// Must come after the includes above, because its function Picture hides the class Picture.
 #include "board/GameFrom.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/clock.h"
@@ -26,7 +26,7 @@
 struct ShownBoard : testing::Test, GamesOfTest {
     std::unique_ptr<GameboardFacade> facade;
     VisualBoard* shown = nullptr;
-    std::vector<LevelGoal> goals;  // without any, the level is won as it begins
+    std::vector<LevelGoal> goals;  // without goals, the level is won at once
 
     ShownBoard() {
         static const bool registered =
@@ -35,10 +35,10 @@ struct ShownBoard : testing::Test, GamesOfTest {
         FiberCtrl::Begin();
     }
 
-    // Tells the board of what later systems will know. Before it is shown.
+    // Called before the board is shown, for example to add systems.
     std::function<void(GameBoard&)> prepare = [](GameBoard&) {};
 
-    // The systems are written as in the board's template.
+    // systems: components of the board, as in its template.
     void Show(std::string_view picture, const std::string& systems, const std::string& piece = "",
               std::string_view newPieces = "") {
         looks["GameBoard/VisualBoard"] = "{ world: true, VisualBoard: {}, " + systems + " }";
@@ -81,7 +81,7 @@ struct ShownBoard : testing::Test, GamesOfTest {
         }
     }
 
-    // As in the program: ticks come when they are due, not with each frame.
+    // As in the program, ticks run when they are due, not once per frame.
     void Frame(FramePace& pace) {
         pace.NextFrame(0);
         Frame([&] { pace.FixedSteps([this] { FixedStep(); }); });

@@ -1,7 +1,7 @@
 #include "board/view/board/BoardEffect.h"
 #include "engine/motion/particles.h"
 
-// After those above: see there.
+// Must come after the includes above, see ShownBoard.h.
 #include "ShownBoard.h"
 #include "board/attacks/Health.h"
 
@@ -28,7 +28,7 @@ struct Effects : ShownBoard {
         return SpawnEffectInstance(*shown, effect, {}, std::move(parameters));
     }
 
-    // How long it is there; then nothing of it is left.
+    // Returns for how long the effect exists.
     float SecondsOf(const std::string& effect, EffectParameters parameters) {
         const Ref<BoardEffect> spawned = *Spawn(effect, std::move(parameters));
         int frames = 0;
@@ -94,8 +94,8 @@ TEST_F(Effects, LastAsLongAsWhatTheyPlay) {
         EXPECT_NEAR(SecondsOf(effect, parameters), seconds, 0.05f) << effect;
 }
 
-// A board may go in the middle of a frame. An effect that follows its rules would read freed
-// memory.
+// A board may be destroyed in the middle of a frame. An effect that continued to follow its rules
+// would read freed memory.
 TEST_F(Effects, EndWithTheirBoard) {
     const Ref<BoardEffect> effect = *Spawn("StepsOfEffect: {}", {});
     bool isFinished = false;

@@ -4,7 +4,7 @@
 #include <map>
 
 namespace {
-// What is seen of a falling piece from frame to frame.
+// The last position and movement of a falling piece on the screen.
 struct Fall {
     float height, step = 0;
     int frames = 0;
@@ -13,7 +13,7 @@ struct Fall {
 bool IsFalling(const Piece& piece) { return piece.Busyness().Get<GravityBusyState>(); }
 }  // namespace
 
-// Until the tick in which it lands.
+// Checks each piece until the tick in which it lands.
 TEST_F(ShownBoard, AFallNeverSeemsToSlowDown) {
     for (const double pictures : {60.0, 144.0, 50.0, 37.0}) {
         SCOPED_TRACE(pictures);

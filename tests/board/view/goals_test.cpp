@@ -1,9 +1,9 @@
-// How goals are shown: pieces fly to the panel, which counts.
+// The view of goals: collected pieces fly to the panel, which counts them.
 #include "GoalLooks.h"
 #include "engine/draw/cameras/camera.h"
 #include "engine/draw/cameras/visible_list.h"
 
-// After those above: its function Picture hides the class.
+// Must come after the includes above, because its function Picture hides the class Picture.
 #include "ShownBoard.h"
 #include "board/matching/PlayMove.h"
 #include "board/view/goals/VisualCollectGoalBarWidget.h"
@@ -50,10 +50,10 @@ TEST_F(ShownGoals, CountInTheirOwnWays) {
         bool collectsItems, isSpecial;
         const char *afterOne, *afterAll, *afterOneMore;
     } cases[] = {
-        {false, false, "2", "done", "1"},  // what has landed
-        {false, true, "1", "done", "1"},   // what the rules say
+        {false, false, "2", "done", "1"},  // counts what has landed
+        {false, true, "1", "done", "1"},   // shows the rules' number
         {true, false, "1", "0", "1"},
-        {true, true, "1", "done", "1"},  // the rules come first
+        {true, true, "1", "done", "1"},  // special rules have priority
     };
     for (const auto& [collectsItems, isSpecial, afterOne, afterAll, afterOneMore] : cases) {
         GivenGoal goal;
@@ -106,7 +106,7 @@ TEST_F(ShownGoals, CountPiecesWhenTheyHaveLanded) {
     float wayLeft = 1000;
     for (int frame = 0; frame < 100; ++frame) {
         Frames(1);
-        if (frame == 10) panel->Owner().position.x += 300;  // the window has another shape
+        if (frame == 10) panel->Owner().position.x += 300;  // the window is resized
         if (const auto* const icon =
                 panel->Owner().FindNode("Flying")->FindBelow<VisualAnimatingGoalPiece>())
             wayLeft = Length(icon->Owner().WorldPosition() -
@@ -119,7 +119,6 @@ TEST_F(ShownGoals, CountPiecesWhenTheyHaveLanded) {
     EXPECT_LT(wayLeft, 1);
 }
 
-// The rules have ended long before, and the last icon has landed.
 TEST_F(ShownGoals, SparkleWherePiecesLandButNotTooOften) {
     Show("RG\n", "");
     looks["Stars"] =
@@ -142,6 +141,7 @@ TEST_F(ShownGoals, SparkleWherePiecesLandButNotTooOften) {
     }
 }
 
+// By then the rules have been finished for a while, and the last icon has landed.
 TEST_F(ShownGoals, EndWhenTheirCheckMarkIsSeen) {
     ShowWithPanel("GRGB\nRBRG\n", 3);
     PlayMove(Rules().Input(), {{1, 1}, {1, 0}}, MoveBy::Player);
@@ -151,7 +151,7 @@ TEST_F(ShownGoals, EndWhenTheirCheckMarkIsSeen) {
     EXPECT_EQ(panel->Owner().FindBelow<VisualGoalSlot>()->Owner().FindNode("Done")->scale.x, 1);
 }
 
-// The icons of what has merged set out from the place of the new piece.
+// The icons of merged pieces start to fly where the new piece is.
 TEST_F(ShownGoals, LeaveANewPowerPieceInSight) {
     looks["GameBoard/Pieces/h"] = looks["GameBoard/Pieces/v"] =
         "{ world: true, VisualPiece: {}, VisualMergeSpawnBusyState: {}, Sprite: {} }";

@@ -42,7 +42,7 @@ TEST_F(ShownBoard, CellsThatStayLitOnlyGrowInNumber) {
     const TileMesh& lit = *shown->Owner().FindBelow<TileMesh>();
     const std::size_t one = lit.Mesh().quads.size();
     targets = {{0, 0}, {1, 1}};
-    shown->Owner().SetLayerBelow(20);  // a view has come
+    shown->Owner().SetLayerBelow(20);  // as if a view had opened
     Frames(1);
     EXPECT_EQ(lit.Owner().layer, tutorialHighlightsLayer);
     const std::size_t two = lit.Mesh().quads.size();

@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-// Effects that stay tell what was spawned.
+// The effects stay for a long time, so that the tests can count them.
 struct ShownMagic : ShownBoard {
     ShownMagic() {
         goals = {{"n", 100}};
@@ -29,8 +29,8 @@ TEST_F(ShownMagic, SendsOneRayToEachTarget) {
         Coord from, to;
         std::size_t hits, swaps;
     } cases[] = {{"RGRmRGB\n", {3, 0}, {3, 0}, 3, 0},   // hits the most common colour
-                 {"RGRmGRB\n", {3, 0}, {4, 0}, 2, 0},   // or that of its partner
-                 {"RGRmhRB\n", {3, 0}, {4, 0}, 3, 3}};  // or turns it into rockets
+                 {"RGRmGRB\n", {3, 0}, {4, 0}, 2, 0},   // hits its partner's colour
+                 {"RGRmhRB\n", {3, 0}, {4, 0}, 3, 3}};  // turns its targets into rockets
     for (const auto& [picture, from, to, hits, swaps] : cases) {
         Show(picture,
              "VisualMagicRaySystem: { rayRenderer: \"Rays\", "

@@ -5,7 +5,7 @@
 #include <algorithm>
 
 namespace {
-// Draws everything half a cell further up than the rules have it.
+// Draws everything half a cell higher than it is in the rules.
 struct Scrolled : VisualSystem, IVisualPositionOffsetSystem {
     void Initialize(GameBoard&, VisualBoard&) override {}
     Vector2 NormalPieceOffset() const override { return {0, 0.5f}; }
@@ -41,7 +41,7 @@ TEST_F(Moves, ComeFromTapsAndFromSwipesIntoTheNextCell) {
         {{{1, 1}, {2, 2}, {1, 2}, released}, "", {}},
         {{{1, 1}, {3, 1}, released}, "", {}},
         {{{1, 1}, {1, 1}, focusLost}, "", {}},
-        {{{1, 1}, {1, 1}, released}, "", {0}},  // it began too early
+        {{{1, 1}, {1, 1}, released}, "", {0}},  // began while input was ignored
         {{{1, 1}, {1, 1}, released, {1, 1}}, "", {1, 2}},
         {{{1, 1}, {1, 1}, {1, 2}}, "1 1 → 1 2", {1}},  // still held
     };
@@ -69,7 +69,7 @@ TEST_F(Moves, ComeFromTapsAndFromSwipesIntoTheNextCell) {
     EXPECT_EQ(Look({2, 3}).position.y, 3.5f);
 }
 
-// As it does from region to region.
+// The board also moves by itself when the region changes.
 TEST_F(Moves, AreTheFingersOwnWhileTheBoardGlidesAway) {
     Show("RGBR\nGBRG\nBRGB\nRGBR\n", "Scrolled: {}");
     SetCamera();
@@ -94,13 +94,13 @@ TEST_F(Moves, AreTheFingersOwnWhileTheBoardGlidesAway) {
     input.NextFrame();
 }
 
-// By a player, who has seen the pieces glide when the rules hear of it, and by a recording.
+// Moves by the player are animated before the rules make them, recorded ones afterwards.
 TEST_F(Moves, AreSeenWithoutLeaps) {
     enum class Meanwhile { Nothing, PiecesFall, BoardCloses };
     const struct {
         const char* picture;
         MoveBy by;
-        float end;  // where the first piece is seen then
+        float end;  // where the first piece is at the end
         int invalid;
         Meanwhile meanwhile = Meanwhile::Nothing;
     } cases[] = {{"RRGR\nYBYB\nBGBY\n", MoveBy::Player, 2, 0},

@@ -2,7 +2,7 @@
 #include "engine/motion/figure.h"
 #include "foundation/log/recorded_log.h"
 
-// After those above: see there.
+// Must come after the includes above, see ShownBoard.h.
 #include "ShownBoard.h"
 #include "board/attacks/Health.h"
 #include "board/attacks/IAttackSystem.h"
@@ -18,7 +18,7 @@
 namespace {
 constexpr const char* playable = "RGBG\nGRRB\nBGGR\n";
 
-// One plain piece at the lower left, with the looks of each test.
+// Most tests look at the piece at the lower left.
 struct ShownPieces : ShownBoard {
     ShownPieces() {
         goals = {{"n", 99}};
@@ -46,7 +46,7 @@ struct ShownPieces : ShownBoard {
         Frames(1);
     }
 
-    // By their names, in the order in which they came.
+    // The names of all effects, in the order in which they were added.
     std::string Effects() {
         std::string names;
         for (const auto* const effect : shown->Owner().FindAllBelow<BoardEffect>())
@@ -57,7 +57,7 @@ struct ShownPieces : ShownBoard {
 
 constexpr const char* figure = ", children: { Look: { Figure: { figure: \"f\" } } }";
 
-// Tells its animations apart by their lengths.
+// The animations are recognized by their lengths.
 struct ShownFigure : ShownPieces {
     ShownFigure() {
         looks["Figures/f"] =
@@ -168,7 +168,7 @@ TEST_F(ShownPieces, ARockShowsTheHitsLeftAndShedsTheRest) {
     }
 }
 
-// It flies to its goal, or is what something new is made of.
+// These pieces fly to their goal, or become part of something new.
 TEST_F(ShownPieces, SomePiecesEndWithoutABurst) {
     const std::string burst = "VisualNormalPiece: { deathEffect: \"End\"";
     SetLook("crate", burst + " }");
@@ -254,7 +254,7 @@ TEST_F(ShownPieces, ASecondTapInTheMiddleOfAShakeLeavesNothingCrooked) {
     EXPECT_EQ(Look({0, 0}).FindAllBelow<InvalidInputShake>().size(), 1u) << "its own one";
 }
 
-// ---------------------------------------------------------------- blockers with looks of their own
+// ---------------------------------------------------------------- special blockers
 TEST_F(ShownFigure, ALampBurnsWhileOneHitIsLeft) {
     looks["Figures/f"] =
         "{ parts: [{ name: \"a\" }], animations: { turning_on: { length: 0.2 }, "

@@ -1,6 +1,6 @@
 #include "engine/motion/figure.h"
 
-// After that one: see there.
+// Must come after the includes above, see ShownBoard.h.
 #include "ShownBoard.h"
 #include "board/attacks/IAttackSystem.h"
 #include "board/boosters/IBoosterSystem.h"
@@ -9,7 +9,7 @@
 #include "engine/input/input.h"
 
 namespace {
-// With the game's own looks of the boosters, but for their figures.
+// Boosters like those of the game, but without figures.
 struct ShownBoosters : ShownBoard {
     ShownBoosters() {
         goals = {{"n", 99}};
@@ -44,7 +44,7 @@ struct Handler final : IBoosterResultHandler {
 TEST_F(ShownBoosters, AreWhereTheRulesHit) {
     const struct {
         const char* id;
-        Vector2 edge;  // from the effect
+        Vector2 edge;  // relative to the effect
         int cells;
     } cases[] = {{"BoosterClearHorizontal", {2, 0}, 7}, {"BoosterClearVertical", {0, 0}, 5}};
     for (const auto& [id, edge, cells] : cases) {

@@ -1,12 +1,12 @@
 #include "engine/motion/figure.h"
 
-// After that one: see there.
+// Must come after the includes above, see ShownBoard.h.
 #include "ShownBoard.h"
 #include "board/view/board/GameboardHapticFeedback.h"
 #include "board/view/power/VisualRocket.h"
 #include "foundation/records/type_name.h"
 
-// Effects that stay tell where they were spawned.
+// The effects stay for a long time, so that the tests can see where they are.
 struct ShownPowerPieces : ShownBoard {
     ShownPowerPieces() {
         goals = {{"n", 100}};
@@ -62,7 +62,7 @@ TEST_F(ShownPowerPieces, ACarriedBombIsSeenGoingOffWhereTheSeekerLands) {
     EXPECT_NEAR(first.y, second.y, 0.01f);
 }
 
-// Their lengths tell the animations apart.
+// The animations are recognized by their lengths.
 TEST_F(ShownPowerPieces, ASeekerTakesOffAsItOrItsLoadWasMoved) {
     looks["Figures/bird"] =
         "{ parts: [{ name: \"body\" }], animations: { rise: { length: 0.1 }, "

@@ -2,7 +2,7 @@
 #include "board/game/StateHash.h"
 #include "board/hints/PlayHints.h"
 
-// Two games with the same moves: one is shown, the other one isn't.
+// Plays the same moves on a visible board and on one without a view.
 TEST_F(ShownBoard, PlaysLikeOneThatNobodySees) {
     goals = openGoal;
     const std::string_view board =
@@ -26,7 +26,7 @@ TEST_F(ShownBoard, PlaysLikeOneThatNobodySees) {
     EXPECT_GT(moves, 10);
 }
 
-// Whatever the frames: a file's moves land at their tick.
+// The moves from a file are made at the same ticks, whatever the frame rate is.
 TEST_F(ShownBoard, PlaysAFileOfMovesAsOneThatNobodySees) {
     goals = openGoal;
     const std::string_view board = "RGBRYPRB\nGGRBBGYR\nRRGBPBGY\nGBYhbPPY\nPRGPGBRG\nBYPBYRYP\n";

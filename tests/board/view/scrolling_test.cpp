@@ -1,15 +1,14 @@
 #include "board/view/power/VisualBoosters.h"
 #include "engine/draw/cameras/visible_list.h"
 
-// After those above: see there.
+// Must come after the includes above, see ShownBoard.h.
 #include "ShownBoard.h"
 #include "board/boosters/IBoosterSystem.h"
 
 #include <algorithm>
 
 namespace {
-// Its pieces have come half a cell further up than the rules have them, and their lowest row is
-// still coming in.
+// A board that has scrolled up by half a cell, so that its bottom row is only half visible.
 struct MovingBelt : VisualSystem, IVisualPositionOffsetSystem {
     void Initialize(GameBoard&, VisualBoard&) override {}
     Vector2 NormalPieceOffset() const override { return {0, 0.5f + further}; }
@@ -50,7 +49,7 @@ TEST_F(ScrollingBoard, OnlyShowsWhatFliesBelowItsEdge) {
     constexpr Vector2 inside{1, 0.6f}, below{1, 0.4f};
     Node& piece = Look({1, 0});
     for (const auto& [depth, scale] : {std::pair(0.0f, 1.0f), {0, 0.3f}, {-0.5f, 1}}) {
-        piece.position.z = depth;  // a swap lifts it a little
+        piece.position.z = depth;  // a swap brings it forward a little
         piece.scale = {scale, scale, 1};
         EXPECT_TRUE(IsSeenAt(piece, inside)) << depth << scale;
         EXPECT_FALSE(IsSeenAt(piece, below)) << depth << scale;

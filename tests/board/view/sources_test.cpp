@@ -1,6 +1,6 @@
 #include "board/view/board/BoardEffect.h"
 
-// After that: see there.
+// Must come after the includes above, see ShownBoard.h.
 #include "ShownBoard.h"
 #include "board/attacks/IAttackSystem.h"
 #include "board/sources/LauncherState.h"
@@ -8,7 +8,7 @@
 #include "foundation/files/file_system.h"
 
 namespace {
-// Figures tell their animations apart by their lengths.
+// The animations are recognized by their lengths.
 struct ShownSources : ShownBoard {
     ShownSources() {
         goals = {{"letterbox", 2}, {"stone", 9}};
@@ -117,7 +117,7 @@ TEST_F(ShownSources, ALetterboxClosesOnceNobodyWaitsForLetters) {
     EXPECT_EQ(Count("End"), 1);
 }
 
-// Their piece goes when the rules say so: the movements that ship have to be over by then.
+// The rules decide when these pieces are removed. The game's own animations must be over by then.
 TEST_F(ShownSources, WhatPoursLeavesItsSteam) {
     static const auto pictures = OpenPictures(CONTENT_FOLDER "/pictures");
     ASSERT_TRUE(pictures) << pictures.error();

@@ -72,15 +72,15 @@ TEST_F(ShownBoard, TremblesOnceForBombsThatGoOffTogether) {
     hit(2);
     Frames(2);
     EXPECT_NE(board.position, Vector3());
-    board.position.x += 5;  // somebody moves the board meanwhile
+    board.position.x += 5;  // something else moves the board meanwhile
     Frames(20);
     EXPECT_NEAR(board.position.x, 5, 1e-5f);
     EXPECT_NEAR(board.position.y, 0, 1e-5f);
 }
 
-// ---------------------------------------------------------------- what later boards will have
+// ---------------------------------------------------------------- special boards
 namespace {
-// The lowest row waits out of sight, and pieces fall into it through a portal.
+// Hides the bottom row. Pieces fall into it through a portal.
 struct HiddenRow final : ISystem, IVisibleCellsFilter {
     bool IsCellVisible(const Cell& cell) const override { return cell.coord.y > 0; }
 };
@@ -159,7 +159,7 @@ TEST(Point, NeighboursShareASide) {
 }
 
 namespace {
-// Column and row on the sheet, counted from its lower left corner, and where the picture lies.
+// The column and row of each picture on the sheet, from its lower left corner, and its position.
 std::string Story(const TileMesh& mesh) {
     std::string story;
     for (const auto& [places, texCoords, color] : mesh.Mesh().quads)
@@ -229,7 +229,7 @@ struct ShownSurfaces : ShownBoard {
 
     Node& Surface(const char* name) { return *shown->Owner().FindNode(name); }
 
-    // "whole" when all that is seen of it is joined at its corners.
+    // "whole" if everything visible is joined at its corners.
     std::string Seen(const char* name) {
         if (!Surface(name).Active()) return "hidden";
         const std::string story = Story(*Surface(name).Find<TileMesh>());
@@ -312,7 +312,7 @@ TEST_F(ShownSurfaces, AreThereAfterEachKindOfReveal) {
         };
         frame();
         EXPECT_EQ(Seen("Cloth"), first);
-        Rules().Pieces().Remove(At({0, 2}, BoardLayer::Bottom));  // a match, as the board begins
+        Rules().Pieces().Remove(At({0, 2}, BoardLayer::Bottom));  // as if matched during the reveal
         int frames = 0;
         while (frame() && frames < 100) ++frames;
         EXPECT_LT(frames, 100);
@@ -327,7 +327,7 @@ TEST_F(ShownBoard, TheCurtainIsDrawnFromOneRegionOverTheOther) {
     Show("1...\n1...\n\n1 = crate*1\nregions = 0 0 3 0, 0 1 3 1",
          "VisualLevelRegionSystem: { tileMesh: \"Closed\", leaving: \"Leaving\" }, "
          "children: { Closed: { TileMesh: {} }, Leaving: { TileMesh: {} } }");
-    // How many cells of each row are covered.
+    // The number of covered cells in each row.
     const auto covered = [this] {
         std::array<float, 2> rows{};
         for (const char* const name : {"Closed", "Leaving"})

@@ -15,7 +15,7 @@ namespace {
 struct ShownWaterBoard : ShownBoard {
     ShownWaterBoard() { goals = {{"n", 99}}; }
 
-    // Led from cell to cell, and let go at the end.
+    // Drags the pointer from cell to cell, then releases it.
     void Drag(std::initializer_list<Coord> way) {
         bool isPressed = false;
         for (const Coord at : way) {
@@ -53,7 +53,7 @@ TEST_F(ShownWaterBoard, PinsAreThickEnoughForAFinger) {
     const auto& pins = dynamic_cast<const PullThePinPhysicsPuzzle&>(
                            *Rules().GetSystem<PhysicsPuzzleSystem>()->TryFindPuzzle({1, 1}))
                            .Pins();
-    Drag({{1, 2}});  // above both
+    Drag({{1, 2}});  // above both pins
     Drag({{0, 1}, {0, 2}});
     EXPECT_FALSE(pins[0].IsPulled());
     Drag({{0, 1}});  // right below the long one
@@ -201,10 +201,10 @@ TEST_F(ShownWaterBoard, RestingWaterIsDrawnLevelAndWhole) {
     };
     EXPECT_LT(unevenness(rest("ww.\n...\n...\n"), -0.5f, 2.5f), 0.05f);
     EXPECT_LT(unevenness(rest("ccc\nccc\ndcc\n", 70), 0.1f, 1.9f), 0.05f);
-    // So jammed that it stands higher on the left: on the right, all of it is drawn up.
+    // Water that is jammed stays higher on the left. On the right, the surface must still be level.
     EXPECT_LT(unevenness(rest("wb.\nwb.\nwb.\nwb.\nwb.\nw..\n"), 1.5f, 2.5f), 0.3f);
 
-    std::array<bool, 12> isWet{};  // each quarter of a cell, in a column on a wider part
+    std::array<bool, 12> isWet{};  // for each quarter of a cell in a column above a wider part
     for (const ShownDrop& drop : rest("RwB\nBwR\nwww\n"))
         for (int i = 0; i < 12; ++i) {
             const float y = (float(i) + 0.5f) / 4 - 0.5f;

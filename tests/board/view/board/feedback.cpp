@@ -1,4 +1,4 @@
-// What is heard and felt of a board.
+// The sounds and the haptic feedback of a board.
 #include "board/BoardFrom.h"
 #include "board/matching/PlayMove.h"
 #include "board/view/board/GameboardHapticFeedback.h"
@@ -14,7 +14,7 @@
 
 class BoardFeedbacks : public testing::Test {
 protected:
-    // Writes down all that is played, by the name of its asset or pattern.
+    // Records everything that is played, by the name of its asset or pattern.
     struct Recorder final : IManagedSoundEffectPlayer, IHapticFeedback {
         std::shared_ptr<ISoundEffectPlayer> Play(const SoundEffectAsset* sound) override {
             for (const char* name : {"swap", "clear", "appear", "hit"})
@@ -85,8 +85,8 @@ TEST_F(BoardFeedbacks, FollowWhatHappensToThePieces) {
     } cases[] = {
         {{"RGRB", "YRYB"}, {{1, 0}, {1, 1}}, "swap clear ", "Light "},
         {{"RRGRR", "GBRBG"}, {{2, 0}, {2, 1}}, "swap appear ", "Success "},
-        {{"RGRB", "GRGB"}, {{1, 0}, {2, 0}}, "", "Error "},  // nothing comes of it
-        {{"RGRB", "GRGB"}, {{1, 0}, {1, 0}}, "", ""},        // a plain piece is tapped
+        {{"RGRB", "GRGB"}, {{1, 0}, {2, 0}}, "", "Error "},  // no match
+        {{"RGRB", "GRGB"}, {{1, 0}, {1, 0}}, "", ""},        // a tap on a normal piece
         {{"1GRB", "GRGB", "", "1 = crate*2"}, {{0, 1}, {0, 1}}, "", "Error "},
         {{"hGRB", "GRGB"}, {{0, 1}, {0, 1}}, "hit ", ""},
     };

@@ -1,7 +1,7 @@
 #include "board/view/GoalLooks.h"
 #include "board/view/curtains/VisualUnlockableAreaSystem.h"
 
-// After those above: its function Picture hides the class.
+// Must come after the includes above, because its function Picture hides the class Picture.
 #include "board/regions/UnlockableAreasSystem.h"
 #include "board/view/ShownBoard.h"
 
@@ -17,7 +17,7 @@ struct Cloth : ShownBoard {
     }
 };
 
-// Which parts of the sheet its cells show, column by column from below: "20" is the upper left one.
+// The parts of the sheet that the cells show, column by column from below: "20" is the upper left.
 std::string PartsOf(const Tiled9BoxMesh& mesh) {
     std::string parts;
     for (const MeshHelper::Quad& quad : mesh.Mesh().quads)
@@ -26,7 +26,7 @@ std::string PartsOf(const Tiled9BoxMesh& mesh) {
     return parts;
 }
 
-// On the grid, of which a cell has two steps.
+// The key is a position on the grid, which has two steps per cell.
 const CurtainMesh::Bone& BoneAt(const CurtainMesh& curtain, Coord key) {
     return *std::ranges::find(curtain.Bones(), key, &CurtainMesh::Bone::key);
 }
@@ -178,7 +178,7 @@ TEST_F(ShownStage, CountsWhatHasLandedAndOpens) {
     ShowStage("..\n..\nRR\n\nareas = 0 1 1 2 R*2");
     EXPECT_EQ(Missing(), "2");
     Collect(0, 0);
-    Collect(1, 0);  // it waits for the other one
+    Collect(1, 0);  // lands after the other one
     Frames(10);
     EXPECT_EQ(Missing(), "2");
     EXPECT_TRUE(stage->IsPlaying());
@@ -202,7 +202,7 @@ TEST_F(ShownStage, CountsWhatHasLandedAndOpens) {
     EXPECT_FALSE(stage->IsPlaying());
     Frames(30);
     EXPECT_FALSE(stage);
-    Collect(0, 0);  // nobody hears it any more
+    Collect(0, 0);  // has no effect any more
 }
 
 TEST_F(ShownStage, FeelsTapsInItsOwnArea) {

@@ -1,4 +1,4 @@
-// What templates of the level-testing screens may name; once for the whole test program.
+// Registers the components of the level-testing views, once for the whole test program.
 #pragma once
 #include "engine/canvas/register.h"
 

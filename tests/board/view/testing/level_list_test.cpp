@@ -49,7 +49,7 @@ struct LevelList : testing::Test {
         return view;
     }
 
-    // The levels that are shown, and in which directions there is more.
+    // The levels on this page, with an arrow in each direction that has more.
     static std::string Page(LevelSelectView& view) {
         const auto levels = view.Root().FindNodes("Levels").at(0)->FindAllBelow<Text>();
         std::string page = view.Root().FindNodes("Previous").at(0)->Active() ? "< " : "";

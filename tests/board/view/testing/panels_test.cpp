@@ -6,11 +6,11 @@
 #include "engine/canvas/groups.h"
 #include "engine/canvas/text.h"
 
-// After those above: its function Picture hides the class.
+// Must come after the includes above, because its function Picture hides the class Picture.
 #include "board/view/ShownBoard.h"
 
 namespace {
-// Boosters that wait for the word of a test.
+// These boosters run until the test sets targetTapped.
 struct Boosters final : IBoosterUtility {
     Routine TryPlaceAndRunBooster(std::string id, IBoosterResultHandler& handler) override {
         return Place(this, std::move(id), &handler);
@@ -98,7 +98,7 @@ TEST_F(LevelTestingPanels, PlacePreGameBoostersOnceTheBoardIsThere) {
     placer.Initialize(*facade, &boosters,
                       {.isFeatureEnabled = true, .unlimitedRocket = true, .unlimitedBomb = true});
     Frames(100);
-    EXPECT_TRUE(boosters.started.empty());  // nobody has revealed the board
+    EXPECT_TRUE(boosters.started.empty());  // the board hasn't been revealed yet
 
     Fiber reveal(System<VisualBoardRevealSystem>().Reveal({}));
     const double before = frameClock.unscaledTime;
