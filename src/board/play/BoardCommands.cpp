@@ -67,7 +67,7 @@ BoardCommands::BoardCommands(Commands& commands, GameboardAccess& access,
 BoardCommands::~BoardCommands() = default;
 
 bool BoardCommands::HasBoard() {
-    if (!game_) commands_.Fail("There is no board: Board.Load makes one");
+    if (!game_) commands_.Fail("There is no board; load one with Board.Load");
     tellsHashes_ = true;
     return game_ != nullptr;
 }
@@ -115,9 +115,9 @@ void BoardCommands::Forget() {
 // as failed and returns false.
 bool BoardCommands::HasGoneOn(const std::shared_ptr<PlayedGame>& game) {
     if (game != game_)
-        commands_.Fail("The board was left meanwhile");
+        commands_.Fail("The player has left the board");
     else if (game->StoodStill())
-        commands_.Fail("The board stands still: it hasn't begun, or something lies above it");
+        commands_.Fail("The board isn't ticking: its level hasn't begun, or something covers it");
     return game == game_ && !game->StoodStill();
 }
 
@@ -130,7 +130,7 @@ Routine BoardCommands::Tick(int ticks) {
 // ---------------------------------------------------------------- looking
 void BoardCommands::AddLookingCommands() {
     commands_.Add(
-        "Board.Load", "Builds and starts the board of a file: a level document or a picture",
+        "Board.Load", "Loads a board from a level document or a picture, and starts it",
         {{"file"},
          {"seed"},
          {"gravity"},
@@ -145,29 +145,31 @@ void BoardCommands::AddLookingCommands() {
             return Load(file, seed, {IsOn(gravity), IsOn(hints), !IsOn(goals)}, view == Switch::on,
                         tutorial == Switch::on, attempts.value_or(0));
         });
-    commands_.Add("Board.Print", "Shows where the board stands, and its picture", [this] {
+    commands_.Add("Board.Print", "Prints the state of the board and its picture", [this] {
         if (HasBoard()) PrintBoard();
     });
-    commands_.Add("Board.Matches", "Ready matches, and the swaps that would make one", [this] {
-        if (HasBoard()) PrintLine(BoardReport::Matches(game_->Board()));
-    });
-    commands_.Add("Board.Areas",
-                  "Each area that isn't open yet: left, bottom, right, top, state, what it lacks",
+    commands_.Add("Board.Matches", "Prints existing matches, and the swaps that would make one",
                   [this] {
-                      if (!HasBoard()) return;
-                      const std::string areas = BoardReport::Areas(game_->Board());
-                      if (!areas.empty()) PrintLine(areas);
+                      if (HasBoard()) PrintLine(BoardReport::Matches(game_->Board()));
                   });
-    commands_.Add("Board.Weights", "How often each spawner gets its turn: as made, and now",
+    commands_.Add(
+        "Board.Areas",
+        "Prints each area that isn't open yet: left, bottom, right, top, state, missing pieces",
+        [this] {
+            if (!HasBoard()) return;
+            const std::string areas = BoardReport::Areas(game_->Board());
+            if (!areas.empty()) PrintLine(areas);
+        });
+    commands_.Add("Board.Weights", "Prints the weight of each spawner: as authored, and now",
                   [this] {
                       if (HasBoard()) PrintLine(BoardReport::Weights(game_->Board()));
                   });
-    commands_.Add("Board.Events", "Tells each event of the board from now on", {{"switch"}},
-                  [this](Switch wanted) {
+    commands_.Add("Board.Events", "Turns the printing of the board's events on or off",
+                  {{"switch"}}, [this](Switch wanted) {
                       tellsEvents_ = wanted == Switch::on;
                       FollowEvents();
                   });
-    commands_.Add("Board.Systems", "The systems of every board, in their order",
+    commands_.Add("Board.Systems", "Prints the systems of every board, in order",
                   [] { PrintLine(BoardReport::Systems()); });
     commands_.Add("Board.Save", "Writes the board as a level document", {{"file"}},
                   [this](std::string file) {
@@ -177,9 +179,7 @@ void BoardCommands::AddLookingCommands() {
 
 Routine BoardCommands::Load(const std::string& file, std::optional<int> seed,
                             const BoardParams& params, bool isShown, bool isTaught, int attempts) {
-    if (attempts < 0)
-        return commands_.Fail("A level can't be lost less than 0 times: give attempts from 0 on"),
-               Routine();
+    if (attempts < 0) return commands_.Fail("The number of attempts can't be negative"), Routine();
     auto level = ReadLevel(file);
     if (!level) return commands_.Fail(level.error()), Routine();
     if (isTaught && !(*level)->GetData<TutorialDefinition>())
@@ -198,7 +198,7 @@ Routine BoardCommands::Load(const std::string& file, std::optional<int> seed,
     }
     const bool isWhole =
         params.enableGravity && params.enableHintAndShuffleSystem && !params.disableGoalsTracking;
-    if (!isWhole) whyNotRecorded_ = "it was loaded with something switched off";
+    if (!isWhole) whyNotRecorded_ = "gravity, hints or goals were off when it was loaded";
     return arriving;
 }
 
@@ -219,7 +219,7 @@ void BoardCommands::PrintBoard() {
 void BoardCommands::Save(const std::string& file) {
     const auto* const water = game_->Board().GetSystem<PhysicsSystem>()->WaterSimulation();
     if (water && water->HasHadWater())
-        return commands_.Fail("A board on which something flows can't be stored as a level");
+        return commands_.Fail("A board can't be saved as a level once water has flowed on it");
     const LevelData& played = *game_->Facade().Recorder().Recording().levelData;
     Json document = JsonSerializer::ObjectToHashtable(played);
     document.Set("bd", JsonSerializer::ObjectToHashtable(
@@ -230,11 +230,12 @@ void BoardCommands::Save(const std::string& file) {
 
 // ---------------------------------------------------------------- changing
 void BoardCommands::AddChangingCommands() {
-    commands_.Add("Board.Tick", "Lets the board go on", {{"ticks"}}, [this](int ticks) {
-        if (ticks < 0) commands_.Fail("A board can't go back: give a number from 0 on");
-        return ticks >= 0 && HasBoard() ? Tick(ticks) : Routine();
-    });
-    commands_.Add("Board.Settle", "Lets the board go on until it's stable",
+    commands_.Add("Board.Tick", "Runs the board for this many ticks", {{"ticks"}},
+                  [this](int ticks) {
+                      if (ticks < 0) commands_.Fail("The number of ticks can't be negative");
+                      return ticks >= 0 && HasBoard() ? Tick(ticks) : Routine();
+                  });
+    commands_.Add("Board.Settle", "Runs the board until it's stable",
                   [this] { return HasBoard() ? Settle() : Routine(); });
     commands_.Add(
         "Board.Hit", "Attacks a cell in the next tick", {{"x"}, {"y"}, {"type"}, {"colour"}},
@@ -259,18 +260,19 @@ void BoardCommands::AddChangingCommands() {
 void BoardCommands::Put(Coord at, const std::string& id) {
     Pieces& pieces = game_->Board().Pieces();
     const PieceDefinition* const definition = pieces.Definitions().Get(id);
-    if (!definition) return commands_.Fail("Nobody knows the piece \"" + id + "\"");
+    if (!definition) return commands_.Fail("There is no kind of piece \"" + id + "\"");
     if (pieces.HasPieceAt(at, definition->boardLayer))
-        return commands_.Fail(Format("The place at {0} {1} is taken", at.x, at.y));
-    whyNotRecorded_ = "a piece was put on it";
+        return commands_.Fail(Format("There is already a piece at {0} {1}", at.x, at.y));
+    whyNotRecorded_ = "a piece was added by command";
     pieces.CreatePieceAt(id, at);
 }
 
 void BoardCommands::Take(Coord at, BoardLayer layer) {
     Pieces& pieces = game_->Board().Pieces();
     Piece* const piece = pieces.GetPieceAt(at, layer, CellsFilter::AllCells);
-    if (!piece) return commands_.Fail(Format("There is no such piece at {0} {1}", at.x, at.y));
-    whyNotRecorded_ = "a piece was taken from it";
+    if (!piece)
+        return commands_.Fail(Format("There is no piece in this layer at {0} {1}", at.x, at.y));
+    whyNotRecorded_ = "a piece was removed by command";
     pieces.Remove(*piece);
 }
 

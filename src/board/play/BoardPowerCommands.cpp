@@ -12,47 +12,48 @@
 #include <fstream>
 
 void BoardCommands::AddPowerCommands() {
-    commands_.Add("Board.HitMap",
-                  "What was hit since the last move: first the order, then how often", [this] {
-                      if (HasBoard()) PrintLine(hits_->Order() + "\n\n" + hits_->Counts());
-                  });
-    commands_.Add("Board.Held", "Who holds what; nothing when the board is stable", [this] {
+    commands_.Add(
+        "Board.HitMap",
+        "Prints which cells were hit since the last move: first the order, then how often", [this] {
+            if (HasBoard()) PrintLine(hits_->Order() + "\n\n" + hits_->Counts());
+        });
+    commands_.Add("Board.Held", "Prints what keeps the board from being stable", [this] {
         if (!HasBoard()) return;
         const std::string held = Held(game_->Board());
         PrintLine(held.empty() ? "nothing is held" : held);
     });
     commands_.Add("Board.Trace",
-                  "Writes a line with the board's hash for each tick of any board from now on",
+                  "Writes the board's hash to a file after each tick, also for later boards",
                   {{"file"}}, [this](std::string file) { Trace(file); });
     commands_.Add("Board.Place", "Places a power piece on a suitable cell", {{"id"}},
                   [this](std::string id) {
                       if (HasBoard()) Place(id);
                   });
     commands_.Add("Board.Targets",
-                  "What each cell is worth to a seeker, or to one that carries a power piece",
+                  "Prints what each cell is worth to a seeker, which may carry a power piece",
                   {{"id"}}, [this](std::optional<std::string> id) {
                       if (HasBoard() && (!id || IsPowerPiece(*id)))
                           PrintLine(BoardReport::Targets(game_->Board(), id.value_or("")));
                   });
-    commands_.Add("Board.Booster", "Uses a booster for nothing, and lets the board settle",
+    commands_.Add("Board.Booster", "Uses a booster for free, and runs the board until it's stable",
                   {{"id"}, {"x"}, {"y"}},
                   [this](std::string id, std::optional<int> x, std::optional<int> y) {
-                      if (x && !y) return commands_.Fail("A cell has two numbers"), Routine();
+                      if (x && !y) return commands_.Fail("A cell needs two numbers"), Routine();
                       return UseBooster(id, x ? std::optional(Coord{*x, *y}) : std::nullopt);
                   });
     commands_.Add("Board.Water",
-                  "The water: how much there is, can ever be, and is collected; that of each cell; "
+                  "Prints the water: current, possible and collected amount; amount in each cell; "
                   "pipes and puzzles",
                   [this] {
                       if (HasBoard()) PrintLine(BoardReport::Water(game_->Board()));
                   });
-    commands_.Add("Board.Turn", "Turns the drum in this cell, in degrees against the clock",
+    commands_.Add("Board.Turn", "Turns the drum in this cell, in degrees anticlockwise",
                   {{"x"}, {"y"}, {"degrees"}}, [this](int x, int y, float degrees) {
                       return HasCell({x, y})
                                  ? Touch(PuzzleHand::Turn(game_->Board(), {x, y}, degrees))
                                  : Routine();
                   });
-    commands_.Add("Board.Pull", "Pulls a pin, counted from 1", {{"x"}, {"y"}, {"pin"}},
+    commands_.Add("Board.Pull", "Pulls a pin; the first is 1", {{"x"}, {"y"}, {"pin"}},
                   [this](int x, int y, int pin) {
                       return HasCell({x, y}) ? Touch(PuzzleHand::Pull(game_->Board(), {x, y}, pin))
                                              : Routine();
@@ -63,7 +64,7 @@ void BoardCommands::AddPowerCommands() {
 
 void BoardCommands::Trace(const std::string& file) {
     trace_ = std::make_shared<std::ofstream>(file);
-    if (!*trace_) commands_.Fail("Nothing can be written to " + file);
+    if (!*trace_) commands_.Fail("Can't write to " + file);
 }
 
 void BoardCommands::TraceTick() {
@@ -74,7 +75,7 @@ void BoardCommands::TraceTick() {
 bool BoardCommands::IsPowerPiece(const std::string& id) {
     const auto* const definition = game_->Board().Pieces().Definitions().Get(id);
     if (definition && definition->HasComponent<Power>()) return true;
-    commands_.Fail("\"" + id + "\" is no power piece");
+    commands_.Fail("\"" + id + "\" isn't a power piece");
     return false;
 }
 

@@ -121,7 +121,8 @@ PieceInfoDTO GameboardFacade::GetPieceInfoAt(Coord coord) const {
 }
 
 IVisualGameboardFacade& GameboardFacade::InitializeVisuals() {
-    if (!visualsFactory_) throw std::logic_error("Nobody can show this board");
+    if (!visualsFactory_)
+        throw std::logic_error("This board was created without a factory for its view");
     visuals_ = visualsFactory_->Create(*gameBoard_, *levelAttempt_);
     boosterUtility_ = std::make_unique<::BoosterUtility>(
         *gameBoard_, dynamic_cast<IGameBoardInputMapping&>(*visuals_));

@@ -101,6 +101,6 @@ FileResult<> LevelRecordings::SaveFileAtDirectory(std::string_view data, const s
                                                   std::string_view fileName) {
     const auto file = FileDirectory(root).GetFile(std::string(fileName) + ".txt");
     const FileResult<> saved = file ? file->WriteAllBytes(data) : std::unexpected(file.error());
-    if (!saved) Log::Warning(recordingsLog, "A recording isn't saved: {0}", saved.error());
+    if (!saved) Log::Warning(recordingsLog, "Can't save a recording: {0}", saved.error());
     return saved;
 }

@@ -31,7 +31,7 @@ std::expected<std::string, std::string> LevelRecordingCompressor::DeCompress(
     data = WithoutQuotes(data);
     if (!IsCompressedLevelRecordingData(data)) return std::unexpected("isn't a recording");
     const auto bytes = FromBase64(data.substr(compressedRecordingTag.size()));
-    if (!bytes) return std::unexpected("is cut off, or isn't in Base64 form");
+    if (!bytes) return std::unexpected("is cut off, or isn't valid Base64");
     return Decompress(*bytes, mostJsonBytes);
 }
 
@@ -58,14 +58,15 @@ static std::string FindExcess(const Json& value, const std::string& place = "") 
 }
 
 static std::string FindFault(const LevelRecordingStep& step, const PieceDefinitions& definitions) {
-    if (!step.actionData) return Format("has nothing to do in its step at {0}", step.tickCount);
+    if (!step.actionData) return Format("has a step without an action at tick {0}", step.tickCount);
     if (step.tickCount < 0 || step.tickCount > lastTick)
-        return Format("has a step at tick {0}, when no game is played", step.tickCount);
+        return Format("has a step at tick {0}; ticks must be from 0 to {1}", step.tickCount,
+                      lastTick);
     const auto* const placed =
         dynamic_cast<const PlacePowerPieceActionData*>(step.actionData.get());
     if (!placed) return "";
     const PieceDefinition* const piece = definitions.Get(placed->pieceId);
-    if (!piece) return "places the piece \"" + placed->pieceId + "\", which nobody knows";
+    if (!piece) return "places the unknown piece \"" + placed->pieceId + "\"";
     if (piece->HasComponent<Power>()) return "";
     return "places \"" + piece->id + "\", which isn't a power piece";
 }
@@ -82,7 +83,7 @@ static std::int64_t CountGrantedMoves(const LevelRecording& recording) {
 static std::string FindFault(const LevelRecording& recording, const PieceDefinitions& definitions) {
     const float step = recording.fixedTimeStep;
     if (!(step >= 0.001f && step <= 0.1f))
-        return Format("has steps of {0} seconds; they may have 0.001 to 0.1", step);
+        return Format("has steps of {0} seconds; they must be from 0.001 to 0.1", step);
     const LevelData* const level = recording.levelData.get();
     if (!level || !level->boardData.cells || !level->boardData.pieces ||
         !level->GetData<LevelBasicData>())
@@ -90,15 +91,15 @@ static std::string FindFault(const LevelRecording& recording, const PieceDefinit
     for (const LevelRecordingStep& one : recording.steps)
         if (std::string fault = FindFault(one, definitions); !fault.empty()) return fault;
     const std::string piece = LevelFaults::FindUnknownPiece(*level, definitions);
-    if (!piece.empty()) return "names the piece \"" + piece + "\", which nobody knows";
+    if (!piece.empty()) return "contains the unknown piece \"" + piece + "\"";
     const std::string excess = FindExcess(JsonSerializer::ObjectToHashtable(recording));
-    if (!excess.empty()) return "has a number at " + excess + " that no game holds";
+    if (!excess.empty()) return "has a number at " + excess + " that is too large";
     const int moves = level->GetData<LevelBasicData>()->moves;
     if (moves + recording.movesAdjustment < 0)
         return Format("takes {0} moves from a level that has {1}", -recording.movesAdjustment,
                       moves);
     const std::int64_t granted = CountGrantedMoves(recording);
-    return granted > largestNumber ? Format("grants {0} moves", granted) : "";
+    return granted > largestNumber ? Format("grants {0} moves, which is too many", granted) : "";
 }
 
 std::string LevelRecordingParser::ToText(const LevelRecording& recording) {

@@ -91,14 +91,14 @@ std::expected<void, std::string> PlayedGame::Play(const SwapInputInfo& move) {
     if (end != MoveEnd::NoMatch && end != MoveEnd::Refused) return {};
     return std::unexpected(
         Format("\"{0}\": {1}", ToText(move),
-               isTaught ? "the tutorial wants something else" : WhyNotPlayed(input, move, end)));
+               isTaught ? "the tutorial asks for something else" : WhyNotPlayed(input, move, end)));
 }
 
 static std::string WhyNotUsed(GameBoard& board, const std::string& id,
                               std::optional<Coord> target) {
     const auto& boosters = *board.GetSystem<IBoosterSystem>();
     const IBoardBooster* const booster = boosters.TryGetBooster(id);
-    if (!booster) return Format("Nobody knows the booster \"{0}\"", id);
+    if (!booster) return Format("There is no booster \"{0}\"", id);
     if (!boosters.IsBoosterAllowed(id)) return Format("\"{0}\" isn't allowed now", id);
     if (BoosterUtility::IsNotCollectingGoalsAnymore(board)) return "The level is won";
     if (board.MovesTracker().CurrentMoves() < 1) return "No moves are left";

@@ -47,10 +47,10 @@ Routine PressAndLetGo(PhysicsPuzzleSystem* puzzles, const PullThePinPhysicsPuzzl
 
 std::string WhyNot(const GameBoard& board, const GameBoardPhysicsPuzzle& puzzle) {
     if (puzzle.GetPiece().GetState<PhysicsPuzzleState>()->puzzleComplete)
-        return "this puzzle is solved already";
+        return "this puzzle is already solved";
     return const_cast<GameBoard&>(board).Input().IsBoardInteractable()
                ? ""
-               : "the board takes no input now";
+               : "the board takes no input at the moment";
 }
 }  // namespace
 

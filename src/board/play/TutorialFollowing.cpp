@@ -19,7 +19,7 @@ using Done = std::expected<std::string, std::string>;  // what was done, or why 
 Done MakeMove(PlayedGame& game) {
     GameBoard& board = game.Board();
     const auto move = FindAllowedMove(board, board.Input().InputWhiteList());
-    if (!move) return std::unexpected("there is no move that it lets the player make");
+    if (!move) return std::unexpected("no possible move is allowed");
     if (auto played = game.Play(*move); !played) return std::unexpected(played.error());
     return " " + ToText(*move);
 }
@@ -90,7 +90,8 @@ static Routine DoSteps(PlayedGame* game, std::function<void(std::string_view)> t
         EnumeratorResult<bool> isSeen;
         if (done) co_yield UntilDeedIsSeen(tutorial, isSeen);
         if (isSeen) continue;
-        problem.value = step + ": " + (done ? "something keeps the player from it" : done.error());
+        problem.value =
+            step + ": " + (done ? "something prevents the player from doing this" : done.error());
         co_return;
     }
 }

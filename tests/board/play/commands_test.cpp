@@ -66,21 +66,20 @@ TEST_F(BoardByCommand, SaysWhyNot) {
     const std::string file = folder / "small.txt";
     ASSERT_TRUE(FileSystem::WriteAllBytes(file, "RGBY\nYBRG\n\ngoals = stone\n"));
     const std::pair<std::string, std::string> cases[] = {
-        {"Print", "! There is no board: Board.Load makes one"},
+        {"Print", "! There is no board; load one with Board.Load"},
         {"Load " + file + " tutorial=on", "! " + file + " has no tutorial"},
-        {"Load " + file + " attempts=-1",
-         "! A level can't be lost less than 0 times: give attempts from 0 on"},
+        {"Load " + file + " attempts=-1", "! The number of attempts can't be negative"},
         {"Load " + file + " hints=off", ""},
         {"Hit 9 9", "! The board has no cell at 9 9"},
         {"Move 0 0 1 0", "! \"0 0 1 0\": nothing would match"},
-        {"Booster Ladder", "! Nobody knows the booster \"Ladder\""},
+        {"Booster Ladder", "! There is no booster \"Ladder\""},
         {"Pull 1 1 1", "! There are no pins at 1 1"},
-        {"Targets n", "! \"n\" is no power piece"},
-        {"Put 0 0 b", "! The place at 0 0 is taken"},
+        {"Targets n", "! \"n\" isn't a power piece"},
+        {"Put 0 0 b", "! There is already a piece at 0 0"},
         {"Take 0 0", ""},
-        {"Take 0 0", "! There is no such piece at 0 0"},
+        {"Take 0 0", "! There is no piece in this layer at 0 0"},
         {"Put 0 0 b", ""},
-        {"Record game", "! This game can't be recorded: a piece was put on it"},
+        {"Record game", "! This game can't be recorded: a piece was added by command"},
         {"Move 0 0", ""},
     };
     for (const auto& [command, told] : cases) EXPECT_EQ(Run("Board." + command), told) << command;

@@ -62,7 +62,8 @@ VisualPiece* VisualBoard::CreateVisualPieceInstance(std::string_view id, Node& p
 static void TellUnseen(const std::string& id) {
     static std::set<std::string> told;
     if (told.insert(id).second)
-        Log::Warning(LogCategory{"Board"}, "A piece \"{0}\" lies on no cell and isn't seen", id);
+        Log::Warning(LogCategory{"Board"},
+                     "A piece \"{0}\" is invisible because it isn't on a cell", id);
 }
 
 void VisualBoard::CreateVisualPiece(Piece& piece) {

@@ -12,8 +12,7 @@ bool FromText(std::string_view text, SafeNumber& number, MemberList&) {
     if (read && std::isfinite(*read) && (number.range == SafeNumber::Any || *read > 0))
         number.value = *read;
     else
-        Log::Warning(LogCategory{"Board"},
-                     "A curtain needs a number{0} in place of {1}: it takes {2}",
+        Log::Warning(LogCategory{"Board"}, "A curtain needs a number{0}, not {1}; it uses {2}",
                      number.range == SafeNumber::Any ? "" : " above 0", text, number.value);
     return true;
 }

@@ -66,7 +66,7 @@ void VisualColoredItems::WarnOfColourWithoutSkin() const {
     });
     if (bare == state_->items.end() || !GetPiece().Cell()) return;
     Log::Warning(LogCategory{"Board"},
-                 "The \"{0}\" at {1} can't show the colour {2}: what has it is drawn without",
+                 "The \"{0}\" at {1} has no skin for the colour {2}; its items keep their own look",
                  GetPiece().Definition().id, GetPiece().Cell()->coord.ToString(), int(*bare));
 }
 

@@ -37,18 +37,19 @@ NAMED_ENUM(BoardSwitch, on, off)
 }
 
 GameboardCommandHandler::GameboardCommandHandler(Commands& commands) {
-    commands.Add("GameBoard.TickFPS", "How often boards tick in a second", {{"fps"}},
+    commands.Add("GameBoard.TickFPS", "Sets how many times per second boards tick", {{"fps"}},
                  [&commands](float fps) {
                      if (fps >= 1 && fps <= 1000) return void(frameClock.fixedStep = 1 / fps);
-                     commands.Fail("A board ticks 1 to 1000 times a second");
+                     commands.Fail("The number of ticks per second must be from 1 to 1000");
                  });
-    commands.Add("GameBoard.BoosterDebug", "A panel with the boosters of the played board",
-                 {{"switch"}},
+    commands.Add("GameBoard.BoosterDebug",
+                 "Shows or hides a panel with the boosters of the current board", {{"switch"}},
                  [this](BoardSwitch wanted) { menu_.SetEnabled(wanted == BoardSwitch::on); });
     commands.Add(
-        "GameBoard.FormationJobs", "Whether formations are found the fast way", {{"switch"}},
+        "GameBoard.FormationJobs", "Turns the fast search for formations on or off", {{"switch"}},
         [](BoardSwitch wanted) { FormationChecking::useJobs = wanted == BoardSwitch::on; });
     commands.Add(
-        "GameBoard.FormationDebugJobs", "Whether the plain way runs beside it", {{"switch"}},
+        "GameBoard.FormationDebugJobs",
+        "Turns the comparison of the fast search with the plain one on or off", {{"switch"}},
         [](BoardSwitch wanted) { FormationChecking::jobsDebug = wanted == BoardSwitch::on; });
 }

@@ -150,7 +150,7 @@ std::expected<PlayFlowData, std::string> LevelSelectionPlayFlow::StartLevel(
     const auto asset = levels.Get(index, "")->LoadAsset();
     auto levelData = asset ? asset->LevelData() : nullptr;
     if (!levelData)
-        return std::unexpected(Format("Level {0} can't be read: the log says why", index + 1));
+        return std::unexpected(Format("Level {0} can't be read; see the log", index + 1));
     try {
         std::shared_ptr<IGameboardFacade> board = s_.gameboardAccess.CreateGameBoard(
             asset.get(), nullptr,

@@ -37,15 +37,15 @@ LevelTestingSystem::LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowSt
 
 void LevelTestingSystem::AddCommands() {
     commands_.Add("Levels.Open", "Shows the list of levels", [this] { return OpenList(); });
-    commands_.Add("Levels.Pick", "Plays a level of the list", {{"number"}},
+    commands_.Add("Levels.Pick", "Starts a level from the list", {{"number"}},
                   [this](int number) { return Pick(number); });
-    commands_.Add("Board.Swipe", "Moves a piece as a finger does, or taps it",
+    commands_.Add("Board.Swipe", "Swipes a piece to another cell, or taps it",
                   {{"x"}, {"y"}, {"toX"}, {"toY"}},
                   [this](int x, int y, std::optional<int> toX, std::optional<int> toY) {
                       if (toX && !toY) return commands_.Fail("A swipe needs two cells"), Routine();
                       return Swipe({x, y}, {toX.value_or(x), toY.value_or(y)});
                   });
-    commands_.Add("Board.Debug", "Writes over the board what the rules know of its cells",
+    commands_.Add("Board.Debug", "Shows or hides the state of each cell on top of the board",
                   {{"switch"}}, [this](DebugView view) { ShowDebuggers(view == DebugView::on); });
 }
 
@@ -56,7 +56,7 @@ void LevelTestingSystem::Open() {
 
 Routine LevelTestingSystem::OpenList() {
     if (!state_.board.expired() || FindShownBoard()) {
-        commands_.Fail("A level is being played: \"Input.Press Return\" leaves it");
+        commands_.Fail("A level is already open; leave it with \"Input.Press Return\"");
         co_return;
     }
     Open();
@@ -68,7 +68,7 @@ Routine LevelTestingSystem::Pick(int number) {
     co_yield OpenList();
     if (!commands_.Failure().empty()) co_return;
     if (const int count = state_.list->NumLevels(); number < 1 || number > count) {
-        commands_.Fail("There are levels from 1 to " + std::to_string(count));
+        commands_.Fail("The level must be from 1 to " + std::to_string(count));
         co_return;
     }
     state_.list->Choose(number - 1);
@@ -107,7 +107,7 @@ VisualBoard* LevelTestingSystem::FindShownBoard() const {
 
 VisualBoard* LevelTestingSystem::GetShownBoard() const {
     VisualBoard* const shown = FindShownBoard();
-    if (!shown) commands_.Fail("No board is shown: Levels.Play and Levels.Pick show one");
+    if (!shown) commands_.Fail("No board is open; open one with Levels.Play or Levels.Pick");
     return shown;
 }
 
