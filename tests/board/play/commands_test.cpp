@@ -95,7 +95,7 @@ TEST_F(BoardByCommand, FollowsItsLesson) {
     testing::internal::CaptureStdout();
     EnumeratorResult<std::string> problem;
     Fiber(board.Follow(problem), FiberBucket::Manual).Step();
-    EXPECT_NE(testing::internal::GetCapturedStdout(), "") << "each step";
+    EXPECT_NE(testing::internal::GetCapturedStdout(), "") << "it must report each step";
     EXPECT_EQ(problem.value, "");
     EXPECT_FALSE(board.IsRunning());
 }

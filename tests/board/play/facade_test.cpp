@@ -62,7 +62,7 @@ TEST_F(Facade, ALongGameStopsWhenTheProgramShallEnd) {
     const Connection ticked = game.Board().TickEnds.Connect(
         [&] { MainThread::shallEnd = game.Board().FrameCount() >= 10; });
     Fiber fiber(game.Lead(game.Ticks(2'000'000'000)), FiberBucket::Manual);
-    EXPECT_TRUE(fiber.Step()) << "as if it went on";
+    EXPECT_TRUE(fiber.Step()) << "it must not report that it has ended";
     EXPECT_EQ(game.Board().FrameCount(), 10);
     MainThread::shallEnd = false;
 }

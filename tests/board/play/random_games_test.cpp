@@ -396,7 +396,7 @@ struct RandomGames : testing::Test, GamesOfTest {
         }
         const auto parted = std::ranges::mismatch(first.hashes, second.hashes).in1;
         EXPECT_TRUE(parted == first.hashes.end())
-            << "parts in tick " << parted - first.hashes.begin() + 1 << " of\n"
+            << "the replay differs in tick " << parted - first.hashes.begin() + 1 << " of\n"
             << text;
     }
 
@@ -412,5 +412,5 @@ TEST_F(RandomGames, AreTheSameInEachTickWhenTheyAreReplayed) {
         PlayAndReplay(seed);
     }
     for (const KindClass& action : Kinds<LevelRecordingActionData>::Table().All().classes)
-        EXPECT_TRUE(recorded.contains(action.id)) << action.id << " is never done";
+        EXPECT_TRUE(recorded.contains(action.id)) << action.id << " was never recorded";
 }

@@ -146,7 +146,7 @@ TEST_F(Recordings, EndWithTheGameAndGoOnWithMoreMoves) {
         idle.Facade().BoardInput().DisableInput();
         idle.Settle();
     }
-    EXPECT_EQ(recordings.GetLastRecording(true), first) << "nobody played the second one";
+    EXPECT_EQ(recordings.GetLastRecording(true), first) << "no move was made in the second game";
 }
 
 TEST_F(Recordings, FromElsewhereAreCheckedBeforeABoardIsBuilt) {

@@ -19,6 +19,7 @@ TEST(LevelsOfTheGame, BeginWithAMove) {
                 const auto game = games.access.Start({.level = level, .seed = seed});
                 without += !FindAllowedMove(game->GameBoard(), {});
             }
-            EXPECT_EQ(without, 0) << file.path().stem() << " begins without a move, of " << seeds;
+            EXPECT_EQ(without, 0) << file.path().stem()
+                                  << " has no first move; seeds tried: " << seeds;
         }
 }

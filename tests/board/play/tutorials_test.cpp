@@ -350,7 +350,7 @@ struct MainTutorials : testing::Test, GamesOfTest {
         }
         EXPECT_EQ(std::ranges::mismatch(first.all, second.all).in1 - first.all.begin(),
                   std::ptrdiff_t(first.all.size()))
-            << "is where they part";
+            << "the replay differs after this tick";
     }
 };
 }  // namespace

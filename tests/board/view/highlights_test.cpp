@@ -27,7 +27,7 @@ TEST_F(ShownBoard, FlashesAreUsedAgain) {
     hitAll(HitType::Power);
     EXPECT_EQ(count(Search::All), 3u);
     Frames(4);
-    EXPECT_EQ(count(Search::Active), 3u) << "The second hit began anew";
+    EXPECT_EQ(count(Search::Active), 3u) << "The second hit restarted them";
     Frames(4);
     EXPECT_EQ(count(Search::Active), 0u);
 }

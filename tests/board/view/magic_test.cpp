@@ -57,7 +57,7 @@ TEST_F(ShownMagic, IsSeenWithoutAPieceToo) {
     Show("RGRB\n", "");
     const Ref<VisualPiece> look = shown->CreateVisualPieceInstance("m", shown->Owner());
     Frames(3);
-    EXPECT_TRUE(look && look->Running()) << "nothing in it has failed";
+    EXPECT_TRUE(look && look->Running()) << "none of its components failed";
 }
 
 TEST_F(ShownMagic, TwoMagicsDarkenTheBoardUntilTheirFirstBlastOrTheEnd) {
@@ -99,13 +99,13 @@ TEST_F(ShownMagic, BlastsThatComeTogetherFlashApartFromEachOther) {
             shown += one->Owner().FindNode("Flash")->Active() ? '*' : '-';
         return shown;
     };
-    EXPECT_EQ(flashes({0, 2, 4, 5, 8}), "*-*-*") << "what isn't shown hides nothing";
+    EXPECT_EQ(flashes({0, 2, 4, 5, 8}), "*-*-*") << "hidden flashes don't hide others";
     Frames(10);
-    EXPECT_EQ(flashes({1, 2}), "*-") << "nor does what came earlier";
+    EXPECT_EQ(flashes({1, 2}), "*-") << "earlier flashes don't hide others";
 
     EXPECT_EQ(flashes({0}, "Glare"), "*");
     Frames(10);
-    EXPECT_EQ(flashes({1, 4}, "Glare"), "-*") << "unless it keeps others away for longer";
+    EXPECT_EQ(flashes({1, 4}, "Glare"), "-*") << "unless they do so for longer";
 }
 
 TEST(MagicRayMesh, LongRaysAreMadeOfMoreQuads) {

@@ -94,24 +94,24 @@ TEST_F(ShownFigure, ReactsToWhatHappensToItsPiece) {
     EXPECT_EQ(Plays(), "idle");
     fall();
     Frames(100);
-    EXPECT_EQ(Plays(), "fall") << "for as long as the fall takes";
+    EXPECT_EQ(Plays(), "fall") << "it lasts as long as the fall";
     look.Landed.Raise();
     Frames(8);
-    EXPECT_EQ(Plays(), "fall") << "its end is the landing";
+    EXPECT_EQ(Plays(), "fall") << "its last part is the landing";
     Frames(5);
     EXPECT_EQ(Plays(), "idle");
 
     appear();
     fall();
-    EXPECT_EQ(Plays(), "spawn") << "nothing interrupts it";
+    EXPECT_EQ(Plays(), "spawn") << "a fall doesn't interrupt it";
     Frames(15);
     EXPECT_EQ(Plays(), "idle");
     appear();
     Hit(0);
     Frames(2);
-    EXPECT_EQ(Plays(), "hit") << "but a hit does";
+    EXPECT_EQ(Plays(), "hit") << "a hit interrupts it";
     fall();
-    EXPECT_EQ(Plays(), "fall") << "and leaves nothing locked";
+    EXPECT_EQ(Plays(), "fall") << "after a hit, it reacts to falls again";
 }
 
 TEST_F(ShownFigure, GoesWithTheHitsLeft) {
@@ -220,7 +220,7 @@ TEST_F(ShownPieces, AMarkIsSeenForItsTimeOrUntilItIsTakenAway) {
     };
     marks.BeginToShowFullEffect(0.2f, 0.4f);
     Frames(8);
-    EXPECT_FALSE(isSeen("Outline")) << "it comes later";
+    EXPECT_FALSE(isSeen("Outline")) << "it waits for the delay";
     Frames(6);
     EXPECT_TRUE(isSeen("Outline"));
     marks.ShowOverlayOnly(Curve::Linear(0, 1, 0.2f, 1));
@@ -251,7 +251,7 @@ TEST_F(ShownPieces, ASecondTapInTheMiddleOfAShakeLeavesNothingCrooked) {
     }
     Frames(20);
     EXPECT_EQ(pivot.turn, rest);
-    EXPECT_EQ(Look({0, 0}).FindAllBelow<InvalidInputShake>().size(), 1u) << "its own one";
+    EXPECT_EQ(Look({0, 0}).FindAllBelow<InvalidInputShake>().size(), 1u) << "it must use its own";
 }
 
 // ---------------------------------------------------------------- special blockers
@@ -273,13 +273,13 @@ TEST_F(ShownFigure, ALampBurnsWhileOneHitIsLeft) {
     const auto seen = [&] {
         return Plays() + (Look({0, 0}).FindNode("Light")->ActiveSelf() ? ", lit" : "");
     };
-    EXPECT_EQ(seen(), "hit") << "that is turning_off";
+    EXPECT_EQ(seen(), "hit") << "this length is turning_off";
     set(1);
     EXPECT_EQ(seen(), "spawn, lit");
     Frames(12);
     EXPECT_EQ(seen(), "low, lit");
     set(3);
-    EXPECT_EQ(seen(), "low, lit") << "no picture for that";
+    EXPECT_EQ(seen(), "low, lit") << "there is no animation for 3";
     set(2);
     EXPECT_EQ(seen(), "hit");
     lamp.Die();
@@ -328,7 +328,7 @@ TEST_F(ShownPieces, ACushionLosesThePinsThatWereHit) {
     Attack(HitType::Neighbor, MatchColors::Red);
     EXPECT_EQ(seen(), "BC");
     Attack(HitType::Neighbor, MatchColors::Blue);
-    EXPECT_EQ(seen(), "B") << "also while it still shakes";
+    EXPECT_EQ(seen(), "B") << "even while it still shakes";
     EXPECT_EQ(Effects(), "Hit Hit ");
     Rules().Pieces().Remove(ThePiece());
     EXPECT_EQ(Effects(), "Hit Hit End ");
@@ -351,7 +351,8 @@ TEST_F(ShownPieces, ATapeIsDrawnOverItsWholeChainAndWindsBack) {
         return places;
     };
     Frames(2);
-    EXPECT_FALSE(Look({0, 1}).FindBelow<VisualTapeMeasureWidget>()) << "only where it ends";
+    EXPECT_FALSE(Look({0, 1}).FindBelow<VisualTapeMeasureWidget>())
+        << "only the block at the root draws it";
     EXPECT_EQ(tape.Direction(), RetractableBlockerDirection::Right);
     EXPECT_EQ(tape.Length(), 3);
     EXPECT_EQ(numbers(), "20 10 ");
@@ -359,7 +360,7 @@ TEST_F(ShownPieces, ATapeIsDrawnOverItsWholeChainAndWindsBack) {
     for (float before = 3; tape.Length() > 2; before = tape.Length()) {
         Frames(1);
         ASSERT_LE(tape.Length(), before);
-        ASSERT_GT(tape.Length(), before - 0.25f) << "it never leaps";
+        ASSERT_GT(tape.Length(), before - 0.25f) << "it must not jump";
     }
     Frames(2);
     EXPECT_EQ(tape.Length(), 2);

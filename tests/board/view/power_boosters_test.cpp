@@ -62,7 +62,7 @@ TEST_F(ShownBoosters, AreWhereTheRulesHit) {
             });
         Frames(400);
         EXPECT_EQ(hits, cells) << id;
-        EXPECT_FALSE(effect) << "It has left";
+        EXPECT_FALSE(effect) << "The effect must be gone";
     }
 }
 

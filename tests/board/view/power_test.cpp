@@ -131,7 +131,7 @@ TEST_F(ShownPowerPieces, AContainerOpensWithItsLastHit) {
     EXPECT_FALSE(box->Current(0));
     Play({3, 0}, {3, 0});
     while (glow && glow->Active()) Frames(1);
-    ASSERT_TRUE(box) << "it opens before it goes";
+    ASSERT_TRUE(box) << "it must open before it is removed";
     EXPECT_TRUE(box->Current(0));
     while (box) Frames(1);
     const Node& rocket = Look({4, 0});

@@ -71,7 +71,7 @@ TEST_F(ShownSources, APaintPotShowsItsHitsAndThrowsItsPaint) {
     Frames(1);
     EXPECT_EQ(Plays(at), "reaction_0HP");
     Look(at).Find<VisualPiece>()->GetPiece().GetState<LauncherState>()->Disable();
-    EXPECT_EQ(Plays(at), "reaction_0HP") << "what changes meanwhile shows afterwards";
+    EXPECT_EQ(Plays(at), "reaction_0HP") << "changes are shown afterwards";
     Frames(35);
     EXPECT_EQ(Count("Drop"), 0);
     Frames(10);
@@ -96,7 +96,7 @@ TEST_F(ShownSources, OnlyTheButtonBoxThatBreaksSendsItsDrops) {
     Frames(30);
     EXPECT_EQ(Count("Drop"), 0);
     Frames(30);
-    EXPECT_EQ(Count("Drop"), 3) << "although the box has left";
+    EXPECT_EQ(Count("Drop"), 3) << "although the box is gone";
     EXPECT_EQ(Count("End"), 1);
 }
 

@@ -22,8 +22,8 @@ TEST_F(ShownBoard, NewPiecesComeInFromBehindTheEdge) {
         for (const Piece& piece : Rules().Pieces().IteratePieces(CellsFilter::AllCells)) {
             Node& look = shown->GetVisualPiece(piece)->Owner();
             const auto [known, isNew] = heights.emplace(piece.Number(), 3.0f);
-            EXPECT_LE(look.position.y, known->second) << "It never rises";
-            EXPECT_GE(look.position.y, known->second - 0.3f) << "It never leaps";
+            EXPECT_LE(look.position.y, known->second) << "It must not rise";
+            EXPECT_GE(look.position.y, known->second - 0.3f) << "It must not jump";
             const auto seen = mask.FindSeenPart(Vector2(look.position));
             EXPECT_EQ(seen.has_value(), look.position.y > 2) << frame;
             if (seen) EXPECT_LE(look.position.y + seen->High().y, 2.5001f) << "The board's edge";
@@ -67,7 +67,7 @@ TEST_F(ShownBoard, TremblesOnceForBombsThatGoOffTogether) {
     Node& board = shown->Owner();
     hit(1);
     Frames(1);
-    EXPECT_EQ(board.position, Vector3()) << "A plain piece shakes nothing";
+    EXPECT_EQ(board.position, Vector3()) << "Normal pieces don't shake the board";
     hit(0);
     hit(2);
     Frames(2);
@@ -113,7 +113,7 @@ TEST_F(ShownBoard, LooksFromTheLastRegionToTheOneThatIsPlayed) {
                 {.piece = Rules().Pieces().GetMainPieceAt({0, 0}, CellsFilter::AllCells)});
     }
     EXPECT_NEAR(float(frames) * frameClock.fixedStep, 1 + 2 * 0.8f, 0.1f);
-    EXPECT_TRUE(isInTheMiddle({1, 0.5f})) << "Whatever shook it on the way";
+    EXPECT_TRUE(isInTheMiddle({1, 0.5f})) << "Even if it was shaken on the way";
 }
 
 TEST_F(ShownBoard, ShowsNothingOfHiddenCells) {
@@ -125,7 +125,7 @@ TEST_F(ShownBoard, ShowsNothingOfHiddenCells) {
     const BoardSurroundMaskMesh& mask = System<VisualBoardSpawnMask>().BoardSurround();
     EXPECT_TRUE(mask.FindSeenPart({0, 0.5f}));
     EXPECT_FALSE(mask.FindSeenPart({0, 1.5f}));
-    EXPECT_FALSE(mask.FindSeenPart({1, 0.5f})) << "Nothing comes from there";
+    EXPECT_FALSE(mask.FindSeenPart({1, 0.5f})) << "No pieces come from there";
 }
 
 // ---------------------------------------------------------------- surfaces
@@ -256,7 +256,7 @@ TEST_F(ShownSurfaces, FollowWhatLiesOnTheBoard) {
     EXPECT_EQ(Seen("Cloth") + Seen("Thick"), "wholenothing");
     thick.GetState<HealthState>()->SetHitPoints(2);
     Frames(1);
-    EXPECT_EQ(Seen("Thick"), "whole") << "a second layer may come later";
+    EXPECT_EQ(Seen("Thick"), "whole") << "a second layer can be added later";
     Rules().Pieces().Remove(thick);
     Rules().Pieces().Remove(At({3, 0}, BoardLayer::Bottom));
     Rules().Pieces().Remove(At({3, 0}, BoardLayer::Attachments));
@@ -280,7 +280,7 @@ TEST_F(ShownSurfaces, NewClothComesLaterFurtherAway) {
     Frames(5);
     EXPECT_EQ(quads(), 1u) << "the near one grows, the other one waits";
     Frames(10);
-    EXPECT_EQ(quads(), 4u) << "it has its corners";
+    EXPECT_EQ(quads(), 4u) << "it is complete, with its corners";
     Frames(5);
     EXPECT_EQ(quads(), 5u);
     Frames(10);
@@ -345,7 +345,7 @@ TEST_F(ShownBoard, TheCurtainIsDrawnFromOneRegionOverTheOther) {
         most = std::max(most, covered()[0] - before);
         EXPECT_NEAR(covered()[0] + covered()[1], 4, 0.01f);
     }
-    EXPECT_LT(most, 1) << "not at once";
+    EXPECT_LT(most, 1) << "the cloth must move gradually";
     Frames(2);
     EXPECT_EQ(covered(), (std::array{4.0f, 0.0f}));
 }

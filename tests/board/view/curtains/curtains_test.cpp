@@ -69,17 +69,18 @@ TEST_F(Cloth, IsPushedTheMoreTheFurtherAwayItIs) {
     curtain.AddExplosion({-1, -3}, 1.05f, 200, true, false);
     Frames(1);
     EXPECT_GT(SpeedOf(curtain, {0, -6}), SpeedOf(curtain, {-1, -6}));
-    EXPECT_GT(SpeedOf(curtain, {-1, -6}), 4 * SpeedOf(curtain, {2, -6})) << "not felt over there";
-    EXPECT_EQ(SpeedOf(curtain, {-4, -2}), 0) << "its sides hang still";
+    EXPECT_GT(SpeedOf(curtain, {-1, -6}), 4 * SpeedOf(curtain, {2, -6})) << "out of reach";
+    EXPECT_EQ(SpeedOf(curtain, {-4, -2}), 0) << "its sides don't move";
     EXPECT_EQ(SpeedOf(curtain, {0, 0}), 0);
     for (int i = 0; i < 40; ++i) {
         curtain.AddExplosion({2, -2}, 4, 3000, true, false);  // to the left
         Frames(1);
-        EXPECT_GT(BoneAt(curtain, {4, -8}).place.x, 2 - 0.6f) << "its corner is held back";
+        EXPECT_GT(BoneAt(curtain, {4, -8}).place.x, 2 - 0.6f)
+            << "its corner must stay near its place";
     }
     EXPECT_LT(BoneAt(curtain, {0, -6}).place.x, -0.2f);
     Frames(1000);
-    EXPECT_NEAR(BoneAt(curtain, {0, -6}).place.x, 0, 0.1f) << "and it comes back";
+    EXPECT_NEAR(BoneAt(curtain, {0, -6}).place.x, 0, 0.1f) << "it must return to its place";
 }
 
 TEST_F(Cloth, IsDrawnUpAndNeverTurnedOver) {
@@ -116,7 +117,7 @@ TEST_F(Cloth, HangsBehindAChain) {
     EXPECT_NEAR(hanger.Place().x, 0, 0.1f);
     hanger.Break({0, 0});
     Frames(50);
-    EXPECT_LT(hanger.Place().y, -10) << "twice as fast as others fall";
+    EXPECT_LT(hanger.Place().y, -10) << "it falls twice as fast as other bodies";
 }
 
 // ---------------------------------------------------------------- the stage
@@ -169,7 +170,7 @@ struct ShownStage : ShownBoard {
 TEST_F(ShownStage, StandsBeforeItsArea) {
     ShowStage("......\n......\n......\n......\n......\n......\nR.....\n\nareas = 1 1 4 5 R");
     EXPECT_EQ(stage->Owner().position, Vector3(2.5f, 5.5f, -25));
-    EXPECT_EQ(stage->Owner().Find<Chain>()->Links().size(), 10u) << "nine, and the sign";
+    EXPECT_EQ(stage->Owner().Find<Chain>()->Links().size(), 10u) << "nine links and the sign";
     EXPECT_EQ(Part<CurtainMesh>("Velvet")->Mesh().quads.size(), 80u);
     EXPECT_NEAR(Part<Sprite>("Rail")->size.x, 4 / 0.5f + 0.1f, 0.001f);
 }
@@ -191,7 +192,7 @@ TEST_F(ShownStage, CountsWhatHasLandedAndOpens) {
     const UnlockableArea& area =
         *Rules().GetSystem<UnlockableAreasSystem>()->IterateAreas().front();
     EXPECT_GT(area.UnlockAnimation(), 0);
-    EXPECT_TRUE(Part<Tiled9BoxMesh>("Lining")) << "it waits for the last piece";
+    EXPECT_TRUE(Part<Tiled9BoxMesh>("Lining")) << "opening waits for the last piece";
     while (Missing() == "1") Frames(1);
     Frames(2);
     EXPECT_FALSE(Part<Tiled9BoxMesh>("Lining"));
