@@ -11,7 +11,7 @@ constexpr struct {
     const char *field, *question;
 } questions[] = {{"like", "What do you like best?"},
                  {"hard", "How hard are the levels?"},
-                 {"story", "Whom would you like to meet more often?"},
+                 {"story", "Who would you like to meet more often?"},
                  {"wish", "What is missing in the harbour?"}};
 constexpr int mostLettersOfAnswer = 300;
 

@@ -88,7 +88,7 @@ void Game::InitializeCrashReporter() {
                 if (Host::TellsOfDamage(failure))
                     return L::Get(
                         "Parts of the game are damaged. Start it again. If that doesn't help, "
-                        "install it again: your progress stays where it is.");
+                        "install it again: you'll keep your progress.");
                 return L::Get(
                     "Unfortunately an unexpected error occurred. The developers have been notified "
                     "of the error. The game will now quit.");

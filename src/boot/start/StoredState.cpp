@@ -29,7 +29,7 @@ void TellFailedSave(const std::string& why) {
         // The usual reason in the player's language, any other as the system has it
         const bool isFull = why.ends_with(std::strerror(ENOSPC));
         return Notice{L::Get("Progress not saved"),
-                      Format(L::Get("{0}. You can play on: the game goes on trying."),
+                      Format(L::Get("{0}. You can carry on playing: the game will keep trying."),
                              isFull ? L::Get("The disk is full") : why)};
     }));
 }
@@ -37,8 +37,8 @@ void TellFailedSave(const std::string& why) {
 void TellLostProgress() {
     FiberCtrl::Pool().Run(TellPlayer([] {
         return Notice{L::Get("Progress damaged"),
-                      Format(L::Get("Its files are damaged, so you begin anew. They are kept in "
-                                    "the folder {0}."),
+                      Format(L::Get("Its files are damaged, so you're starting from scratch. "
+                                    "They're kept in the folder {0}."),
                              fileRoots.data)};
     }));
 }

@@ -23,8 +23,8 @@ void DeleteAccountResultView::Initialize(const DeleteUserResponse& response) con
     descriptionLabel_->Set(
         response.deleteUserSucceeded ? L::Get("Account has been deleted.")
         : response.logoutSucceeded
-            ? L::Get("Nobody answers just now. You are signed out, and your account is deleted as "
-                     "soon as the service can be reached.")
+            ? L::Get("Nobody's answering just now. You're signed out, and your account will be "
+                     "deleted as soon as the service can be reached.")
             : L::Get("Failed to delete account. Please try again later or contact user support."));
 }
 

@@ -96,13 +96,13 @@ void SimulatedStore::Refuse(const std::string& identifier, const std::string& se
 
 Routine SimulatedStore::RefuseWithoutAnswer(std::string identifier, std::string sessionId,
                                             std::string why) {
-    co_yield window_.Tell(L::Get("The store doesn't answer. Nothing was paid."));
+    co_yield window_.Tell(L::Get("The store isn't answering. Nothing was paid."));
     Refuse(identifier, sessionId, PurchaseFailureReason::PurchasingUnavailable, why);
 }
 
 Routine SimulatedStore::TellThatItIsOpen() {
     return window_.Tell(
-        L::Get("This payment is still open. What you bought comes by itself once it is paid."));
+        L::Get("This payment is still pending. You'll get what you bought once it goes through."));
 }
 
 Routine SimulatedStore::Sell(std::string identifier, std::string sessionId) {
@@ -150,7 +150,7 @@ Routine SimulatedStore::Enter(Payment payment) {
         co_return;
     }
     if (payment.state == PaymentState::declined)
-        co_yield window_.Tell(L::Get("Your bank has declined. Nothing was paid."));
+        co_yield window_.Tell(L::Get("Your bank said no. Nothing was paid."));
     if (payment.state != PaymentState::later) co_return Tell(payment);
     co_yield TellThatItIsOpen();
     listener_->OnPurchaseDeferred(payment.product, payment.session);

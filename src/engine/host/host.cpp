@@ -537,8 +537,7 @@ void Host::TellFailedStart(const Program& program, const Options& options, const
     std::string sentence = Format("The game can't start: {0}", why);
     if (TellsOfDamage(why))
         sentence +=
-            ". Start it again. If that doesn't help, install it again: your progress "
-            "stays where it is.";
+            ". Start it again. If that doesn't help, install it again: you'll keep your progress.";
     std::fprintf(stderr, "%s\n", sentence.c_str());
     if (options.IsForPlayer() && Screen::HasDisplay())
         SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program.title, sentence.c_str(), nullptr);

@@ -80,7 +80,7 @@ void OutOfMovesView::HideQuickRefillWidget() {
 bool OutOfMovesView::TryShowQuickRefillWidget() {
     if (!quickRefillWidget_ || !quickRefillWidget_->TryShow()) return false;
     for (const Ref<Node>& content : defaultContinueContent_) content->SetActive(false);
-    movesLabel_->Set(L::Get("Take some help along and keep playing"));
+    movesLabel_->Set(L::Get("Take some help and keep playing"));
     return true;
 }
 

@@ -34,10 +34,10 @@ void WinStreakInfoView::Actions(ActionList& a) {
 
 // It is told before it begins, and mostly before anybody has met Quenby.
 void WinStreakInfoView::Inject(IWinStreak&, IWinStreakAvailability& winStreakAvailability) {
-    message_->Set(Format(L::Get("Quenby brings the post. From level {0} on there is a parcel for "
-                                "you, too: the more levels you win in a row, the bigger it is. A "
-                                "lost level ends the streak."),
-                         winStreakAvailability.GetUnlockLevelHumanReadable()));
+    message_->Set(Format(
+        L::Get("Quenby brings the post. From level {0} on there's a parcel for you, too: the more "
+               "levels you win in a row, the bigger it gets. Lose one, and the streak is over."),
+        winStreakAvailability.GetUnlockLevelHumanReadable()));
 }
 
 void WinStreakInfoView::SetCurrentTier(int tier) {

@@ -49,7 +49,6 @@ Routine ImageSelector::Select(EnumeratorResult<ChosenImage> chosen) {
                         .image = std::make_shared<const Bitmap>(std::move(**image))};
     else
         chosen.value.error = L::Get(
-            "This picture can't be used. Choose one in PNG or JPEG form that isn't larger "
-            "than 8192 by 8192 points.");
+            "This picture can't be used. Choose a PNG or JPEG no larger than 8192 by 8192 pixels.");
 }
 }  // namespace support

@@ -296,7 +296,7 @@ TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
     testing::internal::CaptureStderr();
     Play();
     const std::string told = testing::internal::GetCapturedStderr();
-    EXPECT_NE(told.find("Read-only file system. You can play on"), told.npos) << told;
+    EXPECT_NE(told.find("Read-only file system. You can carry on playing"), told.npos) << told;
 }
 
 TEST_F(GameTest, WhoseFilesAreDamagedIsToldAndBeginsAnew) {
@@ -306,7 +306,8 @@ TEST_F(GameTest, WhoseFilesAreDamagedIsToldAndBeginsAnew) {
             ASSERT_TRUE(FileSystem::WriteAllBytes(entry.path(), "torn"));
     const std::string told = Tell({"Levels.Next"});
     EXPECT_TRUE(told.starts_with("number 1\n")) << told;
-    EXPECT_TRUE(told.contains("Progress damaged: Its files are damaged, so you begin anew."))
+    EXPECT_TRUE(
+        told.contains("Progress damaged: Its files are damaged, so you're starting from scratch."))
         << told;
 }
 

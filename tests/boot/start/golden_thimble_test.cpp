@@ -120,7 +120,7 @@ TEST_F(GoldenThimbleGame, SaysWhatGoesWrongAndWhoHasClimbed) {
         {"View.Show Gallery/Standings", "Input.Press Climb", "Wait 2", "View.Texts Ranks"},
     });
     EXPECT_TRUE(told[0].contains("\nInfoView\nIntroView\nMainView\n")) << told[0];
-    EXPECT_TRUE(told[0].contains("Your profile couldn't be made")) << told[0];
+    EXPECT_TRUE(told[0].contains("Your profile couldn't be created")) << told[0];
     EXPECT_TRUE(told[1].starts_with("ErrorView\nMainView\n")) << told[1];
     EXPECT_TRUE(told[1].contains("TournamentRewardIcon/Amount/Number: 300\n")) << told[1];
     EXPECT_TRUE(told[2].contains("Message: The board can't be read right now.\n")) << told[2];

@@ -138,7 +138,7 @@ TEST_F(OffersOfGame, ARowWithoutALoopEndsWithItsLastBox) {
               "Input.Drag First/Box/Control/Claim 80 0",                       // to scroll on
               coins, take, "Wait 0.1", "Input.Press First/Box/Control/Claim",  // a double click
               coins, "View.Stack", "SideButtons.Print"});
-    EXPECT_TRUE(told.contains("Label: First the drawer at the top\n")) << told;
+    EXPECT_TRUE(told.contains("Label: Start with the top drawer\n")) << told;
     EXPECT_TRUE(told.contains("Coins/Amount: 700\n")) << told;
     EXPECT_TRUE(told.ends_with("Coins/Amount: 750\nMainView\nLeft\nRight\n")) << told;
 }

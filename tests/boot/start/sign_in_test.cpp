@@ -73,7 +73,7 @@ TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
     EXPECT_TRUE(told.starts_with(expected)) << told;
     told = Refusals(
         {"Account.SignIn Odile", "Service.Answer /users/v2/delete 500 1", "Account.Delete"});
-    EXPECT_NE(told.find("your account is deleted as soon as"), told.npos) << told;
+    EXPECT_NE(told.find("your account will be deleted as soon as"), told.npos) << told;
     told = Tell({"Account.SignIn Odile", "Account.Delete", "Account.Print", "Service.Print",
                  "Player.Print"});
     EXPECT_EQ(NameOfUser(told), "-");

@@ -119,7 +119,7 @@ TEST_F(TeamCollectionGame, WhoLeavesWhileThePrizesWaitIsWarned) {
                "Input.Press TeamButton", "Input.Press OverviewTab", "Input.Press AboutTeam",
                "Input.Press Leave", "View.Texts LeaveView"});
     EXPECT_TRUE(told.contains("/TeamCollection/Time/Label: Ended\n")) << told;
-    EXPECT_TRUE(told.contains("You then lose what you have gathered with your team.")) << told;
+    EXPECT_TRUE(told.contains("You'll lose what you've gathered with your team.")) << told;
 }
 
 // Whoever plays without a connection hears once that the prizes wait.
@@ -188,9 +188,9 @@ TEST_F(TeamCollectionGame, ALineStandsAboveWhoHasBroughtNothing) {
                "Input.Press First", "Service.Begin team-collection 86400", home, "Input.Press Go",
                "Wait 2", "View.Texts Rows", "Input.Press Close", "TeamCollection.Points 5",
                "TeamCollection.Open", "View.Texts Rows"});
-    const std::size_t line = told.find("Nothing brought yet\n");
+    const std::size_t line = told.find("Nothing so far\n");
     EXPECT_LT(line, told.find("/Name: Ada\n")) << told;
-    EXPECT_EQ(told.rfind("Nothing brought"), line) << "there is nobody " << told;
+    EXPECT_EQ(told.rfind("Nothing so far"), line) << "there is nobody " << told;
 }
 
 TEST_F(TeamCollectionGame, WhoHasNoTeamHearsOfItOnceAndSeesTheShelvesWithATeam) {

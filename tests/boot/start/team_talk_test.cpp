@@ -66,7 +66,7 @@ TEST_F(TeamTalkGame, LivesAreAskedForInTheChatAndClaimedInTheInbox) {
     EXPECT_GT(std::stoi("0" + Line("request ").substr(8)), 14000) << told;
     EXPECT_TRUE(told.contains("TeamView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains("Timer/Time: 00:")) << "that of unlimited lives: " << told;
-    EXPECT_TRUE(told.contains("All cups are full.")) << told;
+    EXPECT_TRUE(told.contains("Your cups are full.")) << told;
 }
 
 TEST_F(TeamTalkGame, WhatNobodyHeardStandsInTheFieldAgain) {

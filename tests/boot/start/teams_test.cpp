@@ -277,7 +277,7 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
          "Teams.Synchronize",
          "Teams.Print"},
     });
-    EXPECT_TRUE(told[0].contains("For a team you need a name and a picture.")) << told[0];
+    EXPECT_TRUE(told[0].contains("To join a team you need a name and a picture.")) << told[0];
     EXPECT_TRUE(told[0].ends_with("\nMainView\n")) << told[0];
     EXPECT_TRUE(told[1].contains("When: Teams open at level 57.\n")) << told[1];
     EXPECT_TRUE(told[1].contains("You need to be connected to the internet")) << told[1];

@@ -23,7 +23,7 @@ template <class Play> int Live(OpenedStore& store, const Play& play) {
 }
 
 constexpr auto stillOpen =
-    "This payment is still open. What you bought comes by itself once it is paid.\n";
+    "This payment is still pending. You'll get what you bought once it goes through.\n";
 
 void BuyLater(PayingGame& game) {
     game.player.answer = PaymentAnswer::Later;
@@ -110,7 +110,7 @@ TEST(Payments, EachAnswerHasItsEnd) {
          {},
          "0 declined",
          "0 declined",
-         "Your bank has declined. Nothing was paid.\n"},
+         "Your bank said no. Nothing was paid.\n"},
         {PaymentAnswer::Later,
          {},
          "0 later, pending 1, active 1",
@@ -240,7 +240,7 @@ TEST(Payments, AStoreThatIsAwayCostsTimeButNothingElse) {
     };
     game.shelf.SetReachable(false);
     EXPECT_LT(secondsFor(), 16);
-    EXPECT_EQ(game.player.told, "The store doesn't answer. Nothing was paid.\n");
+    EXPECT_EQ(game.player.told, "The store isn't answering. Nothing was paid.\n");
 
     game.reboot.InvokeReboot();
     game.Rest();

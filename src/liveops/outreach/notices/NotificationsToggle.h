@@ -1,5 +1,5 @@
-// The switch "Notices" in the settings. It stands for the system's own permission: switched on, the
-// player has said yes; switched off, nothing rings any more.
+// The switch "Notifications" in the settings. It stands for the system's own permission: switched
+// on, the player has said yes; switched off, nothing rings any more.
 #pragma once
 #include "mainflow/settings/IToggleDataProvider.h"
 

@@ -37,7 +37,7 @@ void InboxRow::Show(const InboxEntry& item, bool canReceiveLives) const {
     person_->Show(item.Sender.Name, item.Sender.Avatar);
     const int lives = int(item.LifeIds.size());
     if (item.Type == InboxItemTypes::INVITE)
-        text_->Set(Format(L::Get("invites you to {0}"), NameToShow(item.TeamData.Name)));
+        text_->Set(Format(L::Get("invited you to {0}"), NameToShow(item.TeamData.Name)));
     if (item.Type == InboxItemTypes::LIVES) text_->Set(GetSenderInfo(lives));
     if (amount_) amount_->Set(std::to_string(lives));
     if (claim_) canReceiveLives ? claim_->EnableButton() : claim_->DisableButton();

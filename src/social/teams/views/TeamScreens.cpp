@@ -177,7 +177,7 @@ static Routine Find(const TeamWindowServices* s, Ref<SearchView> view,
     rows->Apply(found.value.value);
     view->ShowSearchResults(!found.value.DidCompleteWithoutErrors()
                                 ? L::Get("Failed to load teams. Please try again later.")
-                            : found.value.value.empty() ? L::Get("No team has this name.")
+                            : found.value.value.empty() ? L::Get("No team by that name.")
                                                         : "");
 }
 

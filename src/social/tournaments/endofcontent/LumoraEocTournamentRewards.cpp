@@ -106,8 +106,7 @@ LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::GiveGoalRewards(
     ClaimOwnGoals(due, leaderboard.GetUserScore());
     if (due.empty()) return nullptr;
     const Paid paid = Give(due);
-    if (shared == due.size())
-        paid->viewSetup.subtitle = L::Get("All of you have won this together.");
+    if (shared == due.size()) paid->viewSetup.subtitle = L::Get("You all won this together.");
     return paid;
 }
 
