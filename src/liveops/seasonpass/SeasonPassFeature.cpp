@@ -7,6 +7,7 @@
 #include "foundation/records/kinds.h"
 #include "level/next/IMainLevels.h"
 #include "liveops/features/FeatureLocks.h"
+#include "liveops/features/FeatureManagerPersistableState.h"
 
 #include <algorithm>
 #include <functional>
@@ -118,7 +119,8 @@ static bool Owe(const Payments& payments, SeasonPassTypeCustomData& state) {
     const std::size_t before = state.Owed.size();
     state.Owed = AllPayments(state.Owed, payments);
     std::erase_if(state.Owed, [&](const SeasonPassPayment& one) {
-        return Contains(state.SettledPayments, one.PaymentId);
+        return Contains(state.SettledPayments, one.PaymentId) ||
+               Contains(state.Passes, one.PaymentId, &SeasonPassPayment::PaymentId);
     });
     return state.Owed.size() > before;
 }
@@ -135,6 +137,36 @@ void SeasonPassFeatureHandler::MergeFeatureTypeState(SeasonPassTypeCustomData& t
         if (IsSecond(pass, toMerge.Passes)) second.push_back(OwedAgain(pass));
     toMerge.Owed = AllPayments(current.Owed, cloud.Owed);
     Owe(second, toMerge);
+}
+
+static SeasonPassTypeCustomData& StateIn(FeatureManagerPersistableState& features) {
+    StoredFeatureData& state =
+        features.FeatureTypeDatas[SeasonPassFeatureHandler::FEATURE_TYPE_ID].customData;
+    state.Open(FeatureDataClass::Of<SeasonPassTypeCustomData>());
+    return dynamic_cast<SeasonPassTypeCustomData&>(*state.Live());
+}
+
+// Also of a pass that is owed again: it's still the same payment.
+static std::string FirstIdOf(const SeasonPassPayment& pass) {
+    return pass.PaymentId.substr(0, pass.PaymentId.find('+'));
+}
+
+// Another machine may have the presents of a pass by the end of its season: so it isn't for others.
+void KeepPassesOf(FeatureManagerPersistableState& replaced,
+                  FeatureManagerPersistableState& restored) {
+    const SeasonPassTypeCustomData& before = StateIn(replaced);
+    const auto& active = replaced.FeatureTypeDatas[SeasonPassFeatureHandler::FEATURE_TYPE_ID]
+                             .ActivatedFeatureInstanceDatas;
+    Payments left = before.Owed;
+    for (const SeasonPassPayment& pass : before.Passes)
+        if (Contains(active, pass.Season, &ActivatedFeatureInstanceData::Id))
+            left.push_back({pass.PaymentId, pass.Item, pass.Points, pass.Season});
+
+    SeasonPassTypeCustomData& state = StateIn(restored);
+    for (const SeasonPassPayment& pass : left)
+        if (!Contains(state.Owed, FirstIdOf(pass), FirstIdOf) &&
+            !Contains(state.Passes, FirstIdOf(pass), FirstIdOf))
+            Owe({pass}, state);
 }
 
 // ---------------------------------------------------------------- beginning
@@ -203,6 +235,9 @@ void SeasonPassFeatureActivation::SetupFeatureInstance(
         activatedFeatureInstance.GetCustomInstanceData<SeasonPassInstanceCustomData>();
     if (!state) throw std::logic_error("The new season has a state of another class");
     state->LockedTiers = metaData ? AllTiersForSale(*metaData) : std::vector<int>();
+    std::erase_if(GetSeasonPassTypeCustomData().Owed, [&](const SeasonPassPayment& one) {
+        return !one.Season.empty() && one.Season != activatedFeatureInstance.Id();
+    });
     Save();
 }
 

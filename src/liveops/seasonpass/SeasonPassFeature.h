@@ -5,6 +5,7 @@
 #include "liveops/features/FeatureActivation.h"
 
 class FeatureLocks;
+struct FeatureManagerPersistableState;
 struct IApplicationLifeCycleEvents;
 struct IMainLevels;
 template <class T> struct IConfigGetter;
@@ -33,6 +34,11 @@ struct SeasonPassFeatureHandler : FeatureTypeHandler<SeasonPassInstanceCustomDat
                                const SeasonPassTypeCustomData& current,
                                const SeasonPassTypeCustomData& cloud) const override;
 };
+
+// An older save takes the document's place: it gets what was paid for since. The pass of a season
+// waits there for that season alone.
+void KeepPassesOf(FeatureManagerPersistableState& replaced,
+                  FeatureManagerPersistableState& restored);
 
 class SeasonPassFeatureActivation : public FeatureActivationBase<SeasonPassMetaData>,
                                     public ISeasonPassActiveFeatureRetriever {

@@ -118,8 +118,9 @@ void SeasonPassGameItemConsumer::Initialize() {
     TakeOwed();
 }
 
-// A pass waits for a season that has none.
+// A pass waits for a season that has none, or for its own.
 bool SeasonPassGameItemConsumer::CanBeUsed(const SeasonPassPayment& owed) const {
+    if (!owed.Season.empty() && owed.Season != s_.season.GetActiveFeatureData()->Id) return false;
     return owed.Item.id != Factory::CreateUnlockTierItem() ||
            s_.lockedTiers.IsTierLocked(owed.Item.amount);
 }

@@ -28,7 +28,7 @@ struct SeasonPassPayment {
     std::string PaymentId;  // made up here: merges know by it what they have already
     GameItemAmount Item;
     int Points = 0;           // of the stages that came along with a pass
-    std::string Season = {};  // that has this pass; empty: it waits
+    std::string Season = {};  // that has this pass, or may have it; empty: any that begins
     // It has brought presents, or the end of its season has paid for it.
     bool IsUsedUp = true;
     void Members(MemberList& m);

@@ -7,6 +7,8 @@
 #include "foundation/records/json_serializer.h"
 #include "level/next/MainLevels.h"
 #include "level/next/MainProgressionModel.h"
+#include "liveops/features/FeatureManagerPersistableState.h"
+#include "liveops/seasonpass/SeasonPassFeature.h"
 #include "persistence/settings/IUserSettings.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
@@ -20,8 +22,10 @@ std::string DocumentOf(const IUserSettings& userSettings) {
 bool BackupRestorer::TryRestore(std::string_view backupData) {
     std::string present = DocumentOf(userSettings_);
     const auto items = userSettings_.GetSettings<Inventory::PersistableState>();
+    const auto features = userSettings_.GetSettings<FeatureManagerPersistableState>();
     if (!userSettings_.Restore(backupData)) return false;
     userSettings_.GetSettings<Inventory::PersistableState>()->KeepPaymentsOf(*items);
+    KeepPassesOf(*features, *userSettings_.GetSettings<FeatureManagerPersistableState>());
     replaced_.Add(std::move(present));
     userSettings_.SaveLocalSettings();
     KorvanePlayerPrefs::WriteWithThisFrame();

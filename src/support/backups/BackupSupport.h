@@ -27,7 +27,7 @@ struct IUserSupportBackupDetailsProvider {
     virtual BackupSummary GetNewBackupSummary(std::string_view rawBackupData) const = 0;
 };
 
-// Keeps what it replaces. Items that were paid for since the backup stay the player's.
+// Keeps what it replaces. What was paid for since the backup stays the player's.
 class BackupRestorer : public IUserSupportBackupRestorer {
 public:
     BackupRestorer(IUserSettings& userSettings, ReplacedSaves& replaced)

@@ -654,6 +654,45 @@ TEST_F(SeasonTest, APassThatTheEndDidNotKnowIsNotLost) {
     }
 }
 
+// Back to a save from before it was paid for, forth again to what was replaced, and back once more.
+TEST_F(SeasonTest, EachSaveHasAPassOnce) {
+    const auto goTo = [this](const SettingsTables& save) {
+        const auto replaced = Document().GetSettings<FeatureManagerPersistableState>();
+        ASSERT_TRUE(Document().Restore(save));
+        KeepPassesOf(*replaced, *Document().GetSettings<FeatureManagerPersistableState>());
+    };
+    int season = 0;
+    for (const bool isOfSeason : {false, true}) {
+        SettingsTables older = Document().UserSettingsToHashTable();
+        ASSERT_TRUE(Begin(++season));
+        if (isOfSeason) older = Document().UserSettingsToHashTable();
+        Give("UnlockTier", 1, "SeasonPass2");
+        Give("Points", 25, "SeasonPass2");
+        Frames(2);
+        const SettingsTables newer = Document().UserSettingsToHashTable();
+        const SeasonPassTypeCustomData other = TypeState();
+        for (const SettingsTables& save : {older, newer, older}) {
+            goTo(save);
+            SeasonPassTypeCustomData merged;
+            SeasonPassFeatureHandler().MergeFeatureTypeState(merged, TypeState(), other);
+            EXPECT_TRUE(merged.Owed.empty()) << "another machine still has it";
+            Reopen();
+            Begin(season);
+            EXPECT_TRUE(IsBought());
+            EXPECT_EQ(State().AccumulatedPoints, 25);
+            EXPECT_TRUE(TypeState().Owed.empty());
+        }
+        goTo(older);
+        Pass(3600);
+        Reopen();
+        if (isOfSeason) game->season.seasonPassFeatureActivation.DeactivateFeature();
+        ASSERT_TRUE(Begin(++season));
+        EXPECT_FALSE(IsBought()) << "another machine may have had the presents";
+        goTo(older);
+        EXPECT_TRUE(TypeState().Owed.empty()) << "its season is over";
+    }
+}
+
 // Both have paid for one, and one has ended the season: only the second pass is left.
 TEST_F(SeasonTest, OfTwoPassesTheEndHasPaidOne) {
     Begin();

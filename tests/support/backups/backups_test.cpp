@@ -3,6 +3,7 @@
 #include "level/databases/LevelTracks.h"
 #include "level/next/MainLevels.h"
 #include "level/next/MainProgressionModel.h"
+#include "liveops/features/FeatureManagerPersistableState.h"
 #include "support/backups/BackupSupport.h"
 #include "support/backups/ReplacedSaves.h"
 
@@ -19,6 +20,7 @@ struct BackupsTest : testing::Test, OwnedItems {
     BackupsTest()
         : OwnedItems([](SettingsSections& sections) {
               sections.Add<Progression>("userProgression", Table::Private);
+              sections.Add<FeatureManagerPersistableState>("fmps", Table::Private);
           }) {}
 
     InventoryManager manager{inventory};
