@@ -146,27 +146,35 @@ static SeasonPassTypeCustomData& StateIn(FeatureManagerPersistableState& feature
     return dynamic_cast<SeasonPassTypeCustomData&>(*state.Live());
 }
 
-// Also of a pass that is owed again: it's still the same payment.
-static std::string FirstIdOf(const SeasonPassPayment& pass) {
-    return pass.PaymentId.substr(0, pass.PaymentId.find('+'));
+// Also as a pass that is owed again: it's still the same payment.
+static bool Knows(const Payments& payments, const SeasonPassPayment& one) {
+    const auto firstId = [](const SeasonPassPayment& payment) {
+        return payment.PaymentId.substr(0, payment.PaymentId.find('+'));
+    };
+    return Contains(payments, firstId(one), firstId);
 }
 
-// Another machine may have the presents of a pass by the end of its season: so it isn't for others.
+// Another machine may take the presents of a pass meanwhile: no other season gets it.
 void KeepPassesOf(FeatureManagerPersistableState& replaced,
                   FeatureManagerPersistableState& restored) {
     const SeasonPassTypeCustomData& before = StateIn(replaced);
+    SeasonPassTypeCustomData& state = StateIn(restored);
     const auto& active = replaced.FeatureTypeDatas[SeasonPassFeatureHandler::FEATURE_TYPE_ID]
                              .ActivatedFeatureInstanceDatas;
-    Payments left = before.Owed;
-    for (const SeasonPassPayment& pass : before.Passes)
-        if (Contains(active, pass.Season, &ActivatedFeatureInstanceData::Id))
-            left.push_back({pass.PaymentId, pass.Item, pass.Points, pass.Season});
-
-    SeasonPassTypeCustomData& state = StateIn(restored);
-    for (const SeasonPassPayment& pass : left)
-        if (!Contains(state.Owed, FirstIdOf(pass), FirstIdOf) &&
-            !Contains(state.Passes, FirstIdOf(pass), FirstIdOf))
-            Owe({pass}, state);
+    Payments passes = before.Passes, owed = before.Owed;
+    std::erase_if(passes, [&](const SeasonPassPayment& one) {
+        return Knows(state.Passes, one) ||
+               !Contains(active, one.Season, &ActivatedFeatureInstanceData::Id);
+    });
+    std::erase_if(state.Owed, [&](const SeasonPassPayment& one) { return Knows(passes, one); });
+    std::erase_if(owed, [&](const SeasonPassPayment& one) {
+        return Knows(state.Passes, one) || Knows(state.Owed, one);
+    });
+    for (SeasonPassPayment& pass : passes) {
+        pass.IsUsedUp = true;
+        state.Passes.push_back(pass);
+    }
+    Owe(owed, state);
 }
 
 // ---------------------------------------------------------------- beginning
@@ -235,9 +243,6 @@ void SeasonPassFeatureActivation::SetupFeatureInstance(
         activatedFeatureInstance.GetCustomInstanceData<SeasonPassInstanceCustomData>();
     if (!state) throw std::logic_error("The new season has a state of another class");
     state->LockedTiers = metaData ? AllTiersForSale(*metaData) : std::vector<int>();
-    std::erase_if(GetSeasonPassTypeCustomData().Owed, [&](const SeasonPassPayment& one) {
-        return !one.Season.empty() && one.Season != activatedFeatureInstance.Id();
-    });
     Save();
 }
 

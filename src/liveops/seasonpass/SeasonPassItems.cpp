@@ -82,12 +82,15 @@ void SeasonPassGameItemConsumer::Consume(const GameItemAmount& itemAmount,
 }
 
 void SeasonPassGameItemConsumer::UsePass(SeasonPassPayment pass) const {
-    const int tier = pass.Item.amount, points = pass.Points;
     pass.Season = s_.season.GetActiveFeatureData()->Id;
     pass.IsUsedUp = false;
-    s_.season.GetSeasonPassTypeCustomData().Passes.push_back(std::move(pass));
-    s_.lockedTiers.UnlockTier(tier);
-    if (points > 0) s_.points.AddPoints(points);
+    s_.season.GetSeasonPassTypeCustomData().Passes.push_back(pass);
+    OpenRowOf(pass);
+}
+
+void SeasonPassGameItemConsumer::OpenRowOf(const SeasonPassPayment& pass) const {
+    s_.lockedTiers.UnlockTier(pass.Item.amount);
+    if (pass.Points > 0) s_.points.AddPoints(pass.Points);
     s_.purchaser.PaidTierArrived();
 }
 
@@ -118,14 +121,25 @@ void SeasonPassGameItemConsumer::Initialize() {
     TakeOwed();
 }
 
-// A pass waits for a season that has none, or for its own.
+// Who went back to an older save has the pass, but its row is still locked. One that isn't used up
+// may be owed again.
+void SeasonPassGameItemConsumer::OpenRows() const {
+    const auto season = s_.season.GetActiveFeatureData();
+    if (!season) return;
+    for (const SeasonPassPayment& pass : s_.season.GetSeasonPassTypeCustomData().Passes)
+        if (pass.IsUsedUp && pass.Season == season->Id &&
+            s_.lockedTiers.IsTierLocked(pass.Item.amount))
+            OpenRowOf(pass);
+}
+
+// A pass waits for a season that has none.
 bool SeasonPassGameItemConsumer::CanBeUsed(const SeasonPassPayment& owed) const {
-    if (!owed.Season.empty() && owed.Season != s_.season.GetActiveFeatureData()->Id) return false;
     return owed.Item.id != Factory::CreateUnlockTierItem() ||
            s_.lockedTiers.IsTierLocked(owed.Item.amount);
 }
 
 void SeasonPassGameItemConsumer::TakeOwed() {
+    OpenRows();
     while (s_.querier.HasTimeLeft()) {
         SeasonPassTypeCustomData& state = s_.season.GetSeasonPassTypeCustomData();
         const auto next = std::ranges::find_if(

@@ -51,6 +51,8 @@ private:
     bool WaitsWithPass(const GameItemAmount& itemAmount,
                        const std::string& descriptionOfOrigin) const;
     void UsePass(SeasonPassPayment pass) const;
+    void OpenRowOf(const SeasonPassPayment& pass) const;
+    void OpenRows() const;
     bool CanBeUsed(const SeasonPassPayment& owed) const;
     void TakeOwed();  // as far as this season can use it
 

@@ -28,8 +28,8 @@ struct SeasonPassPayment {
     std::string PaymentId;  // made up here: merges know by it what they have already
     GameItemAmount Item;
     int Points = 0;           // of the stages that came along with a pass
-    std::string Season = {};  // that has this pass, or may have it; empty: any that begins
-    // It has brought presents, or the end of its season has paid for it.
+    std::string Season = {};  // that has this pass; empty: it waits
+    // It has brought presents, or may have elsewhere, or the end of its season has paid for it.
     bool IsUsedUp = true;
     void Members(MemberList& m);
 };

@@ -654,21 +654,29 @@ TEST_F(SeasonTest, APassThatTheEndDidNotKnowIsNotLost) {
     }
 }
 
-// Back to a save from before it was paid for, forth again to what was replaced, and back once more.
+// Back to a save from before the season had it, forth again to what was replaced, and back once
+// more.
 TEST_F(SeasonTest, EachSaveHasAPassOnce) {
     const auto goTo = [this](const SettingsTables& save) {
         const auto replaced = Document().GetSettings<FeatureManagerPersistableState>();
         ASSERT_TRUE(Document().Restore(save));
         KeepPassesOf(*replaced, *Document().GetSettings<FeatureManagerPersistableState>());
     };
-    int season = 0;
-    for (const bool isOfSeason : {false, true}) {
-        SettingsTables older = Document().UserSettingsToHashTable();
-        ASSERT_TRUE(Begin(++season));
-        if (isOfSeason) older = Document().UserSettingsToHashTable();
+    const auto pay = [this] {
         Give("UnlockTier", 1, "SeasonPass2");
         Give("Points", 25, "SeasonPass2");
         Frames(2);
+    };
+    const struct {
+        bool isOfSeason, isPaid;
+    } saves[] = {{false, false}, {true, false}, {false, true}};
+    int season = 0;
+    for (const auto& [isOfSeason, isPaid] : saves) {
+        if (isPaid) pay();
+        SettingsTables older = Document().UserSettingsToHashTable();
+        ASSERT_TRUE(Begin(++season));
+        if (isOfSeason) older = Document().UserSettingsToHashTable();
+        if (!isPaid) pay();
         const SettingsTables newer = Document().UserSettingsToHashTable();
         const SeasonPassTypeCustomData other = TypeState();
         for (const SettingsTables& save : {older, newer, older}) {
@@ -685,9 +693,12 @@ TEST_F(SeasonTest, EachSaveHasAPassOnce) {
         goTo(older);
         Pass(3600);
         Reopen();
-        if (isOfSeason) game->season.seasonPassFeatureActivation.DeactivateFeature();
+        if (isOfSeason)
+            EXPECT_EQ(game->rules.unclaimedRewardFlow.PayAndEnd(),
+                      (std::vector<GameItemAmount>{{coin, 7}, {{"Inventory", "Bomb"}, 3}}));
         ASSERT_TRUE(Begin(++season));
         EXPECT_FALSE(IsBought()) << "another machine may have had the presents";
+        if (isPaid) continue;
         goTo(older);
         EXPECT_TRUE(TypeState().Owed.empty()) << "its season is over";
     }
