@@ -1,9 +1,11 @@
-// Runs the pop-ups that wait for the main screen. Its buttons do nothing while CanRun() is true.
+// Runs the pop-ups that wait for the main screen. They come before anything its buttons do: buttons
+// that lead to a level use RunAfterPopUps(), and all others do nothing while CanRun() is true.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 
+#include <functional>
 #include <string>
 
 class MainView;
@@ -18,8 +20,10 @@ struct IMainFlowPlacementsInvoker {
     // this while a tutorial runs: the link would then have to wait until the player's next return.
     virtual void LetLinksIn() = 0;
 
-    virtual bool ShouldRun() const = 0;  // either of them is due
-    virtual bool CanRun() const = 0;     // one is due, and the main screen is on top
+    virtual bool ShouldRun() const = 0;  // either is due
+    virtual bool CanRun() const = 0;     // and the main screen is on top
+    // Runs the action at once, or after the pop-ups that are due, so players needn't press twice.
+    virtual void RunAfterPopUps(std::function<void()> action) = 0;
     virtual Routine InvokePlacementsIfReady(MainView& mainView,
                                             EnumeratorResult<bool> flowWasBroken) = 0;
     Event<const std::string&> PlacementRan;  // its id

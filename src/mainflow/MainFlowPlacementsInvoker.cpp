@@ -1,8 +1,10 @@
 #include "MainFlowPlacementsInvoker.h"
 
 #include "MainView.h"
+#include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
 #include "liveops/placements/IPlacementRunner.h"
 #include "liveops/placements/Placements.h"
+#include "story/tasks/flow/TaskActionRunner.h"
 #include "ui/views/stack/IViewStack.h"
 
 // If placements are due anyway, the link waits for the next time: their pop-ups may keep it away.
@@ -12,6 +14,14 @@ void MainFlowPlacementsInvoker::LetLinksIn() {
 
 bool MainFlowPlacementsInvoker::CanRun() const {
     return ShouldRun() && dynamic_cast<const MainView*>(viewStack_.TopView());
+}
+
+// An earlier request takes precedence. Side buttons that are still moving would delay the pop-ups
+// and the action, so their animations are cut short.
+void MainFlowPlacementsInvoker::RunAfterPopUps(std::function<void()> action) {
+    if (!CanRun()) return action();
+    if (!taskActionRunner_.HasNextAction()) taskActionRunner_.ScheduleAction(std::move(action));
+    sideButtonAnimatorEvents_.InterruptAnimations.Raise();
 }
 
 bool MainFlowPlacementsInvoker::IsPopUpOnItsWay() const {

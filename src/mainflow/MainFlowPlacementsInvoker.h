@@ -4,13 +4,20 @@
 #include "foundation/flows/running_work.h"
 #include "persistence/device/ActivityManager.h"
 
+struct IFeatureSideButtonAnimatorEvents;
 struct IPlacementRunner;
+struct ITaskActionRunner;
 struct IViewStack;
 
 class MainFlowPlacementsInvoker : public IMainFlowPlacementsInvoker {
 public:
-    MainFlowPlacementsInvoker(IPlacementRunner& placementRunner, const IViewStack& viewStack)
-        : placementRunner_(placementRunner), viewStack_(viewStack) {}
+    MainFlowPlacementsInvoker(IPlacementRunner& placementRunner, const IViewStack& viewStack,
+                              ITaskActionRunner& taskActionRunner,
+                              IFeatureSideButtonAnimatorEvents& sideButtonAnimatorEvents)
+        : placementRunner_(placementRunner),
+          viewStack_(viewStack),
+          taskActionRunner_(taskActionRunner),
+          sideButtonAnimatorEvents_(sideButtonAnimatorEvents) {}
 
     bool ShouldRunFull() const override { return shouldRunFull_; }
     void SetShouldRunFull(bool shouldRun) override { shouldRunFull_ = shouldRun; }
@@ -20,6 +27,7 @@ public:
 
     bool ShouldRun() const override { return shouldRunFull_ || shouldRunRefocus_; }
     bool CanRun() const override;
+    void RunAfterPopUps(std::function<void()> action) override;
     Routine InvokePlacementsIfReady(MainView& mainView,
                                     EnumeratorResult<bool> flowWasBroken) override;
 
@@ -29,6 +37,8 @@ private:
 
     IPlacementRunner& placementRunner_;
     const IViewStack& viewStack_;
+    ITaskActionRunner& taskActionRunner_;
+    IFeatureSideButtonAnimatorEvents& sideButtonAnimatorEvents_;
     bool shouldRunFull_ = false, shouldRunRefocus_ = false, linkWaits_ = false;
     const Connection linkArrived_ =
         ActivityManager::onOpenUrlEvent.Connect([this](std::string_view) { linkWaits_ = true; });

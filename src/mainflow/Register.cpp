@@ -18,7 +18,8 @@ void RegisterMainFlow(Container& c) {
 
     c.AddClass<MainViewController>("MainViewController").As<IMainViewController>();
     c.AddClass<IMainFlowEvents>("MainFlowEvents").As<IMainFlowEvents>();
-    c.AddClass<MainFlowPlacementsInvoker, IPlacementRunner, IViewStack>("MainFlowPlacementsInvoker")
+    c.AddClass<MainFlowPlacementsInvoker, IPlacementRunner, IViewStack, ITaskActionRunner,
+               IFeatureSideButtonAnimatorEvents>("MainFlowPlacementsInvoker")
         .As<IMainFlowPlacementsInvoker>();
     c.AddClass<MainFlowServices, IViewStack, IFullScreenManager, IAutoCutsceneRunner,
                IHomeEpisodeFlowController, ILocationCamera, IPlayCutsceneEvents, ITutorialInvoker,

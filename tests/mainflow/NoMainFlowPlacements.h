@@ -10,6 +10,7 @@ struct NoMainFlowPlacements : IMainFlowPlacementsInvoker {
     void LetLinksIn() override {}
     bool ShouldRun() const override { return false; }
     bool CanRun() const override { return false; }
+    void RunAfterPopUps(std::function<void()> action) override { action(); }
     Routine InvokePlacementsIfReady(MainView&, EnumeratorResult<bool>) override {
         return [] -> Routine { co_return; }();
     }

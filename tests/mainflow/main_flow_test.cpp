@@ -68,11 +68,12 @@ struct Features : IFeatureActivatorRunner {
 struct SideButtons : IFeatureSideButtonAnimationsInvoker {
     Routine Run() override {
         if (std::exchange(prepared, false)) Say("buttons");
-        co_return;
+        while (move) co_yield NextStep;
     }
     IFeatureSideButtonAnimatorEvents events;
-    bool prepared = false;
+    bool prepared = false, move = false;
     Connection preparing = events.PrepareAnimations.Connect([this] { prepared = true; });
+    Connection interrupting = events.InterruptAnimations.Connect([this] { move = false; });
 };
 struct Transitions : ITransitionController {
     Routine ShowTransitionView(TransitionViewType, std::string, std::string, Animate) override {
@@ -141,9 +142,9 @@ struct MainFlowTest : CanvasViewsTest {
     SideButtons sideButtons;
     Transitions transitions;
     PlacementRunnerOfTest runner;
-    MainFlowPlacementsInvoker placements{runner, stack};
-    NoBackgroundCutscenes backgroundCutscenes;
     TaskActionRunner taskActions;
+    MainFlowPlacementsInvoker placements{runner, stack, taskActions, sideButtons.events};
+    NoBackgroundCutscenes backgroundCutscenes;
     IMainFlowEvents events;
     IEpisodeEvents episodeEvents;
     FakeLifeCycle lifeCycle;
@@ -224,6 +225,24 @@ TEST_F(MainFlowTest, PopUpsWaitForTheMainView) {
     Frames(4);
     EXPECT_TRUE(View().InputEnabled());
     EXPECT_FALSE(placements.ShouldRun());
+}
+
+TEST_F(MainFlowTest, APressWaitsForPopUpsButNotForSideButtons) {
+    Start(5);
+    const auto press = [&] { placements.RunAfterPopUps([] { Say("play"); }); };
+    press();
+    EXPECT_EQ(Heard(), "play");
+    sideButtons.move = true;
+    placements.SetShouldRunFull(true);
+    sideButtons.events.PrepareAnimations.Raise();
+    EXPECT_EQ(Frames(5), "buttons");
+    press();
+    EXPECT_EQ(Frames(3), "Main play");
+
+    taskActions.ScheduleAction([] { Say("tasks"); });
+    placements.SetShouldRunFull(true);
+    press();
+    EXPECT_EQ(Frames(3), "Main tasks");
 }
 
 // The first link is the one that started the game.

@@ -29,7 +29,8 @@ PlayLevelButtonController::PlayLevelButtonController(
     update();
     progressChanged_ = mainProgressionModel.ProgressChanged.Connect(update);
     clicked_ = playLevelButton.Clicked.Connect([&levelFlowStarter, &mainFlowPlacementsInvoker] {
-        if (!mainFlowPlacementsInvoker.CanRun()) levelFlowStarter.StartNextLevel();
+        mainFlowPlacementsInvoker.RunAfterPopUps(
+            [&levelFlowStarter] { levelFlowStarter.StartNextLevel(); });
     });
 }
 

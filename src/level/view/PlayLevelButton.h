@@ -24,7 +24,7 @@ private:
     std::string text_ = "{0}";
 };
 
-// While pop-ups wait for the main screen, a tap does nothing: they come first.
+// Starts the next level, after any pop-ups that are due.
 class PlayLevelButtonController {
 public:
     PlayLevelButtonController(PlayLevelButton& playLevelButton, ILevelFlowStarter& levelFlowStarter,

@@ -65,10 +65,7 @@ TEST_F(LevelViewTest, ThePlayButtonTellsTheNextLevelAndStartsIt) {
     struct : ILevelFlowStarter {
         void StartNextLevel() override { Say("start"); }
     } starter;
-    struct : NoMainFlowPlacements {
-        bool CanRun() const override { return pending; }
-        bool pending = false;
-    } placements;
+    NoMainFlowPlacements placements;
     ProgressionInMemory progression;
     progression.SetProgress(11);
     const PlayLevelButtonLifecycleHandler handler(progression, starter, placements);
@@ -82,12 +79,7 @@ TEST_F(LevelViewTest, ThePlayButtonTellsTheNextLevelAndStartsIt) {
     progression.ProgressChanged.Raise();
     EXPECT_EQ(label.Get(), "Level 13");
 
-    const auto& clicked = play.Find<PlayLevelButton>()->Clicked;
-    placements.pending = true;
-    clicked.Raise();
-    EXPECT_EQ(Heard(), "");
-    placements.pending = false;
-    clicked.Raise();
+    play.Find<PlayLevelButton>()->Clicked.Raise();
     EXPECT_EQ(Heard(), "start");
 
     play.Destroy();

@@ -59,5 +59,7 @@ void MainProgressionMinigamePlayButtonController::UpdateAllButtons() {
 
 // Pop-ups that wait for the main screen come first, as with the ordinary button.
 void MainProgressionMinigamePlayButtonController::PlayButtonOnClicked() {
-    if (!placementsInvoker_.CanRun() && !starter_.TryStartNextLevel()) UpdateAllButtons();
+    placementsInvoker_.RunAfterPopUps([this] {
+        if (!starter_.TryStartNextLevel()) UpdateAllButtons();
+    });
 }

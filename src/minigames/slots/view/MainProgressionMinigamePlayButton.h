@@ -62,7 +62,7 @@ private:
     const IMainProgressionModel& mainProgression_;
     const IMinigameMainProgressionModel& minigames_;
     IExternalLevelFlowStarter& starter_;
-    const IMainFlowPlacementsInvoker& placementsInvoker_;
+    IMainFlowPlacementsInvoker& placementsInvoker_;
     std::map<MainProgressionMinigamePlayButton*, Connection> buttons_;
     std::vector<Connection> changes_;
 };
