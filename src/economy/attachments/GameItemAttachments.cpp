@@ -9,7 +9,7 @@
 #include "rewards/core/IVisualRewardFactory.h"
 
 // ---------------------------------------------------------------- the catalogue
-// Players of other games know these two by other names, and so do those who sit at a desk.
+// Support staff know these two currencies by other names.
 static std::string NameAtDesk(const std::string& name) {
     if (name == "Coin") return "Ingame Currency (Gems)";
     return name == "star" ? "Story Currency (Coins)" : name;
@@ -54,14 +54,14 @@ void GameItemAttachmentsListener::AttachmentClaimed(
         item.amount = attachment.amount;
     }
     const auto shown = visualRewardFactory_.CreateVisualReward(present);  // before the grant
-    shown->viewSetup.blurBackground = true;  // letters would show through
+    shown->viewSetup.blurBackground = true;  // otherwise the conversation would show through
     Grant(present->gameItemsPackage);
     flowStack_.Push(std::make_shared<AttachmentsReceivedFlow>(
         rewardFlowFactory_.CreateFlow(shown), std::move(claimedCelebrationCompleteCallback)));
 }
 
-// Gifts that are no items lie in the same parcel. Nobody owns their domain: who carries them out
-// hears of them from support.
+// The parcel also shows gifts that aren't game items, such as progress in the story. They have no
+// consumer: AttachmentsListener passes them to other modules.
 void GameItemAttachmentsListener::Grant(const GameItemsPackage& package) const {
     GameItemsPackage owned;
     for (const GameItemAmount& item : package.items)

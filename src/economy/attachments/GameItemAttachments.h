@@ -1,4 +1,4 @@
-// Items as gifts of customer support: which there are, and how the player gets them.
+// Items that customer support can give: the list of them, and how the player receives them.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/flows/flow.h"
@@ -14,7 +14,7 @@ struct IVisualRewardFactory;
 
 struct IGameItemSupportedAttachments : ISupportedAttachments {};
 
-// All that any module can give, as it was when somebody asked first: then all modules are there.
+// Lists everything that any module can give. Built on first use, when all modules are registered.
 class GameItemSupportedAttachments final : public IGameItemSupportedAttachments {
 public:
     static constexpr int THIRTY_DAYS_IN_SECONDS = 2'592'000, mostItems = 10'000;
@@ -33,8 +33,8 @@ private:
 
 struct IGameItemAttachmentsListener {
     virtual ~IGameItemAttachmentsListener() = default;
-    // The player has all of it when this returns. The call comes once it has been seen; at once
-    // where there is nothing to see.
+    // Grants everything before it returns. The callback runs once the player has seen the gifts, or
+    // at once if there are none.
     virtual void AttachmentClaimed(const std::vector<ItemAmount>& attachments,
                                    std::function<void()> claimedCelebrationCompleteCallback) = 0;
 };
@@ -63,13 +63,13 @@ private:
     IRewardFlowFactory& rewardFlowFactory_;
 };
 
-// Shows what has arrived, and tells when that has been seen.
+// Shows the gifts, then calls flowComplete.
 class AttachmentsReceivedFlow final : public INotifiedFlow {
 public:
     AttachmentsReceivedFlow(std::shared_ptr<IFlow> rewardFlow, std::function<void()> flowComplete)
         : rewardFlow_(std::move(rewardFlow)), flowComplete_(std::move(flowComplete)) {}
     Routine Run() override;
-    // In the frame of the grant, or counters would show it before it flies in.
+    // Runs in the frame of the grant, otherwise counters would show the items before they fly in.
     void Enter(std::shared_ptr<IFlow> previousFlow) override;
     void Leave(std::shared_ptr<IFlow>) override {}
 

@@ -1,5 +1,5 @@
-// What the game can give: each thing has a domain, which says who owns it, and a key in there.
-// Documents and templates write "Inventory.Coin".
+// Identifies an item that the game can give: the domain names the module that owns it, and the key
+// is unique there. Documents and templates write "Inventory.Coin".
 #pragma once
 #include "foundation/random/guid.h"
 #include "foundation/records/members.h"
@@ -17,7 +17,7 @@ inline std::string ToText(const GameItemId& id) {
     return id.domain.empty() ? id.item : id.ToString();
 }
 
-// The last dot counts. Without one there is only a key.
+// Splits at the last dot. Text without a dot is a key without a domain.
 inline bool FromText(std::string_view text, GameItemId& id) {
     const std::size_t dot = text.rfind('.');
     const bool plain = dot == text.npos;
@@ -28,7 +28,7 @@ inline bool FromText(std::string_view text, GameItemId& id) {
 
 struct GameItemAmount {
     GameItemId id;
-    int amount = 0;  // of what is unlimited for a while: seconds
+    int amount = 0;  // seconds for unlimited items
 
     bool operator==(const GameItemAmount&) const = default;
     void Members(MemberList& m) {
@@ -37,9 +37,9 @@ struct GameItemAmount {
     }
 };
 
-// What is granted together. The same id may stand in it several times.
+// Items that are granted together. The same id may appear more than once.
 struct GameItemsPackage {
-    std::string id = NewGuid();  // never stored: each package that is read has a new one
+    std::string id = NewGuid();  // never stored: a package gets a new id whenever it is read
     std::vector<GameItemAmount> items;
 
     void Members(MemberList& m) { m("items", items); }
@@ -48,8 +48,9 @@ struct GameItemsPackage {
 
 struct GameItemsDistributionPackage {
     GameItemsPackage package;
-    std::string descriptionOfOrigin;  // "Shop", "levelCompleted": analytics names it as the reason
-    // For what each machine of a player can give by itself: all call it the same, and nothing else
-    // has that name, not even the prize of the next run. So it counts once when they meet.
+    std::string descriptionOfOrigin;  // "Shop", "levelCompleted": the reason for analytics
+    // For grants that each of a player's machines can make on its own. The name must be the same on
+    // all machines and used for nothing else, not even the prize of the next run. When the machines
+    // synchronise, the grant then counts once.
     std::string commonName = {};
 };

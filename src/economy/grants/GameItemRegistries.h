@@ -1,5 +1,5 @@
-// Who takes, changes, counts and names the items of each domain. Modules register while they are
-// built.
+// Registries of the classes that take, change, count and name the items of each domain. Modules
+// register theirs while they are being built.
 #pragma once
 #include "IGameItemAmountGetter.h"
 #include "IGameItemConsumer.h"
@@ -20,13 +20,13 @@ private:
 class GameItemsModifiersRegistry : public IGameItemModifiersRegistry {
 public:
     void Register(const IGameItemModifier& modifier) override;
-    GameItemAmount Modify(GameItemAmount item) const;  // by all that can
+    GameItemAmount Modify(GameItemAmount item) const;  // applies all that can change it
 
 private:
     std::vector<const IGameItemModifier*> modifiers_;
 };
 
-// Answers itself for all domains that have a getter.
+// Is itself an amount getter, for all domains that have one.
 class GameItemAmountGetterRegistry : public IGameItemAmountGetterRegistry,
                                      public IGameItemAmountGetter {
 public:

@@ -15,7 +15,7 @@ void GameItemsDistributor::Distribute(const GameItemsDistributionPackage& distri
     if (isCommon) CommonPresentGiven.Raise(distributionPackage.commonName);
 }
 
-// The package gets an id of its own: who grants one twice is told of twice.
+// The new package has an id of its own, so a package that is granted twice is reported as two.
 void GameItemsDistributor::Give(const GameItemsDistributionPackage& distributionPackage) {
     const std::string& origin = distributionPackage.descriptionOfOrigin;
     std::vector<GameItemAmount> supported;
@@ -34,7 +34,7 @@ bool GameItemsDistributor::IsSupported(const GameItemAmount& item) const {
         supported_, [&](const ISupportedGameItems* one) { return one->IsItemSupported(item); });
 }
 
-// As it would arrive.
+// Checks the items as modifiers would change them.
 std::string GameItemsDistributor::WhyNot(const std::vector<GameItemAmount>& items) const {
     for (const GameItemAmount& item : items) {
         if (item.amount < 1)

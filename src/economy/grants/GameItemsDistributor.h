@@ -1,5 +1,5 @@
-// The way of a grant: modifiers change its items, some are taken in the older way, and each of the
-// others goes to the owner of its domain.
+// Carries out grants. Modifiers change the items, then ISupportedGameItems get those they support,
+// and each of the others goes to the consumer of its domain.
 #pragma once
 #include "IGameItemsDistributor.h"
 #include "IGivableItems.h"

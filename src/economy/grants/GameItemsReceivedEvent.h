@@ -1,4 +1,4 @@
-// What analytics hears of a grant, once for each of its items.
+// Analytics event for a grant, sent once for each of its items.
 #pragma once
 #include "GameItemId.h"
 #include "analytics/events/AnalyticsEvent.h"

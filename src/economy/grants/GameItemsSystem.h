@@ -1,4 +1,4 @@
-// Grants, and all that takes part in them.
+// The distributor of grants, with all the registries it needs.
 #pragma once
 #include "GameItemRegistries.h"
 #include "GameItemsDistributor.h"

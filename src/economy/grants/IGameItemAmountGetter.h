@@ -1,4 +1,4 @@
-// How much the player has of an item, whoever owns it.
+// Returns how many of an item the player has, whichever module owns it.
 #pragma once
 #include <optional>
 #include <string>
@@ -7,13 +7,13 @@ struct GameItemId;
 
 struct IGameItemAmountGetter {
     virtual ~IGameItemAmountGetter() = default;
-    virtual std::string Domain() const = 0;  // empty: it answers for all that are registered
+    virtual std::string Domain() const = 0;  // empty: answers for all registered domains
     virtual std::optional<int> TryGetAmount(const GameItemId& gameItemId) const = 0;
 };
 
 struct IGameItemAmountGetterRegistry {
     virtual ~IGameItemAmountGetterRegistry() = default;
-    // Of two for a domain the later one counts.
+    // If two getters share a domain, the later one wins.
     virtual void Register(const IGameItemAmountGetter& getter) = 0;
     virtual const IGameItemAmountGetter* TryGetAmountGetter(std::string_view domain) const = 0;
 };

@@ -1,4 +1,4 @@
-// Takes what is granted in one domain: "Inventory", "LivesManager".
+// Receives the items of one domain when they are granted: "Inventory", "LivesManager".
 #pragma once
 #include "GameItemId.h"
 
@@ -7,17 +7,17 @@
 struct IGameItemConsumer {
     virtual ~IGameItemConsumer() = default;
     virtual std::string DomainId() const = 0;
-    // Or says in one sentence why it wouldn't be taken.
+    // The error says in one sentence why the item wouldn't be taken.
     virtual std::expected<void, std::string> CanConsumeGameItem(
         const GameItemAmount& itemAmount) const = 0;
-    // What can't be taken isn't, and the answer is the same.
+    // Takes the item, or does nothing and returns the same error as above.
     virtual std::expected<void, std::string> TryConsumeGameItem(
         const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) = 0;
 };
 
 struct IGameItemConsumerRegistry {
     virtual ~IGameItemConsumerRegistry() = default;
-    // Refuses a domain that has one already.
+    // Throws std::invalid_argument if the domain already has a consumer.
     virtual void Register(IGameItemConsumer& consumer) = 0;
     virtual IGameItemConsumer* TryGetConsumer(std::string_view domainId) const = 0;
 };

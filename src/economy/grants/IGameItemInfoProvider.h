@@ -1,11 +1,11 @@
-// Names the items of a domain, for whoever offers them for choice.
+// Lists the items of a domain, so that tools can offer a choice of them.
 #pragma once
 #include "GameItemId.h"
 
 struct GameItemInfo {
     std::string item;         // its key in the domain
     std::string name;         // for tools
-    bool countsOnce = false;  // whatever the amount: a box is opened, an outfit owned
+    bool countsOnce = false;  // the amount doesn't matter: a box is opened, an outfit owned
 };
 
 struct IGameItemInfoProvider {
@@ -26,7 +26,7 @@ struct GameItemIdInfo {
     bool countsOnce = false;
 };
 
-// All that can be granted, domain by domain.
+// Lists everything that can be granted, domain by domain.
 struct GameItemIdInfoExtractor {
     static std::vector<GameItemIdInfo> Extract(const IGameItemInfoProviderRegistry& registry);
 };

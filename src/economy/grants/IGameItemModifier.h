@@ -1,4 +1,4 @@
-// Changes what is granted, on its way to whoever takes it. Each one sees what those before it did.
+// Changes items on their way to the consumer. Each modifier sees the result of the previous ones.
 #pragma once
 
 struct GameItemAmount;
@@ -12,5 +12,5 @@ struct IGameItemModifier {
 
 struct IGameItemModifiersRegistry {
     virtual ~IGameItemModifiersRegistry() = default;
-    virtual void Register(const IGameItemModifier& modifier) = 0;  // once each
+    virtual void Register(const IGameItemModifier& modifier) = 0;  // a second time does nothing
 };

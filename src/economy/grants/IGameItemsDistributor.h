@@ -1,4 +1,4 @@
-// The one door through which the player gets anything.
+// Everything that the player is given goes through here.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -10,17 +10,18 @@ struct IAnalytics;
 
 struct IGameItemsDistributor {
     virtual ~IGameItemsDistributor() = default;
-    // What nobody takes, and why. Analytics hears of it too.
+    // Raised for each item that no consumer takes, with the reason. Analytics gets it too.
     Event<const GameItemAmount&, const std::string&> ItemNotConsumed;
-    // Around each grant that has a common name, which the second one tells.
+    // Raised before and after each grant that has a common name. The second one passes the name.
     Event<> CommonPresentBegins;
     Event<const std::string&> CommonPresentGiven;
 
-    // All is there when this returns. What nobody takes is reported, and the rest arrives. Whoever
-    // shows the grant makes its display before: see IVisualRewardFactory.
+    // The player has the items when this returns. Items that no consumer takes are reported, and
+    // the rest still arrives. To show the grant, create its display before: see
+    // IVisualRewardFactory.
     virtual void Distribute(const GameItemsDistributionPackage& distributionPackage) = 0;
 };
 
-// For consumers that hand on what came out of an item: nobody takes this part of it.
+// For consumers that grant the contents of an item: reports a part of them that can't be taken.
 void ReportItemNotConsumed(IGameItemsDistributor& distributor, IAnalytics& analytics,
                            const GameItemAmount& item, const std::string& reason);

@@ -1,5 +1,5 @@
-// The one answer to "can this be given?", whoever owns the items. Ask it before something is
-// offered or sold; IGameItemsDistributor then gives it.
+// Checks whether items can be given, whichever modules own them. Use this before you offer or sell
+// something; IGameItemsDistributor then gives it.
 #pragma once
 #include <string>
 #include <vector>
@@ -8,6 +8,6 @@ struct GameItemAmount;
 
 struct IGivableItems {
     virtual ~IGivableItems() = default;
-    // Empty if all of it can be given. Otherwise a sentence about the first thing that can't.
+    // Returns an empty text if all items can be given, or a sentence about the first that can't.
     virtual std::string WhyNot(const std::vector<GameItemAmount>& items) const = 0;
 };

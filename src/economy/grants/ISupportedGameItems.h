@@ -1,12 +1,12 @@
-// The older way to take grants: whoever supports an item gets it, before the owner of its domain is
-// asked. Several may support the same one. Use IGameItemConsumer for what is new.
+// The older way to receive grants: supported items go here, and not to the consumer of their
+// domain. Several classes may support the same item. For new code, use IGameItemConsumer.
 #pragma once
 #include "GameItemId.h"
 
 struct ISupportedGameItems {
     virtual ~ISupportedGameItems() = default;
     virtual bool IsItemSupported(const GameItemAmount& item) const = 0;
-    // All items of the grant that somebody supports, also those of others.
+    // Gets all supported items of the grant, even those that only others support.
     virtual void GiveItems(const std::vector<GameItemAmount>& items,
                            const std::string& descriptionOfOrigin) = 0;
 };

@@ -1,14 +1,14 @@
-// What the tiers of a run pay, each once, when it is done.
+// Rewards for the tiers of a run. Each tier pays once, when it is completed.
 #pragma once
 #include "GameItemId.h"
 
 struct RewardsOfTiers {
     virtual ~RewardsOfTiers() = default;
     virtual int TierCount() const = 0;
-    virtual bool HasRewardsForTier(int tierIndex) const = 0;  // earned, and not taken yet
+    virtual bool HasRewardsForTier(int tierIndex) const = 0;  // earned but not claimed yet
     virtual GameItemsPackage GetRewardsForTier(int tierIndex) const = 0;
 
-    // These only mark: whoever calls them gives the items in the same call.
+    // These only mark rewards as claimed. The caller must grant the items in the same frame.
     virtual void ClaimRewardsForTier(int tierIndex) = 0;
     void ClaimAll() {
         for (const int tier : UnclaimedTiers()) ClaimRewardsForTier(tier);

@@ -1,4 +1,4 @@
-// Items as people write them behind a command: "Inventory.Coin 100 LivesManager.UnlimitedLives 60"
+// Items as people type them after a command: "Inventory.Coin 100 LivesManager.UnlimitedLives 60"
 #pragma once
 #include "GameItemId.h"
 
@@ -7,13 +7,13 @@
 struct IGameItemsDistributor;
 struct IGivableItems;
 
-// An error is one sentence, which names what is wrong.
+// The error says in one sentence what is wrong.
 using WrittenItems = std::expected<std::vector<GameItemAmount>, std::string>;
 
 WrittenItems ReadItems(std::string_view line);
-// … at least one, and each can be given.
+// Also fails if there are no items, or if one of them can't be given.
 WrittenItems ReadGivableItems(std::string_view line, const IGivableItems& givable);
 
-// Grants them as one package. Gives what wasn't taken, and why.
+// Grants the items as one package. Returns a line for each one that wasn't taken, with the reason.
 std::string GrantItems(IGameItemsDistributor& distributor, std::vector<GameItemAmount> items,
                        std::string descriptionOfOrigin = "Console");

@@ -1,4 +1,4 @@
-// What others have sent to the player, and what waits to be used.
+// Things that other players have sent to this one, and that wait to be used.
 #pragma once
 #include "cloud/accounts/Profile.h"
 #include "foundation/events/event.h"
@@ -7,7 +7,7 @@
 #include <vector>
 
 struct InboxItemSender {
-    std::string Id;  // may be empty, as all else of somebody whom nobody knows any more
+    std::string Id;  // may be empty, like all other members, if the sender's profile is unknown
     ::Avatar Avatar;
     std::string Name;
 };
@@ -17,17 +17,17 @@ struct IInboxItem {
     virtual const std::string& ItemType() const = 0;  // "life"
     virtual InboxItemSender Sender() const = 0;
     virtual const std::string& Id() const = 0;
-    // It is used. Whoever calls this gives the player what is in it, in the same frame.
+    // Uses the item up. The caller must give the player its contents in the same frame.
     virtual void Consume() = 0;
 };
 using InboxItems = std::vector<std::shared_ptr<IInboxItem>>;
 
 struct IInbox {
     virtual ~IInbox() = default;
-    virtual const InboxItems& GetAll() const = 0;  // as the providers have them, the oldest first
+    virtual const InboxItems& GetAll() const = 0;  // grouped by provider, oldest first
     bool IsEmpty() const { return GetAll().empty(); }
 
-    Event<> InboxUpdated;  // a synchronisation tells of itself twice
+    Event<> InboxUpdated;  // a synchronisation may raise this twice
 };
 
 struct IInboxItemProvider {
@@ -37,7 +37,7 @@ struct IInboxItemProvider {
 
 struct IInboxItemSynchronizer {
     virtual ~IInboxItemSynchronizer() = default;
-    // While modules are built; it must live as long as the program.
+    // Call this while modules are being built. The provider must live as long as the program.
     virtual void Register(IInboxItemProvider& inboxItemProvider) = 0;
-    virtual void Synchronize() = 0;  // asks all providers again, for those whose items have changed
+    virtual void Synchronize() = 0;  // asks all providers for their items again
 };

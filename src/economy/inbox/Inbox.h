@@ -4,7 +4,7 @@
 class Inbox : public IInbox {
 public:
     const InboxItems& GetAll() const override { return inboxItems_; }
-    void AddItems(const InboxItems& newInboxItems);  // those that aren't there yet
+    void AddItems(const InboxItems& newInboxItems);  // adds only those that aren't there yet
     void Clear();
 
 private:

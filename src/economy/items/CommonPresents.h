@@ -1,8 +1,7 @@
-// What each machine of a player can do by itself, such as paying the prize of a tournament or a
-// task. Both may do it before one hears of the other: then a merge counts it once, by the name that
-// all machines give it. Grants say theirs: GameItemsDistributionPackage::commonName. What the store
-// was paid for is noted in the same way: where nothing else tells what one machine has gained,
-// these notes do.
+// Notes about grants that each of a player's machines can make on its own, such as the prize of a
+// tournament or a task. If two machines make the same one before they synchronise, a merge counts
+// it once, by its common name (GameItemsDistributionPackage::commonName). Purchases from the store
+// are noted in the same way, so that a merge can tell what only one machine has gained.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/time/date.h"
@@ -21,29 +20,30 @@ using Amounts = std::map<std::string, int>;
 
 struct CommonPresent {
     std::string name;
-    DateTime paidAt;  // behind all that were noted before it, also by a clock that was ahead
-    Amounts items;    // below 0: what it has cost
-    std::optional<Amounts> left = {};  // of a payment: what is still there. It is spent last
+    DateTime paidAt;  // later than all notes before it, even if the clock was ahead then
+    Amounts items;    // below 0: what it cost
+    std::optional<Amounts> left = {};  // payments only: what isn't spent yet; it is spent last
 
     void Members(MemberList& m);
 };
 using CommonPresents = std::vector<CommonPresent>;
 
-// In the call that changes the amounts.
+// Call this in the same frame in which the amounts change.
 void NoteCommonPresent(IUserSettings& userSettings, std::string name, Amounts items);
-bool IsPresentKnown(IUserSettings& userSettings, const std::string& name);  // here or by a merge
+bool IsPresentKnown(IUserSettings& userSettings, const std::string& name);  // noted here or merged
 std::string NameOfPayment(const std::string& transactionId);
 
-// For merges: those of both sides, without the old ones, and what came twice since they last met.
+// For merges: the notes of both sides, without the oldest ones.
 CommonPresents AllPresents(const CommonPresents& ours, const CommonPresents& theirs);
+// What both sides have given for the same presents since they last synchronised.
 Amounts PaidTwice(const CommonPresents& ours, const CommonPresents& theirs,
                   const CommonPresents& last);
-// What is left of payments that aren't known on the other side.
+// What is left of payments that the other side has no note of.
 Amounts PaidOnlyHere(const CommonPresents& ours, const CommonPresents& theirs);
-// The player has so many now: payments can't have more of them left.
+// Call this when the player has this amount of an item: payments can't have more of it left.
 void LimitPayments(CommonPresents& presents, const std::string& item, int amount);
 
-// Notes what has really arrived with a grant, also out of boxes.
+// Notes what a grant has really changed in the inventory, including the contents of boxes.
 class CommonPresentNotes {
 public:
     CommonPresentNotes(IGameItemsDistributor& distributor, IUserSettings& userSettings);

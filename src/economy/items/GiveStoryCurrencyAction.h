@@ -1,4 +1,4 @@
-// Scenes give stars.
+// Scene action that gives the player stars.
 #pragma once
 #include "story/actions/ActionLogic.h"
 
@@ -9,7 +9,7 @@ struct GiveStoryCurrencyActionData : ActionData {
     void Members(MemberList& m) override;
 };
 
-// Also when the scene is skipped.
+// Gives the stars even if the scene is skipped.
 class GiveStoryCurrencyActionLogic final : public ActionLogic<GiveStoryCurrencyActionData> {
 public:
     explicit GiveStoryCurrencyActionLogic(IInventoryService& inventoryService)

@@ -1,10 +1,10 @@
-// How much the player has of each item: the older face of the inventory, for those who only count.
+// The older interface to the inventory, with shortcuts for coins and lives.
 #pragma once
 #include "IInventoryService.h"
 
 struct IInventoryManager {
     virtual ~IInventoryManager() = default;
-    Event<const ItemChangeInfo&> InventoryChanged;  // without the store's part
+    Event<const ItemChangeInfo&> InventoryChanged;  // without the ids of a purchase
 
     virtual int Coins() const = 0;
     virtual int Lives() const = 0;

@@ -1,4 +1,4 @@
-// The only one who changes what the player owns.
+// The inventory. All changes to the items in it go through here.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -8,18 +8,18 @@
 
 class MemberList;
 
-// Why something changes: a product, a feature or a reason such as "Cutscene". Analytics tells of
-// changes with an empty one, but never of those with none: lives that come back.
+// Why an amount changes: a product, a feature or a reason such as "Cutscene". Changes without a
+// tag, such as lives that come back, aren't sent to analytics; those with an empty one are.
 using AnalyticsTag = std::optional<std::string_view>;
 
 struct ItemChangeInfo {
     std::string item;
     int changeByAmount = 0;  // after Set and after a merge with the cloud: the new amount
     std::optional<std::string> productOrCause;
-    std::optional<std::string> purchaseSessionId = {}, transactionId = {};  // of what was added
+    std::optional<std::string> purchaseSessionId = {}, transactionId = {};  // only set by Add
 };
 
-// What screens tell of an item.
+// What screens show about an item.
 struct InventoryItemMetaData {
     std::string id, title, description, iconSpriteName;
 
@@ -28,7 +28,7 @@ struct InventoryItemMetaData {
     virtual std::string GetFormattedString(int value) const;  // "x3"
 };
 
-// Of an item that makes another one free for some time: its amount is seconds, and only a
+// For an item that makes another one free for some time. Its amount is in seconds, and only a
 // countdown keeps them.
 struct UnlimitedItemMetaData : InventoryItemMetaData {
     std::string correspondingItem;  // "Life"
@@ -40,25 +40,25 @@ struct UnlimitedItemMetaData : InventoryItemMetaData {
 struct IInventoryService {
     virtual ~IInventoryService() = default;
 
-    // A listener may change the inventory again, and then those behind it hear of that first. So
-    // read what is held, and never add up changes.
+    // A listener may change the inventory again, and later listeners are then notified of that
+    // change first. So read the amounts that are held, and never add up changes.
     Event<const ItemChangeInfo&> InventoryChanged;
 
-    // Throws std::invalid_argument for an amount below 0 and for a key with a dot. Does nothing for
-    // an item that isn't described.
+    // Throws std::invalid_argument if the amount is below 0 or the key has a dot. Does nothing if
+    // the item has no description.
     virtual void Add(const std::string& item, int amount, AnalyticsTag analyticsTag,
                      std::string_view purchaseSessionId = "",
                      std::string_view purchaseTransactionId = "") = 0;
-    // Does nothing when there isn't enough: ask first.
+    // Does nothing if the player has too few, so check that first.
     virtual void Consume(const std::string& item, int amount, AnalyticsTag analyticsTag) = 0;
     virtual int GetAmount(const std::string& item) const = 0;
     virtual void Set(const std::string& item, int amount, AnalyticsTag analyticsTag) = 0;
 
-    virtual bool DoesItemExist(const std::string& item) const = 0;  // it is described
+    virtual bool DoesItemExist(const std::string& item) const = 0;  // whether it has a description
     virtual const InventoryItemMetaData* GetItemMetaData(const std::string& item) const = 0;
     virtual std::vector<const InventoryItemMetaData*> GetAllItemsMetaData() const = 0;
 
-    // Null also for an item that is described in another way.
+    // Also null if the item's description has another type.
     template <class T> const T* GetItemMetaData(const std::string& item) const {
         return dynamic_cast<const T*>(GetItemMetaData(item));
     }

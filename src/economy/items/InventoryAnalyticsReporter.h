@@ -1,11 +1,11 @@
-// Tells analytics of the changes that have a reason. Lives that come back have none.
+// Reports changes of the inventory to analytics, except those without a tag.
 #pragma once
 #include "IInventoryService.h"
 
 struct IAnalytics;
 struct IExternalAnalytics;
 
-// Who the player is and what they do, when two copies of their things come together.
+// Who the player is and what they were doing when the inventory was merged with the cloud's.
 struct AnalyticsUserData {
     std::string context, flowLocation;
     int userLives = 0, userProgression = 0;  // the index of the farthest level
@@ -24,7 +24,7 @@ public:
         : analytics_(analytics), externalAnalytics_(externalAnalytics), userData_(userData) {}
 
     void HandleInventoryChanged(int totalAmount, const ItemChangeInfo& info);
-    // The change is the time that was added, in seconds.
+    // info.changeByAmount is the time that was added, in seconds.
     void HandleUnlimitedItemAdded(const ItemChangeInfo& info, int previousTimeLeft);
     void HandleInventoryMergedFromCloud(int totalAmount, const ItemChangeInfo& info);
 

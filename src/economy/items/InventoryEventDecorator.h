@@ -1,4 +1,4 @@
-// Tells with every event of the game how many lives the player has.
+// Adds the player's number of lives to every BasicEvent.
 #pragma once
 #include "analytics/events/EventDecorators.h"
 

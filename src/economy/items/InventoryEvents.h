@@ -1,12 +1,12 @@
-// What analytics hears of the things that the player gets and uses.
+// Analytics events about items that the player gets and uses.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 
 class EventClasses;
 
 struct BasicItemsChangedEvent : BasicEvent {
-    RequiredParam<int> TotalAmount;              // held from now on
-    RequiredParam<std::string> ShopItemProduct;  // or another reason
+    RequiredParam<int> TotalAmount;              // after the change
+    RequiredParam<std::string> ShopItemProduct;  // the product, or another reason
     void Members(MemberList& m) override;
 };
 
@@ -45,7 +45,7 @@ struct ItemsUsedEvent : ItemsChangedEvent {
 struct UnlimitedItemActivatedEvent : BasicEvent {
     RequiredParam<std::string> ItemType, ShopItemProduct;
     RequiredParam<int> TimeUnlimited, TotalTimeUnlimited;
-    RequiredParam<bool> CurrentlyActive;  // it was already
+    RequiredParam<bool> CurrentlyActive;  // it was unlimited before
     EventInfo Info() const override;
     void Members(MemberList& m) override;
 };

@@ -1,4 +1,4 @@
-// What the inventory counts, as items that can be granted: "Inventory.Coin".
+// Makes the inventory's items available to grants: "Inventory.Coin".
 #pragma once
 #include "economy/grants/IGameItemAmountGetter.h"
 #include "economy/grants/IGameItemConsumer.h"

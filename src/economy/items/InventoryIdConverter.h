@@ -1,5 +1,5 @@
-// The currency of special episodes has a domain of its own, but lies in the inventory: its id as
-// an item and its key there. All other texts stay as they are.
+// Converts between the item id and the inventory key of the special episodes' currency, which has a
+// domain of its own but is kept in the inventory. Other texts are returned unchanged.
 #pragma once
 #include "InventoryItem.h"
 

@@ -1,4 +1,4 @@
-// The keys of what the player can own.
+// Keys of the items that the inventory can hold.
 #pragma once
 #include "foundation/types/constants.h"
 

@@ -4,7 +4,7 @@
 
 #include <stdexcept>
 
-// The same one again comes from another start in this process.
+// Tests start several programs in one process, so the same provider may be added again.
 void InventoryItems::ProvidedBy(Provider provider) {
     if (!Contains(providers, provider)) providers.push_back(provider);
 }

@@ -1,4 +1,4 @@
-// Names the items that there are, for whoever offers them for choice. One module provides them.
+// Lists the keys of all inventory items, for tools that offer a choice of them.
 #pragma once
 #include <string>
 #include <vector>
@@ -7,7 +7,7 @@ struct InventoryItems {
     using Provider = std::vector<std::string> (*)();
 
     static void ProvidedBy(Provider provider);
-    static std::vector<std::string> All();  // throws when nobody or more than one provides them
+    static std::vector<std::string> All();  // throws unless exactly one module provides the list
 
     static inline std::vector<Provider> providers;
 };

@@ -1,4 +1,4 @@
-// The descriptions of all that the inventory can hold. An item without one is never given.
+// Descriptions of all items that the inventory can hold. An item without one is never given.
 #pragma once
 #include "IInventoryService.h"
 

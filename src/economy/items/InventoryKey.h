@@ -1,5 +1,5 @@
-// Counters, grids and levels know what the inventory has by its key alone: "Coin". All else has the
-// text of its id: "Accessories.hat".
+// Counters, grids and levels refer to the inventory's items by their key alone, "Coin", and to all
+// others by their full id, "Accessories.hat".
 #pragma once
 #include "economy/grants/GameItemId.h"
 

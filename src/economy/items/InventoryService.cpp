@@ -16,7 +16,7 @@ constexpr std::int64_t mostItems = std::numeric_limits<int>::max();
 int WithinRange(std::int64_t amount) { return int(std::clamp<std::int64_t>(amount, 0, mostItems)); }
 
 struct Owned {
-    std::int64_t amount, paid;  // of that amount
+    std::int64_t amount, paid;  // paid is a part of amount
 };
 int AtFirstMeeting(Owned ours, Owned theirs) {
     const std::int64_t won = std::max(ours.amount - ours.paid, theirs.amount - theirs.paid);
@@ -24,7 +24,7 @@ int AtFirstMeeting(Owned ours, Owned theirs) {
 }
 }  // namespace
 
-// ---------------------------------------------------------------- what is kept
+// ---------------------------------------------------------------- saved state
 void Inventory::PersistableState::Members(MemberList& m) {
     m("it", items, AtLeast(0));
     m("cp", commonPresents);
@@ -53,7 +53,7 @@ void Inventory::PersistableState::MergeFromOther(const PersistableState& newest,
     }
 }
 
-// As if they came from a machine that has nothing else.
+// Merges the payments as if they came from a machine that has nothing else.
 void Inventory::PersistableState::KeepPaymentsOf(const PersistableState& replaced) {
     PersistableState paid{.commonPresents = replaced.commonPresents};
     std::erase_if(paid.commonPresents, [this](const CommonPresent& one) {

@@ -11,18 +11,18 @@ namespace Inventory {
 // The section "in" of the player's document.
 struct PersistableState {
     Amounts items;
-    // What merges have changed of each item that the other side has, even if that is nothing, until
-    // the inventory tells of it. Isn't stored.
+    // How much merges have changed each item that the other side has, even if that is 0. Kept until
+    // the inventory has reported it, and never stored.
     Amounts merged;
     CommonPresents commonPresents = {};
 
     void Members(MemberList& m);
     int Get(const std::string& item) const;
-    // What both sides have gained since they last met is added up, common presents once. Where they
-    // have never met, the larger amount counts, and what only one of them has paid for comes on
-    // top. Of lives the larger number counts.
+    // Adds up what both sides have gained since they last synchronised, and counts common presents
+    // once. If this is the first time, the larger amount wins, and what only one of them has paid
+    // for is added. For lives, the larger number always wins.
     void MergeFromOther(const PersistableState& newest, const PersistableState* last);
-    // This one takes the place of a later one: what is left there of payments since is still owned.
+    // This state is about to replace a later one: keeps what is left of the payments made since.
     void KeepPaymentsOf(const PersistableState& replaced);
 };
 }  // namespace Inventory
@@ -56,6 +56,6 @@ private:
     IUserSettingsGetter<Inventory::PersistableState>& state_;
     InventoryAnalyticsReporter& analytics_;
     const InventoryItemsDefinitions& definitions_;
-    Inventory::Amounts known_;  // as listeners heard it last
+    Inventory::Amounts known_;  // as last reported to listeners
     Connection synced_;
 };

@@ -1,4 +1,4 @@
-// Items that are owned already, but wait for a screen to show how they arrive.
+// Items that the player already owns, but whose arrival no screen has shown yet.
 #pragma once
 #include <map>
 #include <string>

@@ -1,4 +1,4 @@
-// Some of an item, as rewards, teams and customer support write it.
+// An item and its amount, in the format of rewards, teams and customer support.
 #pragma once
 #include "foundation/records/members.h"
 

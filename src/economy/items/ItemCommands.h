@@ -1,4 +1,4 @@
-// Gives items as the game gives them, and shows what the player has.
+// Console commands that grant items and print what the player has.
 #pragma once
 
 class Commands;

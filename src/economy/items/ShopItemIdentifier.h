@@ -1,4 +1,4 @@
-// The keys of what the shop sells for coins.
+// Keys of the items that the shop sells for coins.
 #pragma once
 #include "foundation/types/constants.h"
 

@@ -1,4 +1,4 @@
-// Which items are time, and what each of them makes free.
+// Lists the items whose amount is a time, and the item that each of them makes free.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
@@ -21,7 +21,7 @@ inline bool IsUnlimitedType(const GameItemId& id) {
     return (id.domain == "Inventory" || id.domain == "LivesManager") && IsUnlimitedType(id.item);
 }
 
-// Any other item is its own.
+// Returns any other item unchanged.
 inline std::string_view GetCorrespondingNonUnlimitedItem(std::string_view unlimitedItem) {
     for (const Unlimited& one : all)
         if (one.key == unlimitedItem) return one.correspondingItem;

@@ -3,7 +3,7 @@
 #include "foundation/flows/flow.h"
 
 struct ILivesFlow : IFlow {
-    // The flow then ends by itself once there are lives.
+    // Makes the flow end by itself after a refill or after free lives.
     virtual void CloseViewAfterRefill() = 0;
 };
 

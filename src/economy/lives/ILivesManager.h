@@ -1,13 +1,13 @@
-// How many lives there are, and when the next one comes.
+// The player's lives, and the time until the next one comes back.
 #pragma once
 #include "economy/items/IInventoryService.h"
 
 struct LivesChangedInfo {
     int currentLives = 0, maxLives = 0;
-    int lifeRegenerationTime = 0;  // seconds from one to the next, not what is left of them
+    int lifeRegenerationTime = 0;  // seconds between two lives, not the time left
 };
 
-// Before boot has completed the most is 0, and no life comes back.
+// Until boot has completed, the maximum is 0 and no life comes back.
 struct ILivesManager {
     virtual ~ILivesManager() = default;
     Event<const LivesChangedInfo&> LivesChanged;
@@ -18,6 +18,6 @@ struct ILivesManager {
     virtual bool HasUnlimitedLives() const = 0;
     virtual bool IsOutOfLives() const = 0;
     virtual void UseLifeIfNotUnlimited(AnalyticsTag analyticsTag) = 0;
-    virtual int GetTimeLeftForInfiniteLives() const = 0;  // seconds, as below
-    virtual int GetRegenerationTimeLeft() const = 0;      // 0 when none comes
+    virtual int GetTimeLeftForInfiniteLives() const = 0;  // seconds
+    virtual int GetRegenerationTimeLeft() const = 0;      // seconds, 0 if no life is due
 };

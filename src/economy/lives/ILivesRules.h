@@ -1,4 +1,4 @@
-// What new lives cost, and whether some are free.
+// The price of a refill, and the free lives on offer.
 #pragma once
 
 struct ILivesRules {

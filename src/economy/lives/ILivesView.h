@@ -1,4 +1,4 @@
-// What the screen of lives shows, and what the player presses there.
+// The lives screen: shows the state of lives and reports what the player presses.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -18,13 +18,13 @@ struct ILivesView : IView {
                             ISpendItemAnimationFlowFactory& animationFlowFactory) = 0;
     virtual void UpdateState(int livesBefore, int currentLives, int maxLives,
                              bool hasUnlimitedLives) = 0;
-    // While it is paused, the view keeps only the latest state, and shows that one later.
+    // While updating is paused, the view keeps only the latest state, and shows it afterwards.
     virtual void PauseStateUpdating() = 0;
     virtual void StartStateUpdating() = 0;
     virtual void DisableAllInput() = 0;  // for good
-    // Hearts fly in, and the number counts up from what there was before. What was paid flies
+    // Hearts fly in, and the number counts up from its old value. The second one shows the payment
     // first.
     virtual Routine AnimateLivesRefill(int livesToAnimate) = 0;
     virtual Routine AnimateLivesRefill(int livesToAnimate, std::string currencySpent, int cost) = 0;
-    virtual void Exit() = 0;  // nothing moves while it goes
+    virtual void Exit() = 0;  // stops all movement; call it before the view closes
 };

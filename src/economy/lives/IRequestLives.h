@@ -1,4 +1,4 @@
-// The player's own team may give lives.
+// Lets players ask their team for lives.
 #pragma once
 
 struct IRequestLives {

@@ -3,12 +3,12 @@
 #include "ILivesManager.h"
 #include "engine/node/find_original.h"
 
-// Dreams cost none.
+// Dreams cost no lives.
 bool LifesConsequence::IsValid(const LevelPlayingContext& context) const {
     return !livesManager_.HasUnlimitedLives() && !FlowContextMatching::IsNightmareLevel(context);
 }
 
-// Lives may have become unlimited meanwhile.
+// Checks again, because lives may have become unlimited in the meantime.
 Routine LifesConsequence::Show(IConsequenceView& view) {
     if (!livesManager_.HasUnlimitedLives())
         if (const Node* const element = FindOriginal(losingLife))

@@ -1,4 +1,4 @@
-// Who gives up a level loses a life, unless lives are unlimited.
+// Tells players who are about to give up a level that it costs a life, unless lives are unlimited.
 #pragma once
 #include "level/session/IConsequence.h"
 

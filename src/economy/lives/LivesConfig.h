@@ -1,4 +1,4 @@
-// How many lives there are, and how fast they come back. The configuration has it under this name.
+// Configuration section "LivesConfig": how many lives there are, and how fast they come back.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -6,7 +6,7 @@ struct LivesConfig {
     int lifeRegenerationTime = 1800;  // seconds
     int notLoggedInMaxlives = 5;      // for everybody
     int loggedInMaxlives = 5;
-    int seasonPassMaxLives = 8;  // while a bought one runs
+    int seasonPassMaxLives = 8;  // while a season pass that was bought is active
 
     void Members(MemberList& m) {
         m("LifeRegenerationTime", lifeRegenerationTime, AtLeast(1));

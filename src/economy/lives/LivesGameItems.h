@@ -1,5 +1,5 @@
-// Lives as items that can be granted: "LivesManager.UnlimitedLives". A single life is one of the
-// inventory's.
+// Lives as items that can be granted: "LivesManager.UnlimitedLives". Single lives are granted as
+// "Inventory.Life".
 #pragma once
 #include "economy/grants/IGameItemConsumer.h"
 #include "economy/grants/IGameItemInfoProvider.h"
@@ -8,7 +8,7 @@
 struct IInventoryService;
 struct ILivesFiller;
 
-TEXT_CONSTANTS(LivesItem, UNLIMITED_LIVES = "UnlimitedLives",  // seconds of them
+TEXT_CONSTANTS(LivesItem, UNLIMITED_LIVES = "UnlimitedLives",  // the amount is in seconds
                EXTRA_LIVES = "ExtraLives")                     // all lives, whatever the amount
 
 class LivesGameItems : public IGameItemConsumer, public IGameItemInfoProvider {

@@ -22,7 +22,7 @@ LivesManager::LivesManager(IInventoryService& inventory, IUnlimitedItemsService&
       userSettings_(userSettings),
       state_(state) {}
 
-// Listens first: lives that came back while the game was closed arrive when they are registered.
+// Connects first: lives that came back while the game was closed are added by Register.
 void LivesManager::Initialize() {
     unlimitedAdded_ = unlimitedItems_.UnlimitedItemAdded.Connect([this](const std::string& item) {
         if (item == InventoryItem::UnlimitedLives) filler_.FillAllLives("unlimited lives");
@@ -31,7 +31,7 @@ void LivesManager::Initialize() {
         [this](const ItemChangeInfo& info) { OnInventoryChanged(info); });
     const auto time = [this] { return TimeSpan::FromSeconds(config_.Get()->lifeRegenerationTime); };
     regeneration_.Register(InventoryItem::Life, maxLives_.MaxLivesCount(), time());
-    maxChanged_ = maxLives_.MaxLivesChanged.Connect([this, time] {  // also by new settings
+    maxChanged_ = maxLives_.MaxLivesChanged.Connect([this, time] {  // also raised by new settings
         regeneration_.SetMaxItems(InventoryItem::Life, maxLives_.MaxLivesCount());
         regeneration_.SetGenerationTime(InventoryItem::Life, time());
     });

@@ -12,7 +12,7 @@ struct IUserSettings;
 
 // The section "livesState" of the player's document.
 struct LivesPersistableState {
-    int noLivesCount = 0;  // how often the last life has gone
+    int noLivesCount = 0;  // how often the player has run out of lives
 
     void Members(MemberList& m) { m("noLivesCount", noLivesCount, AtLeast(0)); }
     void MergeFromOther(const LivesPersistableState& newest, const LivesPersistableState* last) {
@@ -26,7 +26,7 @@ public:
                  IRegenerationItemService& regeneration, MaxLives& maxLives, ILivesFiller& filler,
                  const IConfigGetter<LivesConfig>& config, IUserSettings& userSettings,
                  const IUserSettingsGetter<LivesPersistableState>& state);
-    void Initialize();  // once boot has completed
+    void Initialize();  // call this once boot has completed
 
     int LifeRegenerationMaxCount() const override;
     bool HasUnlimitedLives() const override { return GetTimeLeftForInfiniteLives() > 0; }
@@ -37,7 +37,7 @@ public:
 
     int Lives() const;
     bool IsFirstTimeOutOfLives() const;  // now, and never before
-    void UseLife();                      // analytics doesn't hear of it
+    void UseLife();                      // isn't reported to analytics
 
 private:
     void OnInventoryChanged(const ItemChangeInfo& info);

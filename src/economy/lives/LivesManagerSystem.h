@@ -1,4 +1,4 @@
-// Lives: how many there are at most, how they come back, and how they are granted.
+// Lives: their maximum, how they come back and how they are granted.
 #pragma once
 #include "LivesFiller.h"
 #include "LivesGameItems.h"

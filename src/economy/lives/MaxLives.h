@@ -1,4 +1,4 @@
-// Up to how many lives come back.
+// The maximum up to which lives come back.
 #pragma once
 #include "IMaxLivesRegistry.h"
 
@@ -6,14 +6,14 @@
 
 class MaxLives : public IMaxLivesRegistry {
 public:
-    Event<> MaxLivesChanged;  // perhaps to the same number
+    Event<> MaxLivesChanged;  // also raised if the number stays the same
 
     void RegisterMaxLivesProvider(IMaxLivesProvider& provider) override {
         providers_.push_back(&provider);
     }
-    void Initialize();  // once boot has completed: until then the number is 0
+    void Initialize();  // call this once boot has completed; until then the maximum is 0
     int MaxLivesCount() const { return maxLivesCount_; }
-    void Refresh() {  // the settings are others
+    void Refresh() {  // call this when the configuration has changed
         if (!changed_.empty()) Update();
     }
 

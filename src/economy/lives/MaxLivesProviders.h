@@ -1,4 +1,4 @@
-// How many lives everybody has, and those who are logged in.
+// The maximum of lives for everybody, and for players who are logged in.
 #pragma once
 #include "LivesConfig.h"
 #include "MaxLives.h"
@@ -18,7 +18,7 @@ private:
     const IConfigGetter<LivesConfig>& config_;
 };
 
-// New settings count at once.
+// Applies new settings at once.
 struct MaxLivesRefresher {
     MaxLivesRefresher(IConfigurationRepository& configuration, MaxLives& maxLives)
         : updated(configuration.ConfigurationUpdated.Connect([&maxLives] { maxLives.Refresh(); })) {
@@ -32,8 +32,8 @@ public:
                           const MaxLives& maxLives, ILivesFiller& filler);
     int GetMaxLives() const override;
 
-    // Who logs in gets all their lives, once. Before boot has completed nobody knows how many that
-    // are, so this is to be called again then.
+    // Fills up the lives of a player who logs in for the first time. Does nothing until boot has
+    // completed, because the maximum is 0 until then, so it must be called again afterwards.
     void TryRefillLives();
 
 private:

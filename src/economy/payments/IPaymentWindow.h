@@ -1,4 +1,4 @@
-// Where the simulated store asks the player for money.
+// The window in which the simulated store asks the player for money.
 #pragma once
 #include "economy/store/InAppProduct.h"
 #include "foundation/fwd.h"
@@ -7,8 +7,8 @@ enum class PaymentAnswer { None, Pay, Later, Decline, Cancel };
 
 struct IPaymentWindow {
     virtual ~IPaymentWindow() = default;
-    // A window that somebody else has closed was cancelled.
+    // The answer is Cancel if the window is closed in any other way.
     virtual Routine Ask(ProductStoreInfo product, EnumeratorResult<PaymentAnswer> answer) = 0;
-    virtual Routine Tell(std::string words) = 0;  // until the player has read them
+    virtual Routine Tell(std::string words) = 0;  // ends when the player has dismissed the message
     virtual bool IsWaiting() const = 0;
 };

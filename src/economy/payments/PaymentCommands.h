@@ -1,4 +1,4 @@
-// Lets developers do to the game what stores do.
+// Console commands that make the simulated store behave as real ones do.
 #pragma once
 
 class ActivePurchases;

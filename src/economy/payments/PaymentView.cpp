@@ -12,7 +12,7 @@ void PaymentView::Members(MemberList& m) {
     m("price", price_);
 }
 
-// The first answer counts: the view takes a moment to go.
+// Keeps the first answer, because the view takes a moment to close.
 void PaymentView::Actions(ActionList& a) {
     const auto add = [&](const char* name, PaymentAnswer given) {
         a(name, [this, given] {

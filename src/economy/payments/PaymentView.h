@@ -14,7 +14,7 @@ public:
     PaymentAnswer answer = PaymentAnswer::None;
 
 private:
-    Ref<Text> text_, price_;  // words alone have no price
+    Ref<Text> text_, price_;  // price_ is null in plain messages
 };
 
 class PaymentWindow : public IPaymentWindow {

@@ -18,7 +18,7 @@
 
 static constexpr float longestSilence = 15;  // seconds
 
-// As platforms write it: the store's own document, as text in a text.
+// In the format of real platforms: the store's own JSON document, as a string within another one.
 static std::string ReceiptOf(const Payment& payment, bool tellsSession) {
     Json purchase = Json::Table({{"orderId", "SIM." + payment.id.substr(0, 8)},
                                  {"purchaseToken", payment.id},
@@ -29,7 +29,8 @@ static std::string ReceiptOf(const Payment& payment, bool tellsSession) {
     return JsonSerializer::Encode(Json::Table({{"Payload", JsonSerializer::Encode(payload)}}));
 }
 
-// As platforms do it, in the player's language. Prices in other money stay as they were written.
+// Formats euros for the player's language, as real platforms do. Prices in other currencies stay as
+// they are written.
 static std::string PriceForEyes(const ProductStoreInfo& product) {
     const auto price = ReadNumber<double>(product.Price);
     if (product.CurrencyCode != "EUR" || !price) return product.FormattedPrice;
@@ -157,7 +158,7 @@ Routine SimulatedStore::Enter(Payment payment) {
 }
 
 void SimulatedStore::Tell(const Payment& payment) const {
-    if (!stands_ || !isReachable_) return;  // when it stands again
+    if (!stands_ || !isReachable_) return;  // TellOwed reports it later
     if (payment.state == PaymentState::declined)
         return listener_->OnPurchaseFailed({payment.product, payment.session,
                                             PurchaseFailureReason::PaymentDeclined, "",
@@ -179,7 +180,7 @@ void SimulatedStore::ConfirmPendingPurchase(const std::string& transactionId) {
     Work(Confirm(transactionId));
 }
 
-// If the disk doesn't take it, the game will be told again.
+// If this can't be saved, the payment is reported to the game again.
 Routine SimulatedStore::Confirm(std::string transactionId) {
     const EnumeratorResult<std::string> problem;
     const auto close = [transactionId](std::vector<Payment>& all) {

@@ -1,6 +1,6 @@
-// Stands in for a platform's store on this machine: it asks for money that nobody has to have, and
-// does to the game what stores do. Players pay later, answers come when nobody waits for them, and
-// everything may be told twice.
+// Stands in for a platform's store on this machine. It asks for money that nobody needs to have,
+// and does what real stores do: players may pay later, answers arrive when nobody waits for them,
+// and everything may be reported twice.
 #pragma once
 #include "StoreBooks.h"
 #include "economy/store/IPurchasingService.h"
@@ -19,11 +19,11 @@ public:
     void ConfirmPendingPurchase(const std::string& transactionId) override;
 
     const std::vector<Payment>& Payments() const { return books_.Payments(); }
-    // Makes up its mind about all that was left for later. An empty answer: it went well.
+    // Settles all payments that were left for later. problem is empty if that worked.
     Routine Settle(PaymentState state, EnumeratorResult<std::string> problem);
-    void Repeat();  // tells of each payment once more, confirmed or not
+    void Repeat();  // reports each completed payment again, confirmed or not
     void SetReachable(bool reachable);
-    // Whether payments say for which purchase they were. Not all stores do.
+    // Sets whether payments name the purchase they are for. Not all stores do that.
     void TellSessions(bool tells) { tellsSessions_ = tells; }
 
     bool IsAtWork() const { return atWork_ > 0; }
@@ -42,7 +42,7 @@ private:
     void Tell(const Payment& payment) const;
     void Refuse(const std::string& identifier, const std::string& sessionId,
                 PurchaseFailureReason reason, const std::string& message = {}) const;
-    // Nobody ends it in the middle: a payment goes on while the game begins anew.
+    // Nothing cuts this short: a payment goes on while the game restarts.
     void Work(Routine work);
     static Routine Count(int* atWork, Routine work);
 
@@ -50,7 +50,7 @@ private:
     StoreBooks books_;
     IPurchasingListener* listener_ = nullptr;
     bool stands_ = false;
-    int openings_ = 0;  // the last one counts
+    int openings_ = 0;  // only the latest one matters
     std::vector<ProductStoreInfo> products_;
     bool isReachable_ = true, tellsSessions_ = true;
     int atWork_ = 0;

@@ -18,7 +18,7 @@ struct WrittenPayments {
     void Members(MemberList& m) { m("payments", payments); }
 };
 
-// A step may fail when the disk has the new books already. Then they count.
+// Writing may fail after the new books have reached the disk. That still counts as success.
 std::string WriteBooks(SavePair& file, const Json& values) {
     const auto written = file.Write({.values = values});
     if (written) return {};

@@ -1,5 +1,5 @@
-// What the simulated store remembers: a file of its own beside the game's saves, so that no backup
-// undoes a payment.
+// The simulated store's record of payments, in a file of its own next to the game's saves, so that
+// restoring a backup undoes no payment.
 #pragma once
 #include "engine/files/save_pair.h"
 #include "foundation/fibers/routine.h"
@@ -14,9 +14,9 @@ NAMED_ENUM(PaymentState, later, paid, confirmed, declined)
 struct Payment {
     std::string id, product, session;
     PaymentState state = PaymentState::later;
-    bool isClosed = false;  // the game knows that it was declined
+    bool isClosed = false;  // the game has confirmed that it was declined
 
-    // The game has to be told of it.
+    // True if the game still has to be notified of it.
     bool IsOwed() const {
         return state == PaymentState::paid || (state == PaymentState::declined && !isClosed);
     }
@@ -27,9 +27,9 @@ class StoreBooks {
 public:
     explicit StoreBooks(std::string path) : file_(std::make_shared<SavePair>(std::move(path))) {}
 
-    // Beside the main thread. An empty answer: it went well.
+    // Reads the file on another thread. problem is empty if that worked.
     Routine Open(EnumeratorResult<std::string> problem);
-    // All or nothing: what the disk didn't take hasn't happened. One change comes after the other.
+    // Keeps the change only if it could be saved. Changes run one after the other.
     Routine Change(std::function<void(std::vector<Payment>&)> change,
                    EnumeratorResult<std::string> problem);
 
@@ -38,7 +38,7 @@ public:
 private:
     Routine TakeTurn();
 
-    std::shared_ptr<SavePair> file_;  // the worker has it too
+    std::shared_ptr<SavePair> file_;  // shared with the worker thread
     std::vector<Payment> payments_;
     bool atWork_ = false, isOpen_ = false;
 };

@@ -1,5 +1,5 @@
-// The products for which the store has been asked for a payment that we haven't seen the end of.
-// Only for these a payment out of nowhere is ours.
+// Products for which the store was asked to charge the player, and whose outcome isn't known yet. A
+// payment that arrives outside a purchase is only accepted for one of these.
 #pragma once
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
@@ -13,7 +13,7 @@ struct CurrentActivePurchases {
 
 class ActivePurchases {
 public:
-    bool Add(const std::string& identifier);  // false: it was there already
+    bool Add(const std::string& identifier);  // false if it was there already
     void Remove(const std::string& identifier);
     bool HasActivePurchase(const std::string& identifier) const;
     const std::vector<std::string>& All() const { return purchases_.Purchases; }

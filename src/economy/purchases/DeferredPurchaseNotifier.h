@@ -1,5 +1,5 @@
-// Offers late payments to the sellers, and the news that one won't come. A product leaves the list
-// of purchases under way when no seller waits for it any more.
+// Passes late payments and refusals to the sellers that have registered. When no seller waits for a
+// product any more, it is no longer an active purchase.
 #pragma once
 #include "IDeferredPurchaseNotifier.h"
 #include "IDeliveries.h"

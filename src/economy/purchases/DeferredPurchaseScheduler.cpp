@@ -46,7 +46,8 @@ bool DeferredPurchaseScheduler::CanProcess() const {
     return bootCompleted_ && productsUpdated_ && !purchaser_.IsProcessing();
 }
 
-// The store tells of them again at the next start, which may be another player's.
+// If the player's document was replaced, drops all payments: the store reports them again at the
+// next start, which may be another player's.
 void DeferredPurchaseScheduler::ProcessUnprocessedPurchases() {
     if (playersDocument_.IsReplaced()) return unprocessed_.clear();
     if (!CanProcess()) return;
@@ -72,9 +73,9 @@ void DeferredPurchaseScheduler::OnActivePurchaseCompleted(const PurchaseEventDat
     });
 }
 
-// Somebody may have ended the purchase in the middle: then its own payment is a late one too.
+// If the purchase was cut short, its own payment is a late one too.
 Routine DeferredPurchaseScheduler::ProcessWhenIdle() {
     while (purchaser_.IsProcessing()) co_yield NextStep;
-    co_yield NextStep;  // the buyer gets the goods first
+    co_yield NextStep;  // the purchase grants its goods first
     ProcessUnprocessedPurchases();
 }

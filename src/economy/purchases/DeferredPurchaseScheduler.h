@@ -1,5 +1,5 @@
-// Holds payments back until the game stands, the products are known and no purchase runs. Then
-// those that are still owed are handed on.
+// Holds payments back until boot has completed, the products are known and no purchase is running.
+// Then passes on those whose goods are still owed.
 #pragma once
 #include "economy/store/PurchaseResults.h"
 #include "foundation/events/event.h"
@@ -24,7 +24,7 @@ public:
     Event<const PurchaseEventData&> DeferredPurchaseReady;
 
     void PurchaseSucceeded(const PurchaseEventData& purchase);
-    // Its own payment isn't a late one.
+    // Removes the payment of the completed purchase, because it isn't a late one.
     void OnActivePurchaseCompleted(const PurchaseEventData& completed);
     bool HasUnprocessedPurchases() const { return !unprocessed_.empty(); }
 

@@ -22,8 +22,8 @@ void Deliveries::ConfirmWhenWritten(const std::string& transactionId) {
     FiberCtrl::Pool().Run(Confirm(transactionId));
 }
 
-// Without the disk nothing is confirmed: then the store tells of it again, at the next start at the
-// latest.
+// Doesn't confirm the transaction if saving fails. The store then reports it again, at the next
+// start at the latest.
 Routine Deliveries::Confirm(std::string transactionId) {
     co_yield OnExit([this] { --confirming_; });
     const EnumeratorResult<WriteResult> result;
@@ -37,7 +37,7 @@ Routine Deliveries::Confirm(std::string transactionId) {
     confirmation_.Confirm(transactionId);
 }
 
-// The disk may have room again.
+// Tries again later, when the disk may have space.
 Routine Deliveries::ConfirmLater(std::string transactionId) {
     co_yield FiberHelper::WaitForRealtime(10);
     ConfirmWhenWritten(transactionId);

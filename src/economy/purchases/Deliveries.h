@@ -1,5 +1,4 @@
-// Remembers for ever which transactions have been delivered: the store may tell of any of them
-// again.
+// Remembers all delivered transactions for ever, because the store may report any of them again.
 #pragma once
 #include "foundation/fwd.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -20,7 +19,8 @@ public:
 
     void Add(const std::string& transactionId);
     bool WereGoodsGranted(const std::string& transactionId) const;
-    // Once the disk has all that was changed up to the end of this frame.
+    // Confirms the transaction once everything that was changed up to the end of this frame is
+    // saved.
     void ConfirmWhenWritten(const std::string& transactionId);
     bool IsConfirming() const { return confirming_ > 0; }
 

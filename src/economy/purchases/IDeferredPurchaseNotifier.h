@@ -1,5 +1,5 @@
-// Payments that come outside of a purchase: the game was closed meanwhile, or the player has paid
-// later. Sellers take those for which they have a record.
+// Payments that arrive outside a purchase, because the game was closed in the meantime or the
+// player has paid later. Each seller handles those that it has a record of.
 #pragma once
 
 struct PurchaseEventData;
@@ -7,12 +7,12 @@ struct PurchaseEventData;
 struct IDeferredPurchaseObserver {
     virtual ~IDeferredPurchaseObserver() = default;
     virtual bool CanHandlePurchase(const PurchaseEventData& purchase) const = 0;
-    // All is granted when this returns.
+    // Must grant everything before it returns.
     virtual void GivePurchaseRewards(const PurchaseEventData& purchase) = 0;
     virtual void PurchaseRefused(const PurchaseEventData& purchase) = 0;  // it won't be paid
 };
 
 struct IDeferredPurchaseNotifier {
     virtual ~IDeferredPurchaseNotifier() = default;
-    virtual void Register(IDeferredPurchaseObserver& observer) = 0;  // once each
+    virtual void Register(IDeferredPurchaseObserver& observer) = 0;  // a second time does nothing
 };

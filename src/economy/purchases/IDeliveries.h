@@ -1,6 +1,6 @@
-// The last steps of every payment. Who has granted its goods says so in the same frame: then the
-// disk gets the goods, the note that they were given and the end of all records together. The store
-// hears of it when the disk has them; until then it tells of the payment again.
+// The last steps of every payment. Call GoodsGranted in the frame in which you grant the goods: the
+// goods, the note that they were granted and the end of all records are then saved together. After
+// that the store gets its confirmation; until then it reports the payment again.
 #pragma once
 #include <string>
 

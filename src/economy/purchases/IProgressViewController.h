@@ -1,4 +1,4 @@
-// The box that asks for patience while the store works.
+// The "Please wait" view that is shown while the store works.
 #pragma once
 #include <memory>
 

@@ -1,4 +1,4 @@
-// Sells products for money, one at a time. Who sells goods goes through IShop, which asks this.
+// Sells products for money, one at a time. To sell goods, use IShop, which calls this.
 #pragma once
 #include "economy/store/PurchaseSession.h"
 #include "foundation/events/event.h"
@@ -8,7 +8,7 @@ struct StorePurchaseResult;
 struct StoreResult;
 struct SucceededPurchase;
 
-// Whether this player has ever paid.
+// Remembers whether this player has ever paid.
 struct IUser {
     virtual ~IUser() = default;
     virtual bool IsPayingUser() const = 0;
@@ -24,11 +24,11 @@ struct IStore {
     virtual IUser& User() = 0;
     virtual Routine Purchase(PurchaseSession session,
                              EnumeratorResult<StorePurchaseResult> result) = 0;
-    // Waits for the store, then asks what it knows of our products. Takes half a minute at most.
+    // Waits for the store, then gets its data about our products. Takes half a minute at most.
     virtual Routine UpdateStoreProducts(EnumeratorResult<StoreResult> result) = 0;
 };
 
-// A purchase behind a box that asks for patience.
+// A purchase behind a "Please wait" view.
 struct IPurchaseFlow {
     virtual ~IPurchaseFlow() = default;
     virtual Routine DoPurchase(PurchaseSession session,

@@ -11,7 +11,7 @@
 static constexpr int RETRIES = 3;
 static constexpr float SECONDS_BETWEEN_TRIES = 2;
 
-// The scheduler hears that boot has completed before the notifier does.
+// The scheduler is created first, so it is notified of BootCompleted before the notifier.
 InAppPurchaseSystem::InAppPurchaseSystem(
     IPurchasingService& service, IConfigGetter<IAPConfig>& config,
     IConfigurationRepository& configuration, IUserSettings& userSettings, IAnalytics& analytics,
@@ -53,8 +53,8 @@ InAppPurchaseSystem::InAppPurchaseSystem(
     starting_.Start(BeginAnew());
 }
 
-// The store tells all that it owes, as at every start. What ran when somebody restarted the game
-// ends first.
+// Connects to the store again, which then reports all payments that it owes, as at every start.
+// Whatever was running when the game restarted ends first.
 Routine InAppPurchaseSystem::BeginAnew() {
     co_yield NextStep;
     platform_.Forget();
@@ -62,8 +62,8 @@ Routine InAppPurchaseSystem::BeginAnew() {
     co_yield store.UpdateStoreProducts({});
 }
 
-// Nobody pays another price than the one that he sees. The store begins anew with those that are
-// others.
+// Waits until no price is shown and no purchase runs, so that players pay the price they see. If
+// the products have changed, connects to the store again.
 Routine InAppPurchaseSystem::TakeConfiguration(const IConfigGetter<IAPConfig>* config) {
     while (products.ArePricesHeld() || purchaseFlowFactory.IsAnyRunning()) co_yield NextStep;
     const auto configured = config->Get();

@@ -1,5 +1,5 @@
-// Everything behind the sale of products for money. It asks for the store as soon as the game
-// starts, and nobody waits for that.
+// Everything that selling products for money needs. Connects to the store when the game starts, and
+// nothing waits for that.
 #pragma once
 #include "ActivePurchases.h"
 #include "DeferredPurchaseNotifier.h"
@@ -23,7 +23,7 @@ struct ILocalDataCache;
 struct RebootEvents;
 template <class T> struct IConfigGetter;
 
-// The platform's store, until a developer wants the one that answers at once.
+// The platform's store, unless a developer chooses the one that answers at once.
 struct ChosenStore : IStoreRequestFactory, IStoreInitializer, ITransactionConfirmation {
     ChosenStore(VellumIAPService& platform, DevelopmentStore& development)
         : platform(platform), development(development) {}
@@ -58,7 +58,7 @@ public:
                         const ILocalDataCache& playersDocument);
 
     bool IsBusy() const;
-    // From now on purchases are answered at once, in this way.
+    // From now on all purchases end at once with this status.
     void AnswerAtOnce(PurchaseStatus status);
 
     Products products;
@@ -85,7 +85,7 @@ private:
     Routine TakeConfiguration(const IConfigGetter<IAPConfig>* config);
     Routine TryToUpdate();
 
-    std::shared_ptr<const IAPConfig> configured_;  // which the store knows
+    std::shared_ptr<const IAPConfig> configured_;  // as last sent to the store
     std::vector<Connection> connections_;
     Fiber starting_, updating_, configuring_;
 };

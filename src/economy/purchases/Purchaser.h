@@ -1,4 +1,4 @@
-// Has the store ask the player for the money, for one session at a time.
+// Lets the store ask the player for money, for one purchase at a time.
 #pragma once
 #include "economy/store/StoreContracts.h"
 

@@ -12,7 +12,7 @@
 #include "foundation/fibers/routine.h"
 
 static constexpr LogCategory updatesLog{"InAppPurchases"};  // products, not payments
-static constexpr float MAX_WAIT_TIME = 15;  // seconds, for the store and for its products
+static constexpr float MAX_WAIT_TIME = 15;  // seconds, once for the store and once for its products
 
 StorePurchaseResult Store::AnotherPurchase() {
     return {PurchaseStatus::AnotherPurchaseInProgress, "In App Purchase already in progress."};
@@ -49,20 +49,20 @@ Routine Store::GetReady(EnumeratorResult<StoreResult> result) {
         co_yield parts_.productUpdater.EnsureStoreProductsIsReceived(MAX_WAIT_TIME, result);
 }
 
-// Players hear of a full disk once. Here they have just pressed something, so they hear of it
-// again, unless it was found out while the box asked for patience.
+// Players are told of a full disk only once. But here they have just pressed a button, so they are
+// told again, unless that has happened within the last second.
 Routine Store::WriteRecords(EnumeratorResult<StoreResult> result) {
     const EnumeratorResult<WriteResult> writing;
     co_yield KorvanePlayerPrefs::WriteNow(writing);
     result.value = {writing.value.written, writing.value.why};
     if (writing.value.written) co_return;
-    co_yield NextStep;  // failed saves are told at the end of a frame
+    co_yield NextStep;  // failed saves are reported at the end of a frame
     if (frameClock.unscaledTime - toldOfDiskAt_ > 1)
         KorvanePlayerPrefs::SaveFailed.Raise(writing.value.why);
 }
 
-// After a success the product stays on the list until the goods are granted, in this same step. So
-// it does after an answer that leaves open whether somebody pays.
+// After a success the product stays an active purchase until the goods are granted, in this same
+// frame. It also stays one if it is still open whether the player pays.
 void Store::Complete(const PurchaseSession& session, const StorePurchaseResult& result,
                      bool isFirstForProduct) {
     const std::string identifier = session.Product->Identifier();

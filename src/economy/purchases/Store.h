@@ -1,5 +1,5 @@
-// Runs one purchase at a time: the store stands, the product is known, the disk has what the player
-// will be owed, and only then money is asked for.
+// Runs one purchase at a time. Asks for money only once the store is ready, the product is known
+// and the record of what the player will be owed is saved.
 #pragma once
 #include "IStore.h"
 #include "economy/store/PurchaseResults.h"
@@ -36,7 +36,7 @@ public:
     static StorePurchaseResult AnotherPurchase();
 
 private:
-    // Each ends at the first of its steps that fails.
+    // These stop at the first step that fails.
     Routine GetReady(EnumeratorResult<StoreResult> result);
     Routine WriteRecords(EnumeratorResult<StoreResult> result);
     void Complete(const PurchaseSession& session, const StorePurchaseResult& result,
@@ -44,7 +44,7 @@ private:
 
     const StoreParts parts_;
     bool isSessionActive_ = false;
-    double toldOfDiskAt_ = -10;  // seconds since the start
+    double toldOfDiskAt_ = -10;  // when SaveFailed was last raised, in seconds since the start
     const Connection saveFailed_ = KorvanePlayerPrefs::SaveFailed.Connect(
         [this](const std::string&) { toldOfDiskAt_ = frameClock.unscaledTime; });
 };

@@ -6,7 +6,7 @@
 #include "economy/store/IProducts.h"
 #include "economy/store/InAppProduct.h"
 
-// The store's price and currency, or the configured ones as long as it hasn't given any.
+// Uses the store's price and currency, or the configured ones if the store hasn't sent any.
 static InAppPurchaseDTO PurchaseOf(const InAppProduct& product,
                                    const TransactionData& transaction) {
     const bool isPriced = product.GetParsedLocalPrice() > 0;
@@ -64,7 +64,7 @@ std::shared_ptr<const InAppProduct> StoreAnalyticsReporter::FindConfigured(
     return nullptr;
 }
 
-// One that nobody takes comes again with the next start.
+// External analytics doesn't get payments that no observer took: they return at the next start.
 void StoreAnalyticsReporter::LogDeferredPurchase(const PurchaseEventData& purchase,
                                                  int relevantObservers) {
     const auto product = FindConfigured(purchase);

@@ -1,5 +1,5 @@
-// Reports each step of a purchase. Outside of the house one hears of all that is paid, and of the
-// player's first one.
+// Reports each step of a purchase to analytics. External analytics only gets payments, and the
+// player's first purchase.
 #pragma once
 #include "economy/store/PurchaseResults.h"
 
@@ -27,7 +27,8 @@ public:
     void LogFirstPurchase(const PurchaseEventData& purchase);
 
 private:
-    // Also one that the store doesn't know any more. None is reported.
+    // Finds the configured product, even if the store no longer knows it. If there is none, reports
+    // that and returns null.
     std::shared_ptr<const InAppProduct> FindConfigured(const PurchaseEventData& purchase);
 
     IAnalytics& analytics_;

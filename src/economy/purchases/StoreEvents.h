@@ -1,4 +1,4 @@
-// What analytics hears of purchases. Each is named by its session.
+// Analytics events about purchases. All events of one purchase have the same PurchaseSessionId.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

@@ -1,4 +1,4 @@
-// After a lost board some players are offered a few moves and boosters for money, as configured.
+// An offer after a lost level: a few moves and boosters for money, as configured.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -6,7 +6,7 @@ enum class RefillResult { Succeeded, Failed };
 
 struct QuickRefillEventData {
     RefillResult Result = RefillResult::Failed;
-    int NumberOfMovesAdded = 0;  // to the level that is played
+    int NumberOfMovesAdded = 0;  // to the current level
 };
 
 struct IQuickRefillEvents {
@@ -17,6 +17,6 @@ struct IQuickRefillEvents {
 // The offer within another view.
 struct IQuickRefillWidget {
     virtual ~IQuickRefillWidget() = default;
-    virtual bool TryShow() = 0;  // no: there is no offer, and the widget has gone
+    virtual bool TryShow() = 0;  // false if there is no offer; the widget is then hidden
     virtual void Hide() = 0;
 };

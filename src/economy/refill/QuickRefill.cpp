@@ -12,8 +12,8 @@ void QuickRefill::Buy(std::shared_ptr<const QuickRefillConfig> offer) {
     if (buying_.IsTerminated()) buying_.Start(Run(std::move(offer)));
 }
 
-// The display is made now, before anything is granted, and runs later. Moves aren't part of it: the
-// board shows them.
+// Creates the display before anything is granted; the caller runs it later. Leaves out moves,
+// because the board shows them.
 Routine QuickRefill::ShowRewards(const GameItemsPackage& rewards) const {
     const auto shown = std::make_shared<PresentsRewardPackage>();
     for (const GameItemAmount& item : rewards.items)

@@ -18,7 +18,7 @@ public:
           visualRewardFactory_(visualRewardFactory),
           rewardFlowFactory_(rewardFlowFactory) {}
 
-    // Goes on whatever becomes of the widget; one at a time.
+    // Goes on even if the widget is closed. Does nothing while another refill is being bought.
     void Buy(std::shared_ptr<const QuickRefillConfig> offer);
     IQuickRefillEvents events;
 

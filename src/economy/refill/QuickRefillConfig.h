@@ -6,7 +6,7 @@ struct QuickRefillConfig {
     bool Enabled = false;
     std::string AnalyticTag = "QuickRefill";
     std::string IAPIdentifier;  // "refill1", as in IAPConfig
-    GameItemsPackage Rewards;   // "Moves" are for the level that is played
+    GameItemsPackage Rewards;   // "Moves" are for the current level
 
     void Members(MemberList& m) {
         m("Enabled", Enabled, {"Is the quick refill feature enabled"});

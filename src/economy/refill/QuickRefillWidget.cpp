@@ -73,7 +73,7 @@ void QuickRefillWidget::AddReward(const GameItemAmount& reward) const {
     if (own) icon.Owner().Find<QuickRefillCustomRewardIcon>()->SetPicture(*own);
 }
 
-// ---------------------------------------------------------------- its own pictures
+// ---------------------------------------------------------------- custom pictures
 void QuickRefillCustomRewardIcon::SetPicture(const Picture& picture) {
     Owner().Find<RewardIcon>()->itemWidget->Owner().SetActive(false);
     iconImage_->picture = &picture;

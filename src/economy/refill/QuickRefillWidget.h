@@ -1,4 +1,4 @@
-// How the offer looks: an icon for each thing that is in it, and a button with the price.
+// Shows the offer: an icon for each item, and a button with the price.
 #pragma once
 #include "IQuickRefill.h"
 #include "QuickRefillConfig.h"
@@ -40,18 +40,18 @@ private:
     Ref<Node> rewardsContainer_;
     Ref<Text> continueButtonLabel_;
     QuickRefillWidgetServices* services_ = nullptr;
-    std::shared_ptr<const QuickRefillConfig> offer_;  // as it is shown
+    std::shared_ptr<const QuickRefillConfig> offer_;  // the one on screen
     std::shared_ptr<void> prices_;
 };
 
-// Beside a RewardIcon, for items that look different here than elsewhere.
+// For items that have a different picture here. Goes on the same node as the RewardIcon.
 class QuickRefillCustomRewardIcon : public Component {
 public:
     void Members(MemberList& m) override { m("iconImage", iconImage_); }
     void SetPicture(const Picture& picture);
 
 private:
-    Ref<Image> iconImage_;  // in place of the item
+    Ref<Image> iconImage_;  // replaces the item's usual picture
 };
 
 struct QuickRefillRewardItem {

@@ -1,4 +1,4 @@
-// Lets the shop sell for coins. Who has too few may buy some first.
+// Lets the shop sell things for coins. Players who have too few can buy some first.
 #pragma once
 #include "IPurchaseHandler.h"
 #include "IPurchasePriceFormatter.h"
@@ -7,7 +7,7 @@
 struct IInventoryService;
 struct IShopViewFlowFactory;
 
-// Gives the player a chance to get more coins, whatever comes of it.
+// Offers the player more coins. Check afterwards whether there are enough.
 struct ICoinPurchaseProvider {
     virtual ~ICoinPurchaseProvider() = default;
     virtual Routine TryGetMoreCoins(const CoinPurchase& coinPurchase) = 0;

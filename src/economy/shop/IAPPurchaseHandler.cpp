@@ -16,7 +16,7 @@ Routine IAPPurchaseHandler::Purchase(const ::Purchase& purchase, std::string ana
                            result);
 }
 
-// A success leaves the record where it is until the goods are granted.
+// After a success the record stays until the goods are granted.
 Routine IAPPurchaseHandler::PurchaseInStore(const IAPPurchase* purchase, std::string analyticsTag,
                                             EnumeratorResult<CompletedPurchaseResult> result) {
     result.value = CompletedPurchaseResult::FailedPurchaseResult();

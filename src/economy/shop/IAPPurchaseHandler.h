@@ -1,4 +1,4 @@
-// Has purchases paid through the store.
+// Handles purchases that are paid through the store.
 #pragma once
 #include "IPurchaseHandler.h"
 #include "IPurchasePriceFormatter.h"
@@ -30,7 +30,7 @@ private:
     IDeliveries& deliveries_;
 };
 
-// The store's own price; "-" for what it doesn't know.
+// Formats the store's own price, or "-" if the store doesn't know the product.
 class IAPPurchasePriceFormatterSource : public IPurchasePriceFormatterSource {
 public:
     explicit IAPPurchasePriceFormatterSource(const IProducts& products) : products_(products) {}

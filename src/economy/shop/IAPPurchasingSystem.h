@@ -1,4 +1,4 @@
-// Lets the shop sell for money, and delivers what was paid while nobody waited for it.
+// Lets the shop sell things for money, and delivers the goods of payments that arrive late.
 #pragma once
 #include "IAPPurchaseHandler.h"
 #include "PendingIapPurchases.h"

@@ -10,16 +10,17 @@ struct Purchase;
 
 struct IPurchaseHandler {
     virtual ~IPurchaseHandler() = default;
-    virtual const std::type_info& PurchaseType() const = 0;  // exactly this class, none below it
+    virtual const std::type_info& PurchaseType() const = 0;  // this exact class, no derived ones
     virtual Routine Purchase(const ::Purchase& purchase, std::string analyticsTag,
                              EnumeratorResult<CompletedPurchaseResult> result) = 0;
-    // The goods have just been granted. What is noted here reaches the disk together with them.
+    // Called right after the goods were granted. What you change here is saved together with them.
     virtual void RewardsGranted(const CompletedPurchaseResult&) {}
 };
 
 struct IPurchaseHandlersRegistry {
     virtual ~IPurchaseHandlersRegistry() = default;
-    // These throw for a second handler of a kind, and for a kind that has none.
+    // Throws if the kind of purchase already has a handler.
     virtual void RegisterPurchaseHandler(IPurchaseHandler& purchaseHandler) = 0;
+    // Throws if the kind of purchase has no handler.
     virtual IPurchaseHandler& GetPurchaseHandler(const std::type_info& purchaseType) const = 0;
 };

@@ -1,11 +1,11 @@
-// What a purchase costs, for buttons and for comparing.
+// Prices of purchases, for buttons and comparisons.
 #pragma once
 #include <string>
 #include <typeinfo>
 
 struct Purchase;
 
-// Of one kind of purchase.
+// Formats the prices of one kind of purchase.
 struct IPurchasePriceFormatterSource {
     virtual ~IPurchasePriceFormatterSource() = default;
     virtual const std::type_info& PurchaseType() const = 0;
@@ -14,7 +14,7 @@ struct IPurchasePriceFormatterSource {
     virtual float GetPricePerItem(const Purchase& purchase) const = 0;
 };
 
-// Of all kinds. One without a source has no text and costs 0.
+// Formats the prices of all kinds. A kind without a source gets an empty text and the price 0.
 struct IPurchasePriceFormatter {
     virtual ~IPurchasePriceFormatter() = default;
     virtual void RegisterPriceFormatter(const IPurchasePriceFormatterSource& source) = 0;
@@ -23,5 +23,5 @@ struct IPurchasePriceFormatter {
     virtual float GetPricePerItem(const Purchase& purchase) const = 0;
 };
 
-// The price of one piece, whatever the pieces are. Without any it's the whole price.
+// The price divided by the number of all items, or the whole price if there are none.
 float PricePerItem(float price, const Purchase& purchase);

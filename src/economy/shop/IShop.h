@@ -1,5 +1,5 @@
-// The one place through which the game sells anything. Sellers describe a purchase; the shop has it
-// paid and grants what was bought, so nobody else does.
+// Everything that the game sells goes through here. Sellers describe a purchase; the shop collects
+// the payment and grants the goods, so sellers must not grant them.
 #pragma once
 #include "foundation/fwd.h"
 
@@ -15,15 +15,15 @@ struct CompletedPurchaseResult {
     static CompletedPurchaseResult SuccessfulPurchaseResult() { return {.Success = true}; }
 };
 
-// For those who only want to know whether.
+// For callers that only need to know whether it worked.
 struct PurchaseResult {
     bool Success = false;
 };
 
 struct IShop {
     virtual ~IShop() = default;
-    // The purchase lives until the routine has ended. The tag says where it was begun: "Shop". Who
-    // shows the goods arriving makes the display before.
+    // The purchase must live until the routine has ended. The tag names the place where it was
+    // started: "Shop". To show how the goods arrive, create the display before you call this.
     virtual Routine Purchase(const ::Purchase& purchase, std::string analyticsTag,
                              EnumeratorResult<CompletedPurchaseResult> result) = 0;
     virtual Routine Purchase(const ::Purchase& purchase, std::string analyticsTag,

@@ -49,7 +49,7 @@ const SerializablePurchase* PendingIapPurchases::Find(std::string_view iapIdenti
     return likely;
 }
 
-// Records without a session go one by one.
+// If several records have no session, removes only one of them.
 void PendingIapPurchases::RemoveEnded(const std::string& iapIdentifier,
                                       const std::string& sessionId) {
     auto& all = purchases_.IapPurchases;

@@ -1,16 +1,16 @@
-// What players are owed for money: written down before the store asks for it, and kept until the
-// goods are granted or the store has said a final no.
+// Records of what players are owed for their money. Saved before the store charges them, and kept
+// until the goods are granted or the store has finally refused the payment.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
 struct SerializablePurchase {
-    std::string AnalyticsTag, IapIdentifier;  // as the store knows the product
+    std::string AnalyticsTag, IapIdentifier;  // IapIdentifier is the store's name of the product
     std::string SessionId;
     GameItemsPackage GameItems;
     bool IsRefused = false;   // because the store has an open payment for the product
-    bool IsForLater = false;  // that one: the player has said that he will pay
+    bool IsForLater = false;  // the player has chosen to pay later
 
     void Members(MemberList& m);
 };
@@ -27,11 +27,13 @@ public:
     void MarkAsRefused(const std::string& sessionId);
     void MarkAsForLater(const std::string& sessionId);
 
-    // The one of this session. Of stores that don't tell it, the one that was left for later, or
-    // else the newest: before it a store would have asked for what was open. Or none.
+    // The record of this session, or null. If the store doesn't return sessions: the record that
+    // was left for later, or else the newest, because stores sell nothing new while an older
+    // payment is open.
     const SerializablePurchase* Find(std::string_view iapIdentifier,
                                      std::string_view sessionId) const;
-    // The payment has come to its end, good or bad, and with it what was refused because of it.
+    // Call this when a payment has succeeded or failed for good. Also removes the records that were
+    // refused because of it.
     void RemoveEnded(const std::string& iapIdentifier, const std::string& sessionId);
 
     const std::vector<SerializablePurchase>& All() const { return purchases_.IapPurchases; }
@@ -42,7 +44,7 @@ private:
     SerializablePurchases purchases_ = storage_.Load();
 };
 
-// What has been delivered late, for whoever wants to tell the player.
+// Purchases that were delivered late, so that the game can tell the player about them.
 struct ICompletedDeferredPurchases {
     virtual ~ICompletedDeferredPurchases() = default;
     virtual void Add(SerializablePurchase completedIapPurchase) = 0;

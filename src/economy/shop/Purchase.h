@@ -1,11 +1,11 @@
-// Something for sale: its kind says how it's paid, the rewards are what the buyer gets.
+// Something for sale. The derived class says how it's paid, and Rewards is what the buyer gets.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/records/kinds.h"
 
 struct Purchase {
     GameItemsPackage Rewards;
-    std::string CommonName;  // of what each machine can take once: GameItemsDistributionPackage
+    std::string CommonName;  // see GameItemsDistributionPackage::commonName
 
     Purchase() = default;
     explicit Purchase(GameItemsPackage rewards) : Rewards(std::move(rewards)) {}
@@ -23,7 +23,7 @@ struct FreePurchase : Purchase {
     std::string_view PurchaseTypeName() const override { return "Free"; }
 };
 
-// For money, through the store.
+// Paid with money, through the store.
 struct IAPPurchase : Purchase {
     std::string IAPIdentifier;  // "coins1", as configured in IAPConfig
 
@@ -31,12 +31,12 @@ struct IAPPurchase : Purchase {
     IAPPurchase(std::string iapIdentifier, GameItemsPackage rewards)
         : Purchase(std::move(rewards)), IAPIdentifier(std::move(iapIdentifier)) {}
 
-    std::string FullIAPIdentifier() const;  // as the store knows it
+    std::string FullIAPIdentifier() const;  // the store's name for the product
     std::string_view PurchaseTypeName() const override { return "IAP"; }
     void Members(MemberList& m) override;
 };
 
-// For what the player has.
+// Paid with the player's coins.
 struct CoinPurchase : Purchase {
     int CoinPrice = 0;
 

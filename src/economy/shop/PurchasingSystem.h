@@ -1,4 +1,4 @@
-// The shop as sellers see it. Those who collect payments register with it.
+// The shop, with the registries for handlers of payments and for price formatters.
 #pragma once
 #include "PurchasePriceFormatter.h"
 #include "Shop.h"

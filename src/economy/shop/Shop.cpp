@@ -31,8 +31,8 @@ Routine FreePurchaseHandler::Purchase(const ::Purchase&, std::string,
 }
 
 // ---------------------------------------------------------------- shop
-// From the handler's success to its last word no frame ends: the disk gets payment and goods
-// together.
+// No frame may end between the handler's success and RewardsGranted, so that payment and goods are
+// saved together.
 Routine Shop::PurchaseInternal(const ::Purchase* purchase, std::string analyticsTag,
                                EnumeratorResult<CompletedPurchaseResult> result) {
     analytics_.LogPurchaseStarted(*purchase, analyticsTag);

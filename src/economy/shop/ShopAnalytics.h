@@ -4,7 +4,7 @@
 struct IAnalytics;
 struct Purchase;
 
-// Of a purchase that has been paid. Only the store's have ids.
+// Describes a purchase that has been paid. The ids are empty unless it was paid in the store.
 struct PurchaseInfoDto {
     std::string AnalyticsTag, SessionId, TransactionDataId;
 };

@@ -1,4 +1,4 @@
-// What analytics hears of everything that is sold.
+// Analytics events about everything that is sold.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

@@ -1,5 +1,5 @@
-// A store without window and books: it sells everything as configured and answers at once, in the
-// way that somebody has set.
+// A store for development, without a window or a record of payments. It sells everything as
+// configured, and ends each purchase at once with the status that was set.
 #pragma once
 #include "StoreContracts.h"
 
@@ -17,7 +17,7 @@ public:
     std::unique_ptr<IStorePurchaseRequest> CreatePurchaseRequest() override;
 
     void SetReturnPurchaseStatus(PurchaseStatus status) { returnStatus_ = status; }
-    // As a payment that nobody waits for.
+    // Reports a payment that no purchase is waiting for.
     void TriggerPurchaseSucceededEvent(const InAppProduct& product);
 
 private:

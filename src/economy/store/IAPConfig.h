@@ -1,4 +1,4 @@
-// The section "IAPConfig" of the configuration: all that is sold for money.
+// Configuration section "IAPConfig": all products that are sold for money.
 #pragma once
 #include "InAppProduct.h"
 

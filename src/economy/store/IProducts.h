@@ -1,4 +1,4 @@
-// The catalogue: what we sell for money, and what the store knows of it.
+// The products that we sell for money, with the store's data about them.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -17,10 +17,10 @@ struct IProducts {
     virtual bool HasStoreReadyProducts() const = 0;
     virtual void UpdateFromStoreInfo(const std::vector<ProductStoreInfo>& downloadedProducts) = 0;
     virtual void UpdateFromConfig(const IAPConfig& products) = 0;
-    // By its full name, and only if the store has confirmed it. Or none.
+    // Finds a product by its full name. Null unless the store has confirmed it.
     virtual std::shared_ptr<const InAppProduct> GetProductFromIdentifier(
         std::string_view identifier) const = 0;
     virtual std::vector<std::shared_ptr<const InAppProduct>> GetConfigDefinedProducts() const = 0;
-    // Whoever shows prices keeps this as long: newer ones wait until nobody has it any more.
+    // Keep the result for as long as you show prices: new ones wait until it has been released.
     virtual std::shared_ptr<void> HoldPrices() const = 0;
 };

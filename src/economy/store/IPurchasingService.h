@@ -1,5 +1,5 @@
-// A platform's store, as its own library offers it. It answers between frames and tells of each
-// payment again, at every start, until that is confirmed.
+// A platform's store, as its own library offers it. It answers between frames, and reports each
+// payment again at every start until the payment is confirmed.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -20,7 +20,7 @@ struct PurchaseFailure {
     std::string identifier, sessionId;
     PurchaseFailureReason reason = PurchaseFailureReason::Unknown;
     std::string message;
-    std::string transactionId{};  // of something that was left for later
+    std::string transactionId{};  // only for payments that were left for later
 };
 
 struct IPurchasingListener {
@@ -29,19 +29,19 @@ struct IPurchasingListener {
     virtual void OnInitializeFailed(const std::string& reason) = 0;
     virtual void ProcessPurchase(const PurchasedProduct& purchase) = 0;
     virtual void OnPurchaseFailed(const PurchaseFailure& failure) = 0;
-    // The player pays later.
+    // The player has chosen to pay later.
     virtual void OnPurchaseDeferred(const std::string& identifier,
                                     const std::string& sessionId) = 0;
 };
 
 struct IPurchasingService {
     virtual ~IPurchasingService() = default;
-    // Only these are sold from then on. While the store is away there is no answer.
+    // From then on only these products are sold. There is no answer until the store can be reached.
     virtual void Initialize(IPurchasingListener& listener,
                             std::vector<ProductStoreInfo> products) = 0;
-    // Has an answer in any case, but only once the player has given his. The session comes back in
-    // all that is told of the purchase.
+    // There is always an answer, but not before the player has decided. Most stores return the
+    // session with everything that they report about the purchase.
     virtual void InitiatePurchase(const std::string& identifier, const std::string& sessionId) = 0;
-    virtual void FetchAdditionalProducts() = 0;  // tells what isn't confirmed
+    virtual void FetchAdditionalProducts() = 0;  // reports unconfirmed payments again
     virtual void ConfirmPendingPurchase(const std::string& transactionId) = 0;
 };

@@ -50,7 +50,7 @@ std::string InAppProductKorvaneInfo::KeyOf(std::string_view fullIdentifier) {
         fullIdentifier.substr(fullIdentifier.starts_with(prefix) ? prefix.size() : 0));
 }
 
-// ---------------------------------------------------------------- as everybody sees it
+// ---------------------------------------------------------------- as the game uses it
 std::string InAppProduct::Identifier() const {
     return StoreInfo && !StoreInfo->ProductIdentifier.empty() ? StoreInfo->ProductIdentifier
                                                               : KorvaneInfo.FullIdentifier();

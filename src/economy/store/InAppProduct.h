@@ -1,10 +1,10 @@
-// What can be bought for money: as we have configured it, and as the store describes it.
+// A product that is sold for money: as we have configured it, and as the store describes it.
 #pragma once
 #include "foundation/records/members.h"
 
 #include <optional>
 
-// The platform's store, as package names and analytics call it.
+// Name of the platform's store in package names and analytics.
 inline constexpr std::string_view platformStore = "google";
 
 struct InAppProductSaleInfo {
@@ -28,9 +28,9 @@ struct InAppProductKorvaneInfo {
     std::string FullIdentifier() const { return FullIdentifier(Identifier); }
     void Members(MemberList& m);
 
-    // The name by which the store knows a product: "org.example.game.iap.coins1". No key has none.
+    // The store's name for a product: "org.example.game.iap.coins1". Empty if the key is empty.
     static std::string FullIdentifier(std::string_view key);
-    static std::string KeyOf(std::string_view fullIdentifier);  // and back, for people
+    static std::string KeyOf(std::string_view fullIdentifier);  // the reverse: "coins1"
     static std::string IdentifierPrefix();
     static std::string GetIdentifierPrefix(std::string_view bundleIdentifier,
                                            std::string_view store);
@@ -38,13 +38,13 @@ struct InAppProductKorvaneInfo {
                                                            std::string_view store);
 };
 
-// The store's own description. Its price is a number with a point, its formatted price is for eyes.
+// The store's own description. Price has a decimal point, FormattedPrice is for display.
 struct ProductStoreInfo {
     std::string ProductIdentifier, Title, Description, Price, CurrencySymbol, CurrencyCode,
         FormattedPrice;
 };
 
-// Everybody holds the same object, which follows new configurations and the store.
+// All code shares one object for each product. It follows the configuration and the store.
 class InAppProduct {
 public:
     explicit InAppProduct(InAppProductKorvaneInfo info) : KorvaneInfo(std::move(info)) {}
@@ -61,5 +61,5 @@ public:
     bool Consumable() const;
     double GetParsedLocalPrice() const;  // the store's, or 0
     std::string GetCurrencyCode() const;
-    int GetIntConvertedKorvaneInfoPrice() const;  // in cents, the rest cut off
+    int GetIntConvertedKorvaneInfoPrice() const;  // in cents, rounded down
 };

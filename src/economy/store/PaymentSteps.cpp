@@ -5,6 +5,6 @@
 
 void ReachPaymentStep(PaymentStep step) {
     if (paymentsDieAt != step) return;
-    std::fflush(stdout);  // whoever gave the command sees what came before
+    std::fflush(stdout);  // otherwise the last lines of output would be lost
     _exit(137);
 }

@@ -1,20 +1,20 @@
-// The way of a payment. Between any two of its steps the program may end, and nothing is lost or
-// given twice: tests and developers try it.
+// The steps of a payment. The program may be killed between any two of them, and still nothing is
+// lost or given twice. Tests and developers try that with paymentsDieAt.
 #pragma once
 #include "foundation/records/members.h"
 
 #include <optional>
 
 NAMED_ENUM(PaymentStep,
-           recorded,  // the disk has what the player will be owed; the store isn't asked yet
-           asked,     // the store's window stands
-           paid,      // the store has it in its books; the game doesn't know
-           told,      // the game knows
-           granted,   // the goods, and the note that they were given, are in this frame's values
-           written,   // the disk has both
-           confirmed  // the store knows that all has arrived
+           recorded,  // the record of the purchase is saved; the store isn't asked yet
+           asked,     // the store's window is open
+           paid,      // the store has recorded the payment; the game isn't notified yet
+           told,      // the game has been notified
+           granted,   // the goods are granted and noted, but not saved yet
+           written,   // all of that is saved
+           confirmed  // the store has been told that the goods have arrived
 )
 
-// Here the process ends next time, as if it was killed.
+// The process ends at this step of the next payment, as if it was killed.
 inline std::optional<PaymentStep> paymentsDieAt;
 void ReachPaymentStep(PaymentStep step);

@@ -1,4 +1,4 @@
-// Asks the store what it knows of our products, one request at a time.
+// Gets the store's data about our products, one request at a time.
 #pragma once
 #include "StoreContracts.h"
 
@@ -9,10 +9,10 @@ public:
     ProductUpdater(IStoreRequestFactory& requestFactory, IProducts& products)
         : requestFactory_(requestFactory), products_(products) {}
 
-    Event<> StoreProductsUpdated;  // the store has answered, also when it knows none of them
+    Event<> StoreProductsUpdated;  // the store has answered, even if it has none of them
 
     Routine UpdateProducts(EnumeratorResult<StoreResult> result);
-    // At once when there are some; else it waits for an update, whoever has begun it.
+    // Succeeds at once if there are some. Otherwise waits for the current update, or starts one.
     Routine EnsureStoreProductsIsReceived(float maxWaitTime, EnumeratorResult<StoreResult> result);
     bool InProgress() const { return inProgress_; }
 

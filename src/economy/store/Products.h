@@ -1,4 +1,4 @@
-// Keeps what is configured and what the store has confirmed of it: the same objects.
+// Keeps all configured products, and a list of those that the store has confirmed.
 #pragma once
 #include "IProducts.h"
 
@@ -19,7 +19,7 @@ public:
     std::shared_ptr<void> HoldPrices() const override;
     bool ArePricesHeld() const { return !held_.expired(); }
 
-    void ForgetStore() { storeReady_.clear(); }  // the game begins anew
+    void ForgetStore() { storeReady_.clear(); }  // for a restart of the game
 
 private:
     std::vector<std::shared_ptr<InAppProduct>> configured_;  // in the order of the configuration

@@ -1,13 +1,13 @@
-// What the store answers. Errors are results here, never exceptions.
+// Results of calls to the store. Errors are returned, never thrown.
 #pragma once
 #include "TransactionData.h"
 #include "foundation/records/members.h"
 
-// Numbers that analytics and support know.
+// Analytics and support use these numbers.
 NAMED_ENUM(PurchaseStatus, Succeeded = 0, Initiated = 1, Failed = 2,
            Cancelled = 3,                  // by the player
-           AnotherPurchaseInProgress = 4,  // ours, or the store has an open one for the product
-           Deferred = 5)                   // for later: it may still be paid, or never
+           AnotherPurchaseInProgress = 4,  // in the game, or an open one in the store
+           Deferred = 5)                   // the player may still pay later, or never
 
 struct StoreResult {
     bool Succeeded = false;
@@ -17,10 +17,10 @@ struct StoreResult {
 struct StorePurchaseResult {
     PurchaseStatus Status = PurchaseStatus::Failed;
     std::string Error;
-    std::string SessionId{};              // empty when the store wasn't asked at all
+    std::string SessionId{};              // empty if the store wasn't asked at all
     ::TransactionData TransactionData{};  // empty unless it has succeeded
 
-    // The store may still tell of a payment for this product: what is owed for it isn't forgotten.
+    // True if the store may still report a payment for this product, so its record must be kept.
     bool IsOpen() const {
         using enum PurchaseStatus;
         return Status == Initiated || Status == Deferred ||
@@ -28,7 +28,7 @@ struct StorePurchaseResult {
     }
 };
 
-// One success, or the end of a purchase, as all who keep books hear of it.
+// Event data for a successful payment, or for the end of a purchase.
 struct PurchaseEventData {
     std::string ProductIdentifier, SessionId;
     ::TransactionData TransactionData{};

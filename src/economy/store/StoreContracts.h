@@ -1,4 +1,4 @@
-// What stands between our books and a platform's store. Each platform brings all of these.
+// Interfaces between the game and a platform's store. Each platform implements all of them.
 #pragma once
 #include "PurchaseResults.h"
 #include "PurchaseSession.h"
@@ -39,14 +39,14 @@ struct IStoreRequestFactory {
 
 struct IStoreEventListener {
     virtual ~IStoreEventListener() = default;
-    // Every payment, also that of the running purchase. Until it's confirmed the store tells it
-    // again, at each start.
+    // Raised for every payment, even that of the current purchase. The store reports it again at
+    // each start until it's confirmed.
     Event<const PurchaseEventData&> PurchaseSucceededEvent;
-    // Something that was left for later won't be paid any more.
+    // Raised if a payment that was left for later won't be made any more.
     Event<const PurchaseEventData&> PurchaseRefusedEvent;
 };
 
-// Tells the store that all has arrived. From then on it owes us nothing for this transaction.
+// Tells the store that the player has the goods. It then stops reporting this transaction.
 struct ITransactionConfirmation {
     virtual ~ITransactionConfirmation() = default;
     virtual void Confirm(const std::string& transactionId) = 0;

@@ -1,4 +1,4 @@
-// The log of all that has to do with payments. Receipts never stand in it.
+// Log category for everything about payments. Never log receipts.
 #pragma once
 #include "foundation/log/log.h"
 

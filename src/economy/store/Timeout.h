@@ -1,5 +1,5 @@
-// A limit on frames. It goes on while game time stands still, and whatever somebody does to the
-// date.
+// A time limit for loops over frames. It keeps running while the game is paused, and changes of the
+// system's date don't affect it.
 #pragma once
 #include "foundation/time/clock.h"
 

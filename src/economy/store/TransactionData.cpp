@@ -45,7 +45,8 @@ int PlaceIn(const std::array<std::string_view, size>& names, std::string_view na
     return int(std::ranges::find(names, name) - names.begin());
 }
 
-// "Wed Dec 23 18:35:16 GMT+00:00 2026", in seconds since the start of 1970; 0 for anything else.
+// Converts "Wed Dec 23 18:35:16 GMT+00:00 2026" to seconds since the start of 1970, and anything
+// else to 0.
 std::int64_t ConvertToUnixTimestamp(const std::string& date) {
     using namespace std::chrono;
     static constexpr std::array<std::string_view, 7> weekdays = {"Sun", "Mon", "Tue", "Wed",

@@ -1,5 +1,5 @@
-// A payment as the store has written it down, in one form for all stores. What a receipt lacks is
-// empty.
+// A payment as the store has recorded it, in one format for all stores. Members that the receipt
+// doesn't have are empty.
 #pragma once
 #include <string>
 #include <string_view>
@@ -9,10 +9,10 @@ struct TransactionData {
     std::string Id;
     std::string Receipt, Signature;
     std::string OrderId;
-    std::string Info;       // all that the store says of it
-    std::string SessionId;  // of the purchase that it was paid for, where the store gives it back
+    std::string Info;       // everything that the store says about it
+    std::string SessionId;  // of its purchase; empty if the store doesn't return it
 
-    // The receipts of purchasing services: a document whose "Payload" is the store's own text.
+    // These read receipts: JSON documents whose "Payload" is the store's own text.
     static TransactionData GooglePlay(std::string productId, std::string_view receipt);
     static TransactionData Amazon(std::string productId, std::string transactionId,
                                   std::string_view receipt);
@@ -20,4 +20,4 @@ struct TransactionData {
                                std::string_view receipt);
 };
 
-std::string ToText(const TransactionData& transaction);  // for the log: without receipt and such
+std::string ToText(const TransactionData& transaction);  // for the log, without the receipt

@@ -21,7 +21,7 @@ struct VellumIAPStoreProductsRequest : IStoreProductsRequest {
     const VellumIAPService& service;
 };
 
-// Waits without a limit: the player may take his time, and the store always answers.
+// Has no time limit, because the player may take a while and the store always answers.
 Routine AskForPayment(VellumIAPService* service, PurchaseSession session,
                       EnumeratorResult<StorePurchaseResult> result) {
     bool answered = false;
@@ -41,7 +41,7 @@ Routine AskForPayment(VellumIAPService* service, PurchaseSession session,
             if (failure.SessionId == session.Id && !answered)
                 answer({failure.Status, failure.Message, session.Id});
         });
-    // The player comes back from the store, not from somewhere else.
+    // Coming back from the store's window doesn't count as a return to the game.
     ActivityManager::PushIgnoreNextOnResumeEventIfNoNewIntent();
     co_yield OnExit([service] {
         ActivityManager::PopIgnoreNextOnResumeEventIfNoNewIntent();
@@ -77,7 +77,7 @@ PurchaseStatus ToPurchaseStatus(PurchaseFailureReason reason) {
                                                           : PurchaseStatus::Failed;
 }
 
-// ---------------------------------------------------------------- the store stands
+// ---------------------------------------------------------------- connecting to the store
 Routine VellumIAPService::WaitForStoreInitialization(float maxWaitTime,
                                                      EnumeratorResult<StoreResult> result) {
     if (!known_) {
@@ -126,7 +126,7 @@ void VellumIAPService::Purchase(const PurchaseSession& session) {
     service_.InitiatePurchase(session.Product->Identifier(), session.Id);
 }
 
-// Whoever keeps books hears of it before the running purchase does.
+// Listeners that keep records are notified before the current purchase.
 void VellumIAPService::ProcessPurchase(const PurchasedProduct& purchase) {
     TransactionData transaction =
         TransactionData::GooglePlay(purchase.identifier, purchase.receipt);

@@ -1,4 +1,4 @@
-// Turns the calls of a platform's store into our results, and the other way round.
+// Connects the game's store interfaces to a platform's store.
 #pragma once
 #include "IPurchasingService.h"
 #include "InAppProduct.h"
@@ -25,13 +25,13 @@ public:
     VellumIAPService(IPurchasingService& service, const IProducts& products)
         : service_(service), products_(products) {}
 
-    // Stores may tell of a payment again at any time, and not all of them say what it was for.
+    // Must be set. Stores may report a payment again at any time, and not all return its session.
     std::function<bool(const std::string& transactionId)> wereGoodsGranted;
 
-    // All payments that somebody may wait for, and the bad ends of the running purchase.
+    // For the current purchase: all payments that may belong to it, and its failures.
     Event<const TransactionData&> OnPurchaseSucceededEvent;
     Event<const PurchaseFailResult&> OnPurchaseFailedEvent;
-    Event<> OnInitializationSucceededEvent;  // also when nobody waits for it any more
+    Event<> OnInitializationSucceededEvent;  // raised even if nothing waits for it any more
 
     Routine WaitForStoreInitialization(float maxWaitTime,
                                        EnumeratorResult<StoreResult> result) override;
@@ -42,9 +42,9 @@ public:
     }
 
     void Purchase(const PurchaseSession& session);
-    void PurchaseEnded() { running_.clear(); }  // nobody waits for it any more
+    void PurchaseEnded() { running_.clear(); }  // nothing waits for its result any more
     RequestProductsResult UpdateProducts() const;
-    void Forget() { known_.reset(); }  // the game begins anew, so the store is asked again
+    void Forget() { known_.reset(); }  // for a restart of the game: asks the store again
 
 private:
     void OnInitialized(std::vector<ProductStoreInfo> products) override;
@@ -55,7 +55,7 @@ private:
 
     IPurchasingService& service_;
     const IProducts& products_;
-    std::optional<std::vector<ProductStoreInfo>> known_;  // once the store stands
-    std::string failure_;                                 // of the last time it was to stand
-    std::string running_;                                 // session that somebody waits for
+    std::optional<std::vector<ProductStoreInfo>> known_;  // set once the store is ready
+    std::string failure_;                                 // why the last attempt to connect failed
+    std::string running_;                                 // session of the current purchase
 };

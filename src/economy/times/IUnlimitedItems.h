@@ -1,4 +1,4 @@
-// What is free for a while, for those who only look. IUnlimitedItemsService adds to it.
+// Read access to items that are unlimited for a while. IUnlimitedItemsService adds time to them.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -1,4 +1,4 @@
-// Looks after its items by itself.
+// Calls Evaluate by itself whenever an amount may have changed.
 #pragma once
 #include "RegenerationItemService.h"
 

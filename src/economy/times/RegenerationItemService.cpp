@@ -55,8 +55,8 @@ void RegenerationItemService::Evaluate(const RegenerationItem& one) {
     if (!isFull && !countdown) timers_.AddTimer(one.timerKey, one.period);
 }
 
-// The next countdown runs before the items are there: who hears of them asks for its time, and
-// nobody finds the old one again.
+// Starts the next countdown before adding the items, because listeners ask for the time left, and
+// must not find the old countdown.
 void RegenerationItemService::Regenerate(const RegenerationItem& one, const ITimer& countdown) {
     const std::int64_t late = countdown.GetTimePassedInSeconds() - countdown.GetDuration();
     const std::int64_t missing = std::int64_t(one.maxItems) - inventory_.GetAmount(one.item);

@@ -13,7 +13,7 @@ struct RegenerationItem {
     std::string item;
     int maxItems = 0;
     std::int64_t period = 0;  // seconds
-    std::string timerKey;     // of its countdown, which runs while there are less
+    std::string timerKey;     // of its countdown, which runs while there are fewer
 };
 
 class RegenerationItemService : public IRegenerationItemService {
@@ -27,7 +27,7 @@ public:
     void SetGenerationTime(const std::string& item, TimeSpan generationTime) override;
     void OverrideDuration(const std::string& item, int newDuration) override;
 
-    // To be called when the amount may have changed: starts and ends the countdown.
+    // Call this when the amount may have changed: starts or stops the countdown.
     void Evaluate(const std::string& item);
     void EvaluateAll();
 

@@ -10,7 +10,7 @@
 
 namespace {
 constexpr std::string_view SUFFIX = "_TimeStamp";
-constexpr std::int64_t longest = std::numeric_limits<int>::max();  // analytics counts so far
+constexpr std::int64_t longest = std::numeric_limits<int>::max();  // analytics can't report more
 }  // namespace
 
 UnlimitedItemsService::UnlimitedItemsService(const IInventoryService& inventory,

@@ -1,4 +1,4 @@
-// Sums up amounts of items, in the order in which they first came.
+// Adds up amounts of items, in the order in which the items were first added.
 #pragma once
 #include "economy/grants/GameItemId.h"
 

@@ -1,4 +1,4 @@
-// Shows any item: each domain registers who makes the looks of its own.
+// Creates the visuals of any item. Each domain registers a factory for its own.
 #pragma once
 #include "GameItemWidget.h"
 #include "IGameItemVisualsFactory.h"
@@ -16,7 +16,7 @@ private:
     std::vector<IGameItemVisualsFactory*> factories_;
 };
 
-// Fills each widget with the looks of its item, and anew when it gets another one.
+// Fills each widget with the visuals of its item, and replaces them when the item changes.
 class GameItemWidgetHandler : public ComponentLifecycleHandler<GameItemWidget> {
 public:
     explicit GameItemWidgetHandler(IGameItemVisualsFactory& visualsFactory)

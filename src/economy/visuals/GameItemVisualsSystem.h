@@ -1,4 +1,4 @@
-// The looks of all items, and those of the domains whose items are mere pictures.
+// The visuals of all items, and factories for the domains whose items are simply pictures.
 #pragma once
 #include "GameItemVisuals.h"
 #include "IconCollections.h"

@@ -1,4 +1,4 @@
-// Shows any item. Whoever owns the item makes its looks; without any the widget is hidden.
+// Shows any item, with the visuals that its domain creates. Hidden if there are none.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "economy/grants/GameItemId.h"
@@ -8,7 +8,7 @@ struct IGameItemWidget {
     virtual ~IGameItemWidget() = default;
     Event<> ItemChanged;
     virtual const GameItemId& Item() const = 0;
-    virtual Node& Anchor() = 0;  // what its looks fill
+    virtual Node& Anchor() = 0;  // the node that the visuals fill
 };
 
 class GameItemWidget : public ComponentLifecycleBroadcaster, public IGameItemWidget {

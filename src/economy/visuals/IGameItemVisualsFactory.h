@@ -1,4 +1,4 @@
-// Makes what an item looks like, for one domain.
+// Creates the visuals of one domain's items.
 #pragma once
 #include "engine/node/node.h"
 
@@ -6,13 +6,13 @@ struct GameItemId;
 
 struct IGameItemVisualsFactory {
     virtual ~IGameItemVisualsFactory() = default;
-    // A node that stands nowhere yet; it fills the element that it is added to. Null for an item
-    // that isn't its own.
+    // Returns a node without a parent, which will fill the element that you add it to. Null if the
+    // item belongs to another domain.
     virtual std::unique_ptr<Node> TryCreateVisuals(const GameItemId& gameItemId) = 0;
 };
 
 struct IGameItemVisualsFactoryRegistry {
     virtual ~IGameItemVisualsFactoryRegistry() = default;
     virtual void Register(
-        IGameItemVisualsFactory& factory) = 0;  // the first that knows an item wins
+        IGameItemVisualsFactory& factory) = 0;  // the first that returns visuals wins
 };

@@ -1,5 +1,5 @@
-// Finds the icon of an item by its key. Only an IconVisualsFactory asks: all others show items
-// with a GameItemWidget, which knows those of every domain.
+// Finds the icon of an item by its key. Meant only for IconVisualsFactory: to show an item, use a
+// GameItemWidget, which can show those of every domain.
 #pragma once
 #include <string_view>
 

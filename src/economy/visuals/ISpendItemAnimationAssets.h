@@ -1,4 +1,4 @@
-// The icons that fly when something is paid, each found by the key of its item.
+// The icons that fly when something is paid, by the key of their item.
 #pragma once
 
 struct IRewardEffectsDatabase;

@@ -1,5 +1,5 @@
-// Shows a payment: the counter runs down, and some of the currency flies to what was bought. Who
-// pays does so through the inventory, before or after:
+// Shows a payment: the counter runs down, and some of the currency flies to what was bought. This
+// doesn't change the inventory, so the caller must do that, before or after:
 //
 //   inventory.Consume(…);
 //   co_yield factory.Create({…})->Run();  // not ::Run(…), which begins a frame later
@@ -8,13 +8,13 @@
 #include "ui/views/stack/IView.h"
 
 struct SpendItemAnimation {
-    Ref<Node> targetTransform;  // what is bought …
-    Ref<IView> targetView;      // … and the view it stands in
+    Ref<Node> targetTransform;  // what is bought
+    Ref<IView> targetView;      // the view that contains it
     int cost = 0;
     std::string currencyId;
     bool alreadyAppliedToInventory = true;
-    int currencyReward = 0;    // of the same currency, given in the same step: isn't counted
-    bool blockWidget = false;  // the counter then stays as it is at the end
+    int currencyReward = 0;    // of the same currency, given in the same frame; isn't counted
+    bool blockWidget = false;  // the counter ignores updates afterwards
 };
 
 struct ISpendItemAnimationFlowFactory {

@@ -12,7 +12,7 @@ struct TransactionEffectRunnerData {
 
 struct ITransactionEffectRunner {
     virtual ~ITransactionEffectRunner() = default;
-    // Ends with the last animation. What still flies when it is ended goes with it.
+    // Ends with the last animation. If it is stopped earlier, it removes all effects.
     virtual Routine Run(TransactionEffectRunnerData runnerData) = 0;
 };
 

@@ -1,4 +1,4 @@
-// Amounts as screens show them, which may lag behind the real ones while something flies in.
+// The amounts on screen, which may lag behind the real ones while items fly in.
 #pragma once
 #include "economy/items/IInventoryService.h"
 #include "foundation/fibers/routine.h"
@@ -11,7 +11,7 @@ class Node;
 struct IInventoryItemTransaction;
 struct IRewardAreaModel;
 
-// Shows changes of the inventory, from where they come.
+// Animates changes of the inventory, starting from the place where they happened.
 struct IInventoryItemAnimator {
     using AmountChanged = std::function<void(int amount)>;
     using ButtonImpactAnimator = std::function<void()>;
@@ -45,7 +45,7 @@ struct IVisualInventory {
 
     virtual ~IVisualInventory() = default;
     Event<const std::string&> VisualInventoryChanged;
-    Event<const std::string&, int, int> AnimationStarted, AnimationEnded;  // from, to
+    Event<const std::string&, int, int> AnimationStarted, AnimationEnded;  // item, from, to
 
     virtual int GetVisualAmount(const std::string& item) const = 0;
     virtual void SetVisualAmount(const std::string& item, int amount) = 0;

@@ -1,4 +1,4 @@
-// Where the icons of items are looked up.
+// Tables in which icons of items are looked up.
 #pragma once
 #include "IIconCollection.h"
 
@@ -8,7 +8,7 @@
 struct IInventoryService;
 class MemberList;
 
-// The descriptions of what the inventory holds name their icons.
+// Takes the icons from the descriptions of the inventory's items.
 struct InventoryIconCollection : IIconCollection {
     explicit InventoryIconCollection(const IInventoryService& inventory) : inventory(inventory) {}
     const Picture* FindIcon(std::string_view id) const override;
@@ -16,9 +16,9 @@ struct InventoryIconCollection : IIconCollection {
     const IInventoryService& inventory;
 };
 
-// A table of icons, as documents have it.
+// A table of icons from a content file.
 struct IconCollection : IIconCollection {
-    std::map<std::string, const Picture*, std::less<>> inventoryIcons;  // by keys; they come first
+    std::map<std::string, const Picture*, std::less<>> inventoryIcons;  // by key; searched first
     std::map<std::string, const Picture*, std::less<>> stringIdIcons;   // by any other text
 
     void Members(MemberList& m);

@@ -1,6 +1,6 @@
-// Groups what is granted or paid together, so that the amounts on the screen can be held back until
-// the items have flown in. The kinds differ in whether they change the inventory, and in who shows
-// that.
+// Groups items that are granted or paid together, so that the amounts on screen can wait until the
+// items have flown in. The classes differ in whether they change the inventory, and in whether they
+// animate the change.
 #pragma once
 #include "IVisualInventory.h"
 #include "economy/items/ItemAmount.h"
@@ -11,7 +11,7 @@ struct IVisualTransaction {
 
 template <class T> struct IItemTransaction : IVisualTransaction {
     virtual std::vector<T> GetItems() const = 0;  // each item once, with its sum
-    virtual void ClearItems() = 0;                // what has been added to the inventory stays
+    virtual void ClearItems() = 0;                // doesn't take them out of the inventory
     virtual void Add(const T& item, std::string_view analyticsTag) = 0;
     virtual void Add(const std::vector<T>& rewardItems, std::string_view analyticsTag) = 0;
 };
@@ -25,8 +25,8 @@ struct IInventoryTransactionFactory {
     virtual std::unique_ptr<IInventoryItemTransaction> CreateTransaction() = 0;
 };
 
-// ---------------------------------------------------------------- the kinds
-// Only counts.
+// ---------------------------------------------------------------- transactions
+// Only adds up the items.
 class InventoryItemTransaction : public IInventoryItemTransaction {
 public:
     std::vector<ItemAmount> GetItems() const override { return GetMergedItems(items_); }
@@ -42,7 +42,7 @@ private:
     std::vector<ItemAmount> items_;
 };
 
-// Also changes the inventory. Without one it counts all the same.
+// Also adds the items to the inventory, which may be null.
 class InventoryTransaction : public InventoryItemTransaction {
 public:
     explicit InventoryTransaction(IInventoryService* inventoryService)
@@ -55,8 +55,8 @@ private:
     IInventoryService* inventoryService_;
 };
 
-// … whose shown amounts stand still from the beginning until all has been animated. The inventory
-// is an IInventoryService or an IInventoryManager.
+// Also adds the items to the inventory, but leaves the amounts on screen as they are until all
+// items have been animated. Inventory is IInventoryService or IInventoryManager.
 template <class Inventory> class VisualInventoryTransaction : public InventoryItemTransaction {
 public:
     VisualInventoryTransaction(Inventory& inventory, IVisualInventory& visualInventory)
@@ -79,7 +79,7 @@ private:
     IVisualInventory& visualInventory_;
 };
 
-// For what somebody else has added already.
+// For items that are already in the inventory.
 class VisualInventoryDeltaValuesTransaction : public InventoryItemTransaction {
 public:
     explicit VisualInventoryDeltaValuesTransaction(IVisualInventory& visualInventory)
@@ -90,7 +90,7 @@ private:
     IVisualInventory& visualInventory_;
 };
 
-// ---------------------------------------------------------------- who makes them
+// ---------------------------------------------------------------- factories
 struct InventoryItemTransactionFactory : IInventoryTransactionFactory {
     std::unique_ptr<IInventoryItemTransaction> CreateTransaction() override {
         return std::make_unique<InventoryItemTransaction>();

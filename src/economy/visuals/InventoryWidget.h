@@ -1,4 +1,4 @@
-// A counter on the screen: how much the player has of one item. Items that are won fly to it.
+// A counter that shows how many of an item the player has. Rewards fly to it.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "economy/items/IInventoryService.h"
@@ -12,11 +12,11 @@ public:
     void Members(MemberList& m) override;
 
     const std::string& Item() const { return item_; }
-    // While it ignores updates it keeps the amount that it shows, whoever sets another one.
+    // While this is set, SetAmount doesn't change the amount that is shown.
     bool IgnoreUpdates() const { return ignoreUpdates_; }
     void SetIgnoreUpdates(bool ignore) { ignoreUpdates_ = ignore; }
 
-    bool followsInventory = true;  // not while a reward flies in and counts up by itself
+    bool followsInventory = true;  // false while a reward flies in and counts up by itself
 
     Node& GetNode() override { return Owner(); }
     Node& CollectPosition() override { return *collectPosition_; }

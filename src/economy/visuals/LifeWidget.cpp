@@ -43,7 +43,7 @@ LifeWidgetController::LifeWidgetController(LifeWidget& widget, IInventoryService
     update_.Start(RefreshEverySecond());
 }
 
-// While the game starts nobody knows yet how many there can be.
+// Until boot has completed, the maximum of lives isn't known.
 bool LifeWidgetController::IsTimeKnown() const {
     return livesManager_.HasUnlimitedLives() || livesManager_.LifeRegenerationMaxCount() > 0;
 }
@@ -85,8 +85,8 @@ void LifeWidgetTransactionTarget::Started(int startAmount, int endAmount) {
     SetAmount(startAmount);
 }
 
-// The time has been granted already, and has filled the lives up. What is still to fly in is taken
-// off what is left; until some of it has landed, lives are counted as before.
+// The time has already been granted, and has filled up the lives. Subtracts the part that is still
+// flying in; until some of it has landed, shows the lives from before the grant.
 void LifeWidgetTransactionTarget::SetAmount(int amount) {
     lifeWidget_->disableUpdates = false;
     if (isUnlimited_) {

@@ -1,5 +1,5 @@
-// The counter of lives: how many there are and when the next one comes, or for how long they are
-// unlimited.
+// The counter of lives. Shows how many there are and the time until the next one, or how long they
+// stay unlimited.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "economy/grants/GameItemId.h"
@@ -25,13 +25,13 @@ public:
 
     void Refresh(int amount, int timeLeft, bool hasUnlimitedLives, RefreshTimeLabel refreshTime);
 
-    const ILivesManager* livesManager = nullptr;  // its controller sets it
-    bool disableUpdates = false;                  // Refresh does nothing: a reward flies in
-    CountedLives counted;  // whatever is shown; of unlimited lives, those before them
+    const ILivesManager* livesManager = nullptr;  // set by LifeWidgetController
+    bool disableUpdates = false;                  // while a reward flies in: Refresh does nothing
+    CountedLives counted;  // the latest values from a time when lives weren't unlimited
 
 private:
     Ref<Text> labelAmount_, labelTime_;
-    Ref<Node> unlimited_;  // takes the place of the amount
+    Ref<Node> unlimited_;  // shown instead of the amount
     Ref<Node> spent_;      // shown when no life is left
     bool ignoreUpdates_ = false;
 };
@@ -68,12 +68,12 @@ private:
 
     IInventoryService& inventory_;
     const ILivesManager& livesManager_;
-    std::optional<CountedLives> counted_;  // of all: some widgets come after the grant
+    std::optional<CountedLives> counted_;  // shared: some widgets are created after the grant
     std::map<const LifeWidget*, LifeWidgetController> controllers_;
 };
 
-// Lets a reward drive the counter while it flies in. There is one for lives, and one for their
-// time.
+// Lets a reward set the counter while it flies in. There is one target for lives and one for
+// unlimited time.
 class LifeWidgetTransactionTarget : public Component,
                                     public IRewardTransactionTarget,
                                     public IRewardTransactionTargetLifetime {

@@ -1,5 +1,5 @@
-// An item in flight. Templates of these are found by their ids, in the tables of whoever lets
-// something fly.
+// An item in flight. Code that lets items fly finds the templates by their effect ids, in an
+// IRewardEffectsDatabase.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/routine.h"
@@ -8,22 +8,22 @@ class RewardMoveEffect : public Component {
 public:
     virtual std::string EffectId() const = 0;
 
-    // To a point, or to where a node is when the flight ends. Both are in the world.
+    // Flies to a point, or to where a node is when the flight ends. Positions are in world space.
     virtual Routine Move(Vector3 start, Vector3 end, float delay,
                          bool reverseIntermediatePoint) = 0;
     virtual Routine Move(Vector3 start, Ref<Node> end, float delay,
                          bool reverseIntermediatePoint) = 0;
     virtual void SetUnlimitedState(bool) {}
-    virtual void DisableAndDestroy() = 0;  // its particles may end first
+    virtual void DisableAndDestroy() = 0;  // lets its particles finish first
 };
 
 struct IRewardEffectsDatabase {
     virtual ~IRewardEffectsDatabase() = default;
-    // A new one below the parent; null when there is none of this id.
+    // Creates an effect below the parent. Null if there is none with this id.
     RewardMoveEffect* CreateMoveEffect(std::string_view effectId, Node& parent) const {
         return Create(effectId, nullptr, parent);
     }
-    // Of exactly this class: what derives from it doesn't count.
+    // Only finds effects of exactly this class, not of derived ones.
     template <class T> T* CreateMoveEffectOfType(std::string_view effectId, Node& parent) const {
         return static_cast<T*>(Create(effectId, &typeid(T), parent));
     }

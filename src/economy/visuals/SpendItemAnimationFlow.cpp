@@ -90,7 +90,7 @@ Routine SpendItemAnimationFlow::Run() {
     widget_ = {};
 }
 
-// Ended on its way, it leaves nothing in the air and the counter true.
+// If the flow was cut short, removes the flying icons and shows the real amount.
 void SpendItemAnimationFlow::Leave() {
     for (const Ref<RewardMoveEffect>& icon : flying_)
         if (icon) icon->Owner().Destroy();

@@ -33,7 +33,7 @@ private:
 
     Services s_;
     SpendItemAnimation a_;
-    Ref<InventoryWidget> widget_;  // while it counts
+    Ref<InventoryWidget> widget_;  // set while it counts down
     std::vector<Ref<RewardMoveEffect>> flying_;
 };
 

@@ -1,6 +1,6 @@
-// Items on their way from where they were granted to where they are counted. A new kind has data
-// and an effect on the top node of its template; how it moves says the logic of the effect, see
-// engine/motion/animation_logic.h. The logic also calls effectEnded and takes the effect away.
+// Items that fly from the place where they were granted to their counter. For a new kind, write a
+// data class, and put its effect on the top node of a template. The effect's logic moves it, calls
+// effectEnded and removes it: see engine/motion/animation_logic.h.
 #pragma once
 #include "engine/motion/scene_object_animation.h"
 #include "engine/node/template_path.h"
@@ -15,7 +15,8 @@ struct ITransactionEffectData {
     Ref<Node> spawnLocation, targetLocation;
 
     virtual ~ITransactionEffectData() = default;
-    // A new one, in front of all that is on the same canvas as its start. Null if that has gone.
+    // Creates the effect in front of everything on the canvas of its start. Null if there is no
+    // start.
     virtual TransactionEffectBase* Instantiate() const = 0;
 };
 

@@ -40,7 +40,7 @@ Routine TransactionEffectRunner::SpawnAll(TransactionEffectRunnerData runnerData
 
 Routine TransactionEffectRunner::Spawn(std::shared_ptr<const ITransactionEffectData> data) {
     co_yield FiberHelper::Wait(data->delay);
-    // Whoever hears of the start may hide it, and hidden elements get no place.
+    // effectStarted may hide this element, and hidden elements aren't laid out.
     if (data->spawnLocation) Layout::Update(*data->spawnLocation);
     if (data->effectStarted) data->effectStarted();
     if (TransactionEffectBase* const effect = data->Instantiate())

@@ -1,4 +1,4 @@
-// Shows nothing and keeps nobody waiting: counters of rewards count up by themselves.
+// Shows nothing and never waits, because the counters of rewards count up by themselves.
 #pragma once
 #include "IVisualInventory.h"
 

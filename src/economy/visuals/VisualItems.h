@@ -25,7 +25,7 @@ struct IVisualItemWidgetRegister {
 
 struct IVisualItemWidgetLocator {
     virtual ~IVisualItemWidgetLocator() = default;
-    // Of several the one that came last, or null.
+    // The widget that was registered last, or null.
     virtual IVisualItemWidget* TryFindActiveWidgetWithId(std::string_view id) const = 0;
 };
 
@@ -39,7 +39,7 @@ private:
     std::map<std::string, std::vector<IVisualItemWidget*>, std::less<>> widgets_;
 };
 
-// Components that show an item get the register when they come.
+// Components that show an item are given the register when they are created.
 struct IInjectVisualItemWidgetRegister {
     virtual ~IInjectVisualItemWidgetRegister() = default;
     virtual void Inject(IVisualItemWidgetRegister& widgetRegister) = 0;
@@ -76,7 +76,7 @@ struct IAnimateVisualItemTowardsWidget : IAnimateVisualItem {
     virtual Routine Animate(Vector3 worldPosFrom, int amountChange, AssetType preferred) = 0;
 };
 
-// Makes the animations of some items.
+// Creates the animations of some items.
 struct IVisualItemTypeAnimationFactory {
     virtual ~IVisualItemTypeAnimationFactory() = default;
     virtual bool SupportsType(const std::type_info& type) const = 0;
@@ -90,8 +90,7 @@ public:
         factories_.push_back(&factory);
     }
 
-    // By the first factory that supports both. Null when none does, or when its animation is of
-    // another kind.
+    // Uses the first factory that supports both. Null if there is none or its animation isn't a T.
     template <class T>
     std::unique_ptr<T> CreateFromIdAndType(std::string_view id, const std::type_info& type) const {
         auto animation = Create(id, type);

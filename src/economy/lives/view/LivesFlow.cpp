@@ -16,7 +16,8 @@ bool RefillLivesFlow::CanPay() const {
     return inventory_.GetAmount(InventoryItem::Coin) >= livesRules_.RefillCost();
 }
 
-// While the player is in the shop, a life may come back, or he may buy unlimited ones.
+// Checks again after the shop: a life may have come back, or the player may have bought unlimited
+// ones.
 Routine RefillLivesFlow::Run(EnumeratorResult<bool> succeeded) const {
     succeeded.value = false;
     if (!livesManager_.IsOutOfLives()) co_return;
@@ -98,8 +99,8 @@ Routine LivesFlow::Run() {
         s_.requestLives.GoToRequestLivesView();
 }
 
-// ---------------------------------------------------------------- what players do there
-// Ends with the view, whoever closes it.
+// ---------------------------------------------------------------- buying and getting lives
+// Stops if the view is closed.
 static Routine AsLongAs(const Ref<ILivesView>& view, Routine animation) {
     return FiberHelper::RunWhile(std::move(animation), [view] { return bool(view); });
 }
@@ -121,7 +122,7 @@ Routine LivesFlow::BuyLives() {
     co_yield LetItBeSeen(view);
 }
 
-// Before the view goes by itself.
+// If the view is about to close by itself, leaves the new lives visible for a moment.
 Routine LivesFlow::LetItBeSeen(Ref<ILivesView> view) const {
     if (!closeViewAfterRefill_ || !view) co_return;
     view->DisableAllInput();
@@ -129,7 +130,7 @@ Routine LivesFlow::LetItBeSeen(Ref<ILivesView> view) const {
     co_yield FiberHelper::Wait(0.5f);
 }
 
-// What the player has done for it is counted in this very step, and both reach the disk together.
+// What the player did for the lives is counted in this same frame, so both are saved together.
 Routine LivesFlow::GetFreeLives() {
     const Ref<ILivesView> view = view_;
     const EnumeratorResult<bool> succeeded;

@@ -1,4 +1,4 @@
-// A visit to the screen of lives. The player waits for the next one there, or pays for all of them.
+// A visit to the lives screen, where players wait for the next life or buy a refill.
 #pragma once
 #include "economy/lives/ILivesFlowFactory.h"
 #include "economy/lives/ILivesManager.h"
@@ -14,8 +14,8 @@ struct IShopViewFlowFactory;
 struct ISpendItemAnimationFlowFactory;
 struct IViewPresentation;
 
-// All lives for coins, and only for somebody who has none. Who has too few coins is led to the shop
-// first.
+// Sells a full refill for coins, but only to players without lives. Those with too few coins are
+// sent to the shop first.
 class RefillLivesFlow {
 public:
     RefillLivesFlow(ILivesManager& livesManager, IShopViewFlowFactory& shopViewFlowFactory,

@@ -63,7 +63,7 @@ void LivesView::Initialize(const ILivesRules& livesRules, const IRequestLives& r
     timerFiber_.Start(RefreshEverySecond());
 }
 
-// While hearts fly in, the time stays as well: it would say "Full" before they have landed.
+// Doesn't update the time while hearts fly in: it would say "Full" before they have landed.
 Routine LivesView::RefreshEverySecond() const {
     for (float passed = 1;; passed += frameClock.step) {
         if (passed >= 1 && flying_ == 0) {
@@ -146,7 +146,7 @@ void LivesView::ShowLives(int lives) const {
     FillCups(lives);
 }
 
-// There may be more lives than cups: then the last cup waits for the last life.
+// If there are more lives than cups, the last cup is only filled by the last life.
 void LivesView::FillCups(int lives) const {
     const int cups = std::min(int(cups_.size()), maxLives_);
     const int full = lives < maxLives_ ? std::min(lives, cups - 1) : cups;

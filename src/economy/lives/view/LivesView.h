@@ -1,4 +1,5 @@
-// Solenne pours lives into cups: how many there are, when the next one comes, and a way to more.
+// The lives screen, where Solenne pours lives into cups. Shows how many there are and when the next
+// one is due, and offers more.
 #pragma once
 #include "LivesWidgets.h"
 #include "economy/lives/ILivesView.h"
@@ -30,7 +31,7 @@ public:
     Routine AnimateLivesRefill(int livesToAnimate, std::string currencySpent, int cost) override;
     void Exit() override;
 
-    // Not while lives fly in, nor when it is about to go.
+    // False while lives fly in, and when the view is about to close.
     bool AwaitsAnswer() const override { return !isStateUpdatingPaused_ && !allInputIsDisabled_; }
 
 private:
@@ -53,9 +54,9 @@ private:
     Ref<Node> livesTimerPivot_, timerNonOutOfLivesPivot_, timerOutOfLivesPivot_;
     Ref<Text> skeldaLivesText_;
     Ref<Node> skeldaUnlimitedImage_;
-    std::vector<Ref<Node>> cups_;  // what fills each of them
+    std::vector<Ref<Node>> cups_;  // the filling of each cup
     Ref<Node> outOfLivesPivot_, hasLivesPivot_, fullLivesPivot_, unlimitedLivesPivot_;
-    Ref<Node> requestLivesPivot_, requestAtOutOfLivesButton_;  // there may be none
+    Ref<Node> requestLivesPivot_, requestAtOutOfLivesButton_;  // may be null
     Ref<Node> continueButton_, currencyWidget_;
     Ref<Particles> shimmer_;
     Ref<Text> refillButtonText_;
@@ -69,7 +70,7 @@ private:
     ISpendItemAnimationFlowFactory* animationFlowFactory_ = nullptr;
     bool allInputIsDisabled_ = false, isStateUpdatingPaused_ = false;
     int livesBefore_ = 0, maxLives_ = 0;
-    std::optional<State> cachedState_;  // of the pause
+    std::optional<State> cachedState_;  // the latest one during a pause
     int flying_ = 0;
     Fiber timerFiber_;
 };

@@ -22,7 +22,7 @@ static std::string WithHours(int seconds) {
            TwoDigits(seconds % 60);
 }
 
-// Most lives come back within an hour.
+// Shows hours only if there are any, because most lives come back sooner.
 static std::string UntilNextLife(int seconds) {
     if (seconds < 1) return L::Get("Full");
     if (seconds >= 3600) return WithHours(seconds);
@@ -36,7 +36,7 @@ void LivesTimerLabel::Refresh() const {
                                : UntilNextLife(livesTimer_->RegenerationTimeLeft()));
 }
 
-// ---------------------------------------------------------------- a clock
+// ---------------------------------------------------------------- the clock
 void RefillViewClock::OnUpdate() {
     if (livesManager_ && frameClock.time > lastPauseTimeStamp_ + 1) Refresh();
 }
@@ -69,7 +69,7 @@ void FlyingHeartAnimation::UpdateProgress(float progress) const {
         TransformMoveUtility::QuadraticBezierInterpolation(progress, bezierData_));
 }
 
-// ---------------------------------------------------------------- the way here
+// ---------------------------------------------------------------- the button
 void LivesFlowButton::Actions(ActionList& a) {
     a("OpenLives", [this] { OpenLives(); });
 }

@@ -1,4 +1,4 @@
-// The parts of the screen of lives, and the button that opens it from anywhere.
+// Parts of the lives screen, and a button that opens it from anywhere.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/canvas/graphic.h"
@@ -21,7 +21,7 @@ struct IInjectLivesFlowFactory {
     virtual void Inject(ILivesFlowFactory& livesFlowFactory, IFlowStack& flowStack) = 0;
 };
 
-// The time until the next life, or until the unlimited ones end.
+// Shows the time until the next life, or until unlimited lives end.
 class LivesTimerLabel : public Component, public IInjectLivesTimer {
 public:
     void Members(MemberList& m) override { m("timeCounterLabel", timeCounterLabel_); }
@@ -33,7 +33,7 @@ private:
     const ILivesTimer* livesTimer_ = nullptr;
 };
 
-// The time until the next life, for places that know nothing of unlimited ones.
+// Shows the time until the next life, and ignores unlimited lives.
 class RefillViewClock : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override { m("timeLeftText", timeLeftText_); }
@@ -48,7 +48,7 @@ private:
 
     Ref<Text> timeLeftText_;
     const ILivesManager* livesManager_ = nullptr;
-    double lastPauseTimeStamp_ = 0;  // seconds of game time
+    double lastPauseTimeStamp_ = 0;  // the last refresh, in seconds of game time
 };
 
 class FlyingHeartAnimation : public Component {

@@ -6,7 +6,7 @@
 #include "foundation/text/format.h"
 #include "ui/views/stack/IViewStack.h"
 
-// Until the shop stands, or the view that says why it doesn't.
+// Ends once the shop is ready for the player, or has shown its error view.
 static Routine OpenShop(IFlowStack* flowStack, IViewStack* viewStack, std::shared_ptr<IFlow> shop) {
     flowStack->Push(std::move(shop));
     while (flowStack->IsFlowInStack<ShopViewFlow>()) {

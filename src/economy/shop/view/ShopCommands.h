@@ -1,4 +1,4 @@
-// Opens the shop and buys there.
+// Console commands that open the shop and buy packs.
 #pragma once
 
 class Commands;

@@ -1,14 +1,13 @@
-// The section "Shop" of the configuration: the packs for sale, and which of them are seen first.
+// Configuration section "Shop": the packs for sale, and which of them are shown first.
 #pragma once
 #include "economy/shop/Purchase.h"
 
 #include <memory>
 
-// A package with a price. Its style says how it's drawn; one with a style that nobody knows isn't
-// shown.
+// A package with a price. The style chooses its template; packs with an unknown style aren't shown.
 struct ShopGemPackConfig {
     std::string Id, StyleId;
-    std::shared_ptr<Purchase> purchase;  // none if this program doesn't know its kind
+    std::shared_ptr<Purchase> purchase;  // null if this version doesn't know its kind
 
     void Members(MemberList& m);
 };

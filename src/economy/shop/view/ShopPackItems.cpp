@@ -11,7 +11,7 @@
 
 static const GameItemId coins{"Inventory", "Coin"};
 
-// ---------------------------------------------------------------- what they share
+// ---------------------------------------------------------------- shared by all packs
 void ShopItem::Members(MemberList& m) {
     m("buyButtonText", buyButtonText_);
     m("animators", animators_);
@@ -56,7 +56,7 @@ static bool IsUnlimitedBooster(const GameItemAmount& item) {
     return item.id.item.contains("Booster") && UnlimitedItemsProvider::IsUnlimitedType(item.id);
 }
 
-// Of boosters at most four, and three that are unlimited for a while.
+// Leaves out the coins. Shows at most four boosters, and three that are unlimited for a while.
 static GameItemsPackage ShownGoods(const GameItemsPackage& rewards) {
     GameItemsPackage shown;
     int regular = 0, unlimited = 0;
@@ -83,7 +83,7 @@ void ShopSpecialPackItem::Initialize(const ShopSpecialPackConfig& config,
     ShowTime(goods.items);
 }
 
-// One clock for all unlimited boosters: the shortest time.
+// Shows one time for all unlimited boosters: the shortest.
 void ShopSpecialPackItem::ShowTime(const std::vector<GameItemAmount>& goods) const {
     int shortest = std::numeric_limits<int>::max();
     for (const GameItemAmount& item : goods)

@@ -1,4 +1,4 @@
-// The packs as they lie in the shop, each with a button that buys it.
+// The packs in the shop, each with a button that buys it.
 #pragma once
 #include "ShopConfig.h"
 #include "engine/canvas/groups.h"
@@ -14,7 +14,7 @@ struct IShopItem {
     virtual ~IShopItem() = default;
     Event<const std::shared_ptr<const Purchase>&> BuyPressed;
 
-    virtual const std::vector<Ref<SceneObjectAnimator>>& Animators() const = 0;  // it comes in
+    virtual const std::vector<Ref<SceneObjectAnimator>>& Animators() const = 0;  // for its entrance
     virtual Node& SceneObject() = 0;
     virtual void Hide() = 0;
 };
@@ -38,7 +38,7 @@ private:
     Ref<CanvasGroup> canvasGroup_;
 };
 
-// Coins, and nothing else.
+// A pack with nothing but coins.
 class GemPackItem : public ShopItem {
 public:
     void Members(MemberList& m) override;
@@ -49,7 +49,7 @@ private:
     Ref<Text> gemAmountText_;
 };
 
-// Coins, and anything else that can be given.
+// A pack with coins and anything else that can be given.
 class ShopSpecialPackItem : public ShopItem {
 public:
     void Members(MemberList& m) override;

@@ -1,5 +1,5 @@
-// How packs are drawn: a table for each sort leads from the styles that the configuration names to
-// templates.
+// Templates of the packs. Each kind of pack has a table that maps the styles in the configuration
+// to templates.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/types/schema.h"
@@ -18,13 +18,13 @@ struct ViewItemCollection {
     std::vector<ViewItemData> viewItems;
 
     void Members(MemberList& m) { m("viewItems", viewItems); }
-    const ViewItemData* GetViewItemData(std::string_view id) const;  // the first one, or none
+    const ViewItemData* GetViewItemData(std::string_view id) const;  // the first match, or null
     std::vector<std::string> GetViewItemIds() const;
 
     static const ViewItemCollection& Load(const char* path);
 };
 
-// What the editor of configuration documents offers as styles.
+// The styles that the editor for configuration documents offers.
 struct GemPackStyles : ICustomSchemaEnumValuesProvider {
     static constexpr auto identifier = "GemPackStyles";
     std::vector<std::string> GetValues() const override;

@@ -33,7 +33,7 @@ void ShopView::UpdateContentAnimated(const ShopPacks& packs, bool showExpandButt
     fiber_.Start(UpdateContentAnimatedRoutine(packs, showExpandButton));
 }
 
-// ---------------------------------------------------------------- what lies in it
+// ---------------------------------------------------------------- contents
 void ShopView::Add(IShopItem& item, const std::string& id) {
     item.SceneObject().name = id;
     item.SceneObject().SetLayerBelow(Owner().layer);
@@ -73,7 +73,7 @@ Node* ShopView::FindPack(std::string_view id) const {
     return nullptr;
 }
 
-// ---------------------------------------------------------------- how it comes in
+// ---------------------------------------------------------------- animation
 void ShopView::ResetPresentation() const {
     scrollRect_->SetPlace({0, scrollRect_->Place().y});
     contentCanvasGroup_->alpha = 1;

@@ -1,4 +1,4 @@
-// The shop: packs come in one after another, and the player leafs through them sideways.
+// The shop. Packs appear one after another, and the player scrolls through them sideways.
 #pragma once
 #include "ShopPackItems.h"
 #include "engine/canvas/scroll_view.h"
@@ -30,8 +30,8 @@ public:
     void UpdateContent(const ShopPacks& packs, bool showExpandButton);
     void ClearContent();
 
-    bool AwaitsAnswer() const override { return fiber_.IsTerminated(); }  // else packs come in
-    Node* FindPack(std::string_view id) const;  // one that is shown now, or null
+    bool AwaitsAnswer() const override { return fiber_.IsTerminated(); }  // not while packs appear
+    Node* FindPack(std::string_view id) const;  // null if it isn't shown now
 
     Event<> Expand, Dismissed;
     Event<const std::shared_ptr<const Purchase>&> BuyPressed;

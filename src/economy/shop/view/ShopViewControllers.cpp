@@ -14,7 +14,7 @@
 
 static constexpr LogCategory shopLog{"Shop"};
 
-// ---------------------------------------------------------------- what is shown
+// ---------------------------------------------------------------- packs for sale
 static std::string WhyNotForSale(const std::shared_ptr<Purchase>& purchase,
                                  const ShopViewServices& services) {
     if (!purchase) return "nobody knows how it's paid";
@@ -83,7 +83,7 @@ void ShopViewController::Close() {
     dismissed_ = true;
 }
 
-// ---------------------------------------------------------------- the small ones
+// ---------------------------------------------------------------- the smaller views
 Routine ShopSpinnerViewController::Run() {
     const Ref<ShopSpinnerView> view = CreateView<ShopSpinnerView>(ShopSpinnerView::path);
     co_yield ShowUntil(viewPresentation_, view, [this] { return closing_; });

@@ -1,5 +1,5 @@
-// Each shows one view of the shop and tells what the player does there. What they show is closed
-// however their routine ends.
+// Each controller shows one view of the shop and reports what the player does there. The view is
+// closed however the routine ends.
 #pragma once
 #include "ShopView.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -22,8 +22,8 @@ struct ShopViewServices {
 struct IShopViewController {
     virtual ~IShopViewController() = default;
     Event<const std::shared_ptr<const Purchase>&> BuyPressed;
-    virtual Routine Run() = 0;  // until the shop has been left
-    virtual void Close() = 0;   // at once
+    virtual Routine Run() = 0;  // ends when the player has left the shop
+    virtual void Close() = 0;   // at once, without animation
 };
 
 class ShopViewController : public IShopViewController {
@@ -34,7 +34,7 @@ public:
     void Close() override;
 
 private:
-    // Nobody pays for what can't be shown or given, or for what the store doesn't have.
+    // Leaves out packs that can't be shown or given, and those that the store doesn't have.
     template <class Pack> std::vector<Pack> ForSale(const std::vector<Pack>& packs,
                                                     const ViewItemCollection& styles) const;
     std::vector<Connection> Listen();
@@ -62,7 +62,7 @@ struct ShopErrorViewController {
     static Routine Run(IViewPresentation& viewPresentation);
 };
 
-// For sellers who show no reward flow: set the view up before the purchase, close it after.
+// For sellers that show no reward flow: set the view up before the purchase, close it after.
 class ShopRewardViewController {
 public:
     explicit ShopRewardViewController(IViewPresentation& viewPresentation)

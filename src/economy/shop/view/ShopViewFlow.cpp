@@ -22,7 +22,7 @@ Routine ShopViewFlow::Run() {
             co_return;
         }
     }
-    // Money moves once, however often somebody presses.
+    // Ignores further presses while a purchase is running.
     const Connection buys = shopViewController_.BuyPressed.Connect(
         [this](const std::shared_ptr<const Purchase>& purchase) {
             if (shopPurchaseFiber_.IsTerminated()) shopPurchaseFiber_.Start(Buy(purchase));
@@ -53,7 +53,7 @@ Routine ShopViewFlow::Buy(std::shared_ptr<const Purchase> purchase) {
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage = purchase->Rewards;
     const auto reward = s_.visualRewardFactory.CreateVisualReward(package);
-    reward->viewSetup.blurBackground = true;  // packs and prices would show through
+    reward->viewSetup.blurBackground = true;  // otherwise packs and prices would show through
     const EnumeratorResult<PurchaseResult> result;
     co_yield s_.shop.Purchase(*purchase, "Shop", result);
     if (!result.value.Success) co_return;
@@ -62,7 +62,7 @@ Routine ShopViewFlow::Buy(std::shared_ptr<const Purchase> purchase) {
     co_yield flow->Run();
 }
 
-// ---------------------------------------------------------------- who opens it
+// ---------------------------------------------------------------- ways to open it
 ClientShopSystem::ClientShopSystem(const ShopViewServices& views,
                                    const ShopSellingServices& selling,
                                    ISceneObjectAnimationPlayerFactory& players)

@@ -1,4 +1,4 @@
-// A visit to the shop: from the first look at the store to the last reward. Push it on the flow
+// A visit to the shop, from connecting to the store to the last reward. Push it onto the flow
 // stack, or run it within a routine that needs coins.
 #pragma once
 #include "ShopViewControllers.h"

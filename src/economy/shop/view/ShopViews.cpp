@@ -16,7 +16,7 @@ void ShopRewardView::Initialize(const Purchase& purchase) {
         if (areCoins(item)) coinsAmount_->Set(std::to_string(item.amount));
 }
 
-// The curve says how it shrinks.
+// Shrinks the icon along its curve.
 Routine ShopRewardView::RemoveIcon() {
     const Ref<Node> icon = coinsIcon_->Owner();
     return FiberAnimation::Animate(0, removeIconScaleCurve_,

@@ -22,7 +22,7 @@ struct ShopErrorView : GenericView {
     Event<> Dismissed;
 };
 
-// How many coins have been bought, for sellers who show no reward flow.
+// Shows how many coins were bought, for sellers that show no reward flow.
 class ShopRewardView : public GenericView {
 public:
     static constexpr auto path = "Shop/ShopRewardView";
@@ -36,7 +36,7 @@ private:
     Curve removeIconScaleCurve_;
 };
 
-// Beside a button that calls "InvokeClicked".
+// For buttons on the same node or below, which call "InvokeClicked".
 struct CoinButton : ComponentLifecycleBroadcaster {
     void Actions(ActionList& a) override {
         a("InvokeClicked", [this] { Clicked.Raise(); });
@@ -44,7 +44,7 @@ struct CoinButton : ComponentLifecycleBroadcaster {
     Event<> Clicked;
 };
 
-// The price of something that is sold for coins, by its key in ShopItemIdentifier.
+// Shows the price in coins of the item with this key in ShopItemIdentifier.
 class ShopItemPriceWidget : public Component {
 public:
     void Members(MemberList& m) override;
