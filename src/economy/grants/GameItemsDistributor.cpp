@@ -38,7 +38,8 @@ bool GameItemsDistributor::IsSupported(const GameItemAmount& item) const {
 std::string GameItemsDistributor::WhyNot(const std::vector<GameItemAmount>& items) const {
     for (const GameItemAmount& item : items) {
         if (item.amount < 1)
-            return Format("{0} of \"{1}\" can't be given", item.amount, ToText(item.id));
+            return Format("The amount of \"{1}\" must be at least 1, not {0}", item.amount,
+                          ToText(item.id));
         const GameItemAmount modified = modifiers_.Modify(item);
         if (IsSupported(modified)) continue;
         const IGameItemConsumer* const consumer = consumers_.TryGetConsumer(modified.id.domain);

@@ -15,7 +15,8 @@ WrittenItems ReadItems(std::string_view line) {
         FromText(words[i], item.id);
         if (!ReadWord(std::string(words[i + 1]), memberType<int>, &item.amount).empty())
             return std::unexpected(
-                Format("\"{0}\" is no whole number of \"{1}\"", words[i + 1], words[i]));
+                Format("The amount of \"{1}\" must be a whole number, not \"{0}\"", words[i + 1],
+                       words[i]));
     }
     return items;
 }
@@ -23,7 +24,7 @@ WrittenItems ReadItems(std::string_view line) {
 WrittenItems ReadGivableItems(std::string_view line, const IGivableItems& givable) {
     WrittenItems items = ReadItems(line);
     if (!items) return items;
-    if (items->empty()) return std::unexpected("No item is named");
+    if (items->empty()) return std::unexpected("Name at least one item");
     if (std::string why = givable.WhyNot(*items); !why.empty())
         return std::unexpected(std::move(why));
     return items;

@@ -12,7 +12,8 @@ void GiveStoryCurrencyActionData::Members(MemberList& m) {
 Routine GiveStoryCurrencyActionLogic::Run(const GiveStoryCurrencyActionData& data, ActionRun&) {
     constexpr LogCategory stars{"cutscenes"};
     if (data.NumCoins < 0)
-        Log::Warning(stars, "A scene gives {0} stars: nothing happens", data.NumCoins);
+        Log::Warning(stars, "A scene can't give {0} stars: the number must be at least 0",
+                     data.NumCoins);
     else
         inventoryService_.Add(InventoryItem::StoryCurrency, data.NumCoins, "Cutscene");
     co_return;

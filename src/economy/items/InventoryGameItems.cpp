@@ -16,7 +16,8 @@ InventoryGameItems::InventoryGameItems(IInventoryService& inventory,
 std::expected<void, std::string> InventoryGameItems::CanConsumeGameItem(
     const GameItemAmount& itemAmount) const {
     if (itemAmount.amount < 0) return std::unexpected("its amount is below 0");
-    if (!inventory_.DoesItemExist(itemAmount.id.item)) return std::unexpected("it isn't described");
+    if (!inventory_.DoesItemExist(itemAmount.id.item))
+        return std::unexpected("it isn't in InventoryItemsDefinition.json");
     return {};
 }
 

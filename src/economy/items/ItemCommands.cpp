@@ -29,7 +29,8 @@ ItemCommands::ItemCommands(Commands& commands, IGameItemsDistributor& distributo
                      const std::string refused = GrantItems(distributor, std::move(*items));
                      if (!refused.empty()) commands.Fail(refused);
                  });
-    commands.Add("Items.Print", "All items: how many, and the seconds left of unlimited ones",
+    commands.Add("Items.Print",
+                 "Prints the amount of each item, and the seconds left if it is unlimited",
                  [&infos, &amounts, &unlimitedItems] {
                      for (const GameItemIdInfo& info : GameItemIdInfoExtractor::Extract(infos))
                          PrintItem(info.id, amounts, unlimitedItems);

@@ -43,27 +43,26 @@ Routine Settle(Commands* commands, SimulatedStore* store, PaymentState state) {
 PaymentCommands::PaymentCommands(Commands& commands, SimulatedStore& store,
                                  InAppPurchaseSystem& purchases,
                                  const PendingIapPurchases& pending) {
-    commands.Add("Store.Print", "The store's books, then what the game waits for", [&] {
+    commands.Add("Store.Print", "Prints the store's payments, then those the game waits for", [&] {
         PrintBooks(store.Payments(), purchases.activePurchases.All(), pending.All());
     });
-    commands.Add("Store.Settle", "The store decides on everything that was left for later",
-                 {{"answer"}}, [&](StoreAnswer answer) {
+    commands.Add("Store.Settle", "Settles all payments that were left for later", {{"answer"}},
+                 [&](StoreAnswer answer) {
                      return Settle(
                          &commands, &store,
                          answer == StoreAnswer::pay ? PaymentState::paid : PaymentState::declined);
                  });
-    commands.Add("Store.Repeat", "The store tells of each payment once more, confirmed or not",
+    commands.Add("Store.Repeat", "Makes the store report each payment again, confirmed or not",
                  [&store] { store.Repeat(); });
-    commands.Add("Store.DieAt",
-                 "The next payment ends the program at this step, as if it was killed", {{"step"}},
-                 [](PaymentStep step) { paymentsDieAt = step; });
-    commands.Add("Store.Reachable", "Whether the store answers", {{"switch"}},
+    commands.Add("Store.DieAt", "Ends the program at this step of the next payment, as if killed",
+                 {{"step"}}, [](PaymentStep step) { paymentsDieAt = step; });
+    commands.Add("Store.Reachable", "Makes the store reachable or unreachable", {{"switch"}},
                  [&store](StoreSwitch to) { store.SetReachable(to == StoreSwitch::on); });
-    commands.Add("Store.Sessions", "Whether the store says which purchase a payment was for",
+    commands.Add("Store.Sessions", "Sets whether payments name the purchase that they were for",
                  {{"switch"}},
                  [&store](StoreSwitch to) { store.TellSessions(to == StoreSwitch::on); });
     commands.Add("Store.AnswerAtOnce",
-                 "For this run purchases end at once in this way, without window and books",
+                 "Ends all purchases of this run at once, with this status and no payment window",
                  {{"status"}},
                  [&purchases](PurchaseStatus status) { purchases.AnswerAtOnce(status); });
 }

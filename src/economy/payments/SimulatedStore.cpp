@@ -192,7 +192,7 @@ Routine SimulatedStore::Confirm(std::string transactionId) {
     };
     co_yield books_.Change(close, problem);
     if (problem.value.empty()) co_return ReachPaymentStep(PaymentStep::confirmed);
-    Log::Warning(storeLog, "The store hasn't noted the confirmation of {0}: {1}", transactionId,
+    Log::Warning(storeLog, "The store couldn't save the confirmation of {0}: {1}", transactionId,
                  problem.value);
 }
 

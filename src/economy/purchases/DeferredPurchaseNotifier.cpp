@@ -43,7 +43,7 @@ void DeferredPurchaseNotifier::HandOver(const PurchaseEventData& purchase) {
     if (takenBy)
         GoodsGranted(purchase.ProductIdentifier, purchase.TransactionData.Id);
     else
-        Log::Warning(storeLog, "Nobody has a record of this, it stays unconfirmed: {0}",
+        Log::Warning(storeLog, "No record of this payment, so it stays unconfirmed: {0}",
                      ToText(purchase.TransactionData));
     analytics_.LogDeferredPurchase(purchase, takenBy);
 }

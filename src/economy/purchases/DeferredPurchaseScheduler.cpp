@@ -34,7 +34,7 @@ static void Tell(std::string_view step, const PurchaseEventData& purchase) {
 
 void DeferredPurchaseScheduler::PurchaseSucceeded(const PurchaseEventData& purchase) {
     Tell("Paid", purchase);
-    if (!CanProcess()) Tell("Waits", purchase);
+    if (!CanProcess()) Tell("Held back", purchase);
     unprocessed_.push_back(purchase);
     if (purchaser_.IsProcessing())
         FiberCtrl::Pool().Run(ProcessWhenIdle());
@@ -54,13 +54,14 @@ void DeferredPurchaseScheduler::ProcessUnprocessedPurchases() {
     for (const PurchaseEventData& purchase : std::exchange(unprocessed_, {})) {
         const std::string& id = purchase.TransactionData.Id;
         if (deliveries_.WereGoodsGranted(id)) {
-            Tell("Was granted before", purchase);
+            Tell("Goods were granted before", purchase);
             deliveries_.ConfirmWhenWritten(id);
         } else if (activePurchases_.HasActivePurchase(purchase.ProductIdentifier)) {
-            Tell("Handed on", purchase);
+            Tell("Passed on", purchase);
             DeferredPurchaseReady.Raise(purchase);
         } else
-            Log::Warning(storeLog, "Nobody has asked for this, it stays unconfirmed: {0}",
+            Log::Warning(storeLog,
+                         "No purchase of this is open, so the payment stays unconfirmed: {0}",
                          ToText(purchase.TransactionData));
     }
 }
@@ -68,7 +69,7 @@ void DeferredPurchaseScheduler::ProcessUnprocessedPurchases() {
 void DeferredPurchaseScheduler::OnActivePurchaseCompleted(const PurchaseEventData& completed) {
     std::erase_if(unprocessed_, [&](const PurchaseEventData& purchase) {
         const bool isItsOwn = purchase.TransactionData.Id == completed.TransactionData.Id;
-        if (isItsOwn) Tell("Answers the purchase that runs", purchase);
+        if (isItsOwn) Tell("Belongs to the current purchase", purchase);
         return isItsOwn;
     });
 }

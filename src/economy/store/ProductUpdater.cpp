@@ -9,7 +9,7 @@
 
 Routine ProductUpdater::UpdateProducts(EnumeratorResult<StoreResult> result) {
     if (inProgress_) {
-        Log::Debug(storeLog, "An update of the products runs already");
+        Log::Debug(storeLog, "The products are already being updated");
         result.value = {false, "Is already in progress of updating products."};
         co_return;
     }

@@ -96,7 +96,7 @@ Routine VellumIAPService::WaitForStoreInitialization(float maxWaitTime,
 }
 
 void VellumIAPService::OnInitialized(std::vector<ProductStoreInfo> products) {
-    Log::Debug(storeLog, "The store stands, with {0} products", products.size());
+    Log::Debug(storeLog, "The store is ready, with {0} products", products.size());
     known_ = std::move(products);
     OnInitializationSucceededEvent.Raise();
 }
@@ -108,7 +108,7 @@ void VellumIAPService::OnInitializeFailed(const std::string& reason) {
 
 RequestProductsResult VellumIAPService::UpdateProducts() const {
     if (known_) return {{true, ""}, *known_};
-    return {{false, "The store isn't there."}, {}};
+    return {{false, "The store isn't ready."}, {}};
 }
 
 // ---------------------------------------------------------------- purchases
@@ -132,7 +132,7 @@ void VellumIAPService::ProcessPurchase(const PurchasedProduct& purchase) {
         TransactionData::GooglePlay(purchase.identifier, purchase.receipt);
     if (transaction.Id.empty()) transaction.Id = purchase.transactionId;
     if (transaction.Id.empty())
-        return Log::Error(storeLog, "A payment for {0} has no id: it can't be told from others",
+        return Log::Error(storeLog, "Ignored a payment for {0}, because it has no id",
                           purchase.identifier);
     PurchaseSucceededEvent.Raise({transaction.ProductId, transaction.SessionId, transaction});
     if (!wereGoodsGranted(transaction.Id)) OnPurchaseSucceededEvent.Raise(transaction);
@@ -155,12 +155,12 @@ void VellumIAPService::OnPurchaseFailed(const PurchaseFailure& failure) {
         PurchaseRefusedEvent.Raise(
             {failure.identifier, failure.sessionId, {.Id = failure.transactionId}, status});
     if (failure.reason != ExistingPurchasePending && failure.reason != DuplicateTransaction) return;
-    Log::Info(storeLog, "Asks again for what was paid: {0}", failure.identifier);
+    Log::Info(storeLog, "Asking the store again for open payments: {0}", failure.identifier);
     service_.FetchAdditionalProducts();
 }
 
 void VellumIAPService::OnPurchaseDeferred(const std::string& identifier,
                                           const std::string& sessionId) {
-    Log::Info(storeLog, "Left for later: {0}", identifier);
+    Log::Info(storeLog, "To be paid later: {0}", identifier);
     OnPurchaseFailedEvent.Raise({sessionId, PurchaseStatus::Deferred, "The player pays later."});
 }

@@ -17,7 +17,7 @@ Node* CopyInFront(const TemplatePath& path, const Ref<Node>& start) {
 void CheckTransactionEffect(const TransactionEffectBase* found, const TemplatePath& path) {
     if (!found)
         throw std::logic_error(
-            Format("\"{0}\" has no effect for these data on its top node", path.Path()));
+            Format("The top node of \"{0}\" has no effect for this kind of data", path.Path()));
 }
 
 // ---------------------------------------------------------------- the batch

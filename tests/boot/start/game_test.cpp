@@ -220,10 +220,10 @@ TEST_F(GameTest, WhatSomebodyTakesOfAGrantIsThereAfterARestart) {
         Refusals({"Items.Give Other.X 1 Inventory.Foo 2 Inventory.Coin -5 Inventory.star 7",
                   "Items.Give Inventory.Coin 3 Inventory.star", "Items.Give Inventory.Coin many"}),
         "\"Other.X\" wasn't taken: there is no domain \"Other\"\n"
-        "\"Inventory.Foo\" wasn't taken: it isn't described\n"
+        "\"Inventory.Foo\" wasn't taken: it isn't in InventoryItemsDefinition.json\n"
         "\"Inventory.Coin\" wasn't taken: its amount is below 0\n"
         "\"Inventory.star\" has no amount\n"
-        "\"many\" is no whole number of \"Inventory.Coin\"\n");
+        "The amount of \"Inventory.Coin\" must be a whole number, not \"many\"\n");
     options.commands = {"Items.Give Inventory.BoosterBomb_Unlimited 3600", "Items.Print"};
     testing::internal::CaptureStdout();
     Play();

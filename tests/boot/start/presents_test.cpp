@@ -112,9 +112,10 @@ TEST_F(PresentsTest, RefusesInASentence) {
         const char *command, *error;
     } refused[] = {
         {"GiveReward Inventory.Coin 0", "0 of \"Inventory.Coin\" can't be given\n"},
-        {"GiveReward Inventory.Foo 3", "\"Inventory.Foo\" wasn't taken: it isn't described\n"},
+        {"GiveReward Inventory.Foo 3",
+         "\"Inventory.Foo\" wasn't taken: it isn't in InventoryItemsDefinition.json\n"},
         {"Rewards.Give Tap Pink Inventory.star 1 Inventory.Foo 3",
-         "\"Inventory.Foo\" can't be given: it isn't described\n"},
+         "\"Inventory.Foo\" can't be given: it isn't in InventoryItemsDefinition.json\n"},
         {"Rewards.Give Tap Green Inventory.star 1",
          "Rewards.Give: \"style\" can't be \"Green\": one of Blue, Mystery, Orange, Pink, Yellow "
          "expected\n"},

@@ -38,9 +38,9 @@ TEST_F(RewardsTest, RewardsFlyToTheirCountersAndPaymentsAway) {
     } refused[] = {
         {"Rewards.Grid Inventory.Coin", "\"Inventory.Coin\" has no amount\n"},
         {"Rewards.Grid Inventory.star 2 Inventory.Foo 1",
-         "\"Inventory.Foo\" can't be given: it isn't described\n"},
+         "\"Inventory.Foo\" can't be given: it isn't in InventoryItemsDefinition.json\n"},
         {"Rewards.Grid Inventory.star 2 Inventory.Coin 0",
-         "0 of \"Inventory.Coin\" can't be given\n"},
+         "The amount of \"Inventory.Coin\" must be at least 1, not 0\n"},
         {"Rewards.Spend Coin 5", "The player has only 0 of \"Coin\"\n"},
         {"Rewards.Spend Foo 5", "There is no item \"Foo\"\n"},
         {"Rewards.Spend Life -1", "-1 of \"Life\" can't be paid\n"},

@@ -139,9 +139,9 @@ TEST_F(Shopping, SaysWhatIsMissing) {
         Tell({"Store.Reachable off", "Restart", "Wait 1", "Shop.Open", "View.Stack",
               "Input.Press Close", "Store.Reachable on", "Shop.Open", "View.Stack"});
     EXPECT_TRUE(told.contains("ShopErrorView\nMainView\nShopView\nMainView\n")) << told;
-    EXPECT_EQ(Tell({"Shop.Buy coins1"}, 1), "The shop isn't open, or something lies above it\n");
+    EXPECT_EQ(Tell({"Shop.Buy coins1"}, 1), "The shop isn't open, or another view is above it\n");
     EXPECT_EQ(Tell({"Shop.Open", "Shop.Buy coins9"}, 1), "The shop shows no pack \"coins9\"\n");
-    EXPECT_EQ(Tell({"Shop.Open", "Shop.Open"}, 1), "The shop is open already\n");
+    EXPECT_EQ(Tell({"Shop.Open", "Shop.Open"}, 1), "The shop is already open\n");
 }
 
 TEST_F(Shopping, OnlyWhatCanBeGivenIsForSale) {

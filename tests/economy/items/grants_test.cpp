@@ -59,7 +59,7 @@ TEST_F(GrantsTest, WhatNobodyTakesIsReportedAndTheRestArrives) {
               "GameItem 'Other.X' was not consumed\nOther.X: there is no domain \"Other\"\n"
               "GameItem 'Inventory.Coin' was not consumed\nInventory.Coin: its amount is below 0\n"
               "GameItem 'Inventory.Unheard' was not consumed\n"
-              "Inventory.Unheard: it isn't described\n"
+              "Inventory.Unheard: it isn't in InventoryItemsDefinition.json\n"
               "received X\nreceived Coin\nreceived Unheard\nreceived Coin\n");
     EXPECT_EQ(grants.amounts.TryGetAmount({"Inventory", "Coin"}), 100);
     EXPECT_EQ(grants.amounts.TryGetAmount({"Inventory", "Unheard"}), 0);
@@ -82,9 +82,10 @@ TEST_F(GrantsTest, OneAnswerSaysWhatCanBeGiven) {
     } cases[] = {
         {{}, ""},
         {{coins, moth}, ""},
-        {{coins, {{"Inventory", "Coin"}, 0}}, "0 of \"Inventory.Coin\" can't be given"},
+        {{coins, {{"Inventory", "Coin"}, 0}},
+         "The amount of \"Inventory.Coin\" must be at least 1, not 0"},
         {{{{"Inventory", "Unheard"}, 1}, {{"Other", "X"}, 1}},
-         "\"Inventory.Unheard\" can't be given: it isn't described"},
+         "\"Inventory.Unheard\" can't be given: it isn't in InventoryItemsDefinition.json"},
         {{coins, {{"Other", "X"}, 1}}, "\"Other.X\" can't be given: there is no such domain"},
     };
     for (const auto& [items, why] : cases) EXPECT_EQ(grants.distributor.WhyNot(items), why);

@@ -386,24 +386,24 @@ TEST(Payments, TheLogFollowsEachOneToItsGoods) {
     BuyLater(game);
     game.Buy("coins1");
     EXPECT_EQ(steps(),
-              "info IAP: Left for later\n"
+              "info IAP: To be paid later\n"
               "warning IAP: Not paid\n"
-              "info IAP: Asks again for what was paid\n");
+              "info IAP: Asking the store again for open payments\n");
     game.Settle(PaymentState::paid);
-    EXPECT_EQ(steps(), "info IAP: Paid\ninfo IAP: Handed on\ninfo IAP: Goods granted\n");
+    EXPECT_EQ(steps(), "info IAP: Paid\ninfo IAP: Passed on\ninfo IAP: Goods granted\n");
     game.player.answer = PaymentAnswer::Pay;
     game.Buy("coins2");
     EXPECT_EQ(steps(),
               "info IAP: Paid\n"
-              "info IAP: Waits\n"
-              "info IAP: Answers the purchase that runs\n"
+              "info IAP: Held back\n"
+              "info IAP: Belongs to the current purchase\n"
               "info IAP: Goods granted\n");
     game.player.answer = PaymentAnswer::Cancel;
     game.Buy("coins2");
     EXPECT_EQ(steps(), "info IAP: Not paid\n") << "nothing has gone wrong";
     game.shelf.Repeat();
     game.Rest();
-    EXPECT_TRUE(steps().contains("Was granted before"));
+    EXPECT_TRUE(steps().contains("Goods were granted before"));
 }
 
 TEST(Payments, DevelopersDoWhatStoresDo) {

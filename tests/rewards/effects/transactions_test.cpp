@@ -100,6 +100,6 @@ TEST_F(Transactions, ATemplateForOtherDataIsToldByItsName) {
         FAIL();
     } catch (const std::logic_error& error) {
         EXPECT_EQ(std::string(error.what()),
-                  "\"Icon\" has no effect for these data on its top node");
+                  "The top node of \"Icon\" has no effect for this kind of data");
     }
 }

@@ -19,7 +19,7 @@ static Routine OpenShop(IFlowStack* flowStack, IViewStack* viewStack, std::share
 
 static void PressBuy(Commands& commands, IView* top, const std::string& id) {
     const auto* const shop = dynamic_cast<const ShopView*>(top);
-    if (!shop) return commands.Fail("The shop isn't open, or something lies above it");
+    if (!shop) return commands.Fail("The shop isn't open, or another view is above it");
     Node* const pack = shop->FindPack(id);
     if (!pack) return commands.Fail(Format("The shop shows no pack \"{0}\"", id));
     pack->FindNodes("Buy").at(0)->Find<Button>()->Press();
@@ -28,19 +28,19 @@ static void PressBuy(Commands& commands, IView* top, const std::string& id) {
 ShopCommands::ShopCommands(Commands& commands, IFlowStack& flowStack, IViewStack& viewStack,
                            IShopViewFlowFactory& shopViewFlowFactory) {
     commands.Add("Shop.Open",
-                 "Opens the shop as the coin button does, or for somebody who needs so many coins",
+                 "Opens the shop like the coin button, or for a player who needs this many coins",
                  {{"coins"}}, [&](std::optional<int> coins) -> Routine {
                      if (flowStack.IsFlowInStack<ShopViewFlow>()) {
-                         commands.Fail("The shop is open already");
+                         commands.Fail("The shop is already open");
                          return {};
                      }
                      if (dynamic_cast<const IOverlayView*>(viewStack.TopView())) {
-                         commands.Fail("The shop doesn't open over a scene or a curtain");
+                         commands.Fail("The shop can't open over a scene or a curtain");
                          return {};
                      }
                      return OpenShop(&flowStack, &viewStack,
                                      shopViewFlowFactory.CreateFlow(coins.value_or(0)));
                  });
-    commands.Add("Shop.Buy", "Presses the button of a pack that the open shop shows", {{"pack"}},
+    commands.Add("Shop.Buy", "Presses the buy button of a pack in the open shop", {{"pack"}},
                  [&](std::string pack) { PressBuy(commands, viewStack.TopView(), pack); });
 }

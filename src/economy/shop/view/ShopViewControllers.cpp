@@ -17,7 +17,7 @@ static constexpr LogCategory shopLog{"Shop"};
 // ---------------------------------------------------------------- packs for sale
 static std::string WhyNotForSale(const std::shared_ptr<Purchase>& purchase,
                                  const ShopViewServices& services) {
-    if (!purchase) return "nobody knows how it's paid";
+    if (!purchase) return "its kind of purchase is unknown";
     const auto* const forMoney = dynamic_cast<const IAPPurchase*>(purchase.get());
     if (forMoney && !services.products.GetProductFromIdentifier(forMoney->FullIAPIdentifier()))
         return Format("the store has no \"{0}\"", forMoney->IAPIdentifier);
