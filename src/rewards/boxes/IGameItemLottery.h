@@ -1,4 +1,4 @@
-// A list of prizes with their chances, of which each draw gives one.
+// A list of prizes with their chances. Each draw gives one of them.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
@@ -6,7 +6,7 @@
 
 struct GameItemLotteryEntry {
     GameItemAmount id;  // the prize
-    float weight = 0;   // its chance, compared with those of the others
+    float weight = 0;   // its chance relative to the other entries
 
     void Members(MemberList& m) {
         m("gameItem", id, "Game item id, such as Inventory.BoosterBomb");
@@ -17,14 +17,14 @@ struct GameItemLotteryEntry {
 struct IGameItemLottery {
     virtual ~IGameItemLottery() = default;
     virtual const std::string& Id() const = 0;
-    // Ask for each draw: items and their chances change while the game runs.
+    // Call this for each draw: items and their chances change while the game runs.
     virtual std::vector<GameItemLotteryEntry> Entries() const = 0;
 };
 using SharedLottery = std::shared_ptr<const IGameItemLottery>;
 
 struct IGameItemLotteryRegistry {
     virtual ~IGameItemLotteryRegistry() = default;
-    virtual void Register(SharedLottery lottery) = 0;  // two with one id are an error
+    virtual void Register(SharedLottery lottery) = 0;  // throws if the id is taken
     virtual SharedLottery TryGetLottery(const std::string& id) const = 0;  // or null
     virtual std::vector<SharedLottery> IterateAllLotteries() const = 0;
 };

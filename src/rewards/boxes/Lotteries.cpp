@@ -15,7 +15,7 @@ std::optional<GameItemAmount> DrawFrom(const IGameItemLottery& lottery, IRandom&
     return drawn == GameItemAmount() ? std::nullopt : std::optional(drawn);
 }
 
-// ---------------------------------------------------------------- chances of things to wear
+// ---------------------------------------------------------------- chances of customization items
 float CustomizationItemWeightCalculator::CalculateWeight(const CustomizationItem& item) const {
     return textureIds_.DoesTextureIdExist(item.id) && !Contains(item.tags, "Season") ? 1 : 0;
 }
@@ -23,7 +23,7 @@ float CustomizationItemWeightCalculator::CalculateWeight(const CustomizationItem
 float FabricWeightCalculator::CalculateWeight(const CustomizationItem& item) const {
     const auto* const fabric = dynamic_cast<const Fabric*>(&item);
     if (!fabric) return 0;
-    // The model takes what it has never heard of for seen.
+    // GetSeen is also true for ids that the model doesn't have.
     const bool seen = itemsModel_.IdExists(item.id) && itemsModel_.GetSeen(item.id);
     return fabric->external && !seen ? 0 : baseCalculator_->CalculateWeight(item);
 }
@@ -66,7 +66,7 @@ std::vector<SharedLottery> ConfigGameItemLotteryRegistry::IterateAllLotteries() 
     return all;
 }
 
-// They keep their configuration: a new one may come while somebody holds them.
+// The lotteries keep their configuration alive, because a new one may arrive while they are in use.
 std::vector<SharedLottery> ConfigGameItemLotteryRegistry::CustomLotteries() const {
     const auto config = configGetter_.Get();
     std::vector<SharedLottery> lotteries;
@@ -75,7 +75,7 @@ std::vector<SharedLottery> ConfigGameItemLotteryRegistry::CustomLotteries() cons
     return lotteries;
 }
 
-// ---------------------------------------------------------------- those of things to wear
+// ---------------------------------------------------------------- lotteries of customization items
 namespace {
 template <class T> struct LotteriesOfKind {
     std::string name;
@@ -88,7 +88,7 @@ template <class T> struct LotteriesOfKind {
                                                                      weightCalculator);
     }
 
-    // In the order in which they first come.
+    // In the order in which they first appear.
     std::vector<std::string> Tags() const {
         std::vector<std::string> tags;
         for (const T* const item : database.Items())

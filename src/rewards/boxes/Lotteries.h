@@ -1,5 +1,5 @@
-// The lotteries that boxes draw from: one for each kind of things to wear and for each of their
-// tags, and those that the configuration adds.
+// The lotteries that boxes draw from: one for each kind of customization items and for each of
+// their tags, and those that the configuration adds.
 #pragma once
 #include "MysteryBoxesConfig.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -11,19 +11,19 @@
 struct IRandom;
 struct ITextureDatabaseIdProvider;
 
-// None when there is nothing to win. That takes a number from the source too, so what other
-// lotteries give doesn't depend on it.
+// Returns nothing if there is nothing to win. Takes a number from random even then, so that the
+// results of other lotteries don't depend on it.
 std::optional<GameItemAmount> DrawFrom(const IGameItemLottery& lottery, IRandom& random);
 
-// ---------------------------------------------------------------- chances of things to wear
-// What the player owns already can be won again.
+// ---------------------------------------------------------------- chances of customization items
+// Items that the player already owns can be won again.
 struct ICustomizationItemWeightCalculator {
     virtual ~ICustomizationItemWeightCalculator() = default;
     virtual float CalculateWeight(const CustomizationItem& item) const = 0;
 };
 using SharedWeightCalculator = std::shared_ptr<const ICustomizationItemWeightCalculator>;
 
-// Whatever has a picture, except what only a season gives.
+// Gives every item with a texture the same chance, except those that only a season gives.
 class CustomizationItemWeightCalculator final : public ICustomizationItemWeightCalculator {
 public:
     explicit CustomizationItemWeightCalculator(const ITextureDatabaseIdProvider& textureIds)
@@ -34,7 +34,7 @@ private:
     const ITextureDatabaseIdProvider& textureIds_;
 };
 
-// Some fabrics have to be seen first.
+// External fabrics can only be won once the player has seen them.
 class FabricWeightCalculator final : public ICustomizationItemWeightCalculator {
 public:
     FabricWeightCalculator(SharedWeightCalculator baseCalculator,
@@ -48,7 +48,8 @@ private:
 };
 
 // ---------------------------------------------------------------- lotteries
-// All items of one kind that have the tags. Only a part of others, so it has no id.
+// All items of one kind that have the tags. Has no id, because it is only a part of other
+// lotteries.
 template <class T> class CustomizationItemDatabaseLottery final : public IGameItemLottery {
 public:
     CustomizationItemDatabaseLottery(ICustomizationItemDatabase<T>& database,
@@ -73,7 +74,7 @@ private:
     const SharedWeightCalculator weightCalculator_;
 };
 
-// What is in several of them has several chances.
+// Joins several lotteries. An item that is in more than one of them has several chances.
 class GameItemLotteryCollection final : public IGameItemLottery {
 public:
     GameItemLotteryCollection(std::string id, std::vector<SharedLottery> lotteries)
@@ -86,7 +87,7 @@ private:
     const std::vector<SharedLottery> lotteries_;
 };
 
-// ---------------------------------------------------------------- finding them
+// ---------------------------------------------------------------- registries
 class GameItemLotteryRegistry final : public IGameItemLotteryRegistry {
 public:
     void Register(SharedLottery lottery) override;
@@ -97,13 +98,13 @@ private:
     std::vector<SharedLottery> lotteries_;
 };
 
-// Behind those of another registry the ones of the present configuration.
+// The lotteries of another registry, then those of the current configuration.
 class ConfigGameItemLotteryRegistry final : public IGameItemLotteryRegistry {
 public:
     ConfigGameItemLotteryRegistry(const IGameItemLotteryRegistry& baseRegistry,
                                   const IConfigGetter<MysteryBoxesConfig>& configGetter)
         : baseRegistry_(baseRegistry), configGetter_(configGetter) {}
-    void Register(SharedLottery) override {}  // who has one adds it to the other registry
+    void Register(SharedLottery) override {}  // add lotteries to the other registry
     SharedLottery TryGetLottery(const std::string& id) const override;
     std::vector<SharedLottery> IterateAllLotteries() const override;
 
@@ -114,9 +115,9 @@ private:
     const IConfigGetter<MysteryBoxesConfig>& configGetter_;
 };
 
-// Makes those of things to wear: "Fabric", "Fabric-Sewing", …, "CharacterItem" for all that people
-// can wear and "CustomizationItem" for everything. Tags are collected once, their items at each
-// draw.
+// Creates the lotteries of customization items: "Fabric", "Fabric-Sewing", …, "CharacterItem" for
+// all that people can wear and "CustomizationItem" for everything. Tags are collected once, items
+// at each draw.
 class GameItemLotteryRegistryFactory {
 public:
     GameItemLotteryRegistryFactory(const ITextureDatabaseIdProvider& textureIds,

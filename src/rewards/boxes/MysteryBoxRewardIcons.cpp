@@ -4,8 +4,8 @@
 #include "story/customization/items/CustomizationItemAssets.h"
 #include "ui/languages/L.h"
 
-// ---------------------------------------------------------------- things to wear
-// Stricter than the draw, where the least weight takes part.
+// ---------------------------------------------------------------- customization items
+// Stricter than the draw, which also accepts the lowest weight itself.
 std::unique_ptr<Node> CustomizationMysteryBoxItemRewardIconFactory::TryCreateIcon(
     const std::vector<GameItemLotteryEntry>& entries) {
     const bool canBeWon = std::ranges::any_of(entries, [this](const auto& entry) {

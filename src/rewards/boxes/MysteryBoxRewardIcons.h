@@ -1,5 +1,5 @@
-// Boxes among rewards, where they are offered closed: whoever knows a prize in them may make their
-// icon. The others get the picture of the box.
+// Icons of boxes that are offered closed. A factory that recognises the prizes of a box can create
+// its icon. Other boxes are shown by their picture.
 #pragma once
 #include "IGameItemLottery.h"
 #include "rewards/core/IRewardIconFactory.h"
@@ -7,7 +7,7 @@
 struct ICustomizationItemCollection;
 struct IMysteryBoxEntriesGetter;
 
-// By what a box can hold.
+// Creates icons and names for boxes, by the prizes that they can hold.
 struct IMysteryBoxItemRewardIconFactory {
     virtual ~IMysteryBoxItemRewardIconFactory() = default;
     virtual std::unique_ptr<Node> TryCreateIcon(
@@ -16,7 +16,7 @@ struct IMysteryBoxItemRewardIconFactory {
         const std::vector<GameItemLotteryEntry>& entries) const = 0;
 };
 
-// Something to wear, of which nobody knows yet what it will be.
+// For boxes with customization items: shows that there is one inside, but not which.
 class CustomizationMysteryBoxItemRewardIconFactory final : public IMysteryBoxItemRewardIconFactory {
 public:
     explicit CustomizationMysteryBoxItemRewardIconFactory(
@@ -34,7 +34,7 @@ class MysteryBoxRewardIconFactory final : public IRewardIconFactory {
 public:
     explicit MysteryBoxRewardIconFactory(const IMysteryBoxEntriesGetter& entriesGetter)
         : entriesGetter_(entriesGetter) {}
-    // The first with an answer wins.
+    // The first factory that returns something wins.
     void Register(IMysteryBoxItemRewardIconFactory& factory) { factories_.push_back(&factory); }
 
     std::unique_ptr<Node> TryCreateIcon(RewardIconContext context,

@@ -5,8 +5,8 @@
 #include "foundation/random/random.h"
 
 // ---------------------------------------------------------------- opening
-// Sources of neighbouring seeds begin with numbers that depend on each other, and each box has the
-// seed next to the last one's.
+// Hashes the seed first: each box uses the next seed, and random sources with neighbouring seeds
+// start with related numbers.
 std::vector<GameItemAmount> MysteryBoxResolver::Resolve(const std::string& mysteryBoxId) const {
     const int seed = int(NoiseRNGMath::Value(std::uint32_t(seed_), 0));
     Opening opening{randomFactory_.MakeRandom(seed)};
@@ -65,7 +65,7 @@ std::expected<void, std::string> MysteryBoxGameItemConsumer::CanConsumeGameItem(
     return std::unexpected(Format("there is no box \"{0}\"", itemAmount.id.item));
 }
 
-// The seed moves on also when nothing comes out: the display has counted that box, too.
+// Goes on to the next seed even if nothing comes out, because the display does so too.
 std::expected<void, std::string> MysteryBoxGameItemConsumer::TryConsumeGameItem(
     const GameItemAmount& itemAmount, const std::string&) {
     bool taken = false;

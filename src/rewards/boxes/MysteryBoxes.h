@@ -1,5 +1,6 @@
 // Boxes are items, "MysteryBox.Ribbon", that turn into others when they are given. The display is
-// made before the grant and opens the same boxes with the same seeds, so it shows what will come.
+// created before the grant and opens the same boxes with the same seeds, so it shows what the
+// player will get.
 #pragma once
 #include "IMysteryBoxResolver.h"
 #include "Lotteries.h"
@@ -60,11 +61,11 @@ struct MysteryBoxServices {
     IGameItemConsumerRegistry& consumers;
     IGameItemInfoProviderRegistry& infoProviders;
     IVisualRewardItemConverterRegistry& converters;
-    IGameItemsDistributor& distributor;  // hears of what nobody takes
+    IGameItemsDistributor& distributor;  // for reporting items that can't be taken
     IAnalytics& analytics;
 };
 
-// Opens boxes that are given: one for each item, whatever its amount.
+// Opens boxes when they are given: one for each item, whatever its amount.
 class MysteryBoxGameItemConsumer final : public IGameItemConsumer, public IGameItemInfoProvider {
 public:
     static constexpr auto domainId = "MysteryBox";
@@ -87,7 +88,7 @@ private:
     const IConfigGetter<MysteryBoxesConfig>& configGetter_;
 };
 
-// Shows what comes out in place of the box.
+// Shows the contents in place of the box.
 class MysteryBoxVisualRewardConverter final : public IVisualRewardItemConverter {
 public:
     MysteryBoxVisualRewardConverter(const MysteryBoxServices& services,

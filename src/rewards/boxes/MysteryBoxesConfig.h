@@ -1,4 +1,4 @@
-// Which boxes there are and what they draw from: section "MysteryBoxes" of the configuration.
+// Configuration section "MysteryBoxes": the boxes, and the lotteries that they draw from.
 #pragma once
 #include "IGameItemLottery.h"
 
@@ -27,7 +27,7 @@ struct MysteryBoxLottery {
     void Members(MemberList& m) { m("id", id); }
 };
 
-// It draws once from each of its lotteries; one that is named twice is drawn from twice. Both lists
+// A box draws once from each of its lotteries, and twice from one that is named twice. Both lists
 // may name any lottery.
 struct MysteryBox {
     std::string id;

@@ -1,4 +1,4 @@
-// A small set of boxes for whoever develops with them, in place of the configuration's.
+// A small set of boxes for development, in place of those in the configuration.
 #pragma once
 #include "MysteryBoxesConfig.h"
 #include "boot/configuration/IConfigGetter.h"

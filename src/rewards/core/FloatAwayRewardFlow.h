@@ -1,5 +1,5 @@
-// Icons rise from a place on the screen and fade, one after another. There is no view, and no
-// counter runs.
+// Icons rise from a place on the screen and fade, one after another. Opens no view, and changes no
+// counter.
 #pragma once
 #include "IRewardFlowFactory.h"
 #include "engine/canvas/groups.h"

@@ -1,4 +1,4 @@
-// Writes amounts that aren't plain numbers: "2h" for an hour and an hour of unlimited lives.
+// Formats amounts that aren't plain numbers: "2h" for 7200 seconds of unlimited lives.
 #pragma once
 #include <optional>
 #include <string>
@@ -11,7 +11,7 @@ struct IRewardIconAmountTextProvider {
         const GameItemAmount& gameItemAmount) const = 0;
 };
 
-// Itself one, which asks all others in the order in which they came.
+// Is a provider itself: asks the registered ones, in the order of registration.
 struct IRewardIconAmountTextProviderRegistry : IRewardIconAmountTextProvider {
     virtual void Register(const IRewardIconAmountTextProvider& provider) = 0;
 };

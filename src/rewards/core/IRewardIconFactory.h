@@ -1,4 +1,4 @@
-// Makes the icon of a reward: the item, how much of it, and for how long.
+// Creates the icon of a reward: the item, with its amount or its time.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/records/members.h"
@@ -11,10 +11,10 @@ struct GameItemAmount;
 // Where the icon will be seen.
 NAMED_ENUM(RewardIconContext, Default, Collect, Tooltip, EndlessOffer, Package, ShopPack)
 
-// Features register their own for items that need more than a picture.
+// Features register a factory for items that need more than a picture.
 struct IRewardIconFactory {
     virtual ~IRewardIconFactory() = default;
-    // A node that stands nowhere yet. Null when there is no icon: leave the item out.
+    // Returns a node without a parent, or null if the item has no icon and should be left out.
     virtual std::unique_ptr<Node> TryCreateIcon(RewardIconContext context,
                                                 const GameItemAmount& gameItemAmount) = 0;
     virtual std::optional<std::string> TryGetItemName(const GameItemAmount&) const {
@@ -24,6 +24,6 @@ struct IRewardIconFactory {
 
 struct IRewardIconFactoryRegistry {
     virtual ~IRewardIconFactoryRegistry() = default;
-    virtual void Register(IRewardIconFactory& factory) = 0;  // the first with an answer wins
+    virtual void Register(IRewardIconFactory& factory) = 0;  // the first that has a result wins
     virtual const std::vector<IRewardIconFactory*>& Factories() const = 0;
 };

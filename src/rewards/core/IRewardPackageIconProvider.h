@@ -1,10 +1,10 @@
-// Makes the icon that stands for a whole package.
+// Creates the icon of a whole package.
 #pragma once
 #include "engine/node/node.h"
 
 struct RewardPackage;
 
-// For exactly one class of packages.
+// Each provider is for exactly one class of packages.
 struct IRewardPackageIconProvider {
     virtual ~IRewardPackageIconProvider() = default;
     virtual const std::type_info& RewardPackageType() const = 0;
@@ -16,13 +16,13 @@ struct IRewardPackageIconProviderRegistry {
     virtual void Register(IRewardPackageIconProvider& provider) = 0;  // one for each class
 };
 
-// Asks them.
+// Creates icons with the registered providers.
 struct IRewardPackageIconFactory {
     virtual ~IRewardPackageIconFactory() = default;
     virtual std::unique_ptr<Node> TryCreateIcon(const RewardPackage& rewardPackage) = 0;  // or null
 };
 
-// A component on the top node of an icon that also names its category: until it is claimed.
+// For a component on the top node of an icon that shows its category until it is claimed.
 struct IRewardIconWithCategory {
     virtual ~IRewardIconWithCategory() = default;
     virtual void ShowCategory(bool show) = 0;

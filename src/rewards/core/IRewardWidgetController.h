@@ -1,4 +1,4 @@
-// Shows one reward within somebody else's view: initialize it, open it, let it fly.
+// Shows one reward within another view: call Initialize, then open the reward and let it fly.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -10,24 +10,24 @@ struct IRewardTransactionTarget;
 struct VisualReward;
 
 enum class RewardState { WaitForInput, Open, Claim };
-// The caller sets it, the controller watches it.
+// Set by the caller, read by the controller.
 using RewardStateWriter = EnumeratorResult<RewardState>;
 
 struct IRewardWidgetController {
     virtual ~IRewardWidgetController() = default;
     Event<const GameItemId&> RewardIconEffectEnded;
 
-    // The targets now show what was held before. Only the first call counts.
+    // Sets the targets to the amounts from before the grant. Only the first call has an effect.
     virtual void Initialize(Node& anchor,
                             std::vector<Ref<IRewardTransactionTarget>> transactionTargets) = 0;
     virtual void HidePackage() = 0;
     virtual void ShowItems() = 0;
-    virtual Routine RunOpenFlow(RewardStateWriter state) = 0;  // waits for Open
+    virtual Routine RunOpenFlow(RewardStateWriter state) = 0;  // waits until state is Open
     virtual Routine RunOpen() = 0;
-    // Something more flies along. Its icons stand on a node of their own until then.
+    // Adds another reward that flies with this one. Until then its icons are on the anchor.
     virtual void TakeAlong(std::shared_ptr<VisualReward> more, Node& anchor) = 0;
-    virtual Routine RunClaimFlow() = 0;  // the items fly; the targets show what is held
-    // The same for those who end before the claim does.
+    virtual Routine RunClaimFlow() = 0;  // the items fly; then the targets show what is held
+    // Makes the targets show what is held, for callers that stop before the claim has ended.
     virtual void ShowHeldAmounts() = 0;
 };
 

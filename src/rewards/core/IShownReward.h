@@ -1,4 +1,4 @@
-// What shows one package: closed at first, its items behind it.
+// Shows one package: closed at first, with its items behind it.
 #pragma once
 
 class Node;

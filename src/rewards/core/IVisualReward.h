@@ -1,4 +1,4 @@
-// Plays the opening of a package: a component of the template that stands for it.
+// Plays the opening of a package. Implemented by a component in the package's template.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -6,11 +6,11 @@ class Node;
 
 struct IVisualReward {
     virtual ~IVisualReward() = default;
-    virtual Routine ReadyToOpen() = 0;  // from now on it waits for the player's touch
-    virtual Routine Open() = 0;         // ends when all that is in it may be seen
+    virtual Routine ReadyToOpen() = 0;  // the package now waits for the player's touch
+    virtual Routine Open() = 0;         // ends when the contents may be shown
 };
 
 struct VisualRewardRunner {
-    // One of the two, on all that are shown at or below the node, side by side.
+    // Calls one of the two functions on all visible rewards at or below the node, in parallel.
     static Routine RunRewardsFromTransform(Node& root, Routine (IVisualReward::*functionGetter)());
 };

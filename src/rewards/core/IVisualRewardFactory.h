@@ -1,5 +1,5 @@
-// Makes the display of a grant. The order for everybody: build the package, make its display,
-// grant it, run one of the flows of IRewardFlowFactory.
+// Creates the display of a grant. The order is always the same: build the package, create its
+// display, grant it, run one of the flows of IRewardFlowFactory.
 #pragma once
 #include "RewardPackage.h"
 #include "rewards/effects/VisualReward.h"
@@ -16,8 +16,8 @@ struct IVisualRewardFactory {
 struct IVisualRewardItemConverter {
     virtual ~IVisualRewardItemConverter() = default;
     virtual std::string DomainId() const = 0;
-    virtual void ConversionWillStart(const GameItemAmount& item) = 0;  // for all, before the first
-    // None: the item is shown as it is.
+    virtual void ConversionWillStart(const GameItemAmount& item) = 0;  // before any TryConvert
+    // If this returns nothing, the item is shown as it is.
     virtual std::optional<std::vector<GameItemAmount>> TryConvert(const GameItemAmount& item) = 0;
 };
 

@@ -1,5 +1,5 @@
-// Gives the player what was earned, in one call, so that it can't be lost or given twice; only what
-// is shown of it takes time.
+// Gives the player what was earned, in one call, so that nothing is lost or given twice. Only the
+// display takes time.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
@@ -10,10 +10,10 @@ struct IGameItemsDistributor;
 struct IVisualRewardFactory;
 struct VisualReward;
 
-// For one of the flows of IRewardFlowFactory.
+// Pass this to one of the flows of IRewardFlowFactory.
 using PaidReward = std::shared_ptr<VisualReward>;
 
-// "mark" stores that all of them have been taken. They are shown as one.
+// mark must store that all the prizes have been taken. They are shown as one package.
 PaidReward PayReward(IVisualRewardFactory& visualRewardFactory, IGameItemsDistributor& distributor,
                      const std::vector<GameItemsDistributionPackage>& prizes,
                      const std::function<void()>& mark);

@@ -12,7 +12,7 @@
 
 #include <algorithm>
 
-// What is about to be opened comes when it is asked to. Anywhere else it just stands there.
+// Packages that are about to be opened are hidden until ReadyToOpen. All others are always visible.
 static void HideUntilReady(const Component& visuals, Node& shown) {
     if (visuals.Owner().FindAbove<IShownReward>(Search::All)) shown.SetActive(false);
 }
@@ -52,7 +52,7 @@ Routine PresentVisuals::ReadyToOpen() {
 }
 
 Routine PresentVisuals::Open() {
-    constexpr float secondsUntilBurst = 0.13f;  // the parcel draws its light in
+    constexpr float secondsUntilBurst = 0.13f;  // meanwhile the glow shrinks
     heard_.clear();
     skeletonGraphic_->Owner().SetActive(true);
     Hear(skeletonGraphic_->Play(0, openAnimation_, Loop::No));
@@ -103,14 +103,14 @@ Routine SingleItemVisuals::Open() {
     self->Owner().Call("Play");  // its sound
 }
 
-// Not a frame before what takes its place is seen.
+// Hides the item in the very frame in which the icons that replace it appear.
 void SingleItemVisuals::OnEndOfFrame() {
     if (!isOpen_) return;
     auto* const reward = Owner().FindAbove<IShownReward>(Search::All);
     if (!reward || reward->ItemAnchor().Active()) shown_->SetActive(false);
 }
 
-// ---------------------------------------------------------------- which of both
+// ---------------------------------------------------------------- parcel or single item
 std::unique_ptr<Node> RewardPackageIconProvider::CreateSingleItemIcon(
     const GameItemsPackage& package) {
     static constexpr std::string_view domainsWithIcons[] = {

@@ -30,7 +30,7 @@ private:
     std::string appearAnimation_, jumpAnimation_, openAnimation_;
     float openDuration_ = 0;
     Ref<Particles> burst_;
-    Ref<Node> glow_;                             // while it can be opened
+    Ref<Node> glow_;                             // shown while it can be opened
     std::map<std::string, SoundEffect> sounds_;  // by the figure's events
     std::vector<Connection> heard_;
 };
@@ -48,11 +48,11 @@ private:
     std::map<const PresentVisuals*, Connection> connections_;
 };
 
-// An item that stands for its package makes room for what flies away.
+// Shows a package with a single item as that item, until its flying icon takes over.
 class SingleItemVisuals : public Component, public IVisualReward {
 public:
     static constexpr auto path = "RewardsPresents/SingleItem";
-    void Hold(std::unique_ptr<Node> icon);  // whoever has made it
+    void Hold(std::unique_ptr<Node> icon);
 
     void Members(MemberList& m) override;
     void OnCreated() override;

@@ -77,7 +77,7 @@ std::shared_ptr<IFlow> GiveRewardsCommand::CreateFlow(ShownRewardFlow kind,
     return flows_.CreateFloatAwayFlow(reward, viewStack_.TopView()->Root());
 }
 
-// As they come, until the next package is given.
+// Prints the events of the reward flows until the next package is given.
 void GiveRewardsCommand::TellEvents() {
     const auto tell = [](Event<>& event, const char* name) {
         return event.Connect([name] { PrintLine(name); });

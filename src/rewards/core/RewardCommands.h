@@ -1,4 +1,4 @@
-// Grants whatever a developer wants, and shows it as players see it.
+// Console commands that grant any items, and show them as players see them.
 #pragma once
 #include "RewardPackage.h"
 #include "foundation/events/event.h"
@@ -24,7 +24,7 @@ public:
 
 NAMED_ENUM(ShownRewardFlow, Tap, Claim, Auto, Float)
 
-// "Rewards.Give": any package, by any of the flows.
+// "Rewards.Give": grants any package, and shows it with any of the flows.
 class GiveRewardsCommand {
 public:
     GiveRewardsCommand(Commands& commands, const IGivableItems& givable,

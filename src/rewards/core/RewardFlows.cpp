@@ -9,13 +9,13 @@
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
 
-// ---------------------------------------------------------------- what they share
+// ---------------------------------------------------------------- shared by all flows
 Routine ViewRewardFlow::Run() {
     const auto self = shared_from_this();
     s_.events.RewardFlowStarted.Raise();
     co_yield OnExit([self] { self->End(); });
     Prepare();
-    // Whoever else closes the view ends the flow.
+    // The flow also ends if something else closes the view.
     co_yield FiberHelper::RunWhile(ShowReward(), [view = view_] { return bool(view); });
     if (!view_) co_return;
     co_yield s_.viewStack.PopView(Ref<IView>(view_), Animate::Yes);
@@ -24,7 +24,7 @@ Routine ViewRewardFlow::Run() {
 
 void ViewRewardFlow::Prepare() {
     if (controller_) return;
-    FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));  // what is seen must not be lost
+    FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));  // what is shown must not be lost
     view_ = CreateView<RewardView>(RewardView::path);
     auto targets = FindTargets();
     Update({});
@@ -34,7 +34,7 @@ void ViewRewardFlow::Prepare() {
         [this](const auto& more, Node& anchor) { controller_->TakeAlong(more, anchor); });
 }
 
-// Its own first, then those of the topmost view that has any.
+// Returns the targets of the reward's own view, then those of the topmost view that has any.
 std::vector<Ref<IRewardTransactionTarget>> ViewRewardFlow::FindTargets() const {
     std::vector<Ref<IRewardTransactionTarget>> targets;
     const auto add = [&targets](const std::vector<IRewardTransactionTarget*>& found) {
@@ -56,7 +56,7 @@ void ViewRewardFlow::End() {
     s_.events.RewardFlowEnded.Raise();
 }
 
-// All flows were ended before this one has run.
+// The view still exists if all flows were ended before this one could run.
 ViewRewardFlow::~ViewRewardFlow() {
     if (view_) view_->Root().Destroy();
 }

@@ -1,4 +1,4 @@
-// The flows that unpack a reward in a view of its own. They differ in how often the player touches.
+// Flows that unpack a reward in a view of its own. They differ in the number of touches.
 #pragma once
 #include "IRewardFlowFactory.h"
 #include "IRewardWidgetController.h"
@@ -21,19 +21,19 @@ public:
         : s_(services), reward_(std::move(reward)) {}
     ~ViewRewardFlow() override;
     Routine Run() override;
-    // In the very frame of the grant: no counter may show for a moment what is yet to fly in.
+    // Runs in the frame of the grant, so that no counter shows the items before they have flown in.
     void Enter(std::shared_ptr<IFlow>) override { Prepare(); }
     void Leave(std::shared_ptr<IFlow>) override {}
 
 protected:
-    // With the view not yet on the stack.
+    // Called before the view is on the stack.
     virtual Routine ShowReward() = 0;
-    virtual Search WhichTargets() const { return Search::All; }  // … of the views on the screen
+    virtual Search WhichTargets() const { return Search::All; }  // among the views on screen
     virtual bool HasExternalWidget() const;
 
     Routine PushView();
     Routine Claim();
-    void Update(RewardViewData data);  // the rest is as the reward wishes
+    void Update(RewardViewData data);  // adds the settings of the reward
 
     Services s_;
     std::shared_ptr<VisualReward> reward_;
@@ -48,7 +48,7 @@ private:
     void End();
 };
 
-// A touch opens the package, another one takes what was in it.
+// One touch opens the package, another one takes the items.
 class RewardFlow : public ViewRewardFlow {
 public:
     using ViewRewardFlow::ViewRewardFlow;
@@ -57,7 +57,7 @@ private:
     Routine ShowReward() override;
 };
 
-// It is open already, a touch takes it.
+// The package is already open. One touch takes the items.
 class AutoOpenClaimRewardFlow : public ViewRewardFlow {
 public:
     using ViewRewardFlow::ViewRewardFlow;
@@ -66,7 +66,7 @@ private:
     Routine ShowReward() override;
 };
 
-// Comes and flies by itself.
+// The items appear and fly away without a touch.
 class AutoOpenRewardFlow : public ViewRewardFlow {
 public:
     using ViewRewardFlow::ViewRewardFlow;

@@ -1,4 +1,4 @@
-// An item with its amount and a badge. Every template that shows one has it on its top node.
+// An item with its amount and a badge. Goes on the top node of every template for an icon.
 #pragma once
 #include "economy/visuals/GameItemWidget.h"
 #include "engine/canvas/text.h"
@@ -6,11 +6,11 @@
 class RewardIcon : public Component {
 public:
     void Members(MemberList& m) override;
-    // The text says how many, for how long or how much more.
+    // text is the amount: "5", "+5" or "2h".
     void Show(const GameItemId& item, std::string text) const;
 
     Ref<GameItemWidget> itemWidget;
     Ref<Text> amountLabel;
-    Ref<Node> unlimitedBadge;  // only for boosters that are free for a while; may be missing
-    bool hidesTime = false;    // of those boosters, where a clock beside them tells it
+    Ref<Node> unlimitedBadge;  // only shown for unlimited boosters; may be null
+    bool hidesTime = false;    // for unlimited boosters, if a clock next to them shows it
 };

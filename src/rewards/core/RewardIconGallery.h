@@ -1,4 +1,4 @@
-// A sample page of all items that the game can give, as icons of rewards.
+// A sample page with the reward icons of all items that the game can give.
 #pragma once
 #include "IRewardIconFactory.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -10,7 +10,7 @@ struct RewardIconGallery : ComponentLifecycleBroadcaster {
 
     Ref<Node> icons;
     RewardIconContext context = RewardIconContext::Default;
-    int amount = 1, seconds = 60;  // of each plain item, and of each that is unlimited for a while
+    int amount = 1, seconds = 60;  // seconds is the amount of unlimited items
 };
 
 class RewardIconGalleryHandler : public ComponentLifecycleHandler<RewardIconGallery> {

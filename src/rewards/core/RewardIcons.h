@@ -1,5 +1,5 @@
-// The icons of rewards: whoever registers a factory comes first, all others get the template for
-// where they are shown.
+// Creates the icons of rewards. Asks the registered factories first; all other items get the
+// template for the context.
 #pragma once
 #include "IRewardIconAmountTextProvider.h"
 #include "IRewardIconFactory.h"
@@ -17,7 +17,7 @@ struct RewardIconDatabase {
     std::vector<RewardIconEntry> icons;
 
     void Members(MemberList& m) { m("icons", icons); }
-    const TemplatePath* TryGetIconTemplate(RewardIconContext context) const;  // the first one
+    const TemplatePath* TryGetIconTemplate(RewardIconContext context) const;  // the first match
 };
 
 class RewardIconAmountTextProviderRegistry : public IRewardIconAmountTextProviderRegistry {
@@ -32,7 +32,7 @@ private:
     std::vector<const IRewardIconAmountTextProvider*> providers_;
 };
 
-// Of what is unlimited for a while the amount is its time.
+// Writes the amount of unlimited items as a time.
 struct UnlimitedAmountTextProvider : IRewardIconAmountTextProvider {
     std::optional<std::string> TryGetAmountText(
         const GameItemAmount& gameItemAmount) const override;

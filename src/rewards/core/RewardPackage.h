@@ -1,4 +1,4 @@
-// What is given together, and what it looks like before it is opened. Documents name the class.
+// Items that are given together, and their look before they are unpacked. Documents name the class.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
@@ -11,7 +11,7 @@ struct RewardPackage {
 
 NAMED_ENUM(PresentStyle, Blue, Mystery, Orange, Pink, Yellow)
 
-// A parcel. A single item with an icon of its own needs none.
+// Shown as a parcel, or as the item itself if there is only one and it has an icon.
 struct PresentsRewardPackage : RewardPackage {
     PresentStyle style = PresentStyle::Mystery;
     bool usePresentForSingleRewardType = false;

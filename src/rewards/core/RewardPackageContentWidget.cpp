@@ -43,7 +43,7 @@ void RewardPackageContentWidgetPopup::Attach(Side placement) {
     arrowBottom_->SetActive(placement == Side::Top);
 }
 
-// In units of the canvas on which it stands.
+// Returns the side on which the bubble fits. offset is in units of its canvas.
 Side RewardPackageContentWidgetPopup::CheckAndReadjust(Side placement, float offset) const {
     const Canvas* const canvas = FindTopCanvas(Owner());
     if (!canvas || !canvas->GetCamera()) return placement;
@@ -77,8 +77,9 @@ std::vector<GameItemAmount> RewardPackageContentWidgetController::Items() const 
     return widget->Package()->gameItemsPackage.items;
 }
 
-// The click of a touch comes when the finger leaves: in the same frame, much later, or never. What
-// the touch has closed stays closed. The second press of a double click does neither.
+// The click of a touch follows when the finger is lifted: in the same frame, much later, or never.
+// It doesn't reopen what the touch has closed. The second press of a double click neither opens nor
+// closes anything.
 void RewardPackageContentWidgetController::Update(const Press& touch) {
     if (touch.wentDown && !touch.again) {
         wasClosedByTouch_ = isOpen_;

@@ -1,5 +1,5 @@
-// Shows what is in a package, in a bubble beside it: touch the package to open it, touch anything
-// to close all of them.
+// Shows the contents of a package in a bubble next to it. A touch on the package opens the bubble,
+// and a touch anywhere closes all bubbles.
 #pragma once
 #include "RewardPackageWidget.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -14,7 +14,7 @@ struct IRewardIconFactory;
 
 NAMED_ENUM(RewardPackageContentWidgetPlacement, Top, Bottom)  // of the bubble
 
-// Stands beside a RewardPackageWidget; a button calls "InvokeClicked".
+// Goes with a RewardPackageWidget, and with a button that calls "InvokeClicked".
 class RewardPackageContentWidget : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
@@ -31,7 +31,7 @@ private:
     RewardPackageContentWidgetPlacement placement_ = RewardPackageContentWidgetPlacement::Top;
 };
 
-// The bubble. It changes sides where it would leave the screen.
+// The bubble. It changes sides if it would leave the screen.
 class RewardPackageContentWidgetPopup : public Component {
 public:
     static constexpr auto path = "Rewards/PackageContentWidgetPopup";
@@ -57,13 +57,13 @@ public:
     RewardPackageContentWidgetController(RewardPackageContentWidget& widget,
                                          IRewardIconFactory& rewardIconFactory);
     ~RewardPackageContentWidgetController() { Remove(); }
-    void Update(const Press& touch);  // once a frame, after its clicks
+    void Update(const Press& touch);  // call this once a frame, after clicks have been handled
 
 private:
     void Open();
     void Close();
     void Remove();
-    std::vector<GameItemAmount> Items() const;  // now in the package
+    std::vector<GameItemAmount> Items() const;  // those in the package now
     Routine AnimateOpen();
     Routine AnimateClose();
 

@@ -1,11 +1,11 @@
-// Puts a package that a template writes down into the widget beside it.
+// Puts the package that is written in the template into the widget on the same node.
 #pragma once
 #include "RewardPackageWidget.h"
 
 class RewardPackageSample : public Component {
 public:
     void Members(MemberList& m) override { m("package", package_); }
-    // Before the widget is created: without a package it would switch its node off.
+    // Runs before the widget is created, because a widget without a package hides its node.
     void OnMembersRead() override {
         if (auto* const widget = Owner().Find<RewardPackageWidget>()) widget->SetPackage(package_);
     }

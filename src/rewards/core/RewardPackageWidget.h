@@ -6,7 +6,7 @@
 
 class RewardPackageWidget : public ComponentLifecycleBroadcaster {
 public:
-    Event<> RewardChanged, Claimed;  // also when the same is set again
+    Event<> RewardChanged, Claimed;  // raised even if nothing changes
 
     const std::shared_ptr<const RewardPackage>& Package() const { return package_; }
     void SetPackage(std::shared_ptr<const RewardPackage> package) {

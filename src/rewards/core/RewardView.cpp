@@ -34,7 +34,7 @@ void RewardView::InvokeOpenClicked() {
     ClaimClicked.Raise();
 }
 
-// ---------------------------------------------------------------- what is seen
+// ---------------------------------------------------------------- what is shown
 void RewardView::UpdateView(const RewardViewData& data) {
     isTouched_ = false;
     animationFiber_.Start(

@@ -1,4 +1,4 @@
-// The view in which a reward waits, opens and flies away. Its flow says what is seen, step by step.
+// The view in which a reward waits, opens and flies away. Its flow decides what is shown when.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
@@ -9,7 +9,7 @@
 class Text;
 struct VisualReward;
 
-// What isn't named goes away.
+// Everything that isn't set is hidden.
 struct RewardViewData {
     std::string title, subtitle;
     bool showTargets = false, blurBackground = false, showTapToExit = false;
@@ -25,10 +25,11 @@ public:
     void OnUpdate() override { animationFiber_.Step(); }
     void OnDestroyed() override { animationFiber_.Terminate(); }
 
-    // One touch raises both, in this order: who listens decides what it does.
+    // Each touch raises both, in this order. The listeners decide what it does.
     Event<> OpenClicked, ClaimClicked;
     void InvokeOpenClicked();
-    // Something more was earned meanwhile: it stands on that node, and flies with the rest.
+    // Raised if another reward was earned in the meantime: its icons go on the node and fly with
+    // the rest.
     Event<const std::shared_ptr<VisualReward>&, Node&> MoreReceived;
 
     void UpdateView(const RewardViewData& data);
@@ -47,6 +48,6 @@ private:
     Ref<Node> widgetAnchor_, tapToContinue_, tapToExit_, targets_, blurPivot_, adsPivot_;
     Ref<Text> title_, subtitle_;
     Ref<CanvasGroupAlphaAnimator> titleAnimator_, subtitleAnimator_;
-    bool isTouched_ = false;  // since it has asked for it
+    bool isTouched_ = false;  // since the last UpdateView
     Fiber animationFiber_{FiberBucket::Manual};
 };

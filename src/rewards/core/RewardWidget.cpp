@@ -44,7 +44,8 @@ Sizes RewardRows::MeasureChildren(int axis) {
     return {length, length, 0};
 }
 
-// Widths are settled before heights, so only a written height limits the rows.
+// Widths are calculated before heights, so only a height that is set in the template limits the
+// rows.
 RewardRows::Table RewardRows::BestFor(int count) const {
     const Placement& written = Owner().GetRectangle().Written();
     const bool isLimited = !written.fit[1] && written.anchorLow.y == written.anchorHigh.y;
@@ -69,7 +70,7 @@ void RewardRows::ArrangeChildren(int axis) {
     const float size = cell_[axis] * table.scale, middle = Layout::Size(Owner(), axis) / 2;
     int placed = 0;
     for (int row = 0; row < table.rows; ++row) {
-        const int inRow = (count + table.rows - 1 - row) / table.rows;  // the upper ones are longer
+        const int inRow = (count + table.rows - 1 - row) / table.rows;  // upper rows may be longer
         for (int column = 0; column < inRow; ++column) {
             const float steps =
                 axis ? float(table.rows) / 2 - float(row + 1) : float(column) - float(inRow) / 2;

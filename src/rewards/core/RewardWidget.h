@@ -1,4 +1,4 @@
-// A package, and behind it the items that it holds.
+// A package, with its items behind it.
 #pragma once
 #include "IShownReward.h"
 #include "RewardPackageWidget.h"
@@ -20,7 +20,7 @@ private:
     Ref<Node> itemAnchor_;
 };
 
-// Lines up any number of icons around the middle, in even rows and as large as there is room.
+// Arranges any number of icons in centred, even rows, as large as the space allows.
 class RewardRows : public Component, public IArranger {
 public:
     void Members(MemberList& m) override;
@@ -33,10 +33,10 @@ private:
         float scale;
     };
     std::vector<Node*> Icons() const;
-    Table Measured(int count) const;  // at the icons' own size
+    Table Measured(int count) const;  // with icons at their original size
     Table BestFor(int count) const;
 
     Vector2 cell_{100, 100};
-    float largest_ = 1;  // factor of the cell
-    int columns_ = 4;    // at most, where nothing but the icons gives the size
+    float largest_ = 1;  // the largest scale of a cell
+    int columns_ = 4;    // at most, if only the icons determine the size
 };

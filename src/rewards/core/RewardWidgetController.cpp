@@ -10,11 +10,11 @@
 #include <stdexcept>
 
 static constexpr float secondsBetweenItems = 0.15f;
-static constexpr int mostPieces = 5;               // of one item …
-static constexpr float secondsOfAllPieces = 0.4f;  // … leave within this time
+static constexpr int mostPieces = 5;               // for one item
+static constexpr float secondsOfAllPieces = 0.4f;  // from the first piece to the last
 
 // ---------------------------------------------------------------- targets
-// All that show this item: icons fly to the first one, yet none may give away what is to come.
+// Returns all targets of the item. Icons fly to the first, but none may show the new amount early.
 std::vector<IRewardTransactionTarget*> RewardWidgetController::TargetsOf(
     const GameItemId& id) const {
     std::vector<IRewardTransactionTarget*> found;
@@ -68,8 +68,8 @@ std::vector<RewardWidgetController::Leaving> RewardWidgetController::CreateIcons
     return icons;
 }
 
-// The last one leaves first. Of an item that is there twice the second icon waits for the first one
-// and counts on from there, so that the number never runs backwards.
+// The last icon leaves first. If an item is there twice, its second icon waits for the first one
+// and continues its count, so that the number never runs backwards.
 void RewardWidgetController::CreateFlights(const std::vector<Leaving>& icons) {
     for (auto leaving = icons.rbegin(); leaving != icons.rend(); ++leaving) {
         const VisualRewardItem& item = *leaving->item;
@@ -100,7 +100,7 @@ void RewardWidgetController::CreateFlights(const std::vector<Leaving>& icons) {
     }
 }
 
-// Counters that are about to change count on from there.
+// Counters that are already about to change continue from their new amounts.
 void RewardWidgetController::TakeAlong(std::shared_ptr<VisualReward> more, Node& anchor) {
     VisualReward others = *more;
     std::erase_if(others.items, [this](const VisualRewardItem& item) {

@@ -34,7 +34,7 @@ public:
     void ShowHeldAmounts() override;
 
 private:
-    // An icon that is to leave.
+    // An icon that will fly away.
     struct Leaving {
         const VisualRewardItem* item;
         Ref<Node> icon;
@@ -53,10 +53,10 @@ private:
     std::vector<Ref<IRewardTransactionTarget>> transactionTargets_;
     struct Counted {
         int amount;
-        float free;  // from this moment on
+        float free;  // when the item's next icon may leave, in seconds
     };
-    std::map<std::string, Counted> counted_;           // what counters will show, by items
-    std::vector<std::shared_ptr<VisualReward>> more_;  // that fly along
+    std::map<std::string, Counted> counted_;           // amounts that counters will show, by item
+    std::vector<std::shared_ptr<VisualReward>> more_;  // rewards that fly along
     TransactionEffectRunnerData transactionEffectRunnerData_;
 };
 

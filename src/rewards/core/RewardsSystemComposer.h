@@ -1,4 +1,4 @@
-// Everything that shows grants.
+// All services that show grants.
 #pragma once
 #include "RewardFlows.h"
 #include "RewardPackageIcons.h"

@@ -9,7 +9,7 @@
 
 #include <stdexcept>
 
-// ---------------------------------------------------------------- what boxes turn into
+// ---------------------------------------------------------------- converters
 void VisualRewardItemConverterRegistry::Register(IVisualRewardItemConverter& converter) {
     if (!converters_.emplace(converter.DomainId(), &converter).second)
         throw std::logic_error(

@@ -1,4 +1,4 @@
-// Makes displays of grants, in which boxes are replaced by what they hold.
+// Creates the displays of grants, in which boxes are replaced by their contents.
 #pragma once
 #include "IVisualRewardFactory.h"
 
@@ -6,7 +6,7 @@
 
 struct IGameItemAmountGetter;
 
-// Asks whoever is registered for the item's domain.
+// Uses the converter that is registered for the item's domain.
 class VisualRewardItemConverterRegistry : public IVisualRewardItemConverterRegistry,
                                           public IVisualRewardItemConverter {
 public:

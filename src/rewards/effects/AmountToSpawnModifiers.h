@@ -1,4 +1,4 @@
-// How many icons fly for an item.
+// Limits how many icons fly for an item.
 #pragma once
 #include "ILayoutGridRewardFlowsFactory.h"
 #include "economy/times/IUnlimitedItemsService.h"
@@ -11,14 +11,14 @@ struct AmountToSpawnModifierMaxClamp : IAmountToSpawnModifier {
     }
 };
 
-// Whether the item's clock runs. Lives have a domain of their own, and the same key.
+// True while the item's countdown runs. Ignores the domain, because unlimited lives exist in two.
 inline bool IsUnlimited(const IUnlimitedItemsService& unlimitedItems, std::string_view gameItemId) {
     GameItemId id;
     FromText(gameItemId, id);
     return unlimitedItems.Exists(id.item);
 }
 
-// Of what is free for a while, whatever its time.
+// A single icon for unlimited items, whatever their time.
 class AmountToSpawnModifierForUnlimitedItems : public IAmountToSpawnModifier {
 public:
     explicit AmountToSpawnModifierForUnlimitedItems(const IUnlimitedItemsService& unlimitedItems)

@@ -1,4 +1,4 @@
-// One item on its way to the target that counts it: the icon flies, and the number runs up.
+// An item on its way to the target that counts it: the icon flies, and the number goes up.
 #pragma once
 #include "IRewardTransactionTarget.h"
 #include "economy/grants/GameItemId.h"

@@ -25,7 +25,7 @@ void GameItemTransactionEffect::Members(MemberList& m) {
 
 // ---------------------------------------------------------------- the flight
 namespace {
-// Between two elements, on the canvas on which the icon flies.
+// The flight from one element to another, in units of the icon's canvas.
 struct ItemFlight {
     Ref<GameItemTransactionEffect> effect;
     Rect from, to;
@@ -36,7 +36,7 @@ struct ItemFlight {
             to = PlacesBetweenViews::AreaOn(*effect->Owner().Parent(), target->RectTransform());
     }
 
-    // Bows most where it goes straight up, down or sideways.
+    // The path is most curved if it leads straight up, down or sideways.
     Vector2 PlaceAt(float part) const {
         const Vector2 way = to.Middle() - from.Middle();
         const float length = Length(way);
@@ -58,13 +58,13 @@ struct ItemFlight {
     }
 };
 
-// Icons land on a part of it.
+// Returns the whole counter, because icons land on a part of it.
 const Node& CounterOf(const Node& target) {
     const auto* const counter = dynamic_cast<Component*>(target.FindAbove<IImpactEffect>());
     return counter ? counter->Owner() : target;
 }
 
-// A bag comes onto the screen for what flies to it.
+// Widgets are notified of items that fly to them, because a bag only appears for those.
 IRewardWidget* WidgetOf(const GameItemTransactionEffect& effect) {
     const auto& target = effect.data.target;
     return target ? target->RectTransform().FindAbove<IRewardWidget>() : nullptr;

@@ -1,4 +1,4 @@
-// How a granted item flies to the target that counts it, and which template it does it with.
+// Lets granted items fly to the target that counts them, and finds the templates for that.
 #pragma once
 #include "GameItemTransactionData.h"
 #include "engine/motion/animation_logic.h"
@@ -10,16 +10,16 @@ public:
     void Members(MemberList& m) override;
 
     Ref<GameItemWidget> widget;
-    Curve movementCurve;  // the part of the way over time; past 1 it flies too far
-    Curve offsetCurve;    // how far beside the straight way, over that part
-    Curve valueCurve;     // of the number, which starts shortly before the icon lands
+    Curve movementCurve;  // part of the way over time; above 1 the icon overshoots
+    Curve offsetCurve;    // distance from the straight line, over that part
+    Curve valueCurve;     // of the number, which starts just before the icon lands
 };
 
 struct GameItemTransactionEffectLogic : SceneObjectAnimationLogicBase<GameItemTransactionEffect> {
     Routine AnimateLogic(AnimationContext context, Ref<GameItemTransactionEffect> effect) override;
 };
 
-// Makes the logic known.
+// Registers the logic.
 struct GameItemTransactionEffects {
     explicit GameItemTransactionEffects(ISceneObjectAnimationLogicRegistry& logics) {
         logics.RegisterLogic(std::make_unique<GameItemTransactionEffectLogic>());
@@ -36,14 +36,14 @@ struct RewardTransactionEffectInfo {
 
 struct IRewardTransactionEffectDatabase {
     virtual ~IRewardTransactionEffectDatabase() = default;
-    // For GameItemTransactionData::effect. Null: this item doesn't fly.
+    // The template for GameItemTransactionData::effect, or null if the item doesn't fly.
     virtual const TemplatePath* TryGetEffect(const GameItemId& gameItemId) const = 0;
 };
 
 struct RewardTransactionEffectDatabase : IRewardTransactionEffectDatabase {
     static constexpr auto path = "Rewards/RewardTransactionEffectDatabase";
-    std::vector<RewardTransactionEffectInfo> effects;  // the first of an item counts
-    TemplatePath defaultEffect;                        // of all others; may be empty
+    std::vector<RewardTransactionEffectInfo> effects;  // the first entry of an item wins
+    TemplatePath defaultEffect;                        // for all others; may be empty
 
     void Members(MemberList& m);
     const TemplatePath* TryGetEffect(const GameItemId& gameItemId) const override;

@@ -1,4 +1,4 @@
-// Lets the rewards that a view has lined up fly to its counters. What they are stands in the
+// Lets the rewards that a view has lined up in grids fly to its counters. The rewards come from the
 // reminders of one type, which are used up.
 #pragma once
 #include "VisualReward.h"
@@ -7,16 +7,17 @@
 
 struct IViewWithLayoutGrids;
 
-// Serves one view.
+// Each instance is for one view.
 struct IRewardsFromGridToWidgetsFlow {
     virtual ~IRewardsFromGridToWidgetsFlow() = default;
-    // Before the view is seen: its counters show what was held before.
+    // Call this before the view appears: its counters then show the amounts from before the
+    // rewards.
     virtual void SetRewardAmountsToPreRewards(IViewWithLayoutGrids& view) = 0;
     virtual Routine AnimateVisualRewards(IViewWithLayoutGrids& view, float delayPerItemType,
                                          float overrideDuration, bool useFadeEffects) = 0;
 };
 
-// How the reminders of one type are reached.
+// Functions that access the reminders of one type.
 struct VisualRewardReminderType {
     using Reminders = std::vector<std::shared_ptr<IVisualRewardReminder>>;
     Reminders (*all)(IVisualReminders& reminders);
@@ -42,7 +43,7 @@ protected:
         VisualRewardReminderType type) = 0;
 };
 
-// Says how many icons fly for an item: at most 5, if nobody knows better.
+// Decides how many icons fly for an item. The default is at most 5.
 struct IAmountToSpawnModifier {
     virtual ~IAmountToSpawnModifier() = default;
     virtual bool CanModifyAmountOf(std::string_view gameItemId) const = 0;

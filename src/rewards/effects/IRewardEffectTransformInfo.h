@@ -1,4 +1,4 @@
-// Beside the start or the goal of a flight: where exactly it is, and how large an icon looks there.
+// Goes on the start or target of a flight: the exact place, and how large an icon is there.
 #pragma once
 #include "foundation/values/vector.h"
 
@@ -10,8 +10,8 @@ struct IRewardEffectTransformInfo {
     virtual Vector2 GetRectSizeToCopy() const = 0;
 };
 
-// What a counter does when something lands on it.
+// The reaction of a counter when something lands on it.
 struct IImpactEffect {
     virtual ~IImpactEffect() = default;
-    virtual void TriggerImpactEffect() = 0;  // ignored while one goes on
+    virtual void TriggerImpactEffect() = 0;  // does nothing while it is still playing
 };

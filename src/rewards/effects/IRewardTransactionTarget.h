@@ -1,4 +1,4 @@
-// Something on the screen that counts an item: rewards fly to it, and its number runs up.
+// Something on screen that counts an item: rewards fly to it, and its number goes up.
 #pragma once
 
 class Node;
@@ -6,13 +6,13 @@ struct GameItemId;
 
 struct IRewardTransactionTarget {
     virtual ~IRewardTransactionTarget() = default;
-    virtual GameItemId GetGameItemId() const = 0;  // an empty one takes what nobody else counts
+    virtual GameItemId GetGameItemId() const = 0;  // empty: takes items without their own target
     virtual Node& RectTransform() = 0;             // where icons fly to
     virtual void SetAmount(int amount) = 0;
 };
 
-// For those that show nothing else between the start and the end of a flight. A component beside
-// the target, or the same one.
+// Targets also implement this if they must show nothing but the reward's amounts between the start
+// and the end of a flight.
 struct IRewardTransactionTargetLifetime {
     virtual ~IRewardTransactionTargetLifetime() = default;
     virtual void Started(int startAmount, int endAmount) = 0;

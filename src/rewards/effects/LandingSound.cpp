@@ -18,7 +18,7 @@ void LandingSoundHandler::InitializeComponent(LandingSound& sound) {
 
 void LandingSoundHandler::Play(const LandingSound& sound) {
     if (sound.sounds.empty()) return;
-    constexpr double pause = 0.4;  // seconds after which the next one begins anew
+    constexpr double pause = 0.4;  // seconds after which a new series begins
     Series& series = series_[sound.sounds.front().path];
     series.count = frameClock.time - series.last < pause ? series.count + 1 : 0;
     series.last = frameClock.time;

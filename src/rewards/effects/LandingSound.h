@@ -1,5 +1,5 @@
-// What is heard when something lands that has flown: beside its goal, or on itself. What lands soon
-// after it sounds higher: five coins sound like five coins.
+// The sound of something that lands. Goes on the target, or on the flying icon itself. Landings in
+// quick succession play one sound of the list after another: five coins sound like five coins.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -14,11 +14,11 @@ public:
     void Members(MemberList& m) override { m("sounds", sounds); }
     void Land() { Landed.Raise(); }
 
-    std::vector<SoundEffect> sounds;  // of the first one, the second …
+    std::vector<SoundEffect> sounds;  // for the first landing, the second …
     Event<> Landed;
 };
 
-// What stands on a node where something lands answers it: its sound, and its IImpactEffect.
+// Call this when something lands on the node: plays the node's LandingSound and IImpactEffect.
 void AnswerLanding(const Node& node);
 
 class LandingSoundHandler : public ComponentLifecycleHandler<LandingSound> {
@@ -33,10 +33,10 @@ private:
 
     struct Series {
         std::size_t count = 0;
-        double last = -1;  // when something landed
+        double last = -1;  // time of the last landing
     };
 
     IManagedSoundEffectPlayer& player_;
     std::map<const LandingSound*, Connection> connections_;
-    std::map<std::string, Series> series_;  // by the first of their sounds
+    std::map<std::string, Series> series_;  // by the path of the first sound
 };

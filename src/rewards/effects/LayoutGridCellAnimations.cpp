@@ -26,7 +26,7 @@ IRewardEffectTransformInfo* InfoOf(const Ref<Node>& node) {
     return node ? node->Find<IRewardEffectTransformInfo>() : nullptr;
 }
 
-// Below the outer end of the flight, in front of it.
+// Creates the effect as a child of flight.other, so that it is drawn in front.
 template <class T> T* CreateEffect(const GridFlight& flight, std::string_view id) {
     if (!flight.other) return nullptr;
     IRewardEffectTransformInfo* const info = InfoOf(flight.other);
@@ -50,7 +50,7 @@ SizableMoveEffect* CreateItem(const GridFlight& flight) {
                : CreateItem<GameItemCollectionMoveEffect>(flight);
 }
 
-// Its size changes from that of the start to that of the goal, as far as they say it.
+// Lets the icon change from the size at the start to the size at the target, if these are defined.
 void SetSizes(SizableMoveEffect& effect, const IRewardEffectTransformInfo* from,
               const IRewardEffectTransformInfo* to) {
     if (!from) return;
@@ -64,7 +64,7 @@ Routine IconToGridAnimation::Animate(std::shared_ptr<const LayoutGridCell> cell)
     const Ref<Node> element = cell->element;
     if (!element) co_return;
     element->position = cell->position;
-    Layout::Update(*element);  // hidden elements get no place
+    Layout::Update(*element);  // hidden elements aren't laid out
     element->SetActive(false);
     co_yield OnExit([element] {
         if (element) element->SetActive(true);

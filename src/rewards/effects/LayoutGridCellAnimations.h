@@ -1,22 +1,22 @@
-// How rewards get into a layout grid, and out of it.
+// Animations that bring rewards into a layout grid, and take them out of it.
 #pragma once
 #include "ui/views/grids/ILayoutGrid.h"
 
 struct IRewardEffectsDatabase;
 
-// Pops up in its cell.
+// The element pops up in its cell.
 struct ScaleIntoGridAnimation : ILayoutGridCellAnimation {
     Routine Animate(std::shared_ptr<const LayoutGridCell> cell) override;
 };
 
-// What flies between a grid and something else.
+// A flight between a grid and another node.
 struct GridFlight {
-    Ref<Node> other;               // where it comes from, or goes to
+    Ref<Node> other;               // the start or the target
     std::string collectionItemId;  // a key of the inventory, or the text of an item's id
     const IRewardEffectsDatabase& rewardEffects;
     bool reverseCurveDirection = false;
     float delayOther = 0, delaySelf = 0;
-    float overrideDuration = 0;  // 0: as long as the effect says
+    float overrideDuration = 0;  // 0: the effect's own
 };
 
 class IconToGridAnimation : public ILayoutGridCellAnimation {

@@ -9,7 +9,7 @@
 
 class InventoryWidget;
 
-// Where an icon leaves from or lands, and how large it is there.
+// The place where an icon starts or lands, and its size there.
 class RewardEffectTransformInfo : public Component, public IRewardEffectTransformInfo {
 public:
     void Members(MemberList& m) override;
@@ -20,7 +20,7 @@ private:
     Ref<Node> scaler_, copySizeFrom_, focusPoint_;
 };
 
-// A counter swells and throws sparks.
+// Lets a counter swell and throw sparks.
 class ScaleAndParticlesImpactEffect : public Component, public IImpactEffect {
 public:
     void Members(MemberList& m) override;
@@ -36,7 +36,7 @@ private:
     Fiber fiber_{FiberBucket::Manual};
 };
 
-// A counter of the inventory that rewards fly to. Icons land on the node on which this stands.
+// Lets rewards fly to a counter of the inventory. Icons land on this component's node.
 class RewardTransactionTarget : public Component,
                                 public IRewardTransactionTarget,
                                 public IRewardTransactionTargetLifetime {
@@ -50,14 +50,14 @@ public:
 
 private:
     GameItemId gameItemId_;
-    Ref<InventoryWidget> inventoryWidget_;  // none: it takes items and shows no amount
+    Ref<InventoryWidget> inventoryWidget_;  // null: takes items but shows no amount
 };
 
-// Keeps something as large as an element that changes its size: 1 where that fits the other one.
+// Scales pivot by the factor with which destRect fits into sourceRect.
 class PivotScaler : public Component {
 public:
     void Members(MemberList& m) override;
-    void OnEnabled() override { OnEndOfFrame(); }  // something may leave from it at once
+    void OnEnabled() override { OnEndOfFrame(); }  // an icon may leave from here in this frame
     void OnEndOfFrame() override;
     static float GetScale(Vector2 source, Vector2 dest);
 

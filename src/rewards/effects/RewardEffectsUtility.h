@@ -1,6 +1,5 @@
-// How icons fly: along a quarter of a bow, first level and then upright, or the other way round
-// when the point between start and end is reversed. Places are those of the world, as the canvas
-// sees it on which the icon stands.
+// Lets icons fly in a curve: at first horizontally and then vertically, or the other way round with
+// reverseIntermediatePoint. Positions are in the world space of the icon's canvas.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/routine.h"
@@ -8,12 +7,12 @@
 #include "foundation/values/vector.h"
 
 namespace RewardEffectsUtility {
-// Stops on the last place before the end.
+// Stops one step before the end.
 Routine MoveToUsingQuadraticBezier(Ref<Node> toAnimate, Vector3 start, Vector3 end, Curve curve,
                                    float duration, float delay, bool reverseIntermediatePoint);
 
-// Ends exactly there, wherever the goal has gone meanwhile, also if it stands in another view.
-// Without the goal it flies on to where that was last.
+// Ends exactly on the target, even if that has moved or is in another view. If the target is
+// destroyed, flies on to its last position.
 Routine MoveTowardsUsingQuadraticBezier(Ref<Node> toAnimate, Vector3 start, Ref<Node> end,
                                         Curve curve, float duration, float delay,
                                         bool reverseIntermediatePoint);

@@ -41,7 +41,7 @@ RewardGridCommand::RewardGridCommand(Commands& commands, IViewStack& viewStack,
                  {{"items"}}, [this, &givable](RestOfLine line) {
                      const WrittenItems items = ReadGivableItems(line.text, givable);
                      if (!items) return commands_.Fail(items.error()), Routine();
-                     GameItemAmountBag bag;  // a grid has one place for each item
+                     GameItemAmountBag bag;  // a grid has one cell for each item
                      bag.AddRange(*items);
                      return Show(bag.Items());
                  });

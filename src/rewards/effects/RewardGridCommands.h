@@ -1,4 +1,4 @@
-// Shows how rewards fly from a grid to their counters, and how something is paid.
+// Console commands that show how rewards fly from a grid to their counters, and how payments fly.
 #pragma once
 #include "RewardGridView.h"
 
@@ -37,7 +37,7 @@ public:
                  ISpendItemAnimationFlowFactory& flows);
 
 private:
-    std::string Refusal(const std::string& item, int amount) const;  // empty: it can be paid
+    std::string Refusal(const std::string& item, int amount) const;  // empty if it can be paid
     Routine Spend(std::string item, int amount);
 
     IViewStack& viewStack_;

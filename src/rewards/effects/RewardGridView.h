@@ -1,4 +1,4 @@
-// The sample page of flights: rewards are lined up and fly to its counters, and one can pay for a
+// Sample page for flights: rewards are lined up and fly to its counters, and payments fly to its
 // parcel.
 #pragma once
 #include "VisualReward.h"
@@ -15,10 +15,10 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
 
-    // The one that is open, or a new one.
+    // Returns the page that is open, or opens it.
     static Routine Open(IViewStack& viewStack, EnumeratorResult<Ref<RewardGridView>> view);
 
-    // An item without an icon is left out.
+    // Leaves out items without an icon.
     Routine LineUp(IRewardIconFactory& icons, std::vector<GameItemAmount> items);
     Node& Parcel() const { return *parcel_; }
 
@@ -32,5 +32,5 @@ private:
     std::vector<Ref<LayoutGrid>> grids_;  // filled one after another
     int perGrid_ = 4;
     Ref<Node> parcel_;
-    IViewStack* viewStack_ = nullptr;  // on which it has been opened
+    IViewStack* viewStack_ = nullptr;  // set while the page is open
 };

@@ -21,7 +21,7 @@ void DestroyAfter(Node& node, float seconds) {
     node.Add<AutoDestroyWithDurationSetter>().SetDestroyTime(seconds);
 }
 
-// What they leave behind stays where it was, although they belong to the icon.
+// The particles stay where they were emitted, although the emitter flies with the icon.
 void StartTrail(const Ref<Particles>& trail, const Node& flying, float delay) {
     if (!trail) return;
     trail->space = flying.Parent();
@@ -29,14 +29,14 @@ void StartTrail(const Ref<Particles>& trail, const Node& flying, float delay) {
     trail->Play();
 }
 
-// With its sound at the end.
+// Plays the icon's sound at the end.
 Routine FlyTogether(Ref<Node> flying, std::vector<Routine> routines) {
     co_yield FiberHelper::RunParallel(std::move(routines));
     if (auto* const sound = flying ? flying->Find<LandingSound>() : nullptr) sound->Land();
 }
 }  // namespace
 
-// ---------------------------------------------------------------- with the size of what it shows
+// ---------------------------------------------------------------- icons that change their size
 void SizableMoveEffect::Members(MemberList& m) {
     m("duration", duration_);
     m("moveCurve", moveCurve_);
@@ -73,7 +73,7 @@ void SizableMoveEffect::CopyIconSizeFromRectSize(Vector2 size) {
     Shown().GetRectangle().SetSize(size);
 }
 
-// By the larger side of the goal.
+// Uses the target's larger side.
 void SizableMoveEffect::CalculateTowardsScaleModifier(Vector2 sizeFrom, Vector2 sizeTo) {
     const int side = sizeTo.x > sizeTo.y ? 0 : 1;
     towardsScaleModifier_ = sizeTo[side] / sizeFrom[side];
@@ -140,7 +140,7 @@ Routine InventoryItemMoveEffect::Move(Vector3 start, Vector3 end, float delay, b
                                     Owner(), start, end, curve_, duration_, delay, false)});
 }
 
-// To where it is now.
+// Flies to where the target is now.
 Routine InventoryItemMoveEffect::Move(Vector3 start, Ref<Node> end, float delay, bool reverse) {
     return Move(start, PlacesBetweenViews::WorldPlaceOn(*Owner().Parent(), *end), delay, reverse);
 }
@@ -203,7 +203,7 @@ bool FromText(std::string_view path, RewardEffectsDatabaseLink& link, MemberList
     link.database = path.empty()
                         ? nullptr
                         : Templates::Current().FindData<RewardEffectsDatabase>(link.path, list);
-    return true;  // what is wrong has been told
+    return true;  // errors have already been reported
 }
 
 void RewardEffectsDatabase::Members(MemberList& m) {

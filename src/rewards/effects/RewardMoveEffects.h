@@ -1,4 +1,4 @@
-// The kinds of items in flight, and the table in which their templates are found.
+// The kinds of flying items, and the table of their templates.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "economy/visuals/RewardMoveEffect.h"
@@ -8,10 +8,10 @@
 class CanvasGroup;
 class GameItemWidget;
 
-// An icon that begins as large as what it comes from, and ends as large as what it flies to.
+// An icon that starts as large as the element it comes from, and ends as large as its target.
 struct ISizableRewardEffect {
     virtual ~ISizableRewardEffect() = default;
-    virtual void OverrideDuration(float newDuration) = 0;  // 0: it keeps its own
+    virtual void OverrideDuration(float newDuration) = 0;  // 0: keeps its own
     virtual void CopyIconSizeFromRectSize(Vector2 size) = 0;
     virtual void CalculateTowardsScaleModifier(Vector2 sizeFrom, Vector2 sizeTo) = 0;
 };
@@ -32,7 +32,7 @@ public:
 
 protected:
     virtual Node& Shown() const = 0;
-    // What happens to it besides its movement.
+    // Animations that run during the flight.
     virtual std::vector<Routine> Changes(float delay);
 
 private:
@@ -44,7 +44,7 @@ private:
     float overrideDuration_ = 0, towardsScaleModifier_ = 1;
 };
 
-// Any item, as its domain shows it.
+// Any item, with the visuals of its domain.
 class GameItemCollectionMoveEffect : public SizableMoveEffect {
 public:
     static constexpr auto id = "game_item_collection_move_effect";
@@ -59,7 +59,7 @@ private:
     Ref<GameItemWidget> widget_;
 };
 
-// What the inventory counts: a badge tells of what is unlimited for a while.
+// An item of the inventory, with a badge if it is unlimited.
 class IconCollectionMoveEffect : public GameItemCollectionMoveEffect {
 public:
     static constexpr auto id = "icon_collect_move_effect";
@@ -75,7 +75,7 @@ private:
     Ref<Node> unlimitedImage_;
 };
 
-// … that fades before it lands.
+// The same, but it fades before it lands.
 class IconCollectionMoveEffectWithFade : public IconCollectionMoveEffect {
 public:
     static constexpr auto id = "icon_collect_move_effect_with_fade";
@@ -90,7 +90,7 @@ private:
     float alphaDelayPercentage_ = 0;  // from 0 to 1: the part of the flight before it fades
 };
 
-// One item of the inventory, by whose key it is found.
+// A template for one item of the inventory, found by the item's key.
 class InventoryItemMoveEffect : public RewardMoveEffect {
 public:
     void Members(MemberList& m) override;
@@ -105,7 +105,7 @@ private:
     Curve curve_;
 };
 
-// … that spins on its way.
+// The same, but it spins on its way.
 class RotatingInventoryItemMoveEffect : public RewardMoveEffect {
 public:
     void Members(MemberList& m) override;
@@ -131,7 +131,7 @@ struct RotatingEocTokenMoveEffect : RotatingInventoryItemMoveEffect {
 };
 
 // ---------------------------------------------------------------- the table
-// Leads to another table, by its path.
+// A reference to another table, by its path.
 struct RewardEffectsDatabaseLink {
     std::string path;
     const struct RewardEffectsDatabase* database = nullptr;
@@ -141,10 +141,11 @@ bool FromText(std::string_view path, RewardEffectsDatabaseLink& link, MemberList
 
 struct RewardEffectsDatabase : IRewardEffectsDatabase {
     std::vector<TemplatePath> moveEffects;  // each with a RewardMoveEffect on its top node
-    RewardEffectsDatabaseLink otherwise;    // for what isn't among them
+    RewardEffectsDatabaseLink otherwise;    // searched if this table has no match
 
     void Members(MemberList& m);
-    // The first of this id, and of exactly this class if one is wanted.
+    // The first template with this id, and of exactly this class if one is given. Null if there is
+    // none.
     const TemplatePath* GetMoveEffectTemplate(std::string_view effectId,
                                               const std::type_info* exactClass = nullptr) const;
 

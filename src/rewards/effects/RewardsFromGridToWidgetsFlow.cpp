@@ -10,7 +10,7 @@
 
 #include <cmath>
 
-// The first view stays, also if others come later.
+// Keeps the first view, even if others are passed later.
 void RewardsFromGridToWidgetsFlow::Bind(IViewWithLayoutGrids& view) {
     if (view_) return;
     view_ = view.GetNode();
@@ -32,7 +32,7 @@ void RewardsFromGridToWidgetsFlow::SetRewardAmountsToPreRewards(IViewWithLayoutG
                 widget->SetAmount(reminder->Item().startAmount);
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all rewards
 Routine RewardsFromGridToWidgetsFlow::AnimateVisualRewards(IViewWithLayoutGrids& view,
                                                            float delayPerItemType,
                                                            float overrideDuration,
@@ -45,7 +45,7 @@ Routine RewardsFromGridToWidgetsFlow::AnimateVisualRewards(IViewWithLayoutGrids&
 
 static constexpr float secondsBetweenIcons = 0.1f;
 
-// Of an item that is there twice the second one waits until the first one has landed.
+// If an item is there twice, the second reward waits until the first one has landed.
 Routine RewardsFromGridToWidgetsFlow::Animate(std::shared_ptr<RewardsFromGridToWidgetsFlow> flow,
                                               IViewWithLayoutGrids* view, Flight flight,
                                               float delayPerItemType) {
@@ -120,7 +120,7 @@ static GameItemCollectionMoveEffect* ShowingItem(GameItemCollectionMoveEffect* e
     return effect;
 }
 
-// What the inventory has takes the sizes of both ends.
+// Items of the inventory take on the sizes of both ends.
 RewardMoveEffect* RewardsFromGridToWidgetsFlow::CreateEffect(const Flight& flight) const {
     if (!view_) return nullptr;
     Node& view = *view_;

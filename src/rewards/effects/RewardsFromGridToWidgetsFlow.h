@@ -32,11 +32,11 @@ private:
         std::string itemId;
         Ref<IRewardWidget> widget;
         float delay = 0, overrideDuration = 0;
-        bool countsOn = false;  // from another one of the same item
+        bool countsOn = false;  // continues the count of an earlier reward
         bool useFadeEffects = false;
-        Vector3 from;     // in the world
-        Vector2 size;     // of the icon; none: that of its template
-        float scale = 1;  // … and how much larger the element was shown
+        Vector3 from;     // in world space
+        Vector2 size;     // of the icon; 0: as in its template
+        float scale = 1;  // of the element in the grid, relative to the view
     };
 
     void Bind(IViewWithLayoutGrids& view);

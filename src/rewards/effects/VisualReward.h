@@ -1,5 +1,5 @@
-// A grant as it is shown: each item with the amount before and after. Make it before the items are
-// given, or nothing counts up.
+// The display of a grant: each item with the amounts before and after. Create it before the items
+// are granted, otherwise nothing counts up.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
@@ -7,7 +7,7 @@
 
 struct RewardPackage;
 
-// A line of the display. The reward of a won level on its screen is a LevelRewardItem.
+// One item of the display. The screen of a won level uses LevelRewardItem.
 struct VisualRewardItem {
     GameItemAmount itemAmount;
     int startAmount = 0, endAmount = 0;
@@ -17,15 +17,15 @@ struct RewardViewSetup {
     std::string title, subtitle;  // translated
     bool blurBackground = false;
     bool showExternalWidget = false;
-    bool showTargets = true;  // false where all flies to the view behind
+    bool showTargets = true;  // false if everything flies to the view behind
 };
 
 struct VisualReward {
-    std::shared_ptr<const RewardPackage> rewardPackage;  // as it is given
-    std::vector<VisualRewardItem> items;                 // as they turn out: without closed boxes
+    std::shared_ptr<const RewardPackage> rewardPackage;  // as it is granted
+    std::vector<VisualRewardItem> items;                 // as received, with boxes opened
     RewardViewSetup viewSetup;
 
-    // Of all items: a box may hold more of what lies beside it.
+    // Adds up all entries, because a box may contain more of an item that is also given directly.
     int AmountOf(const GameItemId& id) const {
         int amount = 0;
         for (const VisualRewardItem& item : items)
@@ -34,9 +34,9 @@ struct VisualReward {
     }
 };
 
-// A note on what a level or an event has changed, for IVisualReminders.
+// A note for IVisualReminders about a reward from a level or an event that is yet to be shown.
 struct IVisualRewardReminder {
     virtual ~IVisualRewardReminder() = default;
     virtual const VisualRewardItem& Item() const = 0;
-    virtual std::string ItemId() const = 0;  // by which counters and grids know it
+    virtual std::string ItemId() const = 0;  // the id that counters and grids use
 };

@@ -1,11 +1,11 @@
-// What a card of the stash shows. It copies nothing of what it leads to.
+// Points to the data for a card in the stash, without copying it.
 #pragma once
 #include "liveops/collections/ICollectableItem.h"
 #include "story/customization/CustomizationItem.h"
 
 struct StashCollectionItemData {
     GameItemId gameItemId;
-    std::string category;  // the card shows a picture for it
+    std::string category;  // chooses a picture on the card
 
     void Members(MemberList& m) {
         m("gameItemId", gameItemId);

@@ -61,7 +61,7 @@ CollectableItemsPresentationModel::GetCollections() const {
     return shown;
 }
 
-// ---------------------------------------------------------------- what a card can bring
+// ---------------------------------------------------------------- wild cards
 std::vector<const ICollectableItem*> PresentableWildCardCollection::GetUncollectedItems() const {
     std::vector<const ICollectableItem*> missing;
     for (const PresentableCollectableItem& one : collection.GetItems())
@@ -80,7 +80,7 @@ WildCardCollectionsPresentationModel::WildCardCollectionsPresentationModel(
 
 std::vector<PresentableWildCardCollection> WildCardCollectionsPresentationModel::GetCollections()
     const {
-    std::vector<std::pair<int, std::size_t>> order;  // how many are missing, and in which
+    std::vector<std::pair<int, std::size_t>> order;  // missing items, and the collection's index
     const auto all = collections_.GetCollections();
     for (std::size_t i = 0; i < all.size(); ++i) {
         const ICollectableItemsCollection& one = all[i].collectableItemsCollection;

@@ -1,5 +1,5 @@
-// What the screens of the stash show. It keeps nothing: each question is answered by the
-// collections and the player's items as they are now.
+// Data for the screens of the stash. It stores nothing: every call reads the current state of the
+// collections and the player's items.
 #pragma once
 #include "StashVisualsDatabase.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -17,7 +17,7 @@ struct PresentableCollectableItemsCollection {
     ICollectableItemsRewardGiver& collectableItemsRewardGiver;
     const ICustomizationItemCollection& customizationItemCollection;
 
-    // In the order of the collection. What can't be shown is left out, with a line in the log.
+    // In the order of the collection. Items that can't be shown are logged and left out.
     std::vector<PresentableCollectableItem> GetItems() const;
 };
 
@@ -36,9 +36,9 @@ public:
         return model_.ConvertedItemPointsNeededForUniqueCard();
     }
     int NewItemPoints() const { return model_.NewItemPoints(); }
-    // Whatever the stash shows is the same as long as these are.
+    // Everything that the stash shows stays the same as long as these numbers do.
     std::vector<int> Numbers() const;
-    // All that have a look; the log names the others.
+    // All collections with an entry in the visuals. Logs the others.
     std::vector<PresentableCollectableItemsCollection> GetCollections() const;
 
 private:
@@ -49,7 +49,7 @@ private:
     const Connection unlocked_;
 };
 
-// ---------------------------------------------------------------- what a card can bring
+// ---------------------------------------------------------------- wild cards
 struct PresentableWildCardCollection {
     static constexpr std::size_t MAX_ITEMS = 6;
     PresentableCollectableItemsCollection collection;
@@ -62,7 +62,7 @@ struct PresentableWildCardCollection {
     int GetAmountCollected() const {
         return collection.collectableItemsCollection.GetAmountCollected();
     }
-    std::vector<const ICollectableItem*> GetUncollectedItems() const;  // the first of them
+    std::vector<const ICollectableItem*> GetUncollectedItems() const;  // at most MAX_ITEMS
 };
 
 class WildCardCollectionsPresentationModel {
@@ -74,7 +74,8 @@ public:
 
     int NewItemPoints() const { return collections_.NewItemPoints(); }
     std::vector<int> Numbers() const { return collections_.Numbers(); }
-    // The one that lacks least comes first, and there may be more than are shown.
+    // Sorted by the number of missing items. Leaves out complete collections, and all beyond the
+    // configured number.
     std::vector<PresentableWildCardCollection> GetCollections() const;
     bool IsAllCompleted() const;
 
@@ -87,7 +88,7 @@ private:
 // ---------------------------------------------------------------- all that the player owns
 struct PresentableCustomizationItem {
     const ::CustomizationItem& CustomizationItem;
-    int Amount = 0;  // free to use: 0 when all copies are in use
+    int Amount = 0;  // copies that aren't in use
 };
 
 class CustomizationItemsPresentationModel {

@@ -1,4 +1,4 @@
-// How collections look in the stash.
+// Visuals of the collections in the stash.
 #pragma once
 #include "PresentableCollectableItem.h"
 #include "engine/node/template_path.h"
@@ -20,7 +20,7 @@ struct StashCollectionData {
 struct StashVisualsDatabase {
     static constexpr const char* path = "Stash/StashVisualsDatabase";
 
-    std::vector<StashCollectionData> stashCollectionData;  // of two for one collection the first
+    std::vector<StashCollectionData> stashCollectionData;  // a collection's first entry wins
 
     void Members(MemberList& m) { m("stashCollectionData", stashCollectionData); }
     const StashCollectionData* Find(std::string_view collectionId) const;  // or null

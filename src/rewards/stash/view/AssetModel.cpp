@@ -6,7 +6,7 @@
 #include "WildCardView.h"
 #include "mainflow/widgets/CollectableItemCard.h"
 
-// It is drawn with the view in which it stands.
+// Puts the part on its parent's layer, so that it is drawn with the view.
 template <class T> static T& CreatePart(const std::string& name, Node& parent) {
     T& part = Assets::Create<T>("Stash/" + name, parent);
     part.Owner().SetLayerBelow(parent.layer);

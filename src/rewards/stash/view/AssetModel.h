@@ -1,4 +1,4 @@
-// Where the screens of the stash and their parts come from. Parts are made below a node of a view.
+// Creates the screens of the stash and their parts. Parts go below a node of a view.
 #pragma once
 #include "engine/node/node.h"
 

@@ -22,7 +22,7 @@ void StashButtonController::InitializeComponent(StashButton& button) {
     clicked_[&button] = button.Clicked.Connect([this] { OnClicked(); });
 }
 
-// A second press while the stash comes changes nothing.
+// Ignores presses while the stash is open or about to open.
 void StashButtonController::OnClicked() {
     if (flow_ && flow_->IsOpen()) return;
     flow_ = std::make_shared<StashFlow>(controllers_, services_);

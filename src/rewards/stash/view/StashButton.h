@@ -1,4 +1,4 @@
-// The way into the stash.
+// The button that opens the stash.
 #pragma once
 #include "StashFlow.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -21,7 +21,7 @@ public:
 private:
     void UpdateBadge() const { badge_->SetActive(model_->AnyCollectionHasRewardReady()); }
 
-    Ref<Node> badge_;  // while a collection's reward is ready
+    Ref<Node> badge_;  // shown while a collection's reward is ready
     const ICollectableItemsModel* model_ = nullptr;
     std::vector<Connection> listening_;
 };
@@ -52,5 +52,5 @@ private:
     ICollectableItemsRewardGiver& rewardGiver_;
     IUserSettings& userSettings_;
     std::map<const StashButton*, Connection> clicked_;
-    std::shared_ptr<StashFlow> flow_;  // the last one
+    std::shared_ptr<StashFlow> flow_;  // the latest one
 };

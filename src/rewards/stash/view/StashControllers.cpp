@@ -5,7 +5,7 @@
 #include "liveops/collections/ICollectableItemsGivers.h"
 #include "ui/views/stack/ShowUntil.h"
 
-// A card brings one thing; without any the player reads how to get one.
+// A press on the wild cards opens them, or explains how to get one if the player has none.
 Routine StashViewController::Run() {
     const Ref<StashView> view = AssetModel::CreateStashView();
     const auto tell = [this](Event<>& heard, Event<>& raised) {

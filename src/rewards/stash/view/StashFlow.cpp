@@ -32,7 +32,7 @@ StashControllerFactory::CreateStashWildCardInfoViewController() const {
 }
 
 // ---------------------------------------------------------------- the flow
-// It keeps whom it runs.
+// Keeps the controller alive while it runs.
 template <class Controller> static Routine RunController(std::shared_ptr<Controller> controller) {
     co_yield controller->Run();
 }
@@ -62,7 +62,7 @@ void StashFlow::Listen(StashViewController& stash) {
         [this](const SharedPresentableCollection& one) { OnSelectedCollection(one); }));
 }
 
-// A reward that waits comes first; the next press shows what is in the collection.
+// If a reward is ready, gives that first. The next press then shows the collection.
 void StashFlow::OnSelectedCollection(const SharedPresentableCollection& collection) const {
     const ICollectableItemsCollection& c = collection->collectableItemsCollection;
     if (c.IsCompleted() && !c.IsCollected())
@@ -82,7 +82,7 @@ void StashFlow::ShowCollection(SharedPresentableCollection collection) const {
     FiberCtrl::Pool().Run(run(&controllers_, std::move(collection)));
 }
 
-// The display is made first: it counts on from what the player has now.
+// Creates the display first, because it counts up from what the player has now.
 void StashFlow::GiveReward(const PresentableCollectableItemsCollection& collection) const {
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage = collection.collectableItemsCollection.Rewards();

@@ -1,4 +1,4 @@
-// The player looks into the stash. What he opens there stands beside it, and may stay longer.
+// A visit to the stash. Views that are opened from it run on their own, and may stay open longer.
 #pragma once
 #include "StashControllers.h"
 #include "foundation/flows/flow.h"
@@ -16,7 +16,7 @@ struct StashFlowServices {
     IRewardFlowFactory& rewardFlowFactory;
 };
 
-// Whoever gets a controller keeps it as long as its routine runs.
+// The caller must keep a controller alive while its routine runs.
 class StashControllerFactory final {
 public:
     StashControllerFactory(const StashFlowServices& services,

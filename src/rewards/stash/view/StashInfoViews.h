@@ -1,4 +1,4 @@
-// What collections, tokens and wild cards are, each on a sheet of its own.
+// Views that explain collections, tokens and wild cards.
 #pragma once
 #include "engine/canvas/text.h"
 #include "liveops/collections/LumoraCollectableItems.h"
@@ -12,7 +12,7 @@ public:
     Event<> Dismissed;
 };
 
-// Also how many tokens a double is worth.
+// Also shows how many tokens a duplicate is worth.
 class StashTokensInfoView final : public StashInfoView {
 public:
     void Members(MemberList& m) override { m("tokenTexts", tokenTexts_); }

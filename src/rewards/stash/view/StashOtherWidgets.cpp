@@ -42,7 +42,7 @@ void StashCollectionItemWidget::UpdateBadge() const {
     badge_->SetActive(c.IsCompleted() && !c.IsCollected());
 }
 
-// ---------------------------------------------------------------- a thing
+// ---------------------------------------------------------------- an item
 void StashCollectionItem::Members(MemberList& m) {
     m("texture", texture_);
     m("nameText", nameText_);

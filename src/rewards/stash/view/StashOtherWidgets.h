@@ -1,4 +1,4 @@
-// More parts that screens of the stash can be made of.
+// More parts for the screens of the stash.
 #pragma once
 #include "StashViews.h"
 #include "boot/lifecycle/LifecycleBroadcasting.h"
@@ -6,7 +6,7 @@
 
 class TextureWidget;
 
-// A collection as a row, also of one that opens later.
+// Shows a collection as a row, even if it isn't unlocked yet.
 class StashCollectionItemWidget final : public Component {
 public:
     void Members(MemberList& m) override;
@@ -28,7 +28,7 @@ private:
     Connection givenReward_;
 };
 
-// A thing with its name.
+// An item with its name.
 class StashCollectionItem final : public Component {
 public:
     void Members(MemberList& m) override;
@@ -54,7 +54,7 @@ private:
     GameItemId item_;
 };
 
-// Holds some nodes at a time.
+// Holds nodes that are replaced together.
 class StashViewContent final : public Component {
 public:
     void Members(MemberList& m) override { m("parent", parent_); }

@@ -1,5 +1,5 @@
-// The stash: what has been collected, and what still can be. Nobody asks it for anything: its
-// button leads there.
+// The stash: what has been collected, and what still can be. It has no services for other modules:
+// players open it with its button.
 #pragma once
 #include "StashButton.h"
 

@@ -52,7 +52,7 @@ void StashCollection::ShowProgress(const ICollectableItemsCollection& collection
     if (!rewards.items.empty()) progressBarReward_->SetItem(rewards.items.front().id);
 }
 
-// ---------------------------------------------------------------- the tin
+// ---------------------------------------------------------------- the stash
 void StashView::Members(MemberList& m) {
     m("contentPivot", contentPivot_);
     m("progressBar", progressBar_);
@@ -72,7 +72,7 @@ void StashView::Initialize(const CollectableItemsPresentationModel& model) {
     Refresh();
 }
 
-// Things may also come from elsewhere, such as with the player's own copy in the cloud.
+// The numbers may also change elsewhere, such as in a merge with the cloud.
 void StashView::OnUpdate() {
     if (model_ && model_->Numbers() != shownNumbers_) Refresh();
 }
@@ -98,7 +98,7 @@ void StashView::Refresh() {
     newItemPointsText_->Set(std::to_string(model_->NewItemPoints()));
 }
 
-// ---------------------------------------------------------------- what is in a collection
+// ---------------------------------------------------------------- one collection
 void StashCollectionView::Actions(ActionList& a) {
     a("InfoClicked", [this] { ShowInfo.Raise(); });
     a("DismissClicked", [this] { Dismissed.Raise(); });

@@ -1,4 +1,4 @@
-// The stash: a lid for each collection, and what is in one of them.
+// The stash, with a lid for each collection, and the view of a single collection.
 #pragma once
 #include "engine/canvas/text.h"
 #include "rewards/stash/StashPresentation.h"
@@ -10,7 +10,7 @@ class WidgetProgressBar;
 
 using SharedPresentableCollection = std::shared_ptr<const PresentableCollectableItemsCollection>;
 
-// The title of a collection, which may have a look of its own.
+// The title of a collection. Each collection can have its own template for it.
 class StashCollectionText final : public Component {
 public:
     void Members(MemberList& m) override { m("text", text_); }

@@ -121,7 +121,7 @@ void StashCollectionsWildCardView::OnUpdate() {
     if (!turning_.Step() && model_ && model_->Numbers() != shownNumbers_) Refresh();
 }
 
-// What was selected goes with its row, or the next tap on another card would do nothing.
+// Clears the selection as well, otherwise the next tap on another card would do nothing.
 void StashCollectionsWildCardView::Refresh() {
     if (!turning_.IsTerminated()) return;
     listening_.clear();

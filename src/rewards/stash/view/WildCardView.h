@@ -1,4 +1,4 @@
-// Where the player turns a wild card into a thing that he lacks.
+// The view in which players turn a wild card into an item that they don't have yet.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "rewards/stash/StashPresentation.h"
@@ -18,7 +18,7 @@ public:
         a("OnPressed", [this] { CardSelected.Raise(*UncollectedItem); });
     }
     void Initialize(const PresentableCollectableItem& uncollectedItem);
-    Routine Turn();  // until it lies face up
+    Routine Turn();  // ends when it lies face up
 
     void ShowCheckmark() const { checkmark_->SetActive(true); }
     void HideCheckmark() const { checkmark_->SetActive(false); }
@@ -33,7 +33,7 @@ private:
     Ref<CollectableItemCard> card_;
 };
 
-// A row with what is missing in one collection.
+// A row with the missing items of one collection.
 class WildCardCollectionItem final : public Component {
 public:
     void Members(MemberList& m) override;
@@ -41,7 +41,7 @@ public:
                     const PresentableWildCardCollection& collection);
     void Highlight(const ICollectableItem& item) const;
     void SetToDefaultState() const;
-    WildCardCollectionCardItem* Find(const ICollectableItem& item) const;  // or none
+    WildCardCollectionCardItem* Find(const ICollectableItem& item) const;  // or null
 
     Event<> UsePressed;
     Event<const ICollectableItem&> CardSelected;
@@ -70,7 +70,7 @@ public:
     void OnUpdate() override;
 
     void Initialize(const WildCardCollectionsPresentationModel& model);
-    void Refresh();  // as soon as no card turns any more
+    void Refresh();  // waits until no card is turning
 
     Event<> Dismissed;
     Event<const ICollectableItem&> UsePressed;
