@@ -13,7 +13,7 @@ MysteryBoxCommands::MysteryBoxCommands(Commands& commands, const IMysteryBoxReso
         return ids;
     };
     commands.Add("MysteryBox.Open",
-                 "What comes out of a box with this seed, or out of the next one; gives nothing",
+                 "Prints the contents of a box with this seed, or of the next one. Grants nothing",
                  {{"id", known}, {"seed"}}, [&](std::string id, std::optional<int> seed) {
                      if (!configGetter.Get()->TryGetMysteryBox(id))
                          return commands.Fail(Format("There is no box \"{0}\"", id));

@@ -21,11 +21,11 @@ static void HideUntilReady(const Component& visuals, Node& shown) {
 void PresentVisuals::Members(MemberList& m) {
     m("figure", skeletonGraphic_);
     m("appear", appearAnimation_);
-    m("jump", jumpAnimation_, "Goes on until it is opened");
+    m("jump", jumpAnimation_, "Repeats until the parcel is opened");
     m("open", openAnimation_);
-    m("openDuration", openDuration_, "Seconds until what was in it is seen");
+    m("openDuration", openDuration_, "Seconds until the contents are shown");
     m("burst", burst_);
-    m("glow", glow_, "Is there while it can be opened");
+    m("glow", glow_, "Shown while the parcel can be opened");
     m("sounds", sounds_, "By the figure's events");
 }
 
@@ -77,8 +77,8 @@ void PresentSounds::InitializeComponent(PresentVisuals& present) {
 // ---------------------------------------------------------------- single items
 void SingleItemVisuals::Members(MemberList& m) {
     m("shown", shown_);
-    m("appears", appears_, "Its scale");
-    m("opens", opens_, "The same, until what flies away takes its place");
+    m("appears", appears_, "The item's scale as it appears");
+    m("opens", opens_, "The item's scale as the package opens");
     m("burst", burst_);
 }
 

@@ -15,7 +15,8 @@ RewardConsoleCheats::RewardConsoleCheats(Commands& commands, IGameItemsDistribut
         "GiveReward", "Grants an item and shows it", {{"gameItemId"}, {"amount"}},
         [&](std::string gameItemId, int amount) {
             if (amount < 1)
-                return commands.Fail(Format("{0} of \"{1}\" can't be given", amount, gameItemId));
+                return commands.Fail(Format("The amount of \"{1}\" must be at least 1, not {0}",
+                                            amount, gameItemId));
             const auto package = std::make_shared<PresentsRewardPackage>();
             GameItemAmount& item = package->gameItemsPackage.items.emplace_back();
             FromText(gameItemId, item.id);

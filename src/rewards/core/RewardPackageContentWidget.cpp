@@ -10,7 +10,7 @@ using Side = RewardPackageContentWidgetPlacement;
 
 void RewardPackageContentWidget::Members(MemberList& m) {
     m("package", rewardPackage_);
-    m("pivot", pivot_, "The bubble's tip leads there");
+    m("pivot", pivot_, "The bubble's tip points there");
     m("placement", placement_);
 }
 
@@ -20,7 +20,7 @@ void RewardPackageContentWidget::Actions(ActionList& a) {
 
 // ---------------------------------------------------------------- the bubble
 void RewardPackageContentWidgetPopup::Members(MemberList& m) {
-    m("pivot", pivot_, "Scales and moves");
+    m("pivot", pivot_, "Is scaled and moved");
     m("arrowTop", arrowTop_);
     m("arrowBottom", arrowBottom_);
     m("items", itemAnchor_);

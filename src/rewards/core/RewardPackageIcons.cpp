@@ -8,7 +8,7 @@
 
 void RewardPackageIconFactory::Register(IRewardPackageIconProvider& provider) {
     if (!providers_.emplace(provider.RewardPackageType(), &provider).second)
-        throw std::logic_error(Format("Icons of \"{0}\" have a provider already",
+        throw std::logic_error(Format("There is already a provider of icons for \"{0}\"",
                                       NameOf(provider.RewardPackageType())));
 }
 

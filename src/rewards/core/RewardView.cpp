@@ -9,13 +9,13 @@ void RewardView::Members(MemberList& m) {
     m("widgetAnchor", widgetAnchor_);
     m("tapToContinue", tapToContinue_);
     m("tapToExit", tapToExit_);
-    m("targets", targets_, "Active here, with the counters that items fly to");
+    m("targets", targets_, "The counters that items fly to. Active in the template");
     m("blurPivot", blurPivot_);
     m("title", title_);
     m("subtitle", subtitle_);
     m("titleAnimator", titleAnimator_);
     m("subtitleAnimator", subtitleAnimator_);
-    m("adsPivot", adsPivot_, "Off here. Others put a button for a video there");
+    m("adsPivot", adsPivot_, "Gets a button for a rewarded video. Inactive in the template");
 }
 
 void RewardView::Actions(ActionList& a) {

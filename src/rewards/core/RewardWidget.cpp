@@ -23,8 +23,8 @@ void RewardWidget::SetupVisualRewards(const VisualReward& visualRewards) {
 void RewardRows::Members(MemberList& m) {
     m("width", cell_.x);
     m("height", cell_.y);
-    m("largest", largest_, "Factor of the icons' size, where there is room");
-    m("columns", columns_, "At most, where the size hangs on the icons");
+    m("largest", largest_, "The largest scale of the icons");
+    m("columns", columns_, "At most, if only the icons determine the size");
 }
 
 std::vector<Node*> RewardRows::Icons() const {

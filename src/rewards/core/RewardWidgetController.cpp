@@ -151,7 +151,8 @@ std::unique_ptr<IRewardWidgetController>
 RewardWidgetControllerFactory::CreateRewardWidgetController(std::shared_ptr<VisualReward> reward) {
     const auto* const effects = Templates::Current().FindData<RewardTransactionEffectDatabase>(
         RewardTransactionEffectDatabase::path);
-    if (!effects) throw std::runtime_error("The table of the rewards' flights can't be read");
+    if (!effects)
+        throw std::runtime_error("Rewards/RewardTransactionEffectDatabase.json can't be read");
     return std::make_unique<RewardWidgetController>(
         RewardWidgetController::Services{icons_, runners_, held_, *effects}, std::move(reward));
 }

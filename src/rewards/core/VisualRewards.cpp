@@ -13,7 +13,7 @@
 void VisualRewardItemConverterRegistry::Register(IVisualRewardItemConverter& converter) {
     if (!converters_.emplace(converter.DomainId(), &converter).second)
         throw std::logic_error(
-            Format("A converter of \"{0}\" is registered already", converter.DomainId()));
+            Format("There is already a converter for \"{0}\"", converter.DomainId()));
 }
 
 void VisualRewardItemConverterRegistry::ConversionWillStart(const GameItemAmount& item) {

@@ -84,7 +84,8 @@ SpendCommand::SpendCommand(Commands& commands, IViewStack& viewStack, IInventory
 
 std::string SpendCommand::Refusal(const std::string& item, int amount) const {
     if (!inventory_.GetMetaData(item)) return Format("There is no item \"{0}\"", item);
-    if (amount < 1) return Format("{0} of \"{1}\" can't be paid", amount, item);
+    if (amount < 1)
+        return Format("The amount of \"{1}\" must be at least 1, not {0}", amount, item);
     const int held = inventory_.GetAmount(item);
     return held < amount ? Format("The player has only {0} of \"{1}\"", held, item) : "";
 }

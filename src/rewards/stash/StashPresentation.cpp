@@ -56,7 +56,7 @@ CollectableItemsPresentationModel::GetCollections() const {
         if (const StashCollectionData* const data = visuals_.Find(id))
             shown.push_back({*model_.GetCollection(id), *data, rewardGiver_, itemCollection_});
         else
-            Log::Error(stash, "The stash has no look for the collection {0}", id);
+            Log::Error(stash, "The collection {0} isn't in StashVisualsDatabase.json", id);
     }
     return shown;
 }

@@ -111,7 +111,8 @@ TEST_F(PresentsTest, RefusesInASentence) {
     const struct {
         const char *command, *error;
     } refused[] = {
-        {"GiveReward Inventory.Coin 0", "0 of \"Inventory.Coin\" can't be given\n"},
+        {"GiveReward Inventory.Coin 0",
+         "The amount of \"Inventory.Coin\" must be at least 1, not 0\n"},
         {"GiveReward Inventory.Foo 3",
          "\"Inventory.Foo\" wasn't taken: it isn't in InventoryItemsDefinition.json\n"},
         {"Rewards.Give Tap Pink Inventory.star 1 Inventory.Foo 3",

@@ -43,7 +43,7 @@ TEST_F(RewardsTest, RewardsFlyToTheirCountersAndPaymentsAway) {
          "The amount of \"Inventory.Coin\" must be at least 1, not 0\n"},
         {"Rewards.Spend Coin 5", "The player has only 0 of \"Coin\"\n"},
         {"Rewards.Spend Foo 5", "There is no item \"Foo\"\n"},
-        {"Rewards.Spend Life -1", "-1 of \"Life\" can't be paid\n"},
+        {"Rewards.Spend Life -1", "The amount of \"Life\" must be at least 1, not -1\n"},
     };
     std::vector<std::string> commands;
     std::string errors;

@@ -14,8 +14,8 @@ StashSystem::StashSystem(const StashModelServices& models, const StashFlowServic
               models.collectableItemsRewardGiver, models.userSettings) {
     models.commands.Add(
         "Stash.Print",
-        "What the stash shows: cards of collections, what a wild card can bring, and the copies of "
-        "owned things that are free to use",
+        "Prints what the stash shows: the cards of all collections, the items that a wild card can "
+        "bring, and how many copies of each owned item aren't in use",
         [this] { Print(); });
 }
 
