@@ -1,19 +1,19 @@
-// A backup of the player's document on its way to the service, which checks it by the same rules.
+// The request that sends a backup of the player's document. The service checks it with this code.
 #pragma once
 #include "foundation/records/members.h"
 
 #include <optional>
 #include <string>
 
-// What is signed. Of the two ids only one is there: that of the installation, if it has one.
+// The signed content. Has only one of the two ids: installId, if the installation has one.
 struct BackupRequestDto {
     static constexpr const char *path = "/save", *signatureHeader = "x-korvane-backup-signature";
 
     std::optional<std::string> deviceUid, installId;
     std::string game;
     std::string userSettings;  // the compressed file in Base64
-    // When the player went back to an older save, and gave this one up for it; in seconds since
-    // 1970. A form like any other hasn't this.
+    // Only set for a save that the player has replaced by an older one: when that happened, in
+    // seconds since 1970.
     std::optional<std::int64_t> replacedAt;
 
     void Members(MemberList& m) {

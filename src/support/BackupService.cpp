@@ -33,7 +33,7 @@ CompressedBackupService::CompressedBackupService(const IConstantsProvider& const
                                                  IWebRequestFactory& web)
     : constants_(constants), systemInfo_(systemInfo), installId_(installId), webClient_(web) {}
 
-// The file is signed as it travels, so it is compressed once.
+// Compresses the file only once, because the signature is for the file as it is sent.
 void CompressedBackupService::Send(const std::string& userSettings,
                                    std::optional<std::int64_t> replacedAt, OnResult onResult) {
     const auto constant = [this](const char* name) {

@@ -13,7 +13,7 @@ struct IBackupService {
     using OnResult = std::function<void(const std::expected<void, std::string>&)>;
 
     virtual ~IBackupService() = default;
-    // Calls back once, but for an answer that means neither: the next backup decides then.
+    // Calls onResult once, but not at all if the answer has an unknown return code.
     virtual void Backup(const std::string& userSettings, OnResult onResult) = 0;
 };
 
@@ -24,7 +24,7 @@ public:
     void Backup(const std::string& userSettings, OnResult onResult) override {
         Send(userSettings, {}, std::move(onResult));
     }
-    // One that an older save has replaced, and when.
+    // Sends a save that was replaced by an older one. replacedAt is in seconds since 1970.
     void BackupReplaced(const std::string& userSettings, std::int64_t replacedAt,
                         OnResult onResult) {
         Send(userSettings, replacedAt, std::move(onResult));

@@ -1,4 +1,4 @@
-// What is answered at the service's desk when nobody sits there.
+// Answers of the service's support desk when no person sits there.
 #pragma once
 #include "foundation/records/marks.h"
 #include "foundation/records/members.h"
@@ -10,14 +10,14 @@ struct DeskLines {
     static constexpr auto path = "Service/Desk";
 
     std::string Name;
-    std::string Further;             // to those who have been further than they are now
-    std::string WentBack;            // to those who may want to have undone what they have taken
-    std::string More, NoMore;        // to those who miss coins or stars: whether a save has more
-    std::vector<std::string> Other;  // to everybody else, one after the other
-    std::string Notice;              // to players who are elsewhere
-    // What a person at the desk sends along with …
+    std::string Further;             // for players who have been further than they are now
+    std::string WentBack;            // for players who have gone back to an older save
+    std::string More, NoMore;        // for players who miss coins or stars: a save has more, or not
+    std::vector<std::string> Other;  // for everybody else, one after another
+    std::string Notice;              // notification of an answer
+    // Texts that go with a gift, a reward or a save from a person at the desk.
     std::string Gift, Reward, Save;
-    // Words in letters of those who miss coins or stars, in all languages.
+    // Words by which messages about missing coins or stars are recognised, in all languages.
     std::vector<std::string> Coins, Stars, Missing;
 
     void Members(MemberList& m) {

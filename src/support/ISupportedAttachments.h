@@ -1,5 +1,5 @@
-// What customer support can attach to a message. A module names its own kinds, and hears when the
-// player takes them.
+// Gifts that customer support can attach to a message. Each module lists its own kinds, and is
+// notified when the player claims them.
 #pragma once
 #include "economy/items/ItemAmount.h"
 #include "foundation/records/type_name.h"
@@ -13,7 +13,7 @@ struct AttachmentData {
     std::string displayGroupName;
     int maxAmount = 500;
     AttachmentDisplayType type = AttachmentDisplayType::number;
-    std::string typeValue = {};  // its name, as documents have it
+    std::string typeValue = {};  // the type's name, as in documents
 
     void Members(MemberList& m) {
         m("gameEnum", gameEnum);
@@ -29,7 +29,7 @@ struct AttachmentData {
     }
 };
 
-// All of them, as the service's desk chooses from them.
+// All gifts that the service's desk can choose from.
 struct AttachmentCatalogue {
     static constexpr auto path = "Service/Gifts";
     std::vector<AttachmentData> gifts;
@@ -45,6 +45,6 @@ struct ISupportedAttachments {
 
 struct IAttachmentConsumer {
     virtual ~IAttachmentConsumer() = default;
-    // Takes its own out of the list, so that the next one doesn't find them.
+    // Handles the module's own attachments, and removes them from the list.
     virtual void AttachmentClaimed(std::vector<ItemAmount>& attachments) = 0;
 };

@@ -35,7 +35,7 @@ bool ConfigurationUserSettingsBackupStrategy::IsEnabled() const {
            HasIntervalPassed();
 }
 
-// Where the clock was set back, nobody knows how long ago the last one was.
+// If the clock was set back, the time since the last backup is unknown, and counts as long enough.
 bool ConfigurationUserSettingsBackupStrategy::HasIntervalPassed() const {
     const double passed = (DateTime::UtcNow() - dateTimeSnapshot_).TotalSeconds();
     return passed < 0 || passed >= configuration_.Get()->BackupInterval;
@@ -58,7 +58,7 @@ Routine UserSettingsBackupManager::SynchronizeIfAllowed() {
     if (strategy_.IsEnabled()) co_yield UploadUserSettings(DocumentOf(userSettings_));
 }
 
-// While this one waits, another may be sent.
+// Checks again after the wait, because another backup may have been sent in the meantime.
 Routine UserSettingsBackupManager::UploadUserSettings(std::string json) {
     const auto timer = timeTracker_.GetTimer(retryTimer);
     if (timer && configuration_.Get()->RetryInterval != UserSettingsBackupConfiguration::noRetry)
@@ -110,7 +110,7 @@ void UserSettingsBackupSystem::Start() {
     if (replacedFiber_.IsTerminated()) replacedFiber_.Start(SendReplaced());
 }
 
-// One after another, and each until it has arrived.
+// Sends them one after another, and repeats each until it has arrived.
 Routine UserSettingsBackupSystem::SendReplaced() {
     while (configuration_.Get()->Enabled) {
         const std::optional<ReplacedSave> save = replaced_.First();

@@ -1,6 +1,5 @@
-// Keeps a copy of the player's document with the service, from where customer support can give it
-// back. One goes there when the game has started and whenever the player returns, but not too
-// often.
+// Keeps a copy of the player's document on the service, so that customer support can restore it.
+// Sends it when the game has started and whenever the player returns, but not too often.
 #pragma once
 #include "BackupService.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -14,13 +13,13 @@ struct ITimeTracker;
 struct IUserLevelProvider;
 struct IUserSettings;
 
-// The section "BackupConfiguration".
+// Configuration section "BackupConfiguration".
 struct UserSettingsBackupConfiguration {
     static constexpr int noRetry = -1;
 
     bool Enabled = false;
     int BackupInterval = 0, RetryInterval = 0;  // seconds
-    int LevelRequired = 0;                      // the player has reached it
+    int LevelRequired = 0;                      // no backups before this level
 
     void Members(MemberList& m);
 };
@@ -40,7 +39,7 @@ private:
 
     const IBackupConfiguration& configuration_;
     const IUserLevelProvider& level_;
-    DateTime dateTimeSnapshot_;  // of the last attempt in this run
+    DateTime dateTimeSnapshot_;  // time of the last attempt in this run
 };
 
 class UserSettingsBackupManager {
@@ -61,7 +60,7 @@ private:
     ITimeTracker& timeTracker_;
     IBackupService& backupService_;
     ConfigurationUserSettingsBackupStrategy strategy_;
-    bool needToUpload_ = false;  // the last one has failed
+    bool needToUpload_ = false;  // the last backup has failed
     Fiber requestFiber_, checkFiber_;
 };
 
@@ -79,7 +78,7 @@ private:
 
     const IBackupConfiguration& configuration_;
     ReplacedSaves& replaced_;
-    CompressedBackupService service_, serviceForReplaced_;  // each sends one at a time
+    CompressedBackupService service_, serviceForReplaced_;  // each sends one backup at a time
     UserSettingsBackupManager manager_;
     Fiber backupFiber_, replacedFiber_;
     const Connection bootCompleted_, playerReturns_;

@@ -67,7 +67,7 @@ void BackupRestoreResultView::Show(std::string title, std::string message) const
     message_->SetText(std::move(message));
 }
 
-// ---------------------------------------------------------------- what happens
+// ---------------------------------------------------------------- restoring
 static Routine ShowResult(ConversationsViewMediator* views, std::string title, std::string message,
                           EnumeratorResult<bool> isConfirmed) {
     const Ref<BackupRestoreResultView> view = views->Show<BackupRestoreResultView>();
@@ -82,8 +82,8 @@ static Routine ShowRestoreFailed(BackupDialogueServices s, const Message* messag
     return ShowResult(&s.viewMediator, L::Get("Restoring backup failed!"), "", {});
 }
 
-// The document, the outcome and the end belong to one frame: nothing that still runs changes what
-// the next start finds.
+// Restores the document, stores the outcome and quits in a single frame, so that nothing that is
+// still running can change what the next start finds.
 static void RestoreAndQuit(const BackupDialogueServices& s, const Message& message) {
     const bool success = s.backupRestorer.TryRestore(message.Backup->Data);
     s.backupStatusLogger.StoreStatus(success, message);

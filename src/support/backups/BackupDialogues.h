@@ -1,4 +1,4 @@
-// The player compares an older save with the present one, and may go back to it.
+// Lets the player compare an older save with the current one, and go back to it.
 #pragma once
 #include "BackupSupport.h"
 #include "engine/node/template_path.h"
@@ -36,7 +36,7 @@ private:
     Ref<UILabel> backupDateLabel_;
 };
 
-// Tells that the game ends now, or that it didn't work.
+// Says that the game will close now, or that restoring has failed.
 class BackupRestoreResultView : public UIView {
 public:
     static constexpr auto name = "BackupRestoreResultView";
@@ -59,6 +59,6 @@ struct BackupDialogueServices {
     IAnalytics& analytics;
 };
 
-// It's about the latest save that support has offered. Where there is none any more, nothing opens.
+// Shows the latest save that support has offered. Does nothing if there is none any more.
 Routine ShowBackupDialogue(BackupDialogueServices services);
 }  // namespace support

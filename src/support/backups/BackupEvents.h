@@ -1,4 +1,4 @@
-// What analytics hears of older saves.
+// Analytics events about older saves.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 #include "support/talk/Message.h"

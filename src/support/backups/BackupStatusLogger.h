@@ -1,5 +1,5 @@
-// Tells the service whether an older save could be restored. The game ends right after that, so the
-// outcome waits on the disk until a later start has been heard.
+// Reports to the service whether an older save could be restored. The game ends right after that,
+// so the outcome is stored until a later start has reported it.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -14,10 +14,10 @@ namespace support {
 class SupportCloud;
 
 struct BackupRestoreStatus {
-    enum StatusFlag : std::uint8_t { Default, Success, Failed };  // the first: nothing to tell
+    enum StatusFlag : std::uint8_t { Default, Success, Failed };  // Default: nothing to report
 
     int Status = Default;
-    std::optional<support::Message> Message;  // that had the save
+    std::optional<support::Message> Message;  // the message with the save
 
     void Members(MemberList& m) {
         m("status", Status);

@@ -1,4 +1,4 @@
-// What customer support needs to give a player an older state back.
+// Lets customer support give players an older save back.
 #pragma once
 #include <string>
 #include <string_view>
@@ -8,7 +8,7 @@ struct IInventoryManager;
 struct IMainLevels;
 struct IUserSettings;
 
-// The player's document as it is now, and as IUserSettings::Restore reads it.
+// The player's current document, in the format that IUserSettings::Restore reads.
 std::string DocumentOf(const IUserSettings& userSettings);
 
 struct BackupSummary {
@@ -23,7 +23,7 @@ struct IUserSupportBackupRestorer {
 struct IUserSupportBackupDetailsProvider {
     virtual ~IUserSupportBackupDetailsProvider() = default;
     virtual BackupSummary GetCurrentUserSettingsDetails() const = 0;
-    // Zeros for a text that is no backup.
+    // Returns zeros if the text isn't a backup.
     virtual BackupSummary GetNewBackupSummary(std::string_view rawBackupData) const = 0;
 };
 

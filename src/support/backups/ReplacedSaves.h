@@ -1,5 +1,5 @@
-// What the player had before going back to an older save. It waits on the disk until the service
-// has it, and can be given back from there to whoever has gone back by mistake.
+// Saves that the player has replaced by older ones. They are stored until the service has them, so
+// that players who went back by mistake can get them again.
 #pragma once
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
@@ -17,7 +17,7 @@ struct ReplacedSave {
 class ReplacedSaves {
 public:
     void Add(std::string document);
-    std::optional<ReplacedSave> First() const;  // none: the service has them all
+    std::optional<ReplacedSave> First() const;  // empty if the service has them all
     void Remove(std::int64_t replacedAt);
 
 private:
@@ -27,5 +27,5 @@ private:
     };
 
     PlayerPrefsSignedString slot_{"UserSupport", "ReplacedSaves"};
-    LocalStorageJSONObject<Waiting> storage_{slot_};  // read when it's needed: they are long
+    LocalStorageJSONObject<Waiting> storage_{slot_};  // only read when needed: saves are long
 };

@@ -1,4 +1,4 @@
-// Puts the screens of customer support before the player. Each has a template of its class's name.
+// Shows the screens of customer support. Each has a template with the name of its class.
 #pragma once
 #include "ui/toolkit/views/IViewPresenter.h"
 #include "ui/toolkit/views/UIView.h"
@@ -8,14 +8,14 @@ class ConversationsViewMediator {
 public:
     explicit ConversationsViewMediator(IUIViewManager& viewManager) : viewManager_(viewManager) {}
 
-    // A new one each time.
+    // Creates a new view each time.
     template <class View> Ref<View> Show() {
         const SharedViewState state =
             viewManager_.ShowViewFromPrefab(std::string("UserSupport/") + View::name);
         return dynamic_cast<View&>(*state->View());
     }
 
-    // Ends with the answer, or when the view closes in any other way, and closes it.
+    // Waits for the answer, or until the view is closed in any other way, and closes it.
     static Routine UntilAnswered(Ref<UIView> view, std::function<bool()> isAnswered);
     static Routine UntilClosed(Ref<UIView> view) {
         return UntilAnswered(std::move(view), [] { return false; });

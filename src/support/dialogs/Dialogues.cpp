@@ -26,7 +26,7 @@ void ClaimView::Actions(ActionList& a) {
     UIView::Actions(a);
 }
 
-// ---------------------------------------------------------------- rewards for having come
+// ---------------------------------------------------------------- engagement rewards
 void ClaimEngagementRewardsView::Members(MemberList& m) {
     UIView::Members(m);
     m("messageLabel", messageLabel_);
@@ -73,7 +73,7 @@ void UserInformationInputView::ViewLoad(const ViewParameters&) {
     submitted_ = form_->Submit.Connect([this](const std::string&) { FormOnSubmit(); });
 }
 
-// There is nothing else to do, so the player can type at once.
+// Selects the field, so that the player can type at once.
 void UserInformationInputView::ViewDidAppear() { nameField_->Call("OnSelected"); }
 
 void UserInformationInputView::FormOnSubmit() {

@@ -8,7 +8,7 @@
 class UILabel;
 
 namespace support {
-// One sentence.
+// Shows one sentence.
 class AlertView : public UIView {
 public:
     static constexpr auto name = "AlertView";
@@ -20,7 +20,7 @@ private:
     Ref<UILabel> label_;
 };
 
-// Somebody has written.
+// Says that there are new messages.
 class AvailableMessagesPopupView : public UIView {
 public:
     static constexpr auto name = "AvailableMessagesView";
@@ -28,7 +28,7 @@ public:
     Event<> ConversationSelected;
 };
 
-// Gifts wait in the talk.
+// Says that the conversation has gifts to claim.
 class ClaimView : public UIView {
 public:
     static constexpr auto name = "ClaimView";
@@ -36,12 +36,12 @@ public:
     Event<> Claimed;
 };
 
-// To play something when a reward is taken: a component beside the view.
+// Plays something when a reward is claimed. Implemented by a component on the view's node.
 struct IClaimEngagmentRewardsViewExtension {
     virtual ~IClaimEngagmentRewardsViewExtension() = default;
     virtual Routine PlayVisualGiftEffect() = 0;
     virtual void Initialize() = 0;
-    virtual bool IsInitialized() const = 0;  // only then the reward can be taken
+    virtual bool IsInitialized() const = 0;  // the reward can't be claimed before that
 };
 
 class ClaimEngagementRewardsView : public ExtensibleView<IClaimEngagmentRewardsViewExtension> {
@@ -51,7 +51,7 @@ public:
     void Actions(ActionList& a) override;
     void Initialize(const std::string& messageText) const;
     Routine PlayVisualRewardEffect() const;
-    Event<> Claim;  // once
+    Event<> Claim;  // raised only once
 
 private:
     void OnClaim();

@@ -7,7 +7,7 @@
 #include "story/episodes/support/EpisodeProgressionAttachments.h"
 
 namespace support {
-// What is for the story or the season lies in the parcel, too: the player sees it there.
+// gameItems_ also gets the gifts for the story and the season, so that they appear in the parcel.
 void AttachmentsListener::AttachmentClaimed(
     std::vector<ItemAmount> attachments, std::function<void()> claimedCelebrationCompleteCallback) {
     mainProgression_.AttachmentClaimed(attachments);

@@ -1,4 +1,4 @@
-// Hands gifts from support to the modules that know what to do with them.
+// Passes gifts from support to the modules that can handle them.
 #pragma once
 #include "support/talk/IConversations.h"
 

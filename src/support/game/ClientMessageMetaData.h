@@ -1,4 +1,4 @@
-// The player's document goes along with each message, and how strong the device is.
+// Adds the player's document and the device's performance tier to each message.
 #pragma once
 #include "support/talk/MessageMetaData.h"
 

@@ -1,4 +1,4 @@
-// Gifts that are no items have pictures and names all the same, where rewards are shown.
+// Pictures and names for gifts that aren't items, so that they can be shown as rewards.
 #pragma once
 #include "economy/visuals/GameItemVisualsSystem.h"
 #include "rewards/core/IRewardIconFactory.h"
@@ -10,7 +10,7 @@ public:
 
     GiftLooks(IGameItemVisualsFactoryRegistry& visuals, IRewardIconFactoryRegistry& names);
     std::unique_ptr<Node> TryCreateIcon(RewardIconContext, const GameItemAmount&) override {
-        return nullptr;  // that of all items
+        return nullptr;  // uses the default icon
     }
     std::optional<std::string> TryGetItemName(const GameItemAmount& gift) const override;
 

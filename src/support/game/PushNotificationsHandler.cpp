@@ -3,7 +3,7 @@
 #include <charconv>
 
 namespace support {
-// Senders may write a number as a text, or leave it null.
+// Senders may write a number as text, or as null.
 static bool IsNumber(const Json& value) {
     using enum Json::Kind;
     if (value.Is() != Text)

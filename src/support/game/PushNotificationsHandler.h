@@ -1,4 +1,4 @@
-// Picks out of all messages to the player those that say that the desk has written.
+// Raises NotificationReceived for push notifications about new support messages.
 #pragma once
 #include "liveops/outreach/IPushNotification.h"
 #include "support/talk/IPushNotificationHandler.h"

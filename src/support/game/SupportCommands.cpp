@@ -36,7 +36,7 @@ SupportCommands::SupportCommands(const SupportCommandServices& services) : s_(se
                  [this] { PrintCatalogue(); });
 }
 
-// ---------------------------------------------------------------- errands
+// ---------------------------------------------------------------- actions
 Routine SupportCommands::Go(std::shared_ptr<SupportWalk> walk) const {
     co_yield Walk(&s_.commands, &s_.viewStack, walk);
     if (!walk->isThere) s_.commands.Fail("The way there begins on the main screen");
@@ -73,7 +73,7 @@ Routine SupportCommands::Restore() const {
     if (walk->isThere) s_.commands.Fail("No older save is offered");
 }
 
-// ---------------------------------------------------------------- looking
+// ---------------------------------------------------------------- printing
 static void PrintMessage(const Message& message) {
     std::string text = message.Body;
     std::ranges::replace(text, '\n', ' ');

@@ -1,4 +1,4 @@
-// "Support.…": what players do at the desk, from the command line.
+// Console commands "Support.…", which do what players do at the support desk.
 #pragma once
 #include <memory>
 

@@ -29,7 +29,7 @@ std::string Once(SupportWalk& walk, std::string press) {
     return std::exchange(walk.isDone, true) ? "Close" : press;
 }
 
-// Gifts offer themselves on another screen.
+// Returns "Close" for Errand::Claim, because gifts are offered in a view of their own.
 std::string PressAtDesk(SupportWalk& walk) {
     walk.isThere = true;
     switch (walk.errand) {
@@ -41,7 +41,7 @@ std::string PressAtDesk(SupportWalk& walk) {
     return "Close";
 }
 
-// Down to the picture, or first up to where its folder lies.
+// Goes up until the folder contains the picture, then down to it.
 std::string PressInPicker(PicturePickerView& picker, SupportWalk& walk) {
     const fs::path way = fs::path(walk.text).lexically_relative(picker.Folder());
     const std::string next = way.begin() == way.end() ? "" : way.begin()->string();
@@ -72,7 +72,7 @@ std::string PressOnQuestion(IView& view, SupportWalk& walk) {
     return dynamic_cast<UIView*>(&view) ? "Close" : "";
 }
 
-// What to press on the screen that stands, by name; "" where the way ends.
+// Returns the name of the button to press in this view, or "" if the walk is over.
 std::string NextPress(IView& view, SupportWalk& walk) {
     if (AsView<SettingsView>(view)) return walk.isThere ? "Close" : "Support";
     if (AsView<ConversationView>(view)) return PressAtDesk(walk);
@@ -90,7 +90,7 @@ bool PressIn(IView& view, const std::string& name) {
     return false;
 }
 
-// Who is asked for a name is called Ida. What stands at the desk already stays before the new text.
+// Types the message, or "Ida" if asked for a name. Text that is already in the message field stays.
 void Type(const IView& view, const SupportWalk& walk, const KeyboardHandler& keyboard) {
     const bool isReply = dynamic_cast<const ConversationView*>(&view);
     input.Type((isReply && !keyboard.GetInput().empty() ? "\n" : "") +

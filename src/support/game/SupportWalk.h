@@ -1,4 +1,4 @@
-// The player's way from the main screen to the desk and back, for commands.
+// For commands: walks from the main screen to the support desk and back, as a player would.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -13,12 +13,12 @@ enum class Errand : char { Write, Claim, SendPicture, Restore };
 
 struct SupportWalk {
     Errand errand;
-    std::string text = {};     // what is written, or the picture's path
-    bool isThere = false;      // has been at the desk
-    bool isDone = false;       // has pressed what the errand is about
-    std::string refusal = {};  // what the player has read last
+    std::string text = {};     // the message, or the picture's path
+    bool isThere = false;      // has reached the desk
+    bool isDone = false;       // has pressed the button for the errand
+    std::string refusal = {};  // the last alert that was shown
 };
 
-// Ends where the way does: on the main screen, before something unknown, or with the program.
+// Ends on the main screen, in front of an unknown view, or with the program.
 Routine Walk(Commands* commands, const IViewStack* viewStack, std::shared_ptr<SupportWalk> walk);
 }  // namespace support

@@ -1,4 +1,4 @@
-// All gifts that this game knows, in the order in which the desk offers them.
+// All gifts of this game, in the order in which the desk offers them.
 #pragma once
 #include "economy/attachments/GameItemAttachments.h"
 #include "level/next/MainProgressionAttachments.h"

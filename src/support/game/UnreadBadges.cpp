@@ -26,8 +26,8 @@ void MessagesBadgeBehaviour::Show(int count) {
     label_->SetText(std::to_string(count));
 }
 
-// ---------------------------------------------------------------- all of them
-// Rewards for having come are offered without a letter to read.
+// ---------------------------------------------------------------- all badges
+// Shows nothing if there are only engagement rewards, because they have no message to read.
 static int Visible(int count, const IUnreadMessages& unreadMessages) {
     return unreadMessages.HasMessageWithDifferentContext(MessageContext::FACEBOOK) ? count : 0;
 }

@@ -1,5 +1,5 @@
-// How many letters of support wait, on buttons that lead to them. Each stands beside a
-// LifecycleBroadcaster.
+// Badges with the number of unread support messages, for buttons that lead to them. Each of them
+// needs a LifecycleBroadcaster on its node.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/node.h"
@@ -14,10 +14,10 @@ struct IUnreadMessages;
 
 struct IUnreadBadge {
     virtual ~IUnreadBadge() = default;
-    virtual void Show(int count) = 0;  // 0: there is nothing to see
+    virtual void Show(int count) = 0;  // 0 hides the badge
 };
 
-// On a canvas.
+// A badge on a canvas.
 class UnreadMessagesWidget : public Component, public IUnreadBadge {
 public:
     void Members(MemberList& m) override;
@@ -28,7 +28,7 @@ private:
     Ref<Text> label_;
 };
 
-// The same of the toolkit.
+// A badge for views made of the toolkit.
 class MessagesBadgeBehaviour : public Component, public IUnreadBadge {
 public:
     void Members(MemberList& m) override;

@@ -1,4 +1,4 @@
-// The way to the desk: beside a button that calls "Click".
+// Opens the conversation with support. For buttons on the same node or below, which call "Click".
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"

@@ -1,4 +1,4 @@
-// Where the game meets customer support: buttons, badges and the pop-up for new letters.
+// Connects the game to customer support: buttons, badges and the pop-up for new messages.
 #pragma once
 #include "UnreadBadges.h"
 #include "UserSupportButton.h"

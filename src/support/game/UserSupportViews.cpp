@@ -23,7 +23,7 @@ UserSupportViews::UserSupportViews(const UserSupportViewServices& services,
           for (const std::string& file : pictures->GetAllCached()) pictures->Delete(file);
       })) {}
 
-// ---------------------------------------------------------------- the talk
+// ---------------------------------------------------------------- the conversation
 Routine UserSupportViews::ShowConversation() {
     return ConversationViewController::Run(std::make_shared<ConversationViewController>(
         ConversationScreenServices{s_.user, s_.conversations, s_.pushNotificationHandler,
@@ -63,7 +63,7 @@ Routine UserSupportViews::ShowAlert(std::string message) {
     co_yield ConversationsViewMediator::UntilClosed(view);
 }
 
-// ---------------------------------------------------------------- news on the main screen
+// ---------------------------------------------------------------- the pop-up on the main screen
 Routine UserSupportViews::ShowPopup() {
     co_yield TakeGifts({});  // claimed earlier, but the answer came late
     const int unread = s_.unreadMessages.GetNumberOfUnreadMessagesAvailableOnServer();
@@ -75,7 +75,7 @@ Routine UserSupportViews::ShowPopup() {
         FiberCtrl::Pool().Run(SetRewardsRead(unread));
 }
 
-// What has come while they were taken would never be shown: then all of them stay unread.
+// Messages that arrived in the meantime would never be shown. If there are any, all stay unread.
 Routine UserSupportViews::SetRewardsRead(int unreadBefore) {
     const EnumeratorResult<bool> hasAnswer;
     co_yield s_.requests.CheckUnread(hasAnswer);
@@ -83,7 +83,7 @@ Routine UserSupportViews::SetRewardsRead(int unreadBefore) {
         co_yield s_.requests.SetRead();
 }
 
-// It waits below the talk, and goes with it.
+// The pop-up stays open below the conversation, and closes with it.
 Routine UserSupportViews::ShowAvailableMessages() {
     const Ref<AvailableMessagesPopupView> view = viewMediator_.Show<AvailableMessagesPopupView>();
     const ViewAnswer<bool> opens{{view->ConversationSelected, true}};
@@ -123,7 +123,7 @@ Routine UserSupportViews::ClaimRewards(Ref<UIView> view, std::vector<Message> me
 
 Routine UserSupportViews::ShowClaimEngagementRewards(std::string context) {
     std::vector<Message> messages = s_.unreadMessages.GetMessagesWithContext(context);
-    // The program may have ended between a gift and the news that it was seen.
+    // Some may be claimed already: the program may have ended before they were marked as read.
     std::erase_if(messages, [this](const Message& one) { return s_.claims.FindOpen(one).empty(); });
     if (messages.empty()) co_return;
     const Ref<ClaimEngagementRewardsView> view = viewMediator_.Show<ClaimEngagementRewardsView>();

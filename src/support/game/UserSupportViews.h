@@ -1,4 +1,4 @@
-// Shows the screens of customer support, each with what it needs.
+// Shows the screens of customer support, and gives each of them the services that it needs.
 #pragma once
 #include "support/backups/BackupDialogues.h"
 #include "support/pictures/ImageUpload.h"

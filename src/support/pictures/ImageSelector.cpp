@@ -13,7 +13,7 @@
 namespace fs = std::filesystem;
 
 namespace support {
-// Not every player has such a folder: then the one above it is a beginning.
+// Starts in the closest parent folder that exists, because not every player has a picture folder.
 static fs::path FirstFolder() {
     fs::path folder = hostFacts.pictures;
     std::error_code fault;
@@ -26,7 +26,7 @@ bool ImageSelector::HasLoadImagePermission() const {
     return ReadPictureFolder(FirstFolder()).has_value();
 }
 
-// The desktop's own window of files knows how rights are given.
+// Opens the desktop's file manager, where access rights can be changed.
 void ImageSelector::OpenNativePermissions() const {
     Host::Current().OpenOwnAddress(FileAddress(FirstFolder().parent_path().string()));
 }

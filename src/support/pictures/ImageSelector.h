@@ -1,4 +1,4 @@
-// Lets the player choose a picture of this machine.
+// Lets the player choose a picture from this machine.
 #pragma once
 #include "engine/images/bitmap.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -10,16 +10,16 @@ struct IViewStack;
 
 namespace support {
 struct ChosenImage {
-    std::string name;                     // of its file, without the ending
-    std::shared_ptr<const Bitmap> image;  // none: nothing was chosen …
-    std::string error;                    // … or it can't be used
+    std::string name;                     // name of its file, without the extension
+    std::shared_ptr<const Bitmap> image;  // null if nothing was chosen, or on an error
+    std::string error;                    // why the picture can't be used
 };
 
 struct IImageSelector {
     virtual ~IImageSelector() = default;
     virtual Routine Select(EnumeratorResult<ChosenImage> chosen) = 0;
     virtual bool HasLoadImagePermission() const = 0;
-    virtual void OpenNativePermissions() const = 0;  // where the player can change that
+    virtual void OpenNativePermissions() const = 0;  // opens the place to change that
 };
 
 class ImageSelector final : public IImageSelector {

@@ -62,7 +62,7 @@ static Routine ExplainPermission(ImageUploadServices s) {
     co_yield ConversationsViewMediator::UntilClosed(view);
 }
 
-// The desk wants to know whose picture it is.
+// Asks for the player's name first, because support needs it.
 static Routine Select(ImageUploadServices s, Ref<ImageUploadPreviewView> view) {
     view->isWorking = true;
     co_yield OnExit([view] {
@@ -102,7 +102,7 @@ static Routine Upload(ImageUploadServices s, Ref<ImageUploadPreviewView> view) {
     if (uploaded.value.url.empty()) {
         view->isWorking = false;
         view->HideProgress();
-        view->SetImage(image);  // it can be sent once more
+        view->SetImage(image);  // so that it can be sent again
         co_yield s.screens.ShowAlert(uploaded.value.error);
         co_return;
     }

@@ -1,4 +1,4 @@
-// The player sends a picture to the desk: chooses it, looks at it and lets it go.
+// Lets the player choose a picture, look at it and send it to the support desk.
 #pragma once
 #include "ImageSelector.h"
 #include "support/dialogs/ConversationsViewMediator.h"
@@ -25,7 +25,7 @@ public:
     void HideProgress() const { loadingIndicator_->SetActive(false); }
 
     Event<> Select, Upload;
-    bool isWorking = false;  // the player can only wait, or close it
+    bool isWorking = false;  // the player can only wait or close the view
 
 private:
     Ref<UITextureQuad> imagePreview_;
@@ -33,7 +33,7 @@ private:
     ChosenImage chosen_;
 };
 
-// The folder of pictures can't be read.
+// Says that the picture folder can't be read.
 class RejectedPermissionRequestView : public UIView {
 public:
     static constexpr auto name = "RejectedPermissionRequestView";
@@ -49,6 +49,6 @@ struct ImageUploadServices {
     IConversationRequests& requests;
     const IUser& user;
 };
-// Closing the view ends whatever is under way.
+// Closing the view stops everything that is under way.
 Routine ShowImageUpload(ImageUploadServices services);
 }  // namespace support

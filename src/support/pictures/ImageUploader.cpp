@@ -35,7 +35,7 @@ static WebForm MakeForm(const PartialRequestDTO& allowed, const std::string& ima
     return form;
 }
 
-// A storage explains itself in a document; what others say is nothing for players.
+// Returns the storage's own error code if its answer has one. Other errors mean nothing to players.
 static std::string ErrorOf(const WebAnswer& answer) {
     if (!answer.error.empty()) return NobodyCanBeReached();
     constexpr std::string_view begin = "<Code>", end = "</Code>";

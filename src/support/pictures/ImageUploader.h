@@ -1,5 +1,5 @@
-// Puts a picture where the desk can see it: the service signs a form, and whoever stores pictures
-// takes that.
+// Uploads a picture for the support desk: the service signs a form, which is then posted to the
+// picture storage.
 #pragma once
 #include "cloud/requests/SupportRecords.h"
 #include "engine/images/bitmap.h"
@@ -15,8 +15,8 @@ namespace support {
 class SupportCloud;
 
 struct UploadedImage {
-    std::string url;    // empty: it isn't there
-    std::string error;  // why not
+    std::string url;    // empty if it has failed
+    std::string error;  // why it has failed
 };
 
 struct IImageUploader {

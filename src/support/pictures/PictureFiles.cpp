@@ -25,7 +25,7 @@ std::expected<PictureFolder, std::string> ReadPictureFolder(const std::string& p
     std::vector<std::pair<fs::file_time_type, std::string>> pictures;
     for (; !fault && entries != fs::directory_iterator(); entries.increment(fault)) {
         const std::string name = entries->path().filename().string();
-        std::error_code gone;  // what goes meanwhile is left out
+        std::error_code gone;  // leaves out files that have just been deleted
         if (name.starts_with('.')) continue;
         if (entries->is_directory(gone))
             folder.folders.push_back(name);
@@ -44,7 +44,7 @@ float GetScaleFactor(int max, Vector2 dimensions) {
     return longest <= float(max) ? 1 : float(max) / longest;
 }
 
-// "part" of 256 comes from the second one.
+// Mixes two pixels. b gets part / 256, and a the rest.
 static std::uint32_t Mix(std::uint32_t a, std::uint32_t b, std::uint32_t part) {
     constexpr std::uint32_t even = 0xFF00FF;
     const std::uint32_t whole = (a & even) * (256 - part) + (b & even) * part,
@@ -82,7 +82,7 @@ static Bitmap Resize(const Bitmap& image, int width, int height) {
 std::optional<Bitmap> ReadPicture(const std::string& path, int longestSide) {
     constexpr std::uintmax_t largestFile = 100 << 20;
     std::error_code gone;
-    if (fs::file_size(path, gone) > largestFile) return {};  // the same for one that isn't there
+    if (fs::file_size(path, gone) > largestFile) return {};  // also true for a missing file
     const auto bytes = FileSystem::ReadAllBytes(path);
     auto image = bytes ? ReadImage(*bytes) : std::unexpected(bytes.error());
     if (!image) return {};

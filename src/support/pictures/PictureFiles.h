@@ -1,4 +1,4 @@
-// The player's pictures as they lie in their folder. Nothing there is ever changed.
+// Reads the folder of the player's pictures. Nothing there is ever changed.
 #pragma once
 #include "engine/images/bitmap.h"
 #include "foundation/values/vector.h"
@@ -6,18 +6,18 @@
 #include <optional>
 
 namespace support {
-bool IsPictureName(const std::string& file);  // by its ending
+bool IsPictureName(const std::string& file);  // by its extension
 
 struct PictureFolder {
-    std::vector<std::string> folders;   // names in their order
+    std::vector<std::string> folders;   // names in alphabetical order
     std::vector<std::string> pictures;  // names, the newest first
 };
-// Without rights there is a sentence that says so.
+// The error is a sentence, such as for missing access rights.
 std::expected<PictureFolder, std::string> ReadPictureFolder(const std::string& path);
 
-// What makes the longer side as long as that. Nothing is enlarged.
+// The scale that reduces the longer side to max; 1 if the picture is smaller.
 float GetScaleFactor(int max, Vector2 dimensions);
-// A copy that is no longer than that. None unless it is a PNG or JPEG file of a sensible size. From
-// any thread.
+// Reads a picture, and reduces its longer side to this length. Returns nothing unless it is a PNG
+// or JPEG file of a sensible size. May be called on any thread.
 std::optional<Bitmap> ReadPicture(const std::string& path, int longestSide);
 }  // namespace support

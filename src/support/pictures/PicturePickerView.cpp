@@ -89,7 +89,7 @@ PictureTile& PicturePickerView::AddTile(const TemplatePath& tile, const std::str
     return added;
 }
 
-// One after the other: large photos need much memory while they are read.
+// Loads one picture after another, because large photos need much memory while they are read.
 Routine PicturePickerView::LoadPictures() {
     constexpr int longestSide = 320;
     while (!unread_.empty()) {

@@ -1,5 +1,5 @@
-// Where the player chooses one of the pictures of this machine: small ones with their names, the
-// newest first, and the folders beside them.
+// The view in which players choose a picture from this machine. Shows the pictures of a folder with
+// their names, the newest first, and its subfolders.
 #pragma once
 #include "PictureFiles.h"
 #include "engine/node/template_path.h"
@@ -14,18 +14,18 @@ class Texture;
 class TextureImage;
 
 namespace support {
-// A picture or a folder. Its node has the name of the file.
+// A picture or a folder. Its node is named after the file.
 class PictureTile : public Component {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
     void SetName(const std::string& name);
-    void Show(const Bitmap& picture) const;  // as much of it as a square has room for
+    void Show(const Bitmap& picture) const;  // cropped to a square
     Event<> Chosen;
 
 private:
     Ref<Text> label_;
-    Ref<TextureImage> picture_;  // none on folders
+    Ref<TextureImage> picture_;  // null for folders
 };
 
 class PicturePickerView : public GenericView {
@@ -37,7 +37,7 @@ public:
     void ShowFolder(const std::string& path);
     const std::string& Folder() const { return folder_; }
 
-    Event<const std::string&> PictureChosen;  // its whole path
+    Event<const std::string&> PictureChosen;  // its full path
     Event<> CloseClicked;
 
 private:

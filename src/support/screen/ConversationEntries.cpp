@@ -17,7 +17,7 @@ void TextEntry::Members(MemberList& m) {
     m("verticalMarginValue", verticalMarginValue_);
 }
 
-// The label grows downwards, and says how high it is only once it has its letters.
+// The label grows downwards. Its height is only known once its geometry has been updated.
 float TextEntry::SetText(std::string text, float width) const {
     UILabel& label = *messageLabel_;
     label.SetSize({width, label.Size().y});
@@ -45,7 +45,7 @@ static void ShowDate(UILabel& label, const Message& message) {
     label.SetText(isKnown ? TellPassedTime(date).value_or("") : "");
 }
 
-// ---------------------------------------------------------------- letters
+// ---------------------------------------------------------------- messages
 void MessageRenderer::Members(MemberList& m) {
     TextEntry::Members(m);
     m("dateLabel", dateLabel_);
@@ -155,7 +155,7 @@ Routine ImageMessageRenderer::Load(Ref<ImageMessageRenderer> entry, std::string 
     if (entry) entry->Assign(image);
 }
 
-// The player's lie on the right, those of the desk on the left.
+// The player's pictures are on the right, those from support on the left.
 void ImageMessageRenderer::Assign(std::shared_ptr<const Texture> image) const {
     loadingIndicator_->SetActive(false);
     if (!imageQuad_) return;

@@ -1,5 +1,5 @@
-// What lies on the desk: each letter, and what came with it. Each kind has a template, is rendered
-// once and goes with the next build of the list.
+// Entries of the conversation: each message, and what came with it. Each kind has a template.
+// Entries are rendered once, and replaced when the list is built again.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "support/talk/Message.h"
@@ -13,17 +13,17 @@ class UISprite;
 struct IUrlCacher;
 
 namespace support {
-// An entry takes the height that its text needs.
+// An entry that is as high as its text needs.
 class TextEntry : public Component {
 public:
     void Members(MemberList& m) override;
 
 protected:
-    float SetText(std::string text, float width) const;  // gives its height
+    float SetText(std::string text, float width) const;  // returns its height
     void SetHeight(float height) const;
 
     Ref<UILabel> messageLabel_;
-    float verticalMarginValue_ = 0;  // around the texts
+    float verticalMarginValue_ = 0;  // extra height around the texts
 };
 
 class GreetingMessageRenderer : public TextEntry {
@@ -31,7 +31,7 @@ public:
     void GreetUser(const std::string& name, float renderWidth) const;
 };
 
-// Between what was written and its translation.
+// Switches between the original text and its translation.
 class Toggle : public Component {
 public:
     void Members(MemberList& m) override;
@@ -44,7 +44,7 @@ private:
     bool isOn_ = false;
 };
 
-// A gift lies with the letter, or has been taken.
+// Shows that a message has a gift, or that the gift has been claimed.
 class MessageAttachmentRenderer : public Component {
 public:
     void Members(MemberList& m) override;
@@ -68,16 +68,16 @@ public:
     Event<> AttachmentClicked;
 
 private:
-    float ShowSwitch(bool isOn);  // gives its height
+    float ShowSwitch(bool isOn);  // returns its height, 0 if hidden
 
     Message message_;
     Ref<UILabel> dateLabel_;
-    Ref<Toggle> translateButton_;                         // only on letters of the desk
-    Ref<MessageAttachmentRenderer> attachmentsRenderer_;  // the same
+    Ref<Toggle> translateButton_;                         // null on the player's messages
+    Ref<MessageAttachmentRenderer> attachmentsRenderer_;  // null on the player's messages
     Connection toggled_, attachmentClicked_;
 };
 
-// Pictures that are there already, by their addresses: they outlive the entries that show them.
+// Pictures that are already loaded, by URL. They outlive the entries that show them.
 using LoadedImages = std::shared_ptr<std::map<std::string, std::shared_ptr<const Texture>>>;
 
 class ImageMessageRenderer : public Component {

@@ -39,7 +39,7 @@ void ConversationView::Init(IUser& user, IUrlCacherFactory& imageCachingFactory)
     urlCacher_ = imageCachingFactory.Create(pictureCache);
     keyboard_ = Owner().Find<KeyboardHandler>();
     ShowLoading(false);
-    itemList_->AutoContentSizePadding.bottom = 36;  // parcels and shadows lie beyond their letters
+    itemList_->AutoContentSizePadding.bottom = 36;  // gifts and shadows stick out of messages
     const auto keep = [this](const std::string& text) {
         user_->SetStoredMessage(text);
         ShowWhatWaits();
@@ -47,7 +47,7 @@ void ConversationView::Init(IUser& user, IUrlCacherFactory& imageCachingFactory)
     typed_.push_back(keyboard_->Input.Connect(keep));
     typed_.push_back(keyboard_->Cancelled.Connect(keep));
     typed_.push_back(keyboard_->Done.Connect([this](const std::string& text) {
-        user_->SetStoredMessage(text);  // until it is under way
+        user_->SetStoredMessage(text);  // until it is being sent
         SubmitMessage.Raise(text);
     }));
     ShowWhatWaits();
@@ -78,14 +78,14 @@ void ConversationView::HideLoadingIndicator() {
     ShowLoading(false);
 }
 
-// A view may do without either.
+// A view may lack either of them.
 void ConversationView::ShowLoading(bool isLoading) const {
     if (imageSelectorButton_) imageSelectorButton_->SetActive(!isLoading);
     if (loadingIndicator_) loadingIndicator_->SetActive(isLoading);
 }
 
 // ---------------------------------------------------------------- the list
-// Where nothing is new, the player goes on reading at the same place.
+// Keeps the scroll position if nothing is new.
 void ConversationView::RenderMessages(const std::vector<Message>& messages) {
     if (messages_ == messages) return;
     messages_ = messages;
@@ -116,7 +116,7 @@ void ConversationView::Build() {
     itemList_->SetScroll(scrollPosition_.value_or(itemList_->TotalContentSize()));
 }
 
-// Its height is settled when it comes into the list.
+// Renders the entry first, because its height must be final when it is added to the list.
 template <class Entry, class Render>
 void ConversationView::Add(const TemplatePath& entry, Render render) {
     Node& node = *entry.Copy(Owner());
@@ -124,7 +124,7 @@ void ConversationView::Add(const TemplatePath& entry, Render render) {
     itemList_->AddToContent(*node.Find<UIElement>());
 }
 
-// The player's pictures stand for themselves; what the desk sends lies below its letter.
+// Shows the player's pictures without a text. Attachments from support go below their message.
 void ConversationView::AddMessage(const Message& message) {
     if (message.IsFromPlayer() && message.HasImages())
         return AddImage(message, message.FileAttachments.front());
@@ -155,8 +155,8 @@ void ConversationView::AddImage(const Message& message, const FileAttachment& im
     });
 }
 
-// The service shows pictures to games alone, and this one has kept it. Its ending comes from
-// outside.
+// Opens the cached copy, because the service gives pictures only to games. Checks the file name
+// first, because its extension comes from outside.
 void ConversationView::OnImageSelected(const FileAttachment& image) {
     const std::string file = urlCacher_->GetCachePath(image.Url);
     if (!IsPictureName(file)) return FileClicked.Raise(image);

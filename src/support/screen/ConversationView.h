@@ -1,4 +1,4 @@
-// The talk with customer support, and the player's way to answer.
+// The conversation with customer support, in which the player can also answer.
 #pragma once
 #include "ConversationEntries.h"
 #include "engine/node/template_path.h"
@@ -24,15 +24,15 @@ public:
     void Init(IUser& user, IUrlCacherFactory& imageCachingFactory);
     void RenderMessages(const std::vector<Message>& messages);
     void ShowLoadingIndicator();
-    void HideLoadingIndicator();  // once for each that was shown
+    void HideLoadingIndicator();  // call this once for each ShowLoadingIndicator
     void HideKeyboard() const { keyboard_->Hide(); }
-    // What wasn't sent stands in the field again, also while the player types.
+    // Puts unsent text back into the field, even while the player is typing.
     void ShowUnsentReply() const;
 
     Event<const std::string&> SubmitMessage;
     Event<> AttachmentClicked, ImageSelectorClicked, BackupClicked;
     Event<const FileAttachment&> FileClicked;
-    Event<const std::string&> PictureClicked;  // where it lies on this machine
+    Event<const std::string&> PictureClicked;  // its path on this machine
     Event<const Message&> MessageClicked;
 
 protected:
@@ -61,16 +61,16 @@ private:
         messageRendererSentResponse_, messageRendererImage_, messageRendererFile_,
         messageRendererBackup_;
     Ref<Node> imageSelectorButton_, loadingIndicator_;
-    Ref<Node> nothingWaits_, letterWaits_;  // on the button for the next letter
+    Ref<Node> nothingWaits_, letterWaits_;  // on the button for writing a message
     Ref<UILabel> beginningOfLetter_;
-    float margin_ = 40;  // of the list's width; the rest is an entry's
+    float margin_ = 40;  // part of the list's width that entries leave free
 
     Ref<KeyboardHandler> keyboard_;
     IUser* user_ = nullptr;
     std::shared_ptr<IUrlCacher> urlCacher_;
     LoadedImages loadedImages_ = std::make_shared<LoadedImages::element_type>();
     std::optional<std::vector<Message>> messages_;
-    std::optional<Vector2> scrollPosition_;  // none: at the newest
+    std::optional<Vector2> scrollPosition_;  // empty: at the newest message
     int requestsRunning_ = 0;
     std::vector<Connection> heard_, typed_;
 };

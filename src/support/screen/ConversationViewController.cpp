@@ -72,7 +72,7 @@ void ConversationViewController::OnLoaded() {
     if (view_) view_->RenderMessages(s_.conversations.GetConversation().Messages);
 }
 
-// One at a time, however many requests fail.
+// Shows one alert at a time, however many requests fail.
 void ConversationViewController::OnRequestsFailed() {
     if (std::exchange(*isShowingAlert_, true)) return;
     const auto tell = [](IUserSupportViewControllerFactory* screens,
@@ -83,8 +83,8 @@ void ConversationViewController::OnRequestsFailed() {
     FiberCtrl::Pool().Run(tell(&s_.controllerFactory, isShowingAlert_), StepOnce::Yes);
 }
 
-// ---------------------------------------------------------------- answers
-// The first one waits until the desk can say who writes.
+// ---------------------------------------------------------------- sending
+// Asks for the player's name before sending the first message.
 void ConversationViewController::Submit(const std::string& text) {
     if (text.empty()) return;
     if (!s_.user.GetName().empty()) return Start(Submit(s_, view_, std::string(Trim(text))));
@@ -107,7 +107,8 @@ Routine ConversationViewController::Submit(ConversationScreenServices s, Ref<Con
 }
 
 // ---------------------------------------------------------------- gifts
-// With each load, but a second question beside the first would have nothing left to give.
+// Called after each load. Doesn't ask twice at once: the second time there would be nothing left to
+// claim.
 void ConversationViewController::OfferGifts() {
     const bool isAsking = claimView_ && !claimView_->IsClosing();
     if (isAsking || s_.conversations.GetConversation().GetUnclaimedAttachments().empty()) return;

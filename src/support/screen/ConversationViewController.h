@@ -1,4 +1,4 @@
-// One visit to the desk: loads the talk, sends what the player writes and opens what lies there.
+// One visit to the conversation: loads it, sends what the player writes, and opens attachments.
 #pragma once
 #include "ConversationView.h"
 #include "support/talk/IConversations.h"
@@ -26,7 +26,7 @@ class ConversationViewController {
 public:
     explicit ConversationViewController(const ConversationScreenServices& services)
         : s_(services) {}
-    // Ends when the player leaves. What was asked for goes on.
+    // Ends when the player leaves. Requests that were started go on.
     static Routine Run(std::shared_ptr<ConversationViewController> self);
 
 private:

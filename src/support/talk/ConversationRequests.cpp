@@ -26,7 +26,7 @@ void ConversationRequests::Check(std::initializer_list<CloudAnswer> outcomes) {
         RequestsFailed.Raise();
 }
 
-// The list is asked for also after a failure: it shows what has come of it.
+// Loads the list even after a failure, because it shows whether the request had an effect.
 Routine ConversationRequests::ThenGetAll(Routine first, CloudAnswer outcome) {
     co_yield std::move(first);
     const CloudAnswer list;
@@ -34,8 +34,8 @@ Routine ConversationRequests::ThenGetAll(Routine first, CloudAnswer outcome) {
     Check({outcome, list});
 }
 
-// An earlier claim may have lost its answer: then the talk shows its gifts as taken, and nobody has
-// them yet.
+// If an earlier claim got no answer, the conversation may show its gifts as claimed although the
+// player doesn't have them yet.
 Routine ConversationRequests::LoadMessages() {
     const CloudAnswer outcome;
     if (claims_.IsWaiting()) {
@@ -78,7 +78,7 @@ Routine ConversationRequests::SubmitMessage(std::string message) {
     user_.BeginSending(std::move(message));
     const EnumeratorResult<bool> hasArrived;
     const CloudAnswer list;
-    if (user_.GetSent()) {  // an earlier text may be there, and stand in this one, too
+    if (user_.GetSent()) {  // an earlier text may have arrived, and be part of this one
         co_yield cloud_.GetAll(list);
         hasArrived.value = user_.GetUnderWay().empty();
     }
@@ -144,7 +144,7 @@ Routine ConversationRequests::Claim() {
     if (!errors.value.empty() || !list.value.WasSuccessful()) RequestsFailed.Raise();
 }
 
-// The game has switched them off already. After a failure the next load tells of it again.
+// The game has already switched ads off. After a failure the next load raises AdsOffClaimed again.
 Routine ConversationRequests::ClaimAdsOff(Message message) {
     const CloudAnswer outcome;
     const EnumeratorResult<std::vector<ItemAmount>> none;

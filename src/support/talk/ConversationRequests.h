@@ -7,7 +7,7 @@ class GiftClaims;
 class User;
 struct IMessageMetaData;
 
-// The latest texts count, so several may run at a time; those that are sent wait for each other.
+// Several requests may run at a time: the latest list wins. But only one text is sent at a time.
 class ConversationRequests final : public IConversationRequests, public ITextSubmitter {
 public:
     ConversationRequests(SupportCloud& cloud, IConversations& conversations, User& user,

@@ -5,7 +5,7 @@
 #include <algorithm>
 
 namespace support {
-// What isn't claimed yet with the service is told again with each load, until it is.
+// Raises AdsOffClaimed with each load until the service lists it as claimed.
 void Conversations::Set(Conversation conversation) {
     conversation_ = std::move(conversation);
     wasLoaded_ = true;
@@ -22,7 +22,8 @@ void Conversations::Set(Conversation conversation) {
     Loaded.Raise();
 }
 
-// The newest letters can be read also where nobody answers. An older save can't be taken there.
+// Stores the newest messages, for reading them offline. Leaves out older saves, because they can't
+// be restored then.
 void Conversations::Remember() {
     constexpr std::ptrdiff_t remembered = 50;
     const auto& all = conversation_.Messages;

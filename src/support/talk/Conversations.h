@@ -34,7 +34,7 @@ private:
     bool wasLoaded_ = false;
 };
 
-// Of what the service says it has given away, only what this game can give and show.
+// Keeps only the claimed attachments that this game can give and show.
 struct AttachmentsConverter {
     static std::vector<ItemAmount> ConvertToFilteredItemAmounts(
         const std::vector<Attachment>& attachments, const IConversations& conversations);

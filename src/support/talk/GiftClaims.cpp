@@ -5,13 +5,13 @@
 #include <algorithm>
 
 namespace support {
-static constexpr std::size_t rememberedClaims = 200;  // the service knows of all older ones
+static constexpr std::size_t rememberedClaims = 200;  // the service lists older ones as claimed
 
 template <class Claims> static auto FindClaim(Claims& claims, const std::string& messageId) {
     return std::ranges::find(claims, messageId, [](const auto& one) { return one.MessageId; });
 }
 
-// A list that is older than the last claim still shows its gifts as open.
+// A list from before the last claim still shows its gifts as open.
 bool GiftClaims::IsGiven(const std::string& messageId, const std::string& name) const {
     const auto given = FindClaim(claims_.Given, messageId);
     return given != claims_.Given.end() && std::ranges::count(given->Names, name) > 0;
@@ -64,7 +64,7 @@ Routine GiftClaims::AskFor(Claim claim, EnumeratorResult<std::vector<std::string
     if (outcome.value.returnCode == ReturnCode::NotFound) Forget(claim.MessageId);
 }
 
-// Nobody there knows the message: asking again is of no use.
+// The service doesn't have the message, so asking again is of no use.
 void GiftClaims::Forget(const std::string& messageId) {
     std::erase_if(claims_.Open, [&](const Claim& one) { return one.MessageId == messageId; });
     storage_.Save(claims_);
@@ -79,7 +79,7 @@ void GiftClaims::Remember(Claim claim) {
     if (claims_.Given.size() > rememberedClaims) claims_.Given.erase(claims_.Given.begin());
 }
 
-// What is given to a player whose document is about to be replaced would be lost.
+// Does nothing if the player's document is about to be replaced: the gifts would be lost.
 bool GiftClaims::Take() {
     if (answers_.empty() || player_.IsReplaced()) return false;
     std::vector<ItemAmount> gifts;

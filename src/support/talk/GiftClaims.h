@@ -1,6 +1,6 @@
-// Gifts on their way from support to the player. What is asked for is noted on the disk first and
-// asked for again until there is an answer. The note goes in the same frame in which the player
-// gets the gift, and stays out of the player's document: no older save brings it back.
+// Gifts on their way from support to the player. Each claim is saved before it is sent, and
+// repeated until there is an answer. It is deleted in the frame in which the player gets the gift.
+// Claims aren't part of the player's document, so an older save can't bring them back.
 #pragma once
 #include "SupportCloud.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -16,15 +16,16 @@ public:
     GiftClaims(SupportCloud& cloud, IConversations& conversations, const ILocalDataCache& player)
         : cloud_(cloud), conversations_(conversations), player_(player) {}
 
-    // What the player can take out of it. The rest stays with the service: ads go off with the next
-    // load, and a later version may know more kinds of gifts.
+    // Returns the gifts in the message that the player can claim. The rest stays with the service:
+    // ads are switched off with the next load, and a later version may support more kinds of gifts.
     std::vector<std::string> FindOpen(const Message& message) const;
     void Note(const std::vector<Message>& messages);
-    // For all that is noted, once the disk has it. What went wrong, a sentence for each message.
+    // Sends all claims once they are saved. errors gets a sentence for each message that failed.
     Routine Ask(EnumeratorResult<std::vector<std::string>> errors);
     bool IsWaiting() const { return !claims_.Open.empty(); }
     bool HasAnswers() const { return !answers_.empty(); }
-    // Gives the player what has been answered. False if there is nothing to see of it.
+    // Gives the player the gifts that have been answered. Returns false if there is nothing to
+    // show.
     bool Take();
 
 private:

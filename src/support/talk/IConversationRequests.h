@@ -1,4 +1,4 @@
-// What the player does at the desk. Each routine ends when the service has answered, or can't.
+// The player's requests to support. Each routine ends when the service has answered, or can't.
 #pragma once
 #include "Message.h"
 #include "SentText.h"
@@ -9,23 +9,23 @@
 namespace support {
 struct IConversationRequests {
     virtual ~IConversationRequests() = default;
-    Event<> RequestsFailed;  // once for each routine, however many of its requests did
+    Event<> RequestsFailed;  // once per routine, however many of its requests fail
 
     virtual Routine LoadMessages() = 0;
-    // What hasn't arrived is the player's stored message again.
+    // If the text doesn't arrive, it becomes the player's stored message again.
     virtual Routine SubmitMessage(std::string message) = 0;
     virtual Routine SubmitMessage(SubmitMessageData message) = 0;
     virtual Routine CheckUnread(EnumeratorResult<bool> hasAnswer) = 0;
-    virtual Routine SetRead() = 0;  // all letters, also those that nobody has seen
-    virtual Routine Claim() = 0;    // all gifts of the talk
+    virtual Routine SetRead() = 0;  // marks all messages as read, even those not seen yet
+    virtual Routine Claim() = 0;    // claims all gifts in the conversation
     virtual Routine BackupDismissed(Message message) = 0;
 };
 
-// For texts that must arrive once, whatever the line does in between.
+// For texts that must arrive exactly once, even if the connection fails.
 struct ITextSubmitter {
     virtual ~ITextSubmitter() = default;
-    // "doubtful" is what was sent last without an answer. "willSend" has to keep what it gets: the
-    // text goes as soon as the disk has that.
+    // doubtful is the last text that got no answer. willSend must store what it gets; the text is
+    // sent as soon as that is saved.
     virtual Routine SubmitOnce(SubmitMessageData message, Json metaData,
                                std::optional<SentText> doubtful,
                                std::function<void(SentText)> willSend,

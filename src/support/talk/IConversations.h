@@ -1,4 +1,4 @@
-// The talk with customer support as it was loaded last.
+// The conversation with customer support, as it was last loaded.
 #pragma once
 #include "Message.h"
 #include "economy/items/ItemAmount.h"
@@ -7,22 +7,23 @@
 #include <functional>
 
 namespace support {
-// Who gives the player what support has sent.
+// Gives the player what support has sent.
 struct IAttachmentsListener {
     virtual ~IAttachmentsListener() = default;
-    // All is there when this returns; the player may still be looking at it until the call comes.
+    // Grants everything before it returns. The callback runs once the player has seen it.
     virtual void AttachmentClaimed(std::vector<ItemAmount> attachments,
                                    std::function<void()> claimedCelebrationCompleteCallback) = 0;
-    virtual void AdsOffClaimed() = 0;  // from now on there are none
+    virtual void AdsOffClaimed() = 0;  // from now on the game shows no ads
 };
 
 struct IConversations {
     virtual ~IConversations() = default;
     Event<> Loaded;
     Event<const Message&> AdsOffClaimed;
-    Event<> AttachmentsClaimed;  // and the player has seen them
+    Event<> AttachmentsClaimed;  // raised when the player has seen them
 
-    // Until the next one is set. Before the first of this run, what the last one had.
+    // Valid until the next Set. Before the first one in this run, returns what the last run has
+    // stored.
     virtual const Conversation& GetConversation() const = 0;
     virtual bool WasLoaded() const = 0;
     virtual void Set(Conversation conversation) = 0;
@@ -35,7 +36,7 @@ struct IConversations {
         for (const Message& message : GetConversation().Messages) unread += !message.Read;
         return unread;
     }
-    // The latest one, or none.
+    // The message with the latest pending backup, or null.
     virtual const Message* GetPendingBackup() const = 0;
 };
 }  // namespace support

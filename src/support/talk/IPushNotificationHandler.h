@@ -1,4 +1,4 @@
-// Somebody at the desk has written while the game runs.
+// Raised if support writes while the game is running.
 #pragma once
 #include "foundation/events/event.h"
 

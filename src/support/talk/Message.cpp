@@ -7,7 +7,7 @@
 #include <algorithm>
 
 namespace support {
-// ---------------------------------------------------------------- what lies with a message
+// ---------------------------------------------------------------- attachments
 static constexpr std::string_view imageTypes[] = {"image/jpeg", "image/jpg", "image/png"};
 static constexpr std::pair<std::string_view, std::string_view> fileIcons[] = {
     {"video/mp4", "desk/film"}, {"application/pdf", "desk/page"}};

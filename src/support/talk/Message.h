@@ -1,4 +1,4 @@
-// A letter between the player and customer support, and all of them together.
+// A message between the player and customer support, and the whole conversation.
 #pragma once
 #include "cloud/requests/SupportRecords.h"
 
@@ -11,14 +11,14 @@ namespace MessageSender {
 inline constexpr std::string_view USER = "user", SUPPORT = "support";
 }
 namespace MessageContext {
-inline constexpr std::string_view FACEBOOK = "facebook_engagement_reward",  // a reward to be taken
-    REVIEW = "review";                                                      // an opinion
+inline constexpr std::string_view FACEBOOK = "facebook_engagement_reward",  // a reward to claim
+    REVIEW = "review";                                                      // the player's opinion
 }
 namespace BackupState {
 inline constexpr std::string_view PENDING = "pending", DISMISSED = "dismissed", APPLIED = "applied";
 }
 
-// The gift that is no item: nobody shows it, and it counts at once.
+// A gift that isn't an item. It isn't shown, and takes effect at once.
 inline constexpr std::string_view ADS_OFF = "AdsOff";
 
 struct Message : UserSupportMessageDTO {
@@ -26,7 +26,7 @@ struct Message : UserSupportMessageDTO {
     Message(UserSupportMessageDTO sent) : UserSupportMessageDTO(std::move(sent)) {
         OnMembersRead();
     }
-    void OnMembersRead() { Read = Read || IsFromPlayer(); }  // whatever a record says
+    void OnMembersRead() { Read = Read || IsFromPlayer(); }  // whatever the record says
 
     bool IsFromPlayer() const { return Sender == MessageSender::USER; }
     bool IsFromSupport() const { return Sender == MessageSender::SUPPORT; }
@@ -49,18 +49,18 @@ struct Conversation {
     int CountFromPlayer(std::string_view body) const;
 };
 
-// What the player sends.
+// A message that the player sends.
 struct SubmitMessageData {
     std::string Name, Message, Context;
     std::vector<FileAttachment> Files;
-    std::optional<std::string> Email = {};  // nobody is asked for it: letters have an empty one
+    std::optional<std::string> Email = {};  // players aren't asked for it: texts have an empty one
 };
 
 bool IsImage(const FileAttachment& file);
-bool IsFile(const FileAttachment& file);                     // to be opened elsewhere
+bool IsFile(const FileAttachment& file);                     // opens in another program
 std::string_view GetIconForMimeType(std::string_view type);  // a sprite; empty for images
 
-// "Monday, 05 March 2024" in English, else in numbers; empty without a date, or with one that can't
-// be read.
+// "Monday, 05 March 2024" in English, and in numbers in other languages. Empty if there is no valid
+// date.
 std::string GetPrettyFormattedDate(const Backup& backup);
 }  // namespace support

@@ -22,7 +22,7 @@ void MessageMetaData::AddDevice(Json& data) const {
     if (installId_.IsSet()) data.Set("InstallID", *installId_.Get());
 }
 
-// Who has the access token could sign in as the player, so that stays here.
+// Leaves out the access token, because anybody who has it could sign in as the player.
 void MessageMetaData::AddAccount(Json& data) const {
     if (const auto user = account_.GetExternalUser(); user && account_.IsUserLoggedIn()) {
         data.Set("DisplayName", user->DisplayName);

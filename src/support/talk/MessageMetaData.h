@@ -1,4 +1,5 @@
-// What goes along with each message: who and where the player is, so that nobody has to ask.
+// Data that is sent with each message: who the player is and how far they have got, so that support
+// needn't ask.
 #pragma once
 #include "foundation/records/json.h"
 
@@ -7,7 +8,7 @@ struct IInstallId;
 struct ISystemInfo;
 
 namespace support {
-// What only the game knows.
+// Adds the data that only the game has.
 struct IClientMessageMetaDataProvider {
     virtual ~IClientMessageMetaDataProvider() = default;
     virtual void AddUserSettings(Json& privateUserSettings, Json& publicUserSettings) const = 0;

@@ -1,5 +1,5 @@
-// A text that was sent, and of which nobody can say yet whether it has arrived: an answer that got
-// lost says nothing. The talk tells, by how many alike are in it.
+// A text that was sent without getting an answer, so it is unknown whether it has arrived. The
+// conversation shows that: it then has more texts like this one than before.
 #pragma once
 #include "Message.h"
 
@@ -8,7 +8,7 @@
 namespace support {
 struct SentText {
     std::string Text;
-    int Twins = 0;  // that the talk had before
+    int Twins = 0;  // texts like this one that were there before
 
     bool IsIn(const Conversation& conversation) const {
         return conversation.CountFromPlayer(Text) > Twins;

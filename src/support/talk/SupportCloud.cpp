@@ -19,7 +19,7 @@ std::string Outcome::WhatWentWrong() const {
     return errorInfo.empty() ? L::Get("Something went wrong") : errorInfo;
 }
 
-// Gives whether the result says all that it must. What has lost a part on its way is no answer.
+// apply returns false if the result is incomplete, which then counts as a failure.
 template <class E, class Apply> static Routine Ask(IRequestFactory* requestFactory, E endpoint,
                                                    typename E::Parameters parameters,
                                                    CloudAnswer outcome, Apply apply) {

@@ -1,5 +1,5 @@
-// What the game asks of customer support. Each answer is applied as soon as it is there; a failure
-// changes nothing and stands in the outcome.
+// Requests to customer support. Each answer is applied as soon as it arrives. A failure changes
+// nothing, and is returned in outcome.
 #pragma once
 #include "IConversations.h"
 #include "cloud/requests/CloudResponse.h"
@@ -13,14 +13,14 @@ struct IRequestFactory;
 namespace support {
 struct IUnreadMessages;
 
-// What the player reads where nobody answers.
+// The text for players if the service can't be reached.
 std::string NobodyCanBeReached();
 
 struct Outcome {
     int returnCode = ReturnCode::UnexpectedError;
     std::string errorInfo;
     bool WasSuccessful() const { return returnCode >= 0; }
-    // The service's own words, if it has said any.
+    // The text for players: the service's own words, if it has sent any.
     std::string WhatWentWrong() const;
 };
 using CloudAnswer = EnumeratorResult<Outcome>;
@@ -37,13 +37,14 @@ public:
     Routine Submit(SubmitMessageData message, Json metaData, CloudAnswer outcome);
     Routine SetRead(CloudAnswer outcome);
     Routine CheckUnread(CloudAnswer outcome);
-    // What was given away now, or to this device before. Asked again it says the same.
+    // Returns what was given now, or to this device before. Repeating the request gives the same
+    // result.
     Routine ClaimMessageAttachments(std::string messageId, std::vector<std::string> attachmentNames,
                                     CloudAnswer outcome,
                                     EnumeratorResult<std::vector<ItemAmount>> claimedAttachments);
     Routine ApplyBackup(std::string messageId, CloudAnswer outcome);
     Routine DismissBackup(std::string messageId, CloudAnswer outcome);
-    // None unless it was successful.
+    // parameters stays empty if the request fails.
     Routine GetUploadParameters(CloudAnswer outcome,
                                 EnumeratorResult<std::optional<ImageUploadParameters>> parameters);
 

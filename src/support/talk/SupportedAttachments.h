@@ -1,4 +1,4 @@
-// All kinds of gifts that support may send: the one that every game has, then this game's own.
+// All kinds of gifts that support can send: the one that every game has, then this game's own.
 #pragma once
 #include "Message.h"
 #include "support/ISupportedAttachments.h"
@@ -14,7 +14,7 @@ public:
     std::vector<AttachmentData> GetAttachmentData() const override;
 
 private:
-    const ISupportedAttachments* additional_ = nullptr;  // asked once all modules are there
+    const ISupportedAttachments* additional_ = nullptr;  // only called once all modules exist
     std::vector<AttachmentData> own_ = {
         {.gameEnum = std::string(ADS_OFF),
          .name = "Ads off",

@@ -1,4 +1,4 @@
-// What support has written and the player hasn't seen, as the service said last.
+// Messages from support that the player hasn't seen, as last reported by the service.
 #pragma once
 #include "Message.h"
 #include "foundation/events/event.h"
@@ -25,7 +25,7 @@ struct IUnreadMessages {
     bool HasMessageWithContext(std::string_view context) const {
         return !GetMessagesWithContext(context).empty();
     }
-    // A message without any counts, too.
+    // Messages without a context count as well.
     bool HasMessageWithDifferentContext(std::string_view context) const {
         return std::ranges::any_of(
             GetNewMessagesAvailableOnServer(),

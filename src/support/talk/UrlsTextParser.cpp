@@ -4,8 +4,8 @@
 
 namespace support {
 namespace {
-// A link is a run of letters that ends with a dot and the last part of a name, such as "com", and a
-// tail. Whatever belongs to the run before it belongs to the link, also a bracket.
+// A link is a run of characters that ends with a dot and a top-level domain, such as "com", and
+// then a tail. Everything in the run belongs to the link, even a bracket.
 constexpr std::size_t longestRun = 256, shortestRun = 2, shortestEnd = 2, longestEnd = 6;
 
 bool IsWordLetter(char c) {
@@ -14,7 +14,7 @@ bool IsWordLetter(char c) {
 bool IsInRun(char c) { return IsWordLetter(c) || std::string_view("()?:/.@%+~#=").contains(c); }
 bool IsInTail(char c) { return IsWordLetter(c) || std::string_view("-@:%+.~#?&/=").contains(c); }
 
-// Where the end of a name ends that begins behind this dot; 0 if it's none.
+// Returns the end of the top-level domain that starts after this dot, or 0 if there is none.
 std::size_t EndOfName(std::string_view text, std::size_t dot) {
     std::size_t at = dot + 1;
     while (at < text.size() && at <= dot + longestEnd && text[at] >= 'a' && text[at] <= 'z') ++at;
@@ -38,13 +38,13 @@ std::string WithHttps(std::string_view link) {
 
 std::vector<std::string> ParseUrls(std::string_view text) {
     std::vector<std::string> links;
-    std::size_t run = 0;  // where the present one began
+    std::size_t run = 0;  // start of the current run
     for (std::size_t at = 0; at < text.size(); ++at) {
         if (!IsInRun(text[at])) run = at + 1;
         if (text[at] != '.' || at < run + shortestRun) continue;
         std::size_t end = EndOfName(text, at);
         if (!end) continue;
-        // It begins as early as it can, and then reaches as far as it can.
+        // The link starts as early as possible, and then reaches as far as possible.
         const std::size_t start = std::max(run, at < longestRun ? 0 : at - longestRun);
         for (std::size_t next = at + 1;
              next < text.size() && next <= start + longestRun && IsInRun(text[next]); ++next)

@@ -17,7 +17,7 @@ static PlayerPrefsSignedString SlotOf(const std::string& externalId) {
     return {"UserSupport", externalId + "_User"};
 }
 
-// A sign-in that is under way may still be refused.
+// Ignores a sign-in that is under way, because it may still be refused.
 static std::string IdIn(const IAccount& account) {
     const CloudUser* const user = account.GetCloudUser();
     return user ? user->ExternalId : "";
@@ -30,10 +30,11 @@ User::User(IAccount& account, int maxUserNameLength)
       slot_(SlotOf(externalId_)),
       userChanged_(account.UserChanged.Connect([this](const CloudUser*) { FollowAccount(); })),
       userUpdated_(account.UserUpdated.Connect([this](const CloudUser*) { FollowAccount(); })) {
-    if (userData_.UnderWay) EndSending(false);  // the program ended there
+    if (userData_.UnderWay) EndSending(false);  // the program ended while it was being sent
 }
 
-// A letter that is under way comes to its end first, as that of its writer.
+// Does nothing while a text is being sent, so that it stays with its author. EndSending then calls
+// this again.
 void User::FollowAccount() {
     std::string externalId = IdIn(account_);
     if (userData_.UnderWay || externalId == externalId_) return;
@@ -59,13 +60,13 @@ void User::SetPrefersTranslation(bool prefers) {
     storage_.Save(userData_);
 }
 
-// ---------------------------------------------------------------- the answer
+// ---------------------------------------------------------------- the text in the field
 void User::SetStoredMessage(std::string message) {
     userData_.StoredMessage = std::move(message);
     storage_.Save(userData_);
 }
 
-// What came back from an earlier attempt may stand before it, and goes along.
+// Also sends the text before it in the field, which came back from an earlier attempt.
 void User::BeginSending(std::string text) {
     const std::string own = "\n" + std::string(Trim(text));
     std::string all = "\n" + std::string(Trim(GetStoredMessage()));
@@ -98,7 +99,7 @@ void User::Forget(const std::string& externalId) {
     SlotOf(externalId).Delete();
     SlotOf("").Delete();
     userData_ = storage_.Load();
-    FollowAccount();  // no letter of theirs is under way any more
+    FollowAccount();  // now nothing is being sent
 }
 
 void User::CompareWith(const Conversation& conversation) {

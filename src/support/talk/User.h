@@ -1,5 +1,5 @@
-// What support needs to know of the player, and what the player has written but not sent. It's kept
-// for each account on this device.
+// The player's name and preferences for support, and the text that isn't sent yet. Stored on this
+// device for each account.
 #pragma once
 #include "SentText.h"
 #include "foundation/events/event.h"
@@ -12,21 +12,21 @@ namespace support {
 struct UserDetails {
     std::optional<std::string> Name, StoredMessage;
     bool PrefersTranslation = true;
-    std::optional<std::string> UnderWay;  // right now, or when the program ended
-    std::optional<SentText> Sent;         // nobody knows yet whether it has arrived
+    std::optional<std::string> UnderWay;  // being sent now, or when the program ended
+    std::optional<SentText> Sent;         // it is unknown whether this has arrived
 
     void Members(MemberList& m);
 };
 
 struct IUser {
     virtual ~IUser() = default;
-    // That of the account comes first. Empty: the player has to be asked.
+    // Returns the account's name if it has one. If the result is empty, ask the player.
     virtual std::string GetName() const = 0;
     virtual void SetName(std::string name) = 0;
     virtual bool PrefersTranslation() const = 0;
     virtual void SetPrefersTranslation(bool prefers) = 0;
 
-    // What stands in the field for the answer.
+    // The text in the message field.
     virtual std::string GetStoredMessage() const = 0;
     virtual void SetStoredMessage(std::string message) = 0;
 };
@@ -42,16 +42,16 @@ public:
     std::string GetStoredMessage() const override { return userData_.StoredMessage.value_or(""); }
     void SetStoredMessage(std::string message) override;
 
-    // ---- on the way to support
+    // ---- sending
     const std::optional<SentText>& GetSent() const { return userData_.Sent; }
     void BeginSending(std::string text);
-    void NoteSent(SentText text);  // from here on it may arrive
-    // What hasn't arrived stands in the field again, before what was written since.
+    void NoteSent(SentText text);  // call this right before it is sent
+    // If the text hasn't arrived, puts it back into the field, before anything written since.
     void EndSending(bool hasArrived);
     std::string GetUnderWay() const { return userData_.UnderWay.value_or(""); }
-    // Perhaps a text is there that was thought lost: it goes out of what waits.
+    // If the conversation shows that a text has arrived after all, removes it from the unsent ones.
     void CompareWith(const Conversation& conversation);
-    // What this account has left here, and whoever played before it.
+    // Deletes the data of this account, and of the time without an account.
     void Forget(const std::string& externalId);
 
 private:
@@ -59,7 +59,7 @@ private:
 
     const IAccount& account_;
     const int maxUserNameLength_;
-    std::string externalId_;  // whose details these are
+    std::string externalId_;  // the account of userData_
     PlayerPrefsSignedString slot_;
     LocalStorageJSONObject<UserDetails> storage_{slot_};
     UserDetails userData_ = storage_.Load();

@@ -1,5 +1,5 @@
-// Hears of new messages with each new session and whenever somebody writes, and asks for gifts that
-// are still owed.
+// Checks for new messages in each new session and whenever support has written. Each session also
+// repeats claims for gifts that are still owed.
 #pragma once
 #include "cloud/requests/SharedRecords.h"
 #include "cloud/sync/ICloudSynchronizer.h"

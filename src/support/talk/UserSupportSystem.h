@@ -1,4 +1,4 @@
-// The player's talk with customer support, without anything to see of it.
+// The conversation with customer support, without its screens.
 #pragma once
 #include "ConversationRequests.h"
 #include "Conversations.h"
