@@ -20,33 +20,34 @@ static void PrintLinks(const std::string& text) {
 
 SupportCommands::SupportCommands(const SupportCommandServices& services) : s_(services) {
     Commands& commands = s_.commands;
-    commands.Add("Support.Write", "Writes to the desk, as a player does", {{"text"}},
+    commands.Add("Support.Write", "Sends a message to the desk, as a player does", {{"text"}},
                  [this](RestOfLine line) { return Write(std::move(line.text)); });
-    commands.Add("Support.Picture", "Sends a picture of this machine to the desk", {{"file"}},
+    commands.Add("Support.Picture", "Sends a picture from this machine to the desk", {{"file"}},
                  [this](std::string file) { return SendPicture(std::move(file)); });
-    commands.Add("Support.Claim", "Takes all gifts that wait at the desk",
-                 [this] { return Claim(); });
-    commands.Add("Support.Restore", "Goes back to the older save that is offered, and ends",
+    commands.Add("Support.Claim", "Claims all gifts from the desk", [this] { return Claim(); });
+    commands.Add("Support.Restore",
+                 "Restores the older save that the desk offers, and ends the game",
                  [this] { return Restore(); });
-    commands.Add("Support.Print", "The talk with the desk, as the service has it",
+    commands.Add("Support.Print", "Prints the conversation with the desk, as the service has it",
                  [this] { return Print(); });
-    commands.Add("Support.Links", "The links in a text, as letters offer them", {{"text"}},
-                 [](RestOfLine line) { PrintLinks(line.text); });
-    commands.Add("Support.Catalogue", "What the desk can give, for content/Service/Gifts.json",
+    commands.Add("Support.Links", "Prints the links that a message with this text would offer",
+                 {{"text"}}, [](RestOfLine line) { PrintLinks(line.text); });
+    commands.Add("Support.Catalogue",
+                 "Prints all gifts that the desk can give, for content/Service/Gifts.json",
                  [this] { PrintCatalogue(); });
 }
 
 // ---------------------------------------------------------------- actions
 Routine SupportCommands::Go(std::shared_ptr<SupportWalk> walk) const {
     co_yield Walk(&s_.commands, &s_.viewStack, walk);
-    if (!walk->isThere) s_.commands.Fail("The way there begins on the main screen");
+    if (!walk->isThere) s_.commands.Fail("Go to the main screen first");
 }
 
 Routine SupportCommands::Write(std::string text) const {
     const auto walk = std::make_shared<SupportWalk>(Errand::Write, std::move(text));
     co_yield Go(walk);
     if (walk->isThere && !s_.user.GetStoredMessage().empty())
-        s_.commands.Fail("Nobody could be reached: the text waits at the desk");
+        s_.commands.Fail("The service can't be reached: the text is still in the message field");
 }
 
 Routine SupportCommands::SendPicture(std::string file) const {
@@ -62,9 +63,9 @@ Routine SupportCommands::Claim() const {
     const auto walk = std::make_shared<SupportWalk>(Errand::Claim);
     co_yield Go(walk);
     if (!walk->isThere) co_return;
-    if (!walk->isDone) co_return s_.commands.Fail("No gift waits at the desk");
+    if (!walk->isDone) co_return s_.commands.Fail("There are no gifts to claim");
     if (!s_.conversations.GetConversation().GetUnclaimedAttachments().empty())
-        s_.commands.Fail("Nobody could be reached: the gifts come later");
+        s_.commands.Fail("The service can't be reached: the gifts will arrive later");
 }
 
 Routine SupportCommands::Restore() const {

@@ -49,7 +49,7 @@ std::string PressInPicker(PicturePickerView& picker, SupportWalk& walk) {
     for (const std::string& name : {next, std::string("More")})
         for (const Node* const node : picker.Root().FindNodes(name))
             if (node->Active()) return name;
-    walk.refusal = "That file is no picture, or lies in a hidden folder";
+    walk.refusal = "That file isn't a picture, or it is in a hidden folder";
     return "Close";
 }
 

@@ -56,7 +56,7 @@ TEST_F(GameTest, HelpGivesBackWhatIsGone) {
                      "View.Stack", "Service.SendGift Inventory.Coin 2", "Input.Press Claim",
                      "Wait 1", "View.Stack"});
     EXPECT_TRUE(
-        told.starts_with("No gift waits at the desk\nNo older save is offered\n"
+        told.starts_with("There are no gifts to claim\nNo older save is offered\n"
                          "There is no file \"nowhere.png\"\n"))
         << told;
     EXPECT_EQ(CountOf(told, ": Das ist für dich.\n"), 1) << told;
@@ -138,7 +138,7 @@ TEST_F(GameTest, NewsFromTheDeskComeToTheMainScreen) {
     EXPECT_TRUE(told[4].contains("\nCoin: 2\n")) << told[4];
     EXPECT_EQ(CountOf(told[4], "gift Inventory.Coin 1 claimed\n"), 2) << told[4];
     EXPECT_TRUE(told[5].contains("\"pu\":true")) << "no ads, without a word: " << told[5];
-    EXPECT_TRUE(told[5].ends_with("No gift waits at the desk\n")) << told[5];
+    EXPECT_TRUE(told[5].ends_with("There are no gifts to claim\n")) << told[5];
     EXPECT_EQ(told[6], "MainView\n") << "a level lies in no parcel";
     EXPECT_EQ(told[7], "ClaimEngagementRewardsView\nMainView\n") << "it came during the first";
     EXPECT_EQ(told[8], "AvailableMessagesView\nMainView\n") << "so did the letter: " << told[8];
