@@ -48,10 +48,10 @@ struct BackupTest : testing::Test, IUserLevelProvider, ISystemInfo {
             calendar.Pass(1);
         }
     }
-    // How many have been sent since the last call.
+    // The number of requests since the last call.
     std::size_t Sent() { return web.sent.size() - std::exchange(seen, web.sent.size()); }
 
-    // What lies in the latest form between these two.
+    // The part of the latest form between these two texts.
     std::string Part(std::string_view from, std::string_view to) const {
         const std::string& body = web.sent.at(web.sent.size() - 1).body.value();
         const std::size_t at = body.find(from) + from.size();
@@ -103,7 +103,7 @@ TEST_F(BackupTest, WhatIsSavedCanBeRestored) {
 }
 
 TEST_F(BackupTest, WhatWasReplacedGoesUntilItIsThere) {
-    level = 1;  // there would be nothing else to send
+    level = 1;  // so that no backup is sent besides
     replaced.Add("what was before");
     web.answer = [](const WebCall&) { return WebAnswer{.error = "No route"}; };
     time.lifeCycle.BootWasCompleted();

@@ -1,4 +1,4 @@
-// For tests without a document: it knows every item.
+// An inventory for tests without a document. It accepts any item.
 #pragma once
 #include "economy/items/IInventoryService.h"
 

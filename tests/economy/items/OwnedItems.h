@@ -1,4 +1,4 @@
-// The inventory of a new player, with the items that content describes. Analytics is recorded.
+// The inventory of a new player, with the items that are in content. Records analytics.
 #pragma once
 #include "analytics/events/IExternalAnalytics.h"
 #include "analytics/events/RecordingAnalytics.h"
@@ -14,7 +14,7 @@
 
 class OwnedItems {
 public:
-    // Of other modules, for tests that need more of the document.
+    // Adds the sections of other modules, for tests that need more of the document.
     using AddSections = void (*)(SettingsSections&);
 
     explicit OwnedItems(AddSections others = [](SettingsSections&) {}) : sections_(With(others)) {}

@@ -36,7 +36,7 @@ struct GrantsTest : testing::Test, OwnedItems {
     GameItemsSystem grants{analytics};
     InventoryGameItems domain{inventory, grants.consumers, grants.amounts, grants.infoProviders};
     std::string told;
-    std::set<std::string> packages;  // as analytics heard of them
+    std::set<std::string> packages;  // as reported to analytics
     const Connection refused = grants.distributor.ItemNotConsumed.Connect(
         [this](const GameItemAmount& item, const std::string& reason) {
             told += Format("{0}: {1}\n", ToText(item.id), reason);

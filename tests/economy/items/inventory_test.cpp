@@ -104,7 +104,7 @@ TEST(Amounts, AddUpWhatBothSidesHaveGained) {
     }
 }
 
-// Machines that have never met, each with what was won there and one payment of 3,300.
+// Machines that have never synchronised. Each has won coins, and may have one payment of 3,300.
 TEST(Amounts, WhatWasPaidForIsThereAfterTheFirstMeeting) {
     using Items = Inventory::PersistableState;
     const auto machine = [](int coins, const char* payment) {
@@ -137,7 +137,7 @@ TEST(Amounts, WhatWasPaidForIsThereAfterTheFirstMeeting) {
                 one.MergeFromOther(cloud, nullptr);
                 cloud = one;
             }
-            // Signed out and in again, with a copy that has got lost.
+            // The player signs out and in again, and the copy from the last merge is lost.
             for (Items& one : all) one.MergeFromOther(cloud, nullptr);
             for (const Items& one : all) EXPECT_EQ(one.Get("Coin"), together) << what << backwards;
         }
@@ -177,7 +177,7 @@ TEST_F(InventoryTest, OfAPaymentIsLeftWhatWasNeverSpent) {
         << "the older one is spent first";
 }
 
-// Two machines don't hear of each other while a tournament ends.
+// Two machines don't synchronise while a tournament ends.
 TEST_F(InventoryTest, WhatEachMachineCanDoCountsOnce) {
     using Items = Inventory::PersistableState;
     struct Machine {
@@ -261,7 +261,7 @@ TEST_F(InventoryTest, CommonPricesCountOnceWhateverTheClocksSay) {
     EXPECT_TRUE(Inventory::IsPresentKnown(document, payment)) << "but no payment";
 }
 
-// What isn't described is never given.
+// Items without a description are never given.
 TEST_F(InventoryTest, EveryItemIsDescribed) {
     for (const std::string& item : GetNonEmptyConstStringValues<InventoryItem>()) {
         const InventoryItemMetaData* const described = inventory.GetItemMetaData(item);

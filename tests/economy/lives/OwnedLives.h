@@ -1,4 +1,4 @@
-// A player with five lives and a login to come. Boot has not completed yet.
+// A player with five lives, who isn't logged in yet. Boot has not completed yet.
 #pragma once
 #include "cloud/accounts/FakeAccount.h"
 #include "economy/grants/GameItemRegistries.h"

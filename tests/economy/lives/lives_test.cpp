@@ -6,7 +6,7 @@
 
 namespace {
 struct LivesTest : testing::Test, OwnedLives {
-    // "3/5 1800": how many there are and may be, and when the next one comes.
+    // "3/5 1800": the number of lives, their maximum, and the seconds until the next one.
     std::string Lives() const {
         return Format("{0}/{1} {2}", lives.Lives(), lives.LifeRegenerationMaxCount(),
                       lives.GetRegenerationTimeLeft());

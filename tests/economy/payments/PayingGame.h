@@ -1,5 +1,6 @@
-// All that takes part in a payment, from the shop to the store's books. Only the goods are simple:
-// coins in a slot of the same save. Objects of this class are runs of the program over one folder.
+// Everything that takes part in a payment, from the shop to the store's books. Only the goods are
+// simplified: coins in a slot of the same save. Each object of this class is a run of the program,
+// and all runs share one folder.
 #pragma once
 #include "analytics/events/IExternalAnalytics.h"
 #include "analytics/events/RecordingAnalytics.h"
@@ -36,7 +37,7 @@ struct Purse : IGameItemsDistributor {
     static int Coins() { return KorvanePlayerPrefs::GetInt("coins"); }
 };
 
-// A player who has made up his mind.
+// A player whose answer is set in advance.
 struct DecidedPlayer : IPaymentWindow {
     Routine Ask(ProductStoreInfo, EnumeratorResult<PaymentAnswer> given) override {
         ++asked;
@@ -87,7 +88,7 @@ struct NoServices : IExternalAnalytics {
     std::string told;
 };
 
-// Before the first module: what the last run left in memory has gone.
+// Created before the first module: clears what the last run has left in memory.
 struct FreshStart {
     explicit FreshStart(OpenedStore& store) {
         FiberCtrl::Begin();
@@ -101,7 +102,7 @@ public:
         : FreshStart(store), shelf(player, store.folder / "books") {}
     ~PayingGame() { FiberCtrl::LetGo(); }
 
-    // Disks are as fast as a frame.
+    // Everything that is written reaches the disk within the frame.
     void Frame() {
         frameClock.step = frameClock.unscaledStep = 0.05f;
         frameClock.time += 0.05;
@@ -136,7 +137,7 @@ public:
         Rest();
     }
 
-    // "500 paid, pending 1 active 1": coins, the store's books, and how many records there are.
+    // "500 paid, pending 1, active 1": coins, the store's books, and the numbers of records.
     std::string State() const {
         std::string text = std::to_string(Purse::Coins());
         for (const Payment& payment : shelf.Payments())

@@ -12,9 +12,9 @@
 #include <sstream>
 
 namespace {
-// One run of the program. Gives its exit code: 137 when it was ended in the middle.
+// One run of the program. Returns its exit code, which is 137 if it was killed.
 template <class Play> int Live(OpenedStore& store, const Play& play) {
-    Workers::Finish();  // threads don't come along into other processes
+    Workers::Finish();  // threads don't exist in forked processes
     return RunInChild([&] {
         PayingGame game(store);
         game.Boot();
@@ -30,7 +30,8 @@ void BuyLater(PayingGame& game) {
     game.Buy("coins1");
 }
 
-// What the player finds at the next start, also when the store tells everything once more.
+// What the player has at the next start. It must stay the same if the store reports everything
+// again.
 std::string NextStart(OpenedStore& store) {
     PayingGame game(store);
     game.Boot();
@@ -41,7 +42,7 @@ std::string NextStart(OpenedStore& store) {
     return game.State() == found ? found : found + ", then " + game.State();
 }
 
-// Asked before each step on the disk: one of them fails, or is the last of the process.
+// Called before each step of a write to the disk. Lets one of them fail, or ends the process there.
 std::atomic<int> stepsUntilFault;
 std::atomic<bool> faultIsDeath;
 int FaultInOneStep(const char*) {
@@ -70,8 +71,8 @@ TEST(Payments, KilledAtAnyStepTheGoodsArriveOnce) {
         }
 }
 
-// Whatever the disk does: what the store's books say is what the player has. By turns a step fails,
-// or the process dies there.
+// Whatever happens to the disk, the player must have what the store's books say. Steps either fail
+// or end the process, by turns.
 TEST(Payments, WithAnyFaultOfTheDiskThePlayerHasWhatWasPaid) {
     for (const bool late : {false, true}) {
         std::map<std::string, int> outcomes;
@@ -162,7 +163,7 @@ TEST(Payments, ASecondPurchaseWaitsForTheOpenPayment) {
 
 TEST(Payments, TheGoodsAreThoseOfThePurchaseThatWasPaid) {
     OpenedStore store;
-    Live(store, [](PayingGame& game) {  // an offer for the same product that nobody has paid
+    Live(store, [](PayingGame& game) {  // another offer for the same product, not paid
         paymentsDieAt = PaymentStep::asked;
         game.Buy("coins1", 9999);
     });
@@ -173,7 +174,7 @@ TEST(Payments, TheGoodsAreThoseOfThePurchaseThatWasPaid) {
     EXPECT_EQ(NextStart(store), "500 confirmed, pending 1, active 1");
 }
 
-// The same from a store that doesn't say what was paid for.
+// The same with a store that doesn't say which purchase was paid.
 TEST(Payments, WithoutSessionsTheLikeliestPurchaseCounts) {
     for (const bool firstIsForLater : {false, true}) {
         OpenedStore store;
@@ -197,7 +198,7 @@ TEST(Payments, WithoutSessionsTheLikeliestPurchaseCounts) {
     }
 }
 
-// Such a store tells of an old payment while its window stands for the same product.
+// Such a store may report an old payment while its window is open for the same product.
 TEST(Payments, WithoutSessionsAnOldPaymentBuysNothingMore) {
     OpenedStore store;
     PayingGame game(store);
@@ -253,7 +254,7 @@ TEST(Payments, AStoreThatIsAwayCostsTimeButNothingElse) {
     EXPECT_TRUE(game.Buy("coins1"));
 }
 
-// The window's answer comes when the buyer's routine has long been ended.
+// The player answers when the routine that started the purchase has long been terminated.
 TEST(Payments, WhatIsPaidWhileTheGameBeginsAnewArrives) {
     for (const PaymentAnswer answer : {PaymentAnswer::Pay, PaymentAnswer::Cancel}) {
         OpenedStore store;
@@ -368,7 +369,7 @@ TEST(Payments, AnalyticsHearsOfEachStep) {
     EXPECT_EQ(game.services.told, "first_purchase in_app_purchase in_app_purchase ");
 }
 
-// Whoever asks support where the goods are is answered from this.
+// Support uses this log to answer players who ask where their goods are.
 TEST(Payments, TheLogFollowsEachOneToItsGoods) {
     OpenedStore store;
     PayingGame game(store);

@@ -12,7 +12,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// Says what happens, in order.
+// Records everything that happens, in order.
 struct RefillTest : testing::Test, IShop, IVisualRewardFactory, IRewardFlowFactory {
     struct Flow : IFlow {
         explicit Flow(std::string& told) : told(told) {}

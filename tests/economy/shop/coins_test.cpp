@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-// What the player has after a purchase for 150 coins, and whether it went well.
+// Checks the coins that are left after a purchase for 150, and whether it succeeded.
 TEST(CoinPurchases, LeadThroughTheShopWhoeverHasTooFew) {
     struct Bank : ICoinPurchaseProvider {
         Routine TryGetMoreCoins(const CoinPurchase&) override {

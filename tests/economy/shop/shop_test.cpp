@@ -17,7 +17,7 @@ struct Favour : Purchase {
     std::string_view PurchaseTypeName() const override { return "Favour"; }
 };
 
-// Does it, or not.
+// Collects the payment, or refuses if isKind is false.
 struct Friend : IPurchaseHandler {
     const std::type_info& PurchaseType() const override { return typeid(Favour); }
     Routine Purchase(const ::Purchase&, std::string,

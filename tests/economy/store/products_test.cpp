@@ -29,7 +29,7 @@ ProductStoreInfo Known(const char* key, const char* price = "") {
     return {.ProductIdentifier = Info::FullIdentifier(key), .Price = price, .CurrencyCode = "EUR"};
 }
 
-// "a b, ready b": what is configured, and what the store has confirmed of it.
+// "a b / b ": the configured products, and those that the store has confirmed.
 std::string Listed(const Products& products) {
     std::string configured, ready;
     for (const auto& product : products.GetConfigDefinedProducts()) {
@@ -71,7 +71,7 @@ TEST(Products, OnlyWhatTheStoreHasConfirmedIsFound) {
 TEST(Products, PricesAndNamesAreTheStoresWhereItHasSome) {
     InAppProduct product(Selling({"a"}).InAppProducts[0]);
     EXPECT_EQ(product.Title(), "our a");
-    EXPECT_EQ(product.GetIntConvertedKorvaneInfoPrice(), 1998);  // cut, not rounded
+    EXPECT_EQ(product.GetIntConvertedKorvaneInfoPrice(), 1998);  // rounded down
     EXPECT_EQ(product.GetParsedLocalPrice(), 0);
     EXPECT_EQ(product.GetCurrencyCode(), "");
     product.StoreInfo = {.Title = "theirs", .Price = "9.99", .CurrencyCode = "EUR"};

@@ -1,4 +1,4 @@
-// What counts time in one run of the program. The next one begins with a new object.
+// The services that count time in one run of the program. Each run needs a new object.
 #pragma once
 #include "boot/lifecycle/fake_life_cycle.h"
 #include "economy/items/OwnedItems.h"

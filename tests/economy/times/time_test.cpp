@@ -7,13 +7,13 @@ namespace {
 constexpr TimeSpan halfAnHour{1800 * TimeSpan::ticksPerSecond};
 
 struct TimeTest : testing::Test, OwnedItems {
-    // As if the program had been closed for so long.
+    // Restarts the program as if it had been closed for this long.
     void StartAgainAfter(double seconds) {
         run.reset();
         calendar.Pass(seconds);
         run.emplace(*this);
     }
-    // "2 1700": how many there are, and when the next one comes.
+    // "2 1700": the number of lives, and the seconds until the next one.
     std::string Lives() const {
         return Format("{0} {1}", inventory.GetAmount("Life"),
                       run->regeneration.GetTimeLeft("Life").Seconds());
@@ -64,7 +64,7 @@ TEST_F(TimeTest, ACountdownRunsWhileThereIsLessThanTheMost) {
     EXPECT_EQ(Lives(), "3 1800");
     regeneration.OverrideDuration("Life", 10);
 
-    // Who hears of a life asks for the next one.
+    // Listeners that are notified of a life ask for the time until the next one.
     std::string told;
     const Connection changed =
         inventory.InventoryChanged.Connect([&](const ItemChangeInfo&) { told += Lives() + ", "; });
@@ -73,7 +73,7 @@ TEST_F(TimeTest, ACountdownRunsWhileThereIsLessThanTheMost) {
     calendar.Pass(10);
     EXPECT_EQ(told, "4 1800, Life");
 
-    // More than the most, as after a merge, while the countdown is ending.
+    // More than the maximum, as after a merge, while the countdown is ending.
     calendar.now = calendar.now + halfAnHour;
     inventory.Set("Life", 9, {});
     EXPECT_EQ(Lives(), "9 0");

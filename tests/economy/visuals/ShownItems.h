@@ -1,4 +1,4 @@
-// Items on a canvas, written as in templates, and an inventory behind them. A frame is a quarter of
+// Items on a canvas, written as in templates, and an inventory for them. A frame takes a quarter of
 // a second.
 #pragma once
 #include "economy/items/OwnedItems.h"

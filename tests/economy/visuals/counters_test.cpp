@@ -14,7 +14,7 @@ struct Lives : ILivesManager {
     int GetTimeLeftForInfiniteLives() const override { return unlimited; }
     int GetRegenerationTimeLeft() const override { return next; }
     int unlimited = 0, next = 0;
-    int most = 0;  // as long as the game starts
+    int most = 0;  // while the game is starting
 };
 
 struct LifeCounter : ShownItems {
@@ -65,7 +65,7 @@ TEST_F(ShownItems, ACounterFollowsItsOwnItem) {
     EXPECT_FALSE(widget.SupportsId("star"));
     node.Destroy();
     tree.Bury();
-    inventory.Add(InventoryItem::Coin, 1, {});  // nobody listens any more
+    inventory.Add(InventoryItem::Coin, 1, {});  // no counter listens any more
 }
 
 TEST_F(LifeCounter, TellsHowManyThereAreAndWhenTheNextOneComes) {
@@ -83,7 +83,7 @@ TEST_F(LifeCounter, TellsHowManyThereAreAndWhenTheNextOneComes) {
     inventory.Add(InventoryItem::Coin, 1, {});  // not its item
     Frames(2);
     EXPECT_EQ(Seen(), "0 spent 00:30:00");
-    Frames(3);  // a second is over
+    Frames(3);  // a second has passed
     EXPECT_EQ(Seen(), "0 spent 00:29:59");
 
     lives.unlimited = 3600;
@@ -119,7 +119,7 @@ TEST_F(LifeCounter, IsDrivenByARewardWhileThatFliesIn) {
     EXPECT_EQ(Seen(), "unlimited 01:10:00");
 }
 
-// The grant has filled the lives up, and a view with a counter of its own has opened since.
+// The grant has filled up the lives, and another view with a counter has opened since.
 TEST_F(LifeCounter, CountsAsBeforeUntilUnlimitedTimeHasLanded) {
     lives.most = 5;
     lives.next = 600;

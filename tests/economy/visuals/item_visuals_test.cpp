@@ -6,7 +6,7 @@
 #include "economy/visuals/VisualItems.h"
 
 namespace {
-// Knows the items of one domain; each looks like a node with its key.
+// Creates the visuals of one domain's items: nodes with the item's key as their name.
 struct Drawn : IGameItemVisualsFactory {
     explicit Drawn(std::string domain, std::string style = "")
         : domain(std::move(domain)), style(std::move(style)) {}

@@ -29,7 +29,7 @@ struct Fixed final : IRandom {
     const float number;
 };
 
-// Takes all but "Moth".
+// Takes every item except "Moth".
 struct Pocket final : IGameItemConsumer {
     Pocket(std::string domain, GameItemConsumerRegistry& consumers) : domain(std::move(domain)) {
         consumers.Register(*this);
@@ -186,7 +186,7 @@ TEST_F(BoxesTest, EachLotteryOfABoxGivesOneItem) {
     EXPECT_TRUE(entries.GetEntries("Unheard").empty());
 }
 
-// Each has the seed next to the last one's.
+// Each box uses the seed after the previous one's.
 TEST_F(BoxesTest, OneAfterAnotherTheyDifferAsTheirWeightsSay) {
     config->lotteries = {{"L", {{{{"X", "rare"}, 1}, 1}, {{{"X", "usual"}, 1}, 3}}}};
     config->mysteryBoxes = {{"Box", {}, {"L", "L"}}};
@@ -194,7 +194,7 @@ TEST_F(BoxesTest, OneAfterAnotherTheyDifferAsTheirWeightsSay) {
     const ConfigGameItemLotteryRegistry lotteries(built, config);
     MysteryBoxResolver resolver(randoms, lotteries, config, 500'000);
     constexpr int count = 8000;
-    std::vector<bool> drawn;  // the rare one: two draws from each box
+    std::vector<bool> drawn;  // whether the rare item was drawn: two draws from each box
     for (int i = 0; i < count; ++i, resolver.SetSeed(resolver.Seed() + 1))
         for (const GameItemAmount& item : resolver.Resolve("Box"))
             drawn.push_back(item.id.item == "rare");
@@ -207,8 +207,8 @@ TEST_F(BoxesTest, OneAfterAnotherTheyDifferAsTheirWeightsSay) {
     }
 }
 
-// A hundred packages with two boxes each. One box draws itself, which ends, and moths, which nobody
-// takes.
+// Gives a hundred packages with two boxes each. One box may contain itself, which must end, and
+// moths, which no consumer takes.
 TEST_F(BoxesTest, TheDisplayShowsWhatIsGiven) {
     const auto written = JsonSerializer::Decode<MysteryBoxesConfig>(R"({
         "Lotteries": [

@@ -14,7 +14,7 @@ struct SayingFlow : IFlow {
     const std::string word;
 };
 
-// Says that a present is shown. Flows are added by those who need one.
+// Reports when a display is created. Tests add the flows that they need.
 struct ShownRewards : IVisualRewardFactory, IRewardFlowFactory {
     using Reward = std::shared_ptr<VisualReward>;
     using Flow = std::shared_ptr<IFlow>;
@@ -28,7 +28,7 @@ struct ShownRewards : IVisualRewardFactory, IRewardFlowFactory {
     Flow CreateFloatAwayFlow(Reward, Ref<Node>) override { return {}; }
 };
 
-// Says in which order a present is shown, marked and given.
+// Reports the order in which a present is displayed, marked and given.
 struct Paying : ShownRewards, IGameItemsDistributor {
     static std::string Text(const GameItemsPackage& package) {
         std::string text;

@@ -19,7 +19,7 @@ std::shared_ptr<PresentsRewardPackage> PackageOf(std::initializer_list<const cha
     return package;
 }
 
-// The player has 5 of everything in the inventory.
+// The player has 5 of every item in the inventory.
 struct Five : IGameItemAmountGetter {
     std::string Domain() const override { return {}; }
     std::optional<int> TryGetAmount(const GameItemId& id) const override {
@@ -27,7 +27,7 @@ struct Five : IGameItemAmountGetter {
     }
 };
 
-// Each box holds two coins, an empty one nothing.
+// Each box holds two coins, except the empty one.
 struct Boxes : IVisualRewardItemConverter {
     std::string DomainId() const override { return "MysteryBox"; }
     void ConversionWillStart(const GameItemAmount&) override { ++announced; }
@@ -128,7 +128,7 @@ TEST_F(PackagesTest, AParcelStandsForAllButASingleItemWithAnIconOfItsOwn) {
     EXPECT_EQ(Seen(), "hidden") << "only the very class that somebody serves";
 }
 
-// The click comes when the finger leaves: at once, late, or never, if it was dragged away.
+// The click follows when the finger is lifted: at once, late, or never if it was dragged away.
 TEST_F(PackagesTest, ATouchThatClosesTheBubbleDoesNotOpenItAgain) {
     files["Rewards/PackageContentWidgetPopup"] =
         R"({ place: {}, RewardPackageContentWidgetPopup: { pivot: "Bubble", arrowTop: "Up",
@@ -168,7 +168,7 @@ TEST_F(PackagesTest, ATouchThatClosesTheBubbleDoesNotOpenItAgain) {
 TEST_F(PackagesTest, IconsStandInEvenRowsAsLargeAsFit) {
     const struct {
         int count;
-        const char* places;  // of their middles, and their width
+        const char* places;  // positions of their centres, and their width
     } cases[] = {{1, "0 0 100"},
                  {2, "-50 0 100, 50 0 100"},
                  {5, "-100 50 100, 0 50 100, 100 50 100, -50 -50 100, 50 -50 100"},

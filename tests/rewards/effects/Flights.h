@@ -1,4 +1,4 @@
-// Rewards on a canvas, the counters that they fly to, and what has sounded.
+// Rewards on a canvas, and the counters that they fly to.
 #pragma once
 #include "economy/visuals/InventoryWidget.h"
 #include "economy/visuals/ShownItems.h"
@@ -24,7 +24,7 @@ struct Flights : ShownItems {
 
     Flights() {
         frameClock.step = 0.125f;
-        // Plain squares of 40 units, which fly for half a second.
+        // Plain squares of 40 units that fly for half a second.
         const auto effect = [](const std::string& kind, const std::string& members,
                                const std::string& shown) {
             return "{ place: { width: 40, height: 40 }, " + kind + ": { " + members +
@@ -54,7 +54,7 @@ struct Flights : ShownItems {
                     .Find<InventoryWidget>();
     }
 
-    // From the middle of the screen.
+    // Relative to the middle of the screen.
     std::string PlaceOf(const Node& node) const {
         const Vector3 place = node.WorldPosition() - screen.WorldPosition();
         return Format("{0} {1}", std::lround(place.x), std::lround(place.y));

@@ -38,7 +38,7 @@ struct GridFlights : Flights, IViewWithLayoutGrids, IGameItemAmountGetter {
         return inventory.GetAmount(id.item);
     }
 
-    // What the counter shows, each time that it changes.
+    // Every number that the counter shows, in order.
     std::string Amounts(std::initializer_list<Reward> rewards) {
         for (const Reward& reward : rewards) {
             Place(reward.ItemId(), -200, 0);
@@ -93,7 +93,7 @@ TEST_F(GridFlights, ACounterRunsUpWhileIconsLand) {
 }
 
 TEST_F(GridFlights, AllRemindersAreUsedUpAlsoThoseThatCannotBeShown) {
-    Node& star = Place("star", 0, 0);  // nobody counts stars here
+    Node& star = Place("star", 0, 0);  // there is no counter for stars
     Node& coin = Place("Coin", 0, 0);
     for (const auto& reward : {Reward("star", 0, 1), Reward("Life", 1, 2), Reward("Coin", 3, 5)})
         reminders.AddReminder(std::make_shared<Reward>(reward));
@@ -111,7 +111,7 @@ TEST_F(GridFlights, AllRemindersAreUsedUpAlsoThoseThatCannotBeShown) {
     Frames(3);
     EXPECT_EQ(Flying(), 2u);
 
-    // Ended on the way: nothing stays in the air, and the counter is true.
+    // Stopped on the way: no icon stays in the air, and the counter shows the real amount.
     inventory.Set("Coin", 7, {});
     coins.SetAmount(4);
     fiber.Terminate();

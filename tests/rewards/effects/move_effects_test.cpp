@@ -23,11 +23,11 @@ TEST_F(Flights, BendOnTheirWayAndOnlyOneKindFollowsItsGoal) {
         return RewardEffectsUtility::MoveTowardsUsingQuadraticBezier(icon, start, goal, {}, 0.5f,
                                                                      0.25f, reverse);
     };
-    EXPECT_EQ(fly(to(false), 2), "0 0");  // it waits
+    EXPECT_EQ(fly(to(false), 2), "0 0");  // still waiting
     EXPECT_EQ(fly(to(false), 4), "75 12");
     EXPECT_EQ(fly(to(true), 4), "25 36");
     EXPECT_EQ(fly(towards(false), 4), "75 12");
-    EXPECT_EQ(fly(to(false), 20), "94 27");  // its last place before the end
+    EXPECT_EQ(fly(to(false), 20), "94 27");  // the last step before the end
     EXPECT_EQ(fly(towards(false), 20), "100 48");
 
     Fiber fiber(towards(false));
@@ -36,11 +36,11 @@ TEST_F(Flights, BendOnTheirWayAndOnlyOneKindFollowsItsGoal) {
     Frames(1);
     goal.Destroy();
     Frames(5);
-    EXPECT_EQ(PlaceOf(icon), "200 48");  // where the goal was last
+    EXPECT_EQ(PlaceOf(icon), "200 48");  // the goal's last position
     EXPECT_TRUE(fiber.IsTerminated());
 }
 
-// Each view has a camera, and they needn't stand in the same place.
+// Each view has its own camera, and these may be in different places.
 TEST_F(Flights, GoToWhatIsSeenInAnotherView) {
     const auto look = [&](Canvas& canvas, float x) {
         Camera& camera = tree.CurrentScene().AddChild("Camera").Add<Camera>();
@@ -140,7 +140,7 @@ TEST_F(Flights, ACounterPulsesOnceAtATimeAndSoundsEachTime) {
 TEST_F(Flights, ALargeGrantIsSplit) {
     const struct {
         int start, end;
-        const char* pieces;  // start, end, delay in milliseconds, who is in front
+        const char* pieces;  // start, end, delay in milliseconds, sorting
     } cases[] = {
         {100, 103, "100 101 1000 3, 101 102 1133 2, 102 103 1267 1"},
         {100, 112,
@@ -173,7 +173,7 @@ TEST_F(Flights, EachItemHasATemplateOrSharesTheDefault) {
     EXPECT_EQ(database.TryGetEffect({"Other", "Coin"})->Path(), "c");
 }
 
-// A player sees it fly, whoever checks the content hears what it lacks.
+// Players still see the item fly, but the content check reports the missing curve.
 TEST_F(Flights, AnEffectWithoutABowIsAFaultOfTheContentOnly) {
     const TemporaryFolder folder;
     ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "Flying.json",

@@ -28,7 +28,7 @@ struct Spending : Flights, ISpendItemAnimationAssets {
     }
     const IRewardEffectsDatabase& GetRewardEffectsDatabase() override { return effects; }
 
-    // What the counter shows, each time that it changes, and how many icons fly.
+    // Every number that the counter shows, in order. Also counts the icons.
     std::string Pay(const SpendItemAnimation& animation, int frames = 24) {
         fiber.Start(system.Create(animation)->Run());
         std::string seen, last;
@@ -59,7 +59,7 @@ struct Spending : Flights, ISpendItemAnimationAssets {
     Shop& shop = screen.Add<Shop>();
     Node& target = Place("Parcel", 0, 0);
     InventoryWidget& coins = Counter("Coin", 200, 0);
-    std::size_t icons = 0;  // in the air at one time
+    std::size_t icons = 0;  // the most in the air at one time
     Fiber fiber;
 };
 }  // namespace
@@ -81,7 +81,7 @@ TEST_F(Spending, TheCounterRunsDownToWhatIsLeft) {
     rewarded.blockWidget = true;
     EXPECT_EQ(Pay(rewarded), "110 90 70 60 ");
     inventory.Set("Coin", 5, {});
-    EXPECT_EQ(TextOf(coins.Owner()), "60");  // until its owner lets it go on
+    EXPECT_EQ(TextOf(coins.Owner()), "60");  // until its owner unblocks it
 }
 
 TEST_F(Spending, TheCounterMayStandInAViewBelow) {

@@ -1,4 +1,4 @@
-// What the stash shows of collections, and what a wild card can bring.
+// Tests what the stash shows of collections, and which items a wild card can bring.
 #include "diagnostics/GivenConfig.h"
 #include "engine/draw/picture.h"
 #include "foundation/text/format.h"
@@ -20,7 +20,7 @@ struct Thing final : ICollectableItem, CustomizationItem {
     const GameItemId key;
 };
 
-// "x.x." has four things, of which the player owns the first and the third.
+// "x.x." has four items, of which the player owns the first and the third.
 struct Row final : ICollectableItemsCollection {
     Row(std::string name, std::string_view owned) : id(std::move(name)) {
         for (const char one : owned)

@@ -50,7 +50,7 @@ TEST_F(BackupsTest, ABackupIsShownAndBroughtBack) {
     Inventory::NoteCommonPresent(document, Inventory::NameOfPayment("parcel"), {{"Coin", 500}});
     inventory.Consume("Coin", 300, "");
     KorvanePlayerPrefs::WriteAndWait();
-    Preferences elsewhere = store.OnDisk();  // a program keeps its folder and this one alike
+    Preferences elsewhere = store.OnDisk();  // from another machine whose folder is synchronised
     elsewhere.SetWhole("played", 1);
     ASSERT_TRUE(elsewhere.Save());
     EXPECT_EQ(summaries.GetNewBackupSummary(backup).coins, 207) << "the rest was paid for";

@@ -21,7 +21,7 @@ struct OutcomeTest : testing::Test, IAttachmentsListener {
     void AttachmentClaimed(std::vector<ItemAmount>, std::function<void()>) override {}
     void AdsOffClaimed() override {}
 
-    // What the service hears when the program starts.
+    // The requests that the service gets when the program starts.
     std::string Start() {
         const std::size_t before = service.web.sent.size();
         FakeLifeCycle lifeCycle;

@@ -32,7 +32,7 @@ TEST(Pictures, AreCopiedNoLargerThanWanted) {
     EXPECT_EQ(FileSystem::ReadAllBytes(folder / "large.PNG").value(), file);
 
     ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "broken.jpg", "no picture"));
-    std::string huge = file;  // its head says 20,000 by 20,000
+    std::string huge = file;  // its header says 20,000 by 20,000
     huge.replace(16, 8, std::string("\0\0\x4E\x20\0\0\x4E\x20", 8));
     ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "huge.png", huge));
     for (const char* const name : {"broken.jpg", "huge.png", "none.png", "."})

@@ -1,5 +1,5 @@
-// The line to the desk loses requests and answers, and the program is killed at any moment: what
-// the player wrote arrives once, and so does what the desk has sent.
+// The connection to support loses requests and answers, and the program is killed at any moment.
+// Still, everything that the player writes must arrive exactly once, and so must all gifts.
 #include "cloud/accounts/FakeAccount.h"
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/faked_service.h"
@@ -73,7 +73,7 @@ private:
     }
 };
 
-// What the player owns lies in the same store, as the document does.
+// Keeps the player's coins in the same store, like the document.
 struct Purse : IAttachmentsListener {
     void AttachmentClaimed(std::vector<ItemAmount> attachments,
                            std::function<void()> seen) override {
@@ -125,7 +125,7 @@ struct FaultyLineTest : testing::Test {
     ~FaultyLineTest() override { FiberCtrl::LetGo(); }
 
     std::optional<WebAnswer> Pass(const WebCall& call) {
-        if (random.Range(0, 3) == 0) return {};  // it takes a while
+        if (random.Range(0, 3) == 0) return {};  // no answer yet
         const int fault = isFaulty ? random.Range(0, 8) : 8;
         if (fault == 0) return WebAnswer{.error = "The request got lost"};
         const std::string answer = desk.Answer(call);
@@ -135,20 +135,20 @@ struct FaultyLineTest : testing::Test {
         return WebAnswer{.status = 200, .body = answer};
     }
 
-    // False: the program was killed before the end.
+    // Returns false if the program was killed before the end.
     bool Run(Routine routine, int frames = 1 << 20) {
         Fiber fiber(std::move(routine), FiberBucket::Manual);
         while (--frames > 0 && fiber.Step()) {
             FiberCtrl::Step();
             KorvanePlayerPrefs::OnFrameEnd();
-            Workers::Finish();  // a disk that is as fast as the frames
+            Workers::Finish();  // every write finishes within the frame
         }
         if (frames > 0) return true;
         FiberCtrl::LetGo();
         return false;
     }
 
-    // As the main screen gives it.
+    // As the main screen does it.
     static Routine TakeWhatIsOwed(Game* game) {
         co_yield game->claims.Ask({});
         game->claims.Take();
@@ -158,7 +158,7 @@ struct FaultyLineTest : testing::Test {
         if (!text.empty() && !waiting.empty()) text = waiting + "\n" + text;
         if (text.empty()) text = waiting;
         game->user.SetStoredMessage(text);
-        co_yield KorvanePlayerPrefs::WriteNow({});  // while the player types
+        co_yield KorvanePlayerPrefs::WriteNow({});  // as it does while the player types
         if (!text.empty()) co_yield game->requests.SubmitMessage(text);
     }
     static Routine Live(Game* game, std::string text) {
@@ -219,7 +219,7 @@ TEST_F(FaultyLineTest, GivesWhatGotLostWithTheNextLookAtTheDesk) {
     EXPECT_EQ(Purse::Coins(), 1);
 }
 
-// The service tells of unread letters with all that lies in them.
+// The service lists unread messages with all their attachments.
 TEST_F(FaultyLineTest, LeavesWhatCantBeTakenWithTheService) {
     isFaulty = false;
     desk.SendGift();

@@ -117,7 +117,7 @@ TEST(WhoWritesToTheDesk, CanSendASecondLetterBeforeTheFirstHasFailed) {
     Conversation talk;
     talk.Messages.push_back(UserSupportMessageDTO{.Body = "My coat is gone",
                                                   .Sender = std::string(MessageSender::USER)});
-    user.CompareWith(talk);  // it had arrived after all
+    user.CompareWith(talk);  // it has arrived after all
     user.SetStoredMessage("It is an old hat");
     user.EndSending(false);
     EXPECT_EQ(user.GetStoredMessage(), "And my hat\nIt is an old hat");

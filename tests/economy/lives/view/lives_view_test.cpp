@@ -153,7 +153,7 @@ TEST_F(LivesViewTest, TellsTheTime) {
     }
 }
 
-// What is left of the lives and of 1,000 coins, after something has happened in the shop.
+// Checks the lives and coins that are left, depending on what happens while the shop is open.
 TEST(LivesRefill, IsSoldOnlyToWhoHasNone) {
     struct Shop : IShopViewFlowFactory {
         struct Flow : IFlow {
@@ -178,7 +178,7 @@ TEST(LivesRefill, IsSoldOnlyToWhoHasNone) {
     } cases[] = {
         {1, 1000, 0, 0, 0, false, 1, 1000},    {0, 1000, 0, 0, 0, true, 5, 100},
         {0, 500, 0, 0, 900, false, 0, 500},    {0, 500, 500, 0, 900, true, 5, 100},
-        {0, 500, 500, 1, 900, false, 1, 1000},  // one came back meanwhile
+        {0, 500, 500, 1, 900, false, 1, 1000},  // one came back in the meantime
     };
     for (const auto& c : cases) {
         OwnedLives owned;

@@ -67,7 +67,7 @@ struct ShopViewTest : CanvasViewsTest {
         return {{"Inventory", std::move(name)}, amount};
     }
 
-    // The names of what is shown below a node, each with its text.
+    // Names and texts of the visible children of a node.
     static std::string Seen(Node& node) {
         std::string seen;
         for (const Node* const child : node.Children())
