@@ -127,13 +127,13 @@ TEST_F(BackupTest, WhatWasReplacedGoesUntilItIsThere) {
     configuration->RetryInterval = 0;
     Return();
     Pass(3);
-    EXPECT_EQ(Sent(), 4u) << "once a second at most";
+    EXPECT_EQ(Sent(), 4u) << "at most once a second";
 }
 
 TEST_F(BackupTest, GoesOnceInAnInterval) {
     level = 2;
     time.lifeCycle.BootWasCompleted();
-    EXPECT_EQ(Sent(), 0u) << "there is little to lose";
+    EXPECT_EQ(Sent(), 0u) << "the level is too low";
     level = 3;
     Return();
     Return();

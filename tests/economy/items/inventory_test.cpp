@@ -169,7 +169,7 @@ TEST_F(InventoryTest, OfAPaymentIsLeftWhatWasNeverSpent) {
     EXPECT_EQ(left(), 3300) << "what was won is spent first";
     inventory.Consume("Coin", 3000, "");
     inventory.Add("Coin", 4000, "");
-    EXPECT_EQ(left(), 300) << "and then it's gone";
+    EXPECT_EQ(left(), 300) << "what was spent doesn't come back";
     Inventory::NoteCommonPresent(document, Inventory::NameOfPayment("b"), {{"Coin", 1200}});
     EXPECT_EQ(left(), 1500);
     inventory.Consume("Coin", 3300, "");
@@ -258,7 +258,7 @@ TEST_F(InventoryTest, CommonPricesCountOnceWhateverTheClocksSay) {
         EXPECT_EQ(JsonSerializer::Encode(machine.items), JsonSerializer::Encode(cloud));
     }
     EXPECT_LT(cloud.commonPresents.size(), done.size()) << "old ones are forgotten";
-    EXPECT_TRUE(Inventory::IsPresentKnown(document, payment)) << "but no payment";
+    EXPECT_TRUE(Inventory::IsPresentKnown(document, payment)) << "but payments aren't";
 }
 
 // Items without a description are never given.

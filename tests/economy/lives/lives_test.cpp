@@ -73,7 +73,7 @@ TEST_F(LivesTest, TheFirstLoginFillsThem) {
         }
         EXPECT_EQ(Lives(), "8/8 0");
         account.LogOut();
-        EXPECT_EQ(Lives(), "8/5 0") << "what there is stays";
+        EXPECT_EQ(Lives(), "8/5 0") << "existing lives are kept";
         inventory.Set("Life", 2, {});
         account.LogIn("u1");
         EXPECT_EQ(Lives(), "2/8 1800");
@@ -94,7 +94,7 @@ TEST_F(LivesTest, ComeBackInTheTimeThatCountsNow) {
     calendar.now = calendar.now + TimeSpan::FromSeconds(120);
     config.values.lifeRegenerationTime = 1800;
     system.maxLives.Refresh();
-    EXPECT_EQ(Lives(), "5/5 0") << "what was due has come in the old time";
+    EXPECT_EQ(Lives(), "5/5 0") << "lives that were due used the old time";
 }
 
 TEST_F(LivesTest, AConfigurationOfZerosLeavesOneLife) {
@@ -119,7 +119,7 @@ TEST_F(LivesTest, AreGrantedInTheirOwnDomain) {
     EXPECT_EQ(Give("ExtraLives", 1), "taken");
     EXPECT_EQ(Lives(), "9/5 0");
     EXPECT_EQ(Give("UnlimitedLives", 3600), "taken");
-    EXPECT_EQ(inventory.GetAmount("UnlimitedLives"), 3600) << "boosters make time of them";
+    EXPECT_EQ(inventory.GetAmount("UnlimitedLives"), 3600) << "boosters turn them into time";
     std::string known;
     for (const GameItemIdInfo& info : GameItemIdInfoExtractor::Extract(infos))
         known += ToText(info.id) + " ";

@@ -134,7 +134,7 @@ TEST(Payments, EachAnswerHasItsEnd) {
             if (Purse::Coins())
                 EXPECT_EQ(game.purse.notedAs,
                           Inventory::NameOfPayment(game.shelf.Payments().front().id))
-                    << "all machines of the player know it by that";
+                    << "all machines of the player use this name";
             KorvanePlayerPrefs::WriteAndWait();
         }
         EXPECT_EQ(NextStart(store), c.afterwards);
@@ -158,7 +158,8 @@ TEST(Payments, ASecondPurchaseWaitsForTheOpenPayment) {
     BuyLater(game);
     game.Buy("coins1");
     game.Settle(PaymentState::declined);
-    EXPECT_EQ(game.State(), "570 confirmed confirmed declined") << "both have had their answer";
+    EXPECT_EQ(game.State(), "570 confirmed confirmed declined")
+        << "both purchases have been answered";
 }
 
 TEST(Payments, TheGoodsAreThoseOfThePurchaseThatWasPaid) {
@@ -321,7 +322,7 @@ TEST(Payments, TheStoreIsOnlyToldWhatTheDiskHas) {
     EXPECT_EQ(game.State(), "500 paid");
     Disk::fault = nullptr;
     for (int i = 0; i < 250; ++i) game.Frame();
-    EXPECT_EQ(game.State(), "500 confirmed") << "there is room again";
+    EXPECT_EQ(game.State(), "500 confirmed") << "the disk has space again";
 }
 
 TEST(Payments, DamagedBooksAreKeptAndTheStoreOpens) {

@@ -68,7 +68,7 @@ TEST_F(ShopTest, GrantsWhatWasPaidFor) {
                                     "shopPurchaseCompleted" + common +
                                     " CurrencyType=Free DeferredPurchase=false\n");
 
-    EXPECT_THROW(Buy(Favour(goods)), std::exception) << "nobody collects that";
+    EXPECT_THROW(Buy(Favour(goods)), std::exception) << "there is no handler for it";
     EXPECT_EQ(analytics.Text(), "shopPurchaseStarted" + common + " CurrencyType=Favour\n");
     shop.purchaseHandlersRegistry.RegisterPurchaseHandler(helper);
     EXPECT_THROW(shop.purchaseHandlersRegistry.RegisterPurchaseHandler(helper),

@@ -51,19 +51,20 @@ TEST(Products, OnlyWhatTheStoreHasConfirmedIsFound) {
     products.UpdateFromStoreInfo({Known("x"), Known(""), Known("b"), Known("b", "1.5")});
     EXPECT_EQ(Listed(products), "a b  / b ");
     const auto b = products.GetProductFromIdentifier(Info::FullIdentifier("b"));
-    EXPECT_EQ(b->GetParsedLocalPrice(), 1.5) << "of two records the later one counts";
+    EXPECT_EQ(b->GetParsedLocalPrice(), 1.5) << "the later of two records wins";
 
     products.UpdateFromStoreInfo({Known("x")});
     products.UpdateFromConfig({});
-    EXPECT_EQ(Listed(products), "a b  / b ") << "answers without anything of ours change nothing";
+    EXPECT_EQ(Listed(products), "a b  / b ") << "answers without our products change nothing";
     EXPECT_EQ(updates, 1);
 
     IAPConfig dearer = Selling({"b", "c"});
     dearer.InAppProducts[0].OnSale = {.Amount = 120};
     products.UpdateFromConfig(dearer);
-    EXPECT_EQ(b->Amount(), 120) << "everybody holds the same object";
+    EXPECT_EQ(b->Amount(), 120) << "all code shares one object";
     products.UpdateFromConfig(Selling({"c"}));
-    EXPECT_TRUE(products.GetProductFromIdentifier(b->Identifier())) << "until the store says more";
+    EXPECT_TRUE(products.GetProductFromIdentifier(b->Identifier()))
+        << "until the store's next report";
     products.UpdateFromStoreInfo({Known("c")});
     EXPECT_FALSE(products.GetProductFromIdentifier(b->Identifier()));
 }

@@ -16,7 +16,7 @@ TEST(TransactionData, HasWhatTheReceiptSays) {
         ReceiptWith(JsonSerializer::Encode(Json::Table({{"json", purchase}, {"signature", "S"}}))));
     EXPECT_EQ(paid.ProductId + paid.Id + paid.OrderId + paid.Signature + paid.SessionId,
               "coins1tokenO.1Ssession");
-    EXPECT_EQ(paid.Receipt, purchase) << "exactly as it stood there";
+    EXPECT_EQ(paid.Receipt, purchase) << "exactly as in the receipt";
     EXPECT_EQ(paid.Info, purchase);
     EXPECT_EQ(ToText(paid), "ProductId: coins1, Id: token, OrderId: O.1");
 

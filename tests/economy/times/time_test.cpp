@@ -57,7 +57,7 @@ TEST_F(TimeTest, ACountdownRunsWhileThereIsLessThanTheMost) {
     inventory.Consume("Life", 1, {});
     calendar.Pass(600);
     inventory.Consume("Life", 1, {});
-    EXPECT_EQ(Lives(), "3 1200") << "it doesn't begin anew";
+    EXPECT_EQ(Lives(), "3 1200") << "the countdown isn't restarted";
     regeneration.SetMaxItems("Life", 3);
     EXPECT_EQ(Lives(), "3 0");
     regeneration.SetMaxItems("Life", 8);

@@ -64,7 +64,7 @@ TEST_F(ShownItems, EveryItemThatShipsHasAPicture) {
         EXPECT_TRUE(picture && picture->name != missing) << ToText(item);
     }
     EXPECT_FALSE(visuals.visualsFactory.TryCreateVisuals({"Inventory", "Unheard"}))
-        << "somebody else may know it";
+        << "another factory may have it";
 }
 
 TEST_F(ShownItems, OfTwoIconsTheOneOfTheInventoryKeyCounts) {

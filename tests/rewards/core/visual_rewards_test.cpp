@@ -32,7 +32,7 @@ struct Boxes : IVisualRewardItemConverter {
     std::string DomainId() const override { return "MysteryBox"; }
     void ConversionWillStart(const GameItemAmount&) override { ++announced; }
     std::optional<std::vector<GameItemAmount>> TryConvert(const GameItemAmount& item) override {
-        EXPECT_EQ(announced, 2) << "all come before the first conversion";
+        EXPECT_EQ(announced, 2) << "all calls come before the first conversion";
         if (item.id.item == "Empty") return std::vector<GameItemAmount>();
         return std::vector<GameItemAmount>{{{"Inventory", "Coin"}, 2}};
     }
@@ -125,7 +125,7 @@ TEST_F(PackagesTest, AParcelStandsForAllButASingleItemWithAnIconOfItsOwn) {
 
     struct Other : PresentsRewardPackage {};
     widget.SetPackage(std::make_shared<Other>());
-    EXPECT_EQ(Seen(), "hidden") << "only the very class that somebody serves";
+    EXPECT_EQ(Seen(), "hidden") << "derived classes need a provider of their own";
 }
 
 // The click follows when the finger is lifted: at once, late, or never if it was dragged away.
@@ -162,7 +162,7 @@ TEST_F(PackagesTest, ATouchThatClosesTheBubbleDoesNotOpenItAgain) {
     EXPECT_TRUE(isOpenAfterTouchOf(1));
     EXPECT_FALSE(isOpenAfterTouchOf(1, false));
     clicked.Raise();
-    EXPECT_TRUE(isOpen()) << "by a key";
+    EXPECT_TRUE(isOpen()) << "clicked with a key";
 }
 
 TEST_F(PackagesTest, IconsStandInEvenRowsAsLargeAsFit) {

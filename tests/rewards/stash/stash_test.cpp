@@ -109,7 +109,7 @@ TEST_F(Stash, OffersWhatCompletesACollectionSoonest) {
     config->MaxCollectionsShownInWildCardView = 3;
     EXPECT_EQ(Offered(), "c:1 e:13 a:123 ");
     config->MaxCollectionsShownInWildCardView = 9;
-    EXPECT_EQ(Offered(), "c:1 e:13 a:123 d:134678 ") << "six things at most";
+    EXPECT_EQ(Offered(), "c:1 e:13 a:123 d:134678 ") << "at most six items";
     for (Row& row : rows)
         for (Thing& one : row.things) one.owned = true;
     EXPECT_TRUE(wildCards.IsAllCompleted());
@@ -124,7 +124,7 @@ TEST_F(Stash, LeavesOutWhatItCannotShow) {
     visuals.stashCollectionData[2].items.pop_back();
     unknown = "c1";
     const auto shown = collections.GetCollections();
-    ASSERT_EQ(shown.size(), 2) << "a picture behind it isn't needed";
+    ASSERT_EQ(shown.size(), 2) << "the background is optional";
     const auto items = shown.back().GetItems();
     ASSERT_EQ(items.size(), 1);
     EXPECT_EQ(items.front().customizationItem->id, "c2");

@@ -24,7 +24,7 @@ struct Desk {
         const auto is = [&call](const auto& endpoint) { return call.url.ends_with(endpoint.path); };
         if (is(Endpoints::UserSupportConversationsSubmit)) {
             const auto letter = Asked<UserSupportConversationsSubmitParameters>(call).Message;
-            EXPECT_EQ(letter.SenderEmail, "") << "nobody was asked for it";
+            EXPECT_EQ(letter.SenderEmail, "") << "players aren't asked for it";
             letters.push_back({.Body = letter.Body.value_or(""), .Sender = "user"});
         }
         if (is(Endpoints::UserSupportConversationsClaimAttachments))

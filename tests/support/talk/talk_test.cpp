@@ -63,15 +63,15 @@ TEST_F(TalkTest, KeepsOnlyGiftsThatTheGameKnows) {
                From("support", {{.Name = "AdsOff", .Amount = 1, .Claimed = true}}, "pending"),
                From("support", {{.Name = "Unknown", .Amount = 1}}, "pending"),
                From("user", {}, "applied")}});
-    EXPECT_EQ(told, "off told loaded") << "only what is open";
+    EXPECT_EQ(told, "off told loaded") << "only unclaimed ones";
     const auto& letters = talk.GetConversation().Messages;
     EXPECT_EQ(letters[0].Attachments.size(), 1u);
     EXPECT_TRUE(letters[1].Attachments.empty());
     EXPECT_EQ(talk.GetPendingBackup(), &letters[2]) << "the latest";
-    EXPECT_EQ(talk.CountUnread(), 3) << "one's own are read";
+    EXPECT_EQ(talk.CountUnread(), 3) << "the player's own messages are always read";
 
     const Conversations afterRestart(*this, all);
-    EXPECT_EQ(afterRestart.GetConversation().Messages.size(), 4u) << "without the service";
+    EXPECT_EQ(afterRestart.GetConversation().Messages.size(), 4u) << "stored messages";
     EXPECT_FALSE(afterRestart.GetPendingBackup());
 }
 
@@ -89,7 +89,7 @@ TEST(WhoWritesToTheDesk, IsKnownByAccount) {
     account.LogIn("7");
     account.user->DisplayName = "Odile";
     EXPECT_EQ(user.GetName(), "Odile");
-    EXPECT_EQ(user.GetStoredMessage(), "") << "somebody else";
+    EXPECT_EQ(user.GetStoredMessage(), "") << "another account";
     user.BeginSending("My hat");
     account.LogOut();
     user.EndSending(false);
@@ -122,7 +122,7 @@ TEST(WhoWritesToTheDesk, CanSendASecondLetterBeforeTheFirstHasFailed) {
     user.EndSending(false);
     EXPECT_EQ(user.GetStoredMessage(), "And my hat\nIt is an old hat");
     user.BeginSending("old hat");
-    EXPECT_EQ(user.GetUnderWay(), "old hat") << "a part of a line is another text";
+    EXPECT_EQ(user.GetUnderWay(), "old hat") << "part of a line counts as another text";
 }
 
 namespace {

@@ -134,7 +134,7 @@ TEST_F(ShopViewTest, ExpandingWhilePacksComeInBeginsAnew) {
     EXPECT_FALSE(view.AwaitsAnswer());
     EXPECT_TRUE(view.Root().FindNode("More")->Active());
     view.UpdateContentAnimated({{}, all}, false);
-    EXPECT_TRUE(view.FindPack("a")) << "the old ones fade first";
+    EXPECT_TRUE(view.FindPack("a")) << "the old packs fade first";
     for (int i = 0; i < 40; ++i) Frame();
     EXPECT_TRUE(view.AwaitsAnswer());
     EXPECT_EQ(Seen(*view.Root().FindNodes("Gems").at(0)), "a b c ");
