@@ -31,8 +31,8 @@ std::string NameOfPayment(const std::string& transactionId) {
 
 static bool IsPayment(const CommonPresent& present) { return present.left.has_value(); }
 
-// By what came after them, not by a clock: clocks are set, and all machines must forget the same.
-// Payments stay: two machines may meet for the first time years after them.
+// Keeps a fixed number of notes, whatever their age: clocks may be changed, and all machines must
+// forget the same ones. Payments stay: two machines may first synchronise years later.
 static void ForgetOld(CommonPresents& presents) {
     constexpr std::ptrdiff_t remembered = 400;
     std::ranges::sort(presents, {},
@@ -42,7 +42,7 @@ static void ForgetOld(CommonPresents& presents) {
                   [&](const CommonPresent& one) { return !IsPayment(one) && tooMany-- > 0; });
 }
 
-// Behind all others, whatever the clock says. Documents hold whole seconds.
+// A time after all other notes, whatever the clock says. Documents store whole seconds.
 static DateTime NextMoment(const CommonPresents& presents) {
     DateTime moment = DateTime::UtcNow();
     for (const CommonPresent& present : presents)
@@ -65,8 +65,8 @@ bool IsPresentKnown(IUserSettings& userSettings, const std::string& name) {
     return owned && Find(owned->commonPresents, name);
 }
 
-// Of each item the lower amount: what one side has spent is gone. An older version of the game
-// keeps no such note.
+// The lower amount of each item, because what one side has spent is gone. Older versions of the
+// game don't store this, so a side may have none.
 static std::optional<Amounts> LeftOnBoth(std::optional<Amounts> ours,
                                          const std::optional<Amounts>& theirs) {
     if (!ours || !theirs) return ours ? ours : theirs;
@@ -76,7 +76,7 @@ static std::optional<Amounts> LeftOnBoth(std::optional<Amounts> ours,
     return ours;
 }
 
-// Of two notes with one name the later one stays, on each machine.
+// If both sides have a note with the same name, the later one wins, on every machine.
 CommonPresents AllPresents(const CommonPresents& ours, const CommonPresents& theirs) {
     std::map<std::string, CommonPresent> all;
     for (const CommonPresents* const side : {&ours, &theirs})
@@ -112,7 +112,7 @@ Amounts PaidOnlyHere(const CommonPresents& ours, const CommonPresents& theirs) {
     return paid;
 }
 
-// The oldest are spent first: an older save, which may take this one's place, still has those.
+// The oldest payments are spent first: an older save that replaces this one would still have them.
 void LimitPayments(CommonPresents& presents, const std::string& item, int amount) {
     for (CommonPresent& present : presents | std::views::reverse) {
         if (!IsPayment(present)) continue;
