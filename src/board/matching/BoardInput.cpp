@@ -10,7 +10,7 @@
 
 #include <algorithm>
 
-// ---------------------------------------------------------------- who may play
+// ---------------------------------------------------------------- whether moves are allowed
 Connection BoardInput::BlockingSystems::Add(const IInputBlockingSystem& system) {
     return ListenerList::Add([&system] { return system.IsBlockingInput(); });
 }
@@ -63,7 +63,7 @@ bool BoardInput::HandleInput(const SwapInputInfo& info, bool forceInput) {
     return false;
 }
 
-// Whatever lies above the main layer keeps taps off the cell.
+// Anything above the main layer keeps taps away from the cell.
 static bool TakesTap(const Cell& cell) {
     bool isValid = false;
     for (const Piece& piece : cell.IteratePieces()) {
@@ -120,7 +120,7 @@ bool BoardInput::Swap(Coord from, Coord to) {
     TakeColour(first, partner);
     TakeColour(partner, first);
     IAttackSystem& attacking = gameBoard_.Attacking();
-    // Each cell is hit by the piece that has left it.
+    // In each cell, the attacker is the piece that has just left it.
     attacking.CreateAttackScope().AttackCell(from, HitType::Click, first.piece);
     attacking.CreateAttackScope().AttackCell(to, HitType::Click, partner.piece);
     OnSwap.Raise();

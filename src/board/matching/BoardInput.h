@@ -1,17 +1,17 @@
-// The single entry for what the player does.
+// Handles the player's taps and swaps.
 #pragma once
 #include "IBoardInput.h"
 #include "NeighborCache.h"
 
-// Taps ignore a piece that has it.
+// Taps go through pieces that have this.
 struct TapInputPassesThroughPiece final : PieceComponent {};
 
-// Who says which cells may be touched: a scripted opening of the level, or somebody outside of the
+// The source of the whitelist of cells: the level's scripted opening, or something outside the
 // board, such as a tutorial.
 enum class MaskOf { Board, Others };
 
-// The gate is open while input is enabled, moves are left and no system blocks it. The whitelist is
-// a second test, for players only. What passes neither may still be forced.
+// The board takes moves while input is enabled, moves are left and no system blocks it. A whitelist
+// can also restrict players to certain cells. Forced moves ignore all that.
 class BoardInput final : public IBoardInput {
 public:
     explicit BoardInput(IGameBoard& gameBoard);
@@ -28,18 +28,19 @@ public:
     bool IsClosedFromOutside() const { return disabledInput_ || outerBlockers_.IsAnyBlocking(); }
     Routine WaitForClick(EnumeratorResult<Coord> clickedLocation) override;
 
-    // Restricts players to these cells; none lift the restriction. The last call wins.
+    // Restricts players to these cells. An empty list lifts the restriction. The last call wins.
     void SetInputWhiteList(std::vector<Coord> inputWhiteList, MaskOf by = MaskOf::Others);
     bool IsMaskedByBoard() const { return maskOf_ == MaskOf::Board; }
     const std::vector<Coord>& InputWhiteList() const { return inputWhiteList_; }
 
-    bool IsInputAllowed(const SwapInputInfo& info) const;  // by gate and whitelist
-    bool WillTapHit(Coord at) const;                       // whether a piece there takes taps
+    bool IsInputAllowed(const SwapInputInfo& info) const;  // also checks the whitelist
+    bool WillTapHit(Coord at) const;                       // whether a piece there can be tapped
 
-    // Makes the move whether or not it forms anything: PlayMove looks first. True when it counts.
+    // Makes the move even if nothing matches: PlayMove checks that first. True if it counts as a
+    // move.
     bool HandleInput(const SwapInputInfo& info, bool forceInput);
 
-    // Two power pieces that are swapped with each other. Always counts as a move.
+    // Combines two power pieces. Always counts as a move.
     void HandleCombo(const SwapInputInfo& info);
 
     void InvokeInvalidSwap(const SwapInputInfo& info) { InvalidSwap.Raise(info); }

@@ -1,4 +1,4 @@
-// The figures of the boosters.
+// Settings of the boosters.
 #pragma once
 #include "CellsFinder.h"
 #include "board/definitions/GameBoardSettings.h"
@@ -8,7 +8,7 @@ struct BoosterSettings final : SettingsBlock {
     float hitSingleDelay = 0.7f, hitSingleParticlesDelay = 0, hitSingleAnimationDuration = 0;
 
     int hitColumnHitSpeed = 8;
-    float hitColumnMoveToStartTime = 0.35f;  // from beside the screen
+    float hitColumnMoveToStartTime = 0.35f;  // from outside the screen
     float hitColumnWarmUpTime = 0.1f;        // until it hits the first piece
     float hitColumnDelayAfterAnimation = 0, hitColumnBlockGravityTime = 1;
 

@@ -1,4 +1,4 @@
-// Picks cells by what lies in them, for those who put pieces in place of others.
+// Finds cells by their contents, for code that replaces pieces.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -9,13 +9,13 @@ class Piece;
 struct IGoalsTracker;
 
 struct CellsFinderFilter {
-    std::vector<std::string> mandatoryComponents;    // the main piece has all of these,
+    std::vector<std::string> mandatoryComponents;    // the main piece must have all of these
     std::vector<std::string> forbiddenComponents;    // and none of these
-    bool ignoreCellsWithBusyUpperMainLayer = false;  // nothing may lie above it
-    bool ignoreActiveGoalsPiece = false;             // no goal may need it
+    bool ignoreCellsWithBusyUpperMainLayer = false;  // nothing may be above the main piece
+    bool ignoreActiveGoalsPiece = false;             // no goal may need the piece
 
     void Members(MemberList& m);
-    void OnMembersRead();  // "None" and names that nobody knows don't count
+    void OnMembersRead();  // removes "None" and unknown names
     bool Accepts(const Cell& cell, const IGoalsTracker& goals) const;
 };
 
@@ -25,8 +25,8 @@ struct CellsFinderFilters {
 
     void Members(MemberList& m) { m("filters", filters); }
 
-    // In the order of the possible cells. Where pieces need Health, only those with the least of
-    // it.
+    // Returns cells in the order of possibleCells. If the filter asks for Health, returns only
+    // those with the fewest hit points.
     std::vector<Cell*> FindCells(const std::vector<Cell*>& possibleCells,
                                  const IGoalsTracker& goals) const;
 };

@@ -40,7 +40,7 @@ void ClusterTable::RunFastPass(const Cells& cells, Clusters& found) {
     }
 }
 
-// ---------------------------------------------------------------- the same, piece by piece
+// ---------------------------------------------------------------- the direct pass
 static MatchableState* FindMatchable(const Cell& cell) {
     const Piece* const piece = cell.GetPiece();
     const bool joins = piece && !cell.HasComponentInAnyLayer<MatchBlocker>() &&
@@ -61,7 +61,7 @@ static void NumberCluster(int number, const Cell& cell, const NeighborCache& nei
     }
 }
 
-// Lists single pieces and pairs as well, each cluster in the order of its visit.
+// Also lists single pieces and pairs. Each cluster is in the order in which its cells were visited.
 void ClusterTable::RunDirectPass(const Cells& cells, const NeighborCache& neighborCache) {
     int number = 0;
     for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells)) {

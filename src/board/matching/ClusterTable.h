@@ -1,23 +1,24 @@
-// The clusters of a board: matchable pieces of one colour that touch by their sides.
+// The clusters of a board: connected pieces of one colour.
 #pragma once
 #include "ColourGrid.h"
 #include "NeighborCache.h"
 
-// Found anew after each change of the board.
+// Updated after each change of the board.
 class ClusterTable {
 public:
     struct Cluster {
-        int number;                  // groups are numbered by their lowest cells, small ones too
-        RecycledList<Coord> coords;  // row by row from below; empty: no cluster has this number now
+        int number;  // counted from the lowest cells up, including groups that are too small
+        RecycledList<Coord> coords;  // from the bottom row up; empty: the number isn't in use now
     };
 
-    // Of three pieces or more. Power pieces take no part, falling ones do.
+    // Finds clusters of three pieces or more. Ignores power pieces, but not falling ones.
     void UpdateClusterInformation(const Cells& cells, const NeighborCache& neighborCache);
 
-    // In the order in which the numbers were first needed on this board: clears go by it.
+    // Clusters are cleared in this order. It's the order in which their numbers were first used on
+    // this board.
     const RecycledList<Cluster>& ClustersPerGroup() const { return clustersPerGroup_.all; }
 
-    // What the fast pass finds while both are compared, see FormationChecking::jobsDebug.
+    // What the fast pass finds if both passes run, see FormationChecking::jobsDebug.
     const RecycledList<Cluster>& ClustersPerGroupJobDebug() const {
         return clustersPerGroupJobDebug_.all;
     }

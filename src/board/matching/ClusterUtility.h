@@ -1,13 +1,13 @@
-// The pieces that hang together with one of them, where they are or where a swap puts them.
+// Finds pieces that are connected to each other.
 #pragma once
 #include "NeighborCache.h"
 
 namespace ClusterUtility {
-// The pieces of one colour around a piece, itself first, busy or not. Around a power piece: all
-// power pieces that touch.
+// The connected pieces of the same colour, busy or not, beginning with the given one. For a power
+// piece: all connected power pieces.
 RecycledList<Piece*> FindCluster(Piece& origin, const NeighborCache& neighborCache);
 
-// The same for all coloured pieces, whatever their colours.
+// The same, but with pieces of any colour.
 RecycledList<Piece*> FindColourableClusterAnyColour(Piece& origin,
                                                     const NeighborCache& neighborCache);
 }  // namespace ClusterUtility

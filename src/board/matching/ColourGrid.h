@@ -1,5 +1,5 @@
-// The colours by which the cells of a board match, as plain numbers side by side: for searches that
-// would otherwise go from piece to piece.
+// The colours of a board's matchable pieces in one flat array, so that searches needn't look at the
+// pieces themselves.
 #pragma once
 #include "board/model/Coord.h"
 
@@ -8,10 +8,10 @@
 
 class Cells;
 
-// Each cell has a place in it. A border of places without a colour runs around the grid.
+// Each cell has a place in the array. Around the grid is a border of places without a colour.
 class ColourGrid {
 public:
-    // Power pieces have no colour here, falling pieces do.
+    // Power pieces have no colour here, but falling pieces do.
     void Read(const Cells& cells);
 
     int PlaceCount() const { return int(colours_.size()); }
@@ -19,18 +19,18 @@ public:
     Coord CoordAt(int place) const { return {place % width_ - 1, place / width_ - 1}; }
     bool HasColour(int place) const { return colours_[std::size_t(place)] != noColour; }
 
-    // The places that hang together with one, which lose their colour by it. Valid until the next
-    // call.
+    // Returns all connected places of the same colour, and removes their colour. Valid until the
+    // next call.
     std::span<int> TakeGroup(int start);
 
-    // The cells that would hang together with the piece that a swap brings from one to the other.
+    // The cells of the group that the moved piece would belong to after the swap.
     std::span<const Coord> FindGroupAfterSwap(Coord from, Coord to);
 
 private:
     static constexpr short noColour = -1;
 
     std::vector<short> colours_;
-    std::vector<int> group_;  // room for the places of a group
+    std::vector<int> group_;  // reused for each group
     RecycledList<Coord> coords_;
-    int width_ = 0;  // one column is the border of both sides
+    int width_ = 0;  // one more than the columns, for a border that both sides share
 };

@@ -26,7 +26,7 @@ void SelectPlace(std::span<const Coord> shape, Coord origin, RecycledList<Coord>
     for (const Coord at : shape) select(at + origin);
 }
 
-// The first shape that fits anywhere, and where.
+// The first shape that fits, and where it does.
 struct Place {
     const Shape* shape = nullptr;
     Coord origin;
@@ -56,8 +56,8 @@ template <class Component> bool IsPieceWith(const Piece* piece) {
 }
 }  // namespace
 
-// ---------------------------------------------------------------- in a cluster
-// The other rotations of what has won take their places too, unlike in the fast search.
+// ---------------------------------------------------------------- formations in a cluster
+// Unlike the fast search, this also selects the winner's other rotations.
 static const MergeFormation* FindBestFormationDirectly(std::span<const Coord> cluster,
                                                        const MergeFormations& formations,
                                                        RecycledList<Coord>& selectedCoords) {
@@ -113,7 +113,7 @@ bool FormationChecking::IsPiecePartOfFormation(Piece& piece, const MergeFormatio
     return ClusterContainsFormation(CoordsOf(cluster), formations);
 }
 
-// ---------------------------------------------------------------- by a swap
+// ---------------------------------------------------------------- swaps
 bool FormationChecking::IsSwappable(const Piece* piece) {
     if (!piece || piece->IsBusy() || !piece->Has<Gravity>()) return false;
     const Cell* const cell = piece->Cell();

@@ -1,4 +1,4 @@
-// Which formations there are in a cluster, and which a swap would make.
+// Finds the formations in a cluster, and those that a swap would make.
 #pragma once
 #include "FormationSettings.h"
 
@@ -11,19 +11,20 @@ class Piece;
 enum class SwapType { Invalid, Normal, Combo };
 
 namespace FormationChecking {
-// For developers who doubt the fast searches: the direct ones take their place, or run beside them.
+// For debugging the fast searches. Without useJobs, the direct ones replace them; with jobsDebug,
+// both run.
 inline bool useJobs = true, jobsDebug = false;
 
-// The formation that a cluster becomes, or none. It takes all its places in the cluster, and those
-// of the secondary formations; the origin of its first place is selected first.
+// The formation that decides what becomes of a cluster, or null. Selects all its places in the
+// cluster and those of secondary formations, beginning with the origin of its first place.
 const MergeFormation* FindBestFormationInCluster(std::span<const Coord> cluster,
                                                  const MergeFormations& formations,
                                                  RecycledList<Coord>& selectedCoords);
 
 bool ClusterContainsFormation(std::span<const Coord> cluster, const MergeFormations& formations);
 
-// The cells of the first formation that fits, without its origin; it has no more of them than the
-// largest size. Empty when there is none.
+// The cells of the first formation that fits, at most maxSize, without its origin. Empty if none
+// fits.
 std::vector<Coord> TryFindAnyFormationInCluster(std::span<const Coord> cluster,
                                                 const MergeFormations& formations,
                                                 std::size_t maxSize);
@@ -35,12 +36,12 @@ bool IsSwappable(const Piece* piece);
 SwapType DetectSwapType(const Cell* a, const Cell* b);
 void SwapPieces(Cell& a, Cell& b);  // the main ones; either may be missing
 
-// Tries the swap out: the pieces really move, and back again.
+// Swaps the pieces to find out, and then swaps them back.
 bool WillSwapMakeMatch(Coord a, Coord b, const Cells& cells, const MergeFormations& formations,
                        const NeighborCache& neighborCache);
 
-// How many cells the formation of the piece that moves from a to b would take. Nothing moves, so it
-// can be asked again and again.
+// How many cells the piece that moves from a to b would match. Moves no pieces, so it can be called
+// often.
 std::size_t FindFormationValueOfSwap(Coord a, Coord b, const Cells& cells,
                                      const MergeFormations& formations, ColourGrid& colours,
                                      RecycledList<Coord>& selectedCoords);

@@ -27,7 +27,7 @@ MergeFormations::MergeFormations(std::vector<MergeFormation> formations)
     }
 }
 
-// The first one that fits somewhere decides what a cluster becomes. Four in a column give the
+// The first formation that fits decides what a cluster becomes. Four pieces in a column become the
 // rocket that flies along the row.
 std::vector<MergeFormation> FormationSettings::CreateDefaultFormations() {
     const std::vector<CoordAngle> upright = {CoordAngle::Angle0};

@@ -1,4 +1,4 @@
-// The shapes that clusters are cleared and merged by.
+// The shapes in which pieces match, and what they merge into.
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
 #include "board/model/CoordTransformation.h"
@@ -7,23 +7,23 @@ class IGameBoard;
 
 struct MergeFormation {
     std::string description;
-    std::string rewardedPieceId;  // of what it merges into; empty: its pieces are just cleared
-    std::vector<Coord> coords;    // as seen from its origin, which belongs to it and isn't listed
+    std::string rewardedPieceId;  // the piece it merges into; empty: its pieces are just cleared
+    std::vector<Coord> coords;    // relative to its origin, which is part of it but not listed
     std::vector<CoordAngle> angles = {CoordAngle::Angle0, CoordAngle::Angle90, CoordAngle::Angle180,
-                                      CoordAngle::Angle270};  // sought in this order
-    bool canBeRemovedAsSecondaryFormation = false;            // also goes when another one has won
+                                      CoordAngle::Angle270};  // searched in this order
+    bool canBeRemovedAsSecondaryFormation = false;            // also matches if another one has won
 
     std::vector<Coord> GetRotationFormation(CoordAngle rotation) const;
 };
 
-// Formations in order of priority, all their rotations laid out side by side for the searches.
+// Formations in order of priority, with all their rotations in one list for the searches.
 class MergeFormations {
 public:
     // One formation in one of its rotations.
     struct Shape {
         int id;  // of the formation
         std::size_t startIndex, count;
-        std::size_t cells;  // with its origin
+        std::size_t cells;  // including the origin
         bool canBeRemovedAsSecondaryFormation;
     };
 
@@ -58,5 +58,5 @@ struct FormationSettings final : SettingsBlock {
     }
 
     static std::vector<MergeFormation> CreateDefaultFormations();
-    static const FormationSettings& Of(const IGameBoard& board);  // fails when it has none
+    static const FormationSettings& Of(const IGameBoard& board);  // throws if it has none
 };

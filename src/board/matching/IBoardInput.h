@@ -5,7 +5,7 @@
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 
-// A tap, when both cells are the same, or a swap.
+// A tap if both cells are the same, otherwise a swap.
 struct SwapInputInfo {
     Coord from, to;
     bool isSwipe = false;
@@ -23,24 +23,25 @@ struct IInputBlockingSystem {
     virtual ~IInputBlockingSystem() = default;
     virtual bool IsBlockingInput() const = 0;
 
-    // Those of the board itself block again when a recording is played.
+    // True for the board's own systems. They block again in a replay, so recordings leave them out.
     virtual bool IsPartOfBoard() const { return false; }
 };
 
 struct IBoardInput {
     virtual ~IBoardInput() = default;
 
-    virtual bool IsBoardInteractable() const = 0;  // the gate
+    virtual bool IsBoardInteractable() const = 0;  // whether the board takes moves now
     virtual bool HasInputMaskActive() const = 0;
 
-    // They aren't counted: the last call wins.
+    // Calls aren't counted: the last one wins.
     virtual void DisableInput() = 0;
     virtual void EnableInput() = 0;
 
-    // Asked for as long as the connection lasts.
+    // The system can block input for as long as the connection exists.
     virtual Connection RegisterInputBlockingSystem(const IInputBlockingSystem& system) = 0;
 
-    virtual Routine WaitForClick(EnumeratorResult<Coord> clickedLocation) = 0;  // a tap that counts
+    // Waits for a valid tap.
+    virtual Routine WaitForClick(EnumeratorResult<Coord> clickedLocation) = 0;
 
     Event<Coord> InvalidTap;
     Event<const SwapInputInfo&> InvalidSwap;

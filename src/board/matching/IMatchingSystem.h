@@ -1,4 +1,4 @@
-// What others hear of matches.
+// Events about matches.
 #pragma once
 #include "board/model/Coord.h"
 #include "foundation/events/event.h"
@@ -6,7 +6,7 @@
 struct IMatchingSystem {
     virtual ~IMatchingSystem() = default;
 
-    Event<RecycledList<Coord>&> WillClearCluster;  // who listens may take cells out
+    Event<RecycledList<Coord>&> WillClearCluster;  // listeners may remove cells
     Event<const RecycledList<Coord>&> MergingIntoPowerPiece;
     Event<const std::string&> MergingIntoPowerPieceOfType;  // the id of the new piece
 };

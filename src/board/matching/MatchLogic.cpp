@@ -12,7 +12,7 @@
 namespace {
 constexpr Coord neighborOffsets[] = {Coord::Up, Coord::Down, Coord::Left, Coord::Right};
 
-// Pieces under a busy state that they share the progress of.
+// Busy pieces that are animated together.
 template <class State> struct BusyPieces {
     RecycledList<Piece*> pieces;
     RecycledList<std::shared_ptr<State>> states;
@@ -43,9 +43,9 @@ void BlockGravity(const MatchSurroundings& board, std::span<Piece* const> pieces
 }
 }  // namespace
 
-// ---------------------------------------------------------------- cleared
-// Each piece hits its neighbours, those of the cluster too: what lands is the damage model's
-// affair.
+// ---------------------------------------------------------------- clearing
+// Each piece hits its neighbours, even those in the cluster. The rules for attacks decide which
+// hits count.
 static void AttackNeighborsOf(std::span<Piece* const> pieces, IAttackSystem& attacking) {
     const AttackScope scope =
         attacking.CreateAttackScope(ColorableState::TryGetColour(pieces.front()));
@@ -75,8 +75,8 @@ Routine MergingThreeLogic::Run(MatchSurroundings board, RecycledList<Coord> clus
     HitPieces(shrinking.pieces, board.attacking);
 }
 
-// ---------------------------------------------------------------- merged
-// Each cell around the cluster and in it is hit once, by nobody.
+// ---------------------------------------------------------------- merging
+// Hits each cell around the cluster and in it once, without an attacker.
 static void AttackAround(std::span<const Coord> cluster, MatchColors colour,
                          IAttackSystem& attacking) {
     RecycledList<Coord> around;

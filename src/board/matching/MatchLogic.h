@@ -1,4 +1,4 @@
-// What becomes of a matched cluster: its pieces are cleared, or they merge into a power piece.
+// Clears the pieces of a matched cluster, or merges them into a power piece.
 #pragma once
 #include "board/model/Coord.h"
 #include "foundation/fibers/routine.h"
@@ -10,7 +10,7 @@ struct FormationSettings;
 struct IAttackSystem;
 struct IGravitySystem;
 
-// What both work on.
+// The parts of the board that both routines need.
 struct MatchSurroundings {
     Pieces& pieces;
     const FormationSettings& settings;

@@ -1,11 +1,11 @@
-// What pieces carry while they are cleared or merge: views animate by it.
+// The states of pieces that are being cleared or merged. Views use them for animations.
 #pragma once
 #include "board/definitions/RuntimeState.h"
 #include "board/model/PieceBusyness.h"
 
 // The piece shrinks until it is hit.
 struct SimpleMatchBusyState final : IBusyState {
-    float progress = 0;  // towards 1
+    float progress = 0;  // from 0 to 1
 
     void Members(MemberList& m) override { m("progress", progress); }
 };
@@ -13,7 +13,7 @@ struct SimpleMatchBusyState final : IBusyState {
 // The piece moves to where a power piece will be.
 struct MergeBusyState final : IBusyState {
     Coord from, to;
-    float progress = 0;  // towards 1
+    float progress = 0;  // from 0 to 1
 
     void Members(MemberList& m) override {
         m("from", from);
@@ -22,10 +22,10 @@ struct MergeBusyState final : IBusyState {
     }
 };
 
-// A power piece that has just been merged, until the next step.
+// A power piece that has just been created by a merge, until the next step.
 struct MergeSpawnBusyState final : IBusyState {};
 
-// Tells a merged piece from a destroyed one.
+// Marks a piece that was removed by a merge and not destroyed.
 struct RemovedByPowerPieceMerge final : StateOf<RemovedByPowerPieceMerge> {
     int mergeClusterSize = 0;
 

@@ -1,4 +1,4 @@
-// What lets pieces match.
+// Components that control which pieces match.
 #pragma once
 #include "board/attacks/IAttackSystem.h"
 #include "board/definitions/PieceComponent.h"
@@ -6,7 +6,7 @@
 
 // Pieces with a colour.
 struct Colorable final : ComponentWith<ColorableState> {
-    bool canTakeRandomColour = true;  // else it keeps what its level or spawner says
+    bool canTakeRandomColour = true;  // false: it keeps the colour from its level or spawner
 
     void Members(MemberList& m) override { m("canTakeRandomColour", canTakeRandomColour); }
 
@@ -14,19 +14,19 @@ struct Colorable final : ComponentWith<ColorableState> {
 };
 
 struct MatchableState final : StateOf<MatchableState> {
-    int clusterId = 0;  // of the last direct pass
+    int clusterId = 0;  // from the last direct pass
 };
 
-// The main piece of a cell joins clusters when it has this.
+// A cell's main piece can join clusters if it has this.
 struct Matchable final : ComponentWith<MatchableState> {};
 
-// On whatever layer, it keeps its cell out of matching.
+// Keeps its cell out of matching, whichever layer it is on.
 struct MatchBlocker final : PieceComponent {};
 
 // Takes over the colour of its partner in a swap.
 struct TakeOthersColourOnSwap final : PieceComponent {};
 
-// Only hits of its own colour get through, and those of power pieces.
+// Only hits of its own colour and those of power pieces get through.
 struct HitByColour final : ComponentWith<HitByColourState>, IAttackHitFilter {
     bool IsAttackAllowed(const Piece& piece, const CellAttackInfo& attackInfo) const override;
 };

@@ -29,7 +29,7 @@ MatchingSystem::MatchingSystem(IGameBoard& gameBoard, IStatsTrackingSystem* stat
       neighborCache_(gameBoard, CellsFilter::OnlyEnabledCells),
       pieceAdded_(pieces_.PieceAdded.Connect([this](Piece& piece) { OnPieceCreated(piece); })),
       swapped_(gameBoard.Input().OnSwap.Connect([this] { hasSwapped_ = true; })),
-      enabledCellsChanged_(  // new neighbours may be of one colour
+      enabledCellsChanged_(  // new neighbours may match
           gameBoard.Cells().EnabledCellsChanged.Connect([this] { isDirty_ = true; })) {
     CheckRewards(formationSettings_.formations, pieces_.Definitions());
 }
@@ -75,7 +75,7 @@ void MatchingSystem::MatchCluster(std::span<const Coord> cluster) {
         Merge(std::move(selection), best->rewardedPieceId);
 }
 
-// A cell may also have lost its piece, to an earlier clear of the same pass.
+// Also true if a piece is missing, because an earlier clear in the same pass has removed it.
 bool MatchingSystem::IsClusterBusy(std::span<const Coord> coordsToClear) const {
     return std::ranges::any_of(coordsToClear, [this](Coord at) {
         const Piece* const piece = MainPieceAt(at);
@@ -83,7 +83,7 @@ bool MatchingSystem::IsClusterBusy(std::span<const Coord> coordsToClear) const {
     });
 }
 
-// What a goal waits for goes at once, without shrinking first.
+// Pieces that a goal needs are removed at once, without shrinking first.
 void MatchingSystem::Clear(RecycledList<Coord> cluster) {
     const Piece* const first = MainPieceAt(cluster.front());
     const bool hasGoal = first && goalsTracker_->HasActiveGoal(*first);
@@ -108,7 +108,7 @@ Coord MatchingSystem::FindMergeDestination(std::span<const Coord> cluster) const
     return cluster.front();
 }
 
-// A cluster that had to wait no longer knows who was swapped.
+// After this, a cluster that had to wait no longer merges in the cell of the swapped piece.
 void MatchingSystem::ForgetSwaps() {
     if (!std::exchange(hasSwapped_, false)) return;
     for (Piece& piece : pieces_.IteratePieces(CellsFilter::AllCells)) {

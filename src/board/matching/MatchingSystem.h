@@ -1,5 +1,5 @@
-// Clears clusters that hold a formation, or merges them into power pieces. Nobody asks it to: it
-// looks at the board in the tick after any piece has moved, changed its colour or appeared.
+// Clears clusters that contain a formation, or merges them into power pieces. It searches the board
+// by itself, in the tick after a piece has moved, changed its colour or appeared.
 #pragma once
 #include "ClusterTable.h"
 #include "IMatchingSystem.h"
@@ -12,7 +12,7 @@ struct MergeFormation;
 
 class MatchingSystem final : public ISystem, public ITickableSystem, public IMatchingSystem {
 public:
-    // The statistics may be missing. Fails when a formation rewards a piece that nobody has
+    // statsTrackingSystem may be null. Throws if a formation merges into a piece that isn't
     // defined.
     MatchingSystem(IGameBoard& gameBoard, IStatsTrackingSystem* statsTrackingSystem);
 
@@ -35,7 +35,7 @@ private:
     Pieces& pieces_;
     const FormationSettings& formationSettings_;
     IStatsTrackingSystem* const statsTrackingSystem_;
-    IAttackSystem* attackSystem_ = nullptr;  // these are there from the start on
+    IAttackSystem* attackSystem_ = nullptr;  // these three are set in Start
     IGravitySystem* gravitySystem_ = nullptr;
     IGoalsTracker* goalsTracker_ = nullptr;
     const NeighborCache neighborCache_;

@@ -1,4 +1,4 @@
-// The moves that a level starts with besides its own, and who gives or takes them.
+// Moves that are added to a level or taken away when it starts, listed by their source.
 #pragma once
 #include <string>
 #include <vector>

@@ -1,5 +1,5 @@
-// The moves that are left. It is the first system of every board, so it hears of a move before
-// anybody else does.
+// Counts the moves that are left. It's the first system of every board, so it's notified of a move
+// before all others.
 #pragma once
 #include "board/systems/ISystem.h"
 #include "foundation/events/event.h"
@@ -7,26 +7,26 @@
 class IGameBoard;
 struct MovesAdjustmentResult;
 
-// The count has no bounds: a forced move takes it below 0, a booster above the maximum.
+// The count has no limits: a forced move can take it below 0, and a booster above the maximum.
 class MovesTracker final : public ISystem, public ILevelDataLoadingSystem {
 public:
     explicit MovesTracker(IGameBoard& gameBoard);
 
-    // For this attempt: before the level is loaded.
+    // For this attempt. Call it before the level is loaded.
     void AddMovesAdjustmentResult(const MovesAdjustmentResult& movesAdjustmentResult);
 
     void LoadLevelData(const LevelData& levelData) override;
     void SetupLevelMoves(int maxMoves);
     void AddMoves(int addedMoves);  // below 0: takes them away
 
-    // From outside of the board: recordings hold it.
+    // Adds moves from outside the board. Recordings include this.
     void GrantMoves(int addedMoves);
 
     int CurrentMoves() const { return currentMoves_; }
-    int MaxMoves() const { return maxMoves_; }  // those that the attempt began with
+    int MaxMoves() const { return maxMoves_; }  // at the start of the attempt
 
     Event<int> MovesAmountChanged;
-    Event<int> MovesGranted;  // how many; they count already
+    Event<int> MovesGranted;  // how many; already added to CurrentMoves
 
 private:
     int currentMoves_ = 0, maxMoves_ = 0, adjustment_ = 0;

@@ -1,10 +1,10 @@
-// Which cells touch each other, for searches that ask again and again.
+// Remembers which cells are neighbours, for searches that need it often.
 #pragma once
 #include "board/model/PerCell.h"
 
 class IGameBoard;
 
-// Knows the cells of its filter, and renews itself when cells are opened or closed.
+// Contains the cells that pass its filter. It's rebuilt when cells are opened or closed.
 class NeighborCache {
 public:
     NeighborCache(IGameBoard& gameBoard, CellsFilter filter);
@@ -12,7 +12,7 @@ public:
 
     void Rebuild();
 
-    NeighborCells GetNeighbors(const Cell* cell) const {  // none of one that it doesn't know
+    NeighborCells GetNeighbors(const Cell* cell) const {  // empty for cells it doesn't contain
         return cell ? neighbors_.Get(cell->coord) : NeighborCells();
     }
 

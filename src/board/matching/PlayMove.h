@@ -1,26 +1,27 @@
-// The one door for moves: those of a player, of a recording, of a command.
+// All moves are made through this, whether by a player, a recording or a command.
 #pragma once
 #include "FormationChecking.h"
 #include "IBoardInput.h"
 
 class BoardInput;
 
-enum class MoveBy { Player, Recording };  // gate and whitelist hold only the player back
+// Blocked input and the whitelist only stop players.
+enum class MoveBy { Player, Recording };
 
 enum class MoveEnd {
     Tapped,
     Swapped,
     Combined,  // two power pieces
-    NoMatch,   // nothing would come of the swap
+    NoMatch,   // the swap would match nothing
     Refused
 };
 
-// How two cells would be swapped; not at all, unless they lie side by side. Views ask it before
-// they animate.
+// How two cells would be swapped. Invalid unless they're next to each other. Views call this before
+// they animate a swap.
 SwapType ClassifyMove(const Cells& cells, const SwapInputInfo& move);
 
-// Tests the move, makes it, and tells the board's listeners when a player's doesn't count.
+// Makes the move if it's possible. Raises InvalidSwap if a player swaps two pieces in vain.
 MoveEnd PlayMove(BoardInput& input, const SwapInputInfo& move, MoveBy by);
 
-// For people, about a player's move that has just been refused or matched nothing.
+// Explains why a player's move has just been refused or would match nothing.
 std::string_view WhyNotPlayed(const BoardInput& input, const SwapInputInfo& move, MoveEnd end);

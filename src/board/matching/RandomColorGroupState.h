@@ -1,4 +1,4 @@
-// Pieces of one group begin a level in the same colour, whichever that will be.
+// Pieces of one group start a level in the same random colour.
 #pragma once
 #include "board/definitions/RuntimeState.h"
 

@@ -16,7 +16,8 @@ namespace {
 using ColouredState = IStateWithAssignableColour;
 using Colours = RandomMatchColorsAssignmentSystem::Colours;
 
-// Only the first of its kind: one more draw would change all that follow.
+// Removes only the first entry of this colour. Removing them all would change all later random
+// colours.
 void RemoveOne(MatchColors colour, Colours& from) {
     if (const auto place = std::ranges::find(from, colour); place != from.end()) from.erase(place);
 }
@@ -63,7 +64,7 @@ void RandomMatchColorsAssignmentSystem::ExtractAvailableColours() {
     if (availableColors_.empty()) std::ranges::for_each(MatchColorsUtility::AllColors, add);
 }
 
-// Groups come first, so that single pieces avoid formations with them too.
+// Colours groups first, so that single pieces also avoid formations with them.
 void RandomMatchColorsAssignmentSystem::InitStartingColours() {
     std::vector<ColourGroup> groups;
     std::vector<Piece*> singlePieces;

@@ -1,5 +1,5 @@
-// Gives colours to pieces whose level leaves them open, and to new ones, so that none completes a
-// formation while any colour can avoid it.
+// Gives random colours to new pieces, and to those that have none in the level. If possible, none
+// of them completes a formation.
 #pragma once
 #include "NeighborCache.h"
 #include "board/model/MatchColors.h"
@@ -17,16 +17,16 @@ public:
 
     void Start() override;
 
-    // False when the piece can't be coloured, or when every colour completes a formation: it then
-    // keeps the last one tried. Without a pool, the colours of the level are drawn from.
+    // False if the piece can't have a colour, or if every colour completes a formation; it then
+    // keeps the last one tried. Without a pool, uses the colours of the level.
     bool AssignRandomColour(Piece& piece, const Colours* colourPool = nullptr);
 
-    // One colour for all of them, which leaves the pool. An empty pool stays as it is, and they get
-    // one of the level's colours.
+    // Gives all these pieces one colour and removes it from the pool. If the pool is empty, uses
+    // the colours of the level.
     void AssignRandomColourAndRemoveFromPool(const std::vector<Piece*>& pieces,
                                              Colours& colourPool);
 
-    MatchColors GetRandomColour();  // of those that the last assignment didn't rule out
+    MatchColors GetRandomColour();  // one that the last assignment didn't rule out
     MatchColors GetRandomColour(const Colours& colourPool);
 
     const Colours& AvailableColors() const { return availableColors_; }
@@ -38,7 +38,7 @@ private:
 
     IGameBoard& gameBoard_;
     const FormationSettings& formationSettings_;
-    NeighborCache neighborCache_;  // of closed cells too: their pieces are coloured at the start
+    NeighborCache neighborCache_;  // includes closed cells: their pieces are coloured at the start
     std::unique_ptr<IRandom> random_;
     Colours availableColors_, colourBucket_;
 };
