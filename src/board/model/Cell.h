@@ -8,7 +8,7 @@ class Cells;
 
 enum class CellsFilter { OnlyEnabledCells, AllCells };
 
-// The cells that touch one by a side: left, up, right, down, as far as they exist.
+// A cell's neighbours, as far as they exist: left, up, right and down.
 struct NeighborCells {
     Cell* cells[4];
     int count = 0;
@@ -27,7 +27,7 @@ public:
 
     // Only a piece's occupancy calls these.
     void Attach(Piece& piece);
-    void Detach(Piece& piece);  // nothing when another piece is there
+    void Detach(Piece& piece);  // does nothing if another piece is there
     void FailIfTaken(const Piece& by) const;
 
     Piece* GetPiece(BoardLayer layer = BoardLayer::Main) const { return pieces_[int(layer)]; }

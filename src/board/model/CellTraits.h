@@ -1,4 +1,4 @@
-// What a level says of single cells, such as "nothing falls out of it".
+// A property that a level gives to single cells, such as "nothing falls out of it".
 #pragma once
 #include "foundation/records/members.h"
 
@@ -11,7 +11,7 @@ struct CellTrait {
     virtual void OnMembersRead() {}
 };
 
-// The traits belong to the level document; a cell has at most one of each class.
+// The traits of one cell, at most one of each class. They belong to the level's data.
 class CellTraitsCollection {
 public:
     void Add(const CellTrait& trait);
@@ -27,7 +27,7 @@ public:
 
     template <class T> bool Has() const { return Get<T>() != nullptr; }
 
-    // By an interface as well.
+    // Also finds traits by an interface.
     template <class T> const T* GetImplementation() const {
         for (const CellTrait* trait : traits_)
             if (auto* found = dynamic_cast<const T*>(trait)) return found;

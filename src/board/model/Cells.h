@@ -1,11 +1,11 @@
-// The grid. A position may hold no cell, and a cell may be disabled for a while.
+// The grid. A position can be without a cell, and cells can be disabled for a while.
 #pragma once
 #include "Cell.h"
 
 #include <deque>
 
-// Closes parts of the board: locked areas, later regions. Its answers may change at any time, and
-// it is asked about missing cells too.
+// Disables parts of the board, such as locked areas and later regions. The answers may change at
+// any time. The cell is null for positions without one.
 struct IDisabledCellPredicate {
     virtual ~IDisabledCellPredicate() = default;
     virtual bool IsCellDisabled(const Cell* cell) const = 0;
@@ -22,7 +22,7 @@ public:
     int Columns() const { return columns_; }
     int Rows() const { return rows_; }
 
-    // Old cells stay where the new grid has their place, unless that is disabled.
+    // Keeps the old cells that are within the new grid, unless their place is disabled.
     void Resize(int columns, int rows);
     Cell* CreateCell(Coord at);
 
@@ -52,15 +52,16 @@ public:
 
     NeighborCells GetNeighbors(Coord at, CellsFilter filter) const;
 
-    // The next cell in a direction, across holes. Never looks past a disabled cell.
+    // The next cell in a direction, even across holes. Null if the filter excludes that cell.
     Cell* FindNextCell(const Cell& origin, Coord direction, CellsFilter filter) const;
 
-    // Row by row from below. Random draws hang on this order, and on that of the locations.
+    // Row by row from the bottom up. Random results depend on this order, and on that of
+    // IterateLocations.
     auto Iterate(CellsFilter filter) const {
         return Walk(lookup_.data(), lookup_.size(), EnabledCells{*this, filter}, changes_);
     }
 
-    // Column by column, positions without a cell included.
+    // Column by column, including positions without a cell.
     RecycledList<Coord> IterateLocations(CellsFilter filter) const;
 
     bool IsCellDisabled(const Cell* cell) const {
@@ -73,7 +74,7 @@ public:
     Event<> EnabledCellsChanged;
     void InvokeEnabledCellsChanged() { EnabledCellsChanged.Raise(); }
 
-    Cell* const* Unsafe_RawCellData() const { return lookup_.data(); }  // by IndexOf
+    Cell* const* Unsafe_RawCellData() const { return lookup_.data(); }  // indexed by IndexOf
 
 private:
     struct EnabledCells {
@@ -89,11 +90,11 @@ private:
 
     int columns_ = 0, rows_ = 0;
     std::vector<Cell*> lookup_;
-    std::deque<Cell> store_;  // cells never move, and stay as long as the grid
+    std::deque<Cell> store_;  // cells never move in memory, and exist as long as the grid
     ChangeCount changes_ = 0;
     std::vector<const IDisabledCellPredicate*> predicates_;
 };
 
-// Over all cells, enabled or not, in cells.
+// Both include all cells, even disabled ones, and use the size of a cell as unit.
 Vector2 GetCellBounds(const Cells& cells);
 Vector2 GetBoardCentre(const Cells& cells);

@@ -4,7 +4,7 @@
 #include "board/definitions/RuntimeState.h"
 #include "foundation/events/event.h"
 
-// A colour that may be set from outside, at random too.
+// A colour that can be set from outside, for example at random.
 struct IStateWithAssignableColour {
     virtual ~IStateWithAssignableColour() = default;
     MatchColors Colors() const { return colors_; }
@@ -18,12 +18,12 @@ protected:
 
 // The colour by which a piece matches.
 struct ColorableState final : StateOf<ColorableState>, IStateWithAssignableColour {
-    void Members(MemberList& m) override { m("hp", colors_); }  // "hp" is no mistake: levels say so
+    void Members(MemberList& m) override { m("hp", colors_); }  // not a mistake: levels use "hp"
 
-    static MatchColors TryGetColour(const Piece* piece);  // none without a piece or a state
+    static MatchColors TryGetColour(const Piece* piece);  // None without a piece or a state
 };
 
-// The colour that hits such a piece.
+// Only hits of this colour and those of power pieces get through to the piece.
 struct HitByColourState final : StateOf<HitByColourState>, IStateWithAssignableColour {
     void Members(MemberList& m) override { m("c", colors_); }
 };

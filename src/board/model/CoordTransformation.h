@@ -1,4 +1,4 @@
-// Turning and moving shapes of cells.
+// Rotates and moves shapes made of cells.
 #pragma once
 #include "Coord.h"
 

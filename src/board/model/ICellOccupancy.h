@@ -1,4 +1,4 @@
-// How a piece sits in cells. Setting the primary cell is the only way into cells and out of them.
+// Which cells a piece occupies. Setting the primary cell is the only way to place or remove it.
 #pragma once
 #include "Coord.h"
 #include "foundation/events/event.h"
@@ -12,13 +12,13 @@ struct ICellOccupancy {
     virtual ~ICellOccupancy() = default;
     virtual void SetPrimaryCell(Cell* cell) = 0;
     virtual Cell* GetPrimaryCell() const = 0;
-    virtual std::span<const Coord> IterateCoords() const = 0;  // from the primary cell
+    virtual std::span<const Coord> IterateCoords() const = 0;  // relative to the primary cell
     virtual Coord CalculateSize() const = 0;
 
-    Event<> PrimaryCellChanged;  // also when it is set to the cell it has
+    Event<> PrimaryCellChanged;  // raised even if the cell stays the same
 };
 
-// The occupancy of all pieces that bring none of their own.
+// The occupancy of all pieces that don't have one of their own.
 class SingleCellOccupancy final : public ICellOccupancy {
 public:
     explicit SingleCellOccupancy(Piece& piece) : piece_(piece) {}

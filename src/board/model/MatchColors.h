@@ -1,5 +1,5 @@
-// The colours by which pieces match. They are compared as whole values: "none" equals "none", and a
-// value of two colours matches only the same two.
+// The colours by which pieces match. Values are compared as a whole: "none" equals "none", and two
+// colours only match the same two.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -15,6 +15,6 @@ struct MatchColorsUtility {
                                                 MatchColors::Yellow, MatchColors::Pink};
 
     static MatchColors RandomColor(IRandom& random);  // one of the five
-    // One of the five as well, when none are available.
+    // Also returns one of the five if availableColors is empty.
     static MatchColors RandomColor(std::span<const MatchColors> availableColors, IRandom& random);
 };

@@ -1,5 +1,5 @@
-// A value for each position of the grid, as large as that was when this was made. Other positions
-// have a new T and keep nothing.
+// A value for each position that the grid had when this was created. Other positions return T() and
+// ignore new values.
 #pragma once
 #include "Cells.h"
 
@@ -15,7 +15,7 @@ public:
         if (IsInBounds(at)) values_[IndexOf(at)] = value;
     }
 
-    // Takes the present size of the grid. What it knows stays.
+    // Adapts to the grid's current size and keeps the values.
     void Fit(const Cells& cells) {
         if (columns_ == cells.Columns() && rows_ == cells.Rows()) return;
         PerCell fitted(cells);

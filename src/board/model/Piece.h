@@ -11,14 +11,14 @@ class IGameBoard;
 class Routine;
 struct HitInfo;
 
-// A component that decides whether its dying piece counts for the goals.
+// Lets a component decide whether its dying piece counts for the goals.
 struct ICustomGoalCollectable {
     virtual ~ICustomGoalCollectable() = default;
     virtual bool CanCollect(const Piece& piece) const = 0;
 };
 
-// A piece lives until its board goes, also after it has left. Who refers to it between runs or in a
-// rule's order uses its number, never its address.
+// A piece object exists as long as its board, even after the piece has been removed. To sort
+// pieces, or to refer to them across runs, use the number and never the address.
 class Piece : public Recycled {
 public:
     using PieceDeathSequence = std::function<Routine(Piece&)>;
@@ -30,7 +30,7 @@ public:
 
     const PieceDefinition& Definition() const { return definition_; }
     IGameBoard& GameBoard() const { return board_; }
-    int Number() const { return number_; }  // in the order in which the board's pieces were made
+    int Number() const { return number_; }  // in the order in which the board's pieces were created
 
     PieceStateCollection& States() { return states_; }
     const PieceStateCollection& States() const { return states_; }
@@ -41,7 +41,7 @@ public:
     template <class T> bool Has() const { return definition_.HasComponent<T>(); }
     template <class T> T* GetState() const { return states_.GetState<T>(); }
 
-    // The primary cell; none while the piece isn't on the board.
+    // The primary cell, or null if the piece isn't on the board.
     ::Cell* Cell() const {
         if (occupancy_ == &single_) return single_.GetPrimaryCell();
         return occupancy_ ? occupancy_->GetPrimaryCell() : nullptr;
@@ -58,15 +58,16 @@ public:
 
     void Die();  // the first step of the death runs inside this call
     bool IsDying() const { return isDying_; }
-    bool HasLeft() const { return hasLeft_; }  // true from the moment its removal is announced
+    bool HasLeft() const { return hasLeft_; }  // already true when PieceRemoved is raised
 
     void Keep(Connection connection) { connections_.push_back(std::move(connection)); }
 
-    // The attack scopes whose one hit it has taken: notes of the damage model.
+    // The attack scopes that have already hit the piece, because each may only do so once. Only for
+    // the attack system.
     RecycledList<int> scopedHits;
 
     Event<> DeathSequenceStarted;
-    Event<> Removed;  // it still lies in its cell: SetCell(nullptr) makes room for another one
+    Event<> Removed;  // it's still in its cell; SetCell(nullptr) makes room for another piece
     Event<const HitInfo&> WasHit;
 
 private:

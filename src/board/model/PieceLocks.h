@@ -1,4 +1,4 @@
-// The pieces that one effect holds until it reaches them. They are free again when it goes.
+// The pieces that an effect holds until it hits them. Releases all of them when it's destroyed.
 #pragma once
 #include "PieceBusyness.h"
 
@@ -11,7 +11,7 @@ public:
     PieceLocks(const PieceLocks&) = delete;
     ~PieceLocks() { ReleaseAllLockedPieces(); }
 
-    void LockPiece(Piece* piece);  // a busy piece is remembered, but not locked
+    void LockPiece(Piece* piece);  // a busy piece is listed, but not locked
     void UnlockPiece(Piece* piece);
     void UnlockPiecesAt(Coord location, const Cells& cells);
     void ReleaseAllLockedPieces();

@@ -1,4 +1,4 @@
-// The states of one piece, in the order of adding.
+// The states of one piece, in the order in which they were added.
 #pragma once
 #include "board/definitions/RuntimeState.h"
 
@@ -7,19 +7,19 @@ public:
     explicit PieceStateCollection(Piece& owner) : owner_(owner) {}
     PieceStateCollection(const PieceStateCollection&) = delete;
 
-    // The state of exactly this class; a new one, if there is none.
+    // Returns the state of exactly this class. Adds it first if there is none.
     RuntimeState& AddState(const StateClass& wanted);
     template <class T> T& AddState() { return static_cast<T&>(AddState(T::ItsClass())); }
 
-    // Never looks whether there is one of its class already.
+    // Adds the state even if there is already one of its class.
     template <class T> T& AddState(std::unique_ptr<T> state) {
         T& added = *state;
         Append(std::move(state));
         return added;
     }
 
-    // Takes the place of the state of its class. Whoever kept that one now holds nothing: look a
-    // state up when you need it.
+    // Replaces the state of the same class, or adds it. Pointers to the old state become invalid,
+    // so look states up whenever you need them.
     void OverwriteState(std::unique_ptr<RuntimeState> state);
 
     bool HasState(const StateClass& wanted) const { return present_[wanted.number]; }
@@ -34,7 +34,7 @@ public:
     void RemoveState(const StateClass& unwanted);
     template <class T> void RemoveState() { RemoveState(T::ItsClass()); }
 
-    // The first one that is a T, also by an interface.
+    // The first state that is a T, which can also be an interface.
     template <class T> T* GetStateImplementing() const {
         for (const auto& state : states_)
             if (auto* found = dynamic_cast<T*>(state.get())) return found;

@@ -60,6 +60,6 @@ MatchColors GetMostFrequentNonBusyColorForId(const Pieces& pieces, std::string_v
         else
             ++known->pieces;
     }
-    const auto most = std::ranges::max_element(counts, {}, &ColourCount::pieces);  // the first
+    const auto most = std::ranges::max_element(counts, {}, &ColourCount::pieces);  // first if tied
     return most == counts.end() ? MatchColors::None : most->colour;
 }

@@ -1,9 +1,9 @@
-// Live lists and counts of the pieces on the board.
+// Lists and counts of the pieces on the board, always up to date.
 #pragma once
 #include "MatchColors.h"
 #include "Pieces.h"
 
-// The pieces that fit when they appear. Whether they still fit later is never asked.
+// The pieces that fitted the predicate when they appeared. That isn't checked again later.
 class PieceTrackingList {
 public:
     using Predicate = std::function<bool(const Piece&)>;
@@ -40,5 +40,5 @@ private:
     Connection added_, removed_;
 };
 
-// The colour that most idle pieces of a kind have; of equals the one met first.
+// The most frequent colour of the idle pieces of one kind. If it's a tie, the one found first.
 MatchColors GetMostFrequentNonBusyColorForId(const Pieces& pieces, std::string_view pieceId);

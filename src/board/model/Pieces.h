@@ -1,4 +1,4 @@
-// All pieces of a board. They are made, placed and removed here, and the whole board hears of it.
+// All pieces of a board. Creates, places and removes them, and raises events for it.
 #pragma once
 #include "Cells.h"
 
@@ -11,23 +11,24 @@ public:
 
     Pieces(const Pieces&) = delete;
 
-    // None without an id or a cell; an unknown id fails. The first handler is called before the
-    // piece takes its cell, the second after that.
+    // Returns null if the id is empty or there is no cell. Throws if the id is unknown. The first
+    // handler is called before the piece is placed in its cell, the second one afterwards.
     Piece* CreatePieceAt(std::string_view id, Coord at,
                          const InitialiseNewPieceHandler& customPreCellOccupancyInit = {},
                          const InitialiseNewPieceHandler& customPostCellOccupancyInit = {});
 
-    Piece& InstantiatePiece(std::string_view id);  // on no cell, and nobody hears of it
+    Piece& InstantiatePiece(std::string_view id);  // in no cell, and without raising an event
 
-    // With copies of the piece's states.
+    // Also copies the piece's states.
     Piece* ClonePieceAt(const Piece* piece, Coord at,
                         const InitialiseNewPieceHandler& customInitialisation = {});
 
-    // Does nothing for a piece that is leaving or has left.
+    // Does nothing if the piece is being removed or has been removed.
     void Remove(Piece& piece);
     void CollectForGoal(Piece& piece) { PieceCollectedForGoal.Raise(piece); }
 
-    // For pieces that never lie on the board, such as flying rocket heads: they live as long as it.
+    // For pieces that are never on the board, such as flying rocket heads. They exist as long as it
+    // does.
     template <class T, class... Arguments> T& MakeDetached(Arguments&&... arguments) {
         auto piece = std::make_unique<T>(std::forward<Arguments>(arguments)..., board_, made_++);
         T& made = *piece;
@@ -68,7 +69,7 @@ private:
     const PieceDefinitions& definitions_;
     IGameBoard& board_;
     ::Cells& cells_;
-    std::vector<std::unique_ptr<Piece>> store_;  // only grows, and goes with the board
+    std::vector<std::unique_ptr<Piece>> store_;  // only grows; pieces exist as long as the board
     std::vector<Piece*> pieces_;                 // those on the board, in the order of creation
     int made_ = 0;
     ChangeCount changes_ = 0;

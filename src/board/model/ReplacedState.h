@@ -1,4 +1,5 @@
-// On a piece in whose place another one is put in the same step. Views then leave that place free.
+// Marks a piece that another one replaces in the same step. Its death effect then leaves out its
+// picture.
 #pragma once
 #include "board/definitions/RuntimeState.h"
 

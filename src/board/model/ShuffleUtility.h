@@ -1,12 +1,12 @@
-// The shuffle of the board's rules.
+// Shuffles lists for the board's rules.
 #pragma once
 #include "foundation/random/random.h"
 
 #include <utility>
 
 struct ShuffleUtility {
-    // Each place is swapped with one drawn from the whole list. Some orders come more often by
-    // that, but levels are replayed by the number of draws and what each of them does.
+    // Swaps each entry with a random one from the whole list. That makes some orders more likely,
+    // but with any other method, recorded games would play differently.
     template <class List> static List& Shuffle(List& list, IRandom& random) {
         const int count = int(list.size());
         for (int i = 0; i < count; ++i)

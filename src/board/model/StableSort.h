@@ -1,4 +1,5 @@
-// For the short lists of a board: std::ranges::stable_sort takes memory each time.
+// A stable sort for the short lists of a board. std::ranges::stable_sort would allocate memory each
+// time.
 #pragma once
 #include <algorithm>
 

@@ -10,8 +10,8 @@ class StaticMultiCellState final : public StateOf<StaticMultiCellState>, public 
 public:
     void Members(MemberList& m) override { m("coords", coords_); }
 
-    // A shape that doesn't fit leaves the piece on no cell. One that meets another piece fails, and
-    // the piece stays where it was.
+    // If the shape doesn't fit, the piece is in no cell afterwards. Throws if another piece is in
+    // the way; this one then stays where it was.
     void SetPrimaryCell(Cell* cell) override;
     Cell* GetPrimaryCell() const override { return cells_.empty() ? nullptr : cells_.front(); }
     std::span<const Coord> IterateCoords() const override { return coords_; }
@@ -24,7 +24,7 @@ public:
 private:
     std::vector<Cell*> CellsFrom(Coord at) const;
 
-    std::vector<Coord> coords_;  // from the primary cell
+    std::vector<Coord> coords_;  // relative to the primary cell
     std::vector<Cell*> cells_;   // in the order of the coords
 };
 
@@ -33,7 +33,7 @@ struct StaticMultiCellLayout final : ComponentWith<StaticMultiCellState> {
 
     void Members(MemberList& m) override { m("coords", coords); }
 
-    // A piece is where its first cell is.
+    // Puts the primary cell first, as GetPrimaryCell expects.
     void OnMembersRead() override {
         std::ranges::stable_partition(coords, [](Coord at) { return at == Coord::Zero; });
     }

@@ -1,4 +1,5 @@
-// On both pieces of a swap, until matching has looked at them. Such a piece doesn't fall.
+// Marks both pieces of a swap until the matching system has checked them. Until then, they don't
+// fall.
 #pragma once
 #include "MatchColors.h"
 #include "board/definitions/RuntimeState.h"

@@ -1,11 +1,11 @@
-// A lazy walk over a list of pointers that leaves out empty places and what doesn't fit:
+// A loop over a list of pointers that skips null and everything that doesn't fit:
 // for (Cell& cell : cells.Iterate(filter)).
 #pragma once
 #include <cstddef>
 
 [[noreturn]] void FailListChangedDuringWalk();
 
-// What changes with each change of a list. Whoever removes while walking collects first.
+// Increases with each change of a list. To remove entries in a loop, collect them first.
 using ChangeCount = unsigned;
 inline constexpr ChangeCount neverChanges = 0;
 
