@@ -1,4 +1,4 @@
-// What is hit pushes away the drops around it.
+// Hits push away the drops around them.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/values/vector.h"
@@ -10,7 +10,7 @@ class BoardExplosionHandler {
 public:
     explicit BoardExplosionHandler(PhysicsSystem& physicsSystem);
 
-    void DoExplosion(Vector2 pos, float radius, float power);  // less and less towards the rim
+    void DoExplosion(Vector2 pos, float radius, float power);  // weaker towards the edge
 
 private:
     void AttackSystemOnCellAttacked(const CellAttackInfo& info);

@@ -22,7 +22,8 @@ ClearedCellsByWater::ClearedCellsByWater(PhysicsSystem& physicsSystem)
         [this](const Piece& piece) { PiecesOnPieceRemoved(piece); }));
 }
 
-// A tap or a pipe gives nothing while a piece lies in its cell.
+// Water in the cell above only counts if that cell isn't solid. Taps and pipes let nothing out into
+// a cell with a piece.
 bool ClearedCellsByWater::TouchesWater(Coord at) const {
     const WaterCells& water = physicsSystem_.WaterSimulation()->Grid();
     const Coord above = at + Coord::Up;
@@ -30,7 +31,7 @@ bool ClearedCellsByWater::TouchesWater(Coord at) const {
            (water.IsCellOccupied(above) && !physicsSystem_.PhysicsCells()->CellIsOccupied(above));
 }
 
-// What lies higher than all water beside it falls at once.
+// Cells above the highest one that touches water aren't blocked.
 void ClearedCellsByWater::OnWillClearCluster(std::span<const Coord> coordsToClear) {
     int highest = -1;
     for (const Coord at : coordsToClear)

@@ -1,4 +1,5 @@
-// Where pieces go beside water, it flows in before others fall into their cells.
+// If pieces next to water are removed, the water flows in before other pieces fall into their
+// cells.
 #pragma once
 #include "board/model/Coord.h"
 #include "foundation/events/event.h"

@@ -24,7 +24,7 @@ std::string CollectWaterGoalLogic::IconId() const {
            std::string(NameOfChoice(physicsSystem_->PhysicsLevelSettings().theme));
 }
 
-// Once reached it stays so.
+// Once the goal is complete, it stays complete.
 void CollectWaterGoalLogic::UpdateState() {
     if (IsGoalComplete()) return;
     const auto water = physicsSystem_->CalculateWaterStats();

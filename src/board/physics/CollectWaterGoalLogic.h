@@ -1,20 +1,19 @@
-// The goal to drain a part of all the water that a level can give. Its number is that part, in
-// hundredths.
+// The goal to collect a share of all the water in a level. Its amount is that share in per cent.
 #pragma once
 #include "board/goals/GoalLogicBase.h"
 
 class IGameBoard;
 class PhysicsSystem;
 
-int ShareOf(int amount, int percent);  // halves go to the even number
+int ShareOf(int amount, int percent);  // halves are rounded to even
 
 class CollectWaterGoalLogic final : public GoalLogicBase {
 public:
-    static constexpr std::string_view id = "CollectWater";  // by which definitions name it
+    static constexpr std::string_view id = "CollectWater";  // its name in definitions
 
     CollectWaterGoalLogic(IGameBoard& gameBoard, const LevelGoal& levelGoal);
 
-    std::string IconId() const override;  // of what flows on this board
+    std::string IconId() const override;  // depends on the board's theme
     int GoalAmountLeft() const override { return goalAmountLeft_; }
     int GoalHealthLeft() const override { return goalAmountLeft_; }
     bool HasSpecialCountingRules() const override { return true; }
@@ -27,6 +26,6 @@ private:
 
     const int percent_;
     const PhysicsSystem* const physicsSystem_;
-    int goalAmountLeft_ = 1;  // nobody has looked yet: it isn't reached
+    int goalAmountLeft_ = 1;  // not complete before the first count
     Connection simulated_;
 };

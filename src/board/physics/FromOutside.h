@@ -1,5 +1,5 @@
-// What somebody who isn't part of the board wants of it. While a recording is played, nobody else
-// has a say.
+// A value that is set from outside the board, for example by a view. During a replay, only the
+// recorded value counts.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -16,7 +16,7 @@ public:
     void SetRecorded(const T& value) { recorded_.emplace(value); }
     const T& Get() const { return recorded_ ? *recorded_ : value_; }
 
-    Event<> Changed;  // by those outside
+    Event<> Changed;  // not raised during a replay
 
 private:
     T value_{};

@@ -48,8 +48,8 @@ bool PhysicsCell::UpdateEnabledState() {
     return enabled;
 }
 
-// Solid neighbours reach into each other, so nothing gets through between them. Beside a free cell
-// it ends at the border.
+// Solid neighbours overlap, so that nothing gets through between them. Next to a free cell, the
+// shape ends at the border.
 void PhysicsCell::UpdateCollisionShape() {
     constexpr float reach = 0.2f;
     pushoutDirDirty_ = true;
@@ -84,7 +84,7 @@ Vector2 PhysicsCell::CalculatePushoutDir() const {
 }
 
 void PhysicsCell::TryPushOut(WaterParticle& particle) {
-    constexpr float pushoutSpeed = 0.75f;  // of its size, in each tick
+    constexpr float pushoutSpeed = 0.75f;  // drop sizes per tick
     if (std::exchange(pushoutDirDirty_, false)) pushOutDir_ = CalculatePushoutDir();
     if (pushOutDir_ != Vector2())
         particle.Body().MoveTo(particle.Place() + pushOutDir_ * (particle.size * pushoutSpeed));

@@ -1,4 +1,4 @@
-// The grid as walls for what flows: each cell with a piece in it is solid, and so is all around the
+// The walls for the water: each cell with a piece in it is solid, and so is everything around the
 // board.
 #pragma once
 #include "board/model/PerCell.h"
@@ -11,7 +11,7 @@ struct PhysicsThemeSetup;
 class PhysicsCell {
 public:
     PhysicsCell(physics::World& world, const PhysicsThemeSetup& setup, const PhysicsCells& grid,
-                Coord pos, const Cell* cell);  // none outside of the board
+                Coord pos, const Cell* cell);  // null outside the board
     PhysicsCell(const PhysicsCell&) = delete;
     ~PhysicsCell() { world_.Remove(body_); }
 
@@ -19,13 +19,13 @@ public:
     static bool ShouldColliderBeEnabled(const Cell* targetCell);
 
     bool IsOn() const { return body_.IsEnabled(); }
-    bool UpdateEnabledState();  // whether it is solid; a cleared cell keeps its walls for a moment
+    bool UpdateEnabledState();  // true if solid; a cleared cell keeps its walls for a moment
     void UpdateCollisionShape();
-    void PhysicsUpdate();  // a free cell may push what is in it
+    void PhysicsUpdate();  // a free cell can push the drops in it
     void TryPushOut(WaterParticle& particle);
 
 private:
-    Vector2 CalculatePushoutDir() const;  // towards a free cell; none: zero
+    Vector2 CalculatePushoutDir() const;  // towards a free cell; zero if there is none
 
     physics::World& world_;
     const PhysicsThemeSetup& setup_;
@@ -33,7 +33,7 @@ private:
     const Cell* const cell_;
     physics::Body body_;
     physics::Shape upright_, flat_;
-    int reach_ = -1;  // the sides on which it reaches into its neighbours, as bits
+    int reach_ = -1;  // bits for the sides on which it overlaps its neighbours
     float deactivateTimer_ = 0;
     Vector2 pusherDirection_;
     Vector2 pushOutDir_;
@@ -48,15 +48,15 @@ public:
     void RebuildCells();
     void Update();
 
-    bool CellIsOccupied(Coord at) const {  // solid, as everything beyond the board
+    bool CellIsOccupied(Coord at) const {  // solid, like everything outside the board
         return !cells_.IsInBounds(at) || occupiedCells_.Get(at);
     }
 
     const Cells& Grid() const { return cells_; }
-    PhysicsCell* TryGetCell(Coord at) const;  // also of the ring around the board
+    PhysicsCell* TryGetCell(Coord at) const;  // includes the ring around the board
 
     Event<Coord> CellBecomeOccupied;
-    Event<> Changed;  // some have become solid or free
+    Event<> Changed;  // some cells have become solid or free
 
 private:
     physics::World& world_;

@@ -1,4 +1,4 @@
-// Where things lie in the physics of a board, so that questions find only what they are about.
+// Layers in the physics of a board, so that searches only find what they're looking for.
 #pragma once
 #include <cstdint>
 

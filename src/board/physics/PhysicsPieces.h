@@ -1,14 +1,14 @@
-// The pieces of boards on which something flows: water, beads, foam or jam. None has values of its
-// own.
+// The components of boards on which something flows: water, beads, foam or jam. None of them has
+// any settings.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 
-// A board with such a piece in an open cell has physics.
+// A board has physics if a piece with such a component is in an open cell.
 struct IPhysicsComponent {
     virtual ~IPhysicsComponent() = default;
 };
 
-// What flows passes through the cells of such a piece. All others are solid.
+// Water can flow through cells with such a piece. Cells with other pieces are solid.
 struct IDontBlockPhysicsCell {
     virtual ~IDontBlockPhysicsCell() = default;
 };
@@ -19,5 +19,5 @@ struct Water final : PieceComponent, IPhysicsComponent, IDontBlockPhysicsCell {}
 struct WaterSpawner final : PieceComponent, IPhysicsComponent, IDontBlockPhysicsCell {};
 struct WaterCollector final : PieceComponent, IPhysicsComponent, IDontBlockPhysicsCell {};
 
-// Takes in what lies on it, and lets it out below.
+// Takes in the water on top of it and lets it out below.
 struct WaterPipe final : PieceComponent, IPhysicsComponent {};

@@ -1,4 +1,4 @@
-// A piece over several cells that holds a small contraption full of water. See
+// A piece that covers several cells and holds a small contraption full of water. See
 // content/GameBoardPhysicsPuzzles/.
 #pragma once
 #include "PhysicsPieces.h"

@@ -1,4 +1,4 @@
-// Which puzzle lies on the board at a piece, and how far it has come.
+// Which puzzle a piece holds, and its progress.
 #pragma once
 #include "board/definitions/RuntimeState.h"
 
@@ -7,7 +7,7 @@
 struct PhysicsPuzzleState final : StateOf<PhysicsPuzzleState> {
     std::optional<std::string> puzzleId;  // the name of its template
 
-    // Of this piece alone: a copy begins anew.
+    // Not copied: a copy of the piece starts from scratch.
     bool puzzleLoaded = false, puzzleComplete = false;
 
     void Members(MemberList& m) override { m("id", puzzleId); }

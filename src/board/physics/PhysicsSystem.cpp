@@ -20,7 +20,7 @@ PhysicsSystem::PhysicsSystem(IGameBoard& gameBoard)
 
 PhysicsSystem::~PhysicsSystem() = default;
 
-// ---------------------------------------------------------------- how it begins
+// ---------------------------------------------------------------- loading
 void PhysicsSystem::LoadLevelData(const LevelData& levelData) {
     if (const auto* const settings = levelData.GetData<PhysicsLevelFeatureData>())
         levelSettings_ = settings;
@@ -28,12 +28,12 @@ void PhysicsSystem::LoadLevelData(const LevelData& levelData) {
     if (regions && !regions->regions.empty()) firstRegion_ = &regions->regions.front();
 }
 
-// The regions begin to close cells only when the board starts.
+// Checks the first region itself, because regions only close cells once the board starts.
 bool PhysicsSystem::IsOpenAtStart(const Cell& cell) const {
     return !cell.IsDisabled() && (!firstRegion_ || firstRegion_->Contains(cell.coord));
 }
 
-// A puzzle counts wherever it lies: its region couldn't be left without it.
+// Puzzles count wherever they are: without physics, nobody could solve them and leave their region.
 bool PhysicsSystem::BoardHasPhysicsPiece() const {
     for (const Piece& piece : gameBoard_.Pieces().IteratePieces(CellsFilter::AllCells)) {
         const PieceDefinition& kind = piece.Definition();
@@ -52,7 +52,7 @@ void PhysicsSystem::OnBoardLoaded() {
     if (auto* const gravity = gameBoard_.GetSystem<IGravitySystem>())
         gravity->RegisterGravityCellsFilter(*this);
     world_ = std::make_unique<physics::World>();
-    world_->IgnoreLeaps();  // walls are thicker than the way of a drop in a tick
+    world_->IgnoreLeaps();  // walls are thicker than the distance that a drop moves in a tick
     physicsCells_ = std::make_unique<::PhysicsCells>(*world_, gameBoard_.Cells(), *themeSetup_);
     physicsCells_->RebuildCells();
     enabledCellsChanged_ =
@@ -70,7 +70,7 @@ void PhysicsSystem::Start() {
     if (isActive_) OnSimulate.Raise();
 }
 
-// ---------------------------------------------------------------- and goes on
+// ---------------------------------------------------------------- ticks
 void PhysicsSystem::Tick() {
     if (!isActive_) return;
     physicsCells_->Update();
@@ -99,8 +99,8 @@ auto PhysicsSystem::CalculateWaterStats() const -> WaterStats {
             waterSimulation_->CollectedWater()};
 }
 
-// ---------------------------------------------------------------- what it has a say in
-// Looks upwards to the next piece.
+// ---------------------------------------------------------------- gravity and regions
+// Also checks the cells above, up to the next piece.
 bool PhysicsSystem::CanCellBeUsedForGravity(const Cell* cell) const {
     if (!isActive_ || !themeSetup_->waterBlocksPieceGravity) return true;
     if (cell->HasComponentInAnyLayer<Water>()) return false;

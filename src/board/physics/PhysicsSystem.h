@@ -1,5 +1,5 @@
-// Boards on which something flows. What decides the game lies in a physics world of the board's
-// own, which takes one step in each tick. On other boards it stays out of everything.
+// Boards on which something flows. Everything that affects the game is in a physics world of the
+// board's own, which takes one step in each tick. On other boards, this system does nothing.
 #pragma once
 #include "FromOutside.h"
 #include "PhysicsCells.h"
@@ -34,12 +34,12 @@ public:
     bool IsAtWork() const override;
     void Members(MemberList& m) override;
 
-    // A region is left when its share of the water is collected, or none is in it.
+    // A region can be left when its share of the water is collected, or if there is no water in it.
     bool CanAdvanceRegion(const LevelRegion& currentRegion) const override;
-    // Water that can't make way holds up what would fall into it.
+    // Pieces can't fall into water that can't give way.
     bool CanCellBeUsedForGravity(const Cell* cell) const override;
 
-    // After each step of the physics, and once before the first.
+    // Raised after each step of the physics, and once when the board starts.
     Event<> OnSimulate;
 
     struct WaterStats {
@@ -47,22 +47,22 @@ public:
     };
     WaterStats CalculateWaterStats() const;
 
-    // Nothing comes out of the taps while a view unveils the board.
+    // Keeps the taps closed while a view unveils the board.
     FromOutside<bool> holdsTaps;
     bool PauseSpawning() const { return holdsTaps.Get(); }
 
     bool IsActive() const { return isActive_; }
     IGameBoard& GameBoard() const { return gameBoard_; }
-    physics::World& World() const {
-        return *world_;
-    }  // none unless it is active, like the next two
+
+    // The next four only exist on boards with physics.
+    physics::World& World() const { return *world_; }
     ::PhysicsCells* PhysicsCells() const { return physicsCells_.get(); }
     ::WaterSimulation* WaterSimulation() const { return waterSimulation_.get(); }
     ::WaterRegionsControl* WaterRegionsControl() const { return waterRegionsControl_.get(); }
     const PhysicsLevelFeatureData& PhysicsLevelSettings() const { return *levelSettings_; }
     const ::PhysicsThemeSetup& PhysicsThemeSetup() const { return *themeSetup_; }
 
-    // Neither in a locked area nor in a later region.
+    // True if the cell is neither in a locked area nor in a later region.
     bool IsOpenAtStart(const Cell& cell) const;
 
 private:

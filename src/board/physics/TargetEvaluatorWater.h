@@ -1,4 +1,4 @@
-// Leads seekers to what holds up the water.
+// Leads seekers to pieces that hold back the water.
 #pragma once
 #include "board/definitions/TargetEvaluator.h"
 

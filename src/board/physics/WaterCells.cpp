@@ -39,7 +39,7 @@ void WaterCells::CountParticle(Coord at, bool resists) {
         TrySetHasNeighbourWater(at + side, true);
 }
 
-// A cell without water loses what it has, too.
+// Resistance also decreases in cells without water.
 float WaterCells::NextResistance(Coord at) const {
     const int count = WaterCount(at), most = setup_.minWaterBeforeCrush;
     const float before = WaterResistance(at);

@@ -1,5 +1,4 @@
-// What the grid knows of the water in it: how much there is, and whether it would let a piece fall
-// in.
+// How much water is in each cell, and whether it would let a piece fall in.
 #pragma once
 #include "board/model/PerCell.h"
 
@@ -10,9 +9,9 @@ class WaterCells {
 public:
     WaterCells(const PhysicsCells& walls, const PhysicsThemeSetup& setup);
 
-    // In each tick: all is counted anew. Resistance stays, and only ever decays by itself.
+    // Resets all counts at the start of a tick. Resistances are kept.
     void StartCounting();
-    void Hold(Coord at);  // water is about to come there
+    void Hold(Coord at);  // water is about to flow in
     void MarkOccupied(Coord at) { occupiedCells_.Set(at, true); }
     void CountParticle(Coord at, bool resists);
     void UpdateResistances();
@@ -20,15 +19,15 @@ public:
     int WaterCount(Coord at) const { return waterCountByCell_.Get(at); }
     float WaterResistance(Coord at) const { return waterPieceResistance_.Get(at); }
     void SetWaterResistance(Coord at, float value) { waterPieceResistance_.Set(at, value); }
-    bool IsCellOccupied(Coord at) const { return occupiedCells_.Get(at); }  // by water, or soon
+    bool IsCellOccupied(Coord at) const { return occupiedCells_.Get(at); }  // by water, now or soon
     bool HasNeighbourWater(Coord at) const { return hasNeighbourWater_.Get(at); }
     void TrySetHasNeighbourWater(Coord at, bool value) { hasNeighbourWater_.Set(at, value); }
-    bool IsGivingWay() const { return isGivingWay_; }  // somewhere a piece may soon fall in
+    bool IsGivingWay() const { return isGivingWay_; }  // pieces may soon fall in somewhere
 
     bool HasEnoughWaterToBlockPieces(Coord cell);
 
-    // The nearest cell with water that isn't higher. Whoever asks is expected to send some there:
-    // it counts from now on.
+    // Finds the nearest cell with water, if possible one that isn't higher. A drop should then be
+    // sent there, as the target's count already includes it.
     bool FindDisplacementTarget(Coord fromCell, Coord& target);
 
 private:

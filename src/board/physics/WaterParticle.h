@@ -12,22 +12,22 @@ public:
     WaterParticle(const WaterParticle&) = delete;
     ~WaterParticle() override { world_.Remove(body_); }
 
-    // Only drops lie on their layer.
+    // Only for shapes on the layer of the drops.
     static WaterParticle& Of(const physics::Shape& shape) {
         return static_cast<WaterParticle&>(*shape.GetOwner());
     }
 
-    const int number;   // in the order in which they were made
-    const float size;   // across
-    Coord currentCell;  // where it was seen last, or glides to
+    const int number;   // in the order of creation
+    const float size;   // diameter
+    Coord currentCell;  // where it was last seen, or where it glides to
 
     physics::Body Body() const { return body_; }
     Vector2 Place() const { return body_.Place(); }
     void ClampVelocity(float maxVel);
 
-    // Makes room: it glides to the middle of a cell, through whatever lies between.
+    // Makes room: the drop glides to the middle of a cell, through everything in between.
     void Displace(Coord targetCell);
-    void UpdateDisplacement();  // one tick of that
+    void UpdateDisplacement();  // one tick of gliding
     bool IsBeingDisplaced() const { return isGliding_; }
 
 private:

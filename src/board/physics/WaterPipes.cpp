@@ -19,7 +19,7 @@ void PhysicsWaterPipe::PhysicsUpdate(PhysicsSystem& physicsSystem,
                physicsSystem.PhysicsThemeSetup().waterSpawnPointRate);
 }
 
-// Also when nothing can get out.
+// Takes water in even if none can get out.
 void PhysicsWaterPipe::TakeIn(WaterSimulation& simulation,
                               Event<WaterParticle&>& onWaterCollected) {
     for (WaterParticle* const drop :
@@ -34,8 +34,9 @@ void PhysicsWaterPipe::TakeIn(WaterSimulation& simulation,
     }
 }
 
-// Time also passes while it is empty: what comes then leaves as fast as there is room. Nothing
-// moves meanwhile, so after two rounds without any the rest of the time is used up.
+// Time also passes while the pipe is empty, so water that arrives later leaves as fast as there is
+// room. Nothing moves during this loop, so after two rounds in vain the rest of the time is
+// skipped.
 void PhysicsWaterPipe::LetOut(WaterSimulation& simulation, float rate) {
     constexpr int triesOfTwoRounds = 63;
     spawnTimer_ += BoardTime::DeltaTime();
@@ -99,7 +100,7 @@ void WaterPortals::PhysicsUpdate() {
             Send(*drop, id);
 }
 
-// Where nothing is free it waits. It keeps its speed.
+// If no destination is free, the drop waits. It keeps its speed.
 void WaterPortals::Send(WaterParticle& drop, int portalId) {
     const auto* const destinations = portalSystem_->TryGetDestinations(portalId);
     if (!destinations) return;

@@ -1,5 +1,5 @@
-// Ways of the water besides falling: pipes keep it until there is room below them, portals send it
-// on at once.
+// Pipes and portals for water. Pipes store it until there is room below them, portals send it on at
+// once.
 #pragma once
 #include "WaterSources.h"
 
@@ -12,8 +12,8 @@ class WaterParticle;
 
 class PhysicsWaterPipe {
 public:
-    // The cell below it, closed or not. None at the edge of the board: what goes in there is
-    // collected.
+    // exitCell is the cell below the pipe, even if it's closed. It's null at the edge of the board:
+    // the pipe then collects the water.
     PhysicsWaterPipe(Coord pos, const Cell* exitCell) : pos_(pos), exitCell_(exitCell) {}
 
     void PhysicsUpdate(PhysicsSystem& physicsSystem, Event<WaterParticle&>& onWaterCollected);
@@ -42,14 +42,14 @@ public:
     void PhysicsUpdate();
 
     const std::vector<PhysicsWaterPipe>& All() const { return pipes_; }
-    int GetStoredWater(Coord pipeLocation) const;  // 0 where there is no pipe
-    bool ShouldOccupyCell(Coord cell) const;       // something will come out there
+    int GetStoredWater(Coord pipeLocation) const;  // 0 if there is no pipe
+    bool ShouldOccupyCell(Coord cell) const;       // water will flow out of a pipe there
 
-    // As of the last tick. What waits for the next region counts for the present one.
+    // Both as of the last tick. Water that waits for the next region counts for the current one.
     int RegionBlockedStoredWater() const { return regionBlockedStoredWater_; }
     int StoredWaterToExitInActiveRegion() const { return storedWaterToExitInActiveRegion_; }
 
-    Event<WaterParticle&> OnWaterCollected;  // taken in, whatever becomes of it
+    Event<WaterParticle&> OnWaterCollected;  // raised for all water that pipes take in
 
 private:
     PhysicsSystem& physicsSystem_;
@@ -59,7 +59,7 @@ private:
 
 class WaterPortals {
 public:
-    explicit WaterPortals(PhysicsSystem& physicsSystem);  // those that are open at the start
+    explicit WaterPortals(PhysicsSystem& physicsSystem);  // finds those that are open at the start
     void PhysicsUpdate();
 
 private:

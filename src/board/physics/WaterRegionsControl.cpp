@@ -9,8 +9,8 @@ WaterRegionsControl::WaterRegionsControl(PhysicsSystem& physicsSystem)
     : physicsSystem_(physicsSystem),
       regionSystem_(physicsSystem.GameBoard().GetSystem<ILevelRegionSystem>()) {}
 
-// The shares are counted since the level began. What waits in pipes for the next region counts,
-// too.
+// The shares are totals since the start of the level. Water that waits in pipes for the next region
+// counts too.
 void WaterRegionsControl::Update() {
     waterLeftToProgressRegion_ = 0;
     currentRegionGoalComplete_ = !regionSystem_ || regionSystem_->NumRegions() < 2;

@@ -1,4 +1,4 @@
-// How much water each region of a board has to give before the next one opens.
+// How much water each region needs before the next one opens.
 #pragma once
 
 class PhysicsSystem;
@@ -9,7 +9,7 @@ public:
     explicit WaterRegionsControl(PhysicsSystem& physicsSystem);
 
     void Update();
-    // Below 0 once there is more than enough.
+    // Negative if there is more than enough.
     int WaterLeftToProgressRegion() const { return waterLeftToProgressRegion_; }
     bool CurrentRegionGoalComplete() const { return currentRegionGoalComplete_; }
 

@@ -33,7 +33,7 @@ WaterSimulation::WaterSimulation(PhysicsSystem& physicsSystem)
 
 WaterSimulation::~WaterSimulation() = default;
 
-// The water of the level lies there as pieces. From now on it is drops alone.
+// Replaces the level's water pieces with drops.
 void WaterSimulation::Build() {
     constexpr float halfWidth = 0.4f;
     Pieces& pieces = physicsSystem_.GameBoard().Pieces();
@@ -79,7 +79,8 @@ void WaterSimulation::Update() {
     if (std::exchange(lastAmount_, amount) != amount) Stir();
 }
 
-// From the end of the list, one or two at a time: what lies together doesn't burst apart.
+// Starts the waiting drops over several ticks. If drops in the same place all started at once, they
+// would burst apart.
 void WaterSimulation::StartDelayedBodies() {
     auto& waiting = delayedSimulatedBodies_;
     for (int i = int(waiting.size()) - 1; i >= 0; i -= 1 + random_->Range(0, 2)) {
@@ -117,7 +118,8 @@ void WaterSimulation::RefreshOccupiedCells() {
     }
 }
 
-// Many drops in a vat would tremble for ever. One that falls is fast after a few ticks.
+// Stops drops that only tremble. In a full vat, they would do so for ever. Falling drops aren't
+// stopped, as they're fast after a few ticks.
 void WaterSimulation::ComeToRest() {
     constexpr float tremor = 0.6f, patience = 1;
     constexpr int ticksUntilRest = 10;
@@ -139,7 +141,7 @@ void WaterSimulation::FindCellOf(WaterParticle& particle) {
     grid_.CountParticle(at, isFast);
 }
 
-// Pressed into the wall around the board it would be lost for all goals.
+// A drop that is pressed into the wall around the board would be lost for all goals.
 void WaterSimulation::BringBack(WaterParticle& particle) {
     TryDisplaceParticle(particle);
     if (!particle.IsBeingDisplaced() &&
@@ -157,7 +159,7 @@ void WaterSimulation::PhysicsCellsOnCellBecomeOccupied(Coord cell) {
         if (particle->currentCell == cell) TryDisplaceParticle(*particle);
 }
 
-// ---------------------------------------------------------------- coming
+// ---------------------------------------------------------------- adding water
 bool WaterSimulation::RaycastForWater(Vector2 position) const {
     return !physicsSystem_.World().IsFree(position, setup_.waterParticleSizeMin * 0.1f);
 }
@@ -186,7 +188,7 @@ void WaterSimulation::SpawnStartingWater(Vector2 pos, int count, float radius) {
     startingWaterCount_ += count;
 }
 
-// ---------------------------------------------------------------- going
+// ---------------------------------------------------------------- removing water
 void WaterSimulation::RemoveWater(WaterParticle& particle) {
     std::erase(delayedSimulatedBodies_, &particle);
     const auto held = std::ranges::find_if(
@@ -214,7 +216,7 @@ void WaterSimulation::RemoveWaterFromRegion(const LevelRegion& region) {
     }
 }
 
-// ---------------------------------------------------------------- who is where
+// ---------------------------------------------------------------- finding water
 static RecycledList<WaterParticle*> DropsOf(const std::vector<physics::Shape>& shapes) {
     RecycledList<WaterParticle*> drops;
     for (const physics::Shape& shape : shapes) drops.push_back(&WaterParticle::Of(shape));
@@ -245,9 +247,9 @@ WaterCollectionPoint* WaterSimulation::TryFindCollectionPoint(Coord at) {
 
 WaterSpawnPoint* WaterSimulation::TryFindSpawnPoint(Coord at) { return FindAt(spawnPoints_, at); }
 
-// ---------------------------------------------------------------- what others see of it
+// ---------------------------------------------------------------- state
 bool WaterSimulation::IsAtWork() const {
-    constexpr float patience = 4;  // seconds since something came, went or was let through
+    constexpr float patience = 4;  // seconds since water was added, removed, pushed or let through
     const auto isRunning = [](const auto& point) { return point->IsRunning(); };
     if (!physicsSystem_.PauseSpawning() && !goalComplete_ &&
         std::ranges::any_of(spawnPoints_, isRunning))

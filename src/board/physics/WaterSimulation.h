@@ -1,4 +1,4 @@
-// All the water of a board: its drops, where they come from and go to, and how much of it there is.
+// All the water of a board: its drops, where they enter and leave, and how many there are.
 #pragma once
 #include "WaterCells.h"
 #include "WaterParticle.h"
@@ -13,15 +13,15 @@ public:
     explicit WaterSimulation(PhysicsSystem& physicsSystem);
     ~WaterSimulation();
 
-    void Build();  // makes all that the pieces of the board stand for
+    void Build();  // creates the drops, taps, drains and pipes for the board's pieces
     void Update();
 
-    // ---------------------------------------------------------------- how much there is
+    // ---------------------------------------------------------------- amounts
     int CurrentWaterCount() const { return int(waterParticles_.size()); }
     int CollectedWater() const { return collectedWater_; }
-    // All that can ever be collected.
+    // All the water that can be collected in the whole level.
     int MaxPossibleWaterCount() const;
-    // More will come in the middle of the game. It counts from now on.
+    // Counts water that is only added later in the game, such as that of a puzzle.
     void Expect(int count) { expectedWater_ += count; }
     bool HasHadWater() const { return number_ > 0; }
 
@@ -29,21 +29,22 @@ public:
     WaterCells& Grid() { return grid_; }
     const std::vector<std::unique_ptr<WaterParticle>>& Drops() const { return waterParticles_; }
 
-    // ---------------------------------------------------------------- coming
-    bool RaycastForWater(Vector2 position) const;  // something is there already
-    bool TrySpawnWater(Vector2 position);          // not onto others, and only so many
+    // ---------------------------------------------------------------- adding water
+    bool RaycastForWater(Vector2 position) const;  // whether something is already there
+    bool TrySpawnWater(Vector2 position);  // fails if there is no room or there are too many drops
     WaterParticle& ForceSpawnWater(Vector2 position);
-    // At once, however full it is. It begins to move in the next few ticks.
+    // Adds all the water at once, however full the board is. It starts to move in the next few
+    // ticks.
     void SpawnStartingWater(Vector2 pos, int count, float radius);
     bool HasAllBegunToMove() const { return delayedSimulatedBodies_.empty(); }
 
-    // ---------------------------------------------------------------- going
+    // ---------------------------------------------------------------- removing water
     void RemoveWater(WaterParticle& particle);
     void CollectWater(WaterParticle& particle);
     void DeSpawnWater(WaterParticle& particle);
     void RemoveWaterFromRegion(const LevelRegion& region);
 
-    // As many as can be swallowed in a tick.
+    // At most as many as can be collected in one tick.
     RecycledList<WaterParticle*> FindInBox(Vector2 centre, Vector2 size);
     RecycledList<WaterParticle*> FindInCircle(Vector2 centre, float radius);
 
@@ -52,14 +53,14 @@ public:
     WaterCollectionPoint* TryFindCollectionPoint(Coord at);
     WaterSpawnPoint* TryFindSpawnPoint(Coord at);
 
-    // Something still flows that may change the game. What only trembles, or goes round and round,
-    // comes to its end.
+    // True while flowing water may still change the game. After a few seconds, water that only
+    // trembles or flows in circles no longer counts.
     bool IsAtWork() const;
-    void Stir() { secondsSinceChange_ = 0; }  // somebody has pushed it, or opened a way
+    void Stir() { secondsSinceChange_ = 0; }  // call this if water was pushed or a way was opened
 
-    std::string Digest() const;  // of all that decides how it goes on
+    std::string Digest() const;  // a hash of everything that affects what happens next
 
-    Event<WaterParticle&> OnWaterParticleCompleteRemoval;  // by a clean-up
+    Event<WaterParticle&> OnWaterParticleCompleteRemoval;  // removed by a clean-up
     Event<WaterParticle&> OnWaterParticleCollected;
 
 private:
@@ -75,10 +76,10 @@ private:
     PhysicsSystem& physicsSystem_;
     const PhysicsThemeSetup& setup_;
     const std::unique_ptr<IRandom> random_;
-    const IGoalData* const waterGoal_;  // none where nobody asks for water
+    const IGoalData* const waterGoal_;  // null if there is no such goal
     bool goalComplete_ = false;
 
-    std::vector<std::unique_ptr<WaterParticle>> waterParticles_;  // in the order of their making
+    std::vector<std::unique_ptr<WaterParticle>> waterParticles_;  // in the order of creation
     RecycledList<WaterParticle*> delayedSimulatedBodies_;
     int number_ = 0;  // of the next drop
     int startingWaterCount_ = 0, expectedWater_ = 0, collectedWater_ = 0, despawnedWaterCount_ = 0;

@@ -24,7 +24,7 @@ bool WaterSpawnPoint::IsRunning() const {
     return !IsFinished() && !cell_.IsDisabled() && secondsBlocked_ < patience;
 }
 
-// Each try uses up its time, whether or not there is room.
+// Each attempt uses up its time, even if there is no room.
 void WaterSpawnPoint::Update(WaterSimulation& simulation) {
     const float dt = BoardTime::DeltaTime();
     if (warmUp_ > 0) return void(warmUp_ -= dt);

@@ -1,4 +1,4 @@
-// Where water comes onto the board, and where it leaves it.
+// Taps, which let water onto the board, and drains, which collect it.
 #pragma once
 #include "board/model/Cell.h"
 #include "foundation/events/event.h"
@@ -7,7 +7,7 @@ class WaterSimulation;
 struct PhysicsLevelFeatureData;
 struct PhysicsThemeSetup;
 
-// A spot that wanders about the top edge of a cell, so that drops don't come out in one line.
+// A spot that moves along the top edge of a cell, so that drops don't come out in one line.
 class WanderingSpot {
 public:
     Vector2 Next(Vector2 cell);
@@ -16,7 +16,7 @@ private:
     float offsetCounter_ = 0;
 };
 
-// A tap: it lets out what the level gives it, one drop after another.
+// A tap. It lets out the amount that the level sets, drop by drop.
 class WaterSpawnPoint {
 public:
     WaterSpawnPoint(const Cell& cell, const PhysicsLevelFeatureData& settings,
@@ -25,9 +25,9 @@ public:
     void Update(WaterSimulation& simulation);
     Coord Pos() const { return cell_.coord; }
     bool IsFinished() const;
-    bool IsRunning() const;  // it has let something out just now, or is about to begin
+    bool IsRunning() const;  // true if it has just let something out or is about to
 
-    Event<> OnSpawnWater;  // once for each tick in which something comes out
+    Event<> OnSpawnWater;  // raised once in each tick in which water comes out
 
 private:
     bool TrySpawn(WaterSimulation& simulation);
@@ -43,7 +43,7 @@ private:
     float secondsBlocked_ = 0;  // since the last drop
 };
 
-// A drain: it swallows what lies on the floor of its cell.
+// A drain. It collects the water on the floor of its cell.
 class WaterCollectionPoint {
 public:
     explicit WaterCollectionPoint(Coord pos) : pos_(pos) {}
@@ -51,7 +51,7 @@ public:
     void PhysicsUpdate(WaterSimulation& simulation);
     Coord Pos() const { return pos_; }
 
-    Event<> OnCollectWater;  // once for each tick in which it swallows something
+    Event<> OnCollectWater;  // raised once in each tick in which it collects water
 
 private:
     const Coord pos_;
