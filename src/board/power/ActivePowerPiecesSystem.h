@@ -1,4 +1,4 @@
-// Knows whether any power piece is still at work. Some blockers wait for quiet before they heal.
+// Lists the power pieces that are still at work. Some blockers only heal when there are none.
 #pragma once
 #include "board/systems/ISystem.h"
 
@@ -8,9 +8,9 @@ class Piece;
 
 class ActivePowerPiecesSystem final : public ISystem, public ITickableSystem {
 public:
-    void AddActivePowerPiece(Piece& piece);  // others than power pieces are ignored
+    void AddActivePowerPiece(Piece& piece);  // ignores all other pieces
     void RemoveActivePowerPiece(Piece& piece);
-    bool HasActivePowerPieces() const { return hasActivePowerPieces_; }  // at the last tick
+    bool HasActivePowerPieces() const { return hasActivePowerPieces_; }  // as of the last tick
     const std::vector<Piece*>& ActivePowerPieces() const { return activePowerPieces_; }
 
     void Start() override { hasActivePowerPieces_ = false; }

@@ -5,7 +5,7 @@
 class Pieces;
 struct Rocket;
 
-// Where a head is. It follows the flight, and no cell knows of it.
+// The position of a head during its flight. The cells themselves don't contain it.
 class RocketHeadCellOccupancyState final : public StateOf<RocketHeadCellOccupancyState>,
                                            public ICellOccupancy {
 public:
@@ -13,19 +13,19 @@ public:
 
     void Members(MemberList& m) override { m("coord", coord); }
     void SetPrimaryCell(Cell*) override {}
-    Cell* GetPrimaryCell() const override;  // none beyond the board
+    Cell* GetPrimaryCell() const override;  // null outside the board
     std::span<const Coord> IterateCoords() const override { return {&coord, 1}; }
     Coord CalculateSize() const override { return {1, 1}; }
 };
 
-// Stands for one head: it attacks, and may carry states, but never enters the board's pieces. Made
-// by Pieces::MakeDetached<RocketHead>(direction, origin).
+// The piece that attacks for one head. It can have states, but is never one of the board's pieces.
+// Created by Pieces::MakeDetached<RocketHead>(direction, origin).
 class RocketHead final : public Piece {
 public:
     RocketHead(Coord dir, Coord origin, IGameBoard& board, int number);
 
     const Coord dir, origin;
-    bool isStopped = false;  // it has met a rocket blocker
+    bool isStopped = false;  // by a rocket blocker
 
     void MoveTo(Coord at) { GetState<RocketHeadCellOccupancyState>()->coord = at; }
 };
@@ -35,12 +35,12 @@ struct ActiveRocketState final : IBusyState {
     explicit ActiveRocketState(const Rocket& definition) : definition(definition) {}
 
     float traveledDistance = 0;       // cells
-    int maxDistance = 15;             // cells of each head, the first one included
+    int maxDistance = 15;             // cells that each head hits, including its first one
     RecycledList<RocketHead*> heads;  // in the order in which they hit
     const Rocket& definition;
 
     void AddHead(Pieces& pieces, Coord dir, Coord origin);
-    void AddTwoHeadsForLine(Pieces& pieces, Coord dir, Coord origin);  // this way, then the other
+    void AddTwoHeadsForLine(Pieces& pieces, Coord dir, Coord origin);  // one each way
 
     void Members(MemberList& m) override { m("distance", traveledDistance); }
 };

@@ -1,4 +1,4 @@
-// Which cells a power piece hits, as offsets from the one that it attacks.
+// Which cells a power piece hits, as offsets from the cell that it attacks.
 #pragma once
 #include "board/attacks/IAttackFormation.h"
 #include "board/definitions/PieceComponent.h"

@@ -11,7 +11,7 @@ std::string Bomb::FindMissing(const PieceDefinition& own, const PieceDefinitions
     return own.HasComponent<SquareAttackFormation>() ? "" : "a SquareAttackFormation for its Bomb";
 }
 
-// The bomb doesn't wait for its blast, which outlives it.
+// The bomb doesn't wait for its blast, which goes on after the bomb has been removed.
 static Routine StartBlast(float blastUnitPerSecond, Piece* piece) {
     const auto origin = GoesOffAt(*piece);
     if (!origin) co_return;

@@ -30,7 +30,7 @@ struct DelayedAttack {
     float delay;  // seconds
 };
 
-// In the order of the formation: those that are due in the same tick hit in it.
+// In the order of the formation, which is also the order of the hits in one tick.
 RecycledList<DelayedAttack> PlanAttacks(const Blast& blast) {
     const float speed = blast.blastUnitPerSecond;
     if (speed <= 0)

@@ -14,7 +14,7 @@ struct Blast {
     Coord at;
     int size;                  // cells to each side
     float buildupTime;         // seconds
-    float blastUnitPerSecond;  // cells; at 0 or less everything is hit at once
+    float blastUnitPerSecond;  // cells; 0 or less: everything is hit at once
 };
 
 namespace BombUtility {
@@ -23,7 +23,7 @@ RecycledList<Coord> GetSquareFormationOfSize(int size);  // column by column fro
 // Nothing falls into the square until the blast has reached its edge.
 void BlockGravity(const Blast& blast, IGravitySystem& gravitySystem);
 
-// The bomb is the attacker, and may leave meanwhile. What the blast will reach is held from the end
-// of the build-up on.
+// The bomb is the attacker, even after it has been removed. When the build-up is done, the blast
+// holds all pieces that it's going to hit.
 Routine Run(Piece* bomb, Blast blast, std::function<void()> buildupDone = {});
 }  // namespace BombUtility

@@ -10,7 +10,7 @@ class Cell;
 class Piece;
 class Routine;
 
-// How a placed power piece gets to its cell: the view's part.
+// Lets the view show how a placed power piece gets to its cell.
 struct IPlacePowerPieceAnimation {
     virtual ~IPlacePowerPieceAnimation() = default;
     virtual Routine Animate(Coord endPosition) = 0;
@@ -22,23 +22,23 @@ enum class Hold { Begin, End };
 struct IPowerPieceUtility {
     virtual ~IPowerPieceUtility() = default;
 
-    // Run by the caller. Board and animation have to live until it ends. Nothing happens without a
-    // cell.
+    // The caller must run this routine. The board and the animation must exist until it ends. Does
+    // nothing if the cell is null.
     virtual Routine PlacePowerPieceOfType(std::string id, IPlacePowerPieceAnimation& animation,
                                           Cell* cell) = 0;
-    virtual Cell* GetCellWithReplaceablePiece() = 0;  // null when none qualifies
+    virtual Cell* GetCellWithReplaceablePiece() = 0;  // null if there is none
 
-    // What a placement does, for those who repeat one: the old piece is held until the new one
-    // takes its place, or never arrives.
+    // The steps of a placement, for replays: the old piece is held until the new one takes its
+    // place, or until the placement is cancelled.
     virtual void HoldPiece(Coord at, Hold hold) = 0;
     virtual void PlacePowerPiece(std::string_view id, Coord at) = 0;
 
-    // Orders a hit on the first one that it would reach; false when there is none.
+    // Orders a hit on the first power piece that can be hit. False if there is none.
     virtual bool TryDetonateAPowerPiece() = 0;
     virtual int NumberOfPowerPiecesOnBoard() const = 0;
     virtual std::vector<Piece*> GetPowerPiecesOnBoard() const = 0;
 
     Event<Piece&> PowerPiecePlaced, PowerPieceCreated, PowerPieceHit;
-    Event<Coord, Hold> PieceHeld;  // its end is told only where nothing was placed
+    Event<Coord, Hold> PieceHeld;  // Hold::End is only raised if nothing was placed
     Event<> DetonationOrdered;
 };

@@ -1,12 +1,13 @@
-// The frame in which rockets, magics and seekers go off: the piece counts as active, refuses when
-// somebody else holds it, and in the end everything that it holds is free again.
+// What rockets, magics and seekers have in common when they go off: the piece is listed as active,
+// does nothing if something else holds it, and finally releases everything that it holds.
 #pragma once
 #include "board/model/Piece.h"
 #include "board/model/PieceLocks.h"
 
 #include <optional>
 
-// What the piece does. It puts a busy state of its own on the piece, and locks what it will hit.
+// What the piece does. The effect must set a busy state on the piece and lock what it's going to
+// hit.
 using PowerPieceEffect = std::function<Routine(Piece*, std::shared_ptr<PieceLocks>)>;
 
 void InstallActivation(Piece& piece, PowerPieceEffect effect);  // as its death sequence

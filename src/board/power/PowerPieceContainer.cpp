@@ -55,7 +55,7 @@ static Routine DropOut(Piece* piece, std::shared_ptr<SpawnDropAnimationBusyState
     piece->Busyness().Clear<SpawnDropAnimationBusyState>();
 }
 
-// The container is just leaving, and makes room at once.
+// The container is being removed but is still in its cell, so it has to leave that first.
 void PowerPieceContainerSystem::SpawnPowerPiece(Piece& piece,
                                                 const PowerPieceContainer& container) {
     const Cell* const cell = piece.Cell();
@@ -63,7 +63,7 @@ void PowerPieceContainerSystem::SpawnPowerPiece(Piece& piece,
     const std::string id = GetPowerPieceToSpawn(piece, container);
     if (!cell || id.empty()) return;
     Piece& created = *gameBoard_.Pieces().CreatePieceAt(id, cell->coord);
-    // Only now: whoever shows the piece has to hear of it.
+    // Set only now, so that the piece's view is notified.
     const auto state = created.Busyness().Set<SpawnDropAnimationBusyState>();
     gameBoard_.RunLogic(DropOut(&created, state));
     OnPieceSpawn.Raise(piece, created);
@@ -79,7 +79,7 @@ std::string PowerPieceContainerSystem::GetPowerPieceToSpawn(const Piece& piece,
     return ids[std::size_t(random_->Range(0, int(ids.size())))];
 }
 
-// Empty when anything will do.
+// Empty if any piece will do.
 std::string PowerPieceContainerSystem::GetPowerPieceId(
     PowerPieceContainerStates powerPieceToSpawn) {
     switch (powerPieceToSpawn) {

@@ -1,4 +1,4 @@
-// A crate that gives way to a power piece when a hit destroys it.
+// A crate that leaves a power piece behind when a hit destroys it.
 #pragma once
 #include "PowerPieceContainerState.h"
 #include "board/definitions/PieceComponent.h"
@@ -12,8 +12,8 @@ class Routine;
 struct IRandom;
 
 struct PowerPieceContainer final : ComponentWith<PowerPieceContainerState> {
-    std::vector<std::string> spawnablePieces;  // ids of what it may hold
-    float delayBeforeRemovingPiece = 0;        // seconds; without any it gives nothing
+    std::vector<std::string> spawnablePieces;  // ids of the pieces that it may contain
+    float delayBeforeRemovingPiece = 0;        // seconds; if this is 0, nothing comes out
 
     void Members(MemberList& m) override {
         m("spawnablePieces", spawnablePieces);
@@ -24,11 +24,11 @@ struct PowerPieceContainer final : ComponentWith<PowerPieceContainerState> {
     void PieceInitialized(Piece& piece) const override;
 };
 
-// The new piece drops out of its container, and can't be hit yet.
+// The new piece drops out of its container and can't be hit yet.
 struct SpawnDropAnimationBusyState final : IBusyState {
-    static constexpr float logicSpeed = 4;  // of the whole way, in a second
+    static constexpr float logicSpeed = 4;  // progress per second
 
-    float progress = 0;  // up to 1
+    float progress = 0;  // from 0 to 1
 
     void Members(MemberList& m) override { m("progress", progress); }
 };
@@ -46,6 +46,6 @@ private:
     std::string GetPowerPieceId(PowerPieceContainerStates powerPieceToSpawn);
 
     IGameBoard& gameBoard_;
-    const std::unique_ptr<IRandom> random_;  // each attempt has its own surprises
+    const std::unique_ptr<IRandom> random_;  // so that each attempt has its own surprises
     Connection lethalHit_, removed_;
 };

@@ -7,7 +7,7 @@ NAMED_ENUM(PowerPieceContainerStates, Random = 0, Seeker = 100, RandomRocket = 2
 
 struct PowerPieceContainerState final : StateOf<PowerPieceContainerState> {
     PowerPieceContainerStates powerPieceToSpawn = PowerPieceContainerStates::Random;
-    bool isDeadByLethalHit = false;  // only then it gives away what it holds
+    bool isDeadByLethalHit = false;  // otherwise, nothing comes out
 
     void Members(MemberList& m) override { m("ppts", powerPieceToSpawn); }
 };

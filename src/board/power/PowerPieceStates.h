@@ -1,5 +1,6 @@
-// Why a piece is held, came or went when power pieces are at work. Views read the marks, so a piece
-// has them before it is removed, and in the step in which it is made.
+// States that power pieces give to others: why a piece is busy, and how it was created or removed.
+// Views read the marks, so they must be set before a piece is removed, or in the step in which it's
+// created.
 #pragma once
 #include "board/definitions/RuntimeState.h"
 #include "board/model/Coord.h"
@@ -16,19 +17,19 @@ struct BombToBombBusyState final : IBusyState {};
 struct ControlledByMagicBusyState final : IBusyState {};
 
 // ---------------------------------------------------------------- marks
-// Views leave out the usual end of such a piece.
+// Views don't show the usual end of pieces with these two.
 struct RemovedByComboState final : StateOf<RemovedByComboState> {};
 
 struct RemovedByMagicSwapState final : StateOf<RemovedByMagicSwapState> {};
 
-// Such a seeker lifts off without its first wait.
+// A seeker with this takes off without waiting first.
 struct SpawnedByMagicState final : StateOf<SpawnedByMagicState> {};
 
 struct DetonatedByMagicState final : StateOf<DetonatedByMagicState> {
-    int index = 0;  // its turn among the pieces that one magic sets off; no copy takes it over
+    int index = 0;  // its turn among the pieces that one magic sets off; not copied
 };
 
-// A seeker carries this piece, which goes off where that lands.
+// A seeker carries this piece, which goes off where the seeker lands.
 struct SeekerPayload final : StateOf<SeekerPayload> {
     Coord target;
 

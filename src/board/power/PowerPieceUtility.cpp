@@ -27,7 +27,7 @@ PowerPieceUtility::PowerPieceUtility(IGameBoard& gameBoard, IAttackSystem& attac
 static Routine Place(IPowerPieceUtility* utility, std::string id,
                      IPlacePowerPieceAnimation* animation, Cell* cell) {
     if (!cell) co_return;
-    const auto now = [cell, chosen = cell->GetPiece()] {  // the board may scroll meanwhile
+    const auto now = [cell, chosen = cell->GetPiece()] {  // the board may scroll in the meantime
         const Cell* const itsCell = chosen ? chosen->Cell() : nullptr;
         return (itsCell ? itsCell : cell)->coord;
     };
@@ -83,7 +83,7 @@ int PowerPieceUtility::NumberOfPowerPiecesOnBoard() const {
     return int(GetPowerPiecesOnBoard().size());
 }
 
-// One below something that keeps every hit off it would be picked for ever.
+// Skips pieces that no hit can reach. Otherwise, the same one would be chosen for ever.
 bool PowerPieceUtility::TryDetonateAPowerPiece() {
     for (const Piece* const piece : GetPowerPiecesOnBoard()) {
         const Coord at = piece->Cell()->coord;

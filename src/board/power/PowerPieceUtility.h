@@ -28,6 +28,6 @@ private:
     IAttackSystem& attackSystem_;
     IPiecesReplacer& piecesReplacer_;
     const BoosterSettings* const settings_;
-    SeededRandom cellsRandom_;  // for questions from outside
+    SeededRandom cellsRandom_;  // for calls from outside the board
     Connection pieceAdded_, pieceHit_;
 };

@@ -1,5 +1,5 @@
-// Gravity and matching tick before the attacks. So a held piece is let go by its hit, never
-// earlier: it would fall away, and the hit would meet an empty cell.
+// Releases held pieces when they're hit. Gravity and matching run before the attacks, so if a piece
+// were released any earlier, it would fall away and the hit would meet an empty cell.
 #pragma once
 #include "board/attacks/IAttackSystem.h"
 #include "board/model/PieceLocks.h"
@@ -7,10 +7,11 @@
 class IGameBoard;
 class Routine;
 
-// Until the connection goes, each attack of this scope first frees what the locks hold in its cell.
+// As long as the connection exists, each attack of this scope first releases what the locks hold in
+// its cell.
 Connection ReleaseByHit(IAttackSystem& attacking, AttackScope attacks,
                         std::shared_ptr<PieceLocks> locks);
 
-// An effect that orders all of its hits in the tick in which it starts waits for them by this
-// before it lets go of the rest. Whoever has started in an earlier tick doesn't wait.
+// Waits for the next tick if the effect has started in this one. An effect that orders all its hits
+// in its first tick needs this, or it would release its other pieces before the hits.
 Routine UntilAttacksAreResolved(const IGameBoard* board, int startedIn);

@@ -7,7 +7,7 @@
 #include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
-// The heads lock what they will hit by themselves.
+// The heads lock their targets themselves.
 static Routine FlyBothWays(const Rocket* rocket, Piece* piece) {
     const auto origin = GoesOffAt(*piece);
     if (!origin) co_return;
@@ -16,7 +16,7 @@ static Routine FlyBothWays(const Rocket* rocket, Piece* piece) {
     state->AddTwoHeadsForLine(board.Pieces(), rocket->dir, *origin);
     if (auto* const carpets = board.GetSystem<ICarpetAttackSystem>())
         carpets->TryHitCell(piece->Cell());
-    piece->SetCell(nullptr);  // others may fall in from now on
+    piece->SetCell(nullptr);  // other pieces can fall in from now on
     co_yield board.GetSystem<RocketHeadUtility>()->RunRocketHeads(state, rocket->unitsPerSec);
 }
 

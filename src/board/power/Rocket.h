@@ -15,5 +15,5 @@ struct Rocket final : PieceComponent {
     void PieceInitialized(Piece& piece) const override;
 };
 
-// On the main layer, it stops the heads of rockets.
+// Stops the heads of rockets, if the piece is on the main layer.
 struct RocketBlocker final : PieceComponent {};

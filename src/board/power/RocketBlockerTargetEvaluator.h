@@ -1,4 +1,4 @@
-// Keeps seekers that carry a rocket away from what would stop it.
+// Keeps seekers that carry a rocket away from pieces that would stop the rocket.
 #pragma once
 #include "board/definitions/TargetEvaluator.h"
 

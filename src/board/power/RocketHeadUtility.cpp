@@ -30,7 +30,7 @@ void ActiveRocketState::AddTwoHeadsForLine(Pieces& pieces, Coord dir, Coord orig
     AddHead(pieces, -dir, origin);
 }
 
-// ---------------------------------------------------------------- their flight
+// ---------------------------------------------------------------- flight
 namespace {
 constexpr LogCategory powerPieces{"PowerPieces"};
 constexpr float gravityBlockTime = 0.3f;  // seconds for which nothing falls in behind a head
@@ -50,7 +50,8 @@ struct RocketFlight {
         return board.Pieces().GetMainPieceAt(at, CellsFilter::OnlyEnabledCells);
     }
 
-    // Holds all that the heads will reach. Here a blocker stops them in their first cell too.
+    // Locks everything that the heads will reach. Unlike during the flight, a blocker also stops
+    // them in their first cell.
     void VisitAllTargets(PieceLocks& locks) const {
         for (int cell = 0; cell < state.maxDistance; ++cell)
             for (RocketHead* const head : state.heads) {

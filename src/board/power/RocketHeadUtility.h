@@ -1,5 +1,5 @@
-// Flies the heads of rockets, which hit what lies in their line: for a rocket and for the combos
-// with one.
+// Moves the heads of rockets, which hit everything in their line. Used by rockets and by combos
+// with a rocket.
 #pragma once
 #include "ActiveRocketState.h"
 #include "board/systems/ISystem.h"
@@ -11,10 +11,10 @@ class RocketHeadUtility final : public ISystem {
 public:
     explicit RocketHeadUtility(IGameBoard& gameBoard) : gameBoard_(gameBoard) {}
 
-    // At a speed of 0 or less everything is hit at once.
+    // At a speed of 0 or less, everything is hit at once.
     Routine RunRocketHeads(std::shared_ptr<ActiveRocketState> state, float unitsPerSec);
 
-    // Told once for each flight, when it holds all that lies ahead.
+    // Raised once for each flight, when it has locked everything in its way.
     Event<PieceLocks&> OnAquireRocketLocks;
 
 private:
