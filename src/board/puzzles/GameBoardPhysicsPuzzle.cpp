@@ -25,7 +25,7 @@ bool GameBoardPhysicsPuzzle::Covers(Coord at) const {
     return cell && (layout_ ? layout_->IsOccupyingCell(*cell) : piece_.Cell() == cell);
 }
 
-// Boxes along its lines, and a disc at each corner.
+// Builds the walls from boxes, with a disc at each corner.
 physics::Body GameBoardPhysicsPuzzle::AddWalls(physics::Moves moves) {
     physics::Body body = physics_.World().Add({.moves = moves, .place = centre_, .owner = this});
     for (const PuzzleWall& wall : kind_.walls) {
@@ -64,7 +64,7 @@ bool GameBoardPhysicsPuzzle::HasSpawned() {
     return false;
 }
 
-// Its water begins to move bit by bit. Before all of it is there, nobody has let it out.
+// The water starts to move bit by bit. The puzzle can't be solved before all of it does.
 void GameBoardPhysicsPuzzle::TestCompletion() {
     if (warmUpDelay_ > 0) return void(--warmUpDelay_);
     if (!physics_.WaterSimulation()->HasAllBegunToMove()) return;

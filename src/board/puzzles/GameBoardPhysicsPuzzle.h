@@ -1,5 +1,5 @@
-// A puzzle on the board: walls around some water that the player has to let out. It lies in the
-// physics of the board and goes on with its ticks, whoever looks on.
+// A puzzle on the board: walls around some water that the player has to let out. It's part of the
+// board's physics and runs in its ticks, even if no view shows it.
 #pragma once
 #include "PhysicsPuzzleTemplates.h"
 #include "board/model/StaticMultiCellLayout.h"
@@ -10,16 +10,17 @@ class GameBoardPhysicsPuzzle : public physics::Owner {
 public:
     GameBoardPhysicsPuzzle(const PhysicsPuzzleTemplate& kind, Piece& piece, PhysicsSystem& physics);
 
-    void Tick(
-        const std::optional<Vector2>& finger);  // none while nothing is pressed, or no input counts
-    virtual void Move() = 0;                    // in each tick, also of a region that is closed
+    // The finger is empty if nothing is pressed, or if the board takes no input.
+    void Tick(const std::optional<Vector2>& finger);
+    virtual void Move() = 0;  // in each tick, even if its region is closed
 
     Piece& GetPiece() const { return piece_; }
     Vector2 Centre() const { return centre_; }
     bool Covers(Coord at) const;
-    bool IsPreparing() const;  // its water is still coming
+    bool IsPreparing() const;  // its water is still being added
     virtual bool IsAtWork() const { return IsPreparing(); }
-    virtual void AddTo(std::vector<float>& numbers) const = 0;  // that decide how it goes on
+    // Adds everything that affects what happens next.
+    virtual void AddTo(std::vector<float>& numbers) const = 0;
 
 protected:
     virtual void React(const std::optional<Vector2>& finger) = 0;
@@ -38,7 +39,7 @@ private:
     Piece& piece_;
     PhysicsSystem& physics_;
     PhysicsPuzzleState& state_;
-    const StaticMultiCellState* const layout_;  // none for one that lies in a single cell
+    const StaticMultiCellState* const layout_;  // null if it covers a single cell
     const Vector2 centre_;
     int spawnDelay_ = 5, warmUpDelay_ = 10;  // ticks
 };

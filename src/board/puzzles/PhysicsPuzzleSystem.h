@@ -1,4 +1,4 @@
-// The puzzles of a board. No region is left before those in it are solved.
+// The puzzles of a board. A region can only be left when its puzzles are solved.
 #pragma once
 #include "GameBoardPhysicsPuzzle.h"
 #include "board/physics/FromOutside.h"
@@ -23,7 +23,8 @@ public:
     FromOutside<std::optional<Vector2>> finger;
 
     bool HasAny() const { return !puzzles_.empty(); }
-    GameBoardPhysicsPuzzle* TryFindPuzzle(Coord at) const;  // that covers an open cell
+    GameBoardPhysicsPuzzle* TryFindPuzzle(
+        Coord at) const;  // null if there is none, or if the cell is closed
     GameBoardPhysicsPuzzle* TryFindPuzzle(const Piece& piece) const;
 
     struct Report {
@@ -36,13 +37,13 @@ private:
     struct PuzzlePiece {
         Piece* piece;
         std::unique_ptr<GameBoardPhysicsPuzzle> puzzle = nullptr;
-        bool isMissing = false;  // nobody knows its template: it holds nothing up
+        bool isMissing = false;  // there is no such template; its region can be left without it
     };
 
     void Load();
 
     IGameBoard& gameBoard_;
     PhysicsSystem& physicsSystem_;
-    std::vector<PuzzlePiece> puzzles_;  // in the order in which the pieces came; none ever leaves
+    std::vector<PuzzlePiece> puzzles_;  // in the order of adding; none is ever removed
     Connection pieceAdded_, loaded_;
 };

@@ -1,5 +1,5 @@
-// What puzzles are made of, as content tells it: a file for each in GameBoardPhysicsPuzzles/.
-// Places are cells, seen from the middle of the piece.
+// The templates of puzzles, one for each file in GameBoardPhysicsPuzzles/. Positions are in cells,
+// relative to the middle of the piece.
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
 #include "foundation/values/vector.h"
@@ -11,7 +11,7 @@ class GameBoardPhysicsPuzzle;
 class PhysicsSystem;
 class Piece;
 
-// A line with a width. The drops that it slows lose half of their speed when they touch it.
+// A line with a width. If it slows water, drops lose half of their speed when they touch it.
 struct PuzzleWall {
     std::vector<Vector2> points;
     float width = 0.1f;
@@ -27,10 +27,10 @@ struct PuzzleArea {
     void Members(MemberList& m);
 };
 
-// It is pulled out towards its left end.
+// Pins are pulled out towards their left end.
 struct PuzzlePin {
     Vector2 place;
-    float angle = 0;  // degrees, against the clock
+    float angle = 0;  // degrees, anticlockwise
     float length = 1, width = 0.1f;
 
     void Members(MemberList& m);
@@ -40,7 +40,7 @@ struct PhysicsPuzzleTemplate {
     int startingWaterCount = 0;
     PuzzleArea startingWaterArea;
     PuzzleArea playArea;      // solved when no water is left in there
-    float clampWaterVel = 3;  // cells a second; nothing is faster in there
+    float clampWaterVel = 3;  // cells a second: the highest speed in the play area
     std::vector<PuzzleWall> walls;
 
     virtual ~PhysicsPuzzleTemplate() = default;

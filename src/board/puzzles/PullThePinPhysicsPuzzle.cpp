@@ -43,7 +43,7 @@ void PullThePinPin::Move() {
     if (Length(Place() - startPos_) > gone) body_.SetEnabled(false);
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- the puzzle
 PullThePinPhysicsPuzzle::PullThePinPhysicsPuzzle(const PullThePinTemplate& kind, Piece& piece,
                                                  PhysicsSystem& physics)
     : GameBoardPhysicsPuzzle(kind, piece, physics) {

@@ -1,4 +1,4 @@
-// A maze that is held shut by pins. A pin is pulled when the finger lets go on it.
+// A maze that is kept shut by pins. A pin is pulled out when the player lets go of it.
 #pragma once
 #include "GameBoardPhysicsPuzzle.h"
 
@@ -10,10 +10,10 @@ public:
     bool IsTouching() const { return isTouching_; }
     Vector2 StartPos() const { return startPos_; }  // its middle, in cells
     Vector2 Place() const { return body_.Place(); }
-    Vector2 NearestPlace(Vector2 to) const;  // on the pin
-    bool IsOnItsWay() const;  // it can still be seen, and the water hasn't answered yet
+    Vector2 NearestPlace(Vector2 to) const;  // the nearest point on the pin
+    bool IsOnItsWay() const;                 // it has been pulled out, but is still near
 
-    bool UpdateInput(const std::optional<Vector2>& finger);  // true when that pulls it
+    bool UpdateInput(const std::optional<Vector2>& finger);  // true if this pulls it out
     void Move();
 
 private:
@@ -31,9 +31,7 @@ public:
     void Move() override;
     bool IsAtWork() const override;
     void AddTo(std::vector<float>& numbers) const override;
-    const std::vector<PullThePinPin>& Pins() const {
-        return pins_;
-    }  // in the order of the template
+    const std::vector<PullThePinPin>& Pins() const { return pins_; }  // in the template's order
 
 protected:
     void React(const std::optional<Vector2>& finger) override;

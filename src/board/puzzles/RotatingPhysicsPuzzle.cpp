@@ -9,7 +9,7 @@ float RotatingPhysicsPuzzle::AngleFor(Vector2 finger) const {
     return angle_ + SignedAngle(lastDir_, Normalised(finger - Centre())) * rotationSpeedModifier;
 }
 
-// It has to be grabbed at one of its own cells, and then follows the finger wherever that goes.
+// The player must start to drag on one of its cells. After that, it follows the finger everywhere.
 void RotatingPhysicsPuzzle::React(const std::optional<Vector2>& finger) {
     if (!finger) return StopReacting();
     if (isDragging_) {

@@ -1,10 +1,10 @@
-// A drum that the player turns with a finger on it, until its water has run out.
+// A drum that the player turns with a finger until its water has run out.
 #pragma once
 #include "GameBoardPhysicsPuzzle.h"
 
 class RotatingPhysicsPuzzle final : public GameBoardPhysicsPuzzle {
 public:
-    static constexpr float rotationSpeedModifier = 0.7f;  // of the finger's angle
+    static constexpr float rotationSpeedModifier = 0.7f;  // share of the finger's angle
 
     RotatingPhysicsPuzzle(const PhysicsPuzzleTemplate& kind, Piece& piece, PhysicsSystem& physics)
         : GameBoardPhysicsPuzzle(kind, piece, physics), drum_(AddWalls(physics::Moves::ByOrder)) {}
@@ -13,8 +13,8 @@ public:
     bool IsAtWork() const override { return isDragging_ || GameBoardPhysicsPuzzle::IsAtWork(); }
     void AddTo(std::vector<float>& numbers) const override;
 
-    float Angle() const { return angle_; }  // in degrees, against the clock, with all turns so far
-    // As it will be when the finger that drags it has come there.
+    float Angle() const { return angle_; }  // degrees, anticlockwise, including full turns
+    // The angle it would have if the finger that drags it were there.
     float AngleFor(Vector2 finger) const;
 
 protected:
