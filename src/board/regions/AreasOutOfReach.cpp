@@ -23,7 +23,8 @@ public:
             for (const UnlockableAreaData& area : data->areas) closed_.push_back(&area);
     }
 
-    // Each may give what the next one needs.
+    // Opens areas until no other goal is in reach, because one may contain what the next needs.
+    // Returns the first area that stays closed, or null.
     const UnlockableAreaData* OpenAll() {
         const auto opens = [this](const auto* area) { return IsInReach(area->unlockGoal); };
         while (std::erase_if(closed_, opens) > 0) continue;
@@ -35,7 +36,8 @@ private:
         const PieceDefinition* const kind = definitions_.Get(goal.pieceId);
         if (!kind || goal.isCollectItemGoal) return true;
         const auto* const own = kind->GetComponent<PieceSpecificGoalLogic>();
-        if (own && own->goalLogicType == SpreaderGoalLogic::id) return false;  // covers them, too
+        // Spreaders have to cover the closed cells too.
+        if (own && own->goalLogicType == SpreaderGoalLogic::id) return false;
         const auto [before, behind] = Count(goal);
         if (own || goal.isClearAllGoal) return behind == 0;
         const bool countsOnce = kind->HasComponent<Health>() && !kind->HasComponent<Jelly>();
@@ -59,14 +61,15 @@ private:
         for (const auto& state : piece.states)
             if (const auto* const colour = dynamic_cast<const ColorableState*>(state.get()))
                 return colour->Colors() == wanted || colour->Colors() == MatchColors::None;
-        return true;  // it gets one
+        return true;  // it gets a random one
     }
 
     bool IsClosed(Coord at) const {
         return std::ranges::any_of(closed_, [at](const auto* area) { return area->Contains(at); });
     }
 
-    // From above, out of a match, or out of another piece, whose definition then names it.
+    // Whether the piece can appear later: from above, from a match, or from another piece, whose
+    // definition then contains its name.
     bool MayCome(const PieceDefinition& kind) const {
         if (kind.HasComponent<Power>() || Contains(LevelFaults::FindSpawned(level_), kind.id))
             return true;

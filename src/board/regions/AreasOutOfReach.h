@@ -1,9 +1,9 @@
-// Levels whose locked areas wait for what can't be had before they open.
+// Finds levels with a locked area that can never open, because its goal needs what is inside.
 #pragma once
 #include <string>
 
 class LevelData;
 class PieceDefinitions;
 
-// The first such area, as a sentence, or nothing.
+// Describes the first such area in a sentence. Empty if there is none.
 std::string FindAreaOutOfReach(const LevelData& level, const PieceDefinitions& definitions);

@@ -13,7 +13,7 @@ static std::string NameAndPlace(const Piece& piece) {
     return piece.Definition().id + " " + (cell ? cell->coord.ToString() : "on no cell");
 }
 
-// New rows of a scrolling board wait until they are seen: nobody is at work there.
+// New pieces of a scrolling board only wait until they're visible, so they don't count.
 static bool IsHeld(const Piece& piece) {
     return piece.IsBusy() && !piece.Busyness().Get<ScrollingSpawnBusyState>();
 }

@@ -1,8 +1,8 @@
-// What is held on a board, and by whom. When a board is stable, nobody holds anything: this is how
-// effects are found that never end.
+// Lists what is held on a board, and by whom. On a stable board nothing is held, so this finds
+// effects that never end.
 #pragma once
 #include <string>
 
 class IGameBoard;
 
-std::string Held(IGameBoard& board);  // a line for each, empty when there is none
+std::string Held(IGameBoard& board);  // one line each; empty if nothing is held

@@ -1,5 +1,5 @@
-// Marks the component of a piece that stays when others make room for what falls through the region
-// that is left.
+// Pieces with such a component stay on the board when their region is left. Other pieces are
+// removed if they would stop what falls through the region.
 #pragma once
 
 struct IDontDestroyOnRegionChange {

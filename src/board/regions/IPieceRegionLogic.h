@@ -1,4 +1,4 @@
-// Of pieces that goals want: whether one keeps its region open. Those without it always do.
+// Decides whether a piece keeps its region open if a goal needs it. Pieces without this always do.
 #pragma once
 
 class Piece;

@@ -1,4 +1,4 @@
-// What else has to be done before the next region opens: see LevelRegionSystem.
+// Lets a system keep a region open until something is done, see LevelRegionSystem.
 #pragma once
 
 struct LevelRegion;

@@ -28,7 +28,7 @@ void LevelRegionSystem::Start() {
     if (NumRegions() > 0) Open(0);
 }
 
-// ---------------------------------------------------------------- which there are
+// ---------------------------------------------------------------- the regions
 std::span<const LevelRegion> LevelRegionSystem::IterateRegions() const {
     if (!levelRegions_) return {};
     return levelRegions_->regions;
@@ -90,7 +90,7 @@ void LevelRegionSystem::Open(int region) {
     gameBoard_.Cells().InvokeEnabledCellsChanged();
 }
 
-// ---------------------------------------------------------------- from one to the next
+// ---------------------------------------------------------------- changing regions
 void LevelRegionSystem::Tick() {
     hasOpenedOne_ = false;
     if (currentRegion_ + 1 < NumRegions() && stability_->IsBoardStable() &&
@@ -103,7 +103,7 @@ bool LevelRegionSystem::IsActiveRegionComplete() const {
         return logic->CanAdvanceRegion(*ActiveRegion());
     };
     if (!std::ranges::all_of(progressionLogics_, agrees)) return false;
-    for (const Cell& cell : gameBoard_.Cells().Iterate(CellsFilter::AllCells))  // locked ones, too
+    for (const Cell& cell : gameBoard_.Cells().Iterate(CellsFilter::AllCells))  // even locked ones
         if (ActiveRegion()->Contains(cell.coord) && HoldsRegionOpen(cell)) return false;
     return true;
 }

@@ -1,5 +1,5 @@
-// Plays the regions of a board one after another: only the cells of the active one are open. The
-// next one opens when nothing is left that a goal wants there, and nobody holds a piece.
+// Opens the regions of a board one after another: only the cells of the active region are open. The
+// next one opens when no goal needs anything from the active region and nothing is held.
 #pragma once
 #include "IRegionProgressionLogic.h"
 #include "board/elements/ILevelRegionSystem.h"
@@ -13,7 +13,7 @@ class IGameBoard;
 struct IBoardStability;
 struct IGoalsTracker;
 
-// Stays out of everything on boards without regions.
+// Does nothing on boards without regions.
 class LevelRegionSystem final : public ISystem,
                                 public ITickableSystem,
                                 public ILevelDataLoadingSystem,
@@ -29,8 +29,8 @@ public:
     void Tick() override;
     bool IsAtWork() const override { return hasOpenedOne_; }
 
-    Event<const LevelRegion&> RegionCompleted;      // never for the last one: that ends the level
-    Event<const LevelRegion&> ActiveRegionChanged;  // its cells open right after that
+    Event<const LevelRegion&> RegionCompleted;  // not raised for the last one, which ends the level
+    Event<const LevelRegion&> ActiveRegionChanged;  // raised just before its cells open
 
     void RegisterProgressionLogic(const IRegionProgressionLogic& logic) {
         progressionLogics_.push_back(&logic);
@@ -40,7 +40,7 @@ public:
     int CurrentRegionIndex() const override { return currentRegion_; }
     const LevelRegion* ActiveRegion() const override;
     const LevelRegion* LastRegion() const override;
-    std::span<const LevelRegion> IterateRegions() const;  // in the order of playing
+    std::span<const LevelRegion> IterateRegions() const;  // in the order in which they open
     Vector2 GetLargestRegionBounds() const;
     bool IsInActiveRegion(Coord at) const;
 
@@ -58,13 +58,13 @@ private:
 
     IGameBoard& gameBoard_;
     IGravitySystem& gravitySystem_;
-    const LevelRegions* levelRegions_ = nullptr;  // of the level; it may have none
-    int currentRegion_ = -1;                      // until the start
+    const LevelRegions* levelRegions_ = nullptr;  // null if the level has none
+    int currentRegion_ = -1;                      // until the board starts
     bool hasOpenedOne_ = false;                   // in this tick
     PerCell<bool> gravityEnabledCells_;
     std::vector<const IRegionProgressionLogic*> progressionLogics_;
 
-    // From the start on.
+    // Set in Start.
     const IGoalsTracker* goalsTracker_ = nullptr;
     const IBoardStability* stability_ = nullptr;
 };

@@ -1,4 +1,4 @@
-// Lets the player touch only certain cells in the first moves of a level that says so.
+// Only lets the player touch certain cells in the first moves, if the level has a scripted opening.
 #pragma once
 #include "board/level/UnboxingFeatureData.h"
 #include "board/systems/ISystem.h"
@@ -18,8 +18,8 @@ private:
     void InputOnMadeMove();
 
     IGameBoard& gameBoard_;
-    const UnboxingFeatureData* data_ = nullptr;  // of the level; it may have none
-    int movesLeft_ = -1;                         // below 0 without an unboxing
+    const UnboxingFeatureData* data_ = nullptr;  // null if the level has none
+    int movesLeft_ = -1;                         // negative without a scripted opening
     int currentIndex_ = 0;
     Connection madeMove_;
 };

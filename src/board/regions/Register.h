@@ -1,4 +1,4 @@
-// The systems that this room gives to a board. The last three are those of scrolling levels.
+// The systems that this room adds to a board. The last three are for scrolling levels.
 #pragma once
 #include "board/systems/BoardParts.h"
 

@@ -1,4 +1,5 @@
-// A part of a scrolling board that views mark. Top and right are the first cells beyond it.
+// A part of a scrolling board that views mark. Top and right are the first row and column outside
+// it.
 #pragma once
 #include "foundation/values/vector.h"
 

@@ -7,7 +7,7 @@
 #include "board/model/Pieces.h"
 #include "board/systems/IGameBoard.h"
 
-// ---------------------------------------------------------------- where to
+// ---------------------------------------------------------------- destinations
 ScrollingBoardGravityDestinationSearcher::ScrollingBoardGravityDestinationSearcher(
     Coord scrollDirection, const TimedCellGravityBlocks& timedBlocks, const Cells& cells,
     const Modifiers& gravityModifiers, const IGravityCellsFilter& cellsFilter,
@@ -42,7 +42,7 @@ bool ScrollingBoardGravityDestinationSearcher::TryFindScrollingDestination(const
     return !timedBlocks_.IsCellGravityBlocked(target);
 }
 
-// Something will fall into the cell from above, across at least one that is empty.
+// Whether a piece above the cell can fall, because there is an empty cell below it.
 bool ScrollingBoardGravityDestinationSearcher::HasCallThatCanFallAbove(const Cell& cell) const {
     bool hasPassedEmptyCell = false;
     const auto above = [this](const Cell& from) {
@@ -58,7 +58,7 @@ bool ScrollingBoardGravityDestinationSearcher::HasCallThatCanFallAbove(const Cel
     return false;
 }
 
-// ---------------------------------------------------------------- who
+// ---------------------------------------------------------------- falls
 void ScrollingBoardGravityFallDetector::DetectFalls(GravityPriority priority) {
     for (std::size_t i = 0; i < sortedCells_.size(); ++i) {
         const Cell& cell = *sortedCells_[i];

@@ -1,4 +1,4 @@
-// Gravity on boards that scroll: pieces also close up to where the board begins.
+// Gravity on boards that scroll: pieces also fall back towards the edge where new ones come in.
 #pragma once
 #include "board/gravity/GravitySystem.h"
 
@@ -15,7 +15,8 @@ public:
     bool TryFindDestination(Piece& piece, Coord& target, bool allowSideways) override;
     bool IsShutIn(const Cell& cell) const override;
 
-    // Against the scrolling. What rests only asks for this when it begins to move.
+    // Finds a free cell against the scrolling direction. TryFindDestination only does this for
+    // pieces that are already falling.
     bool TryFindScrollingDestination(const Piece& piece, Coord& target) const;
 
 private:
@@ -49,7 +50,7 @@ private:
     GravityFallLogic& fallLogic_;
 };
 
-// Whether pieces slide diagonally is said by the record of the scrolling alone.
+// Only the level's ScrollingLevelFeatureData decides whether pieces slide diagonally.
 class ScrollingBoardGravitySystem final : public GravitySystem {
 public:
     explicit ScrollingBoardGravitySystem(IGameBoard& gameBoard)

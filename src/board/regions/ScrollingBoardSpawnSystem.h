@@ -1,4 +1,4 @@
-// Brings new pieces in where a scrolling board begins. The scrolling says when.
+// Adds new pieces at the edge where a scrolling board begins. ScrollingBoardSystem decides when.
 #pragma once
 #include "board/level/ScrollingLevelFeatureData.h"
 #include "board/spawning/BaseSpawnerSystem.h"

@@ -15,7 +15,7 @@
 #include <tuple>
 
 static constexpr int spawnBufferSize = 1;               // rows, or columns
-static constexpr float unlockSpawnedPieceRatio = 0.3f;  // of a row that is seen before it plays
+static constexpr float unlockSpawnedPieceRatio = 0.3f;  // share of a new row that must be visible
 
 ScrollingBoardSystem::ScrollingBoardSystem(IGameBoard& gameBoard)
     : gameBoard_(gameBoard), cells_(gameBoard.Cells()) {
@@ -52,7 +52,8 @@ void ScrollingBoardSystem::Start() {
     }));
     SortCells();
     AddHiddenRow();
-    if (Direction() != ScrollingDirection::Left) MovePieces();  // there it lies behind them already
+    // When the board scrolls to the left, the hidden column is already behind the pieces.
+    if (Direction() != ScrollingDirection::Left) MovePieces();
     SortCells();
     cells_.InvokeEnabledCellsChanged();
     TriggerSpawn();
@@ -60,7 +61,7 @@ void ScrollingBoardSystem::Start() {
     SetupZones();
 }
 
-// Fills the gaps of the level as well.
+// Also fills the gaps in the level.
 void ScrollingBoardSystem::AddHiddenRow() {
     originalBoardSize_ = {cells_.Columns(), cells_.Rows()};
     const int columns = Direction() == ScrollingDirection::Left ? spawnBufferSize : 0;
@@ -104,7 +105,7 @@ void ScrollingBoardSystem::SetupZones() {
     }
 }
 
-// ---------------------------------------------------------------- on and on
+// ---------------------------------------------------------------- scrolling
 void ScrollingBoardSystem::Tick() {
     hasMovedOn_ = false;
     if (!ScrollingEnabled()) return;
@@ -119,7 +120,7 @@ void ScrollingBoardSystem::Scroll() {
     scrollingSpeed_ =
         std::min(scrollingSpeed_ + featureData_->acceleration * deltaTime, featureData_->maxSpeed);
     while (scrollTimer_ > 1) {
-        // Matches and blasts work on cells: until they end they find the same pieces in them.
+        // Matches and blasts rely on cells, so the pieces don't move on until these are done.
         if (gameBoard_.IsLogicRunning()) {
             scrollTimer_ = 1;
             return;
@@ -141,7 +142,7 @@ void ScrollingBoardSystem::MakeStep() {
     TriggerSpawn();
 }
 
-// True when a piece lies in one of the last two rows before the far edge.
+// True if a piece is in one of the last two rows before the far edge.
 bool ScrollingBoardSystem::UpdateState() {
     highestPieceHeight_ = 0;
     bool isNearEdge = false;
@@ -161,7 +162,7 @@ void ScrollingBoardSystem::MovePieces() {
 void ScrollingBoardSystem::MoveOn(Piece& piece) const {
     Cell* const next = cells_.FindNextCell(*piece.Cell(), scrollDirection_, CellsFilter::AllCells);
     if (!next || !HasRoomAt(piece, next->coord)) return;
-    if (auto* const fall = piece.Busyness().Get<GravityBusyState>()) {  // it falls on from there
+    if (auto* const fall = piece.Busyness().Get<GravityBusyState>()) {  // moves as well
         fall->comingFrom = fall->comingFrom + scrollDirection_;
         fall->destination = fall->destination + scrollDirection_;
     }
@@ -176,7 +177,7 @@ bool ScrollingBoardSystem::HasRoomAt(const Piece& piece, Coord at) const {
 }
 
 // ---------------------------------------------------------------- new rows
-// They come only with a step, never by themselves.
+// New pieces only come in with a step, never by themselves.
 void ScrollingBoardSystem::TriggerSpawn() {
     spawnSystem_->SetSpawningDisabled(false);
     spawnSystem_->Tick();
@@ -189,11 +190,11 @@ void ScrollingBoardSystem::ReleaseSpawnedPieces() {
         Piece& piece = *newSpawnedPieces_.back();
         if (!piece.Cell() || !piece.Busyness().Get<ScrollingSpawnBusyState>()) continue;
         piece.Busyness().Clear<ScrollingSpawnBusyState>();
-        piece.SetCell(piece.Cell());  // clusters have left it out so far, and look again
+        piece.SetCell(piece.Cell());  // lets matching, which has ignored it so far, look again
     }
 }
 
-// ---------------------------------------------------------------- how far it has come
+// ---------------------------------------------------------------- progress
 int ScrollingBoardSystem::GetScrollHeight(Coord at) const {
     switch (Direction()) {
         case ScrollingDirection::Up: return at.y;

@@ -1,5 +1,6 @@
-// Moves the pieces of a board on, cell by cell, while new ones come in behind them from a hidden
-// row. It stops when they get too near to the far edge: then the player has a moment to help.
+// Moves the pieces of a board on by one cell at a time, while new ones come in from a hidden row
+// behind them. When they get too close to the far edge, it stops, and the player has a moment to
+// save the game.
 #pragma once
 #include "ScrollingBoardGoalArea.h"
 #include "board/elements/IScrollingBoardSystem.h"
@@ -35,22 +36,20 @@ public:
     bool IsAtWork() const override { return hasMovedOn_; }
     std::unique_ptr<ILevelAttempt> MakeAttempt() override;
 
-    // ---------------------------------------------------------------- whether it goes on
-    // Off while the board is paused, whatever the attempt says. A replay knows it better than both.
+    // ---------------------------------------------------------------- on and off
+    // Always off while the board is paused. In a replay, only the recorded switch counts.
     bool ScrollingEnabled() const { return recordedSwitch_.value_or(isSwitchedOn_ && !isPaused_); }
     void SetScrollingEnabled(bool enabled) { isSwitchedOn_ = enabled; }
     void SetRecordedSwitch(bool enabled) { recordedSwitch_ = enabled; }
 
-    bool ScrollingBlocked() const {
-        return scrollingBlocked_;
-    }  // something is too near to the edge
-    float ScrollingSpeed() const { return scrollingSpeed_; }  // cells per second
+    bool ScrollingBlocked() const { return scrollingBlocked_; }  // too close to the far edge
+    float ScrollingSpeed() const { return scrollingSpeed_; }     // cells per second
 
-    // ---------------------------------------------------------------- how far it has come
-    // The height of a cell grows towards the far edge.
+    // ---------------------------------------------------------------- progress
+    // The row or column of a cell, counted towards the far edge.
     int GetScrollHeight(Coord at) const;
     int HighestPieceHeight() const { return highestPieceHeight_; }
-    float GetNormalizedDistanceFromFailZone() const;  // from 1, on an empty board, to 0
+    float GetNormalizedDistanceFromFailZone() const;  // 1 on an empty board, 0 at the far edge
 
     bool CanWinByClearing() const { return featureData_->winByClearing; }
     bool HasClearedEnoughToWin() const;
@@ -60,8 +59,8 @@ public:
     ScrollingDirection Direction() const { return featureData_->direction; }
     Coord OriginalBoardSize() const { return originalBoardSize_; }  // without the hidden row
     Vector2 VisualOffset() const { return Vector2(scrollDirection_) * scrollTimer_; }  // in cells
-    Coord CellsPassed() const { return scrollDirection_ * steps_; }  // by each piece that moves
-    Vector2 ScrollAreaCentre() const override;                       // of what can be seen
+    Coord CellsPassed() const { return scrollDirection_ * steps_; }  // how far each piece has moved
+    Vector2 ScrollAreaCentre() const override;                       // of the visible part
     const ScrollingBoardGoalArea& WinZone() const { return winZone_; }
     const ScrollingBoardGoalArea& FailZone() const { return failZone_; }
     bool IsLocationVisible(Coord at) const;
@@ -82,18 +81,18 @@ private:
 
     IGameBoard& gameBoard_;
     Cells& cells_;
-    const ScrollingLevelFeatureData* featureData_ = nullptr;  // from loading on
-    ScrollingBoardSpawnSystem* spawnSystem_ = nullptr;        // from the start on
+    const ScrollingLevelFeatureData* featureData_ = nullptr;  // set by LoadLevelData
+    ScrollingBoardSpawnSystem* spawnSystem_ = nullptr;        // set by Start
     Coord scrollDirection_ = Coord::Up;
     Coord originalBoardSize_;
-    std::vector<Cell*> sortedCells_;  // the far edge first: pieces move into cells just left
+    std::vector<Cell*> sortedCells_;  // far edge first, so that pieces move into free cells
 
     bool isSwitchedOn_ = true, isPaused_ = false;
     std::optional<bool> recordedSwitch_;
-    float scrollTimer_ = 0;  // the part of the next step, from 0 to 1
+    float scrollTimer_ = 0;  // progress towards the next step, from 0 to 1
     float scrollingSpeed_ = 0;
     int steps_ = 0;
-    bool hasMovedOn_ = false;  // in its last tick
+    bool hasMovedOn_ = false;  // in the last tick
     bool scrollingBlocked_ = false, stateDirty_ = false;
     int highestPieceHeight_ = 99;
     std::vector<Piece*> newSpawnedPieces_;

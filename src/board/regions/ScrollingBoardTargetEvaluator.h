@@ -1,4 +1,4 @@
-// On scrolling boards seekers help where it is most urgent: at the far edge.
+// On scrolling boards, leads seekers to where it's most urgent: the far edge.
 #pragma once
 #include "ScrollingBoardSystem.h"
 #include "board/definitions/TargetEvaluator.h"
@@ -6,7 +6,7 @@
 #include "board/systems/IGameBoard.h"
 
 struct ScrollingBoardTargetEvaluator final : TargetEvaluator {
-    int baseValue = 10;  // for each row from where the board begins
+    int baseValue = 10;  // for each row, counted towards the far edge
 
     void Members(MemberList& m) override { m("baseValue", baseValue); }
 

@@ -23,7 +23,7 @@ Routine ScrollingLevelAttempt::RunAttempt(EnumeratorResult<BoardState> result) {
     return BaseLevelAttempt::RunAttempt(std::move(result));
 }
 
-// Who has no moves left is offered more of them elsewhere: that comes before the edge.
+// Checks the moves before the edge, because players without moves are offered more.
 BoardState ScrollingLevelAttempt::Judge() {
     if (!IsBoardStable()) return state_;
     if (HasReachedGoals()) {

@@ -1,4 +1,4 @@
-// An attempt at a scrolling level. Who lets the pieces get to the far edge has failed.
+// An attempt at a scrolling level. The player fails if the pieces get to the far edge.
 #pragma once
 #include "board/goals/BaseLevelAttempt.h"
 
@@ -9,14 +9,14 @@ public:
     explicit ScrollingLevelAttemptData(const ScrollingBoardSystem& scrollingBoardSystem)
         : scrollingBoardSystem_(scrollingBoardSystem) {}
 
-    float NormalizedDistanceToFailZone() const;  // from 1, on an empty board, to 0
+    float NormalizedDistanceToFailZone() const;  // 1 on an empty board, 0 at the far edge
     float ScrollSpeed() const;                   // cells per second
 
 private:
     const ScrollingBoardSystem& scrollingBoardSystem_;
 };
 
-// The board scrolls from its beginning on, until it is won.
+// The board scrolls from the start of the attempt until it's won.
 class ScrollingLevelAttempt final : public BaseLevelAttempt {
 public:
     ScrollingLevelAttempt(IGameBoard& gameBoard, ScrollingBoardSystem& scrollingBoardSystem);

@@ -1,4 +1,4 @@
-// A new piece of a scrolling board, until enough of it can be seen to match it.
+// Marks a new piece of a scrolling board until enough of it is visible. Until then, it can't match.
 #pragma once
 #include "board/model/PieceBusyness.h"
 

@@ -8,7 +8,7 @@
 #include <algorithm>
 #include <cstdlib>
 
-// Seconds. The higher it is, the longer it takes.
+// Seconds. High areas take longer.
 static constexpr float unlockDurationPerTile = 0.25f, minUnlockDuration = 0.75f;
 
 void UnlockableArea::Initialize(IGoalsTracker& goalsTracker) {
@@ -19,7 +19,7 @@ void UnlockableArea::Initialize(IGoalsTracker& goalsTracker) {
     GoalOnGoalStateChanged();
 }
 
-// It stays complete, whatever comes onto the board later.
+// Once complete, the goal stays complete, even if new pieces appear.
 void UnlockableArea::GoalOnGoalStateChanged() { goalComplete_ |= goal_->IsGoalComplete(); }
 
 void UnlockableArea::GoalDidCollectPiece(Piece& piece) {

@@ -1,4 +1,4 @@
-// A part of the board that stays closed until its own goal is reached, and then takes its time to
+// A part of the board that stays closed until its own goal is reached. It then takes a moment to
 // open.
 #pragma once
 #include "board/goals/IGoalsTracker.h"
@@ -15,7 +15,7 @@ public:
     void Initialize(IGoalsTracker& goalsTracker);
     void Tick();
 
-    const IGoalData& Goal() const { return *goal_; }  // from the start on
+    const IGoalData& Goal() const { return *goal_; }  // not before the board starts
     IGoalData& Goal() { return *goal_; }
     bool GoalComplete() const { return goalComplete_; }
     float UnlockAnimation() const { return unlockAnimation_; }  // 0 while closed, 1 when it's open
@@ -32,16 +32,16 @@ public:
     Vector2 GetCentre() const { return {float(Left() + Right()) / 2, float(Bottom() + Top()) / 2}; }
     Vector2 GetSize() const { return {float(Right() - Left()), float(Top() - Bottom())}; }
 
-    void Members(MemberList& m);  // of the board's hash
+    void Members(MemberList& m);  // for the board's hash
 
 private:
     void GoalDidCollectPiece(Piece& piece);
     void GoalOnGoalStateChanged();
 
-    const UnlockableAreaData& areaData_;  // of the level
+    const UnlockableAreaData& areaData_;  // belongs to the level
     std::unique_ptr<IGoalData> goal_;
     bool goalComplete_ = false;
-    float unlockDelay_ = 1;  // seconds, from its goal to the first movement
+    float unlockDelay_ = 1;  // seconds from reaching the goal to the first movement
     float unlockAnimation_ = 0;
     Connection stateChanged_, pieceCollected_;
 };

@@ -29,7 +29,7 @@ void UnlockableAreasSystem::Start() {
     for (UnlockableArea* const area : areas_) area->Initialize(goalsTracker_);
 }
 
-// ---------------------------------------------------------------- from closed to open
+// ---------------------------------------------------------------- opening
 bool UnlockableAreasSystem::IsLocationDisabled(Coord at) const {
     return std::ranges::any_of(areas_, [at](const auto* area) { return area->Contains(at); });
 }
@@ -38,7 +38,7 @@ bool UnlockableAreasSystem::IsAtWork() const {
     return std::ranges::any_of(areas_, &UnlockableArea::GoalComplete);
 }
 
-// While nothing falls they open twice as fast.
+// Areas open twice as fast while nothing is falling.
 void UnlockableAreasSystem::Tick() {
     if (areas_.empty()) return;
     for (UnlockableArea* const area : areas_) area->Tick();
@@ -52,7 +52,7 @@ void UnlockableAreasSystem::Members(MemberList& m) {
     for (UnlockableArea* const area : areas_) area->Members(m);
 }
 
-// ---------------------------------------------------------------- their goals
+// ---------------------------------------------------------------- goals
 bool UnlockableAreasSystem::IsGoalPiece(const Piece& piece) const {
     const MatchColors colours = ColorableState::TryGetColour(&piece);
     return std::ranges::any_of(areas_, [&](const auto* area) {
@@ -60,7 +60,7 @@ bool UnlockableAreasSystem::IsGoalPiece(const Piece& piece) const {
     });
 }
 
-// The first that takes it keeps it from the others, but not from the level's own goals.
+// A piece only counts for the first area that needs it, but the level's own goals count it too.
 void UnlockableAreasSystem::PieceHitForGoal(Piece& piece) {
     for (UnlockableArea* const area : areas_)
         if (auto* const consumer = dynamic_cast<IGoalConsumer*>(&area->Goal());

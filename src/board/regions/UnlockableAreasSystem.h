@@ -1,5 +1,5 @@
-// Keeps the areas of a level closed until their goals are reached. Stays out of everything on
-// boards without any.
+// Keeps the areas of a level closed until their goals are reached. Does nothing on boards without
+// areas.
 #pragma once
 #include "UnlockableArea.h"
 #include "board/gravity/IGravitySystem.h"
@@ -29,10 +29,11 @@ public:
     void SetAreas(const UnlockableAreasData* unlockableAreasData);
     void Start() override;
     void Tick() override;
-    bool IsAtWork() const override;  // while one opens
+    bool IsAtWork() const override;  // true while an area opens
     void Members(MemberList& m) override;
 
-    // Those that aren't open yet, in the level's order. They outlive that: views follow them.
+    // The areas that aren't open yet, in the level's order. The objects exist as long as the board,
+    // because views use them.
     const std::vector<UnlockableArea*>& IterateAreas() const { return areas_; }
 
     bool IsCellDisabled(const Cell* cell) const override {
@@ -43,7 +44,7 @@ public:
         return !IsLocationDisabled(cell->coord);
     }
 
-    bool IsGoalPiece(const Piece& piece) const override;  // an area still needs such pieces
+    bool IsGoalPiece(const Piece& piece) const override;  // true if an area still needs such pieces
     void PieceHitForGoal(Piece& piece) override;
 
 private:

@@ -1,4 +1,4 @@
-// Leads seekers to what locked areas wait for.
+// Leads seekers to the pieces that locked areas need.
 #pragma once
 #include "UnlockableAreasSystem.h"
 #include "board/systems/IGameBoard.h"
