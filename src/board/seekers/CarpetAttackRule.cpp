@@ -5,7 +5,7 @@
 #include "board/matching/Matchable.h"
 #include "board/model/Cells.h"
 
-// Falling ones count as well; whoever else is held is somebody else's affair.
+// Includes falling pieces, but not those that are busy for any other reason.
 static bool IsFreePlainPiece(const Piece* piece) {
     return piece && piece->Has<Matchable>() &&
            (!piece->IsBusy() || piece->Busyness().Get<GravityBusyState>());

@@ -1,4 +1,4 @@
-// A component of a seeker that hits more than the cell in which it lands.
+// Lets a seeker hit more than the cell in which it lands.
 #pragma once
 
 class AttackScope;
@@ -8,6 +8,6 @@ struct Coord;
 struct ICustomSeekerAttackRule {
     virtual ~ICustomSeekerAttackRule() = default;
 
-    // The landed seeker holds nothing any more in that cell.
+    // When this is called, the seeker no longer holds the pieces in that cell.
     virtual void Handle(Piece& seeker, Coord at, const AttackScope& attacks) const = 0;
 };

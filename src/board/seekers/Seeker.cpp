@@ -28,7 +28,7 @@ static void HitNeighbours(Piece& seeker, Coord at, float gravityBlockTime) {
     }
 }
 
-// The rules look at a free target. From then on it's held until its hit comes.
+// The custom rules need a target that isn't held. After that, it's held again until the hit.
 static SeekerAttack OrderHit(AttackScope attacks) {
     return [attacks](Coord at, Piece& seeker, PieceLocks& locks) {
         locks.UnlockPiecesAt(at, attacks.BoardCells());
@@ -53,7 +53,7 @@ static Routine LiftOff(Piece* piece, std::shared_ptr<PieceLocks> locks) {
     const int startedIn = board.FrameCount();
     const AttackScope attacks = board.Attacking().CreateAttackScope();
     const Connection released = ReleaseByHit(board.Attacking(), attacks, locks);
-    attacks.AttackCell(*from, HitType::Power);  // for what it leaves behind
+    attacks.AttackCell(*from, HitType::Power);  // hits what is left in its cell
     piece->SetCell(nullptr);
     co_yield seekers.RunWithExtraSeeker(
         {piece, state, OrderHit(attacks), locks, seekers.CreateLiftOffTimeGetter(state, *piece)},

@@ -1,4 +1,4 @@
-// Seekers hit what lies beside them, lift off, and fly to what the level needs most.
+// Seekers hit their neighbours, take off, and fly to what the level needs most.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 #include "board/model/Coord.h"
@@ -11,6 +11,6 @@ struct Seeker final : PieceComponent {
 
     void PieceInitialized(Piece& piece) const override;
 
-    // What this kind of seeker hits besides, where it has landed.
+    // Hits everything else that this kind of seeker hits where it lands.
     static void HandleCustomSeekerAttackRule(Piece& seeker, Coord at, const AttackScope& attacks);
 };

@@ -1,4 +1,4 @@
-// How long seekers rise before they may steer and strike.
+// How long seekers rise before they can steer and hit.
 #pragma once
 #include "SeekerPropellerMovementState.h"
 
@@ -23,7 +23,7 @@ private:
     const float extraLiftOffTime_;
 };
 
-// Those that one magic sets off leave one after another.
+// Seekers that one magic sets off take off one after another.
 class DetonatedByMagicLiftOffTimeGetter final : public ILiftOffTimeGetter {
 public:
     DetonatedByMagicLiftOffTimeGetter(const SeekerSettings& seekerSettings, const Piece& piece)

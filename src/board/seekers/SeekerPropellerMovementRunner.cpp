@@ -27,7 +27,7 @@ static Vector2 Turned(Vector2 v, float degrees) {
     return {v.x * cosine - v.y * sine, v.x * sine + v.y * cosine};
 }
 
-// At a right angle to its way, towards the middle of the board.
+// At a right angle to the flight, towards the middle of the board.
 static Vector2 LaunchDirection(Vector2 from, Vector2 to, Vector2 boardCentre) {
     const Vector2 left = GetNormal(to - from), right = -left;
     const bool isRightNearer =
@@ -50,7 +50,7 @@ public:
         state_.speed = settings_.startSpeed;
         flight_.piece->SetCell(nullptr);
         state_.target = targets_.GetBestTarget(*flight_.piece, flight_.payload);
-        // Both curves are asked before the distance is known, so for 0
+        // Both curves are evaluated before the distance is known, so for a distance of 0.
         liftOff_ = flight_.liftOffTime->GetLiftOffTime();
         accelerationPenalty_ = GetAccelerationPenalty();
         MeasureDistance();
@@ -87,7 +87,7 @@ public:
     }
 
 private:
-    static constexpr float longestFlight = 10;  // seconds; unsuitable settings may circle for ever
+    static constexpr float longestFlight = 10;  // seconds; with bad settings it may circle for ever
 
     float GetAccelerationPenalty() const {
         const bool isLinear =

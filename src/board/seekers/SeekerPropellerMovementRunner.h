@@ -1,4 +1,4 @@
-// Flies a seeker from where it has taken off to its target. All seekers fly like this.
+// Moves a seeker from its start to its target. All seekers use this.
 #pragma once
 #include "SeekerPropellerMovementState.h"
 #include "board/model/PieceLocks.h"
@@ -17,10 +17,10 @@ struct SeekerFlight {
     Piece* piece;
     std::shared_ptr<SeekerPropellerMovementState> state;  // the piece is busy with it
     SeekerAttack onAttack;
-    std::shared_ptr<PieceLocks> locks;  // will hold the target, once that is final
+    std::shared_ptr<PieceLocks> locks;  // will hold the target once it's final
     std::shared_ptr<const ILiftOffTimeGetter> liftOffTime;
     const Piece* payload = nullptr;      // what it carries, if anything
-    bool canUseLinearAnimation = false;  // another first speed beside retractable blockers
+    bool canUseLinearAnimation = false;  // other starting speed if there are retractable blockers
 };
 
 class SeekerPropellerMovementRunner {
@@ -28,7 +28,7 @@ public:
     SeekerPropellerMovementRunner(IGameBoard& gameBoard, const SeekerSettings& seekerSettings,
                                   SeekersTargetEvaluationSystem& seekersTargetEvaluation);
 
-    // The piece keeps its busy state, and stays on the board.
+    // The piece keeps its busy state and still has to be removed afterwards.
     Routine Run(SeekerFlight flight) const;
 
 private:

@@ -7,7 +7,7 @@ struct SeekerPropellerMovementState final : IBusyState {
     SeekerPropellerMovementState(Coord origin, bool seekerWasMoved)
         : seekerWasMoved(seekerWasMoved), position(origin) {}
 
-    const bool seekerWasMoved;  // onto it, with a piece that it carries now
+    const bool seekerWasMoved;  // onto the piece that it now carries
     Vector2 position;           // in cells
     SeekerTarget target;
     float timeLeftSearching = 0;
@@ -25,9 +25,9 @@ struct SeekerPropellerMovementState final : IBusyState {
     }
 };
 
-// How long a seeker only rises.
+// How long a seeker rises before it can steer.
 struct ILiftOffTimeGetter {
     virtual ~ILiftOffTimeGetter() = default;
-    virtual float ExtraLiftOffTime() const = 0;  // seconds by which it searches longer, too
+    virtual float ExtraLiftOffTime() const = 0;  // seconds; it also searches this much longer
     virtual float GetLiftOffTime() const = 0;
 };

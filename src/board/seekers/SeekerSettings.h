@@ -4,24 +4,24 @@
 #include "foundation/values/curve.h"
 
 struct SeekerSettings final : SettingsBlock {
-    float attackAtDistance = 0;  // so near it may strike
+    float attackAtDistance = 0;  // it can hit from this distance
 
     float startSpeed = 0;
     float minSpeedWhenDecelerating = 0, maxSpeedWhenAccelerating = 0;
     float acceleration = 0, deceleration = 0;  // per second
     float decelerateAtDistancesLessThan = 0;
-    Curve accelerationDistancePenalty;        // factor of the first speed, by the distance
-    Curve linearAccelerationDistancePenalty;  // the same beside retractable blockers
+    Curve accelerationDistancePenalty;        // factor for the starting speed, by distance
+    Curve linearAccelerationDistancePenalty;  // the same if there are retractable blockers
 
-    float ignoreTurnRateAtDistanceLessThan = 0;  // nearer than that it aims straight
-    Curve turnRateOverTime;                      // by the time of the flight
-    Curve turnRateDistanceModifer;               // added to it, by the distance
+    float ignoreTurnRateAtDistanceLessThan = 0;  // if nearer, it flies straight to the target
+    Curve turnRateOverTime;                      // by flight time
+    Curve turnRateDistanceModifer;               // added to that, by distance
 
-    float searchDuration = 0, searchInterval = 0;  // while it may still change its target
+    float searchDuration = 0, searchInterval = 0;  // how long and how often it looks for targets
 
     float liftOffTime = 0;                     // before it rises, and again before it steers
-    Curve liftOffDistanceAddition;             // by the distance
-    float seekerToSeekerAddedLiftOffTime = 0;  // from each seeker of a pair to the next
+    Curve liftOffDistanceAddition;             // added to that, by distance
+    float seekerToSeekerAddedLiftOffTime = 0;  // from each seeker of a combo to the next
 
     void Members(MemberList& m) override {
         m("attackAtDistance", attackAtDistance);

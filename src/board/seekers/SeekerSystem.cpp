@@ -25,8 +25,8 @@ std::shared_ptr<const ILiftOffTimeGetter> SeekerSystem::CreateLiftOffTimeGetter(
     return MakeRecycled<DistanceBasedLiftOffTimeGetter>(seekerSettings_, std::move(state), 0);
 }
 
-// ---------------------------------------------------------------- one or two
-// It really lies on the board for a moment, so it has to leave it like any other.
+// ---------------------------------------------------------------- the extra seeker
+// The extra seeker is a piece of the board like any other, so it must also be removed from it.
 static Routine FlyExtraSeeker(const SeekerSystem* seekers, IGameBoard* board, SeekerFlight first,
                               Coord from) {
     Pieces& pieces = board->Pieces();

@@ -12,22 +12,23 @@ public:
     const ::SeekerSettings& SeekerSettings() const { return seekerSettings_; }
     const ::SeekerPropellerMovementRunner& SeekerPropellerMovementRunner() const { return runner_; }
 
-    // Each seeker that is fired takes another one along, until the level is over.
+    // For the rest of the level, each seeker that goes off takes another one along.
     bool doubleSeekersEnabled = false;
 
-    // Flies it, and the one that it takes along from there. Ends when all have landed.
+    // Moves the seeker and, if there is one, the second one that takes off with it. Ends when both
+    // have landed.
     Routine RunWithExtraSeeker(SeekerFlight flight, Coord from);
 
-    // For a seeker that goes off by itself.
+    // For a seeker that isn't part of a combo.
     std::shared_ptr<const ILiftOffTimeGetter> CreateLiftOffTimeGetter(
         std::shared_ptr<const SeekerPropellerMovementState> state, const Piece& piece) const;
 
-    // Retractable blockers need a moment between two hits.
+    // True if there are retractable blockers, which need a moment between two hits.
     bool ShouldSlowDownDetonatedByMagicHits() const;
 
 private:
     IGameBoard& gameBoard_;
     const ::SeekerSettings& seekerSettings_;
     const ::SeekerPropellerMovementRunner runner_;
-    const IRetractableBlockerGroups* const retractableBlockers_;  // none on most boards
+    const IRetractableBlockerGroups* const retractableBlockers_;  // null on most boards
 };
