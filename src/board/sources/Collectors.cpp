@@ -11,7 +11,7 @@ void EndlessCollector::PieceInitialized(Piece& piece) const {
         [](const HitInfo& hit) { hit.piece->GameBoard().Pieces().CollectForGoal(*hit.piece); }));
 }
 
-// ---------------------------------------------------------------- until a goal is reached
+// ---------------------------------------------------------------- collectors that disappear
 static const PieceDefinition* FindFirst(const PieceDefinitions& definitions,
                                         bool (*isCollector)(const PieceDefinition&)) {
     for (const auto& definition : definitions.IterateDefinitions())

@@ -1,4 +1,4 @@
-// Pieces that count for their goal with each hit. Nothing takes hit points from them.
+// Pieces that count for their goal with each hit. They don't lose any hit points.
 #pragma once
 #include "board/attacks/IAttackSystem.h"
 #include "board/definitions/PieceComponent.h"
@@ -8,7 +8,7 @@ class PieceDefinitions;
 class Pieces;
 struct IGoalsTracker;
 
-// Both kinds all go as soon as their goal is reached.
+// As soon as the goal of one of these two kinds is reached, all its pieces are destroyed.
 struct LimitedCollector final : PieceComponent {};
 struct HardLimitedCollector final : PieceComponent {};
 
@@ -34,7 +34,7 @@ private:
     Pieces& pieces_;
     IGoalsTracker& goalsTracker_;
     const IsCollector isCollector_;
-    const PieceDefinition* const definition_;  // the first of its kind: its goal counts for all
+    const PieceDefinition* const definition_;  // the first of this kind; its goal counts for all
     bool shouldCheckOnSystemTick_ = false;
     const Connection pieceHit_;
 };

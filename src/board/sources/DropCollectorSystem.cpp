@@ -30,7 +30,7 @@ void DropCollectorSystem::CheckWhenItHasFallen(Piece& piece) {
         }));
 }
 
-// Gravity is still on its walk when a piece lands.
+// Makes a list first, because gravity is still looping over the pieces when one of them lands.
 void DropCollectorSystem::CheckForCollection() const {
     RecycledList<Piece*> arrived;
     for (const Cell* const cell : collectingCells_)

@@ -1,4 +1,4 @@
-// Collects what has come down to the lowest cells: see DropCollectible.
+// Collects pieces that have reached the lowest cells, see DropCollectible.
 #pragma once
 #include "board/model/Cells.h"
 #include "board/systems/ISystem.h"
@@ -19,6 +19,6 @@ private:
 
     Cells& cells_;
     Pieces& pieces_;
-    std::vector<const Cell*> collectingCells_;  // until cells open or close
+    std::vector<const Cell*> collectingCells_;  // found again when cells open or close
     std::vector<Connection> connections_;
 };

@@ -31,8 +31,8 @@ std::string DropperContainer::FindMissing(const PieceDefinition&,
     return "the piece \"" + pieceToSpawn + "\" for its DropperContainer";
 }
 
-// ---------------------------------------------------------------- how it breaks
-// Everything runs in the board's own routines, so the targets stay in their cells.
+// ---------------------------------------------------------------- breaking
+// This runs in the board's own routines, so a scrolling board doesn't move the targets.
 static Routine BreakOpen(const DropperContainer* container, Piece* piece) {
     constexpr float DELAY_TO_RETRY = 0.1f, longestQuietWait = 1;  // seconds
     piece->Busyness().Set<DelayedDeath::BusyState>();

@@ -15,14 +15,14 @@ struct ISpawnerSystem;
 
 struct DropperContainerState final : StateOf<DropperContainerState> {};
 
-// Of a piece that a drop is on its way to.
+// Marks a piece that a drop is going to replace.
 struct DropperContainerTargetBusyState final : IBusyState {};
 
 struct DropperContainer final : ComponentWith<DropperContainerState> {
     CellsFinderFilters cellsFinderFilters;  // where drops may land
     std::string pieceToSpawn;
     int spawnAmount = 0;
-    // Seconds: until the container goes, and from then on until its drops land.
+    // Seconds until the container is removed, and from then on until its drops land.
     float delayBeforeRemovingPiece = 0, delayBeforeSpawningDrops = 0;
 
     void Members(MemberList& m) override;
@@ -30,7 +30,7 @@ struct DropperContainer final : ComponentWith<DropperContainerState> {
     void PieceInitialized(Piece& piece) const override;
 };
 
-// The cells that can get drops now.
+// Finds the cells where drops can land now.
 class DropperContainerSpawningCells {
 public:
     DropperContainerSpawningCells(ISpawnerSystem& spawnerSystem, IGoalsTracker& goalsTracker,
@@ -38,7 +38,7 @@ public:
                                   std::string dropperContainerID);
 
     std::vector<Cell*> GetTopmostCellList();
-    void Forget() { isKnown_ = false; }  // cells have opened or closed
+    void Forget() { isKnown_ = false; }  // for when cells have opened or closed
 
 private:
     const std::vector<Cell*>& CellsWithActiveSpawnersColumns();
@@ -54,7 +54,7 @@ private:
     bool isKnown_ = false;
 };
 
-// Where there is no kind "dc", nothing ever drops.
+// Does nothing if there is no piece definition "dc".
 class DropperContainerSystem final : public ISystem {
 public:
     DropperContainerSystem(IGameBoard& gameBoard, IGoalsTracker& goalsTracker,
@@ -63,13 +63,14 @@ public:
 
     Event<const std::vector<Cell*>&, Piece&> OnSpawnDropsFlowStart;  // the targets, the container
 
-    // From the top row down, and fewer when there aren't enough.
+    // From the top row down. Returns fewer cells if there aren't enough.
     std::vector<Cell*> GetAndLockCellsToReplace(int amount);
     void UnlockCells(const std::vector<Cell*>& busyCells);
     void ReplacePieces(float delay, const std::vector<Cell*>& cellsToReplace,
                        const std::function<void()>& onPieceRemoved = {});
 
-    // Nothing falls, and nobody holds a piece but the containers that wait for cells.
+    // True if nothing is falling and no piece is busy. Ignores containers that wait for cells, and
+    // new pieces of scrolling boards.
     bool IsBoardOtherwiseQuiet() const;
 
 private:

@@ -30,7 +30,7 @@ void Launcher::SetInitialState(LauncherState& state) const {
     state.colorToSpawn = colorToSpawn;
 }
 
-// ---------------------------------------------------------------- its goal
+// ---------------------------------------------------------------- goals
 bool LauncherGoalTracking::HasReachedGoal(const LauncherState& state,
                                           const Launcher& launcher) const {
     return std::ranges::any_of(goalsTracker_.CollectGoals(), [&](const auto& goal) {
@@ -63,7 +63,7 @@ void LauncherDamaging::OnPieceHit(const HitInfo& hit) {
     auto& state = *hit.piece->GetState<LauncherState>();
     if (state.IsDisabled()) return;
     state.Hit(hit.damage);
-    if (state.HitsLeftToSpawn() > 0 || hit.piece->IsBusy()) return;  // then a later hit does it
+    if (state.HitsLeftToSpawn() > 0 || hit.piece->IsBusy()) return;  // a later hit will do it
     SpawnPieces(state, *launcher);
     state.ResetHits();
 }
@@ -112,7 +112,8 @@ Routine LauncherDamaging::DelayedPieceReplacing(LauncherState* state) {
     for (Piece* const piece : painted) LetGo(*piece);
 }
 
-// It counts in its old colour. None for a piece that has left meanwhile.
+// The old piece counts for the goals in its old colour. Returns null if it has been removed in the
+// meantime.
 Piece* LauncherDamaging::ReplacePiece(Piece& old, MatchColors colour) {
     const Cell* const cell = old.Cell();
     if (old.HasLeft() || !cell) return nullptr;
@@ -124,7 +125,7 @@ Piece* LauncherDamaging::ReplacePiece(Piece& old, MatchColors colour) {
     });
 }
 
-// ---------------------------------------------------------------- enough of it
+// ---------------------------------------------------------------- switching off
 LauncherDisabling::LauncherDisabling(Pieces& pieces, const LauncherGoalTracking& goalTracking)
     : goalTracking_(goalTracking),
       launchers_(pieces, [](const Piece& piece) { return piece.Has<Launcher>(); }),

@@ -1,4 +1,5 @@
-// After some hits it paints a few ordinary pieces in its colour, until a goal has enough of them.
+// After some hits, a launcher paints a few ordinary pieces in its colour, until its goal has enough
+// of them.
 #pragma once
 #include "LauncherState.h"
 #include "board/attacks/IAttackSystem.h"
@@ -11,7 +12,7 @@
 #include "foundation/fibers/fiber_runner.h"
 
 struct Launcher final : ComponentWith<LauncherState> {
-    std::string pieceToReplace;  // the id of what is painted
+    std::string pieceToReplace;  // the id of the pieces that it paints
     bool disableAfterGoalIsReached = true;
     int hitsNeededToSpawn = 3, spawnAmount = 3;
     MatchColors colorToSpawn = MatchColors::Pink;
@@ -28,7 +29,7 @@ public:
     LauncherGoalTracking(IGoalsTracker& goalsTracker, Cells& cells)
         : goalsTracker_(goalsTracker), cells_(cells) {}
 
-    // Also when enough of what it paints lies on the board.
+    // Also true if there are enough pieces for the goal on the board.
     bool HasReachedGoal(const LauncherState& state, const Launcher& launcher) const;
 
 private:
@@ -38,10 +39,10 @@ private:
     Cells& cells_;
 };
 
-// Counts the hits, and paints.
+// Counts the hits and paints pieces.
 class LauncherDamaging {
 public:
-    // Of the launcher and of all that its paint is on the way to.
+    // For the launcher, and for the pieces that its paint is flying to.
     struct BusyState final : IBusyState {};
 
     explicit LauncherDamaging(IGameBoard& gameBoard);
@@ -60,11 +61,11 @@ private:
 
     Pieces& pieces_;
     const std::unique_ptr<IRandom> random_;
-    FiberRunner fiberRunner_{FiberBucket::Manual};  // a scrolling board goes on meanwhile
+    FiberRunner fiberRunner_{FiberBucket::Manual};  // a scrolling board doesn't wait for this
     const Connection pieceHit_;
 };
 
-// Switches launchers off whose goal needs no more of them.
+// Switches off launchers whose goal needs no more pieces.
 class LauncherDisabling {
 public:
     LauncherDisabling(Pieces& pieces, const LauncherGoalTracking& goalTracking);
@@ -76,7 +77,7 @@ private:
 
     const LauncherGoalTracking& goalTracking_;
     const PieceTrackingList launchers_;
-    bool isDirty_ = false;  // new pieces may be enough
+    bool isDirty_ = false;  // with new pieces, there may be enough
     const Connection pieceAdded_;
 };
 
@@ -98,7 +99,7 @@ private:
     LauncherDisabling disabling_;
 };
 
-// Seekers feed those that are still needed.
+// Leads seekers to launchers that are still needed.
 struct TargetEvaluatorLauncher final : TargetEvaluator {
     int weight = 0;
 

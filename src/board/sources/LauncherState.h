@@ -1,4 +1,4 @@
-// What a launcher does after how many hits, and how far it has come.
+// How many hits a launcher needs, what it does then, and its progress.
 #pragma once
 #include "board/definitions/RuntimeState.h"
 #include "board/model/MatchColors.h"
@@ -48,5 +48,5 @@ struct LauncherState final : StateOf<LauncherState> {
 private:
     int hits_ = 0;  // since the last launch
     bool isDisabled_ = false;
-    std::vector<Piece*> piecesToReplace_;  // of the present launch
+    std::vector<Piece*> piecesToReplace_;  // of the current launch
 };
