@@ -1,4 +1,4 @@
-// Curves as they travel in JSON text, such as {"keyframes":[{"t":0,"v":1,"it":0,"ot":0}]}.
+// Curves as JSON text, such as {"keyframes":[{"t":0,"v":1,"it":0,"ot":0}]}.
 #pragma once
 #include "foundation/records/members.h"
 #include "foundation/values/curve.h"
@@ -32,5 +32,5 @@ struct JsonSerializableAnimationCurve {
 
 namespace AnimationCurveJsonConverter {
 std::string ConvertToJson(const Curve& curve);
-Curve ConvertToAnimationCurve(std::string_view json);  // without keys, where it can't be read
+Curve ConvertToAnimationCurve(std::string_view json);  // without keys if the text can't be read
 }  // namespace AnimationCurveJsonConverter

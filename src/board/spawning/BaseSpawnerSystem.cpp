@@ -7,7 +7,7 @@
 #include "board/level/LevelData.h"
 #include "board/systems/IGameBoard.h"
 
-// What a level doesn't say is as in a new record.
+// If the level doesn't have this record, returns one with default values.
 template <class T> static const T& GetDataOrNew(const LevelData& level) {
     static const T asNew;
     const T* const data = level.GetData<T>();

@@ -1,4 +1,4 @@
-// Brings new pieces in. Where and when is up to the kind of board.
+// Adds new pieces to a board. Derived classes decide where and when.
 #pragma once
 #include "ISpawningRules.h"
 #include "SpawnPoints.h"
@@ -33,7 +33,7 @@ public:
     const ISpawnPoints& SpawnPoints() const override { return spawnPoints_; }
     std::vector<Coord> BuildSpawnMaskPoints() const override;
 
-    float AdjustedSpawnWeight(const Spawner& spawner) const;  // of one of this level's
+    float AdjustedSpawnWeight(const Spawner& spawner) const;  // only for this level's spawners
 
 protected:
     using SpawningRules = std::vector<std::unique_ptr<ISpawningRules>>;
@@ -41,9 +41,7 @@ protected:
     virtual const ISpawnPointDetector& SpawnPointDetector() const = 0;
     virtual bool ShouldTryToSpawnAt(const Cell& cell) const = 0;
     virtual void OnPieceSpawned(Piece& piece) = 0;
-    virtual Coord QueueDirection() const {
-        return Coord::Up;
-    }  // what a level has queued waits there
+    virtual Coord QueueDirection() const { return Coord::Up; }  // where queued pieces wait
 
     IGameBoard& gameBoard_;
 
@@ -57,8 +55,8 @@ private:
     int numToSpawn_ = std::numeric_limits<int>::max();
     ::SpawnPoints spawnPoints_;
     SpawningRules spawningRules_;
-    const IDynamicDifficultyAdjustment* dda_ = nullptr;               // belongs to one of them
-    const ::SpawningConfiguration* spawningConfiguration_ = nullptr;  // until a level is loaded
+    const IDynamicDifficultyAdjustment* dda_ = nullptr;               // belongs to one of the rules
+    const ::SpawningConfiguration* spawningConfiguration_ = nullptr;  // set by LoadLevelData
     bool spawningDisabled_ = false;
     Connection enabledCellsChanged_;
 };

@@ -43,7 +43,7 @@ void DynamicDifficultyAdjustment::Initialize() {
 }
 
 // ---------------------------------------------------------------- by attempts
-// From 0 at the first attempt that counts to 1 from the cap on.
+// From 0 at the first attempt that counts to 1 at the cap and beyond.
 static float PlaceOfAttempt(int attempts, const IAttemptsSpawnData& data) {
     const int start = data.StartAfterAttempt(), cap = data.CapAtAttempt();
     return attempts >= cap ? 1 : float(attempts - start) / float(cap - start);
@@ -78,7 +78,8 @@ int DynamicDifficultyAdjustment::GoalsHealthLeft() const {
     return left;
 }
 
-// How much more of the goals is left than of the moves. 0 where there is nothing to compare.
+// The share of the goals that is left, minus the share of the moves that is left. 0 if there are no
+// goals or moves, or if the player isn't behind.
 float DynamicDifficultyAdjustment::GoalDistance(int movesLeft) const {
     if (maxGoalsHealth_ < 1 || movesTracker_.MaxMoves() < 1) return 0;
     const float distance = float(GoalsHealthLeft()) / float(maxGoalsHealth_) -
@@ -96,7 +97,7 @@ void DynamicDifficultyAdjustment::AdjustGoalDistanceWeights(int movesLeft) {
     s_.ddaListener.CurrentGoalDistance(distance);
 }
 
-// ---------------------------------------------------------------- whom it helps
+// ---------------------------------------------------------------- which spawners
 static auto FindAddition(auto& additions, const Spawner& spawner) {
     return std::ranges::find(additions, &spawner, [](const auto& entry) { return entry.first; });
 }
@@ -108,7 +109,8 @@ void DynamicDifficultyAdjustment::Focus(const Spawner& spawner, float addition,
     s_.ddaListener.SpawnerPickedForAdjustment(spawner);
 }
 
-// One spawner of ordinary pieces, the heaviest that serves a goal, and all others that do.
+// Picks the heaviest spawner of ordinary pieces, if possible in a colour that a goal needs, and all
+// other spawners that a goal needs.
 void DynamicDifficultyAdjustment::FindSpawnersToFocus(float addition, Additions& additions) {
     const std::string mainId = s_.pieceIds.MainPieceId();
     std::vector<const Spawner*> ofMainPiece, main, others;
@@ -123,7 +125,7 @@ void DynamicDifficultyAdjustment::FindSpawnersToFocus(float addition, Additions&
     if (main.empty()) main = ofMainPiece;
     if (main.empty()) return;
     const int count = int(main.size());
-    for (int i = 0; i < count; ++i)  // so ties are decided by luck
+    for (int i = 0; i < count; ++i)  // so that the order of equal ones is random
         std::swap(main[std::size_t(i)], main[std::size_t(random_->Range(0, count))]);
     Focus(**std::ranges::max_element(main, {}, &Spawner::weight), addition, additions);
     for (const Spawner* const spawner : others)
@@ -131,7 +133,7 @@ void DynamicDifficultyAdjustment::FindSpawnersToFocus(float addition, Additions&
             Focus(*spawner, addition, additions);
 }
 
-// ---------------------------------------------------------------- what spawning asks
+// ---------------------------------------------------------------- results
 float DynamicDifficultyAdjustment::AdjustedSpawnWeight(const Spawner& spawner) const {
     if (allGoalsIsCompleted_) return spawner.weight;
     float factor = 1;

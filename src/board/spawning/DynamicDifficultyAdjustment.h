@@ -1,5 +1,5 @@
-// Makes what the goals need come more often: by the attempts that were lost, and by how far the
-// player lags behind during play. It ends with the last goal.
+// Spawns more of what the goals need, depending on how often the player has tried the level, and on
+// how far they're behind in this attempt. Ends when the last goal is reached.
 #pragma once
 #include "IDynamicDifficultyAdjustment.h"
 #include "foundation/events/event.h"
@@ -58,7 +58,7 @@ private:
     const LevelDifficulty levelDifficulty_;
     const std::unique_ptr<IRandom> random_;
     Additions attemptsAdjustedWeightAdditions_, goalDistanceAdjustedWeightAdditions_;
-    std::shared_ptr<const IGoalDistanceSpawnData> goalDistanceSpawnData_;  // none: not adjusted
+    std::shared_ptr<const IGoalDistanceSpawnData> goalDistanceSpawnData_;  // null: not adjusted
     bool shouldAdjustBasedOnAttempts_ = false, allGoalsIsCompleted_ = false;
     float attemptsChanceToSpawnInFormation_ = 0, goalDistanceChanceToSpawnInFormation_ = 0;
     int maxGoalsHealth_ = 0;

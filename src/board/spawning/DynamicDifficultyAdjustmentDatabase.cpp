@@ -6,7 +6,7 @@
 
 static constexpr LogCategory difficultyData{"Difficulty"};
 
-// ---------------------------------------------------------------- a set
+// ---------------------------------------------------------------- one set
 template <class Data> void DynamicDifficultyAdjustmentDataSet<Data>::Members(MemberList& m) {
     m("id", authored.id);
     m("startAfterAttempt", authored.startAfterAttempt);
@@ -32,7 +32,7 @@ template <class Data> void DynamicDifficultyAdjustmentDataSet<Data>::OnMembersRe
 template struct DynamicDifficultyAdjustmentDataSet<AttemptsSpawnData>;
 template struct DynamicDifficultyAdjustmentDataSet<GoalDistanceSpawnData>;
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all sets
 void DynamicDifficultyAdjustmentDatabase::Members(MemberList& m) {
     m("attemptsSpawnDataSets", attemptsSpawnDataSets);
     m("goalDistanceSpawnDataSets", goalDistanceSpawnDataSets);

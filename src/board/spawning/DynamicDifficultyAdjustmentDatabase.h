@@ -1,9 +1,10 @@
-// The authored sets of data by which levels can be adjusted.
+// The sets of data by which levels can be adjusted.
 #pragma once
 #include "SpawnData.h"
 #include "foundation/records/members.h"
 
-// Its text comes first, if it has one: so sets can be changed without an editor of curves.
+// If there is a jsonString, it's used instead of the other data. That way, sets can be changed
+// without a curve editor.
 template <class Data> struct DynamicDifficultyAdjustmentDataSet {
     Data authored;
     std::string jsonString;
@@ -12,7 +13,7 @@ template <class Data> struct DynamicDifficultyAdjustmentDataSet {
     Data ConvertFromJson() const;
 
     void Members(MemberList& m);
-    void OnMembersRead() const;  // a text that can't be read is worth a line in the log
+    void OnMembersRead() const;  // logs a jsonString that can't be read
 };
 
 using AttemptsSpawnDataSet = DynamicDifficultyAdjustmentDataSet<AttemptsSpawnData>;
@@ -21,7 +22,7 @@ using GoalDistanceSpawnDataSet = DynamicDifficultyAdjustmentDataSet<GoalDistance
 struct IDynamicDifficultyAdjustmentDatabase {
     virtual ~IDynamicDifficultyAdjustmentDatabase() = default;
 
-    // Null, if there is none. Of two the first one counts.
+    // Null if there is no such set. If two share an id, the first one wins.
     virtual std::shared_ptr<const IAttemptsSpawnData> FindAttemptsSpawnDataWithId(
         std::string_view id) const = 0;
     virtual std::shared_ptr<const IGoalDistanceSpawnData> FindGoalDistanceSpawnDataWithId(

@@ -55,7 +55,7 @@ std::unique_ptr<IDynamicDifficultyAdjustment> DynamicDifficultyAdjustmentFactory
                                                          gameBoard, levelData.difficulty);
 }
 
-// Lessons need the pieces that they were made for.
+// Tutorials only work with the pieces that their level was made for.
 void DynamicDifficultyAdjustmentFacade::CheckIfWeNeedToIgnore(const LevelData& levelData) {
     factory_.ignoreDynamicDifficultyAdjustment = levelData.GetData<TutorialDefinition>();
 }
@@ -68,7 +68,7 @@ DynamicDifficultyAdjustmentSystem::DynamicDifficultyAdjustmentSystem(
       factory({dataRetriver, levelAttemptsReader, pieceIds, listener, events}),
       facade(factory, events, dataRetriver, levelAttemptsReader) {}
 
-// ---------------------------------------------------------------- for a single one
+// ---------------------------------------------------------------- for a single board
 namespace {
 struct NoDataIds final : IDynamicDifficultyAdjustmentDataIds {
     std::optional<std::string> TryFindAvailableAttemptsSpawnDataWithId(

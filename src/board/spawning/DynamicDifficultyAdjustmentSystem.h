@@ -1,4 +1,4 @@
-// Puts together what adjusts levels: the game has one of these, and each replay one of its own.
+// Creates everything that adjusts levels. The game has one of these, and each replay its own.
 #pragma once
 #include "DynamicDifficultyAdjustment.h"
 #include "LevelAttemptsReader.h"
@@ -7,7 +7,7 @@
 
 struct IDynamicDifficultyAdjustmentDatabase;
 
-// Nothing is adjusted by data that nobody has named, or that isn't there.
+// If no id is set, or there is no such set of data, returns data that adjusts nothing.
 class DynamicDifficultyAdjustmentDataRetriver final
     : public IDynamicDifficultyAdjustmentDataRetriver {
 public:
@@ -30,7 +30,7 @@ private:
 
     const IDynamicDifficultyAdjustmentDataIds& dataIds_;
     std::shared_ptr<const IDynamicDifficultyAdjustmentDataRetriverOverride> override_;
-    mutable std::set<std::string> missing_;  // the log has told of them
+    mutable std::set<std::string> missing_;  // already logged
 };
 
 class DynamicDifficultyAdjustmentFactory final : public IDynamicDifficultyAdjustmentFactory {
@@ -42,7 +42,7 @@ public:
         const SpawningConfiguration& spawningConfiguration, IGameBoard& gameBoard,
         const LevelBasicData& levelData) override;
 
-    bool ignoreDynamicDifficultyAdjustment = false;  // of the next board
+    bool ignoreDynamicDifficultyAdjustment = false;  // for the next board
 
 private:
     const DynamicDifficultyAdjustmentServices services_;
@@ -90,7 +90,7 @@ struct DynamicDifficultyAdjustmentSystem {
     DynamicDifficultyAdjustmentFacade facade;
 };
 
-// For a single board, as if its level had been lost so often. Without ids nothing is adjusted
-// until somebody overrides the data.
+// For a single board, as if its level had been tried this many times. Without dataIds, nothing is
+// adjusted until the data is overridden.
 std::shared_ptr<IDynamicDifficultyAdjustmentFacade> MakeDifficulty(
     int attempts = 0, const IDynamicDifficultyAdjustmentDataIds* dataIds = nullptr);

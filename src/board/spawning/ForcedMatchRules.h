@@ -1,4 +1,4 @@
-// Once the moves are used up and goals are still open, new pieces go on making matches.
+// If the moves are used up and goals are still open, new pieces keep making matches.
 #pragma once
 #include "board/goals/IGoalsTracker.h"
 #include "board/matching/MovesTracker.h"

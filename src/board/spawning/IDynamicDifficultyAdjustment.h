@@ -1,4 +1,4 @@
-// Makes a level easier for players who struggle, by what it spawns.
+// Makes a level easier for players who struggle, by changing what it spawns.
 #pragma once
 #include "board/systems/fwd.h"
 #include "foundation/events/event.h"
@@ -18,7 +18,7 @@ struct IDynamicDifficultyAdjustment {
     virtual ~IDynamicDifficultyAdjustment() = default;
     virtual float AdjustedSpawnWeight(const Spawner& spawner) const = 0;
 
-    // From 1 on it is certain.
+    // 1 or more: always.
     virtual float NormalizedChanceForAllowingSpawnedPieceInFormation() const = 0;
 };
 
@@ -31,15 +31,16 @@ struct IDynamicDifficultyAdjustmentFactory {
 
 struct ILevelAttemptsReader {
     virtual ~ILevelAttemptsReader() = default;
-    virtual int Attempts() const = 0;  // at the present level
+    virtual int Attempts() const = 0;  // at the current level
 };
 
 struct ILevelAttemptsReaderRegistry {
     virtual ~ILevelAttemptsReaderRegistry() = default;
-    virtual void Register(std::shared_ptr<const ILevelAttemptsReader> reader) = 0;  // the only one
+    // Replaces the previous reader.
+    virtual void Register(std::shared_ptr<const ILevelAttemptsReader> reader) = 0;
 };
 
-// By which authored data levels of a difficulty are adjusted. None: by nothing.
+// Which set of data adjusts levels of a difficulty. Empty if nothing does.
 struct IDynamicDifficultyAdjustmentDataIds {
     virtual ~IDynamicDifficultyAdjustmentDataIds() = default;
     virtual std::optional<std::string> TryFindAvailableAttemptsSpawnDataWithId(
@@ -53,7 +54,7 @@ struct IDynamicDifficultyAdjusmentPieceIds {
     virtual std::string MainPieceId() const = 0;  // the ordinary piece
 };
 
-// Never gives null: data that isn't enabled adjusts nothing.
+// Never returns null. Data that isn't enabled adjusts nothing.
 struct IDynamicDifficultyAdjustmentDataRetriverOverride {
     virtual ~IDynamicDifficultyAdjustmentDataRetriverOverride() = default;
     virtual std::shared_ptr<const IAttemptsSpawnData> GetAttemptsSpawnData() const = 0;
@@ -70,13 +71,13 @@ struct IDynamicDifficultyAdjustmentDataRetriver {
         LevelDifficulty difficulty) const = 0;
 };
 
-// What is told of the board that starts.
+// Raised when a board starts.
 struct IDynamicDifficultyAdjustmentEvents {
     Event<int> LevelAttempts;
     Event<const std::string&> ExposedToAttemptsDataId, ExposedToGoalDistanceDataId;
 };
 
-// Follows what the adjustment does, for tools.
+// Lets tools follow what is adjusted.
 struct IDynamicDifficultyAdjustmentListener {
     virtual ~IDynamicDifficultyAdjustmentListener() = default;
     virtual void Reset() = 0;
@@ -84,13 +85,13 @@ struct IDynamicDifficultyAdjustmentListener {
     virtual void CurrentGoalDistance(float distance) = 0;
 };
 
-// What the level session hands to a board.
+// What the level session passes to a board.
 struct IDynamicDifficultyAdjustmentFacade {
     virtual ~IDynamicDifficultyAdjustmentFacade() = default;
     virtual int LevelAttempts() const = 0;
     virtual LevelDifficulty Difficulty() const = 0;  // of the latest board
     virtual void SetDifficulty(LevelDifficulty difficulty) = 0;
-    virtual void CheckIfWeNeedToIgnore(const LevelData& levelData) = 0;  // before each board
+    virtual void CheckIfWeNeedToIgnore(const LevelData& levelData) = 0;  // call before each board
     virtual IDynamicDifficultyAdjustmentFactory* GetFactory() = 0;  // null: nothing is adjusted
     virtual IDynamicDifficultyAdjustmentEvents& GetEvents() = 0;
     virtual IDynamicDifficultyAdjustmentDataRetriver& GetDataRetriever() = 0;

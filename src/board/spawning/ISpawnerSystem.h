@@ -16,12 +16,12 @@ struct ISpawnPoints {
 struct ISpawnerSystem {
     virtual ~ISpawnerSystem() = default;
 
-    // An empty one for a level that has none.
+    // Empty if the level has none.
     virtual const ::SpawningConfiguration& SpawningConfiguration() const = 0;
     virtual bool SpawningDisabled() const = 0;
     virtual void SetSpawningDisabled(bool disabled) = 0;
     virtual bool IsSpawnPoint(const Cell* cell) const = 0;
     virtual Coord SpawnDirection() const = 0;
     virtual const ISpawnPoints& SpawnPoints() const = 0;
-    virtual std::vector<Coord> BuildSpawnMaskPoints() const = 0;  // where views cut entering pieces
+    virtual std::vector<Coord> BuildSpawnMaskPoints() const = 0;  // where views clip new pieces
 };

@@ -1,4 +1,4 @@
-// One way of choosing the next piece of a spawn point. The first rule that has an answer decides.
+// A rule that chooses the next piece for a spawn point. The first rule with an answer wins.
 #pragma once
 
 class Cell;
@@ -7,6 +7,6 @@ class Piece;
 struct ISpawningRules {
     virtual ~ISpawningRules() = default;
 
-    // True when the rule has dealt with the cell, even if no piece could be made.
+    // True if the rule has handled the cell, even if no piece could be created.
     virtual bool TrySpawnAt(const Cell& at, Piece*& piece) = 0;
 };

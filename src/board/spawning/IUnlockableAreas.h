@@ -1,4 +1,4 @@
-// What spawning asks of the locked areas of a level.
+// What spawning needs to know about the locked areas of a level.
 #pragma once
 #include "board/model/Coord.h"
 

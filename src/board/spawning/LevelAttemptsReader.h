@@ -1,4 +1,5 @@
-// How often the player has tried the present level, as the one who was registered last knows it.
+// How often the player has tried the current level, according to the reader that was registered
+// last.
 #pragma once
 #include "IDynamicDifficultyAdjustment.h"
 
@@ -13,7 +14,7 @@ private:
     std::shared_ptr<const ILevelAttemptsReader> reader_;
 };
 
-// Of a board that says itself how often its level was lost: a replay, or one made by command.
+// For boards with a fixed number of attempts, such as replays and boards created by a command.
 struct FixedLevelAttempts final : ILevelAttemptsReader {
     explicit FixedLevelAttempts(int attempts) : attempts(attempts) {}
     int Attempts() const override { return attempts; }

@@ -17,7 +17,7 @@ Piece* PiecesReplacerSystem::ReplacePiece(std::string_view newPieceId, Cell& tar
     return ::ReplacePiece(gameBoard_.Pieces(), newPieceId, target.coord);
 }
 
-// ---------------------------------------------------------------- later
+// ---------------------------------------------------------------- after a delay
 Routine PiecesReplacerSystem::ReplacePieceAfterDelay(std::string newPieceId, Cell& target,
                                                      std::function<void()> onPieceRemoved,
                                                      float delay) {
@@ -37,7 +37,7 @@ int PiecesReplacerSystem::GetScheduledPiecesCounter(std::string_view pieceId) co
     return found == scheduledPieces_.end() ? 0 : found->second;
 }
 
-// ---------------------------------------------------------------- somewhere
+// ---------------------------------------------------------------- in a random cell
 void PiecesReplacerSystem::ReplaceRandomPieceForBooster(std::string_view boosterPieceId) {
     const auto* const settings = gameBoard_.Setup().Get<BoosterSettings>();
     if (!settings) return;

@@ -20,7 +20,7 @@ public:
     int GetScheduledPiecesCounter(std::string_view pieceId) const override;
     Cell* GetRandomFilteredCell(const CellsFinderFilters& filters, IRandom& random) override;
 
-    // Null without any.
+    // Null if there are no cells.
     static Cell* GetRandomCell(const std::vector<Cell*>& possibleCells, IRandom& random);
 
 private:

@@ -1,10 +1,10 @@
-// The systems that this room gives to a board.
+// The systems that this room adds to a board.
 #pragma once
 #include "board/systems/BoardParts.h"
 
 struct IDynamicDifficultyAdjustmentFactory;
 
-// What adjusts the spawners of a board, whatever their kind.
+// For all kinds of spawner systems. If the board has no adjustment, this factory adjusts nothing.
 IDynamicDifficultyAdjustmentFactory& GetDifficultyFactory(const BoardParts& parts);
 
 std::unique_ptr<ISystem> MakeTopSpawnerSystem(BoardParts& parts);

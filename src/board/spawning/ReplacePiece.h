@@ -1,4 +1,4 @@
-// Puts a piece in place of another one.
+// Replaces a piece with another one.
 #pragma once
 #include <functional>
 #include <string_view>
@@ -7,10 +7,10 @@ class Pieces;
 struct Coord;
 class Piece;
 
-// The old main piece counts for the goals, as if it had been destroyed. Where none lies, the new
+// The old main piece counts for the goals, as if it had been destroyed. If there is none, the new
 // one just appears.
 Piece* ReplacePiece(Pieces& pieces, std::string_view newPieceId, Coord at,
                     const std::function<void()>& onPieceRemoved = {});
 
-// The first half of that, for whoever makes the new piece in a way of its own.
+// The first half of that, for code that creates the new piece itself.
 void RemoveReplacedPiece(Pieces& pieces, Piece& old);

@@ -22,7 +22,7 @@ public:
 
 private:
     struct Count {
-        const Spawner* spawner;  // the document's own record
+        const Spawner* spawner;  // the level's own record
         int total = 0, thisTurn = 0;
     };
 

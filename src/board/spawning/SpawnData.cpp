@@ -9,7 +9,7 @@ namespace {
 struct StoredSpawnData {
     std::string id;
     int startAfterAttempt = 0;
-    std::optional<int> capAtAttempt;  // only by attempts
+    std::optional<int> capAtAttempt;  // only in AttemptsSpawnData
     JsonSerializableAnimationCurve weights, formations;
 
     void Members(MemberList& m) {

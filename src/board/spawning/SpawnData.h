@@ -1,5 +1,5 @@
-// How much easier a level gets for players who struggle: by their attempts, and by how far they lag
-// behind during play.
+// How much easier a level gets for players who struggle, depending on their attempts and on how far
+// they're behind in the current one.
 #pragma once
 #include "foundation/values/curve.h"
 
@@ -15,7 +15,7 @@ struct IDynamicDifficultyAdjustmentDataSet {
     virtual std::string ConvertToJson() const = 0;
     virtual int StartAfterAttempt() const = 0;
 
-    // Both for a place from 0 to 1.
+    // For both, place is from 0 to 1.
     virtual float GetWeightMultiplierAddition(float place) const = 0;
     virtual float GetNormalizedChanceForAllowingAPieceToSpawnInFormation(float place) const = 0;
 };

@@ -1,4 +1,4 @@
-// Where pieces come in, until cells open or close.
+// The cells where pieces come in. Call Rebuild when cells open or close.
 #pragma once
 #include "ISpawnerSystem.h"
 #include "board/model/PerCell.h"

@@ -39,7 +39,7 @@ static std::vector<MatchColors> ColoursAround(const Piece& piece) {
     return colours;
 }
 
-// The first pieces of a turn share a colour, each one after them draws anew.
+// The first pieces of a turn share a colour. Each later piece gets a new one.
 void SpawnedPieceColourAssignment::ForcedMatchColorAssignment(const Spawner& spawner,
                                                               Piece& piece) {
     if (spawnCounters_.PiecesSpawnedThisTurn() > spawningSettings_.forcedColorsPieceLimit ||
@@ -71,7 +71,7 @@ bool SpawnedPieceColourAssignment::IsPartOfFormation(Piece& piece) const {
                                                      neighborCache_);
 }
 
-// The colours in which the level spawns such pieces here; none when it leaves them open.
+// The colours in which the level spawns such pieces here. Empty if it leaves them open.
 std::optional<SpawnedPieceColourAssignment::Colours> SpawnedPieceColourAssignment::GetColorPool(
     const Piece& piece) const {
     Colours pool;

@@ -1,4 +1,5 @@
-// Decides the colour of a new piece: one that completes no formation, as long as there are moves.
+// Decides the colour of a new piece. As long as there are moves, it avoids formations, unless
+// these are allowed.
 #pragma once
 #include "ForcedMatchRules.h"
 #include "board/matching/RandomMatchColorsAssignmentSystem.h"
@@ -16,7 +17,7 @@ public:
                                  const SpawningSettings& spawningSettings,
                                  const SpawnCounters& spawnCounters, IGoalsTracker& goalsTracker);
 
-    // After the piece has been counted, and has the states of its spawner.
+    // Call this after the piece has been counted and has the states of its spawner.
     void InitSpawnedPieceColours(const Spawner& fromSpawner, Piece& piece,
                                  bool allowSpawningPieceIntoFormation);
 
@@ -35,5 +36,5 @@ private:
     const SpawnCounters& spawnCounters_;
     const FormationSettings& formationSettings_;
     const NeighborCache neighborCache_;
-    MatchColors forcedColor_ = MatchColors::None;  // stays over moves
+    MatchColors forcedColor_ = MatchColors::None;  // kept after a move
 };

@@ -1,4 +1,4 @@
-// Makes the pieces that spawning rules have chosen.
+// Creates the pieces that spawning rules have chosen.
 #pragma once
 #include "board/level/BoardData.h"
 #include "board/model/Pieces.h"
@@ -7,7 +7,7 @@ class SpawnedPieceMaker {
 public:
     explicit SpawnedPieceMaker(Pieces& pieces) : pieces_(pieces) {}
 
-    // Null for an unknown id or where something is in the way: the log says so once for each id.
+    // Null if the id is unknown or something is in the way. That's logged once for each id.
     Piece* TryMakePieceAt(const std::string& id, const Cell& at,
                           const Pieces::InitialiseNewPieceHandler& initialise);
 

@@ -1,14 +1,14 @@
-// What new pieces go by besides the level.
+// The settings for new pieces that are the same in all levels.
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
 #include "board/model/MatchColors.h"
 #include "foundation/collections/contains.h"
 
-// Comes in on top of all else once the goals are complete.
+// A spawner that is added to all others once the goals are complete.
 struct AdditionalTopSpawner {
     std::string piece;
     MatchColors colour = MatchColors::None;
-    int numPieceBeforeEnabling = 0;  // so many pieces after completion it begins
+    int numPieceBeforeEnabling = 0;  // starts after this many new pieces
 
     void Members(MemberList& m) {
         m("piece", piece);
@@ -20,7 +20,7 @@ struct AdditionalTopSpawner {
 struct SpawningSettings final : SettingsBlock {
     std::vector<std::string> canSpawnAfterGoalsComplete;  // ids of pieces
     std::vector<AdditionalTopSpawner> additionalTopSpawnersAfterLevelComplete;
-    int forcedColorsPieceLimit = 5;  // that share a colour in one turn, while matches are forced
+    int forcedColorsPieceLimit = 5;  // how many share a colour per turn while matches are forced
 
     void Members(MemberList& m) override {
         m("canSpawnAfterGoalsComplete", canSpawnAfterGoalsComplete);

@@ -51,8 +51,8 @@ bool StandardSpawningRules::TrySpawnAt(const Cell& at, Piece*& piece) {
 }
 
 // ---------------------------------------------------------------- which spawner
-// Levels are replayed by these draws: the order in which weights are added up isn't the one in
-// which they are walked, and a number is drawn also when nothing can be picked.
+// Replays depend on these random numbers, so don't change how they're used: weights are added up in
+// a different order from the search below, and a number is drawn even if nothing can be picked.
 const Spawner* StandardSpawningRules::PickSpawner(const Cell& at) {
     static const std::vector<Spawner> none;
     const auto* const overrides = at.Traits().Get<CellTraitSpawningOverrides>();
@@ -115,7 +115,7 @@ bool StandardSpawningRules::IsEnoughOnBoard(const Spawner& spawner, MatchColors 
     return amountLeft < 1 || CountTowardsGoal(**goal, spawner, colour) >= amountLeft;
 }
 
-// Pieces on the board, and those that are about to take the place of others.
+// Counts pieces on the board and those that are about to replace others.
 int StandardSpawningRules::CountTowardsGoal(const IGoalData& goal, const Spawner& spawner,
                                             MatchColors colour) const {
     int count = scheduledPieces_ ? scheduledPieces_->GetScheduledPiecesCounter(spawner.pieceId) : 0;

@@ -13,7 +13,7 @@
 struct IDynamicDifficultyAdjustment;
 struct IScheduledPieces;
 
-// Bonus levels go on where others stop.
+// In bonus levels, pieces keep coming where other levels stop.
 class StandardSpawningRulesOverrider {
 public:
     StandardSpawningRulesOverrider(LevelType levelType, const MovesTracker& movesTracker)
@@ -58,7 +58,7 @@ private:
     const std::unique_ptr<IDynamicDifficultyAdjustment> dda_;
     const IScheduledPieces* const scheduledPieces_;
     const std::unique_ptr<IRandom> random_;
-    std::deque<Spawner> additionalTopSpawners_;  // they never move: the counters know them
+    std::deque<Spawner> additionalTopSpawners_;  // mustn't move, because the counters point to them
     SpawnCounters spawnCounters_;
     SpawnedPieceColourAssignment colourAssignment_;
     const PieceCountTracker countTracker_;

@@ -1,4 +1,4 @@
-// Pieces come in at the top of each column, and below what nothing falls out of.
+// Pieces come in at the top of each column, and below cells that nothing falls out of.
 #pragma once
 #include "SpawnPoints.h"
 
