@@ -1,5 +1,5 @@
-// How the systems of a board are made: one row of board/game/Systems.cpp for each, in the order in
-// which they start, load, tick and hear events.
+// How the systems of a board are created. board/game/Systems.cpp has a row for each, in the order
+// in which they start, load, tick and are notified of events.
 #pragma once
 #include "IGameBoard.h"
 
@@ -9,18 +9,19 @@ struct BoardParams {
     bool enableGravity = true;
     bool enableHintAndShuffleSystem = true;
     bool disableGoalsTracking = false;
-    std::optional<int> attemptSeed = {};  // of what no level decides; none: a fresh one
+    std::optional<int> attemptSeed = {};  // for what levels don't decide; empty: a new one
 };
 
-// What a maker finds: the board with all systems of the rows above, and those made early.
+// What a SystemMaker can use: the board with the systems of all rows above, and those that are
+// created early.
 struct BoardParts {
     IGameBoard& board;
     const BoardParams& params;
 
-    // Two systems are made before their rows are reached, because others are made with them.
+    // These two are created before their rows are reached, because other systems need them.
     std::unique_ptr<ISystem> swapTutorial = nullptr, gravity = nullptr;
 
-    // Null while the element isn't built.
+    // Null if there is no such system, or not yet.
     template <class T> T* Find() const {
         for (ISystem* early : {gravity.get(), swapTutorial.get()})
             if (auto* found = dynamic_cast<T*>(early)) return found;

@@ -7,6 +7,6 @@ struct BoardTime {
 
     static Routine Wait(float seconds);
 
-    // Calls once a tick with the part that has passed: 0 first, never 1.
+    // Calls back once a tick with the share of the time that has passed: 0 first, never 1.
     static Routine DoUntilSeconds(float seconds, std::function<void(float)> callback);
 };

@@ -1,4 +1,5 @@
-// Whether the board has settled: nothing falls, runs, appears or goes for long enough to judge it.
+// Whether the board has settled. For a moment, nothing may have fallen, appeared, disappeared or
+// been at work.
 #pragma once
 #include "foundation/events/event.h"
 

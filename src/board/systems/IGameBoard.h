@@ -19,17 +19,19 @@ public:
     virtual int Seed() const = 0;
     virtual int FrameCount() const = 0;  // ticks so far
 
-    // Everybody who needs random numbers keeps a generator of his own; each begins with the same.
-    // What no level decides, such as the contents of a surprise, differs between attempts.
+    // Code that needs random numbers keeps its own generator. CreateRandom always gives the same
+    // numbers for the same seed. CreateAttemptRandom is for things that differ in each attempt,
+    // such as the contents of a surprise.
     virtual std::unique_ptr<IRandom> CreateRandom() = 0;
     virtual std::unique_ptr<IRandom> CreateAttemptRandom() = 0;
-    virtual int NumbersDrawn() const = 0;  // from all of these generators
+    virtual int NumbersDrawn() const = 0;  // by all these generators
 
-    // For questions from outside: a replay doesn't ask them, so their numbers mustn't count.
+    // For random numbers that are needed outside the board. These mustn't use up the board's own,
+    // because a replay doesn't ask for them.
     virtual int AttemptSeed() const = 0;
 
-    // The first step runs inside the call, the others at the end of each tick: a routine that is
-    // started by a system's tick advances twice in that tick.
+    // The first step runs inside this call, the others at the end of each tick. So a routine that a
+    // system starts in its tick advances twice in that tick.
     virtual void RunLogic(Routine routine) = 0;
     virtual bool IsLogicRunning() const = 0;
     virtual void Destroy() = 0;
@@ -42,8 +44,7 @@ public:
     virtual IBoardStability* Stability() = 0;
     virtual IAttackSystem& Attacking() = 0;
 
-    // The first system that is a T, in the order of adding. Look systems up when you are made or
-    // started, never inside a tick.
+    // The first system that is a T. Look systems up in a constructor or in Start, never in a tick.
     template <class T> T* GetSystem() const {
         for (const auto& system : Systems())
             if (auto* found = dynamic_cast<T*>(system.get())) return found;
@@ -58,7 +59,7 @@ public:
     }
 
     Event<IGameBoard&> OnBoardLoaded, OnStart, OnDestroy;
-    Event<> TickBegins;  // the ticks so far don't count it yet
+    Event<> TickBegins;  // FrameCount doesn't include this tick yet
     Event<> TickEnds;
 
 protected:

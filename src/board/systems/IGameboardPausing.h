@@ -1,4 +1,4 @@
-// Tells listeners that the board pauses or goes on. It stops nothing itself.
+// Notifies listeners when the board pauses or continues. It doesn't stop anything itself.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -8,5 +8,5 @@ struct IGameboardPausing {
     virtual void Unpause() = 0;
     virtual bool IsPaused() const = 0;
 
-    Event<> Paused, Unpaused;  // also when nothing changes by it
+    Event<> Paused, Unpaused;  // raised even if nothing changes
 };

@@ -1,5 +1,6 @@
-// A board is its systems, in one fixed order. A system is an ISystem and whatever else of these it
-// needs: class GravitySystem : public ISystem, public ITickableSystem, public IGravitySystem.
+// A board consists of its systems, in a fixed order. Each system is an ISystem and implements
+// whichever of the other interfaces it needs:
+// class GravitySystem : public ISystem, public ITickableSystem, public IGravitySystem.
 #pragma once
 
 class LevelData;
@@ -20,20 +21,21 @@ struct IDestructorSystem {
     virtual void OnDestroy() = 0;
 };
 
-// Keeps the board from being judged while it is at work without a routine of the board: things that
-// fly, or wait for their moment.
+// While such a system is at work, the level can't be won or lost. For work that isn't done in the
+// board's own routines, such as things that fly or wait.
 struct IWorkingSystem {
     virtual ~IWorkingSystem() = default;
     virtual bool IsAtWork() const = 0;
 };
 
-// Gets the level before anything starts. The document lives as long as the board.
+// Receives the level before anything starts. The level's data exists as long as the board.
 struct ILevelDataLoadingSystem {
     virtual ~ILevelDataLoadingSystem() = default;
     virtual void LoadLevelData(const LevelData& levelData) = 0;
 };
 
-// Names what it remembers from tick to tick, as far as no piece shows it: part of the board's hash.
+// Adds what the system remembers between ticks to the board's hash, unless the pieces already show
+// it.
 struct IHashedSystem {
     virtual ~IHashedSystem() = default;
     virtual void Members(MemberList& m) = 0;

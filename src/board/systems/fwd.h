@@ -1,4 +1,4 @@
-// Names of the board's classes, for headers that need no more than these.
+// Forward declarations of the board's classes.
 #pragma once
 
 enum class HitType;
