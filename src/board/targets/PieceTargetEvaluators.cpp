@@ -34,7 +34,7 @@ static std::string FindUndefined(const std::vector<PieceValue>& perPiece,
     return {};
 }
 
-// Both are main pieces, of which a cell has only one.
+// MainComponent is for pieces on the main layer, and a cell only has room for one of these.
 template <class MainComponent> static bool MayShareCellWith(const PieceDefinition& kind) {
     return kind.boardLayer != BoardLayer::Main || kind.HasComponent<MainComponent>();
 }
@@ -98,7 +98,7 @@ int TargetEvaluatorRetractableBlocker::EvaluateTarget(const Piece& piece, const 
     return groups->GetPositionOnGroup(piece);
 }
 
-// ---------------------------------------------------------------- what lies in the same cell
+// ---------------------------------------------------------------- other pieces in the same cell
 bool TargetEvaluatorCherry::OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) {
     cherries.emplace(board.Pieces(), [](const Piece& piece) { return piece.Has<Cherry>(); });
     return true;
@@ -147,7 +147,7 @@ int TargetEvaluatorSpreader::EvaluateTarget(const Piece& piece, const IGoalClass
 }
 
 // ---------------------------------------------------------------- below pieces that must drop
-// How far up it is, or 0. A gap in the board ends the search.
+// How many cells above this one the next drop piece is, or 0. Stops at a gap in the board.
 static int DistanceToDropPieceAbove(const Piece& piece, int searchDepth) {
     const Cell* cell = piece.Cell();
     for (int distance = 1; cell && distance <= searchDepth; ++distance) {
@@ -178,7 +178,7 @@ int TargetEvaluatorRetractableBlockerBelowDropPieces::EvaluateTarget(const Piece
                : 0;
 }
 
-// ---------------------------------------------------------------- better left alone
+// ---------------------------------------------------------------- pieces to avoid
 int TargetEvaluatorAvoidBusyPiece::EvaluateTarget(const Piece& piece, const IGoalClassifier&,
                                                   const Piece*, const Piece*) const {
     return piece.IsBusy() ? penalty : 0;

@@ -1,4 +1,4 @@
-// What makes a piece worth a seeker, or keeps seekers away from it.
+// What attracts seekers to a piece, or keeps them away from it.
 #pragma once
 #include "board/definitions/TargetEvaluator.h"
 #include "board/model/PieceTrackingList.h"
@@ -30,12 +30,12 @@ struct TargetEvaluatorGoalPieces final : ValuePerPieceEvaluator {
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;
 
-    bool isAnsweredFor = false;  // another one counts its answers in
+    bool isAnsweredFor = false;  // TargetEvaluatorSpreader adds these values itself
 };
 
-// Whatever has hit points above the floor, and what a goal needs.
+// All pieces with hit points, and those that a goal needs, except on the floor.
 struct TargetEvaluatorBlockers final : TargetEvaluator {
-    int baseForNonGravityPieces = 0;  // the least for what doesn't fall
+    int baseForNonGravityPieces = 0;  // minimum for pieces that don't fall
     std::vector<PieceValue> perPiece;
 
     void Members(MemberList& m) override {
@@ -52,7 +52,7 @@ struct TargetEvaluatorBlockers final : TargetEvaluator {
 // Large blockers that are nearly broken.
 struct TargetEvaluatorMegaBlockers final : TargetEvaluator {
     int baseValue = 0;
-    int hpThreshold = 1;  // at most so many hit points, or items
+    int hpThreshold = 1;  // at most this many hit points or items
 
     void Members(MemberList& m) override {
         m("baseValue", baseValue);
@@ -64,7 +64,7 @@ struct TargetEvaluatorMegaBlockers final : TargetEvaluator {
                        const Piece*) const override;
 };
 
-// The further from the root of its blocker, the better.
+// The further a block is from the root of its blocker, the better.
 struct TargetEvaluatorRetractableBlocker final : TargetEvaluator {
     bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override;
     Asked AskAbout(const PieceDefinition& kind) const override;
@@ -74,8 +74,8 @@ struct TargetEvaluatorRetractableBlocker final : TargetEvaluator {
     const IRetractableBlockerGroups* groups = nullptr;
 };
 
-// ---------------------------------------------------------------- what lies in the same cell
-// Whatever covers something that waits to be collected.
+// ---------------------------------------------------------------- other pieces in the same cell
+// Pieces that cover a cherry.
 struct TargetEvaluatorCherry final : TargetEvaluator {
     int weight = 0;
 
@@ -88,8 +88,8 @@ struct TargetEvaluatorCherry final : TargetEvaluator {
     std::optional<PieceTrackingList> cherries;
 };
 
-// Where the whole board is to be covered, seekers only aim for cells that are still bare, and only
-// those that can cover them. Answers for GoalPieces too, which would lead them elsewhere.
+// For goals to cover the whole board. Only seekers that can cover cells are attracted, and only to
+// cells that are still bare. Replaces TargetEvaluatorGoalPieces, which would lead them elsewhere.
 struct TargetEvaluatorSpreader final : TargetEvaluator {
     bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard& beside) override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
@@ -97,9 +97,9 @@ struct TargetEvaluatorSpreader final : TargetEvaluator {
 
     const SpreaderSystem* spreaderSystem = nullptr;
     const IGravitySystem* gravitySystem = nullptr;
-    const TargetEvaluatorGoalPieces* goalPiecesEvaluator = nullptr;  // none when nobody listed it
-    int weight = 0;                                                  // of a bare cell
-    std::vector<const PieceDefinition*> goalKinds;                   // only they are asked about
+    const TargetEvaluatorGoalPieces* goalPiecesEvaluator = nullptr;  // null if it isn't listed
+    int weight = 0;                                                  // value of a bare cell
+    std::vector<const PieceDefinition*> goalKinds;  // other kinds can't be goal pieces
 };
 
 // ---------------------------------------------------------------- below pieces that must drop
@@ -113,7 +113,7 @@ struct DropPiecesEvaluator : TargetEvaluator {
 };
 
 struct TargetEvaluatorHelpDropPieces final : DropPiecesEvaluator {
-    int baseValue = 0;  // right below one; further down it's divided by the distance
+    int baseValue = 0;  // directly below one; further down, it's divided by the distance
     int searchDepth = 3;
 
     void Members(MemberList& m) override {
@@ -133,8 +133,8 @@ struct TargetEvaluatorRetractableBlockerBelowDropPieces final : DropPiecesEvalua
                        const Piece*) const override;
 };
 
-// ---------------------------------------------------------------- better left alone
-// Penalties are added as they are: below 0.
+// ---------------------------------------------------------------- pieces to avoid
+// Penalties are added, so they must be negative.
 struct TargetEvaluatorAvoidBusyPiece final : TargetEvaluator {
     int penalty = 0;
 

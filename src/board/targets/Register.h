@@ -1,4 +1,4 @@
-// The system that this room gives to a board.
+// The system that this room adds to a board.
 #pragma once
 #include "board/systems/BoardParts.h"
 

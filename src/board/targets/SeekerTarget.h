@@ -1,9 +1,9 @@
-// Where a seeker flies to: a piece, or a cell while there is none.
+// Where a seeker flies to: a piece, or a cell if there is none.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 #include "board/model/Coord.h"
 
-// Seekers aim at such a piece beside its cell: in the middle of a large one.
+// Moves the point at which seekers aim, for example to the middle of a large piece.
 struct SeekerTargetOffset final : PieceComponent {
     Vector2 offset;
 
@@ -12,11 +12,11 @@ struct SeekerTargetOffset final : PieceComponent {
 
 struct SeekerTarget {
     Piece* target = nullptr;
-    Coord fallbackTargetCoord;  // also for a piece that has left its cell
+    Coord fallbackTargetCoord;  // also used if the piece has left its cell
 
     Coord GetCoord() const;
-    Vector2 GetTargetPosition() const;  // in cells, the middle of a cell at its coordinate
-    bool WaitForTargetToIdle() const;   // it is falling
+    Vector2 GetTargetPosition() const;  // in cells; whole numbers are the middle of a cell
+    bool WaitForTargetToIdle() const;   // true while it's falling
 
     bool operator==(const SeekerTarget& other) const;  // the same piece, or the same cell
 };

@@ -36,8 +36,8 @@ static TargetInfo FirstOnBoard(std::span<const TargetInfo> candidates) {
     return {};
 }
 
-// After its target has gone, a seeker goes on with its old ranking as long as that is worth it.
-// Only a target of a full search counts as aimed at.
+// If its target has been removed, a seeker takes the next one of its old ranking, as long as that
+// still has a value. Only the first target of a full search is counted as targeted.
 SeekerTarget SeekerTargetSearcher::GetBestTarget(const Piece& seeker, const Piece* payload) {
     Search& search = SearchOf(seeker);
     if (search.target.target) return search.target;
@@ -100,8 +100,8 @@ void SeekerTargetSearcher::RankCandidates(RecycledList<TargetInfo>& candidates, 
         }
 }
 
-// The best come first, and of equals last those that are targets already. The order is counted out,
-// digit by digit from the last: for so few different values that is the fastest way.
+// The best come first. If values are equal, cells that are already targets come last. This is a
+// radix sort, which is the fastest way with so few different values.
 static void SortByValue(RecycledList<TargetValue>& values) {
     if (values.empty()) return;
     const auto rank = [](const TargetValue& value) { return -2L * value.value + value.isTargeted; };
@@ -120,8 +120,8 @@ static void SortByValue(RecycledList<TargetValue>& values) {
     }
 }
 
-// Among equals chance decides. The list is shared, and each search begins with the order that the
-// last one left: levels are replayed by that.
+// Equal values are in random order. The list is shared, and each search starts with the order that
+// the last one left. Replays depend on that.
 void SeekerTargetSearcher::ShuffleAndSort(RecycledList<TargetValue>& values) {
     ShuffleUtility::Shuffle(values, *random_);
     for (TargetValue& value : values)
@@ -134,8 +134,9 @@ bool SeekerTargetSearcher::CanBecomeTarget(const Piece& piece) const {
            !targetedGoalClassifier_.IsAlreadyTargetedToCompleteGoal(piece);
 }
 
-// ---------------------------------------------------------------- what has left
-// With a seeker goes the whole count of its target, also what other seekers have added to it.
+// ---------------------------------------------------------------- removed pieces
+// If a seeker is removed, its target is no longer counted as one, even if other seekers fly there
+// too.
 void SeekerTargetSearcher::OnPieceRemoved(const Piece& piece) {
     bool hasChanged = targetedPiecesTracker_.Remove(piece);
     for (Search& search : currentSeekerTargets_)

@@ -1,4 +1,4 @@
-// Gives each seeker its target, and spreads those of one moment over different ones.
+// Gives each seeker its target. Seekers that fly at the same time get different ones if possible.
 #pragma once
 #include "SeekerTarget.h"
 #include "TargetValueGetter.h"
@@ -14,19 +14,19 @@ public:
                          const TargetValueCalculator& targetValueCalculator,
                          TargetValueGetter& targetValueGetter);
 
-    // A seeker keeps its target until that leaves the board.
+    // A seeker keeps its target until the target is removed from the board.
     SeekerTarget GetBestTarget(const Piece& seeker, const Piece* payload);
 
-    // What else is hit besides the target, from there: by the seeker, and by what it carries.
+    // What the seeker and its payload hit besides the target, as offsets from it.
     static RecycledList<Coord> GetAttackFormation(const Piece* seeker, const Piece* payload);
 
-    void OnPieceRemoved(const Piece& piece);  // a seeker, a target, or any other
+    void OnPieceRemoved(const Piece& piece);  // call for all pieces, not just seekers and targets
 
 private:
     struct Search {
         const Piece* seeker;
         SeekerTarget target;
-        RecycledList<TargetInfo> candidates;  // of its last full search, the best first
+        RecycledList<TargetInfo> candidates;  // from its last full search, best first
     };
 
     Search& SearchOf(const Piece& seeker);

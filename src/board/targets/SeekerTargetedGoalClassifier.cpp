@@ -21,7 +21,7 @@ void SeekerTargetedGoalClassifier::UpdateTargets() {
         if (goalsTracker_.HasActiveGoal(*targeted.piece)) IncreaseGoalHitsCounter(*targeted.piece);
 }
 
-// A piece that takes more than one hit isn't finished by a seeker, however many are on their way.
+// Ignores pieces that need more than one hit, even if several seekers are on their way.
 void SeekerTargetedGoalClassifier::IncreaseGoalHitsCounter(const Piece& piece) {
     const auto* const health = piece.States().GetStateImplementing<IHealthState>();
     const IGoalData* const goal = goalsTracker_.FindGoalData(piece);
@@ -38,7 +38,7 @@ int SeekerTargetedGoalClassifier::HitsFor(const IGoalData& goal) const {
     return found != goalHitsCounter_.end() ? found->count : 0;
 }
 
-// Hit points are counted only when the pieces alone, of one each at least, wouldn't do.
+// GoalHealthLeft is never below GoalAmountLeft but takes longer, so it's only used if necessary.
 bool SeekerTargetedGoalClassifier::IsNeeded(const IGoalData& goal) const {
     if (!hasBeenUpdated_) return !goal.IsGoalComplete();
     const int hits = HitsFor(goal);

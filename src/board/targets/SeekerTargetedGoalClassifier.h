@@ -1,4 +1,4 @@
-// Says which pieces a goal still needs, once the seekers on their way have done their work.
+// Decides which pieces a goal will still need after all seekers in flight have landed.
 #pragma once
 #include "board/goals/IGoalsTracker.h"
 
@@ -12,13 +12,13 @@ public:
     void UpdateTargets();
     bool IsGoalPiece(const Piece& piece) const override;
 
-    // Seekers are on their way to all that is left of its goal.
+    // True if seekers are already on their way to everything that its goal still needs.
     bool IsAlreadyTargetedToCompleteGoal(const Piece& piece) const;
 
 private:
     struct GoalHits {
         const IGoalData* goal;
-        int count;  // pieces that will count for it
+        int count;  // pieces that seekers will hit for it
     };
 
     void IncreaseGoalHitsCounter(const Piece& piece);

@@ -19,7 +19,8 @@ public:
         return seekerTargetSearcher_.GetBestTarget(seeker, payload);
     }
 
-    // What a seeker sees that carries this, or nothing. Those that search don't notice.
+    // The values for a seeker with this payload, or without any. Doesn't affect seekers that
+    // search.
     TargetValues GetTargetValues(const Piece* payload = nullptr) {
         TargetValues values;
         targetValueCalculator_.Calculate(targetedGoalClassifier_,

@@ -1,4 +1,4 @@
-// What counts for a seeker, and how much: content/TargetEvaluators.json.
+// What attracts seekers, and how much, as set in content/TargetEvaluators.json.
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
 #include "board/definitions/TargetEvaluator.h"
@@ -9,10 +9,10 @@ public:
 
     void Members(MemberList&) override {}
 
-    // The first piece that one of them names and nobody has defined, or nothing.
+    // The first piece in the list that isn't defined. Empty if there is none.
     std::string FindMissing(const PieceDefinitions& definitions) const override;
 
-    // New ones in the order of the list: some remember their board.
+    // Creates new evaluators in the order of the list, because some of them remember their board.
     std::vector<std::unique_ptr<TargetEvaluator>> GetEvaluators() const;
 
 private:

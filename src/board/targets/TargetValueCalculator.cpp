@@ -69,7 +69,7 @@ void TargetValueCalculator::Calculate(const IGoalClassifier& goals,
     alike_.clear();
     result.cells.clear();
     result.pieces.clear();
-    result.pieces.reserve(cellsToSearch_.size() * boardLayerCount);  // the cells refer to it
+    result.pieces.reserve(cellsToSearch_.size() * boardLayerCount);  // the cells point into it
     for (const Cell* const cell : cellsToSearch_)
         ScorePiecesOf(*cell, {goals, attackingPiece, payload, result});
     if (!targetFormation.empty()) AddFormationBonus(targetFormation, result);
@@ -112,7 +112,7 @@ void TargetValueCalculator::ScorePiecesOf(const Cell& cell, const Search& search
                               std::span(result.pieces).subspan(std::size_t(first)));
 }
 
-// All by the plain values, not by those that others have been raised to.
+// Adds the plain values of the other cells, without the bonuses that these get.
 void TargetValueCalculator::AddFormationBonus(std::span<const Coord> targetFormation,
                                               TargetValues& result) {
     plainValues_.assign(std::size_t(cells_.Columns() * cells_.Rows()), 0);

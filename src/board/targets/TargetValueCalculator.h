@@ -16,11 +16,11 @@ struct TargetInfo {
 struct TargetValue {
     const Cell* target = nullptr;
     int value = 0;
-    bool isTargeted = false;             // a seeker is on its way here; noted before sorting
-    std::span<const TargetInfo> pieces;  // those above 0 come first, the uppermost of them foremost
+    bool isTargeted = false;             // a seeker is on its way here; set before sorting
+    std::span<const TargetInfo> pieces;  // those above 0 come first, from the top layer down
 };
 
-// One for each enabled cell. Used again and again, so that a search needs no memory.
+// One entry for each enabled cell. The lists are reused, so a search allocates no memory.
 struct TargetValues {
     RecycledList<TargetValue> cells;
     RecycledList<TargetInfo> pieces;  // of all cells
@@ -31,15 +31,15 @@ public:
     explicit TargetValueCalculator(IGameBoard& gameBoard);
     void Init();  // when the board starts
 
-    // The formation names the other cells that the attacker hits, from the attacked one.
+    // The formation contains the other cells that the attacker hits, as offsets from the target.
     void Calculate(const IGoalClassifier& goals, std::span<const Coord> targetFormation,
                    const Piece* attackingPiece, const Piece* payload, TargetValues& result);
 
-    // Nothing for a piece that power hits don't reach.
+    // 0 if power hits don't affect the piece.
     int Calculate(const Piece& piece, const IGoalClassifier& goals, const Piece* attackingPiece,
                   const Piece* payload) const;
 
-    // What each evaluator adds to it, for whoever wonders: "GoalPieces 100, Blockers 10".
+    // What each evaluator adds to the piece's value, for developers: "GoalPieces 100, Blockers 10".
     std::string Explain(const Piece& piece, const IGoalClassifier& goals,
                         const Piece* payload) const;
 
@@ -51,11 +51,11 @@ private:
         TargetValues& result;
     };
 
-    // What a search knows of the pieces of one kind and colour.
+    // What all pieces of one kind and colour share during a search.
     struct Alike {
         const PieceDefinition* definition;
         MatchColors colour;
-        int value = 0;  // that all of them have
+        int value = 0;  // the part that all of them share
         RecycledList<const TargetEvaluator*> forEachPiece = {};
     };
 
@@ -69,7 +69,7 @@ private:
     std::unique_ptr<IRandom> random_;
     TargetEvaluatorsOfBoard evaluators_;
     RecycledList<Alike> alike_;
-    std::vector<Cell*> cellsToSearch_;  // in an order that stays until other cells are enabled
+    std::vector<Cell*> cellsToSearch_;  // in random order; shuffled again when other cells open
     std::vector<int> plainValues_;      // of all cells, by their index
     Connection enabledCellsChanged_;
 };

@@ -1,5 +1,5 @@
-// Values for seekers that carry nothing are worked out once a tick, and shared by all of them.
-// Those that spread something where they land share others.
+// The values for seekers without a payload are calculated once a tick and shared by all of them.
+// Seekers that spread something where they land share values of their own.
 #pragma once
 #include "SeekerTargetedGoalClassifier.h"
 #include "TargetValueCalculator.h"
@@ -12,8 +12,8 @@ public:
 
     void ForceRecalculate() { plain_.isOutdated = spreading_.isOutdated = true; }
 
-    // Callers sort the list as they like; it's valid until the next call. Without a payload it may
-    // be one that was made for another attacker and formation.
+    // Callers can sort the list as they like. It's valid until the next call. Without a payload, it
+    // may have been calculated for another attacker and formation.
     TargetValues& Get(std::span<const Coord> targetFormation, const Piece* attackingPiece,
                       const Piece* payload);
 

@@ -1,4 +1,4 @@
-// How many seekers are on their way to a piece.
+// How many seekers are on their way to each piece.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -16,13 +16,13 @@ public:
     };
 
     void IncreaseCounter(const Piece& target);
-    void DecreaseCounter(const Piece& target);  // nothing for a piece that isn't targeted
-    bool Remove(const Piece& piece);            // whatever its count; nobody is told
+    void DecreaseCounter(const Piece& target);  // does nothing if it isn't targeted
+    bool Remove(const Piece& piece);            // whatever its count; raises no event
 
     bool IsTarget(const Piece& piece) const { return Find(piece) != pieces_.end(); }
     bool IsTarget(const Cell& cell) const;  // on any layer
 
-    // Those on their way will take all of its hit points.
+    // True if the seekers on their way will already take all its hit points.
     bool IsHittingTargetOverkill(const Piece& piece) const;
 
     const RecycledList<TargetedPiece>& Get() const { return pieces_; }
