@@ -1,4 +1,4 @@
-// Whether a player who may only touch some cells can make a move.
+// Finds a move for a player who may only touch certain cells.
 #pragma once
 #include "board/matching/IBoardInput.h"
 
@@ -7,6 +7,5 @@
 
 class IGameBoard;
 
-// The first one that would count, in the order of the cells; all cells are allowed when there are
-// none.
+// The first move that would count, in the order of the cells. An empty list allows all cells.
 std::optional<SwapInputInfo> FindAllowedMove(IGameBoard& board, const std::vector<Coord>& allowed);

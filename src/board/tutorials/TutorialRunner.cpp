@@ -33,12 +33,13 @@ TutorialProgress TutorialRunner::Progress() const {
     return progress;
 }
 
-// Between a fall and the match that comes of it, only the board's stability knows that more
-// follows. After the last step the player needn't wait until water lies still.
+// Between a fall and the match that follows, only the board's stability shows that there is more to
+// come. After the last step, the player needn't wait for flowing water.
 static Routine WaitForStableBoard(TutorialStage* stage, bool isLast = false) {
     IGameBoard& board = stage->board;
     const auto* const puzzles = board.GetSystem<PhysicsPuzzleSystem>();
-    while (puzzles && puzzles->finger.Get()) co_yield NextStep;  // whoever turns a drum may finish
+    // Lets the player finish turning a drum.
+    while (puzzles && puzzles->finger.Get()) co_yield NextStep;
     stage->CloseInput();
     co_yield stage->FreeInputAtExit();
     const auto* const gravity = board.GetSystem<IGravitySystem>();

@@ -10,8 +10,8 @@
 
 struct IGoalsTracker;
 
-// One for each tutorial. It closes the board as a system of its own: nobody else opens it by that,
-// and the board is free again when the tutorial goes.
+// Each tutorial has one. It blocks the board's input as a system of its own, so nothing else can
+// unblock it, and the board is free again when the tutorial is destroyed.
 class TutorialStage final : public IInputBlockingSystem {
 public:
     TutorialStage(IGameBoard& board, ITutorialVisuals& visuals);
@@ -20,20 +20,22 @@ public:
 
     void CloseInput() { isClosed_ = true; }
     void OpenInput() { isClosed_ = false; }
-    void Restrict(std::vector<Coord> cells);  // the player may touch no others; none lift it
+    void Restrict(std::vector<Coord> cells);  // the player may only touch these; empty: all cells
 
-    // However the present routine ends, nothing of this holds the player back any more.
+    // Removes all of the tutorial's restrictions when the current routine ends, for whatever
+    // reason.
     On FreeInputAtExit();
 
-    // Out of moves, or all goals are reached. The end comes after the tutorial, which mustn't wait
-    // for a move then.
+    // True if there are no moves left or all goals are reached. The level only ends after the
+    // tutorial, which mustn't wait for another move then.
     bool IsLevelOver() const;
 
-    // Ends in the first tick in which done() is true, and but for touches also with the level.
+    // Ends in the first tick in which done() is true. Unless it waits for a touch, it also ends
+    // when the level is over.
     Routine WaitForPlayer(TutorialDeed deed, std::function<bool()> done);
 
-    // A touch of the screen from now on, also if frames come faster or slower than ticks. Those on
-    // something that lies above the board don't count.
+    // Waits for a new touch of the screen, even if there are more or fewer frames than ticks.
+    // Touches on something above the board don't count.
     Routine WaitForTouch();
 
     TutorialDeed AwaitedDeed() const { return awaited_; }

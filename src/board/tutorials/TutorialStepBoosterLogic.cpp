@@ -4,7 +4,7 @@
 #include "board/systems/IGameBoard.h"
 
 namespace {
-// What the player has done, also while the lesson was just coming.
+// Remembers what the player has done, even while the step was still appearing.
 struct BoosterDeeds {
     explicit BoosterDeeds(IBoosterSystem& boosters)
         : chosen(boosters.BoosterFlowStarted.Connect([this] { isChosen = true; })),
@@ -43,7 +43,7 @@ std::string TutorialStepBoosterLogic::WhyNot(const TutorialStepBooster& data,
     return TutorialOverlay::FindMissingCell(data, board);
 }
 
-// The booster stays free until it has been used: it may be placed after the step.
+// The booster stays free until it's used, because the player may place it after the step.
 Routine TutorialStepBoosterLogic::Play(const TutorialStepBooster* data,
                                        TutorialStage* stage) const {
     auto* const boosters = stage->board.GetSystem<IBoosterSystem>();

@@ -1,5 +1,5 @@
-// A booster is given away, and only it may be used: the player chooses it and, if the step wants
-// that, places it.
+// Gives the player a free booster, and allows no other. The player chooses it and, if the step
+// requires that, places it.
 #pragma once
 #include "TutorialStepLogic.h"
 

@@ -1,4 +1,4 @@
-// What the kinds of steps have in common. References in here live until the routine has ended.
+// What the kinds of steps have in common. All references must be valid until the routine ends.
 #pragma once
 #include "ITutorialStepLogic.h"
 
@@ -26,15 +26,16 @@ private:
 };
 
 namespace TutorialOverlay {
-// The sentence for WhyNot when the board lacks one of the step's cells; else empty.
+// The reason for WhyNot if the board lacks one of the step's cells, otherwise empty.
 std::string FindMissingCell(const TutorialStepWithOverlay& data, IGameBoard& board);
 
-// The veil, but for some cells and elements of the screen, and what the step says.
+// Darkens the screen except for some cells and elements, and shows the step's text.
 Routine Show(const TutorialStepWithOverlay& data, std::vector<Coord> cells,
              std::vector<std::string> elements, ITutorialVisuals& visuals);
 Routine Hide(ITutorialVisuals& visuals);
 
-// The veil and the hand while the inner routine runs, and only the step's cells may be touched.
+// Shows the overlay and the hand while the inner routine runs. Only the step's cells may be
+// touched.
 Routine Around(Routine inner, const TutorialStepWithOverlay* data, TutorialStage* stage);
 }  // namespace TutorialOverlay
 

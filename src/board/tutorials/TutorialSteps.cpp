@@ -8,7 +8,7 @@
 #include "foundation/fibers/fiber_helper.h"
 
 namespace {
-// The touch counts on the board too: it may pull the pin that was spoken of.
+// The touch also affects the board, because it may pull the pin that the text is about.
 struct TutorialStepDialogLogic final : TutorialStepWithOverlayLogic<TutorialStepDialog> {
     bool IsOnlyTold() const override { return true; }
     Routine WaitForDeed(TutorialStage* stage) const override { return stage->WaitForTouch(); }
@@ -23,7 +23,7 @@ Routine WaitForMove(TutorialStage* stage) {
     stage->CloseInput();
 }
 
-// A swap or a tap: the cells that may be touched decide.
+// A swap or a tap, depending on the cells that may be touched.
 template <class T> struct MoveStepLogic : TutorialStepWithOverlayLogic<T> {
     std::string WhyNot(const T& data, IGameBoard& board) const override {
         std::string why = TutorialStepWithOverlayLogic<T>::WhyNot(data, board);
