@@ -31,7 +31,7 @@ TEST(CellsFinder, TakesTheFirstFilterThatFindsAnything) {
     }
 }
 
-// One that is no component would be missing on each piece.
+// Every piece lacks a component that doesn't exist, so no cell would ever fit.
 TEST(CellsFinder, LeavesOutNamesThatNoPieceCouldHave) {
     RecordedLog log;
     const auto filter = JsonSerializer::Decode<CellsFinderFilter>(

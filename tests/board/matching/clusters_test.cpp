@@ -25,7 +25,7 @@ struct Marks {
     std::string text;
 };
 
-// The number of each cell's cluster, where it has one.
+// The number of each cell's cluster, if it's in one.
 std::string ClustersOf(GameBoard& board) {
     ClusterTable clusters;
     clusters.UpdateClusterInformation(board.Cells(), {board, CellsFilter::OnlyEnabledCells});
@@ -99,7 +99,8 @@ TEST(Clusters, SpreadFromOnePiece) {
     const struct {
         std::string_view rule, board;
         Search search;
-        std::string_view found;  // from the lowest cell on the left, in this order
+        // Numbered in the order of the search, which starts in the lower left cell.
+        std::string_view found;
     } cases[] = {
         {"depth first: left, up, right, down", "RRG\nRRR", sameColour, "23.\n145"},
         {"a cover keeps its cell out", "R1R\n\n1 = R + cover", sameColour, "1.."},

@@ -11,7 +11,7 @@ const MergeFormations& Formations() {
     return GameAssets().settings.Get<FormationSettings>()->formations;
 }
 
-// The cells of a shape, row by row from below, as clusters have them.
+// The cells of a shape, row by row from the bottom up, like those of clusters.
 std::vector<Coord> CellsOf(std::string_view shape) {
     std::vector<Coord> cells;
     const int rows = 1 + int(std::ranges::count(shape, '\n'));
@@ -27,7 +27,7 @@ TEST(Formations, TheFirstThatFitsWins) {
     const struct {
         std::string_view cluster, formation, reward;
         std::size_t taken;
-        Coord first;  // where a power piece appears when nobody has swapped
+        Coord first;  // where a power piece appears if there was no swap
     } cases[] = {
         {"XXXXX", "Row Of Five", "m", 5, {0, 0}},
         {"X\nX\nX\nX\nX", "Row Of Five", "m", 5, {0, 4}},

@@ -26,7 +26,7 @@ std::string PlayGame(int seed) {
                                                             << PictureOf(board);
     }
     PlaySomeMove(board);
-    TickOnce(board);  // and leave in the middle of it
+    TickOnce(board);  // the board is destroyed in the middle of a move
     return story;
 }
 }  // namespace

@@ -22,7 +22,7 @@ struct Blocker final : IInputBlockingSystem {
 };
 }  // namespace
 
-// ---------------------------------------------------------------- who may play
+// ---------------------------------------------------------------- whether moves are allowed
 TEST(Input, IsOpenWhileNothingClosesIt) {
     const Board board = BoardFrom({"hR"}, WithMoves(1));
     BoardInput& input = board->Input();
@@ -186,7 +186,7 @@ TEST(Swaps, HitEachCellWithThePieceThatLeftIt) {
     EXPECT_FALSE(attacks[0].attackScope == attacks[1].attackScope);
 }
 
-// ---------------------------------------------------------------- the door for moves
+// ---------------------------------------------------------------- PlayMove
 TEST(Moves, AreTestedBeforeTheyAreMade) {
     using enum MoveEnd;
     constexpr MoveBy player = MoveBy::Player, recording = MoveBy::Recording;

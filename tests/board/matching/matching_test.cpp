@@ -10,7 +10,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// So that what clears and merges stays to be seen.
+// Without falls, the pictures show what was cleared and merged.
 const BoardOptions withoutGravity{.params = {.enableGravity = false}};
 
 IMatchingSystem& MatchingOf(const Board& board) { return *board->GetSystem<IMatchingSystem>(); }
@@ -19,7 +19,7 @@ void Tick(GameBoard& board, int times) {
     while (times-- > 0) TickOnce(board);
 }
 
-constexpr int longEnough = 30;  // ticks for all clears and merges that began
+constexpr int longEnough = 30;  // ticks until all clears and merges are done
 
 struct HeldBack final : IBusyState {};
 }  // namespace

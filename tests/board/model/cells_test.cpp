@@ -18,7 +18,7 @@ std::string TextOfCells(const auto& cells) {
     return text;
 }
 
-// Closes some locations and the cells there.
+// Disables some locations and the cells there.
 struct Closed : IDisabledCellPredicate {
     std::vector<Coord> locations;
     mutable int askedAboutMissingCells = 0;

@@ -7,7 +7,7 @@
 namespace {
 constexpr HitType click = HitType::Click, power = HitType::Power, neighbor = HitType::Neighbor;
 
-// What the attack system and the piece itself tell of hits, each with its damage.
+// Records the hit events of the attack system and of the piece, each with its damage.
 struct HitStory {
     HitStory(IAttackSystem& attacking, Piece& piece) {
         Listen(attacking.PieceHit, "hit");
@@ -150,7 +150,8 @@ TEST(Hits, AreToldInOrder) {
     const AttackScope scope = board->Attacking().CreateAttackScope();
     scope.DirectHit(crate);
     EXPECT_EQ(story.Take(), "hit 1, felt 1, done 1, ");
-    scope.DirectHit(crate, {0, 0}, click, nullptr);  // whatever it is open to, and as often
+    // Direct hits ignore the piece's hit types, and can be repeated.
+    scope.DirectHit(crate, {0, 0}, click, nullptr);
     EXPECT_EQ(story.Take(), "hit 1, felt 1, lethal 1, done 1, ");
     scope.DirectHit(crate);  // it has no cell any more
     EXPECT_EQ(story.Take(), "");
@@ -182,7 +183,7 @@ TEST(Hits, FindADyingPieceOnlyBeforeItsDelay) {
     HitStory story(board->Attacking(), slow);
     const auto hit = [&] { board->Attacking().CreateAttackScope().AttackCell({0, 0}, power); };
     hit();
-    TickOnce(board);  // attacks come before the death goes on
+    TickOnce(board);  // attacks are resolved before the death continues
     EXPECT_EQ(story.Take(), "hit 1, felt 1, done 1, ");
     hit();
     TickOnce(board);

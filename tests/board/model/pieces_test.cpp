@@ -8,7 +8,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// A board with pieces of its own kinds: each is a name and its components.
+// A board with its own kinds of pieces. Each kind is a name and its components.
 struct OwnPieces {
     using Components = PieceDefinition::Components;
 
@@ -44,7 +44,7 @@ struct DiesInTwoTicks final : PieceComponent {
     }
 };
 
-// What the board tells of its pieces, and whether they still have a cell then.
+// Records the board's events about pieces, and whether these still have a cell.
 struct Story {
     explicit Story(Pieces& pieces) {
         Listen(pieces.PieceAdded, "added");
@@ -103,7 +103,7 @@ TEST(Pieces, LeaveOnlyOnce) {
     Piece& piece = *board.Pieces().CreatePieceAt("slow", {0, 0});
     Story story(board.Pieces());
     piece.Die();
-    board.Pieces().Remove(piece);  // something else takes it while it dies
+    board.Pieces().Remove(piece);  // something else removes it while it's dying
     board.Pieces().Remove(piece);
     while (board.IsLogicRunning()) TickOnce(board);
     EXPECT_EQ(story.Take(), "removed ");

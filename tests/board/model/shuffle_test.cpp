@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 #include <string>
 
-// Replays hang on each draw.
+// Replays depend on every random number.
 TEST(ShuffleUtility, DrawsFromTheWholeListForEachPlace) {
     struct Last final : IRandom {
         std::string draws;

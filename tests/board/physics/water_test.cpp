@@ -1,4 +1,4 @@
-// Boards on which something flows, without anybody who looks on.
+// Boards on which something flows, without a view.
 #include "board/ElementTest.h"
 #include "board/elements/ILevelRegionSystem.h"
 #include "board/level/LevelRegions.h"
@@ -26,7 +26,7 @@ int DropsIn(const Board& board, Coord at) {
     return count;
 }
 
-// With goals that stay open.
+// The board has a goal that is never reached.
 Board Wet(std::initializer_list<std::string_view> lines, BoardOptions options = {}) {
     if (options.goals.empty()) options.goals = {{.pieceId = "stone", .pieceGoal = 9}};
     return Quiet(lines, options);
@@ -75,7 +75,7 @@ TEST(Water, MuchOfItHoldsUpPiecesAndALittleMakesWay) {
 TEST(Water, TapsGiveWhatTheLevelSays) {
     const Board board = Wet({"t.", "..", "..", "..", "", "t = tap", "flow = Water 30"});
     Ticks(board, 25);
-    EXPECT_EQ(WaterOf(board).CurrentWaterCount(), 0);  // it warms up
+    EXPECT_EQ(WaterOf(board).CurrentWaterCount(), 0);  // the tap warms up first
     PhysicsOf(board).holdsTaps.Set(true);
     Ticks(board, 25);
     EXPECT_EQ(WaterOf(board).CurrentWaterCount(), 0);
@@ -85,7 +85,7 @@ TEST(Water, TapsGiveWhatTheLevelSays) {
     EXPECT_EQ(WaterOf(board).MaxPossibleWaterCount(), 30);
 }
 
-// Nothing comes out of it before that piece has made way.
+// The tap lets nothing out until the piece has left its cell, so there is no water in the way.
 TEST(Water, APieceUnderATapFallsAtOnce) {
     const Board board = Wet({"1", "R", "", "1 = G + tap", "flow = Water 30"});
     Ticks(board, 1);
@@ -105,7 +105,8 @@ TEST(Water, DrainsCollectForTheGoal) {
     EXPECT_EQ(goal.GoalAmountLeft(), 10);
     ExpectToSettle(board);
     EXPECT_TRUE(goal.IsGoalComplete());
-    EXPECT_EQ(WaterOf(board).CollectedWater(), 20);  // the rest goes with the goal
+    // The rest is collected when the goal is reached.
+    EXPECT_EQ(WaterOf(board).CollectedWater(), 20);
     EXPECT_EQ(WaterOf(board).CurrentWaterCount(), 0);
 }
 
@@ -139,7 +140,7 @@ TEST(Water, PortalsSendItOn) {
     EXPECT_GT(DropsIn(board, {2, 0}) + DropsIn(board, {2, 1}), 5);
 }
 
-// Each drop that is taken in waits for the next region, and counts for this one.
+// Each drop in the pipe waits for the next region, but counts for this one.
 TEST(Water, RegionsOpenWhenTheirShareIsReached) {
     const Board board =
         Wet({"1", "p", ".", "R", "", "1 = water", "p = pipe", "R = stone",
@@ -175,7 +176,7 @@ TEST(Water, HitsPushItAway) {
 TEST(Water, PushersBlowItAside) {
     const Board board = Wet({"1.....", "", "1 = water [CTPP]"});
     ExpectToSettle(board);
-    EXPECT_LE(DropsIn(board, {0, 0}), 1);  // three or four without them
+    EXPECT_LE(DropsIn(board, {0, 0}), 1);  // three or four without the pusher
 }
 
 TEST(Water, DrawsSeekersToWhatHoldsItBack) {
@@ -190,7 +191,7 @@ TEST(Water, DrawsSeekersToWhatHoldsItBack) {
         EXPECT_NE(values.find(value), std::string::npos) << value << " in\n" << values;
 }
 
-// Else hundreds of drops would tremble for ever, and each frame be drawn anew.
+// Otherwise, hundreds of drops would tremble for ever, and every frame would have to be redrawn.
 TEST(Water, ComesToRestAndWakesWhenItsFloorGoes) {
     const Board board = Wet({"wwww", "wwww", "SSSS", "....", "", "w = water", "S = stone"});
     Ticks(board, 200);
@@ -202,13 +203,13 @@ TEST(Water, ComesToRestAndWakesWhenItsFloorGoes) {
     EXPECT_GT(DropsIn(board, {0, 0}) + DropsIn(board, {1, 0}), 5);
 }
 
-// Round and round through a portal: the board comes to rest all the same.
+// Water that flows in circles through a portal doesn't stop the board from settling.
 TEST(Water, WhatNeverEndsIsNoWork) {
     const Board board = Wet({"d", ".", "s", "", "d = water [CTPTL{\"t\":1}]", "s = [CTPTL, CTBG]"});
     ExpectToSettle(board);
 }
 
-// ---------------------------------------------------------------- how much of it stops a piece
+// ---------------------------------------------------------------- how much water stops a piece
 TEST(WaterGrid, LittleWaterGivesWayAndMuchDoesNot) {
     PhysicsThemeSetup setup;
     physics::World world;

@@ -51,5 +51,5 @@ TEST(Rockets, FlyFromWhereASeekerDropsThem) {
     Piece& rocket = board.At(0, 0);
     rocket.States().AddState<SeekerPayload>().target = {2, 1};
     const Strike strike = StrikeBy(board, [&] { rocket.Die(); });
-    EXPECT_EQ(strike.order, "cbab\n....");  // a stone stops none of them in its first cell
+    EXPECT_EQ(strike.order, "cbab\n....");  // a stone doesn't stop heads in their first cell
 }

@@ -88,7 +88,7 @@ TEST(Seekers, LandOnAnyCellFromAnyOther) {
     frameClock.fixedStep = usualStep;
 }
 
-// Settings may never bring them there: with these they don't even move.
+// Some settings would never get seekers to their target: with these, they don't even move.
 TEST(Seekers, AreSetOnTheirTargetAfterTenSeconds) {
     BoardAssets assets = AssetsWith("");
     assets.settings = GameBoardSettings::Read(

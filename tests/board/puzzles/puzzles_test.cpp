@@ -34,7 +34,7 @@ struct PuzzleTest : testing::Test {
 TEST_F(PuzzleTest, ItsWaterComesInTheFifthTickAndMayBeGoneFromTheSixteenthOn) {
     const Board board = Make("drum");
     const auto water = [&] { return board->GetSystem<PhysicsSystem>()->CalculateWaterStats(); };
-    EXPECT_EQ(water().maxPossible, 20);  // goals count on it
+    EXPECT_EQ(water().maxPossible, 20);  // goals already include it
     for (int tick = 1; tick <= 4; ++tick) TickOnce(board);
     EXPECT_EQ(water().current, 0);
     TickOnce(board);
@@ -49,13 +49,13 @@ TEST_F(PuzzleTest, ADrumFollowsTheFingerThatGrabbedIt) {
     ExpectToSettle(board);
     const auto& drum = dynamic_cast<RotatingPhysicsPuzzle&>(*Puzzles(board).TryFindPuzzle({2, 4}));
     EXPECT_EQ(drum.Centre(), (Vector2{1, 3}));
-    Touch(board, Vector2{4, 3});  // beside it
-    Touch(board, Vector2{1, 3});  // onto it: it has begun here
+    Touch(board, Vector2{4, 3});  // next to it
+    Touch(board, Vector2{1, 3});  // onto it: the drag starts here
     Touch(board, Vector2{1, 4});
-    EXPECT_EQ(drum.Angle(), 0);  // from its very middle there is no direction
+    EXPECT_EQ(drum.Angle(), 0);  // at the centre, the finger had no direction yet
     Touch(board, Vector2{0, 3});
     EXPECT_NEAR(drum.Angle(), 63, 0.01f);
-    Touch(board, Vector2{1, -9});  // anywhere
+    Touch(board, Vector2{1, -9});  // the finger can be anywhere
     EXPECT_NEAR(drum.Angle(), 126, 0.01f);
     board->Input().DisableInput();
     Touch(board, Vector2{9, 3});
@@ -72,7 +72,7 @@ TEST_F(PuzzleTest, TurnedOverADrumRunsOut) {
     Touch(board, {});
     ExpectToSettle(board);
     EXPECT_EQ(State(board), "solved");
-    EXPECT_EQ(PictureOf(board).size(), PictureOf(Make("drum")).size());  // it stays where it is
+    EXPECT_EQ(PictureOf(board).size(), PictureOf(Make("drum")).size());  // the drum stays there
 }
 
 TEST_F(PuzzleTest, PinsArePulledByLettingGoOnThem) {
@@ -91,9 +91,9 @@ TEST_F(PuzzleTest, PinsArePulledByLettingGoOnThem) {
     EXPECT_TRUE(puzzle.Pins()[0].IsPulled());
     ExpectToSettle(board);
     EXPECT_LT(puzzle.Pins()[0].Place().x, upper.x - 9);
-    EXPECT_EQ(State(board), "open");  // the lower one still holds it
+    EXPECT_EQ(State(board), "open");  // the lower pin still holds the water
     Touch(board, lower);
-    board->Input().DisableInput();  // lets go, too
+    board->Input().DisableInput();  // this also releases the pin
     Touch(board, lower);
     ExpectToSettle(board);
     EXPECT_EQ(State(board), "solved");

@@ -42,8 +42,8 @@ TEST(Areas, OpenWhenTheirGoalIsReached) {
     EXPECT_EQ(BoardReport::Areas(board), "");
 }
 
-// Counted in board time: a second of waiting, then 0.75 seconds up to 4 rows. All of that twice as
-// fast, since nothing falls.
+// In board time: a second of waiting, then 0.75 seconds for areas of up to 4 rows. All of it is
+// twice as fast, because nothing is falling.
 TEST(Areas, TakeLongerTheHigherTheyAre) {
     const struct {
         std::string_view area;
@@ -85,7 +85,7 @@ TEST(Areas, ThatOverlapOpenOneByOne) {
     EXPECT_EQ(closed(), "...");
 }
 
-// A piece counts for the first area that wants it, and for the level besides.
+// A piece counts for the first area that needs it, and also for the level.
 TEST(Areas, ShareOutWhatIsCollected) {
     const Board board = Quiet({"..#", "RRR", "", "areas = 0 1 0 1 R*2, 1 1 1 1 R", "goals = R*3"});
     const auto& areas = AreasOf(board).IterateAreas();
@@ -111,7 +111,7 @@ TEST(Areas, DrawSeekersUntilTheirGoalIsReached) {
     EXPECT_EQ(values().find("UnlockableAreas"), std::string::npos) << values();
 }
 
-// What lay behind it may stand beside its like.
+// Pieces that a closed area kept apart can match once it's open.
 TEST(Areas, MatchAcrossTheirBorderOnceTheyAreOpen) {
     const Board board = Quiet({"RRR1", "", "1 = crate*1", "areas = 2 0 2 0 crate"});
     EXPECT_EQ(Settled(board), "RRR1\n\n1 = crate*1");
@@ -137,13 +137,14 @@ TEST(Areas, AreRefusedWhenTheyCanNeverOpen) {
         {"1.", "1 0 1 0 crate", ""},
         {"1.", "1 0 1 0 crate*2", "1 0 crate"},
         {".1", "1 0 1 0 crate", "1 0 crate"},
-        {"1.1.", "1 0 1 0 crate*2, 2 0 2 0 crate", ""},  // the second helps the first
+        // The second area contains what the first one needs.
+        {"1.1.", "1 0 1 0 crate*2, 2 0 2 0 crate", ""},
         {".1.1", "1 0 1 0 crate, 3 0 3 0 crate", "1 0 crate"},
         {"3.", "1 0 1 0 letterbox*9", ""},  // counts each hit
         {"4.", "1 0 1 0 spool*3", ""},      // comes out of the box
         {"..", "1 0 1 0 b*2", ""},          // made by matches
         {"R.", "1 0 1 0 G", "1 0 n"},
-        {"..", "1 0 1 0 dye", "1 0 dye"},  // would have to cover the area, too
+        {"..", "1 0 1 0 dye", "1 0 dye"},  // would have to cover the area too
     };
     for (const auto& [row, areas, lacking] : cases) {
         const auto level = LevelFromPicture(std::string(row) + "\n\n1 = crate\n3 = letterbox\n" +

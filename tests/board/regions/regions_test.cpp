@@ -22,7 +22,7 @@ struct Patient final : PieceComponent, IPieceRegionLogic {
     }
 };
 
-// Before any document is read.
+// Registered before any content is read.
 const bool registered = (PieceComponentRegistry::Add<Anchored>("Anchored"),
                          PieceComponentRegistry::Add<Patient>("Patient"), true);
 }  // namespace
@@ -39,7 +39,8 @@ TEST(Regions, OpenOneAfterAnother) {
         told += "open " + std::to_string(region.regionIndex) + " ";
         EXPECT_TRUE(board->Cells().GetAll({0, 0})->IsDisabled());
     });
-    EXPECT_EQ(Settled(board), "G1\n..\n.1\nR.\n\n1 = crate*1");  // nothing falls out of the other
+    // Nothing falls out of the closed region.
+    EXPECT_EQ(Settled(board), "G1\n..\n.1\nR.\n\n1 = crate*1");
     EXPECT_EQ(RegionAfterSettling(board), 0);
     Attack(board, {1, 3});
     EXPECT_EQ(RegionAfterSettling(board), 0) << "Closed cells can't be hit";
@@ -85,7 +86,8 @@ TEST(Regions, WaitForOtherLogics) {
     EXPECT_EQ(RegionAfterSettling(board), 1);
 }
 
-// What lies in a later region can't be reached yet, large blockers included.
+// Pieces in later regions can't be reached yet, so they don't hold this one open, even if they're
+// large blockers.
 TEST(Regions, AreHeldOpenByWhatLiesInThem) {
     const BoardAssets assets = AssetsWith(
         "rock: { hits: \"Power\", Health: {}, PieceSpecificGoalLogic: { goalLogicType: "
@@ -96,7 +98,7 @@ TEST(Regions, AreHeldOpenByWhatLiesInThem) {
     } cases[] = {
         {"R.R1", "1 = rock", 1},
         {"R1R1", "1 = rock", 0},
-        {"R1R1", "1 = nut", 1},  // its component lets the region go
+        {"R1R1", "1 = nut", 1},  // its component doesn't hold the region open
         {"1RR1", "1 = nut", 0},
     };
     for (const auto& [row, goal, region] : cases) {

@@ -11,12 +11,12 @@
 #include "board/targets/SeekersTargetEvaluationSystem.h"
 
 namespace {
-// One cell a second, and all new pieces are spools: they match nothing.
+// The board moves one cell a second. All new pieces are spools, which match nothing.
 struct Scrolling {
     ScrollingDirection direction = ScrollingDirection::Up;
     float speed = 1;
     bool diagonal = false;
-    int clearGoalSize = 0;  // 0: the goals alone win
+    int clearGoalSize = 0;  // 0: only the goals count
     int moves = 100;
 
     void operator()(LevelData& level) const {
@@ -107,7 +107,7 @@ TEST(Scrolling, StopsBeforeTheFarEdgeUntilThereIsRoom) {
     EXPECT_EQ(AfterTicks(board, 2), "...\nRGB\n111\n111");
 }
 
-// Whoever works on cells finds the same pieces in them to the end.
+// Matches and blasts must find the same pieces in their cells until they're done.
 TEST(Scrolling, WaitsForBlowsAndTakesFallsAlong) {
     const Board board = Scroll({"...", "...", "...", "...", "GGR", "YBG"}, {.speed = 0.95f});
     AfterTicks(board, second);
@@ -140,7 +140,7 @@ TEST(Scrolling, ClosesGapsTowardsWhereTheBoardBegins) {
     EXPECT_EQ(AfterTicks(Scroll({"...", "R.."}, left), second),
               "..."
               "1\n..R1");
-    // What will fall into a gap comes first
+    // Pieces that will fall into a gap come first.
     EXPECT_EQ(AfterTicks(Scroll({".GY", "..B", "R.Y"}, left), second), "..Y1\n..B1\nRGY1");
     const Board withoutFalls = Quiet({"...", "R.."}, {.spawners = {{"spool"}},
                                                       .goals = {{"crate", 1}},
@@ -202,7 +202,7 @@ TEST(ScrollingAttempt, TellsHowNearTheEdgeIs) {
     EXPECT_EQ(data.ScrollSpeed(), 1);
 }
 
-// The attempt and pauses of the replay come at other moments, and have no say.
+// In the replay, the attempt and its pauses come at other moments. They mustn't have any effect.
 TEST(ScrollingAttempt, IsReplayedWithItsPauses) {
     ScrollingGame games;
     HeadlessGame game =

@@ -66,7 +66,7 @@ TEST(Parcels, ThatRestAtTheBottomWaitForASwap) {
     EXPECT_EQ(Settled(board), ".RG");
 }
 
-// They fall on into the next one.
+// They then fall on into the next region.
 TEST(Parcels, KeepTheirRegionOpenUntilTheyLieAtItsEnd) {
     const Board board =
         Quiet({"1", "R", ".", "", "1 = parcel", "goals = parcel", "regions = 0 1 0 2, 0 0 0 0"},
@@ -137,7 +137,7 @@ TEST(Launchers, StopWhenEnoughLiesThere) {
 }
 
 // ---------------------------------------------------------------- button boxes
-// Where spools have appeared. They may be collected at once.
+// Remembers where spools have appeared, because they may be collected at once.
 struct SpoolsSeen {
     explicit SpoolsSeen(const Board& board)
         : added(board->Pieces().PieceAdded.Connect([this](const Piece& piece) {

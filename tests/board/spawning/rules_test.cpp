@@ -39,7 +39,7 @@ struct Goals final : DisabledGoalsTracker {
     bool completed = false;
 };
 
-// The rules of one level, beside a board on which nothing happens by itself.
+// The spawning rules of a level, and a board on which nothing happens by itself.
 struct Rules {
     Rules(Board itsBoard, const std::vector<SpawnerOf>& spawners) : board(std::move(itsBoard)) {
         for (const auto& [pieceId, colour, weight] : spawners) {
@@ -65,7 +65,7 @@ struct Rules {
         return piece;
     }
 
-    // The ids of pieces that come one after the other into the same cell, "-" where none does.
+    // The ids of the pieces that are spawned in this cell one after another, "-" for none.
     std::string Spawn(int pieces, Coord at = {0, 0}) {
         std::string ids;
         for (int i = 0; i < pieces; ++i) {
@@ -224,7 +224,7 @@ TEST(SpawnedColours, AreThoseOfTheLevelForSuchPieces) {
         EXPECT_EQ(ColorableState::TryGetColour(&piece), Green);
         level.board->Pieces().Remove(piece);
     }
-    level.configuration.spawners.resize(1);  // red alone can't be: any other will do
+    level.configuration.spawners.resize(1);  // red would match, so any other colour will do
     EXPECT_NE(ColorableState::TryGetColour(level.TrySpawnAt({0, 0})), Red);
 }
 

@@ -9,7 +9,7 @@
 namespace {
 const BoardOptions ordinary = {.spawners = {{"n"}}};
 
-// The spawn points as signs in an empty picture.
+// An empty picture with a v at each spawn point.
 std::string SpawnPointsOf(GameBoard& board) {
     const Cells& cells = board.Cells();
     const auto* const spawner = board.GetSystem<ISpawnerSystem>();

@@ -1,4 +1,4 @@
-// Boards on which the test says what a piece is worth.
+// Boards on which the test decides what a piece is worth.
 #pragma once
 #include "board/BoardFrom.h"
 #include "board/targets/SeekersTargetEvaluationSystem.h"

@@ -4,7 +4,8 @@
 namespace {
 Piece& NewSeeker(const Board& board) { return board->Pieces().InstantiatePiece("s"); }
 
-// Seekers that start in the same tick: how many aim at which piece, row by row from the top.
+// Starts some seekers in the same tick. Returns how many aim at each piece, row by row from the
+// top.
 std::string Aims(const Board& board, int seekers) {
     for (; seekers > 0; --seekers) TargetsOf(board).GetBestTarget(NewSeeker(board), nullptr);
     std::string aims;
@@ -36,7 +37,7 @@ TEST(SeekerTargets, AreSharedOut) {
             EXPECT_EQ(Aims(BoardFrom({picture}, {.seed = seed}), seekers), aims) << picture;
 }
 
-// The others of its kind are as good as any plain piece then.
+// Once two red pieces have a seeker, the third is worth no more than a plain piece.
 TEST(SeekerTargets, LeaveAGoalThatIsTakenCareOf) {
     const LevelGoal twoRed{"n", 2, false, false, MatchColors::Red};
     for (int seed = 1; seed < 5; ++seed) {
@@ -58,10 +59,10 @@ TEST(SeekerTargets, StayUntilTheyLeaveTheBoard) {
     TickOnce(board);
     EXPECT_EQ(targets.GetBestTarget(first, nullptr).target, &crate);
 
-    board->Pieces().Remove(crate);  // it's forgotten whole, also when two seekers aimed at it
+    board->Pieces().Remove(crate);  // no longer a target at all, even if two seekers aimed at it
     EXPECT_FALSE(targets.TargetedPiecesTracker().IsTarget(crate));
     const int aimedAt = targets.TargetedPiecesTracker().Get().front().seekers;
-    EXPECT_EQ(targets.GetBestTarget(first, nullptr).target, &other);  // the next of its ranking
+    EXPECT_EQ(targets.GetBestTarget(first, nullptr).target, &other);  // the next one in its ranking
     EXPECT_EQ(targets.TargetedPiecesTracker().Get().front().seekers, aimedAt);
 
     board->Pieces().Remove(second);

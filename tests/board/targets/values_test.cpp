@@ -14,7 +14,7 @@ TEST(TargetValues, AreWhatTheEvaluatorsSay) {
         {"{ Blockers: { baseForNonGravityPieces: 4, perPiece: [{ piece: \"glass\", value: 6 }, { "
          "piece: \"slow\", value: 2 }] } }",
          "G12345\n\n1 = crate\n2 = glass\n3 = slow\n4 = floor\n5 = stone",
-         {0, 4, 6, 4, 0, 0}},  // the floor is never one, and power doesn't hit stones
+         {0, 4, 6, 4, 0, 0}},  // the floor is never a blocker, and power hits don't affect stones
         {"{ MegaBlockers: { baseValue: 5 } }",
          "11.3\n21..\n\n1 = (block)\n2 = block*1\n3 = crate*1",
          {5, 5, 0, 0, 5, 5, 0, 0}},
@@ -27,7 +27,7 @@ TEST(TargetValues, AreWhatTheEvaluatorsSay) {
          {0, 0, 0, 0, 8, 8}},
         {"{ RetractableBlocker: {} }",
          "123\n\n1 = tape RbState{\"d\":4}\n2 = tape\n3 = tape RbState{\"d\":3}",
-         {1, 0, 0}},  // a root has one head
+         {1, 0, 0}},  // a root only has one head
         {"{ Cherry: { weight: 6 } }",
          "123\n\n1 = pearl + hoop\n2 = pearl + honey\n3 = R + hoop",
          {6, 6, 0}},
