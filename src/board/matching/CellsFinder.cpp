@@ -21,7 +21,7 @@ void CellsFinderFilter::OnMembersRead() {
         std::erase_if(*names, [](const std::string& name) {
             if (Kinds<PieceComponent>::Table().Find(name)) return false;
             if (name != "None")
-                Log::Warning(cellsFinder, "No piece has a component called \"{0}\"", name);
+                Log::Warning(cellsFinder, "Unknown component \"{0}\" in a filter for cells", name);
             return true;
         });
 }

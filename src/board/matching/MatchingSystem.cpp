@@ -18,7 +18,7 @@ static void CheckRewards(const MergeFormations& formations, const PieceDefinitio
         if (!formation.rewardedPieceId.empty() && !definitions.Get(formation.rewardedPieceId))
             throw std::logic_error("The formation \"" + formation.description +
                                    "\" merges into \"" + formation.rewardedPieceId +
-                                   "\", but no piece is defined by that id");
+                                   "\", but there is no such piece");
 }
 
 MatchingSystem::MatchingSystem(IGameBoard& gameBoard, IStatsTrackingSystem* statsTrackingSystem)

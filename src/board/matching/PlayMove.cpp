@@ -38,9 +38,9 @@ MoveEnd PlayMove(BoardInput& input, const SwapInputInfo& move, MoveBy by) {
 
 std::string_view WhyNotPlayed(const BoardInput& input, const SwapInputInfo& move, MoveEnd end) {
     if (end == MoveEnd::NoMatch) return "nothing would match";
-    if (!input.IsBoardInteractable()) return "the board takes no moves now";
+    if (!input.IsBoardInteractable()) return "the board isn't taking any moves now";
     if (!input.IsInputAllowed(move)) return "only certain cells may be touched now";
-    if (move.SingleCellClick()) return "nothing there takes a tap";
+    if (move.SingleCellClick()) return "nothing there can be tapped";
     return AreSideBySide(move.from, move.to) ? "these two can't be swapped"
-                                             : "these cells don't lie side by side";
+                                             : "these cells aren't next to each other";
 }

@@ -5,7 +5,8 @@
 #include <stdexcept>
 
 void FailListChangedDuringWalk() {
-    throw std::logic_error("The list has changed while it was walked: collect first");
+    throw std::logic_error(
+        "A list was changed in a loop over it: collect the entries first, then change them");
 }
 
 // ---------------------------------------------------------------- one cell

@@ -21,7 +21,7 @@ const CoordTransformation& CoordTransformation::GetFromAngle(CoordAngle angle) {
         case CoordAngle::Angle180: return Rotations[2];
         case CoordAngle::Angle270: return Rotations[3];
     }
-    throw std::out_of_range("Shapes turn by 0, 90, 180 or 270 degrees, not by " +
+    throw std::out_of_range("Shapes can only be turned by 0, 90, 180 or 270 degrees, not by " +
                             std::to_string(int(angle)));
 }
 

@@ -54,7 +54,8 @@ public:
 
     // Several pieces can share a state.
     template <class T> std::shared_ptr<T> Set(std::shared_ptr<T> state) {
-        static_assert(std::is_final_v<T>, "What a state is must be seen from its type");
+        static_assert(std::is_final_v<T>,
+                      "A busy state must be final, so that its type shows all its interfaces");
         Store(state, std::is_base_of_v<IMatchClusterBlockingBusyState, T>);
         return state;
     }

@@ -30,7 +30,7 @@ const PhysicsThemeSetup& PhysicsSettings::GetThemeData(PhysicsTheme theme) const
         case PhysicsTheme::Foam: return foamSetup;
         case PhysicsTheme::Slime: return slimeSetup;
     }
-    throw std::logic_error("Nobody knows how the theme " + std::to_string(int(theme)) + " flows");
+    throw std::logic_error("Unknown physics theme " + std::to_string(int(theme)));
 }
 
 void PhysicsSettings::Members(MemberList& m) {

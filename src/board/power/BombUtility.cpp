@@ -34,7 +34,10 @@ struct DelayedAttack {
 RecycledList<DelayedAttack> PlanAttacks(const Blast& blast) {
     const float speed = blast.blastUnitPerSecond;
     if (speed <= 0)
-        Log::Warning(bombs, "A blast spreads at {0} cells a second: all is hit at once", speed);
+        Log::Warning(
+            bombs,
+            "A blast must spread at more than 0 cells a second, not {0}: everything is hit at once",
+            speed);
     RecycledList<DelayedAttack> attacks;
     for (const Coord offset : BombUtility::GetSquareFormationOfSize(blast.size))
         attacks.push_back({blast.at + offset, speed > 0 ? (offset.Magnitude() - 1) / speed : 0});

@@ -88,8 +88,10 @@ Routine RocketHeadUtility::RunRocketHeads(std::shared_ptr<ActiveRocketState> sta
     OnAquireRocketLocks.Raise(*locks);
 
     if (unitsPerSec <= 0) {
-        Log::Warning(powerPieces, "Rockets fly at {0} cells a second: all is hit at once",
-                     unitsPerSec);
+        Log::Warning(
+            powerPieces,
+            "Rockets must fly at more than 0 cells a second, not {0}: everything is hit at once",
+            unitsPerSec);
         state->traveledDistance = float(state->maxDistance);
         for (int cell = 0; cell < state->maxDistance; ++cell) flight.AttackCell(cell);
         co_yield UntilAttacksAreResolved(&gameBoard_, gameBoard_.FrameCount());

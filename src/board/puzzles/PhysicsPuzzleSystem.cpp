@@ -34,7 +34,7 @@ void PhysicsPuzzleSystem::Load() {
         if (kind)
             one.puzzle = kind->Start(*one.piece, physicsSystem_);
         else
-            Log::Error(LogCategory{"Levels"}, "Nobody knows the puzzle \"{0}\" at {1}", id,
+            Log::Error(LogCategory{"Levels"}, "Unknown puzzle \"{0}\" at {1}", id,
                        one.piece->Cell()->coord.ToString());
     }
 }

@@ -57,7 +57,7 @@ std::expected<std::unique_ptr<PhysicsPuzzleTemplate>, std::string> PhysicsPuzzle
     std::vector<std::string> problems;
     auto parts = ReadContentParts<PhysicsPuzzleTemplate>(document->Top(), problems);
     if (!problems.empty()) return std::unexpected(problems.front());
-    if (parts.size() != 1) return std::unexpected("a puzzle is of one kind");
+    if (parts.size() != 1) return std::unexpected("a puzzle must have exactly one kind");
     return std::move(parts.front());
 }
 

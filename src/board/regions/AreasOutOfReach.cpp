@@ -98,7 +98,7 @@ std::string FindAreaOutOfReach(const LevelData& level, const PieceDefinitions& d
     const UnlockableAreaData* const closed = ClosedAreas(level, definitions).OpenAll();
     if (!closed) return {};
     return Format(
-        "Level \"{0}\": the area at {1} {2} never opens, as there isn't enough of \"{3}\" "
-        "before it",
+        "Level \"{0}\": the area at {1} {2} can never open, because its goal \"{3}\" can't be "
+        "reached while it's closed",
         level.name, closed->left, closed->bottom, closed->unlockGoal.pieceId);
 }

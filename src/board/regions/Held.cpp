@@ -10,7 +10,7 @@
 
 static std::string NameAndPlace(const Piece& piece) {
     const Cell* const cell = piece.Cell();
-    return piece.Definition().id + " " + (cell ? cell->coord.ToString() : "on no cell");
+    return piece.Definition().id + " " + (cell ? cell->coord.ToString() : "in no cell");
 }
 
 // New pieces of a scrolling board only wait until they're visible, so they don't count.
@@ -27,7 +27,7 @@ std::string Held(IGameBoard& board) {
         for (const Piece* const piece : active->ActivePowerPieces())
             lines += NameAndPlace(*piece) + ": still at work\n";
     if (const auto* const combos = board.GetSystem<IPowerComboSystem>())
-        if (combos->HasLogicRunning()) lines += "A combo runs\n";
+        if (combos->HasLogicRunning()) lines += "A combo is running\n";
     if (const auto* const picker = board.GetSystem<MagicColorPickerSystem>())
         if (const auto claimed = picker->TargetedColors().size(); claimed > 0)
             lines += "Magics claim " + std::to_string(claimed) + " colours\n";

@@ -64,7 +64,9 @@ public:
         if ((!isThere && timer_ < longestFlight) || state_.target.WaitForTargetToIdle())
             return false;
         if (!isThere)
-            Log::Warning(seekers, "A seeker is set on its target after {0} seconds", timer_);
+            Log::Warning(seekers,
+                         "A seeker didn't reach its target in {0} seconds, so it was placed there",
+                         timer_);
         state_.position = targetPosition_;
         flight_.onAttack(state_.target.GetCoord(), *flight_.piece, *flight_.locks);
         state_.reachedTarget = true;

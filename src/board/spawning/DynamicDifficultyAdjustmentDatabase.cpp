@@ -25,8 +25,8 @@ template <class Data> Data DynamicDifficultyAdjustmentDataSet<Data>::ConvertFrom
 template <class Data> void DynamicDifficultyAdjustmentDataSet<Data>::OnMembersRead() const {
     if (jsonString.empty()) return;
     if (const auto read = Data::Read(jsonString); !read)
-        Log::Warning(difficultyData, "The text of the set \"{0}\" can't be read: {1}", authored.id,
-                     read.error());
+        Log::Warning(difficultyData, "The jsonString of the set \"{0}\" can't be read: {1}",
+                     authored.id, read.error());
 }
 
 template struct DynamicDifficultyAdjustmentDataSet<AttemptsSpawnData>;

@@ -20,9 +20,7 @@ std::shared_ptr<const Data> DynamicDifficultyAdjustmentDataRetriver::FindOrMock(
             Templates::Current().FindData<Database>(Database::RESOURCES_PATH);
         if (auto found = database ? (database->*find)(*id) : nullptr) return found;
         if (missing_.insert(*id).second)
-            Log::Warning(difficultyLog,
-                         "Levels stay as they are: nobody knows the set \"{0}\" by which they "
-                         "were to be adjusted",
+            Log::Warning(difficultyLog, "Levels aren't adjusted, because there is no set \"{0}\"",
                          *id);
     }
     return std::make_shared<MockedSpawnData>();

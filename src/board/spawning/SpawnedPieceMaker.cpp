@@ -26,8 +26,8 @@ Piece* SpawnedPieceMaker::TryMakePieceAt(const std::string& id, const Cell& at,
         return pieces_.CreatePieceAt(id, at.coord, {}, initialise);
     if (!Contains(reportedIds_, id)) {
         reportedIds_.push_back(id);
-        Log::Warning(spawning, "No piece \"{0}\" comes in at {1}: {2}", id, at.coord.ToString(),
-                     definition ? "something is in its way" : "nobody knows that id");
+        Log::Warning(spawning, "Can't spawn the piece \"{0}\" at {1}: {2}", id, at.coord.ToString(),
+                     definition ? "something is in its way" : "there is no such piece");
     }
     return nullptr;
 }

@@ -155,8 +155,7 @@ TEST(Matching, NeedsAPieceForEachReward) {
         MatchingSystem(board, nullptr);
         FAIL();
     } catch (const std::logic_error& error) {
-        EXPECT_STREQ(
-            error.what(),
-            "The formation \"Big L\" merges into \"b\", but no piece is defined by that id");
+        EXPECT_STREQ(error.what(),
+                     "The formation \"Big L\" merges into \"b\", but there is no such piece");
     }
 }

@@ -155,8 +155,9 @@ TEST(Areas, AreRefusedWhenTheyCanNeverOpen) {
         EXPECT_EQ(why, lacking.empty()
                            ? ""
                            : "Level \"\": the area at " + std::string(lacking.substr(0, space)) +
-                                 " never opens, as there isn't enough of \"" +
-                                 std::string(lacking.substr(space + 1)) + "\" before it")
+                                 " can never open, because its goal \"" +
+                                 std::string(lacking.substr(space + 1)) +
+                                 "\" can't be reached while it's closed")
             << row << " " << areas;
     }
 }

@@ -187,8 +187,9 @@ TEST(StandardSpawningRules, PassOverPiecesThatCantBeMade) {
     RecordedLog log;
     Rules level(BoardFrom({"1..\n2..\n\n1 = floor\n2 = floor"}), {{"nobody"}});
     EXPECT_EQ(level.Spawn(2), "--");
-    EXPECT_EQ(log.Take(),
-              "warning Spawning: No piece \"nobody\" comes in at [0,0]: nobody knows that id\n");
+    EXPECT_EQ(
+        log.Take(),
+        "warning Spawning: Can't spawn the piece \"nobody\" at [0,0]: there is no such piece\n");
     level.configuration.spawners[0].pieceId = "floor";
     EXPECT_EQ(level.Spawn(2), "--");
     level.configuration.spawners[0].pieceId = "block";
