@@ -44,7 +44,7 @@ TEST(Clusters, AreThreeOrMoreThatTouch) {
         {"small groups have numbers too", "GGG\nRBB", "333\n..."},
         {"corners don't touch", "R.R\n.R.", "...\n..."},
         {"nor do the ends of rows", "..R\nRR.", "...\n..."},
-        {"a piece in two colours joins only its like", "R11\nR1R\n\n1 = n:RG", ".22\n.2."},
+        {"two colours only match the same two", "R11\nR1R\n\n1 = n:RG", ".22\n.2."},
         {"a cover keeps its cell out", "RR1RRR\n\n1 = R + cover", "...222"},
         {"power pieces stay out", "mmmRRR", "...111"},
     };
@@ -105,7 +105,7 @@ TEST(Clusters, SpreadFromOnePiece) {
         {"depth first: left, up, right, down", "RRG\nRRR", sameColour, "23.\n145"},
         {"a cover keeps its cell out", "R1R\n\n1 = R + cover", sameColour, "1.."},
         {"power pieces find each other", "mmG\nmRm", sameColour, "23.\n1.."},
-        {"what has no colour finds nothing", "1R\n\n1 = crate", sameColour, ".."},
+        {"a piece without a colour finds nothing", "1R\n\n1 = crate", sameColour, ".."},
         {"any colour", "RGh\nB.R", anyColour, "23.\n1.."},
     };
     for (const auto& [rule, picture, search, found] : cases) {
@@ -168,7 +168,7 @@ TEST(Clusters, AndFormationsAreTheSameInBothSearches) {
             if (!best) continue;
             EXPECT_EQ(selected.front(), selectedDirectly.front());
             EXPECT_LE(selected.size(), selectedDirectly.size())
-                << "takes the winner's other rotations too";
+                << "it also takes the winner's other rotations";
         }
     }
 }

@@ -32,7 +32,7 @@ TEST(OpenColours, CompleteNoFormation) {
     for (int seed = 1; seed < 50; ++seed) {
         const std::string row = PictureFor(seed, "GG?RR");
         EXPECT_TRUE(row[2] != 'G' && row[2] != 'R') << row;
-        EXPECT_EQ(PictureFor(seed, "mm"), "mm") << "takes none";
+        EXPECT_EQ(PictureFor(seed, "mm"), "mm") << "power pieces get no colour";
     }
 }
 
@@ -41,7 +41,8 @@ TEST(OpenColours, AreThoseOfTheSpawners) {
     for (int seed = 1; seed < 20; ++seed)
         seen += PictureFor(seed, "?", {{"n", MatchColors::Blue}, {"n"}, {"n", MatchColors::Red}});
     EXPECT_EQ(std::ranges::count(seen, 'B') + std::ranges::count(seen, 'R'), 19);
-    EXPECT_EQ(PictureFor(1, "GG?", {{"n", MatchColors::Green}}), "GGG") << "no other is left";
+    EXPECT_EQ(PictureFor(1, "GG?", {{"n", MatchColors::Green}}), "GGG")
+        << "there is no other colour";
 }
 
 TEST(OpenColours, AreSharedByAGroup) {
@@ -79,5 +80,5 @@ TEST(OpenColours, ComeFromAPoolOnRequest) {
     EXPECT_EQ(colour(), MatchColors::Blue);
     EXPECT_EQ(pool, green);
     colours.AssignRandomColourAndRemoveFromPool({&piece}, pool);
-    EXPECT_EQ(pool, green) << "nothing fitted";
+    EXPECT_EQ(pool, green) << "no colour fitted";
 }

@@ -84,14 +84,14 @@ TEST(Swaps, AreJudgedByBothPieces) {
         std::size_t value;
     } cases[] = {
         {"the moved piece matches", "RGRR", Normal, true, 3},
-        {"its partner does, which has no value", "RG\nRB\nGR", Normal, true, 0},
+        {"only its partner matches, which has no value", "RG\nRB\nGR", Normal, true, 0},
         {"nothing lines up", "RGBB", Normal, false, 0},
         {"into an empty cell", "R.RR", Normal, true, 3},
         {"from an empty cell", ".RRR", Invalid, false, 0},
-        {"a power piece always does", "hG", Normal, true, 0},
-        {"two of them are a combo", "hb", Combo, true, 0},
-        {"what doesn't fall can't be swapped", "R1RR\n\n1 = crate", Invalid, true, 0},
-        {"nor what is covered", "R1RR\n\n1 = G + cover", Invalid, false, 0},
+        {"a power piece always matches", "hG", Normal, true, 0},
+        {"two power pieces are a combo", "hb", Combo, true, 0},
+        {"pieces that don't fall can't be swapped", "R1RR\n\n1 = crate", Invalid, true, 0},
+        {"nor can covered pieces", "R1RR\n\n1 = G + cover", Invalid, false, 0},
         {"nothing matches below a cover", "R1RR\n\n1 = cover", Normal, false, 0},
     };
     for (const auto& [rule, picture, type, makesMatch, value] : cases) {

@@ -41,7 +41,7 @@ TEST(Input, IsOpenWhileNothingClosesIt) {
     }
     EXPECT_TRUE(input.IsBoardInteractable());
     EXPECT_TRUE(input.HandleInput(Tap({0, 0}), false));
-    EXPECT_FALSE(input.IsBoardInteractable()) << "the last move is gone";
+    EXPECT_FALSE(input.IsBoardInteractable()) << "there are no moves left";
     EXPECT_FALSE(input.HandleInput(Tap({0, 0}), false));
     EXPECT_TRUE(input.HandleInput(Tap({0, 0}), true));
     EXPECT_EQ(board->MovesTracker().CurrentMoves(), -1);
@@ -85,13 +85,13 @@ TEST(Taps, ReachTheCellThatTakesThem) {
         bool isBusy, isValid;
     } cases[] = {
         {"a piece that takes clicks", "lamp", false, true},
-        {"one that doesn't", "n", false, false},
+        {"a piece that doesn't", "n", false, false},
         {"nothing at all", "[CTBG]", false, false},
-        {"busy", "lamp", true, false},
-        {"busy, above one that isn't", "mat + lamp", true, true},
-        {"covered", "lamp + net", false, false},
+        {"a busy piece", "lamp", true, false},
+        {"a busy piece above an idle one", "mat + lamp", true, true},
+        {"a covered piece", "lamp + net", false, false},
         {"under something that lets taps pass", "lamp + glow", false, true},
-        {"only that", "glow", false, false},
+        {"only something that lets taps pass", "glow", false, false},
     };
     for (const auto& [rule, cell, isBusy, isValid] : cases) {
         const GameBoardSettings noSettings;
@@ -198,13 +198,13 @@ TEST(Moves, AreTestedBeforeTheyAreMade) {
         int cost, complaints;
     } cases[] = {
         {"a tap", "h", Tap({0, 0}), player, Tapped, 1, 0},
-        {"a tap on what takes none", "R", Tap({0, 0}), player, Refused, 0, 0},
+        {"a tap on a piece that takes none", "R", Tap({0, 0}), player, Refused, 0, 0},
         {"a swap that matches", "RGRR", {{0, 0}, {1, 0}}, player, Swapped, 1, 0},
-        {"one that doesn't", "RG", {{0, 0}, {1, 0}}, player, NoMatch, 0, 1},
-        {"nobody complains to a recording", "RG", {{0, 0}, {1, 0}}, recording, NoMatch, 0, 0},
-        {"nor of an empty cell", "R.", {{0, 0}, {1, 0}}, player, NoMatch, 0, 0},
+        {"a swap that doesn't match", "RG", {{0, 0}, {1, 0}}, player, NoMatch, 0, 1},
+        {"no complaint to a recording", "RG", {{0, 0}, {1, 0}}, recording, NoMatch, 0, 0},
+        {"no complaint about an empty cell", "R.", {{0, 0}, {1, 0}}, player, NoMatch, 0, 0},
         {"two power pieces", "hv", {{0, 0}, {1, 0}}, player, Combined, 1, 0},
-        {"a piece that stays", "1h\n\n1 = crate", {{0, 0}, {1, 0}}, player, Refused, 0, 0},
+        {"a fixed piece", "1h\n\n1 = crate", {{0, 0}, {1, 0}}, player, Refused, 0, 0},
         {"cells that don't touch", "RGRR", {{1, 0}, {3, 0}}, player, Refused, 0, 0},
         {"corner to corner", "hR\nRh", {{0, 0}, {1, 1}}, player, Refused, 0, 0},
         {"out of the board", "h", {{0, 0}, {1, 0}}, player, Refused, 0, 0},

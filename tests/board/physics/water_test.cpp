@@ -241,13 +241,13 @@ TEST(WaterGrid, LittleWaterGivesWayAndMuchDoesNot) {
 
     setup.enablePiecesCrushingWater = false;
     tick(1, false);
-    EXPECT_EQ(grid.WaterResistance({1, 1}), 1) << "none gives way now";
+    EXPECT_EQ(grid.WaterResistance({1, 1}), 1) << "water doesn't give way now";
     tick(0, false);
-    EXPECT_FALSE(grid.HasEnoughWaterToBlockPieces({1, 1})) << "all of it has gone";
+    EXPECT_FALSE(grid.HasEnoughWaterToBlockPieces({1, 1})) << "there is no water left";
     grid.StartCounting();
     grid.Hold({1, 1});
     grid.UpdateResistances();
-    EXPECT_TRUE(grid.HasEnoughWaterToBlockPieces({1, 1})) << "a tap is about to give some";
+    EXPECT_TRUE(grid.HasEnoughWaterToBlockPieces({1, 1})) << "a tap is about to let water in";
 }
 
 TEST(WaterGrid, MakesWayToTheNearestWaterThatIsNotHigher) {

@@ -29,9 +29,9 @@ TEST(Areas, OpenWhenTheirGoalIsReached) {
         {"RG", "..", "..", "12", "", "1 = crate*1", "2 = crate*1", "areas = 0 2 1 3 crate*2"});
     const Connection opened = board->Cells().EnabledCellsChanged.Connect(
         [&board] { EXPECT_FALSE(board->Cells().GetAll({0, 3})->IsDisabled()); });
-    EXPECT_EQ(Settled(board), "RG\n..\n..\n11\n\n1 = crate*1") << "nothing falls out of it";
+    EXPECT_EQ(Settled(board), "RG\n..\n..\n11\n\n1 = crate*1") << "nothing falls out of the area";
     Attack(board, {0, 3});
-    EXPECT_EQ(AfterAttack(board, {0, 0}), "RG\n..\n..\n.1\n\n1 = crate*1") << "nor is hit in it";
+    EXPECT_EQ(AfterAttack(board, {0, 0}), "RG\n..\n..\n.1\n\n1 = crate*1") << "and nothing is hit";
     EXPECT_EQ(BoardReport::Areas(board), "area 0 2 1 3 locked 1");
     Attack(board, {1, 0});
     TickOnce(board);
@@ -180,7 +180,7 @@ TEST(Unboxing, LetsThePlayerTouchCertainCellsFirst) {
     EXPECT_FALSE(board->Input().HasInputMaskActive());
     board->Input().SetInputWhiteList({{1, 0}});
     board->Input().MadeMove.Raise({});
-    EXPECT_TRUE(board->Input().HasInputMaskActive()) << "it has ended";
+    EXPECT_TRUE(board->Input().HasInputMaskActive()) << "the opening is over";
 }
 
 TEST(Unboxing, IsOverWhereThereIsNone) {

@@ -49,7 +49,7 @@ TEST(Regions, OpenOneAfterAnother) {
     EXPECT_EQ(told, "done 0 open 1 ");
     EXPECT_EQ(Settled(board), ".1\nG.\n..\nR.\n\n1 = crate*1");
     Attack(board, {1, 3});
-    EXPECT_EQ(RegionAfterSettling(board), 1) << "The last one ends with the level";
+    EXPECT_EQ(RegionAfterSettling(board), 1) << "The last region stays open";
 }
 
 TEST(Regions, LeaveOtherBoardsAlone) {

@@ -62,7 +62,7 @@ TEST(Scrolling, BringsRowsInFromAHiddenOne) {
     AfterTicks(board, 10);
     EXPECT_TRUE(isWaiting());
     AfterTicks(board, 10);
-    EXPECT_FALSE(isWaiting()) << "A third of it can be seen";
+    EXPECT_FALSE(isWaiting()) << "A third of the row is visible";
     EXPECT_NEAR(scrolling.VisualOffset().y, 0.4f, 0.01f);
     EXPECT_EQ(AfterTicks(board, second), "....\n....\nRGBY\n1111\n1111");
     EXPECT_EQ(scrolling.CellsPassed(), (Coord{0, 1}));
@@ -132,7 +132,7 @@ TEST(Scrolling, TakesBlockersOfFallsAlong) {
     AfterTicks(board, 2 * second);
     for (const int row : {0, 1}) board->Pieces().Remove(board.At(0, row));
     board->Pieces().CreatePieceAt("b", {0, 1});  // where the crate was
-    EXPECT_EQ(AfterTicks(board, second / 2), ".\n.\n.\n1\n.\nb") << "Nothing holds it there";
+    EXPECT_EQ(AfterTicks(board, second / 2), ".\n.\n.\n1\n.\nb") << "Nothing stops its fall";
 }
 
 TEST(Scrolling, ClosesGapsTowardsWhereTheBoardBegins) {
@@ -146,7 +146,7 @@ TEST(Scrolling, ClosesGapsTowardsWhereTheBoardBegins) {
                                                       .goals = {{"crate", 1}},
                                                       .edit = left,
                                                       .params = {.enableGravity = false}});
-    EXPECT_EQ(AfterTicks(withoutFalls, second), "...1\n..R1") << "The scrolling is no fall";
+    EXPECT_EQ(AfterTicks(withoutFalls, second), "...1\n..R1") << "Only gravity closes gaps";
 }
 
 TEST(Scrolling, DrawsSeekersToTheFarEdge) {

@@ -52,7 +52,7 @@ TEST(Parcels, AreCollectedWhereTheyCanFallNoFurther) {
     for (const auto& [before, after] : cases) {
         const Board board = Quiet(before, {.goals = {{"parcel", 9}}});
         EXPECT_TRUE(Settled(board).starts_with(after) || after.ends_with("1 = "))
-            << PictureOf(board) << "\nin place of\n"
+            << PictureOf(board) << "\ninstead of\n"
             << after;
         EXPECT_EQ(9 - LeftOf(board) + CountOf(board, "parcel"),
                   std::ranges::count(*before.begin(), '1'));
@@ -95,7 +95,7 @@ TEST(Launchers, PaintSomePiecesAfterSomeHits) {
     EXPECT_EQ(state.HitsLeftToSpawn(), 3);
     ExpectToSettle(board);
     EXPECT_EQ(CountOf(board, "n", MatchColors::Pink), 3);
-    EXPECT_EQ(LeftOf(board, 1), 8) << "they counted in their old colour";
+    EXPECT_EQ(LeftOf(board, 1), 8) << "the old pieces counted in their old colour";
 }
 
 TEST(Launchers, ThatTakeHitsAtWorkLaunchAgainAfterIt) {
@@ -155,7 +155,7 @@ TEST(ButtonBoxes, DropTheirSpoolsFromTheTopRowDown) {
     ASSERT_EQ(spools.places.size(), 3u);
     for (int i = 0; i < 3; ++i) {
         EXPECT_EQ(spools.places[std::size_t(i)].y, i < 2 ? 2 : 1);
-        EXPECT_LT(spools.places[std::size_t(i)].x, 2) << "nothing comes in there";
+        EXPECT_LT(spools.places[std::size_t(i)].x, 2) << "no pieces come in there";
     }
 }
 

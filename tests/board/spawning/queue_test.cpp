@@ -36,7 +36,7 @@ TEST(QueuedPieces, ComeInAsTheyStandAboveTheBoard) {
          ".\n.\n.\n.",
          "m\ns\nv\nh",
          {{{0, 6}, "s"}, {{0, 4}, "h"}, {{0, 5}, "v"}}},
-        {"of equals the one written first", ".\n.", "v\nh", {{{0, 9}, "h"}, {{0, 9}, "v"}}},
+        {"or else the first in the list", ".\n.", "v\nh", {{{0, 9}, "h"}, {{0, 9}, "v"}}},
         {"in their columns", "..", "mh", {{{1, 9}, "h"}, {{2, 9}, "v"}}},
         {"below a ledge too",
          "1\n#\n.\n\n1 = [CTBG]",

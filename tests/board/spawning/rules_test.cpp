@@ -132,7 +132,7 @@ TEST(StandardSpawningRules, HeedTheGoals) {
         {"goal reached, and it doesn't matter", Always, 0, "...", "h", "h"},
         {"not enough on the board", StopWhenEnoughOnBoard, 3, ".hh", "h", "h"},
         {"enough", StopWhenEnoughOnBoard, 2, ".hh", "-", "h"},
-        {"none needed", StopWhenEnoughOnBoard, 0, "...", "-", "h"},
+        {"the goal needs none", StopWhenEnoughOnBoard, 0, "...", "-", "h"},
     };
     for (const auto& [rule, mode, amountLeft, picture, spawned, inBonusLevel] : cases) {
         Rules level(BoardFrom({picture}), {{"h"}});
@@ -244,9 +244,9 @@ TEST(SpawnedColours, MakeMatchesOnceTheMovesAreUsedUp) {
     };
     EXPECT_EQ(spawnColours(3), std::vector(3, MatchColors::Blue));
     const auto later = spawnColours(10);
-    EXPECT_NE(later, std::vector(10, later[0])) << "each draws anew";
+    EXPECT_NE(later, std::vector(10, later[0])) << "each piece gets a new colour";
     level.board->Input().MadeMove.Raise({});
-    EXPECT_EQ(spawnColours(3), std::vector(3, later.back())) << "the last one stays";
+    EXPECT_EQ(spawnColours(3), std::vector(3, later.back())) << "the last colour is kept";
 }
 
 // ---------------------------------------------------------------- made easier

@@ -28,9 +28,9 @@ TEST(SpawnPoints, AreWherePiecesCanComeFromAbove) {
         std::string_view rule, board, spawnPoints;
     } cases[] = {
         {"the top of each column", "..\n..", "vv\n.."},
-        {"also where it begins lower", "#.\n..", ".v\nv."},
+        {"even if the column begins lower", "#.\n..", ".v\nv."},
         {"not below a hole, across which pieces fall", ".\n#\n.", "v\n.\n."},
-        {"but below one that none fall across", "1\n#\n.\n\n1 = [CTBG]", "v\n.\nv"},
+        {"but below a hole that nothing falls across", "1\n#\n.\n\n1 = [CTBG]", "v\n.\nv"},
         {"not right below such a cell", "1\n.\n\n1 = [CTBG]", "v\n."},
         {"not where the level or a portal forbids it", "12.\n\n1 = [CTBS]\n2 = [CTPTL]", "..v"},
     };
