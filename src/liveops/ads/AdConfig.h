@@ -1,17 +1,17 @@
-// Where ads may be shown, and how often: the section "AdConfig" of the configuration.
+// Where and how often ads may be shown: the section "AdConfig" of the configuration.
 #pragma once
 #include "foundation/records/members.h"
 
 #include <string>
 #include <vector>
 
-// For one place. A place without an entry is off.
+// The settings of one place. Places without an entry show no videos.
 struct RewardedVideoContextConfiguration {
-    std::string rewardedVideoContext;  // an AdGroupContext
+    std::string rewardedVideoContext;  // an AdGroupContext, such as "OutOfLives"
     bool isActive = false;
-    int coolDownInSeconds = 0;  // after each video of this place
+    int coolDownInSeconds = 0;  // between two videos at this place
     int levelRequired = 0;
-    int dailyLimit = 0;  // on a date of universal time; 0 is as much as 1
+    int dailyLimit = 0;  // videos per day (UTC); 0 also allows one
 
     void Members(MemberList& m) {
         m("RewardedVideoContext", rewardedVideoContext);
@@ -32,8 +32,8 @@ struct RewardedVideoConfiguration {
 struct InterstitialConfiguration {
     int levelRequiredForInterstitials = 0;
     int minimumSecondsBetweenInterstitials = 0;
-    int minimumSecondsBeforeFirstAd = 0;  // since the game came to this device
-    int dailyLimit = 0;                   // below 1: none at all
+    int minimumSecondsBeforeFirstAd = 0;  // after the installation
+    int dailyLimit = 0;                   // per day (UTC); 0: no full-screen ads
 
     void Members(MemberList& m) {
         m("LevelRequiredForInterstitials", levelRequiredForInterstitials);
@@ -43,7 +43,7 @@ struct InterstitialConfiguration {
     }
 };
 
-// These two are only carried along.
+// The game doesn't use these two.
 struct AcquisitionChannel {
     std::string id, network, campaign, adGroup, creative, label;
     void Members(MemberList& m) {
@@ -69,7 +69,7 @@ struct AdConfiguration {
     void Members(MemberList& m) {
         m("RewardedVideoConfiguration", rewardedVideoConfiguration);
         m("InterstitialConfiguration", interstitialConfiguration);
-        m("AquisitionChannels", acquisitionChannels);  // documents write it so
+        m("AquisitionChannels", acquisitionChannels);  // the configuration has this spelling
         m("Countries", countries);
     }
 };

@@ -1,4 +1,4 @@
-// The settings of ads. They are read once: new ones count from the next start on.
+// The settings for ads. They're read once, so changes only take effect after a restart.
 #pragma once
 #include "AdConfig.h"
 #include "AdGroupContext.h"
@@ -7,7 +7,7 @@
 struct IAdConfigurationProvider {
     virtual ~IAdConfigurationProvider() = default;
     virtual const AdConfiguration& ActiveConfiguration() const = 0;
-    // The first entry of this place, or null.
+    // Returns the first entry for this place, or null.
     virtual const RewardedVideoContextConfiguration* GetRewardedVideoPlacementConfig(
         const AdGroupContext& adGroupContext) const = 0;
 };

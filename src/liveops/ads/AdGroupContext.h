@@ -1,4 +1,5 @@
-// Names a place of the game where an ad can be offered. Any text is one; these are known.
+// The name of a place in the game where ads can be offered. Any text is allowed; these are the
+// known ones.
 #pragma once
 #include <string>
 

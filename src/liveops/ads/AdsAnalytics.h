@@ -1,4 +1,4 @@
-// Makes the events of ads.
+// Sends the analytics events about ads.
 #pragma once
 #include "IRewardedVideoAnalytics.h"
 #include "TransactionIdProvider.h"

@@ -1,4 +1,4 @@
-// What analytics hears of ads.
+// The analytics events about ads.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 
@@ -14,7 +14,7 @@ struct RewardedVideoPlacementDisplayedEvent : BasicEvent {
 struct RewardedVideoBasicEvent : BasicEvent {
     RequiredParam<std::string> Location, Rewards, AdProvider, TransactionId;
     OptionalParam<std::string> UniqueIdentifier;
-    OptionalParam<std::string> AdsContext;  // why the player watches
+    OptionalParam<std::string> AdsContext;  // the player's reason for watching
 
     void Members(MemberList& m) override;
 };
@@ -24,7 +24,7 @@ struct RewardedVideoImpressionEvent : RewardedVideoBasicEvent {
 };
 
 struct RewardedVideoCompletedEvent : RewardedVideoBasicEvent {
-    RequiredParam<std::string> ForceClose;  // why; empty when it has closed as it should
+    RequiredParam<std::string> ForceClose;  // the reason; empty if the video closed normally
 
     EventInfo Info() const override { return {.name = "rewardedVideoCompleted"}; }
     void Members(MemberList& m) override;

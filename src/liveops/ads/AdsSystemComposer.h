@@ -1,4 +1,5 @@
-// All that the game's ads rest on. Who really plays them registers with the two presenters.
+// Creates the common parts of all ads. Providers, which play them, register with the two
+// presenters.
 #pragma once
 #include "AdConfigurationProvider.h"
 #include "AdsAnalytics.h"

@@ -1,4 +1,4 @@
-// Full-screen ads without a reward. Nothing in this game asks for one.
+// Full-screen ads without a reward. This game never shows any.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -11,7 +11,7 @@ struct InterstitialImpressionParameters {
     std::string uniqueIdentifier;
 };
 struct InterstitialCompletedParameters {
-    bool didForceClose = false;  // it didn't close by itself
+    bool didForceClose = false;  // true if it had to be closed
     std::string uniqueIdentifier;
 };
 
@@ -23,10 +23,10 @@ struct IInterstitialProvider {
     virtual bool IsInterstitialAvailable() const = 0;
     virtual bool IsRequestingInterstitial() const = 0;
     virtual void RequestInterstitial() = 0;
-    virtual int Priority() const = 0;  // higher ones are asked first
+    virtual int Priority() const = 0;  // the highest is asked first
     virtual std::string AdProviderDisplayName() const = 0;
     virtual bool AreInterstitialsEnabled() const = 0;
-    // Calls each function once at most, and ends when the ad has closed or couldn't be shown.
+    // Calls each function at most once. Ends when the ad has closed or can't be shown.
     virtual Routine ShowInterstitial(InterstitialStarted interstitialStarted,
                                      InterstitialCompleted interstitialCompleted) = 0;
 };
@@ -38,22 +38,22 @@ struct IInterstitialRequirement {
 
 struct IInterstitialPresenter {
     virtual ~IInterstitialPresenter() = default;
-    virtual void Register(IInterstitialProvider& provider) = 0;  // twice is an error
-    virtual bool IsInterstitialAvailable() const = 0;            // whatever the requirements say
+    virtual void Register(IInterstitialProvider& provider) = 0;  // throws if already registered
+    virtual bool IsInterstitialAvailable() const = 0;            // ignores the requirements
     virtual bool IsInterstitialAvailableForProvider(std::string_view providerName) const = 0;
     virtual void RegisterRequirement(const IInterstitialRequirement& requirement) = 0;
     virtual void RequestInterstitial() = 0;
-    virtual Routine ShowInterstitial() = 0;  // if all requirements are met
+    virtual Routine ShowInterstitial() = 0;  // only if all requirements are met
     virtual bool InterstitialRequirementsAreMet() const = 0;
     virtual Routine FetchAndShowInterstitial(int timeoutSeconds) = 0;
 };
 
 struct IInterstitialPresenterDataProvider {
     virtual ~IInterstitialPresenterDataProvider() = default;
-    virtual int TotalInterstitialsShown() const = 0;  // since the game came to this device
+    virtual int TotalInterstitialsShown() const = 0;  // since the game was installed
 };
 
-// With the provider's name.
+// All are raised with the provider's name.
 struct IInterstitialEvents {
     virtual ~IInterstitialEvents() = default;
     Event<const std::string&> OnInterstitialCompleted, OnInterstitialImpression,

@@ -1,9 +1,9 @@
-// Silences the music around an ad.
+// Silences the music while an ad plays.
 #pragma once
 
 struct IMusicControlProvider {
     virtual ~IMusicControlProvider() = default;
     virtual void PauseMusic() = 0;
-    virtual void ResumeMusic() = 0;  // only what PauseMusic has silenced
+    virtual void ResumeMusic() = 0;  // only if PauseMusic stopped it
     virtual bool IsAllowedToPlayMusic() const = 0;
 };

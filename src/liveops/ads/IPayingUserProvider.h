@@ -1,4 +1,4 @@
-// Whether the player counts as somebody who pays, and is spared full-screen ads.
+// Tells whether this is a paying player, who doesn't get any full-screen ads.
 #pragma once
 
 struct IPayingUserProvider {

@@ -1,4 +1,4 @@
-// Tells analytics of a rewarded video: that it was offered, has begun, was watched.
+// Reports to analytics when a rewarded video is offered, begins, and has been watched.
 #pragma once
 #include <string>
 
@@ -13,6 +13,7 @@ struct IRewardedVideoAnalytics {
                                    const std::string& adProvider,
                                    const std::string& uniqueIdentifier,
                                    const std::string& forceCloseReason) = 0;
-    // For whoever shows a button. The other two belong to it until the video was watched.
+    // Call this when a button for a video appears. The other two events then get the same
+    // transaction id, until the video has been watched.
     virtual void LogVideoPlacementDisplayed(const RewardedVideoParameters& data) = 0;
 };

@@ -1,4 +1,4 @@
-// The one door through which the game asks for rewarded videos.
+// Shows rewarded videos. All videos in the game are requested here.
 #pragma once
 #include "AdGroupContext.h"
 #include "foundation/events/event.h"
@@ -23,7 +23,7 @@ struct RewardedVideoParameters {
 
     AdGroupContext adGroupContext;
     std::string rewards;                 // a JSON list
-    std::optional<std::string> context;  // why the player watches, for analytics
+    std::optional<std::string> context;  // the player's reason for watching; only for analytics
 };
 
 struct IRewardedVideoRequirement {
@@ -33,14 +33,15 @@ struct IRewardedVideoRequirement {
 
 struct IRewardedVideoPresenter {
     virtual ~IRewardedVideoPresenter() = default;
-    // Twice is an error.
+    // Throws if the provider is already registered.
     virtual void RegisterRewardedVideoProvider(IRewardedVideoProvider& provider) = 0;
     virtual bool IsPlacementEnabled(const AdGroupContext& context) const = 0;
     virtual bool IsVideoAvailableForProvider(std::string_view providerName,
                                              const AdGroupContext& context) const = 0;
     virtual bool IsInCooldown(const AdGroupContext& context) const = 0;
     virtual std::string GetTimeLeftString(const AdGroupContext& context) const = 0;
-    // Somebody has one, and the place doesn't rest. Whether it is enabled is another question.
+    // True if a provider has a video, all requirements are met, and the place isn't cooling down.
+    // Doesn't check IsPlacementEnabled.
     virtual bool CanShowRewardedVideo(const AdGroupContext& context) const = 0;
     virtual bool MeetsRequirements(const AdGroupContext& context) const = 0;
     virtual bool IsRequestingVideoForContext(const AdGroupContext& context) const = 0;
@@ -48,12 +49,12 @@ struct IRewardedVideoPresenter {
     virtual void RequestVideo() = 0;
     virtual void RegisterRequirement(const IRewardedVideoRequirement& requirement) = 0;
 
-    // The function is called when the video closes, if its provider tells of that, and in the same
-    // frame the video is counted. What is granted by then, or before this routine has ended, can't
-    // be lost without the count.
+    // Calls videoCompleted when the video closes, unless the provider doesn't report that. The
+    // video is counted in the same frame, so a reward that is granted there, or as soon as this
+    // routine ends, is saved together with the count.
     virtual Routine ShowRewardedVideo(RewardedVideoParameters data,
                                       std::function<void(bool)> videoCompleted) = 0;
-    // Waits for a video first. Without one the function isn't called.
+    // Waits for a video first. If none arrives in time, videoCompleted isn't called.
     virtual Routine FetchAndShowRewardedVideo(RewardedVideoParameters data,
                                               std::function<void(bool)> videoCompleted,
                                               int timeoutSeconds) = 0;

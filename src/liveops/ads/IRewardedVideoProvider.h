@@ -1,15 +1,15 @@
-// Whoever has rewarded videos and can play them.
+// A source of rewarded videos, which it also plays.
 #pragma once
 #include "AdGroupContext.h"
 #include "foundation/fibers/routine.h"
 
 struct VideoImpressionParameters {
-    std::string uniqueIdentifier;  // the provider's, of this video
+    std::string uniqueIdentifier;  // given to this video by the provider
 };
 
 struct VideoCompletedParameters {
-    bool didComplete = false;      // watched to the end: the reward is due
-    std::string forceCloseReason;  // empty when it has closed as it should
+    bool didComplete = false;      // true if it was watched to the end, so the reward is due
+    std::string forceCloseReason;  // empty if it closed normally
     std::string uniqueIdentifier;
 };
 
@@ -21,10 +21,10 @@ struct IRewardedVideoProvider {
     virtual bool IsVideoAvailableForContext(const AdGroupContext& context) const = 0;
     virtual bool IsPreparingVideoForContext(const AdGroupContext& context) const = 0;
     virtual void RequestVideo() = 0;
-    virtual int Priority() const = 0;  // higher ones are asked first
+    virtual int Priority() const = 0;  // the highest is asked first
     virtual std::string AdProviderDisplayName() const = 0;
     virtual bool AreVideosEnabled() const = 0;
-    // Calls each function once at most, and ends when the video has closed or couldn't be shown.
+    // Calls each function at most once. Ends when the video has closed or can't be shown.
     virtual Routine ShowVideo(AdGroupContext context, VideoStarted videoStarted,
                               VideoCompleted videoCompleted) = 0;
 };

@@ -15,7 +15,7 @@ int InterstitialPresenter::TotalInterstitialsShown() const {
     return storage_.GetData().totalInterstitialsShown;
 }
 
-// ---------------------------------------------------------------- who has one
+// ---------------------------------------------------------------- available ads
 bool InterstitialPresenter::IsInterstitialAvailable() const {
     return std::ranges::any_of(providers_, &IInterstitialProvider::IsInterstitialAvailable);
 }
@@ -44,7 +44,7 @@ IInterstitialProvider* InterstitialPresenter::FindProviderWithInterstitial() con
     return nullptr;
 }
 
-// ---------------------------------------------------------------- the show
+// ---------------------------------------------------------------- showing an ad
 bool InterstitialPresenter::InterstitialRequirementsAreMet() const {
     return std::ranges::all_of(interstitialRequirements_, [this](const auto* requirement) {
         return requirement->RequirementIsMet(storage_.GetData());

@@ -31,6 +31,6 @@ private:
 
     InterstitialStorage& storage_;
     IInterstitialAnalytics& interstitialAnalytics_;
-    std::vector<IInterstitialProvider*> providers_;  // by their priority
+    std::vector<IInterstitialProvider*> providers_;  // highest priority first
     std::vector<const IInterstitialRequirement*> interstitialRequirements_;
 };

@@ -1,4 +1,4 @@
-// When a full-screen ad may be shown.
+// The conditions for showing a full-screen ad.
 #pragma once
 #include "IInterstitialPresenter.h"
 

@@ -1,13 +1,13 @@
-// How many full-screen ads were seen, and when the last one was.
+// Stores how many full-screen ads the player has seen, and when the last one was.
 #pragma once
 #include "foundation/time/date.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
 struct InterstitialProviderManagerData {
-    DateTime lastInterstitialShown;  // universal time; the smallest date before the first one
+    DateTime lastInterstitialShown;  // UTC; the earliest possible date before the first ad
     int totalInterstitialsShown = 0;
-    int interstitialsShownToday = 0;  // on that date
+    int interstitialsShownToday = 0;  // on the day of the last one
 
     void Members(MemberList& m) {
         m("LastInterstitialShown", lastInterstitialShown);

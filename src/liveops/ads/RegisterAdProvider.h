@@ -1,5 +1,5 @@
-// Keeps providers of ads by their priority, the highest first. Of equal ones the earlier comes
-// first.
+// Keeps a list of ad providers sorted by priority, the highest first. Equal ones stay in the order
+// in which they were registered.
 #pragma once
 #include "foundation/collections/contains.h"
 #include "foundation/records/type_name.h"

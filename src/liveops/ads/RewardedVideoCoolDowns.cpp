@@ -7,7 +7,7 @@
 #include <algorithm>
 #include <limits>
 
-// ---------------------------------------------------------------- what a place remembers
+// ---------------------------------------------------------------- storage
 RewardedVideoPersistedData RewardedVideoStorage::Load() {
     RewardedVideoPersistedData data = storage_.Load();
     const DateTime last = StoredAdTime::Read(data.lastPlayedDate), now = DateTime::UtcNow();
@@ -31,7 +31,7 @@ void RewardedVideoStorage::SetDateForLastVideoShown(DateTime value) {
     storage_.Save({StoredAdTime::Write(value), isSameDay ? before.totalPlayedToday + 1 : 1});
 }
 
-// ---------------------------------------------------------------- rests and limits
+// ---------------------------------------------------------------- cool-downs and limits
 bool RewardedVideoCoolDowns::IsPlacementEnabled(const std::string& rewardedVideoPlacement) const {
     const auto* const entry =
         configuration_.GetRewardedVideoPlacementConfig(rewardedVideoPlacement);
@@ -67,7 +67,7 @@ int RewardedVideoCoolDowns::SecondsLeft(const std::string& rewardedVideoPlacemen
     return int(std::clamp<std::int64_t>(left.Seconds(), Int::min(), Int::max()));
 }
 
-// Whole days aren't shown.
+// Leaves out whole days.
 std::string RewardedVideoCoolDowns::GetTimeLeftString(
     const std::string& rewardedVideoPlacement) const {
     const int left = SecondsLeft(rewardedVideoPlacement);

@@ -1,5 +1,4 @@
-// After a video its place rests for a while, and each place has so many on a day. Days are dates of
-// universal time.
+// Limits videos at each place: a cool-down after each one, and a maximum per day. Days are in UTC.
 #pragma once
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
@@ -9,7 +8,7 @@ struct IAdConfigurationProvider;
 
 struct RewardedVideoPersistedData {
     std::string lastPlayedDate;
-    int totalPlayedToday = 0;  // on that date
+    int totalPlayedToday = 0;  // on the day of the last one
 
     void Members(MemberList& m) {
         m("lastPlayedDate", lastPlayedDate);
@@ -17,7 +16,7 @@ struct RewardedVideoPersistedData {
     }
 };
 
-// What a place remembers.
+// What is stored for one place.
 class RewardedVideoStorage {
 public:
     static constexpr auto REWARDED_VIDEO_STORE = "RewardedVideoStore",
@@ -27,9 +26,9 @@ public:
         : slot_(REWARDED_VIDEO_STORE, PERSISTED_VIDEO_SHOWN_ID + placement) {}
     RewardedVideoStorage(const RewardedVideoStorage&) = delete;
 
-    int GetTotalVideosShownToday();  // on the date of the last one, whenever that was
+    int GetTotalVideosShownToday();  // on the day of the last one, even if that's long ago
     DateTime GetDateForLastVideoShown();
-    void SetDateForLastVideoShown(DateTime value);  // counts one more
+    void SetDateForLastVideoShown(DateTime value);  // also adds 1 to that day's videos
 
 private:
     RewardedVideoPersistedData Load();
@@ -41,9 +40,9 @@ private:
 struct IRewardedVideoCoolDowns {
     virtual ~IRewardedVideoCoolDowns() = default;
     virtual bool IsPlacementEnabled(const std::string& rewardedVideoPlacement) const = 0;
-    virtual void VideoWasCompleted(const std::string& rewardedVideoPlacement) = 0;  // now
+    virtual void VideoWasCompleted(const std::string& rewardedVideoPlacement) = 0;
     virtual bool IsInCooldown(const std::string& rewardedVideoPlacement) const = 0;
-    // "03:20", or "01:29:45"; empty when it may be shown.
+    // "03:20", or "01:29:45"; empty if there is nothing to wait for.
     virtual std::string GetTimeLeftString(const std::string& rewardedVideoPlacement) const = 0;
 };
 
@@ -59,7 +58,7 @@ public:
     }
     std::string GetTimeLeftString(const std::string& rewardedVideoPlacement) const override;
 
-    int SecondsLeft(const std::string& rewardedVideoPlacement) const;  // negative: since then
+    int SecondsLeft(const std::string& rewardedVideoPlacement) const;  // negative once it's over
     static int VideosToday(const std::string& rewardedVideoPlacement);
 
 private:

@@ -25,7 +25,7 @@ RewardedVideoParameters::RewardedVideoParameters(AdGroupContext adGroupContext,
       rewards(JsonSerializer::Encode(rewards)),
       context(std::move(context)) {}
 
-// ---------------------------------------------------------------- who has a video
+// ---------------------------------------------------------------- available videos
 void RewardedVideoPresenter::RegisterRewardedVideoProvider(IRewardedVideoProvider& provider) {
     RegisterAdProvider(providers_, provider);
 }
@@ -59,7 +59,7 @@ void RewardedVideoPresenter::RequestVideo() {
         if (provider->AreVideosEnabled()) provider->RequestVideo();
 }
 
-// ---------------------------------------------------------------- whether one may be shown
+// ---------------------------------------------------------------- conditions
 bool RewardedVideoPresenter::IsPlacementEnabled(const AdGroupContext& context) const {
     return rewardedVideoCoolDowns_.IsPlacementEnabled(context);
 }
@@ -82,7 +82,7 @@ bool RewardedVideoPresenter::CanShowRewardedVideo(const AdGroupContext& context)
     return MeetsRequirements(context) && !IsInCooldown(context) && FindProviderWithVideo(context);
 }
 
-// ---------------------------------------------------------------- the show
+// ---------------------------------------------------------------- showing a video
 struct RewardedVideoPresenter::Show {
     IRewardedVideoProvider& provider;
     RewardedVideoParameters data;
@@ -110,7 +110,8 @@ Routine RewardedVideoPresenter::ShowRewardedVideo(RewardedVideoParameters data,
     co_yield Play(std::make_shared<Show>(*provider, std::move(data), std::move(videoCompleted)));
 }
 
-// Only this provider is tried. However the show ends, all is as it was before.
+// Doesn't try other providers if this one fails. However the video ends, the music and everything
+// else is restored.
 Routine RewardedVideoPresenter::Play(std::shared_ptr<Show> show) {
     co_yield OnExit([this, show] {
         musicController_.ResumeMusic();

@@ -1,5 +1,5 @@
-// Takes the first provider that has a video, and looks after all that goes with showing one: the
-// music, analytics, and how soon the next one may come.
+// Plays videos from the first provider that has one. Also handles the music, analytics and
+// cool-downs.
 #pragma once
 #include "IRewardedVideoPresenter.h"
 
@@ -51,7 +51,7 @@ private:
     IMusicControlProvider& musicController_;
     IRewardedVideoCoolDowns& rewardedVideoCoolDowns_;
     IRewardedVideoAnalytics& rewardedVideoAnalytics_;
-    std::vector<IRewardedVideoProvider*> providers_;  // by their priority
+    std::vector<IRewardedVideoProvider*> providers_;  // highest priority first
     std::vector<const IRewardedVideoRequirement*> requirements_;
     bool isPlayingVideo_ = false;
 };

@@ -1,14 +1,14 @@
-// When something about ads has happened last, as preferences hold it. A clock that was put back
-// would leave it in the future, and nothing would be shown until then: so it becomes the present
-// time.
+// Reads and writes times in the preferences, such as that of the last ad. Readers replace a time in
+// the future with the current one. Otherwise, a player whose clock was set back would get no ads
+// until that time.
 #pragma once
 #include "foundation/time/date.h"
 
 namespace StoredAdTime {
-inline constexpr std::string_view DATETIME_FORMAT = "yyyy-MM-dd HH:mm:ss";  // universal time
+inline constexpr std::string_view DATETIME_FORMAT = "yyyy-MM-dd HH:mm:ss";  // UTC
 
 inline std::string Write(DateTime time) { return ToText(time, DATETIME_FORMAT); }
-inline DateTime Read(std::string_view text) {  // the smallest date when there is none
+inline DateTime Read(std::string_view text) {  // the earliest possible date if there is none
     return ParseDate(text, DATETIME_FORMAT).value_or(DateTime());
 }
 inline bool IsSameDay(DateTime one, DateTime other) {

@@ -1,4 +1,4 @@
-// One id joins all events of an ad, from the moment when its button is seen.
+// Gives all analytics events about one ad the same id, from the moment when its button appears.
 #pragma once
 #include "foundation/random/guid.h"
 
@@ -9,12 +9,12 @@ public:
     const std::string& CreateAndGetTransactionId(const std::string& context) {
         return ids_[context] = NewGuid();
     }
-    std::string GetTransactionId(const std::string& context) const {  // empty without any
+    std::string GetTransactionId(const std::string& context) const {  // empty if there is none
         const auto found = ids_.find(context);
         return found == ids_.end() ? "" : found->second;
     }
     void Clear(const std::string& context) { ids_.erase(context); }
 
 private:
-    std::map<std::string, std::string> ids_;  // by places
+    std::map<std::string, std::string> ids_;  // by place
 };

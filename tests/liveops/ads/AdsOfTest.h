@@ -1,4 +1,4 @@
-// Videos and their surroundings for tests of ads.
+// Fake videos, and everything else that tests of ads need.
 #pragma once
 #include "analytics/events/RecordingAnalytics.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -24,7 +24,7 @@ struct GivenAdConfig : IConfigGetter<AdConfigContainer> {
     AdConfigContainer values;
 };
 
-// Plays until somebody closes it.
+// Plays a video until the test sets closed.
 struct FakeVideos : IRewardedVideoProvider {
     FakeVideos(std::string name, int priority) : name(std::move(name)), priority(priority) {}
 
@@ -45,8 +45,8 @@ struct FakeVideos : IRewardedVideoProvider {
     std::string name;
     int priority, requests = 0, shown = 0;
     bool isThere = true, isPreparing = false, isEnabled = true;
-    bool tells = true;           // that it has closed
-    std::optional<bool> closed;  // and whether it was watched
+    bool tells = true;           // whether it reports that a video has closed
+    std::optional<bool> closed;  // true: the video was watched
 };
 
 struct AdsOfTest : IMusicControlProvider, IInstallTime, IPayingUserProvider {
@@ -64,7 +64,7 @@ struct AdsOfTest : IMusicControlProvider, IInstallTime, IPayingUserProvider {
     RecordingAnalytics heard{AddAdsEvents};
     bool isSilent = false, isPaying = false;
     int installed = 0;
-    std::optional<AdsSystemComposer> system;  // its settings are read once
+    std::optional<AdsSystemComposer> system;  // created late: it reads its settings only once
     RewardedVideoPresenter& Videos() {
         if (!system) system.emplace(*this, heard, config, *this, *this);
         return system->rewardedVideoPresenter;

@@ -21,7 +21,7 @@ struct FakeInterstitials : IInterstitialProvider {
 };
 
 struct InterstitialsTest : testing::Test, AdsOfTest {
-    // How many were seen after this try.
+    // Tries to show an ad. Returns how many have been shown so far.
     int Show() {
         Fiber(system->interstitialPresenter.ShowInterstitial(), FiberBucket::Manual)
             .StepUntilTerminated();

@@ -26,7 +26,7 @@ TEST_F(VideosTest, RestAfterEachOneAndHaveADailyLimit) {
     config.Allow("Twice", 0, 2);
     config.Allow("Once", 0, 0);
     config.Allow("Days", 90000, 9);
-    config.Allow("Days", 0, 9);  // only the first entry counts
+    config.Allow("Days", 0, 9);  // only the first entry is used
     Videos();
     const RewardedVideoCoolDowns coolDowns(system->adConfigurationProvider);
     const auto watch = [](const char* place, int times = 1) {
@@ -94,7 +94,7 @@ TEST_F(VideosTest, AreShownByTheFirstWhoHasOne) {
     EXPECT_FALSE(Videos().IsPlacementEnabled("Off"));
 }
 
-// Whatever happens, the music plays again, and the next return of the player counts.
+// However a video ends, the music plays again, and the next resume isn't ignored.
 TEST_F(VideosTest, LeaveAllAsItWasHoweverTheyEnd) {
     config.Allow("Lives", 0, 9);
     Videos().RegisterRewardedVideoProvider(first);
@@ -104,7 +104,7 @@ TEST_F(VideosTest, LeaveAllAsItWasHoweverTheyEnd) {
     const Connection completed =
         Videos().OnRewardedVideoCompleted.Connect([&told](const auto&) { told += "completed "; });
     const auto isAsBefore = [this] {
-        FiberCtrl::Step();  // the return may still be on its way
+        FiberCtrl::Step();  // resumes are ignored for one frame more
         FiberCtrl::Step();
         return !isSilent && !Videos().IsPlayingVideo() &&
                !ActivityManager::IgnoreNextOnResumeEventIfNoNewIntent();
@@ -146,7 +146,7 @@ TEST_F(VideosTest, AreFetchedForSoLong) {
     EXPECT_EQ(first.requests, 2);
 }
 
-// One id from the button to the end of the video.
+// The id stays the same from the button to the end of the video.
 TEST_F(VideosTest, AreToldToAnalyticsUnderOneId) {
     config.Allow("Lives", 0, 9);
     Videos().RegisterRewardedVideoProvider(first);

@@ -1,4 +1,4 @@
-// What the library for outside ads and its service say to each other, at "service:/ads/…".
+// The messages between the library for outside ads and its service, at "service:/ads/…".
 #pragma once
 #include "MedvaneEvent.h"
 
@@ -6,9 +6,9 @@
 
 struct AdsRequest {
     std::string appKey, userId;
-    bool consent = false;  // whether ads may be chosen for this player
+    bool consent = false;  // to personalised ads
     bool isInterstitial = false;
-    std::string placement, auctionId;  // of what shall be shown
+    std::string placement, auctionId;  // of the ad to be shown
     std::map<std::string, std::string> metaData, segment;
 
     void Members(MemberList& m) {
@@ -26,10 +26,10 @@ struct AdsRequest {
 struct AdsAnswer {
     MedvaneError error;
     MedvaneAd ad;
-    std::map<std::string, bool> capped;  // by place; "" is for all others
-    int film = 0;                        // which one, counted on and on
-    bool staysSilent = false;            // nobody hears that the ad has closed
-    bool tellsTwice = false;             // each event comes again a second later
+    std::map<std::string, bool> capped;  // by place; "" is for all other places
+    int film = 0;                        // its number; may be larger than the number of films
+    bool staysSilent = false;            // the library doesn't report that the ad has closed
+    bool tellsTwice = false;             // the library repeats each event a second later
 
     void Members(MemberList& m) {
         m("error", error);

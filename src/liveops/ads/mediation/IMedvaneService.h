@@ -1,5 +1,5 @@
-// The outside service that brings ads of others into the game: a library of strangers. It has
-// threads of its own, and answers late, twice or never.
+// The outside service that brings third-party ads into the game. Its library runs on threads of its
+// own, and may answer late, twice or never.
 #pragma once
 #include <functional>
 #include <map>
@@ -9,7 +9,8 @@ struct MedvaneEvent;
 
 struct IMedvaneService {
     virtual ~IMedvaneService() = default;
-    // Called from a thread of the service's own. Before anything else; one listener.
+    // Must be called once, before everything else. The service calls the listener from its own
+    // thread.
     virtual void Listen(std::function<void(const MedvaneEvent&)> listener) = 0;
 
     virtual void SetManualLoadRewardedVideo(bool isManual) = 0;
@@ -27,12 +28,12 @@ struct IMedvaneService {
 
     virtual bool IsInterstitialReady() const = 0;
     virtual void LoadInterstitial() = 0;
-    virtual void ShowInterstitial(const std::string& placement) = 0;  // empty: without one
+    virtual void ShowInterstitial(const std::string& placement) = 0;  // placement may be empty
 
-    virtual bool CoversGame() const = 0;  // an ad stands before it now, and takes all presses
+    virtual bool CoversGame() const = 0;  // an ad is in front of the game and takes all input
 };
 
-// Whether its ads may be used at all.
+// Says whether ads from outside may be used at all.
 struct IAdAvailabilityProvider {
     virtual ~IAdAvailabilityProvider() = default;
     virtual bool AreRewardedVideosEnabled() const = 0;

@@ -1,11 +1,11 @@
-// Writes all that the outside service tells to the log, while somebody wants to read it.
+// Logs all events of the outside service, if a developer has switched this on in the panel.
 #pragma once
 #include "MedvaneEvents.h"
 
 class MedvaneAdEventsLogger {
 public:
     explicit MedvaneAdEventsLogger(MedvaneEvents& events);
-    static std::string TextOf(const MedvaneEvent& event);  // empty: nothing to tell
+    static std::string TextOf(const MedvaneEvent& event);  // empty: not logged
 
 private:
     bool isOn_ = false;

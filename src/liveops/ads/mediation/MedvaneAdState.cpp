@@ -3,7 +3,7 @@
 #include "engine/input/input.h"
 #include "foundation/time/clock.h"
 
-// While an ad plays, the next one may already have come.
+// False while an ad plays, because the event may be about the next one.
 bool MedvaneAdState::IsReadyWith(const MedvaneEvent& event) {
     return !isPlaying_ && TakesFor(event);
 }
@@ -23,7 +23,8 @@ void MedvaneAdState::SetLoading(bool isLoading) {
     loadingUntil_ = isLoading ? frameClock.unscaledTime + longestLoad : 0;
 }
 
-// Who never hears that an ad has closed sees it by a press that reaches the game.
+// If the service never reports that the ad has closed, the player's next press shows that they are
+// back in the game.
 Routine MedvaneAdState::WaitUntilClosed() const {
     const double latest = frameClock.unscaledTime + longestShow;
     const auto isBack = [this] {
@@ -68,7 +69,7 @@ void MedvaneRewardedVideo::Hear(const MedvaneEvent& event) {
     }
 }
 
-// Where the service has lost its video meanwhile, nothing is started.
+// Does nothing if the service has lost its video in the meantime.
 Routine MedvaneRewardedVideo::Show(std::string placementName, AdStarted videoStarted) {
     if (!service_.IsRewardedVideoAvailable()) co_return;
     isPlaying_ = true;

@@ -1,4 +1,4 @@
-// One ad, from its request to the end of its show.
+// One ad, from its request until it has closed.
 #pragma once
 #include "IMedvaneService.h"
 #include "MedvaneData.h"
@@ -7,17 +7,17 @@
 
 #include <set>
 
-// It hears only its own events: those of earlier ads may come late, or twice.
+// Ignores the events of earlier ads, which may arrive late or twice.
 class MedvaneAdState {
 public:
-    // Seconds; then a load counts as failed, and a show as closed.
+    // Seconds after which a request counts as failed, and an ad as closed.
     static constexpr double longestLoad = 60, longestShow = 120;
     using AdStarted = std::function<void(const std::string& auctionId)>;
-    using OverAds = std::set<std::string>;  // the auction ids of earlier ones
+    using OverAds = std::set<std::string>;  // the auction ids of earlier ads
 
     bool IsLoading() const;
     bool IsPlaying() const { return isPlaying_; }
-    const std::string& AuctionId() const { return auctionId_; }  // empty while nobody has told it
+    const std::string& AuctionId() const { return auctionId_; }  // empty until the service sends it
 
 protected:
     MedvaneAdState(IMedvaneService& service, MedvaneEvents& events, const OverAds& overAds)
@@ -27,13 +27,13 @@ protected:
     ~MedvaneAdState() = default;
 
     virtual void Hear(const MedvaneEvent& event) = 0;
-    bool TakesFor(const MedvaneEvent& event);  // false: another ad is meant
+    bool TakesFor(const MedvaneEvent& event);  // false if it's about another ad
     bool IsReadyWith(const MedvaneEvent& event);
     void SetLoading(bool isLoading);
     Routine WaitUntilClosed() const;
 
     IMedvaneService& service_;
-    bool isPlaying_ = false, isOpen_ = false;  // opened: the player has seen it
+    bool isPlaying_ = false, isOpen_ = false;  // isOpen_: the player has seen the ad
 
 private:
     const OverAds& overAds_;
@@ -47,7 +47,7 @@ public:
     MedvaneRewardedVideo(IMedvaneService& service, MedvaneEvents& events, const OverAds& overAds,
                          const MedvaneData& medvaneData);
 
-    void Load();  // where the service doesn't do so by itself
+    void Load();  // does nothing if the service loads videos by itself
     Routine Show(std::string placementName, AdStarted videoStarted);
     bool WasSeen() const { return isOpen_; }
 

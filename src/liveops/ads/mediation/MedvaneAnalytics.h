@@ -1,5 +1,5 @@
-// What analytics hears of the outside service: how long its videos take to come, what fails, and
-// what ads have earned.
+// The analytics events about the outside service: how long its videos take to load, which errors
+// occur, and what ads have earned.
 #pragma once
 #include "MedvaneEvents.h"
 #include "PersonalizedAdsFormController.h"
@@ -62,8 +62,8 @@ private:
     IAnalytics& analytics_;
 };
 
-// From the service's start, or from the moment when it had no video, to its next answer: each time
-// is reported once.
+// Measures the time until a video is loaded: from the service's start, or from when it had none, to
+// its next answer. Each time is reported once.
 class MedvaneRewardedVideoEventsSender {
 public:
     MedvaneRewardedVideoEventsSender(MedvaneEvents& events, IAnalytics& analytics);
@@ -75,7 +75,7 @@ private:
 
     IAnalytics& analytics_;
     std::optional<double> measuredFrom_;
-    std::string latest_;  // the service may tell all of it twice
+    std::string latest_;  // the last auction id: the service may send its events twice
     const Connection heard_;
 };
 
@@ -89,6 +89,6 @@ private:
 
     IAnalytics& analytics_;
     IExternalAnalytics& externalAnalytics_;
-    std::string latest_;  // the service may tell of an ad twice
+    std::string latest_;  // the last auction id: the service may send its events twice
     const Connection heard_;
 };

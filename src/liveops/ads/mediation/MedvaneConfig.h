@@ -1,4 +1,4 @@
-// What a server says of the outside service: the section "MedvaneConfig" of the configuration.
+// The server's settings for the outside service: the section "MedvaneConfig" of the configuration.
 #pragma once
 #include "MedvaneData.h"
 
@@ -7,7 +7,7 @@
 struct MedvaneContextSettings {
     std::string adGroupContext;
     bool useDefaultAdUnitID = true;
-    std::string androidAdUnitID, iosAdUnitID, kindleAdUnitID;  // only the first one is used here
+    std::string androidAdUnitID, iosAdUnitID, kindleAdUnitID;  // only the first one is used
 
     void Members(MemberList& m) {
         m("adGroupContext", adGroupContext);
@@ -26,7 +26,7 @@ struct MedvaneConfig {
         m("adContextSettings", contextSettings);
         m("loadMode", loadMode);
     }
-    // The service's own names for places. The last entry of a place counts.
+    // The service's names for the game's places. If a place has several entries, the last one wins.
     std::map<std::string, std::string> PlacementNames() const {
         std::map<std::string, std::string> names;
         for (const MedvaneContextSettings& place : contextSettings)

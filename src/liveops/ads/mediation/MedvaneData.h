@@ -7,8 +7,8 @@
 #include <string>
 
 NAMED_ENUM(RewardedVideoLoadMode,
-           Auto,    // the service fetches videos by itself
-           Manual)  // each one is asked for
+           Auto,    // the service loads videos by itself
+           Manual)  // the game requests each video
 
 struct MedvaneData {
     std::string appKey, userId;
@@ -18,7 +18,7 @@ struct MedvaneData {
     std::map<std::string, std::string> placementNamesByAdGroupContext;
     std::map<std::string, std::string> segmentCustomParameters;
 
-    // The service's name for a place.
+    // Returns the service's name for a place.
     std::string GetRewardedVideoPlacementFor(const AdGroupContext& context) const {
         const auto& names = placementNamesByAdGroupContext;
         auto found = names.find(context);

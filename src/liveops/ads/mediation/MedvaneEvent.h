@@ -1,4 +1,4 @@
-// What the outside service tells of itself and its ads.
+// The events of the outside service.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -10,9 +10,9 @@ enum class MedvaneEventKind {
     ImpressionDataReady,  // what an ad has earned
     SegmentReceived,
 
-    RewardedVideoAdAvailable,  // fetched by itself
+    RewardedVideoAdAvailable,  // loaded automatically
     RewardedVideoAdUnavailable,
-    RewardedVideoAdReady,  // asked for
+    RewardedVideoAdReady,  // loaded on request
     RewardedVideoAdLoadFailed,
     RewardedVideoAdOpened,
     RewardedVideoAdRewarded,
@@ -30,7 +30,7 @@ enum class MedvaneEventKind {
 };
 
 struct MedvaneAd {
-    std::string auctionId;  // another one for each ad, from its loading to its end
+    std::string auctionId;  // unique for each ad, and the same from loading to closing
     std::string adUnit, adNetwork, instanceName, instanceId, ab, country, segmentName;
     std::optional<double> revenue;
 
@@ -43,7 +43,7 @@ struct MedvaneAd {
 };
 
 struct MedvaneError {
-    int code = 0;  // 0: there is none
+    int code = 0;  // 0: no error
     std::string description;
 
     void Members(MemberList& m);
@@ -56,7 +56,7 @@ struct MedvaneReward {
 
 struct MedvaneEvent {
     MedvaneEventKind kind;
-    MedvaneAd ad = {};  // of all that speak of one
+    MedvaneAd ad = {};  // only in events about an ad
     MedvaneError error = {};
     MedvaneReward reward = {};
     std::string segment = {};

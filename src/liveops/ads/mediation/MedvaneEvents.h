@@ -1,5 +1,5 @@
-// Brings what the outside service tells from its threads to the main thread, in that order. Nobody
-// else listens to it.
+// Passes the outside service's events on to the main thread, in the same order. Only this class
+// listens to the service itself.
 #pragma once
 #include "MedvaneEvent.h"
 #include "foundation/events/event.h"
@@ -14,6 +14,6 @@ public:
     Event<const MedvaneEvent&> Heard;
 
 private:
-    // What was posted may outlive this object.
+    // Posted events may outlive this object.
     const std::shared_ptr<MedvaneEvents*> self_ = std::make_shared<MedvaneEvents*>(this);
 };

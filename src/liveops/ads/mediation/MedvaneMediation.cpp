@@ -11,8 +11,8 @@
 #include "persistence/device/ISystemInfo.h"
 #include "ui/languages/L.h"
 
-// ---------------------------------------------------------------- the service's start
-// The service takes its settings only before its start.
+// ---------------------------------------------------------------- starting the service
+// Init comes last, because the service needs its settings by then.
 void InitializeMedvane(IMedvaneService& service, const MedvaneData& data, bool consent) {
     if (data.rewardedVideoLoadMode == RewardedVideoLoadMode::Manual)
         service.SetManualLoadRewardedVideo(true);
@@ -38,7 +38,7 @@ MedvaneMediation::MedvaneMediation(IApplicationLifeCycleEvents& lifeCycle,
       consentStored_(platform.ConsentStored.Connect(
           [&service, &platform] { service.SetConsent(HasSaidYes(platform)); })) {}
 
-// ---------------------------------------------------------------- what the game gives
+// ---------------------------------------------------------------- what the game provides
 void MedvaneLoadingView::ShowLoadingView() {
     if (spinnerViewController_) return;
     spinnerViewController_ = factory_.CreateSpinnerViewController();
@@ -63,7 +63,7 @@ ShippedAdLibrary::ShippedAdLibrary(IViewPresentation& viewPresentation)
     : screen(viewPresentation),
       service(screen, gameService.Complete("service:/ads"), Host::Current().FrameEnded) {}
 
-// ---------------------------------------------------------------- all of it
+// ---------------------------------------------------------------- the whole system
 MedvaneMediationSystem::MedvaneMediationSystem(
     IMusicControlProvider& musicControlProvider, const MedvaneData& medvaneData,
     const IAdAvailabilityProvider& adAvailabilityProvider,

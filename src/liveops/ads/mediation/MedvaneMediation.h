@@ -1,4 +1,4 @@
-// Everything that the game has for ads from outside, and how it is put together.
+// Everything that the game needs for ads from outside, put together.
 #pragma once
 #include "MedvaneAdEventsLogger.h"
 #include "MedvaneAnalytics.h"
@@ -19,8 +19,8 @@ struct IUserMessagingPlatform;
 
 void InitializeMedvane(IMedvaneService& service, const MedvaneData& data, bool consent);
 
-// Starts the service once boot has completed, and tells it what the player has answered and when
-// the game rests.
+// Starts the service once boot has completed. Also passes on the player's consent, and when the
+// game is paused.
 class MedvaneMediation {
 public:
     MedvaneMediation(IApplicationLifeCycleEvents& lifeCycle, Event<bool>& pauseChanged,
@@ -39,10 +39,10 @@ public:
 
 private:
     ISharedViewControllersFactory& factory_;
-    std::shared_ptr<ISpinnerViewController> spinnerViewController_;  // while it is open
+    std::shared_ptr<ISpinnerViewController> spinnerViewController_;  // null if it isn't open
 };
 
-// What the game gives the mediation.
+// What the game provides for the mediation.
 struct MedvaneProviderSystem {
     MedvaneProviderSystem(const IConfigGetter<MedvaneConfig>& config, ISystemInfo& systemInfo,
                           const IConstantsProvider& constants,
@@ -51,7 +51,7 @@ struct MedvaneProviderSystem {
     MedvaneLoadingView loadingView;
 };
 
-// The library that comes with the game.
+// The ad library that ships with the game.
 struct ShippedAdLibrary {
     explicit ShippedAdLibrary(IViewPresentation& viewPresentation);
     TownAdScreen screen;

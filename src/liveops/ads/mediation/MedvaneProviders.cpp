@@ -7,7 +7,7 @@
 bool LoadPause::IsOver() const { return frameClock.unscaledTime >= end_; }
 void LoadPause::Begin() { end_ = frameClock.unscaledTime + seconds; }
 
-// Until there is an answer, after every ad.
+// Shows the consent form after every ad, until the player has answered.
 static Routine OfferForm(IPersonalizedAdsFormController& form) {
     if (!form.HasShownFormBefore() && form.ShouldShowForm()) co_yield form.ShowForm();
 }
@@ -28,7 +28,7 @@ bool MedvaneRewardedVideoProvider::IsVideoAvailableForContext(const AdGroupConte
            IsVideoAvailable();
 }
 
-// A video that couldn't be loaded is asked for again.
+// If the last video couldn't be loaded, tries again.
 void MedvaneRewardedVideoProvider::RequestVideo() {
     if (video_ && (video_->IsLoading() || video_->IsPlaying() || !pause_.IsOver())) return;
     if (!video_)
@@ -49,8 +49,8 @@ void MedvaneRewardedVideoProvider::EndShow() {
     parts_.musicControlProvider.ResumeMusic();
 }
 
-// The form comes before the reward: who grants it does so as soon as this has ended, and the video
-// is counted in the same step.
+// Shows the form before the reward, because the caller grants that as soon as this routine ends,
+// and the video is counted in the same step.
 Routine MedvaneRewardedVideoProvider::ShowVideo(AdGroupContext context, VideoStarted videoStarted,
                                                 VideoCompleted videoCompleted) {
     if (!video_) co_return;
@@ -61,7 +61,7 @@ Routine MedvaneRewardedVideoProvider::ShowVideo(AdGroupContext context, VideoSta
         [&videoStarted](const std::string& auctionId) { videoStarted({auctionId}); });
     const VideoCompletedParameters outcome{video_->WasSeen(), "", video_->AuctionId()};
     EndShow();
-    co_yield OnTerminate([] {});  // there may be a new video by now
+    co_yield OnTerminate([] {});  // don't call EndShow again: there may be a new video by now
     co_yield OfferForm(parts_.personalizedAdsFormController);
     videoCompleted(outcome);
 }

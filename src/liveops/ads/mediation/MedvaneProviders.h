@@ -1,4 +1,4 @@
-// The game's door to the outside service's ads.
+// Provides the outside service's ads to the game.
 #pragma once
 #include "MedvaneAdState.h"
 #include "liveops/ads/IInterstitialPresenter.h"
@@ -7,7 +7,7 @@
 struct IMusicControlProvider;
 struct IPersonalizedAdsFormController;
 
-// What both kinds need. References must outlive it.
+// What both providers need. The references must outlive them.
 struct MedvaneParts {
     IMedvaneService& service;
     MedvaneEvents& events;
@@ -17,7 +17,7 @@ struct MedvaneParts {
     IPersonalizedAdsFormController& personalizedAdsFormController;
 };
 
-// When an ad may be asked for: at once at first, then not all the time.
+// Limits how often ads are requested: at most every 30 seconds.
 class LoadPause {
 public:
     static constexpr double seconds = 30;
@@ -40,7 +40,7 @@ public:
     }
     bool IsPreparingVideo() const { return video_ && video_->IsLoading(); }
     void RequestVideo() override;
-    void RequestVideoNow();  // however short ago the last request was
+    void RequestVideoNow();  // even if the last request was only just made
     int Priority() const override { return parts_.medvaneData.rewardedVideoAdPriority; }
     std::string AdProviderDisplayName() const override { return "Medvane"; }
     bool AreVideosEnabled() const override {
@@ -54,7 +54,7 @@ private:
 
     const MedvaneParts parts_;
     MedvaneAdState::OverAds overVideos_;
-    std::unique_ptr<MedvaneRewardedVideo> video_;  // from a request to the end of its show
+    std::unique_ptr<MedvaneRewardedVideo> video_;  // from a request until the video has closed
     LoadPause pause_;
 };
 

@@ -8,7 +8,7 @@ bool PersonalizedAdsFormController::HasShownFormBefore() const {
     return userMessagingPlatform_.HasUserConsentBefore();
 }
 
-// Who has refused to be followed at all isn't asked about ads.
+// Players who have refused any tracking aren't asked about ads.
 bool PersonalizedAdsFormController::ShouldShowForm() const {
     using enum TrackingAuthorizationStatus;
     const TrackingAuthorizationStatus status = trackingStatus_.GetTrackingAuthorizationStatus();

@@ -1,5 +1,5 @@
-// When players are asked whether ads may be chosen for them, and how that looks: the form of
-// IUserMessagingPlatform, with a sign of waiting behind it.
+// Asks players for their consent to personalised ads, and decides who is asked. Shows the form of
+// IUserMessagingPlatform, with a loading view behind it.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -21,7 +21,7 @@ struct IPersonalizedAdsConsentAnalyticsReporter {
 
 struct IPersonalizedAdsFormController {
     virtual ~IPersonalizedAdsFormController() = default;
-    virtual Routine ShowForm() = 0;  // whatever was answered before
+    virtual Routine ShowForm() = 0;  // even if the player has already answered
     virtual bool HasShownFormBefore() const = 0;
     virtual bool ShouldShowForm() const = 0;
 };

@@ -17,7 +17,7 @@ ServedAds::ServedAds(IAdScreen& screen, std::string address, Event<>& frameEnded
 
 ServedAds::~ServedAds() = default;
 
-// ---------------------------------------------------------------- what the game says
+// ---------------------------------------------------------------- calls from the game
 void ServedAds::Listen(std::function<void(const MedvaneEvent&)> listener) {
     listener_ = std::move(listener);
 }
@@ -124,7 +124,7 @@ void ServedAds::OnFrameEnd() {
 }
 
 // ---------------------------------------------------------------- asking the service
-// What the service holds back comes later, and no frame waits for it.
+// If the service delays its answer, it's handled later, and no frame waits for it.
 void ServedAds::Ask(const char* what, const AdsRequest& request, Then then) {
     const WebAnswer answer = SendAndWait(
         {.url = address_ + what, .method = "POST", .body = JsonSerializer::Encode(request)}, stop_);
@@ -145,7 +145,7 @@ void ServedAds::Ask(const char* what, const AdsRequest& request, Then then) {
         take();
 }
 
-// Whatever was wanted early may have started it before its turn.
+// Does nothing if Fetch has already started the library.
 void ServedAds::Start() {
     if (isStarted_) return;
     Ask("/start", Settings(), [this](const AdsAnswer& answer) {
@@ -161,8 +161,8 @@ void ServedAds::Start() {
     });
 }
 
-// What is wanted before the library's start comes with it. Who had no network then begins with the
-// next ad that is wanted.
+// Ads that are requested before Init are loaded once the library has started. If it couldn't start,
+// the next request tries again.
 void ServedAds::Fetch(Kind& kind) {
     AdsRequest request = Settings();
     if (request.appKey.empty()) return wantedEarly_.push_back(&kind);
@@ -186,7 +186,8 @@ void ServedAds::TakeLoaded(Kind& kind, const AdsAnswer& answer) {
           .ad = answer.ad});
 }
 
-// A place that has had enough may want an ad again while this one is still held.
+// If a place has reached its limit, checks again later. It may be allowed more ads while this one
+// is still held.
 void ServedAds::KeepCapped(const std::map<std::string, bool>& capped) {
     {
         const std::lock_guard lock(mutex_);
@@ -205,7 +206,7 @@ void ServedAds::LookForFreePlaces() {
     });
 }
 
-// ---------------------------------------------------------------- a show
+// ---------------------------------------------------------------- showing an ad
 void ServedAds::AskToShow(const Kind& kind, const std::string& placement, const MedvaneAd& ad) {
     AdsRequest request = Settings();
     request.isInterstitial = kind.isInterstitial;

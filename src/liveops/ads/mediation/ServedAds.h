@@ -1,5 +1,6 @@
-// The library of outside ads that this game comes with: the game's service plays the part of those
-// who sell them. As real ones do, it works on a thread of its own and tells everything from there.
+// The library for outside ads that ships with the game. The game's own service takes the place of a
+// real ad network. Like a real library, this one works on its own thread and sends its events from
+// there.
 #pragma once
 #include "AdMessages.h"
 #include "IMedvaneService.h"
@@ -13,7 +14,7 @@
 #include <mutex>
 #include <thread>
 
-// What ads are shown on. Called on the main thread, and so are the functions.
+// Shows the ads. Its functions are called on the main thread, and must call closed there, too.
 struct IAdScreen {
     virtual ~IAdScreen() = default;
     virtual void PlayFilm(int film, std::function<void(bool wasWatched)> closed) = 0;
@@ -23,9 +24,10 @@ struct IAdScreen {
 
 class ServedAds : public IMedvaneService {
 public:
-    // The address is that of the service's ads. What shall come later comes at the end of a frame.
+    // address is where the service answers requests for ads. Work for later starts at the end of a
+    // frame.
     ServedAds(IAdScreen& screen, std::string address, Event<>& frameEnded);
-    ~ServedAds() override;  // breaks off what it does
+    ~ServedAds() override;  // cancels what it's doing
 
     void Listen(std::function<void(const MedvaneEvent&)> listener) override;
     void SetManualLoadRewardedVideo(bool isManual) override;
@@ -34,7 +36,7 @@ public:
     void SetMetaData(const std::string& key, const std::string& value) override;
     void SetSegment(const std::map<std::string, std::string>& customParameters) override;
     void Init(const std::string& appKey) override;
-    void OnApplicationPause(bool) override {}  // it stands still with the frames
+    void OnApplicationPause(bool) override {}  // not needed: the library waits for frames anyway
 
     bool IsRewardedVideoAvailable() const override { return IsHeld(video_); }
     bool IsRewardedVideoPlacementCapped(const std::string& placement) const override;
@@ -50,20 +52,20 @@ private:
     using Work = std::function<void()>;
     struct Task {
         Work work;
-        std::unique_ptr<AwaitedWork> awaited;  // frames of a fixed length wait for it
+        std::unique_ptr<AwaitedWork> awaited;  // makes frames of a fixed length wait for the work
     };
     struct Later {
-        double due;  // by WebTime
+        double due;  // in WebTime
         Work work;
     };
-    // One of the two kinds of ads. What the library has of it is guarded by the mutex.
+    // Rewarded videos or full-screen ads. Guarded by the mutex.
     struct Kind {
         const bool isInterstitial;
         const MedvaneEventKind ready, loadFailed, opened, showFailed, closed;
         std::optional<MedvaneAd> held = {};
     };
 
-    // On the main thread.
+    // Called on the main thread.
     void OnFrameEnd();
     bool IsHeld(const Kind& kind) const;
     void Load(Kind& kind) {
@@ -73,7 +75,7 @@ private:
     void Open(const Kind& kind, const AdsAnswer& answer);
     void Give(Work work);
 
-    // On the library's own thread.
+    // Called on the library's own thread.
     void Run(const std::stop_token& stop);
     void DoLater(double seconds, Work work);
     void Start();
@@ -93,7 +95,7 @@ private:
     IAdScreen& screen_;
     const std::string address_;
 
-    mutable std::mutex mutex_;  // of what follows
+    mutable std::mutex mutex_;  // guards the following members
     std::condition_variable_any wake_;
     std::deque<Task> tasks_;
     std::vector<Later> later_;
@@ -114,11 +116,11 @@ private:
                        MedvaneEventKind::InterstitialAdClosed};
 
     std::atomic<bool> isManual_ = false;
-    std::function<void(const MedvaneEvent&)> listener_;  // there before the thread
-    std::stop_token stop_;                               // these are the thread's alone
+    std::function<void(const MedvaneEvent&)> listener_;  // set before the thread starts
+    std::stop_token stop_;                               // to wantedEarly_: only used by the thread
     bool isStarted_ = false, tellsTwice_ = false, looksAgain_ = false;
     std::vector<Kind*> wantedEarly_;
     const std::shared_ptr<ServedAds*> self_ = std::make_shared<ServedAds*>(this);  // for posts
     const Connection frameEnded_;
-    std::jthread thread_;  // ends before all else goes
+    std::jthread thread_;  // last, so that it ends before the rest is destroyed
 };

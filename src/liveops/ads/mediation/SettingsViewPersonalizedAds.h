@@ -1,5 +1,5 @@
-// The button in the settings with which players change what they have answered about ads. It is
-// there once they have answered.
+// The button in the settings that lets players change their answer about personalised ads. It's
+// hidden until they have answered.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/fibers/fiber.h"
@@ -13,7 +13,7 @@ public:
     void OnDestroyed() override;
 
     void Initialize(IPersonalizedAdsFormController& personalizedAdsFormController);
-    void PersonalizedAdsClicked();  // a form that stands begins anew
+    void PersonalizedAdsClicked();  // if the form is already open, it starts again
 
 private:
     Ref<Node> button_, buttonsLayout_;

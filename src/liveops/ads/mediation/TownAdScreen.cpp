@@ -12,7 +12,7 @@ void TownAdScreen::ShowInterstitial(std::function<void()> closed) {
     showing_.Start(Show(&viewPresentation_, std::move(closed)));
 }
 
-// Whoever ends it, the library hears that the ad has gone.
+// However the ad ends, the library is notified that it has closed.
 Routine TownAdScreen::Play(IViewPresentation* views, int film, std::function<void(bool)> closed) {
     const EnumeratorResult<bool> wasWatched;
     co_yield OnExit([wasWatched, closed = std::move(closed)] { closed(wasWatched); });

@@ -1,4 +1,4 @@
-// Outside ads look like those of the town.
+// Shows outside ads in the same way as the town's own.
 #pragma once
 #include "ServedAds.h"
 #include "foundation/fibers/fiber.h"

@@ -37,7 +37,7 @@ bool AdPresenter::CanShowAd(const std::string& context) const {
     return canShow;
 }
 
-// A video that never tells counts as not watched.
+// If the provider never reports that the video has closed, it counts as not watched.
 Routine AdPresenter::ShowAd(std::string context, EnumeratorResult<ShowAdResult> result) {
     result.value = {};
     if (cheating_.IsCheatingEnabled()) {
@@ -50,7 +50,7 @@ Routine AdPresenter::ShowAd(std::string context, EnumeratorResult<ShowAdResult> 
         [result](bool completed) mutable { result.value.completed = completed; });
 }
 
-// ---------------------------------------------------------------- what they pay, and when
+// ---------------------------------------------------------------- rewards and conditions
 bool RewardAdsOverrider::ShouldOverrideContext(const std::string& context) const {
     return context == ClientAdContextStrings::AFTERMATH;
 }

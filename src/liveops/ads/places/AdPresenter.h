@@ -1,4 +1,4 @@
-// The game's own side of its videos.
+// Connects rewarded videos to this game: its places, levels and rewards.
 #pragma once
 #include "AdPresenterCheating.h"
 #include "foundation/events/event.h"
@@ -13,7 +13,7 @@ struct ILevelSessionEvents;
 struct IRewardedVideoPresenter;
 
 namespace ClientAdGroupContextConverter {
-AdGroupContext Convert(const std::string& context);  // "Default" for places that nobody knows
+AdGroupContext Convert(const std::string& context);  // returns "Default" for unknown places
 }
 
 class AdPresenter : public IAdsPresenter {
@@ -31,7 +31,7 @@ private:
     AdPresenterCheating cheating_;
 };
 
-// After a won level a video doubles its coins, whatever the configuration says.
+// After a won level, a video doubles its coins. This doesn't depend on the configuration.
 struct RewardAdsOverrider : IRewardedAdsOverrider {
     static constexpr auto AFTERMATH_MULTIPLY_CURRENCY = "AftermathMultiplyCurrency";
 
@@ -65,7 +65,7 @@ struct AdAvailabilityProvider : IAdAvailabilityProvider {
     bool AreInterstitialsEnabled() const override { return true; }
 };
 
-// Nobody in this game is shown an ad without asking for it.
+// Treats everybody as a paying player, so nobody gets ads that they didn't ask for.
 struct MockedPayingUserProvider : IPayingUserProvider {
     bool IsPayingUser() const override { return true; }
 };

@@ -1,5 +1,5 @@
-// For developers who want the rewards without the videos. It is off in every build; this is where
-// to switch it on.
+// Gives developers rewards without videos. It's off in every build; to use it, change
+// IsCheatingEnabled.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "liveops/ads/rewarded/IAdsPresenter.h"
@@ -17,7 +17,7 @@ struct AdPresenterCheating {
     Routine ShowFakeAd() const { co_return; }
 };
 
-// Counts seconds down in place of an ad.
+// Counts down seconds instead of showing an ad.
 class FakeAdView : public GenericView {
 public:
     static constexpr auto path = "RewardedAds/FakeAdView";
@@ -34,7 +34,7 @@ private:
     Fiber running_;
 };
 
-// A game without rewarded videos, but for lives.
+// Turns off all rewarded videos except those for lives.
 struct RewardAdsDisabledOverrider : IRewardedAdsOverrider {
     bool ShouldOverrideContext(const std::string&) const override { return false; }
     bool ShouldIgnoreContext(const std::string&) const override { return true; }

@@ -15,7 +15,7 @@ static const char* StateOf(const IRewardedVideoPresenter& videos, const std::str
                                                 : "none";
 }
 
-// Asks the presenter alone: whoever else knows about videos counts each question.
+// Only asks the presenter, because IRewardedAdsFactory may count a query as a video that was shown.
 AdsCommands::AdsCommands(Commands& commands, IRewardedVideoPresenter& videos,
                          IAdConfigurationProvider& configuration) {
     commands.Add(

@@ -12,7 +12,7 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/views/tutorials/TutorialRegistries.h"
 
-// Dreams pay what they pay.
+// Hard levels and dreams don't offer to double their coins.
 static bool IsOrdinary(const LevelPlayingContext& context) {
     return context.IsLevelTypeAFullMatch("normal") && context.IsDifficultyAFullMatch("normal") &&
            !FlowContextMatching::IsNightmareLevel(context);
@@ -27,7 +27,7 @@ LevelCompletedViewRewardClaimerResult LevelCompletedViewRewardClaimer::Claim(
     return Multiply(rewards.front().amount);
 }
 
-// In one write with the video, which is counted in this very frame.
+// Saves the coins together with the video, which is counted in this frame.
 LevelCompletedViewRewardClaimerResult LevelCompletedViewRewardClaimer::Multiply(int multiplier) {
     const std::string item = InventoryItem::Coin;
     for (const auto& paid : visualReminders_.GetReminders<LevelCompletedRewardReminder>()) {
@@ -40,7 +40,7 @@ LevelCompletedViewRewardClaimerResult LevelCompletedViewRewardClaimer::Multiply(
     return {};
 }
 
-// ---------------------------------------------------------------- on the screen
+// ---------------------------------------------------------------- the offer
 bool AftermathAdsSequenceChunk::ShouldSequenceRun(const LevelPlayingContext& context) {
     return IsOrdinary(context);
 }
@@ -79,7 +79,7 @@ void AftermathAdsSequenceChunk::CleanUp() {
     if (ads_) ads_->CleanUp();
 }
 
-// ---------------------------------------------------------------- the lesson
+// ---------------------------------------------------------------- the tutorial
 AftermathAdsTutorialCondition::AftermathAdsTutorialCondition(const IAdsPresenter& adsPresenter,
                                                              ILevelSessionEvents& events)
     : adsPresenter_(adsPresenter),

@@ -1,4 +1,4 @@
-// After a won level a video pays its coins once more.
+// After a won level, players can watch a video to double its coins.
 #pragma once
 #include "level/end/ILevelCompletedSequence.h"
 #include "level/session/LevelPlayingContext.h"
@@ -17,7 +17,7 @@ struct LevelCompletedViewRewardClaimerResult {
     bool wasSuccessful = false;
     std::string itemType;
     int multiplier = 0;
-    int startAmount = 0;  // held before the level has paid
+    int startAmount = 0;  // the player's amount before the level's reward
 };
 
 class LevelCompletedViewRewardClaimer {
@@ -63,7 +63,7 @@ public:
 
 private:
     const IAdsPresenter& adsPresenter_;
-    std::optional<LevelPlayingContext> context_;  // of the attempt that runs
+    std::optional<LevelPlayingContext> context_;  // of the current attempt
     const Connection attemptStarted_, sessionEnded_;
 };
 

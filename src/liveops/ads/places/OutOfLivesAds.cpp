@@ -13,7 +13,7 @@
 
 static constexpr auto place = ClientAdContextStrings::OUT_OF_LIVES;
 
-// ---------------------------------------------------------------- the life
+// ---------------------------------------------------------------- the free life
 bool AdsLivesRules::IsFreeLivesAvailable() const {
     return livesManager_.IsOutOfLives() && adsPresenter_.CanShowAd(place);
 }
@@ -55,7 +55,7 @@ Routine OutOfLivesAdsWidget::FadeOut() const {
     });
 }
 
-// Where there is no video, there may be one when the player looks in again.
+// If there is no video yet, asks for one, so that the button can appear the next time.
 void OutOfLivesAdsWidgetController::InitializeComponent(OutOfLivesAdsWidget& widget) {
     const bool isOffered = livesRules_.IsFreeLivesAvailable();
     widget.Initialize(isOffered);
@@ -67,7 +67,7 @@ void OutOfLivesAdsWidgetController::LogWidgetShown() const {
         {place, {{InventoryItem::Life, livesRules_.AmountGivenAsFree()}}});
 }
 
-// ---------------------------------------------------------------- all of it
+// ---------------------------------------------------------------- the whole system
 OutOfLivesAdsSystemComposer::OutOfLivesAdsSystemComposer(
     IAdsPresenter& adsPresenter, IRewardedVideoAnalytics& analytics,
     TutorialConditionRegistry& tutorialConditions, ILivesManager& livesManager,

@@ -1,4 +1,4 @@
-// A life for a video, when there is none left.
+// Players who have no lives left can watch a video to get one.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "economy/lives/IFreeLivesFlow.h"
@@ -37,7 +37,7 @@ private:
     IAdsPresenter& adsPresenter_;
 };
 
-// The button on the screen of lives. The hearts that it brings come from where it stands.
+// The button in the lives view. After the video, the hearts fly from its position.
 class OutOfLivesAdsWidget : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
@@ -51,7 +51,7 @@ private:
     Ref<ILivesView> livesView_;
     std::vector<Ref<Graphic>> objectsForFadeAnimation_;
     std::vector<Connection> heard_;
-    bool triedFreeLives_ = false;  // what the player has pressed last
+    bool triedFreeLives_ = false;  // true if this was the last button that the player pressed
     Fiber fiber_;
 };
 

@@ -45,8 +45,8 @@ Routine RewardFlowAds::Offer(Ref<RewardView> view) {
     co_yield ads->CurrentWidget()->WaitForAnimationToFinish();
 }
 
-// The widget comes first, since it counts up from what was held. What is given reaches the disk
-// together with the video's count.
+// Starts the animation first, because it counts up from what the player had before. The rewards are
+// saved together with the video, which is counted in this frame.
 void RewardFlowAds::HandleAdsRewardsReceived(IRewardedAdsWidget* widget,
                                              const std::vector<GameItemAmount>& rewards) {
     const GameItemsPackage package{"Ads", rewards};

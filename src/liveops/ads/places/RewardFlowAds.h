@@ -1,4 +1,4 @@
-// Where a reward is shown, a small gift may stand beside it: a video opens it.
+// Offers a small extra gift next to a reward. The player watches a video to open it.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/fibers/fiber.h"
@@ -11,8 +11,8 @@ struct IRewardFlowEvents;
 struct IRewardedAdWidgetDisplayedEvents;
 struct TutorialConditionRegistry;
 
-// One at a time: the next view of a reward ends what goes on in the one before, which may still be
-// there for a moment.
+// Only one view at a time has an offer. A new reward view ends the offer in the previous one, which
+// may still be open for a moment.
 class RewardFlowAds : ComponentLifecycleHandler<RewardView> {
 public:
     RewardFlowAds(IRewardedAdsViewControllerFactory& viewControllerFactory,
@@ -29,10 +29,11 @@ private:
 
     IRewardedAdsViewControllerFactory& viewControllerFactory_;
     IGameItemsDistributor& distributor_;
-    // Kept from the flow's start on: rewards that need no time are shown before anybody listens.
+    // Recorded from the start of the reward flow, because these events may be raised before Offer
+    // waits for them.
     bool rewardsShown_ = false, rewardsWillAnimate_ = false;
     const Connection started_, shown_, willAnimate_;
-    const RewardView* latest_ = nullptr;  // only to be compared
+    const RewardView* latest_ = nullptr;  // only for comparison
     Fiber offer_;
 };
 
@@ -45,6 +46,6 @@ public:
     bool CanRun() override { return wasShown_; }
 
 private:
-    bool wasShown_ = false;  // a button for a video, since the last reward began to be shown
+    bool wasShown_ = false;  // true if a video button has appeared in this reward flow
     const Connection started_, displayed_;
 };

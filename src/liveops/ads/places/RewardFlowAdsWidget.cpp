@@ -17,7 +17,7 @@ void RewardFlowAdsWidget::Members(MemberList& m) {
     m("actualRewardPivot", actualRewardPivot_, "Where that stands which was in it");
 }
 
-// While a video plays there is no button.
+// Hides the button while a video plays.
 void RewardFlowAdsWidget::Inject(IVisualRewardFactory& visualRewards,
                                  IRewardedAdsEvents& adsEvents) {
     visualRewards_ = &visualRewards;
@@ -40,7 +40,7 @@ void RewardFlowAdsWidget::OnDestroyed() {
     fiber_.Terminate();
 }
 
-// Only the first item is seen; all of them are given.
+// Shows only the first item, but the player gets all of them.
 void RewardFlowAdsWidget::AnimateRewardsReceived(const GameItemsPackage& package) {
     buttonPivot_->SetActive(false);
     auto* const view = Owner().FindAbove<RewardView>();

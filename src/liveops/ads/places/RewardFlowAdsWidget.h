@@ -1,4 +1,5 @@
-// The gift beside a reward. After a video it bursts open, and what was in it flies with the rest.
+// The gift next to a reward. After the video it bursts open, and its contents fly off with the
+// other rewards.
 #pragma once
 #include "foundation/events/event.h"
 #include "liveops/ads/rewarded/view/RewardedAdsWidgets.h"

@@ -1,4 +1,5 @@
-// Beside a TutorialElementWaitForTargetToBeVisible: what that switches on arrives as a view does.
+// Goes with a TutorialElementWaitForTargetToBeVisible. The node that it activates then fades in
+// like a view.
 #pragma once
 #include "engine/motion/animation_player.h"
 #include "engine/node/node.h"

@@ -24,8 +24,7 @@ static const RewardedAdsSequenceData* FindReached(const RewardedAdsContextSequen
     return found == place.rewardedAdsSequences.end() ? nullptr : &*found;
 }
 
-// Terms that pay nothing are left out. Where none is left there is no video, whatever stands
-// behind this sequence.
+// Leaves out terms without rewards. If none is left, returns null, and no later sequence is tried.
 static std::unique_ptr<IRewardedAdsSequence> Convert(const RewardedAdsSequenceData& data) {
     std::vector<AdRewards> terms;
     for (const RewardsPerAdData& term : data.rewardsPerAd)

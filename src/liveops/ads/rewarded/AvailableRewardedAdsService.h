@@ -1,4 +1,4 @@
-// Whether a place offers videos right now, and what they pay.
+// Decides whether a place offers videos now, and what they pay.
 #pragma once
 #include "IRewardedAdsSequence.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -15,11 +15,11 @@ struct ILevelAttemptsCounterForAds {
 
 struct IAvailableRewardedAdsService {
     virtual ~IAvailableRewardedAdsService() = default;
-    // None: not now. Asking draws a random number and may count as a video that was shown, so ask
-    // only for the player's eyes.
+    // Null if there is no offer now. Each call draws a random number and may count as a video that
+    // was shown, so only ask when the player will see the offer.
     virtual std::unique_ptr<IRewardedAdsSequence> GetAvailableRewardedAdsSequence(
         const std::string& context) = 0;
-    // As far as the configuration and the player's progress say.
+    // Only checks the configuration and the player's progress.
     virtual bool HasAvailableSequenceForAnyContext() const = 0;
 };
 

@@ -1,4 +1,4 @@
-// The game's side of videos: whether a place may show one, and showing it.
+// Shows videos, and tells whether a place may show one.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -6,15 +6,15 @@
 #include <string>
 
 struct ShowAdResult {
-    bool completed = false;  // it was watched: the reward is due
+    bool completed = false;  // true if it was watched, so the reward is due
 };
 
 struct IAdsPresenter {
     virtual ~IAdsPresenter() = default;
-    virtual void PrepareAds() = 0;  // at any time, and as often as one likes
+    virtual void PrepareAds() = 0;  // can be called at any time, and repeatedly
     virtual bool IsPreparingAdsForContext(const std::string& context) const = 0;
     virtual bool CanShowAd(const std::string& context) const = 0;
-    // What is granted in the step in which this ends reaches the disk together with the video's
-    // count, so don't wait before you grant.
+    // Grant the reward in the same step in which this ends. It's then saved together with the
+    // video's count.
     virtual Routine ShowAd(std::string context, EnumeratorResult<ShowAdResult> result) = 0;
 };

@@ -1,4 +1,5 @@
-// Videos that were begun, left early and watched, each with the visit to a level in which that was.
+// Events about videos: begun, not watched to the end, and completed. Each has the id of the latest
+// level session.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -14,7 +15,7 @@ struct RewardedAdFailedDTO {
 };
 struct RewardedAdCompletedDTO {
     std::string context, currentLevelAttemptSessionId;
-    const AdRewards& rewards;  // what it has paid
+    const AdRewards& rewards;  // what it pays, see AdRewards
 };
 
 struct IRewardedAdsEvents {
@@ -26,7 +27,7 @@ struct IRewardedAdsEvents {
 
 struct IRewardedAdsSessionReader {
     virtual ~IRewardedAdsSessionReader() = default;
-    // Of the latest visit to a level; empty before the first one.
+    // The id of the latest level session; empty before the first one.
     virtual const std::string& LevelAttemptSessionId() const = 0;
 };
 

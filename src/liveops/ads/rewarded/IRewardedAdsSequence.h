@@ -1,10 +1,10 @@
-// What the videos of a place pay, one term for each.
+// The rewards of a place's videos in order. Each video is one term.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
 struct WeightedGameItemAmount {
     GameItemAmount gameItemAmount;
-    int weight = 0;  // where one of several is drawn
+    int weight = 0;  // only used if one of several rewards is drawn
 
     void Members(MemberList& m) {
         m("GameItemAmount", gameItemAmount);
@@ -14,7 +14,7 @@ struct WeightedGameItemAmount {
 
 struct AdRewards {
     std::vector<WeightedGameItemAmount> weightedRewards;
-    bool useRandomWeightedReward = false;  // pays one of them, else all
+    bool useRandomWeightedReward = false;  // true: pays one of them; false: all
 
     std::vector<GameItemAmount> Rewards() const {
         std::vector<GameItemAmount> all;
@@ -25,10 +25,10 @@ struct AdRewards {
 
 struct IRewardedAdsSequence {
     virtual ~IRewardedAdsSequence() = default;
-    virtual bool CompletedSequence() const = 0;   // nothing is left to pay
-    virtual int CurrentSequenceTerm() const = 0;  // the next one, counted from 1
+    virtual bool CompletedSequence() const = 0;   // there are no more rewards
+    virtual int CurrentSequenceTerm() const = 0;  // the next term, counted from 1
     virtual int SequenceLength() const = 0;
-    virtual void StepToNextTerm() = 0;                         // after each video that was watched
-    virtual const AdRewards* GetRewardsForNextAd() const = 0;  // or null
+    virtual void StepToNextTerm() = 0;                         // call this after each watched video
+    virtual const AdRewards* GetRewardsForNextAd() const = 0;  // null if there are no more
     virtual const std::vector<AdRewards>& GetRewardsForAllTerms() const = 0;
 };

@@ -1,4 +1,5 @@
-// What videos pay at each place, and from when on: the section "RewardedAds" of the configuration.
+// What videos pay at each place, and from which level on: the section "RewardedAds" of the
+// configuration.
 #pragma once
 #include "IRewardedAdsSequence.h"
 
@@ -13,7 +14,7 @@ struct RewardsPerAdData {
 };
 
 struct RewardedAdsSequenceData {
-    int mainProgressionRequirement = 0;  // so many main levels are won
+    int mainProgressionRequirement = 0;  // number of main levels that the player must have won
     bool enabled = false;
     std::vector<RewardsPerAdData> rewardsPerAd;
 
@@ -27,11 +28,11 @@ struct RewardedAdsSequenceData {
 struct RewardedAdsContextSequencesData {
     std::string context;
     bool enabled = false;
-    int cooldownInSeconds = 0;              // that of "AdConfig" counts: nothing starts this one
-    int timesAllowedPerLevelAttempt = 0;    // 0: as often as one likes
-    int requiredAttemptsBeforeShowing = 0;  // at this level, without a win
+    int cooldownInSeconds = 0;              // has no effect: use the one in "AdConfig"
+    int timesAllowedPerLevelAttempt = 0;    // 0: no limit
+    int requiredAttemptsBeforeShowing = 0;  // failed attempts at the current level
     int randomChanceToShow = 100;           // percent
-    std::vector<RewardedAdsSequenceData> rewardedAdsSequences;  // the first that fits counts
+    std::vector<RewardedAdsSequenceData> rewardedAdsSequences;  // the first that fits is used
 
     void Members(MemberList& m) {
         m("Context", context);

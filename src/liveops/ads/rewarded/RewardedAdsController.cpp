@@ -20,7 +20,7 @@ bool RewardedAdsController::HasAdToShow() const {
     return !sequence_->CompletedSequence() && adsPresenter_.CanShowAd(context_);
 }
 
-// ---------------------------------------------------------------- the next one
+// ---------------------------------------------------------------- preparing the next video
 void RewardedAdsController::PrepareAdForContext() {
     if (!IsPreparingAd() && !adsPresenter_.CanShowAd(context_))
         prepareAdFiber_.Start(WaitForPreparedAd());
@@ -33,14 +33,14 @@ Routine RewardedAdsController::WaitForPreparedAd() {
         co_yield NextStep;
 }
 
-// While the present one plays.
+// Runs while the current video plays.
 Routine RewardedAdsController::PrepareAdForNextTerm() {
     co_yield FiberHelper::Wait(0.5f);
     if (!IsPreparingAd()) prepareAdFiber_.Start(WaitForPreparedAd());
 }
 
-// ---------------------------------------------------------------- the show
-// Ends in the step in which the video does: see IAdsPresenter.
+// ---------------------------------------------------------------- showing a video
+// Ends in the same step as the video: see IAdsPresenter.
 Routine RewardedAdsController::ShowRewardedAd(EnumeratorResult<ShowRewardedAdResult> result) {
     result.value = {};
     while (IsPreparingAd()) co_yield NextStep;
@@ -53,7 +53,7 @@ Routine RewardedAdsController::ShowRewardedAd(EnumeratorResult<ShowRewardedAdRes
     PrepareAdForContext();
 }
 
-// An empty list gives an item without an id.
+// Returns an item without an id if the list is empty.
 static std::vector<GameItemAmount> GetRandomRewardFromList(
     const std::vector<WeightedGameItemAmount>& rewards) {
     Lottery<GameItemAmount> lottery;
@@ -62,7 +62,7 @@ static std::vector<GameItemAmount> GetRandomRewardFromList(
     return {lottery.PickRandomItem(false)};
 }
 
-// Whether there are more is asked before the sequence steps on.
+// Checks whether there are more videos before moving on to the next term.
 ShowRewardedAdResult RewardedAdsController::Finish(bool completed) {
     const AdRewards& term = *sequence_->GetRewardsForNextAd();
     ShowRewardedAdResult result{completed, adsPresenter_.CanShowAd(context_), term.Rewards()};

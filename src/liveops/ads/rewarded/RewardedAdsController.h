@@ -8,7 +8,7 @@ struct IAdsPresenter;
 
 class RewardedAdsController : public IRewardedAdsController {
 public:
-    // Nobody waits longer for a video that doesn't come.
+    // Seconds to wait for a video that doesn't arrive.
     static constexpr float patience = 15;
 
     RewardedAdsController(std::string context, IAdsPresenter& adsPresenter,
@@ -34,7 +34,7 @@ private:
     Fiber prepareAdFiber_, nextTermFiber_;
 };
 
-// Where no videos are offered.
+// For places that offer no videos.
 class DummyRewardedAdsController : public IRewardedAdsController {
 public:
     bool HasAdToShow() const override { return false; }

@@ -1,5 +1,5 @@
-// How often a place has shown videos in a visit to a level, which only this run knows, and when it
-// began to rest.
+// Knows how many videos each place has shown in each level session of this run, and stores when the
+// place's cool-down began.
 #pragma once
 #include "IRewardedAdsEvents.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "IRewardedAdsSequence.h"
 
-// One video after another.
+// Each video has its own rewards.
 class RewardedAdsSequence : public IRewardedAdsSequence {
 public:
     explicit RewardedAdsSequence(std::vector<AdRewards> adRewards)
@@ -21,7 +21,7 @@ private:
     int sequenceIndex_ = 0;
 };
 
-// The same again and again.
+// All videos have the same rewards, and there is no last one.
 class RewardedAdSingleSequence : public IRewardedAdsSequence {
 public:
     explicit RewardedAdSingleSequence(AdRewards adRewards) : adRewards_{std::move(adRewards)} {}

@@ -34,7 +34,7 @@ RewardedAdsSystem::RewardedAdsSystem(IAdsPresenter& adsPresenter, IRewardedAdsOv
       configurationUpdated_(
           configuration.ConfigurationUpdated.Connect([this] { TryRequestingCachedAd(); })) {}
 
-// The first video is on its way before anybody asks for it.
+// Requests the first video before it's needed.
 void RewardedAdsSystem::TryRequestingCachedAd() {
     if (availableAds_.HasAvailableSequenceForAnyContext()) adsPresenter_.PrepareAds();
 }

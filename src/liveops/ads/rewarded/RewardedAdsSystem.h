@@ -1,4 +1,4 @@
-// Rewarded videos by places: what is offered where, and who shows it.
+// Decides which videos the places offer, and creates the controllers that show them.
 #pragma once
 #include "AvailableRewardedAdsService.h"
 #include "IRewardedAdsController.h"
@@ -10,7 +10,7 @@ struct IApplicationLifeCycleEvents;
 struct IConfigurationRepository;
 struct IInternetConnectionStatus;
 
-// Each controller is asked for anew, by the rules of that moment.
+// Creates a new controller each time, by the rules that apply at that moment.
 class RewardedAdsFactory : public IRewardedAdsFactory {
 public:
     RewardedAdsFactory(IAdsPresenter& adsPresenter, const IRewardedAdsOverrider& overrider,

@@ -1,4 +1,4 @@
-// Ads of the game's own, without any network: they are always there.
+// The game's own ads. They need no network, so they're always available.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "liveops/ads/IInterstitialPresenter.h"
@@ -12,8 +12,8 @@ struct IViewPresentation;
 
 inline constexpr float townFilmSeconds = 3;  // of game time
 
-// Until the player closes the film, the next one or that of a number. Whoever else closes its view
-// has closed it early.
+// Plays the film with this number, or the next one, until the player closes it. If the view is
+// closed in any other way, the film counts as not watched.
 Routine PlayTownFilm(IViewPresentation& viewPresentation, std::optional<int> film,
                      EnumeratorResult<bool> wasWatched);
 
@@ -28,7 +28,7 @@ public:
     int Priority() const override { return 2; }
     std::string AdProviderDisplayName() const override { return "EditorRewardedVideo"; }
     bool AreVideosEnabled() const override { return areVideosEnabled; }
-    // Who closes it before it is over gets nothing, and nobody hears of it.
+    // If the player closes the film early, there is no reward, and videoCompleted isn't called.
     Routine ShowVideo(AdGroupContext context, VideoStarted videoStarted,
                       VideoCompleted videoCompleted) override;
 

@@ -1,11 +1,11 @@
-// What players see while a simulated ad plays.
+// The views of simulated ads.
 #pragma once
 #include "TownFilms.h"
 #include "engine/canvas/text.h"
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
 
-// A film, and the seconds until it was watched. The exit button is there from the start.
+// Shows a film and the seconds that are left. The exit button is there from the start.
 class EditorRewardedVideoView : public GenericView {
 public:
     static constexpr auto path = "EditorRewardedVideoView";

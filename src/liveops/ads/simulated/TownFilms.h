@@ -1,5 +1,5 @@
-// The films that the town makes about itself. Each is a template whose clip lasts three seconds;
-// then its picture rests.
+// The films that the town has made about itself. Each is a template with a clip of three seconds,
+// after which its picture stays.
 #pragma once
 #include "engine/node/node.h"
 #include "engine/node/template_path.h"
@@ -10,11 +10,11 @@
 class TownFilms : public Component {
 public:
     void Members(MemberList& m) override;
-    // Takes the place of the one before. After the last film comes the first again, also in the
-    // next run of the program: so nobody sees the same one twice in a row.
+    // Replaces the current film with the next one, and starts again after the last. Continues in
+    // the next run of the program, so that players never see the same film twice in a row.
     void ShowNext();
-    void Show(int number);  // counted on and on
-    void ShowAll();         // one after another, from the first on, again and again
+    void Show(int number);  // may be larger than the number of films
+    void ShowAll();         // plays all films from the first one on, in a loop
 
 private:
     static Routine Play(Ref<TownFilms> films);

@@ -1,4 +1,4 @@
-// The library of outside ads in the hands of a test: it is told everything, and says what it likes.
+// A fake library for outside ads. It records all calls, and sends the events that the test wants.
 #pragma once
 #include "foundation/threads/main_thread.h"
 #include "liveops/ads/mediation/IMedvaneService.h"
@@ -37,7 +37,7 @@ struct FakeAdLibrary : IMedvaneService {
     void ShowInterstitial(const std::string& placement) override { told += "show=" + placement; }
     bool CoversGame() const override { return coversGame; }
 
-    // As it arrives in the next frame.
+    // Sends an event, and delivers it as the next frame would.
     void Say(MedvaneEventKind kind, const std::string& auctionId = "") {
         listener({.kind = kind, .ad = {.auctionId = auctionId}, .error = {7, "no luck"}});
         MainThread::RunPosted();

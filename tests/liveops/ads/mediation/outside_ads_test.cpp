@@ -1,4 +1,4 @@
-// Outside ads as the game sees them, with a library that has all moods.
+// Outside ads as the game sees them, with a library that misbehaves in every possible way.
 #include "FakeAdLibrary.h"
 #include "analytics/events/IExternalAnalytics.h"
 #include "analytics/events/RecordingAnalytics.h"
@@ -112,8 +112,8 @@ TEST_F(OutsideAds, EndAsTheLibrarySays) {
         {{RewardedVideoAdOpened, RewardedVideoAdRewarded, RewardedVideoAdClosed}, "watched"},
         {{RewardedVideoAdOpened, RewardedVideoAdClosed}, "watched"},
         {{RewardedVideoAdShowFailed}, "not watched"},
-        {{}, "not watched"},                   // it never says anything
-        {{RewardedVideoAdOpened}, "watched"},  // it never says that it has closed
+        {{}, "not watched"},                   // the library never reports anything
+        {{RewardedVideoAdOpened}, "watched"},  // it never reports that the ad has closed
     };
     int number = 0;
     for (const auto& [said, outcome] : cases) {
@@ -133,7 +133,7 @@ TEST_F(OutsideAds, EndAsTheLibrarySays) {
         EXPECT_FALSE(isSilent);
         EXPECT_FALSE(videos.IsPreparingVideo());
     }
-    // The library has lost its video meanwhile.
+    // The library has lost its video in the meantime.
     Load("9");
     library.hasVideo = false;
     Show();
@@ -182,7 +182,7 @@ TEST_F(OutsideAds, HearOnlyWhatIsSaidOfThem) {
     EXPECT_EQ(outcomes, "start 2, not watched 2");
 }
 
-// Nobody has told the number of a video that was there before it was asked for.
+// The id isn't known if the video was there before it was requested.
 TEST_F(OutsideAds, ArentTakenForTheNext) {
     data.rewardedVideoLoadMode = RewardedVideoLoadMode::Auto;
     library.hasVideo = true;
@@ -195,7 +195,7 @@ TEST_F(OutsideAds, ArentTakenForTheNext) {
     EXPECT_EQ(outcomes, "start , watched 1");
 }
 
-// So whoever is killed while it stands has neither the reward nor the count.
+// If the game is killed while the form is open, the player has neither the reward nor the count.
 TEST_F(OutsideAds, OfferTheFormBeforeTheyPay) {
     formIsWanted = formStands = true;
     Load("1");

@@ -1,4 +1,4 @@
-// The library that comes with the game, with its real thread and real requests.
+// The ad library that ships with the game, with its real thread and real requests.
 #include "engine/web/game_service.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/threads/main_thread.h"
@@ -36,7 +36,7 @@ struct ServedAdsTest : testing::Test, IAdScreen {
         return {.text = JsonSerializer::Encode(told), .heldBack = heldBack};
     }
 
-    // As the frame loop has it.
+    // Does what the frame loop does at the end of a frame.
     void Frame(double seconds = 0) {
         frameClock.unscaledTime += seconds;
         frameEnded.Raise();
@@ -124,7 +124,7 @@ TEST_F(ServedAdsTest, SeesThatAPlaceIsFreeAgain) {
     EXPECT_EQ(Heard(), Said{}) << "it still holds the first one";
 }
 
-// The program ends whatever the library waits for.
+// The program can quit even if the library is waiting for an answer.
 TEST_F(ServedAdsTest, EndsInTheMiddleOfAnAnswer) {
     std::atomic<bool> isAsked = false, mayAnswer = false;
     WebServer slow([&](const ServiceRequest&) {

@@ -36,7 +36,7 @@ struct OfferedAds : testing::Test,
         return std::make_shared<RewardedAdsConfig>(config);
     }
 
-    // The first item of each term.
+    // Returns the first item of each term.
     std::string Offer(const char* context = "Here") {
         const auto sequence = service.GetAvailableRewardedAdsSequence(context);
         if (!sequence) return "none";
@@ -103,7 +103,7 @@ TEST_F(OfferedAds, DependOnAllThatIsConfigured) {
     Place().requiredAttemptsBeforeShowing = 2;
     EXPECT_EQ(Offer(), "Coin ");
 
-    // The first sequence that fits counts, even if it is empty.
+    // The first sequence that fits is used, even if it's empty.
     auto& sequences = Place().rewardedAdsSequences;
     sequences = {{20, true, {Pays({"star"})}},
                  {10, false, {Pays({"Life"})}},
@@ -128,7 +128,7 @@ TEST_F(OfferedAds, AreCountedInEachVisit) {
     session = "second";
     EXPECT_EQ(Offer(), "Coin ");
 
-    // A draw that was lost counts, too. Nothing still is one in a hundred.
+    // Lost draws count, too. A chance of 0 still wins one draw in a hundred.
     VellumRandom::SeedAll(7);
     Place().randomChanceToShow = 0;
     Place().timesAllowedPerLevelAttempt = 0;
@@ -180,7 +180,8 @@ TEST_F(ControlledAds, DrawOneOfSeveralByWeight) {
     EXPECT_NEAR(rockets, 100, 30);
 }
 
-// After each show that has ended, also after a failed one. Nobody waits for ever.
+// The next video is requested after each one, even if that wasn't watched. Waiting for it has a
+// limit.
 TEST_F(ControlledAds, AskForTheNextVideo) {
     videos.staysThere = false;
     const auto ads = Make({Term({"Coin"}), Term({"Coin"})});

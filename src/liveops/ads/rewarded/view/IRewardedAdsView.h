@@ -1,4 +1,4 @@
-// A view with a place for the button of a rewarded video.
+// For views with room for a rewarded video's button.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -22,6 +22,6 @@ struct IRewardedAdsWidget {
 
 struct IRewardedAdsView {
     virtual ~IRewardedAdsView() = default;
-    virtual std::string SupportsAdsWidgetContext() const = 0;  // empty: not now
+    virtual std::string SupportsAdsWidgetContext() const = 0;  // a place; empty: no button now
     virtual void PositionAdsWidget(IRewardedAdsWidget& widget) = 0;
 };

@@ -1,4 +1,4 @@
-// Offers rewarded videos on a view.
+// Offers rewarded videos in a view.
 #pragma once
 #include "IRewardedAdsView.h"
 #include "economy/grants/GameItemId.h"
@@ -7,11 +7,11 @@
 
 struct IRewardedAdsViewController {
     virtual ~IRewardedAdsViewController() = default;
-    // What the player has earned. Whoever listens gives it, and doesn't wait before.
+    // What the player has earned. The listener must grant it at once.
     Event<const std::vector<GameItemAmount>&> RewardsReceived;
 
-    virtual IRewardedAdsWidget* CurrentWidget() const = 0;  // null until it stands there
-    virtual void SetupView(IRewardedAdsView& view) = 0;     // once
+    virtual IRewardedAdsWidget* CurrentWidget() const = 0;  // null until it's in the view
+    virtual void SetupView(IRewardedAdsView& view) = 0;     // can only be called once
     virtual bool IsRunningAd() const = 0;
     virtual Routine WaitForAnyRunningAds() = 0;
     virtual void CleanUp() = 0;
@@ -23,7 +23,7 @@ struct RewardedAdsViewControllerData {
 
 struct IRewardedAdsViewControllerFactory {
     virtual ~IRewardedAdsViewControllerFactory() = default;
-    // Of the place's sequence one video after another, then all that was earned comes at once.
+    // Offers all videos of the place's sequence. Their rewards are handed out together at the end.
     virtual std::shared_ptr<IRewardedAdsViewController> CreateForAdSequence() = 0;
     virtual std::shared_ptr<IRewardedAdsViewController> CreateForSingleAd(
         RewardedAdsViewControllerData options) = 0;

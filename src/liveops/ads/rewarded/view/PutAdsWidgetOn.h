@@ -1,4 +1,4 @@
-// For views whose button for a video simply stands on a node of theirs.
+// For views that put the button for a video on one of their own nodes.
 #pragma once
 #include "IRewardedAdsView.h"
 #include "engine/node/node.h"

@@ -1,4 +1,4 @@
-// Tells analytics of the offers that players see, and everybody else of their buttons.
+// Reports the offers that players see: to analytics, and as an event to the rest of the game.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -9,7 +9,7 @@ struct IRewardedVideoAnalytics;
 
 struct IRewardedAdAnalytics {
     virtual ~IRewardedAdAnalytics() = default;
-    // Nothing without rewards.
+    // Does nothing if rewards is null.
     virtual void PlacementDisplayedEvent(const std::string& context, const AdRewards* rewards) = 0;
 };
 
@@ -22,7 +22,7 @@ private:
     IRewardedVideoAnalytics& analytics_;
 };
 
-// With the place and what its next video pays.
+// Raised with the place and the rewards for its next video.
 struct IRewardedAdWidgetDisplayedEvents {
     virtual ~IRewardedAdWidgetDisplayedEvents() = default;
     Event<const std::string&, const AdRewards&> OnWidgetDisplayed;

@@ -6,7 +6,7 @@
 #include "liveops/ads/rewarded/IRewardedAdsSequence.h"
 #include "ui/languages/L.h"
 
-// ---------------------------------------------------------------- one video of them
+// ---------------------------------------------------------------- one video
 void RewardedAdsSequenceVisualItem::Members(MemberList& m) {
     m("reward", reward_);
     m("claimedBackground", claimedBackground_);
@@ -86,7 +86,7 @@ Routine RewardedAdsSequenceView::UpdateVisualsForSequence(const IRewardedAdsSequ
     return FiberHelper::RunParallel({});
 }
 
-// The button for more goes, and the one beside it takes the middle.
+// Hides the watch button, and moves the claim button to the middle.
 Routine RewardedAdsSequenceView::EndWatching() {
     canWatchAds_ = false;
     watchAdButton_->SetActive(false);

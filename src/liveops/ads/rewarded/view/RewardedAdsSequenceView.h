@@ -1,5 +1,5 @@
-// All videos of a place side by side, with what each one pays: the player watches some of them and
-// takes what they have earned.
+// Shows all videos of a place side by side, with their rewards. Players watch some of them, then
+// take what they've earned.
 #pragma once
 #include "RewardedAdsWidgets.h"
 #include "engine/canvas/text.h"
@@ -32,7 +32,7 @@ public:
 
     void InitializeVisualsForSequence(const IRewardedAdsSequence& sequence);
     Routine UpdateVisualsForSequence(const IRewardedAdsSequence& sequence);
-    Routine EndWatching();  // there are no more videos: what was earned can only be taken
+    Routine EndWatching();  // when there are no more videos: hides the watch button
     bool CanWatchAds() const { return canWatchAds_; }
     void VisualizeWaitingForAd() { ShowWaiting(true); }
     void StopWaitingForAd() { ShowWaiting(false); }

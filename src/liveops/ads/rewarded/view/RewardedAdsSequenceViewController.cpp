@@ -12,7 +12,7 @@ struct SequenceVisit {
     std::shared_ptr<IRewardedAdsController> ads;
     IRewardedAdAnalytics& analytics;
     Ref<RewardedAdsSequenceView> view;
-    bool isWatching = false;  // a video, or waits for one
+    bool isWatching = false;  // true while watching or waiting for a video
 
     void TellOffer() const {
         analytics.PlacementDisplayedEvent(ads->GetAdsContext(),
@@ -22,7 +22,7 @@ struct SequenceVisit {
 };
 using Visit = std::shared_ptr<SequenceVisit>;
 
-// The next video may still be on its way.
+// Waits if the next video is still being prepared.
 Routine WaitForCachedAds(Visit visit) {
     if (visit->ads->HasAdToShow()) co_return;
     visit->view->VisualizeWaitingForAd();
@@ -48,8 +48,8 @@ Routine WatchNext(Visit visit) {
     co_yield visit->view->UpdateVisualsForSequence(visit->ads->GetAdsSequence());
 }
 
-// While no video runs, the player may take what is there, also from a button that still moves. When
-// the day's last video was seen, there is nothing to be pressed in vain.
+// The player can claim whenever no video is running, even while the button is still moving. Once
+// there are no more videos, the watch button is hidden, so that it can't be pressed in vain.
 Routine StayUntilClaimed(Visit visit) {
     const Ref<RewardedAdsSequenceView> view = visit->view;
     const auto watching = std::make_shared<Fiber>();

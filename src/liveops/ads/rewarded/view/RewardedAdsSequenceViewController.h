@@ -1,4 +1,5 @@
-// Shows all videos of a place until the player takes what they have earned. Who has opened it pays.
+// Shows all videos of a place until the player takes what they have earned. The caller must grant
+// it.
 #pragma once
 #include "foundation/fibers/routine.h"
 

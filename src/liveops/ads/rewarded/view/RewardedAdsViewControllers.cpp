@@ -47,7 +47,7 @@ Routine RewardedAdsViewController::WaitForAnyRunningAds() {
     while (IsRunningAd()) co_yield NextStep;
 }
 
-// What was earned is handed on in the step in which the video ends: see IAdsPresenter.
+// Hands out the rewards in the step in which the video ends: see IAdsPresenter.
 Routine RewardedAdsViewController::RunAd() {
     while (!initializeAdsFiber_.IsTerminated()) co_yield NextStep;
     while (rewardedAdsController_->IsPreparingAd()) co_yield NextStep;
@@ -62,7 +62,7 @@ Routine RewardedAdsViewController::RunAd() {
     co_yield HandleCompletedAd(result);
 }
 
-// ---------------------------------------------------------------- a single one
+// ---------------------------------------------------------------- a single video
 IRewardedAdsWidget* SingleRewardedAdViewController::CreateWidget(const std::string& context) {
     return RewardedAdsWidgetDatabase::TryCreateInstance<IRewardedAdsWidget>(context);
 }
@@ -75,7 +75,7 @@ Routine SingleRewardedAdViewController::HandleCompletedAd(ShowRewardedAdResult r
     co_yield widget->WaitForAnimationToFinish();
 }
 
-// ---------------------------------------------------------------- several
+// ---------------------------------------------------------------- several videos
 IRewardedAdsWidget* SequenceRewardedAdsViewController::CreateWidget(const std::string& context) {
     sequenceWidget_ =
         RewardedAdsWidgetDatabase::TryCreateInstance<SequenceRewardedAdsWidget>(context);
@@ -87,7 +87,7 @@ void SequenceRewardedAdsViewController::HandleWidgetPlaced() {
         rewardedAdsController_->GetAdsSequence().GetRewardsForNextAd()->Rewards());
 }
 
-// Each term is paid whole, also one that says otherwise.
+// Pays all rewards of each term, even if it should only pay a random one.
 Routine SequenceRewardedAdsViewController::HandleCompletedAd(ShowRewardedAdResult) {
     const IRewardedAdsSequence& sequence = rewardedAdsController_->GetAdsSequence();
     if (sequence.SequenceLength() > 1)

@@ -1,4 +1,5 @@
-// Puts a button for videos on a view as soon as there is one, and shows it when the player wants.
+// Puts a button in a view as soon as there is a video, and plays it when the player presses the
+// button.
 #pragma once
 #include "IRewardedAdsViewController.h"
 #include "engine/node/object.h"

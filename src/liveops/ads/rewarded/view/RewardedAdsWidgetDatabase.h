@@ -1,4 +1,4 @@
-// The templates of all buttons for videos. The first that fits a place stands there.
+// The templates of all buttons for videos. Each place gets the first one that supports it.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/records/members.h"
@@ -13,7 +13,7 @@ struct RewardedAdsWidgetDatabase {
 
     void Members(MemberList& m) { m("widgetTemplates", widgetTemplates); }
 
-    // Of the wanted class or interface. Null without any.
+    // Only uses widgets that have the type T. Returns null if there is none for this place.
     template <class T> static T* TryCreateInstance(std::string_view context) {
         return static_cast<T*>(Create(context, [](IRewardedAdsWidget& widget) -> void* {
             return dynamic_cast<T*>(&widget);

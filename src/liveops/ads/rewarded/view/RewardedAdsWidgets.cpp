@@ -9,7 +9,7 @@
 #include "rewards/core/RewardIcon.h"
 #include "ui/views/effects/UIFadeUtility.h"
 
-// ---------------------------------------------------------------- what all have
+// ---------------------------------------------------------------- all buttons
 void BaseRewardedAdsWidget::Members(MemberList& m) {
     m("supportedAdContext", supportedAdContext_, "Places for which it may stand");
 }
@@ -29,8 +29,8 @@ void RewardedAdsWidget::Members(MemberList& m) {
     m("button", button_);
 }
 
-// A view may let it fade in before: then it keeps on fading to what was seen at that time. A button
-// that nobody sees is switched off, or it would take the touches of what lies behind it.
+// If the view has already called AnimateFadeIn, the button fades in as planned. Otherwise it's
+// deactivated, because an invisible button would catch the touches for what is behind it.
 void RewardedAdsWidget::OnFirstRun() {
     button_->SetUsable(false);
     button_->Owner().SetActive(!animationFiber_.IsTerminated());
@@ -91,7 +91,7 @@ Routine RewardedAdsWidget::WaitForAnimationToFinish() {
     return WaitForFade(*this, &animationFiber_);
 }
 
-// ---------------------------------------------------------------- one after another
+// ---------------------------------------------------------------- several videos
 Node* AddAdRewardIcon(IRewardIconFactory& icons, const std::vector<GameItemAmount>& rewards,
                       Node& place) {
     constexpr float roomOfAmount = 30;

@@ -1,4 +1,4 @@
-// The buttons for videos, as templates have them.
+// The components of the buttons for videos.
 #pragma once
 #include "IRewardedAdsView.h"
 #include "economy/grants/GameItemId.h"
@@ -21,7 +21,7 @@ private:
     std::vector<std::string> supportedAdContext_;
 };
 
-// A single video. The button comes and goes softly.
+// The button for a single video. It fades in and out.
 class RewardedAdsWidget : public BaseRewardedAdsWidget {
 public:
     void Members(MemberList& m) override;
@@ -49,12 +49,13 @@ struct IInjectRewardIcons {
     virtual void Inject(IRewardIconFactory& icons) = 0;
 };
 
-// The first reward that has an icon, with "+3" beneath moves. Null without any.
+// Adds an icon for the first reward that has one, with "+3" below it if the reward is moves.
+// Returns null if there is none.
 Node* AddAdRewardIcon(IRewardIconFactory& icons, const std::vector<GameItemAmount>& rewards,
                       Node& place);
 
-// One video after another: the button shows what the first one pays, and in its place comes what
-// was earned.
+// The button for several videos in a row. It shows what the first one pays. At the end, the earned
+// rewards take its place.
 class SequenceRewardedAdsWidget : public BaseRewardedAdsWidget, public IInjectRewardIcons {
 public:
     void Members(MemberList& m) override;
