@@ -1,4 +1,4 @@
-// Collections by command.
+// Commands for collections.
 #pragma once
 #include "ICollectableItemsModel.h"
 

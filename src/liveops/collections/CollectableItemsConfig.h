@@ -1,4 +1,4 @@
-// Section "CollectableItems" of the configuration.
+// The section "CollectableItems" of the configuration.
 #pragma once
 #include "economy/grants/GameItemId.h"
 

@@ -1,4 +1,4 @@
-// Which things belong together.
+// The collections, and the items that belong to each.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/types/schema.h"
@@ -25,14 +25,14 @@ struct CollectableItemsDefinitionDatabase {
 
     void Members(MemberList& m) { m("collections", collections); }
     const CollectionDefinition* GetCollectionDefinition(std::string_view id) const;  // or null
-    bool Has(const GameItemId& gameItemId) const;  // in any of them
+    bool Has(const GameItemId& gameItemId) const;  // true if any collection contains it
 };
 
 struct DefinitionAssetLocator {
     static CollectableItemsDefinitionDatabase GetDefinitionDatabase();
 };
 
-// The ids that the configuration may name.
+// The collection ids that the configuration may use.
 struct CollectableItemsCollectionsEnumExtractor : ICustomSchemaEnumValuesProvider {
     static constexpr auto identifier = "CollectableItemsCollections";
     static const std::vector<std::string>& Extract();  // read once

@@ -38,7 +38,7 @@ void CollectableItemsConvertedItemPointsHandler::AddPoints(std::int64_t points) 
     s_.userSettings.SaveLocalSettings();
 }
 
-// ---------------------------------------------------------------- what they bring
+// ---------------------------------------------------------------- items and rewards
 void CollectableItemsNewItemGiver::GiveNewItem(const ICollectableItem& itemToUnlock) {
     if (!CanAffordNewItem()) return;
     distributor_.Distribute({{.items = {{itemToUnlock.GetGameItemId(), 1}}}, origin});

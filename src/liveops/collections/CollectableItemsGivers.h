@@ -1,11 +1,12 @@
-// The way from things to points, to cards, and to the things and rewards that they bring.
+// Turns duplicates into points, and points into cards. Gives players items for their cards, and
+// rewards for complete collections.
 #pragma once
 #include "CollectableItemsModel.h"
 #include "ICollectableItemsGivers.h"
 
 struct IGameItemsDistributor;
 
-// Has to hear of new things after the collections: those unlock them first.
+// Must be notified of new items after the collections, because they unlock them first.
 class CollectableItemsConvertedItemPointsHandler {
 public:
     CollectableItemsConvertedItemPointsHandler(const CollectableItemsDefinitionDatabase& database,

@@ -27,7 +27,7 @@ CollectableItemsCollection::CollectableItemsCollection(const CollectionDefinitio
     }
 }
 
-// Without an entry it has no reward and is open from the start.
+// Collections without an entry in the configuration have no reward, and are open from the start.
 CollectableItemsCollectionConfig CollectableItemsCollection::Config() const {
     const auto config = s_.config.Get();
     const auto& all = config->CollectionConfig;

@@ -1,5 +1,5 @@
-// The collections and what is in them, in the order of their database. The configuration is asked
-// each time, so a new one holds at once.
+// The collections and their items, in the order of the database. The configuration is read on each
+// call, so changes take effect at once.
 #pragma once
 #include "CollectableItemsConfig.h"
 #include "CollectableItemsDefinitionDatabase.h"

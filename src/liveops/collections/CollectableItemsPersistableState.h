@@ -1,4 +1,4 @@
-// What is remembered of the player's collections. What is in them he owns elsewhere.
+// The stored state of the player's collections. Which items the player owns is stored elsewhere.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -16,16 +16,16 @@ struct CollectableItemsCollectionPersistableState {
 };
 
 struct CollectableItemsPersistableState {
-    int ConvertedItemPoints = 0;  // not yet a card
-    int NewItemPoints = 0;        // cards not yet spent
+    int ConvertedItemPoints = 0;  // points left over after the last card
+    int NewItemPoints = 0;        // cards to spend
     std::vector<CollectableItemsCollectionPersistableState> Collections;
-    std::vector<std::string> ItemsForCards = {};  // what the spent ones have brought
+    std::vector<std::string> ItemsForCards = {};  // the items that cards were spent on
 
     void Members(MemberList& m);
-    // Whoever isn't there yet is added. Good until another one is.
+    // Adds the collection if it isn't there yet. The reference is valid until another one is added.
     CollectableItemsCollectionPersistableState& GetCollection(std::string_view id);
-    // Points and cards that the other side has gained or spent since both last met count here too.
-    // If both have spent a card on the same thing, one of them comes back.
+    // Also applies what the other device has gained and spent since the last synchronisation. If
+    // both have spent a card on the same item, one of the cards is given back.
     void MergeFromOther(const CollectableItemsPersistableState& newest,
                         const CollectableItemsPersistableState* last);
 };

@@ -1,4 +1,5 @@
-// Everything around collections. The order of its members is the one in which they hear of news.
+// Everything that collections need. The order of the members matters: they're notified of new items
+// in this order.
 #pragma once
 #include "CollectableItemsGivers.h"
 

@@ -1,4 +1,4 @@
-// One thing of a collection.
+// An item in a collection.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/events/event.h"
@@ -6,9 +6,9 @@
 struct ICollectableItem {
     virtual ~ICollectableItem() = default;
 
-    Event<const ICollectableItem&> ItemUnlocked;  // the first copy has arrived
+    Event<const ICollectableItem&> ItemUnlocked;  // the player has got the first copy
 
     virtual bool Collected() const = 0;  // the player has at least one
-    virtual int Amount() const = 0;      // copies that are free to use
+    virtual int Amount() const = 0;      // copies that aren't in use
     virtual const GameItemId& GetGameItemId() const = 0;
 };

@@ -1,4 +1,4 @@
-// What the player gets for his collections.
+// Gives players items for cards, and rewards for complete collections.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -7,7 +7,7 @@ struct ICollectableItemsCollection;
 
 struct ICollectableItemsNewItemGiver {
     virtual ~ICollectableItemsNewItemGiver() = default;
-    // For one card. Without any nothing happens.
+    // Costs one card. Does nothing if the player has none.
     virtual void GiveNewItem(const ICollectableItem& itemToUnlock) = 0;
     virtual bool CanAffordNewItem() const = 0;
 };
@@ -17,6 +17,7 @@ struct ICollectableItemsRewardGiver {
 
     Event<> CollectionGivenReward;
 
-    // Asks neither whether all is there nor whether it was given before: that is up to the caller.
+    // The caller must check that the collection is complete, and that its reward hasn't been given
+    // yet.
     virtual void Give(ICollectableItemsCollection& collectableItemsCollection) = 0;
 };

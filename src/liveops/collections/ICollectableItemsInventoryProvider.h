@@ -1,10 +1,10 @@
-// What collections have to know of the things in them, whatever these are.
+// What collections need to know about their items, whatever kind these are.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/events/event.h"
 
 struct CollectableItemsEarnedGameItemData {
-    GameItemAmount Amount;  // as many as have arrived
+    GameItemAmount Amount;  // the number of new copies
     bool WasAlreadyUnlocked = false;
 };
 
@@ -15,7 +15,7 @@ struct ICollectableItemsInventoryProvider {
 
     virtual bool HasUnlockedItem(const GameItemId& gameItemId) const = 0;
     virtual int AvailableItems(const GameItemId& gameItemId) const = 0;
-    virtual int GetItemPointWorth(const GameItemId& gameItemId) const = 0;  // of one copy
+    virtual int GetItemPointWorth(const GameItemId& gameItemId) const = 0;  // for each copy
 };
 
 struct ICollectableItemsInventoryCommandHandler {

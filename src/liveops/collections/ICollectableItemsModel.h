@@ -1,5 +1,6 @@
-// Collections of things: who owns all of one gets its reward, once. What comes twice, or belongs to
-// none, becomes points, and enough of them a card: one missing thing of the player's choice.
+// Players who own all items of a collection get its reward, once. Duplicates, and items that belong
+// to no collection, are turned into points. Enough points make a card, which buys one missing item
+// of the player's choice.
 #pragma once
 #include "ICollectableItem.h"
 
@@ -9,7 +10,7 @@ struct ICollectableItemsCollection {
     virtual const std::vector<const ICollectableItem*>& Items() const = 0;
     virtual GameItemsPackage Rewards() const = 0;
     virtual int TotalItems() const = 0;
-    virtual int UnlockLevel() const = 0;  // so many main levels have to be completed
+    virtual int UnlockLevel() const = 0;  // number of main levels that must be completed
     virtual bool IsUnlocked() const = 0;
     virtual int GetAmountCollected() const = 0;
     virtual bool IsCompleted() const = 0;

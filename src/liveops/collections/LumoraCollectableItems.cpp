@@ -28,7 +28,7 @@ LumoraCollectableItemsInventoryProvider::LumoraCollectableItemsInventoryProvider
 
 void LumoraCollectableItemsInventoryProvider::OnAmountChanged(const std::string& id, int oldAmount,
                                                               int newAmount) {
-    const int owned = std::max(oldAmount, 0);  // developers may set less
+    const int owned = std::max(oldAmount, 0);  // commands can set less than 0
     if (newAmount > owned)
         EarnedGameItem.Raise({{itemCollection_.FindItem(id), newAmount - owned}, owned > 0});
 }

@@ -1,4 +1,5 @@
-// In this game, people collect what can be put on people and things.
+// In this game, players collect clothes, fabrics and other things for customising people and
+// places.
 #pragma once
 #include "ICollectableItemsInventoryProvider.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -15,7 +16,7 @@ struct ItemPointValue {
     void Members(MemberList& m);
 };
 
-// Section "LumoraCollectableItems" of the configuration.
+// The section "LumoraCollectableItems" of the configuration.
 struct LumoraCollectableItemsConfig {
     std::vector<ItemPointValue> ItemPointValues;
 

@@ -1,4 +1,4 @@
-// Things that arrive fill collections; doubles become points, and those cards.
+// New items fill collections. Duplicates become points, and points become cards.
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/IGameItemsDistributor.h"
 #include "economy/items/OwnedItems.h"
@@ -137,7 +137,7 @@ TEST_F(Collections, TakeOneCardFromTwoMachinesThatChooseTheSameThing) {
 
 TEST(CollectionsState, LosesNothingInAMerge) {
     const struct {
-        int own, newest, last, merged;  // last -1: never seen
+        int own, newest, last, merged;  // last -1: never synchronised
     } cases[] = {{1, 4, -1, 4}, {4, 1, -1, 4}, {3, 9, 5, 7}, {3, 1, 5, 0}, {3, 5, 5, 3}};
     for (const auto& one : cases) {
         State own{one.own, one.own, {}}, last{one.last, one.last, {}};
