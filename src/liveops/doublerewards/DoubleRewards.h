@@ -1,4 +1,4 @@
-// The rules behind IDoubleRewards.h.
+// The implementation of IDoubleRewards.h.
 #pragma once
 #include "IDoubleRewards.h"
 #include "economy/grants/IGameItemConsumer.h"
@@ -14,7 +14,7 @@ inline const GameItemId Item{"DoubleRewards", "DoubleRewards"};
 }  // namespace DoubleRewardsGameItemConstants
 
 // ---------------------------------------------------------------- the countdown
-// One of the time tracker's, which keeps it while the game is closed.
+// A timer in the time tracker, so it keeps running while the game is closed.
 class ExpirableTimer : public IExpirableTimerReader {
 public:
     ExpirableTimer(ITimeTracker& timeTracker, std::string identifier);
@@ -40,7 +40,7 @@ private:
     const Connection expired_;
 };
 
-// ---------------------------------------------------------------- what counts twice
+// ---------------------------------------------------------------- when rewards are doubled
 class DoubleRewardsLevelSessionEventsListener : public IDoubleRewardsIsActiveInCurrentSession,
                                                 public IDoubleRewardsIsActiveInCurrentAttempt {
 public:

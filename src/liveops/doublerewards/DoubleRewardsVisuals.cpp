@@ -36,7 +36,7 @@ void MainRewardsMergedRewardsHandlerForDoubleRewards::HandleMergedRewards(
     }
 }
 
-// What has no looks has no line.
+// Leaves out items that have no picture.
 std::vector<std::unique_ptr<Node>> DoubleRewardsAffectedItemsVisualsBuilder::CreateVisuals() {
     const std::string factor = "x" + std::to_string(multipliers_.Get().MultiplierRightNow());
     std::vector<std::unique_ptr<Node>> all;

@@ -1,4 +1,4 @@
-// How the item is shown, and what it does to the rewards of a level before the player's eyes.
+// How the item looks, and how a won level shows the rewards that it has doubled.
 #pragma once
 #include "IDoubleRewards.h"
 #include "IMainRewardsMergedRewardsHandler.h"
@@ -11,13 +11,13 @@ struct DoubleRewardsGameItemVisualFactory : IGameItemVisualsFactory {
     std::unique_ptr<Node> TryCreateVisuals(const GameItemId& gameItemId) override;
 };
 
-// Its amount is a time.
+// Shows the amount as a time.
 struct DoubleRewardsRewardIconAmountTextProvider : IRewardIconAmountTextProvider {
     std::optional<std::string> TryGetAmountText(
         const GameItemAmount& gameItemAmount) const override;
 };
 
-// … and flies as one icon.
+// Only lets one icon fly, whatever the amount.
 struct DoubleRewardsAmountToSpawnModifier : IAmountToSpawnModifier {
     bool CanModifyAmountOf(std::string_view gameItemId) const override;
     int ModifyAmountOf(std::string_view gameItemId, int originalAmount) const override {
@@ -25,7 +25,7 @@ struct DoubleRewardsAmountToSpawnModifier : IAmountToSpawnModifier {
     }
 };
 
-// Lets what counted twice begin with the half of it.
+// Lets the counters of doubled rewards start at half the amount.
 class MainRewardsMergedRewardsHandlerForDoubleRewards : public IMainRewardsMergedRewardsHandler {
 public:
     MainRewardsMergedRewardsHandlerForDoubleRewards(
@@ -41,7 +41,7 @@ private:
     const ILevelRewardsModifiersDifficultyMultiplierProvider& difficulty_;
 };
 
-// For the bubble that explains what a level pays.
+// For the tooltip that explains what a level pays.
 class DoubleRewardsAffectedItemsVisualsBuilder : public IDoubleRewardsAffectedItemsVisualsBuilder {
 public:
     static constexpr auto itemPath = "DoubleRewards/DoubleRewardsTooltipItem";

@@ -1,5 +1,4 @@
-// Where screens show that levels pay twice: something that is there as long as it lasts, and the
-// time that is left.
+// Show players that rewards are doubled, and for how much longer.
 #pragma once
 #include "IDoubleRewards.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -8,7 +7,7 @@
 
 #include <map>
 
-// Stays for a moment after the end, so that nobody misses it.
+// Shows a node while rewards are doubled, and for 3 seconds more, so that players notice the end.
 class DoubleRewardsWidget : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override { m("activePivot", activePivot_); }

@@ -1,5 +1,5 @@
-// A time in which levels pay twice as much of what events collect. It is given as an item, whose
-// amount is seconds: DoubleRewards.DoubleRewards.
+// Double rewards: for some time, levels pay twice as much of everything that events collect.
+// Players get this as an item, DoubleRewards.DoubleRewards, whose amount is in seconds.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -7,16 +7,16 @@
 #include <memory>
 #include <vector>
 
-// ---------------------------------------------------------------- begins and ends
+// ---------------------------------------------------------------- beginning and end
 struct IDoubleRewardsActivation {
     virtual ~IDoubleRewardsActivation() = default;
-    virtual void Activate(int seconds) = 0;  // adds to those that are left
+    virtual void Activate(int seconds) = 0;  // added to the time that's left
 };
 
 struct IDoubleRewardsActivationEvents {
     virtual ~IDoubleRewardsActivationEvents() = default;
-    Event<> Activated;    // also when it becomes longer
-    Event<> Deactivated;  // up to a second after its end
+    Event<> Activated;    // also raised when the time is extended
+    Event<> Deactivated;  // raised up to a second late
 };
 
 struct IExpirableTimerReader {
@@ -25,25 +25,25 @@ struct IExpirableTimerReader {
     virtual int TimeLeftInSeconds() const = 0;
 };
 
-// ---------------------------------------------------------------- what counts twice
+// ---------------------------------------------------------------- when rewards are doubled
 struct IDoubleRewardsIsActiveRightNow {
     virtual ~IDoubleRewardsIsActiveRightNow() = default;
     virtual bool IsActiveRightNow() const = 0;
 };
 
-// As it was when the visit to the level began.
+// Whether rewards were doubled when the player entered the level.
 struct IDoubleRewardsIsActiveInCurrentSession {
     virtual ~IDoubleRewardsIsActiveInCurrentSession() = default;
     virtual bool IsActiveInCurrentSession() const = 0;
 };
 
-// As it was at the first move: this one decides what the level pays.
+// Whether rewards were doubled at the first move. This decides what the level pays.
 struct IDoubleRewardsIsActiveInCurrentAttempt {
     virtual ~IDoubleRewardsIsActiveInCurrentAttempt() = default;
     virtual bool IsActiveInCurrentAttempt() const = 0;
 };
 
-// One line for each item that it doubles.
+// Creates one line for each item that is doubled.
 struct IDoubleRewardsAffectedItemsVisualsBuilder {
     virtual ~IDoubleRewardsAffectedItemsVisualsBuilder() = default;
     virtual std::vector<std::unique_ptr<Node>> CreateVisuals() = 0;

@@ -1,4 +1,4 @@
-// Changes what the screen of a won level is about to show, such as doubled rewards.
+// Can change the rewards that a won level is about to show, for example if they were doubled.
 #pragma once
 #include <vector>
 

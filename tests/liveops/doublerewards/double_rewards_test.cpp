@@ -1,4 +1,4 @@
-// A time in which levels pay twice.
+// Levels pay double rewards for a limited time.
 #include "boot/lifecycle/fake_life_cycle.h"
 #include "economy/grants/GameItemRegistries.h"
 #include "foundation/fibers/fiber_ctrl.h"
@@ -19,7 +19,7 @@ namespace {
 struct DoubleRewards : testing::Test {
     DoubleRewards() { FiberCtrl::Begin(); }
 
-    // Now, in the session and in the attempt.
+    // The factors now, in the session and in the attempt.
     std::string Factors() const {
         const auto& factor = modifiers.combinedMultiplierRegistry.Get();
         return Format("{0} {1} {2}", factor.MultiplierRightNow(),
