@@ -7,7 +7,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-// ---------------------------------------------------------------- what is remembered
+// ---------------------------------------------------------------- stored state
 void EndlessOfferInstanceCustomData::Members(MemberList& m) {
     FeatureInstanceCustomData::Members(m);
     m("p", Progress, AtLeast(0));
@@ -31,7 +31,7 @@ void EndlessOfferFeatureHandler::MergeFeatureTypeState(
         std::max(current.GlobalCooldownTimestamp, cloud.GlobalCooldownTimestamp);
 }
 
-// Also if the calendar brings it back: the player's time is used up.
+// Once the calendar has removed a run, its time is up, even if the calendar brings it back.
 void EndlessOfferFeatureHandler::FeatureRemovedFromDashboard(
     ActivatedFeatureInstanceData& instance) {
     IFeatureTypeHandler::FeatureRemovedFromDashboard(instance);
@@ -39,7 +39,7 @@ void EndlessOfferFeatureHandler::FeatureRemovedFromDashboard(
 }
 
 // ---------------------------------------------------------------- older metadata
-// What a box held was a package: { items: […] }.
+// The reward used to be a package: { items: […] }.
 static Json WithRewardList(const Json& tier) {
     if (tier.Is() != Json::Kind::Table) throw std::invalid_argument("A tier is no table");
     Json converted = tier;
@@ -73,7 +73,7 @@ bool EndlessOfferActivation::ShouldActivateFeatureInternal(const EndlessOfferMet
            std::ranges::all_of(requirements_, &IEndlessOfferRequirement::IsSatisfied);
 }
 
-// What can't be read any more would only keep the next run from beginning.
+// Also ends a run whose metadata can't be read any more. Otherwise, the next one couldn't begin.
 void EndlessOfferActivation::Update() {
     if (const ActivatedFeature active = featureManager.GetActivatedFeature(featureHandler)) {
         const auto metaData = featureManager.GetFeatureInstanceMetaData<EndlessOfferMetaData>(
@@ -85,7 +85,7 @@ void EndlessOfferActivation::Update() {
 }
 
 // ---------------------------------------------------------------- time and progress
-// A clock that was ahead mustn't make it longer.
+// If the clock was ahead when the cool-down began, that doesn't make it longer.
 int EndlessOffer::TimeLeftSecondsCooldown() {
     const std::int64_t now = featureManager_.ServerTime();
     std::int64_t& begun =

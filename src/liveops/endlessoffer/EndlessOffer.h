@@ -1,5 +1,5 @@
-// The row as a live feature: when it is on, how far the player has come, how much time is left. It
-// begins and ends only in the middle of a change of the screen.
+// The endless offer as a live feature: when it's on, the player's progress, and the time that's
+// left. It only begins and ends while the screen changes.
 #pragma once
 #include "EndlessOfferRecords.h"
 #include "economy/grants/IGameItemConsumer.h"
@@ -12,12 +12,12 @@ struct IMainLevels;
 template <class T> struct IConfigGetter;
 
 struct EndlessOfferInstanceCustomData : FeatureInstanceCustomData {
-    int Progress = 0;  // so many boxes have been taken
+    int Progress = 0;  // number of boxes taken
     void Members(MemberList& m) override;
 };
 
 struct EndlessOfferTypeCustomData : FeatureTypeCustomData {
-    std::int64_t GlobalCooldownTimestamp = 0;  // when it came by itself the last time
+    std::int64_t GlobalCooldownTimestamp = 0;  // when the offer last opened by itself
     void Members(MemberList& m) override;
 };
 
@@ -40,7 +40,7 @@ public:
                                const EndlessOfferTypeCustomData& cloud) const override;
 };
 
-// Something else that must hold before it begins, such as its art.
+// Another condition for the offer to begin, for example that its pictures are there.
 struct IEndlessOfferRequirement {
     virtual ~IEndlessOfferRequirement() = default;
     virtual bool IsSatisfied() const = 0;
@@ -59,7 +59,7 @@ public:
         requirements_.push_back(&requirement);
     }
     bool FeatureEnabled() const override;
-    void Update();  // ends what is over, or begins
+    void Update();  // ends the offer if it's over, or begins the next one
 
 private:
     bool ShouldActivateFeatureInternal(const EndlessOfferMetaData&) const override;
@@ -69,8 +69,9 @@ private:
     std::vector<const IEndlessOfferRequirement*> requirements_;
 };
 
-// A payment may come when nobody stands at the row any more, also in a later run of the game. So
-// what is sold for money holds the step to the next box, too: "endless-offer.ID".
+// The payment for a box may arrive when the view has already closed, even in a later run of the
+// game. So boxes that cost money also contain the step to the next box, as the item
+// "endless-offer.ID".
 class EndlessOffer : public IFeatureTimer, public IGameItemConsumer {
 public:
     EndlessOffer(IFeatureManager& featureManager, const EndlessOfferFeatureHandler& handler,
@@ -81,22 +82,23 @@ public:
           activation_(activation),
           config_(config) {}
 
-    // Switched off, it vanishes at once, and lives on until its time is over.
+    // If the configuration disables the offer, it's hidden at once, but keeps running until its
+    // time is up.
     bool IsActive() const { return activation_.HasActiveFeature() && activation_.FeatureEnabled(); }
-    std::string FeatureId() const { return activation_.FeatureID(); }  // empty: none is on
-    std::shared_ptr<const EndlessOfferMetaData> MetaData() const {     // the same: null
+    std::string FeatureId() const { return activation_.FeatureID(); }  // empty if there is no offer
+    std::shared_ptr<const EndlessOfferMetaData> MetaData() const {     // null if there is no offer
         return featureManager_.GetFeatureInstanceMetaData(handler_);
     }
     void Require(const IEndlessOfferRequirement& requirement) { activation_.Register(requirement); }
 
     int TimeLeftSecondsFeature() const { return std::max(0, activation_.GetSecondsLeft()); }
-    int TimeLeftSecondsCooldown();  // below 1 it may come by itself
-    std::int64_t ResetCooldown();   // gives what it was before
+    int TimeLeftSecondsCooldown();  // below 1: may open by itself
+    std::int64_t ResetCooldown();   // returns the previous time stamp
     void SetCooldownTimeStamp(std::int64_t timeStamp);
 
     int GetCurrentProgress() const;
-    // The box at this place has been taken. Nothing changes if that run is over, or stands
-    // elsewhere: another device may have gone further.
+    // Moves on from the box at this position, because it has been taken. Does nothing if that run
+    // is over or already at another box: another device may have gone further.
     void StepFrom(std::string_view featureId, int progress);
     static GameItemAmount StepAsItem(std::string featureId, int progress) {
         return {{EndlessOfferFeatureHandler::FEATURE_TYPE_ID, std::move(featureId)}, progress + 1};

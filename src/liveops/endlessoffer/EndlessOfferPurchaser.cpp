@@ -106,7 +106,7 @@ void EndlessOfferPurchaser::Buy(EndlessOfferBox box,
     if (!IsBuying()) fiber_.Start(Run(std::move(box), result));
 }
 
-// From the shop's success to the new position no frame ends, so the disk gets both or none.
+// The purchase and the new position happen in the same frame, so either both are saved or neither.
 Routine EndlessOfferPurchaser::Run(EndlessOfferBox box,
                                    EnumeratorResult<EndlessOfferPurchaseState> result) {
     result.value = EndlessOfferPurchaseState::NotInitiated;

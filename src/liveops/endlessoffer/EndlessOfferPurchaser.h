@@ -1,4 +1,4 @@
-// Sells a box: the one that the screen has shown, whatever the row has become meanwhile.
+// Sells a box exactly as the screen has shown it, even if the row has changed in the meantime.
 #pragma once
 #include "EndlessOfferRecords.h"
 #include "analytics/events/AnalyticsEvent.h"
@@ -19,7 +19,7 @@ enum class EndlessOfferPurchaseState { NotInitiated, SuccessfulPurchase, FailedP
 
 struct EndlessOfferBox {
     std::string featureId;
-    int progress = 0;  // its place in the row, from 0 on
+    int progress = 0;  // its position in the row, from 0
     EndlessOfferWidgetTierData tier;
 };
 
@@ -47,8 +47,8 @@ public:
     EndlessOfferPurchaser(const EndlessOfferSellingServices& services, EndlessOffer& endlessOffer)
         : s_(services), endlessOffer_(endlessOffer) {}
 
-    bool CanBeBought(const EndlessOfferBox& box);  // the log says why not, once
-    // One at a time. It goes on when the view that began it has closed.
+    bool CanBeBought(const EndlessOfferBox& box);  // if not, logs the reason once
+    // There is only one purchase at a time. It continues even if the view that started it closes.
     bool IsBuying() const { return !fiber_.IsTerminated(); }
     void Buy(EndlessOfferBox box, EnumeratorResult<EndlessOfferPurchaseState> result);
 

@@ -1,4 +1,5 @@
-// A row of boxes that never ends: what the calendar says of it, and its settings.
+// The endless offer is a row of boxes that never ends. These are its metadata in the calendar, and
+// its settings.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/records/members.h"
@@ -9,7 +10,7 @@
 struct EndlessOfferConfig {
     int LevelRequired = 0;  // counted from 1
     bool Enabled = false;
-    int GlobalCooldown = 0;  // seconds between two times that it comes by itself
+    int GlobalCooldown = 0;  // seconds between two automatic pop-ups
 
     void Members(MemberList& m);
 };
@@ -21,10 +22,10 @@ struct EndlessOfferWidgetTierData {
     EndlessOfferTierPurchaseType PurchaseType = EndlessOfferTierPurchaseType::IAP;
     std::string PurchaseTypeData;  // the key of a product, or a number of coins
     std::vector<GameItemAmount> Rewards;
-    int RewardChest = 0;  // the PresentStyle of the parcel that stands for many things
+    int RewardChest = 0;  // the PresentStyle of the parcel that's shown for many rewards
 
     void Members(MemberList& m);
-    std::optional<int> CoinPrice() const;  // none: what is written there is no number
+    std::optional<int> CoinPrice() const;  // nullopt if PurchaseTypeData isn't a valid number
 };
 
 struct EndlessOfferMetaData {
@@ -34,11 +35,12 @@ struct EndlessOfferMetaData {
         int OffersShown = 0;
         void Members(MemberList& m);
     } CustomSettings;
-    std::string Theme;  // the same, for those who look for it here
+    std::string Theme;  // the same: ThemedFeatureNameRetriever expects it here
 
     void Members(MemberList& m);
     void OnMembersRead() { Theme = CustomSettings.Theme; }
 
-    // First the boxes that come once, then the others, again and again. Null: there is none.
+    // Returns the default tiers first, then the looping ones again and again. Null if there is no
+    // box at this position.
     const EndlessOfferWidgetTierData* GetTier(int progress) const;
 };

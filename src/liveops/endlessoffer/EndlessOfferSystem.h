@@ -1,4 +1,4 @@
-// The rules of the endless offer, wired up. They need no window.
+// Puts together the rules of the endless offer. They work without any views.
 #pragma once
 #include "EndlessOffer.h"
 #include "EndlessOfferPurchaser.h"

@@ -1,4 +1,4 @@
-// The row that never ends: which box comes next, when it is on, and that each box is sold as it was
+// The endless offer: which box is next, when the offer is on, and that each box is sold as it was
 // shown.
 #include "analytics/events/RecordingAnalytics.h"
 #include "diagnostics/GivenConfig.h"
@@ -25,7 +25,7 @@ struct CoveredAtOnce : IFullScreenTransition {
     void FullyOut() override {}
 };
 
-// Sells after a frame, or not.
+// Completes each purchase after a frame, or lets it fail.
 struct SlowShop : IShop {
     Routine Purchase(const ::Purchase&, std::string,
                      EnumeratorResult<CompletedPurchaseResult>) override {
@@ -177,7 +177,7 @@ TEST_F(EndlessOfferTest, SellsTheBoxThatWasShown) {
     EXPECT_EQ(row.GetCurrentProgress(), 3);
     EXPECT_EQ(told.Text(), "");
 
-    // The run has ended, and another one has begun, while somebody paid.
+    // While the player was paying, the run has ended and the next one has begun.
     shop.sells = true;
     const EndlessOfferBox old = Box(4);
     Pass(3600);
@@ -188,7 +188,7 @@ TEST_F(EndlessOfferTest, SellsTheBoxThatWasShown) {
     EXPECT_EQ(row.GetCurrentProgress(), 0);
 }
 
-// The player has said that he will pay, or the game was killed.
+// The payment was still pending, or the game was killed.
 TEST_F(EndlessOfferTest, MovesOnWhenABoxIsPaidLate) {
     SendRow();
     ChangeScreen();

@@ -1,4 +1,4 @@
-// The ways to the row: a button at the side as long as it is on, and a pop-up now and then.
+// The ways into the endless offer: a side button while it's on, and an occasional pop-up.
 #pragma once
 #include "EndlessOfferFlow.h"
 #include "foundation/events/event.h"
@@ -10,14 +10,14 @@ public:
     EndlessOfferPresentableQuery(const EndlessOffer& endlessOffer, const EndlessOfferAssets& assets)
         : endlessOffer_(endlessOffer), assets_(assets) {}
     bool CanPresent() const;
-    bool IsOver() const;  // by time, or since the last box is taken
+    bool IsOver() const;  // its time is up, or the last box has been taken
 
 private:
     const EndlessOffer& endlessOffer_;
     const EndlessOfferAssets& assets_;
 };
 
-// What is over goes, without waiting for the next screen.
+// Reports the end of the offer at once, so that the button doesn't stay until the screen changes.
 struct EndlessOfferFeatureButton : FeatureSideButtonInstance {
     void Actions(ActionList& a) override {
         a("InvokePressed", [this] { Pressed.Raise(); });
@@ -43,7 +43,7 @@ public:
     void DestroyInstance(FeatureSideButtonInstance& instance) override {
         instance.Owner().Destroy();
     }
-    // Another run may look different.
+    // The next run may have another theme.
     bool IsOutdated(const FeatureSideButtonInstance&) const override {
         return assets_.Identifier().Get().Id != madeFrom_;
     }

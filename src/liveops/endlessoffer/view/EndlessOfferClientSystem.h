@@ -1,4 +1,4 @@
-// The endless offer as the player meets it.
+// Shows the endless offer to the player: the side button, the pop-up and the view.
 #pragma once
 #include "EndlessOfferButton.h"
 
@@ -32,6 +32,6 @@ private:
     const EndlessOfferPresentableQuery query_;
     EndlessOfferFeatureSideButtonFactory sideButton_;
     EndlessOfferPlacement placement_;
-    std::weak_ptr<EndlessOfferFlow> visit_;  // the latest one
+    std::weak_ptr<EndlessOfferFlow> visit_;  // the last one that was opened
     const Connection pressed_, ended_, assetsSynced_;
 };

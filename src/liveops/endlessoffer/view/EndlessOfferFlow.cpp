@@ -17,7 +17,7 @@ EndlessOfferMainView& EndlessOfferAssetModel::CreateEndlessOfferMainView() const
     return Create<EndlessOfferMainView>("EndlessOfferMainView");
 }
 
-// ---------------------------------------------------------------- what is seen of a box
+// ---------------------------------------------------------------- what a box shows
 std::string EndlessOfferFlow::GetPriceText(const EndlessOfferWidgetTierData& tier) const {
     using enum EndlessOfferTierPurchaseType;
     if (tier.PurchaseType == Free) return L::Get("Free");
@@ -50,7 +50,7 @@ std::vector<EndlessOfferWidgetData> EndlessOfferFlow::GetViewData() const {
     return data;
 }
 
-// ---------------------------------------------------------------- the visit
+// ---------------------------------------------------------------- while the row is open
 Routine EndlessOfferFlow::Run() {
     const auto self = shared_from_this();
     featureId_ = s_.endlessOffer.FeatureId();
@@ -75,7 +75,7 @@ Routine EndlessOfferFlow::Stay() {
     const auto prices = s_.products.HoldPrices();
     const Connection dismissed = view_->Dismiss.Connect([this] { isClosing_ = true; }),
                      claimed = view_->ClaimReward.Connect([this] { Claim(); });
-    bool isOver = false;  // one that ends meanwhile still sells the box that it has shown
+    bool isOver = false;  // if the run ends now, the box that is shown is still sold
     while (view_ && !isClosing_ && !(isOver && !view_->IsAnimating())) {
         co_yield NextStep;
         if (!view_) co_return;
@@ -88,10 +88,11 @@ Routine EndlessOfferFlow::Stay() {
     }
     if (!view_ || !goods_ || isBuying_) co_return;
     view_->isBuying = true;
-    co_yield goods_->Run();  // of the last box
+    co_yield goods_->Run();  // shows the goods of the last box
 }
 
-// Displays are made before the goods are there: boxes with surprises show the right ones.
+// Creates the picture of the goods before buying them, so that mystery boxes show their real
+// contents.
 void EndlessOfferFlow::Claim() {
     if (isClosing_ || isBuying_ || s_.purchaser.IsBuying() || HasMoved()) return;
     const EndlessOfferBox box = BoxAt(progress_);

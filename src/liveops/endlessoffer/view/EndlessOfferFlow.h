@@ -1,5 +1,5 @@
-// A visit to the row. What it shows is what it sells: the calendar and other devices may change the
-// row meanwhile.
+// Shows the row of boxes until the player closes it. What it shows is what it sells, even if the
+// calendar or another device changes the row in the meantime.
 #pragma once
 #include "cloud/themes/FeatureAssetModel.h"
 #include "economy/shop/IShop.h"
@@ -38,7 +38,7 @@ public:
         : s_(services), assets_(assets), viewPresentation_(viewPresentation) {}
     Routine Run() override;
 
-    // As a finger on the first box. False: nobody can take it.
+    // Presses the first box. Returns false if it can't be taken now.
     bool PressFirstBox() const;
 
 private:
@@ -46,8 +46,8 @@ private:
     EndlessOfferWidgetData DataOf(const EndlessOfferBox& box) const;
     std::vector<EndlessOfferWidgetData> GetViewData() const;
     std::string GetPriceText(const EndlessOfferWidgetTierData& tier) const;
-    bool GoesOn() const;    // this run
-    bool HasMoved() const;  // by a late payment, an earlier visit or another device
+    bool GoesOn() const;    // true while this run is on
+    bool HasMoved() const;  // the row has moved on, by a late payment or another device
 
     Routine Stay();
     void Claim();
@@ -58,12 +58,12 @@ private:
     EndlessOfferAssets& assets_;
     IViewPresentation& viewPresentation_;
     Ref<EndlessOfferMainView> view_;
-    // Taken when it opens.
+    // Fixed when the view opens.
     std::string featureId_;
     std::shared_ptr<const EndlessOfferMetaData> metaData_;
     int progress_ = 0;
 
     bool isClosing_ = false, isBuying_ = false;
-    std::shared_ptr<IFlow> goods_;  // show what is being bought
+    std::shared_ptr<IFlow> goods_;  // shows what is being bought
     EnumeratorResult<EndlessOfferPurchaseState> bought_;
 };

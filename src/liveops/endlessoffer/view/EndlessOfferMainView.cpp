@@ -22,7 +22,7 @@ void EndlessOfferMainView::Actions(ActionList& a) {
     a("InvokeDismiss", [this] { Dismiss.Raise(); });
 }
 
-// ---------------------------------------------------------------- as it is
+// ---------------------------------------------------------------- without animation
 void EndlessOfferMainView::Show(Data data) {
     if (data.size() > widgets_.size())
         Log::Error(endlessOfferViewLog, "The row has {0} boxes, and its view has {1}", data.size(),
@@ -48,7 +48,7 @@ void EndlessOfferMainView::ListenToFirst() {
     });
 }
 
-// ---------------------------------------------------------------- others come in their place
+// ---------------------------------------------------------------- replacing the boxes
 void EndlessOfferMainView::Replace(Data data) { animationFiber_.Start(DoReplace(std::move(data))); }
 
 Routine EndlessOfferMainView::FadeAll(Routine (EndlessOfferWidget::*fade)()) const {
@@ -57,7 +57,8 @@ Routine EndlessOfferMainView::FadeAll(Routine (EndlessOfferWidget::*fade)()) con
     return FiberHelper::RunParallel(std::move(fades));
 }
 
-// A finger that came down before they could be seen meant the old ones: it buys nothing.
+// Waits until the finger is lifted. If it came down before the new boxes were visible, the player
+// meant the old ones, and mustn't buy anything.
 Routine EndlessOfferMainView::DoReplace(Data data) {
     co_yield FadeAll(&EndlessOfferWidget::FadeOut);
     Show(std::move(data));
@@ -86,11 +87,11 @@ Routine EndlessOfferMainView::DoAnimateSuccessfulPurchase(Data data,
     co_yield FiberHelper::RunParallel({Leave(shown_.front(), goods), shown_.back()->FadeOut()});
     co_yield FiberHelper::RunParallel({MoveWidgets(), ComeAfter(lastWidgetDelay_, shown_.back()),
                                        ReorderAfterDelay(std::move(data))});
-    // It waits where nobody sees it.
+    // The box that was taken now waits out of sight.
     shown_.back()->Owner().scale = {1, 1, 1};
 }
 
-// Only the two at the ends show something new.
+// Only the first and the last box get new contents.
 Routine EndlessOfferMainView::ReorderAfterDelay(Data data) {
     co_yield FiberHelper::Wait(reorderDelay_);
     std::ranges::rotate(shown_, shown_.begin() + 1);
@@ -107,7 +108,8 @@ Routine EndlessOfferMainView::MoveWidgets() const {
     return FiberHelper::RunParallel(std::move(moves));
 }
 
-// Places are nodes, so it lands right whatever becomes of the window on the way.
+// Moves to a node, so that the box ends up in the right place even if the window changes on the
+// way.
 static Routine MoveTo(Ref<EndlessOfferWidget> widget, Ref<Node> place, float delay, bool unlocks,
                       Curve curve, float duration) {
     co_yield FiberHelper::WaitForRealtime(delay);

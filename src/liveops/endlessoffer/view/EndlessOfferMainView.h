@@ -1,5 +1,5 @@
-// The row on the screen. When the first box has been taken, the others move up: the template has
-// one more than is seen, each in a place of its own.
+// Shows the row of boxes. When the first one has been taken, the others move up. For this, the
+// template has one box more than are visible, each on a node of its own.
 #pragma once
 #include "EndlessOfferWidget.h"
 #include "foundation/fibers/fiber_runnable.h"
@@ -14,11 +14,11 @@ public:
 
     Event<> Dismiss, ClaimReward;
 
-    using Data = std::vector<EndlessOfferWidgetData>;  // the first one is the first box
+    using Data = std::vector<EndlessOfferWidgetData>;  // starts with the first box
     void Show(Data data);
-    void Replace(Data data);                         // while somebody looks
-    void RefreshFirst(EndlessOfferWidgetData data);  // nothing was bought
-    // The goods fly away meanwhile.
+    void Replace(Data data);                         // while the view is open
+    void RefreshFirst(EndlessOfferWidgetData data);  // after a failed purchase
+    // Lets the goods fly away at the same time.
     void AnimateSuccessfulPurchase(Data data, std::shared_ptr<IFiberRunnable> goods);
 
     bool IsAnimating() const { return !animationFiber_.IsTerminated(); }
@@ -37,7 +37,7 @@ private:
     Routine MoveWidget(std::size_t place) const;
     Routine ReorderAfterDelay(Data data);
 
-    Widgets widgets_, shown_;  // the first box first
+    Widgets widgets_, shown_;  // starting with the first box
     Curve animationCurve_;
     float duration_ = 1, delayBetweenMovements_ = 0.1f;  // seconds
     float lastWidgetDelay_ = 0, reorderDelay_ = 0;

@@ -109,7 +109,7 @@ void EndlessOfferWidget::Actions(ActionList& a) {
     a("InvokeWidgetPressed", [this] { InvokeWidgetPressed(); });
 }
 
-// A box that only opens keeps its things.
+// If it's still the same box, its rewards aren't created again.
 void EndlessOfferWidget::UpdateVisuals(EndlessOfferWidgetData data) {
     const bool isAnother = data.Progress != cachedData_.Progress;
     cachedData_ = std::move(data);

@@ -1,4 +1,4 @@
-// One box of the row: what is in it, what it costs, and a lock unless it is the first.
+// One box in the row: its contents, its price, and a lock unless it's the first.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "engine/canvas/text.h"
@@ -11,11 +11,11 @@ class GameItemRewardInstantiator;
 class RewardPackageWidget;
 
 struct EndlessOfferWidgetData {
-    int Progress = -1;  // its place in the row, from 0 on
+    int Progress = -1;  // its position in the row, from 0
     std::string PriceText;
     bool IsPaidWithCoins = false;
     GameItemsPackage Rewards;
-    int RewardChest = 0;  // the parcel that stands for many things
+    int RewardChest = 0;  // the PresentStyle of the parcel that's shown for many rewards
     bool CanClaim = false;
 };
 
@@ -27,8 +27,8 @@ public:
     void OnDestroyed() override;
 
     void UpdateVisuals(bool canClaim);
-    void ShowUnlockAnimation();  // the box is about to be the first
-    Routine AnimateButton();     // it has been taken
+    void ShowUnlockAnimation();  // the box is about to become the first
+    Routine AnimateButton();     // the box has been taken
 
 private:
     void ResetState();
@@ -39,7 +39,7 @@ private:
     Ref<Node> lockedButtonPivot_, buttonPivot_, lockWarningPivot_, checkbox_;
     Ref<ClipPlayer> lock_;
     std::string idleAnimationName_, pressedAnimationName_, unlockAnimationName_;
-    NamedCall lockOpens_;  // besides its animation
+    NamedCall lockOpens_;  // called when the lock opens
     Ref<CanvasGroupAlphaAnimator> darkOverlayFadeAnimator_;
     Curve buttonScaleAnimationCurve_;
     float lockWarningAnimationDuration_ = 0, buttonScaleAnimationDuration_ = 0;  // seconds
@@ -55,7 +55,7 @@ public:
     void OnUpdate() override { shimmerFiber_.Step(); }
     void OnDestroyed() override { shimmerFiber_.Terminate(); }
 
-    Event<> ClaimWidget;  // only while it can be taken
+    Event<> ClaimWidget;  // only raised if the box can be taken
 
     void UpdateVisuals(EndlessOfferWidgetData data);
     void InvokeWidgetPressed() {
@@ -73,7 +73,7 @@ private:
     void ShowRewards();
     Routine Shimmer();
 
-    int maxDisplayedRewards_ = 3;  // what holds more is a parcel
+    int maxDisplayedRewards_ = 3;  // boxes with more show a parcel
     Ref<Text> price_;
     Ref<Node> coin_, rewardsPivot_, rewardAnimationPivot_, infoIconPivot_;
     Ref<RewardPackageWidget> rewardPackageWidget_;
