@@ -1,4 +1,4 @@
-// Hands their services to the shared components of live features' buttons and views.
+// Passes services to the components that the buttons and views of live features share.
 #pragma once
 #include "FeatureTimer.h"
 #include "ui/views/widgets/GameItemRewardInstantiator.h"

@@ -1,5 +1,5 @@
-// A label that shows what a clock of some feature says: anything with a GetTime. The clock comes
-// through a ComponentInjector.
+// Shows a feature's clock on a label. The clock can be any class with a GetTime function, and is
+// passed in by a ComponentInjector.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/canvas/text.h"

@@ -101,7 +101,7 @@ void FeatureButtonTokenLabelAnimator::SetAmount(int amount) const {
     amountOfTokens_->Set(Format("+ {0}", amount));
 }
 
-// ---------------------------------------------------------------- a token, then how many
+// ---------------------------------------------------------------- a token, then the amount
 void FeatureButtonFlyingTokensAnimator::Members(MemberList& m) {
     m("token", tokenAnimator_);
     m("label", labelAnimator_);

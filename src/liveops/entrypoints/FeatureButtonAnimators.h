@@ -1,5 +1,5 @@
-// What side buttons do when something has happened to their feature: they bounce, and tokens fly
-// into them.
+// The animations of side buttons, for when something has happened in their feature: they bounce,
+// and tokens fly into them.
 #pragma once
 #include "foundation/values/curve.h"
 #include "ui/views/widgets/AnimatedWidget.h"
@@ -10,8 +10,8 @@ class Text;
 class FeatureButtonBounceAnimator : public AnimatedWidget {
 public:
     void Members(MemberList& m) override;
-    // Afterwards the button has its size of now, also when this is cut short. One that bounces goes
-    // on doing so.
+    // At the end the button has its current size again, even if the animation is cut short. Does
+    // nothing if the button is already bouncing.
     void Animate();
     bool IsRunning() const { return !animationFiber_.IsTerminated(); }
     void Stop() { animationFiber_.Terminate(); }
@@ -20,15 +20,16 @@ private:
     Routine Bounce() const;
 
     Ref<Node> buttonTransform_;
-    Curve bounceAnimationCurve_;  // 0 is its size, 1 twice as much
+    Curve bounceAnimationCurve_;  // 0 is the normal size, 1 is twice as large
     float bounceAnimationDuration_ = 0, delayBetweenFlyAndBounce_ = 0;
 };
 
-// Something pops out, flies along a curve and fades. It ends hidden, however it ends.
+// A token that pops out, flies along a curve and fades. It's hidden at the end, even if the
+// animation is cut short.
 class FeatureButtonTokenVisualAnimator : public AnimatedWidget {
 public:
     void Members(MemberList& m) override;
-    void Animate();  // one that flies goes on
+    void Animate();  // does nothing if it's already flying
     Routine RunAnimation() const;
 
 private:
@@ -38,7 +39,7 @@ private:
     Routine FlyToDestination() const;
     void Show(bool shown) const;
 
-    Ref<Node> origin_, moveInPosition_, bezierPoint_, destination_;  // the places on its way
+    Ref<Node> origin_, moveInPosition_, bezierPoint_, destination_;  // the points on its way
     Ref<Node> tokenVisuals_;
     Ref<CanvasGroup> canvasGroup_;
     Curve moveInAnimationCurve_, moveAnimationsCurve_, fadeAnimationCurve_,
@@ -46,7 +47,7 @@ private:
     float spawnDuration_ = 0, moveDuration_ = 0, delayBeforeMove_ = 0;
 };
 
-// "+ 5"
+// A token with a text such as "+ 5".
 class FeatureButtonTokenLabelAnimator : public FeatureButtonTokenVisualAnimator {
 public:
     void Members(MemberList& m) override;
@@ -60,7 +61,7 @@ class FeatureButtonFlyingTokensAnimator : public AnimatedWidget {
 public:
     void Members(MemberList& m) override;
     void Initialize(int tokensGiven) const;
-    void Animate(int tokensGiven);  // a flight that goes on only gets another amount
+    void Animate(int tokensGiven);  // if tokens are already flying, only changes the amount
     Routine AnimateTokens(int tokensGiven) const;
 
 private:

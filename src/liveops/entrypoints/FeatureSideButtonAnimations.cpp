@@ -10,7 +10,7 @@ void FeatureSideButtonAnimationsConfig::Members(MemberList& m) {
     m("Enabled", Enabled, "Enable/disable feature button animations.");
 }
 
-// ---------------------------------------------------------------- who may move
+// ---------------------------------------------------------------- registered buttons
 void FeatureSideButtonAnimatorRegistry::Register(IFeatureSideButtonAnimator& animator) {
     if (!IsRegistered(animator)) animators_.push_back(&animator);
 }
@@ -33,7 +33,7 @@ FeatureSideButtonAnimatorRegistry::Animators FeatureSideButtonAnimatorRegistry::
     return sorted;
 }
 
-// ---------------------------------------------------------------- when they do
+// ---------------------------------------------------------------- playing the animations
 FeatureSideButtonAnimationsInvoker::FeatureSideButtonAnimationsInvoker(
     const FeatureSideButtonAnimatorRegistry& registry, IFeatureSideButtonAnimatorEvents& events,
     IConfigGetter<FeatureSideButtonAnimationsConfig>& config)
@@ -48,14 +48,14 @@ void FeatureSideButtonAnimationsInvoker::Interrupt() {
         if (registry_.IsRegistered(*animator)) animator->StopAnimations();
 }
 
-// A request that comes while they still move is used up.
+// A request that arrives while the animations are still playing is dropped.
 Routine FeatureSideButtonAnimationsInvoker::Run() {
     if (!std::exchange(waitingToRun_, false) || IsRunning()) co_return;
     fiber_.Start(PlayAll());
     while (IsRunning()) co_yield NextStep;
 }
 
-// All of them start in one frame. A button may be destroyed while it moves.
+// Starts all animations in the same frame. A button may be destroyed while it moves.
 Routine FeatureSideButtonAnimationsInvoker::PlayAll() {
     if (!config_.Get()->Enabled) co_return;
     std::vector<Routine> animations;

@@ -1,4 +1,4 @@
-// Lets the side buttons tell what has happened, when the main screen asks for it.
+// Plays the animations of the side buttons when the main screen asks for them.
 #pragma once
 #include "IFeatureSideButtonAnimator.h"
 #include "foundation/fibers/fiber.h"
@@ -21,7 +21,7 @@ public:
     const Animators& RegisteredAnimators() const { return animators_; }
     bool IsRegistered(const IFeatureSideButtonAnimator& animator) const;
 
-    // The left column from above, then the right one.
+    // The left column from top to bottom, then the right one.
     Animators Sorted() const;
 
 private:

@@ -43,7 +43,7 @@ void FeatureSideButtonController::RefreshActiveContainers() {
     for (ActiveContainer& place : activeContainers_) Refresh(place);
 }
 
-// Buttons whose feature stays are the same objects as before.
+// Keeps the buttons of features that stay, instead of creating them again.
 void FeatureSideButtonController::Refresh(ActiveContainer& place) {
     const auto chosen = priority_.GetFactoriesForContainer(place.container->CategoryId);
     std::vector<Button> kept;

@@ -9,13 +9,13 @@ struct IFeatureEvents;
 struct IViewPresentationEvents;
 template <class T> struct IConfigGetter;
 
-// Stands on a node of a view: the buttons become its last children.
+// Put this on a node of a view. The buttons are added as the node's last children.
 struct FeatureSideButtonContainer : Component {
     void Members(MemberList& m) override;
     std::string CategoryId;
 };
 
-// It knows its buttons by where it has put them: whatever else stands in a container stays.
+// Remembers which buttons it has added, so other children of a container stay.
 class FeatureSideButtonController : public IFeatureSideButtonsRefresher {
 public:
     FeatureSideButtonController(const FeatureSideButtonPriority& priority, IFeatureEvents& features,
@@ -26,12 +26,12 @@ public:
     struct Button {
         IFeatureSideButtonFactory* factory;
         Ref<FeatureSideButtonInstance> instance;
-        int number;  // another one for each that was made
+        int number;  // unique for each button that was created
     };
     struct ActiveContainer {
         Ref<IView> view;
         Ref<FeatureSideButtonContainer> container;
-        std::vector<Button> buttons;  // from above
+        std::vector<Button> buttons;  // from top to bottom
     };
     const std::vector<ActiveContainer>& ActiveContainers() const { return activeContainers_; }
 
@@ -50,7 +50,7 @@ private:
 
 class FeatureSideButtonsSystem {
 public:
-    // The configuration is read once: what comes later counts from the next start on.
+    // The configuration is read once, so changes only take effect after a restart.
     FeatureSideButtonsSystem(IFeatureEvents& features, IViewPresentationEvents& views,
                              IConfigGetter<FeatureSideButtonsPriorityConfig>& config);
 

@@ -44,7 +44,7 @@ void FeatureSideButtonsRegistry::Unregister(IFeatureSideButtonFactory& button) {
     if (found != factories_.end()) factories_.erase(found);
 }
 
-// Who can't be shown takes no place from the next one.
+// Buttons that can't be shown leave their place to the next one.
 std::vector<IFeatureSideButtonFactory*> FeatureSideButtonPriority::GetFactoriesForContainer(
     std::string_view containerId) const {
     std::vector<IFeatureSideButtonFactory*> chosen;

@@ -1,4 +1,4 @@
-// Which features have their buttons in which column, and in which order.
+// Decides which features have buttons in which column, and in which order.
 #pragma once
 #include "IFeatureSideButtonFactory.h"
 
@@ -7,7 +7,7 @@
 struct FeatureSideButtonContainerConfig {
     std::string Id;
     int MaxVisible = 1;
-    std::vector<std::string> Priorities;  // ids of factories, the first ones count most
+    std::vector<std::string> Priorities;  // ids of factories, the most important first
     void Members(MemberList& m);
 };
 
@@ -15,9 +15,9 @@ struct FeatureSideButtonsPriorityConfig {
     std::vector<FeatureSideButtonContainerConfig> Containers;
     void Members(MemberList& m);
 
-    // Ids are the same in any letters, small or capital. Null: there is none.
+    // Ids are compared without regard to case. Null if there is no such container.
     const FeatureSideButtonContainerConfig* Find(std::string_view containerId) const;
-    // The first one that lists this feature.
+    // Returns the first container that lists this feature, or null.
     const FeatureSideButtonContainerConfig* FindWith(std::string_view factoryId) const;
 };
 
@@ -37,7 +37,8 @@ public:
                               const FeatureSideButtonsRegistry& registry)
         : config_(std::move(config)), registry_(registry) {}
 
-    // Those that can be shown, the most important first, and no more than there is room for.
+    // Returns the factories whose buttons can be shown, the most important first, up to the
+    // container's maximum.
     std::vector<IFeatureSideButtonFactory*> GetFactoriesForContainer(
         std::string_view containerId) const;
 

@@ -22,7 +22,7 @@ public:
     void OnUpdate() override { UpdateTimer(); }
 
     const std::string& FeatureType() const { return featureType_; }
-    // Without one the label keeps what the template says.
+    // If featureTimer is null, the label keeps the text from its template.
     void Initialize(IFeatureTimer* featureTimer);
 
 private:
@@ -34,7 +34,7 @@ private:
     int lastSecondsLeft_ = -1;
 };
 
-// A timer that is registered after its label was created never reaches it.
+// Connects each label when it's created, so the timer must be registered before that.
 class FeatureTimerLifecycleHandler : ComponentLifecycleHandler<FeatureTimer> {
 public:
     explicit FeatureTimerLifecycleHandler(const IFeatureTimerRegistry& timers)

@@ -1,4 +1,5 @@
-// Side buttons that have something to tell do so when the main screen is back, all at once.
+// Side buttons can play an animation when the player comes back to the main screen. All of them
+// play at the same time.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -8,26 +9,26 @@ struct IFeatureSideButtonAnimator {
 
     virtual ~IFeatureSideButtonAnimator() = default;
     virtual Column GetColumn() const = 0;
-    virtual float GetVerticalPosition() const = 0;  // in the world
+    virtual float GetVerticalPosition() const = 0;  // in world coordinates
     virtual bool HasAnimationsToPlay() const = 0;
     virtual Routine PlayAnimations() = 0;
-    virtual void StopAnimations() = 0;  // also of one that isn't playing
+    virtual void StopAnimations() = 0;  // may be called when none is playing
 };
 
 struct IFeatureSideButtonAnimatorRegistry {
     virtual ~IFeatureSideButtonAnimatorRegistry() = default;
-    virtual void Register(IFeatureSideButtonAnimator& animator) = 0;  // for as long as its button
+    virtual void Register(IFeatureSideButtonAnimator& animator) = 0;  // while its button exists
     virtual void Unregister(IFeatureSideButtonAnimator& animator) = 0;
 };
 
 // Raised by the main screen.
 struct IFeatureSideButtonAnimatorEvents {
     virtual ~IFeatureSideButtonAnimatorEvents() = default;
-    Event<> PrepareAnimations;    // they play in the next run
-    Event<> InterruptAnimations;  // the screen is lost
+    Event<> PrepareAnimations;    // the next Run plays them
+    Event<> InterruptAnimations;  // the player leaves the screen
 };
 
 struct IFeatureSideButtonAnimationsInvoker {
     virtual ~IFeatureSideButtonAnimationsInvoker() = default;
-    virtual Routine Run() = 0;  // ends at once unless they were prepared
+    virtual Routine Run() = 0;  // does nothing unless PrepareAnimations was raised
 };

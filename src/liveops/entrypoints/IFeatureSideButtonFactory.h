@@ -1,31 +1,33 @@
-// How live features come to their buttons at the sides of the main screen. The configuration says
-// which of them stand in which column, and in which order: "FeatureSideButtonsPriority".
+// Live features implement this to get a side button on the main screen.
+// "FeatureSideButtonsPriority" in the configuration says which button is in which column, and in
+// which order.
 #pragma once
 #include "engine/node/component.h"
 
-// What each of these buttons is built on.
+// The base class of all side buttons.
 class FeatureSideButtonInstance : public Component {};
 
 struct IFeatureSideButtonFactory {
     virtual ~IFeatureSideButtonFactory() = default;
-    virtual std::string Id() const = 0;   // by which the configuration names it, in any letters
+    virtual std::string Id() const = 0;   // its id in the configuration, in upper or lower case
     virtual bool CanBeShown() const = 0;  // right now
-    // A new one below the parent; null when there is nothing to show.
+    // Creates a button below the parent. Returns null if there is nothing to show.
     virtual FeatureSideButtonInstance* CreateInstance(Node& parent) = 0;
-    virtual void DestroyInstance(FeatureSideButtonInstance& instance) = 0;  // one of its own
-    // Whether a new one would look different: then it takes its place.
+    virtual void DestroyInstance(FeatureSideButtonInstance& instance) = 0;  // made by this factory
+    // True if a new button would look different. It then replaces this one.
     virtual bool IsOutdated(const FeatureSideButtonInstance&) const { return false; }
 };
 
 struct IFeatureSideButtonsRegistry {
     virtual ~IFeatureSideButtonsRegistry() = default;
-    // Neither changes what is shown: for that there is the refresher.
+    // These don't change what is shown. IFeatureSideButtonsRefresher does.
     virtual void Register(IFeatureSideButtonFactory& button) = 0;
     virtual void Unregister(IFeatureSideButtonFactory& button) = 0;
 };
 
 struct IFeatureSideButtonsRefresher {
     virtual ~IFeatureSideButtonsRefresher() = default;
-    // Call it when an answer of CanBeShown has changed. Buttons that stay are the same objects.
+    // Call this when the result of a CanBeShown has changed. Buttons that stay aren't created
+    // again.
     virtual void RefreshActiveContainers() = 0;
 };

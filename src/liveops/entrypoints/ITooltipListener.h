@@ -1,4 +1,4 @@
-// Hears when the player has looked at the tooltip of a reward.
+// Is notified when the player looks at the tooltip of a reward.
 #pragma once
 #include <optional>
 #include <string>
@@ -7,11 +7,11 @@
 struct TooltipShownDTO {
     class Builder;
 
-    std::optional<std::string> FeatureInstanceID;  // of features that are scheduled
+    std::optional<std::string> FeatureInstanceID;  // only for features with scheduled runs
     std::string FeatureType;
-    std::optional<std::string> SubFeatureName;  // a feature may have two sets of rewards
-    int RewardID = 0;                           // within its set: a rank, or a goal from 1 on
-    int RewardQuantity = 0;                     // how many rewards there are in the set
+    std::optional<std::string> SubFeatureName;  // for features with two sets of rewards
+    int RewardID = 0;                           // within its set: a rank, or a goal counted from 1
+    int RewardQuantity = 0;                     // number of rewards in the set
     std::optional<std::string> RewardContext;   // what kind of reward it is
 };
 

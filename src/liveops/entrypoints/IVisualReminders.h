@@ -1,6 +1,6 @@
-// A mailbox: who grants something during a level leaves a note, and the screen that shows it later
-// takes it out. Notes are kept by the type that is named:
-// GetReminders<LevelCompletedRewardReminder>(). Nothing is stored.
+// A mailbox for notes. Code that grants something during a level leaves a note, and the screen that
+// shows it later takes the note out. Notes are sorted by the type that you name, as in
+// GetReminders<LevelCompletedRewardReminder>(). They're only kept in memory.
 #pragma once
 #include "boot/di/TypeId.h"
 #include "foundation/collections/contains.h"
@@ -11,18 +11,18 @@
 struct IVisualReminders {
     virtual ~IVisualReminders() = default;
 
-    // The same object only once.
+    // Does nothing if this object has already been added.
     template <class T> void AddReminder(std::shared_ptr<T> reminder) {
         if (!HasReminder<T>(reminder)) Of(TypeId::Of<T>()).push_back(std::move(reminder));
     }
 
-    // In the order in which they came.
+    // In the order in which they were added.
     template <class T> std::vector<std::shared_ptr<T>> GetReminders() {
         std::vector<std::shared_ptr<T>> all;
         for (const auto& one : Of(TypeId::Of<T>())) all.push_back(std::static_pointer_cast<T>(one));
         return all;
     }
-    // The first; null without any.
+    // Returns the first one, or null.
     template <class T> std::shared_ptr<T> GetReminder() {
         const Reminders& all = Of(TypeId::Of<T>());
         return all.empty() ? nullptr : std::static_pointer_cast<T>(all.front());
@@ -37,7 +37,7 @@ struct IVisualReminders {
     template <class T> void ClearReminder(const std::shared_ptr<T>& reminder) {
         std::erase(Of(TypeId::Of<T>()), reminder);
     }
-    // Takes the first one out; null without any.
+    // Removes and returns the first one, or returns null.
     template <class T> std::shared_ptr<T> ClaimNextReminder() {
         const std::shared_ptr<T> next = GetReminder<T>();
         ClearReminder<T>(next);

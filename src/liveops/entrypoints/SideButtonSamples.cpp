@@ -30,7 +30,7 @@ void SampleSideButton::ShowNewTokens(int count) const {
     badge->Owner().Parent()->SetActive(count > 0);
 }
 
-// ---------------------------------------------------------------- a feature
+// ---------------------------------------------------------------- a sample
 void SideButtonSample::Begin(int seconds, int newTokens) {
     if (!end_) end_ = DateTime::UtcNow() + TimeSpan::FromSeconds(seconds);
     newTokens_ += newTokens;
@@ -54,7 +54,7 @@ void SideButtonSample::DestroyInstance(FeatureSideButtonInstance& instance) {
     instance.Owner().Destroy();
 }
 
-// Whoever leaves meanwhile sees it the next time.
+// If the player leaves before the end, the tokens are shown again the next time.
 Routine SideButtonSample::PlayAnimations() {
     const Ref<SampleSideButton> button = button_;
     button->bounce->Animate();

@@ -1,4 +1,4 @@
-// Sample buttons under the ids of features, to try out the columns of the main screen.
+// Sample buttons that use the ids of real features, to try out the columns of the main screen.
 #pragma once
 #include "FeatureSideButtons.h"
 #include "IFeatureSideButtonAnimator.h"
@@ -17,12 +17,12 @@ struct Picture;
 struct SampleSideButton : FeatureSideButtonInstance {
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    void ShowNewTokens(int count) const;  // 0: nothing is new
+    void ShowNewTokens(int count) const;  // 0 hides the badge
 
     Ref<Image> icon;
     std::map<std::string, const Picture*> icons;  // by feature
     Ref<Text> badge;
-    Ref<Node> way;  // on which they fly in, from the right
+    Ref<Node> way;  // the tokens' way into the button, from the right
     Ref<FeatureButtonBounceAnimator> bounce;
     Ref<FeatureButtonFlyingTokensAnimator> tokens;
 };
@@ -34,7 +34,7 @@ public:
     SideButtonSample(std::string id, Column column, IFeatureSideButtonAnimatorRegistry& animators)
         : id_(std::move(id)), column_(column), animators_(animators) {}
 
-    // Something new has happened, also if it was there before.
+    // Adds new tokens, and starts the countdown unless it's already running.
     void Begin(int seconds, int newTokens);
     void End() { end_ = {}; }
 

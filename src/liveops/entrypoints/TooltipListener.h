@@ -1,4 +1,4 @@
-// Tells analytics that the player has looked at the tooltip of a reward.
+// Reports to analytics when the player looks at the tooltip of a reward.
 #pragma once
 #include "ITooltipListener.h"
 #include "analytics/events/AnalyticsEvent.h"

@@ -5,7 +5,7 @@
 #include "ui/views/canvas/canvas_views.h"
 
 namespace {
-// Frames of 0.05 s; each stretch takes 0.1 s.
+// Frames last 0.05 s, and each part of an animation takes 0.1 s.
 struct ButtonPartsTest : CanvasViewsTest {
     static void SetUpTestSuite() {
         CanvasViewsTest::SetUpTestSuite();
@@ -73,7 +73,7 @@ TEST_F(ButtonPartsTest, TokensFlyInAndTheirNumberFollows) {
         while (frames < 5 || coin.Active() || count.Active()) {
             ASSERT_LT(++frames, 30);
             Frame();
-            if (frames == 4) tokens.Animate(7);  // only changes the number
+            if (frames == 4) tokens.Animate(7);  // only changes the amount
             if (coin.Active() && !coinSince) coinSince = frames;
             if (count.Active() && !countSince) countSince = frames;
             if (!coin.Active()) continue;

@@ -41,7 +41,7 @@ struct SideButtonAnimationsTest : testing::Test, IConfigGetter<FeatureSideButton
         return std::make_shared<FeatureSideButtonAnimationsConfig>(enabled);
     }
 
-    // What moves until the main screen goes on.
+    // Returns what is animated before the main screen continues.
     std::string Run() {
         Fiber mainFlow(system.animationsInvoker.Run());
         for (int i = 0; i < 10 && !mainFlow.IsTerminated(); ++i) FiberCtrl::Step();

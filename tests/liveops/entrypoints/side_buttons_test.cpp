@@ -38,7 +38,7 @@ struct SideButtonsTest : testing::Test, IConfigGetter<FeatureSideButtonsPriority
             {{"Left", 2, {"a", "B", "c", "d"}}, {"Right", 9, {"d", "a"}}, {"None", 0, {"a"}}}});
     }
 
-    // Each column has something of its own already.
+    // Each column already has a child of its own.
     Screen& View(std::initializer_list<const char*> columns) {
         Node& root = tree.CurrentScene().AddChild("View");
         for (const char* const id : columns) {
@@ -69,18 +69,14 @@ struct SideButtonsTest : testing::Test, IConfigGetter<FeatureSideButtonsPriority
 }  // namespace
 
 TEST_F(SideButtonsTest, TheConfigurationSaysWhoStandsWhere) {
+    // A hidden button leaves its place to the next one. A button without an instance doesn't.
     const struct {
         const char* column;
         std::string hidden, empty;
         const char* seen;
     } cases[] = {
-        {"Left", "", "", "a1 b1 |"},
-        {"left", "b", "", "a1 C1 |"},  // who can't be shown takes no
-                                       // place
-        {"Left", "", "a", "b1 |"},     // who has nothing to show does
-        {"Right", "", "", "d1 a1 |"},
-        {"None", "", "", "|"},
-        {"Unknown", "", "", "|"},
+        {"Left", "", "", "a1 b1 |"},  {"left", "b", "", "a1 C1 |"}, {"Left", "", "a", "b1 |"},
+        {"Right", "", "", "d1 a1 |"}, {"None", "", "", "|"},        {"Unknown", "", "", "|"},
     };
     for (const auto& one : cases) {
         for (Feature* const feature : {&a, &b, &c, &d}) {
@@ -116,7 +112,7 @@ TEST_F(SideButtonsTest, ButtonsWhoseFeatureStaysAreTheSameObjects) {
     EXPECT_EQ(Seen(view), "b1 C2 |d2 |");
 }
 
-// While a level covers the main screen, its buttons are kept up to date all the same.
+// The buttons of the main screen are kept up to date even while a level covers it.
 TEST_F(SideButtonsTest, AHiddenViewGetsNoSecondSet) {
     Screen& view = View({"Left", "Right"});
     views.ViewWillShow.Raise(view);
