@@ -1,4 +1,4 @@
-// Notes on what a won level has brought to the event that collects, for the screen after it.
+// Notes about what a won level has earned in the collection event, for the screen after the level.
 #pragma once
 #include "ICollectionEvents.h"
 #include "economy/items/InventoryKey.h"
@@ -23,7 +23,7 @@ public:
         item_.startAmount = amount;
     }
 
-    const std::shared_ptr<const RewardData> rewardData;  // the result's own
+    const std::shared_ptr<const RewardData> rewardData;  // the same object as in the result
 
 private:
     VisualRewardItem item_;

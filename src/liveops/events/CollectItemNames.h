@@ -1,4 +1,5 @@
-// What events can ask for, as the configuration names it. Pictures of these are known everywhere.
+// The items that events can ask for, as named in the configuration. Each has a picture that can be
+// shown anywhere.
 #pragma once
 #include <array>
 #include <string_view>

@@ -1,4 +1,4 @@
-// Events that collect, by command.
+// Commands for collection events.
 #pragma once
 #include <string>
 

@@ -1,4 +1,4 @@
-// For the tutorial of the first event: once in a player's life.
+// The condition for the tutorial of the first event, which each player only sees once.
 #pragma once
 #include "ui/views/tutorials/ITutorialCondition.h"
 
@@ -11,7 +11,7 @@ public:
         : collectionEvents_(collectionEvents), userSettings_(userSettings) {}
 
     std::string_view Id() const override { return "CollectionEventCondition"; }
-    bool CanRun() override;  // the answer "yes" is remembered
+    bool CanRun() override;  // returns true only once
 
 private:
     const ICollectionEvents& collectionEvents_;

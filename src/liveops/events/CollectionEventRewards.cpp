@@ -26,8 +26,8 @@ CollectedItems RewardsCollectionModifierWithReminder::Modify(CollectedItems item
     return items;
 }
 
-// ---------------------------------------------------------------- on the win
-// What nobody has looked at is forgotten with the next level.
+// ---------------------------------------------------------------- when the level is won
+// When the next level begins, deletes notes that were never shown.
 CollectionEventRewards::CollectionEventRewards(const CollectionEventRewardsServices& services,
                                                ILevelSessionEvents& levels)
     : s_(services), attemptStarted_(levels.AttemptStarted.Connect([this](const auto&) {
@@ -52,7 +52,7 @@ void CollectionEventRewards::Grant(const std::shared_ptr<const RewardData>& step
          Format("{0} {1} {2}", step->collectEventId, step->numberOfEvent, step->stepIndex)});
 }
 
-// ---------------------------------------------------------------- and after it
+// ---------------------------------------------------------------- after the level
 int CollectionEventRewards::AmountToShow(const GameItemId& item) const {
     int amount = 0;
     for (const auto& note : s_.visualReminders.GetReminders<CollectEventRewardReminder>())
@@ -60,7 +60,7 @@ int CollectionEventRewards::AmountToShow(const GameItemId& item) const {
     return amount;
 }
 
-// The last one ends where the present of the level begins.
+// The last note ends at the amount from which the level's present counts up.
 void CollectionEventRewards::CountFromNow() {
     std::vector<std::pair<GameItemId, int>> counted;
     for (const auto& note : s_.visualReminders.GetReminders<CollectEventRewardReminder>()) {

@@ -11,7 +11,7 @@ struct ILevelSessionEvents;
 struct IVisualReminders;
 struct IVisualRewardFactory;
 
-// The item of the event counts more often in hard levels, and twice for a while.
+// Makes the event's item count more in hard levels, and during double rewards.
 class CollectionEventsLevelRewardsModifiersAffectedItems
     : public ILevelRewardsModifiersAffectedItemsProvider {
 public:

@@ -16,7 +16,8 @@ std::shared_ptr<const CollectEvent> CollectionEvents::Current() const {
     return featureInfo_.GetEventWithId(State()->CurrentEventId);
 }
 
-// Whose clock is set back keeps the time that was left.
+// If the clock is set back, moves the event back by the same time, so the player keeps the time
+// that was left.
 DateTime CollectionEvents::Now() const {
     const SharedState state = State();
     const DateTime now = DateTime::UtcNow();
@@ -29,12 +30,12 @@ DateTime CollectionEvents::Now() const {
     return now;
 }
 
-// ---------------------------------------------------------------- which one runs
+// ---------------------------------------------------------------- the current event
 bool CollectionEvents::IsAnyRunning() const {
     const SharedState state = State();
     if (!CanRunAny() || state->CurrentEventId.empty()) return false;
     if (Current()) return Now() <= state->EndTime;
-    state->CurrentEventId.clear();  // the configuration has dropped it
+    state->CurrentEventId.clear();  // the configuration no longer has it
     userSettings_.SaveLocalSettings();
     return false;
 }
@@ -52,8 +53,8 @@ bool CollectionEvents::TryStartNext() {
     return StartNext();
 }
 
-// The next one that may start, from the beginning again behind the last one. If none may, the
-// first.
+// Returns the next event that may start. After the last one, the search begins again at the first.
+// If no event may start, returns the first.
 static const CollectEvent& NextAfter(const std::vector<CollectEvent>& events, std::string_view id) {
     const auto mayStart = [](const CollectEvent& event) { return !event.PreventFromStarting; };
     const auto current = std::ranges::find(events, id, &CollectEvent::Id);
@@ -85,8 +86,8 @@ void CollectionEvents::StartEventSequence(const CollectEvent& event) {
     ProgressChanged.Raise();
 }
 
-// ---------------------------------------------------------------- what it collects
-// The configuration may have changed since something was counted for this step.
+// ---------------------------------------------------------------- collecting
+// Keeps the count within the goal, because the configuration may have changed since the last level.
 static StepProgressData Untouched(const CollectEvent& event,
                                   const CollectionEventsPersistableState& state) {
     const CollectEventStep& step = event.Sequence[std::size_t(state.CurrentStep)];
@@ -114,7 +115,7 @@ CollectResult CollectionEvents::Collect(const CollectedItems& collectedItems) {
     return result;
 }
 
-// What is left behind the last step is lost.
+// Pieces that are left after the last step are lost.
 void CollectionEvents::Fill(const CollectEvent& event, int amount, CollectResult& result) {
     const SharedState state = State();
     std::int64_t left = std::int64_t(state->CurrentCollected) + amount;
@@ -131,7 +132,7 @@ void CollectionEvents::Fill(const CollectEvent& event, int amount, CollectResult
     }
 }
 
-// ---------------------------------------------------------------- what others see of it
+// ---------------------------------------------------------------- queries
 std::string CollectionEvents::GetCurrentCollectItemType() const {
     const auto event = Current();
     return event ? event->CollectItemType : "";
@@ -157,7 +158,7 @@ std::vector<CollectEventStep> CollectionEvents::GetAllSteps() const {
 }
 
 TimeSpan CollectionEvents::GetTimeLeftForRunningEvent() const {
-    const DateTime now = Now();  // it may change the end
+    const DateTime now = Now();  // must come first, because it may change EndTime
     return State()->EndTime - now;
 }
 

@@ -1,4 +1,4 @@
-// One event after another, by this device's clock, as the configuration lists them.
+// Runs one event after another by this device's clock, in the order of the configuration.
 #pragma once
 #include "CollectionEventsFeatureInfo.h"
 #include "CollectionEventsPersistableState.h"
@@ -16,7 +16,7 @@ public:
     bool IsAnyRunning() const override;
     bool CanRunAny() const override { return featureInfo_.IsFeatureActive(); }
     bool TryStartNext() override;
-    bool StartNext();  // in place of one that runs; false: the configuration has none
+    bool StartNext();  // replaces the current one; false if the configuration has none
 
     CollectResult Collect(const CollectedItems& collectedItems) override;
 

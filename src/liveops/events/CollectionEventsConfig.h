@@ -1,5 +1,5 @@
-// Section "CollectionEvents" of the configuration: the events, in the order in which they follow
-// each other.
+// The section "CollectionEvents" of the configuration: the events, in the order in which they
+// follow each other.
 #pragma once
 #include "rewards/core/RewardPackage.h"
 

@@ -15,5 +15,5 @@ std::shared_ptr<const CollectEvent> CollectionEventsFeatureInfo::GetEventWithId(
     const auto config = config_.Get();
     const auto found = std::ranges::find(config->CollectEvents, id, &CollectEvent::Id);
     if (found == config->CollectEvents.end()) return nullptr;
-    return {config, &*found};  // it lives as long as its document
+    return {config, &*found};  // keeps the whole configuration alive
 }

@@ -1,4 +1,4 @@
-// Whether there can be events now, and which ones.
+// Tells whether there can be events now, and finds them in the configuration.
 #pragma once
 #include "CollectionEventsConfig.h"
 #include "boot/configuration/IConfigGetter.h"

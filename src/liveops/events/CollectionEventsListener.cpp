@@ -16,14 +16,15 @@ CollectionEventsListener::CollectionEventsListener(ICollectionEvents& collection
           [&collectionEvents](const ILevelSessionData&) { collectionEvents.TryStartNext(); })),
       fiber_(CheckTimeOut()) {}
 
-// An event without steps is full when it begins, and so may be the one behind it.
+// An event without steps is complete as soon as it begins. Without isStarting_, several of them
+// would start each other.
 void CollectionEventsListener::TryStartNextAfterProgress() {
     if (std::exchange(isStarting_, true)) return;
     collectionEvents_.TryStartNext();
     isStarting_ = false;
 }
 
-// Nothing changes below what the player reads.
+// Waits while other views are open, so that nothing changes behind them.
 Routine CollectionEventsListener::CheckTimeOut() {
     for (;;) {
         co_yield FiberHelper::Wait(1);

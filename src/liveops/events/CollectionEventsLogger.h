@@ -1,4 +1,4 @@
-// What analytics hears of events that collect.
+// The analytics events about collection events.
 #pragma once
 #include "foundation/events/event.h"
 

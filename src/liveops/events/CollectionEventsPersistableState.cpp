@@ -16,12 +16,13 @@ void State::Members(MemberList& m) {
     m("hst", HasSeenTutorial);
 }
 
-// Where they weren't counted: the same event comes again after the others. Then its times don't
-// meet, unless the player was quick: only one of the two has gone on since they were last the same.
+// For old documents, in which events have no number. When the same event comes again, the times of
+// the two usually don't overlap. If they do, because the player was quick, only one of the two has
+// begun since the last synchronisation.
 static bool IsSameRun(const State& a, const State& b, const State* last) {
     if (a.Number > 0) return a.CurrentEventId == b.CurrentEventId;
     const auto hasGoneOn = [last](const State& state) {
-        return last && (state.StartTime - last->StartTime).Seconds() > 0;  // as they are stored
+        return last && (state.StartTime - last->StartTime).Seconds() > 0;  // stored in seconds
     };
     return a.CurrentEventId == b.CurrentEventId && hasGoneOn(a) == hasGoneOn(b) &&
            a.StartTime <= b.EndTime && b.StartTime <= a.EndTime;

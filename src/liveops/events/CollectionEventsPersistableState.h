@@ -1,19 +1,19 @@
-// Which event runs, and how far the player has come in it.
+// The stored state: the current event, and the player's progress in it.
 #pragma once
 #include "foundation/records/members.h"
 #include "foundation/time/date.h"
 
 struct CollectionEventsPersistableState {
-    std::string CurrentEventId;  // of the latest one, also when it is over; empty: none yet
-    int CurrentStep = 0;         // behind the last one when all are filled
-    int CurrentCollected = 0;    // for this step
-    int Number = 0;              // so many have begun; 0 in documents from before they were counted
+    std::string CurrentEventId;  // the latest event, even if it's over; empty: none yet
+    int CurrentStep = 0;         // after the last step if all are filled
+    int CurrentCollected = 0;    // in this step
+    int Number = 0;              // number of events begun so far; 0 in old documents
     DateTime StartTime, EndTime, LastTimeRegistered;
     bool HasScrolledToReward = false, HasSeenTutorial = false;
 
     void Members(MemberList& m);
-    // Takes over the other one's event as a whole, or nothing of it. Each machine begins them by
-    // itself, and the same number is the same event, on whatever day.
+    // Takes over the other device's event as a whole, or not at all. Each device begins events by
+    // itself. The same number means the same event, even if the days differ.
     void MergeFromOther(const CollectionEventsPersistableState& newest,
                         const CollectionEventsPersistableState* last);
 };

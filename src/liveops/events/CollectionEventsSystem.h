@@ -1,5 +1,5 @@
-// Everything around events that collect, but for their board and their looks. The order of its
-// members is the one in which they hear of news.
+// Everything that collection events need, except for boards and views. The order of the members
+// matters: they're notified in this order.
 #pragma once
 #include "CollectionEventCondition.h"
 #include "CollectionEvents.h"

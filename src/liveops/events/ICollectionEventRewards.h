@@ -1,15 +1,15 @@
-// What a won level brings to the event that collects, and what that pays for it.
+// Passes what a won level has collected to the event, and grants what the event pays for it.
 #pragma once
 
 struct GameItemId;
 
 struct ICollectionEventRewards {
     virtual ~ICollectionEventRewards() = default;
-    // In the frame in which the level pays: counts what was collected, and grants the steps that
-    // it fills. Notes tell the screen after the feast of it.
+    // Call this in the frame in which the level pays. Counts what was collected, grants the rewards
+    // of the steps that this fills, and leaves notes for the screen after the level.
     virtual void Give() = 0;
-    // How much of an item that was: counters show it later.
+    // How much of an item Give has granted. Counters only show it later.
     virtual int AmountToShow(const GameItemId& item) const = 0;
-    // When the level has paid all the rest: the notes count up from there.
+    // Call this when the level has paid everything else. The notes then count up from there.
     virtual void CountFromNow() = 0;
 };

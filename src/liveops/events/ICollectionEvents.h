@@ -1,5 +1,5 @@
-// Events in which players collect pieces of one kind on their boards. One follows another, on the
-// device alone. Each has steps, which fill one after another, and pay.
+// Collection events: players collect pieces of one kind in levels. One event follows another, and
+// the service isn't involved. Each event has steps, which fill one after another and pay a reward.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/time/date.h"
@@ -13,12 +13,12 @@
 struct CollectEventStep;
 struct RewardPackage;
 
-// What a level has brought, by CollectItemNames.
+// What was collected in a level, by CollectItemNames.
 struct CollectedItems {
     std::map<std::string, int, std::less<>> collected;
 };
 
-// How one step stood before and after.
+// The progress of one step, before and after a level.
 struct StepProgressData {
     std::string collectEventId, collectItemType;
     int stepIndex = 0;  // from 0
@@ -34,13 +34,13 @@ struct RewardData {
     std::string collectEventId;
     int stepIndex = 0;
     std::shared_ptr<const RewardPackage> reward;
-    int numberOfEvent = 0;  // the same event comes again
+    int numberOfEvent = 0;  // distinguishes runs of the same event
 };
 
 struct CollectResult {
     bool hasActiveCollectionEvent = false;
     int finalStepIndex = -1;
-    std::vector<std::shared_ptr<const RewardData>> rewards;  // of the first steps in progress
+    std::vector<std::shared_ptr<const RewardData>> rewards;  // in the same order as progress
     std::vector<StepProgressData> progress;                  // each step that was touched
 };
 
@@ -49,22 +49,22 @@ struct ICollectionEvents {
     Event<> ProgressChanged;  // another event has begun, or something was collected
     Event<const CollectResult&> NewCollectResult;
 
-    virtual bool IsAnyRunning() const = 0;  // also when all its steps are filled
+    virtual bool IsAnyRunning() const = 0;  // even if all its steps are filled
     virtual bool CanRunAny() const = 0;
-    virtual bool TryStartNext() = 0;  // when there is none, or its steps are filled
+    virtual bool TryStartNext() = 0;  // if there is none, or its steps are filled
 
-    // Whoever calls this grants the rewards of the result, in the same frame.
+    // The caller must grant the rewards of the result, in the same frame.
     virtual CollectResult Collect(const CollectedItems& collectedItems) = 0;
 
-    // Of the event that runs; the item is that of the last one, too.
+    // About the current event. Its texts and its item type are also returned after it's over.
     virtual std::string GetCurrentCollectItemType() const = 0;
     virtual std::string GetCurrentName() const = 0;
     virtual std::string GetCurrentInfoText() const = 0;
     virtual std::optional<StepProgressData> GetCurrentStepState() const = 0;
     virtual std::vector<CollectEventStep> GetAllSteps() const = 0;
-    virtual TimeSpan GetTimeLeftForRunningEvent() const = 0;  // below 0 when it is over
+    virtual TimeSpan GetTimeLeftForRunningEvent() const = 0;  // negative if it's over
 
-    // Whether its screen has led the player's eye to the current step.
+    // Whether the event's view has already scrolled to the current step.
     virtual bool GetHasScrolledToReward() const = 0;
     virtual void HasScrolledToReward() = 0;
 };

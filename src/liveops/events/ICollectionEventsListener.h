@@ -1,4 +1,4 @@
-// What the board of the latest attempt has collected so far, of every kind that events can ask for.
+// Counts what was collected in the latest attempt, for all items that events can ask for.
 #pragma once
 #include "ICollectionEvents.h"
 

@@ -1,4 +1,4 @@
-// A screen after a won level, as the event that collects sees it.
+// The part of a won level's view that collection events use.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -11,7 +11,7 @@ struct ILayoutGridCellAnimation;
 struct ICollectionRewardsGrid {
     virtual ~ICollectionRewardsGrid() = default;
     virtual ILayoutGrid& GridWithCollectedPieces() = 0;
-    // Adds the icon of what a step pays to a row of its own.
+    // Adds the icon of a step's reward to a separate row.
     virtual Routine AnimateRewardToGrid(std::shared_ptr<const CollectEventRewardReminder> reward,
                                         std::shared_ptr<ILayoutGridCellAnimation> animation) = 0;
 };

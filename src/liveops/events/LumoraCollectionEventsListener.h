@@ -5,7 +5,7 @@ enum class MatchColors;
 struct ILevelSessionEvents;
 
 namespace CollectionEventsConverter {
-// One of CollectItemNames; empty for pieces that no event asks for.
+// Returns one of CollectItemNames, or an empty text for pieces that no event can ask for.
 std::string_view TransformIdAndColorToReadableName(std::string_view id, MatchColors colors);
 }  // namespace CollectionEventsConverter
 
@@ -14,7 +14,7 @@ public:
     explicit LumoraCollectionEventsListener(ILevelSessionEvents& levels);
 
     const CollectedItems& Collected() const override { return collected_; }
-    bool IsListening() const { return isListening_; }  // an attempt is being played
+    bool IsListening() const { return isListening_; }  // true while an attempt is played
     void Count(std::string_view item, int amount);
 
 private:

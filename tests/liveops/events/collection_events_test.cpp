@@ -1,4 +1,4 @@
-// Events that collect pieces: one follows another, and steps fill and pay.
+// Collection events: one follows another, and steps fill and pay.
 #include "board/model/MatchColors.h"
 #include "diagnostics/GivenConfig.h"
 #include "economy/items/OwnedItems.h"
@@ -117,7 +117,7 @@ TEST_F(EventsThatCollect, FollowEachOther) {
     EXPECT_FALSE(events.TryStartNext());
 }
 
-// By the number two presents for the same step are told from one that was paid twice.
+// The number distinguishes two rewards for the same step from one that was paid twice.
 TEST_F(EventsThatCollect, AreCountedAlikeOnTwoMachinesThatBeginThemOnDifferentDays) {
     events.TryStartNext();
     const State known = *player.document.GetSettings<State>();

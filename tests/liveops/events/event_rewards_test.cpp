@@ -1,4 +1,4 @@
-// What a won level hands to the event, and how that pays.
+// What a won level passes on to the event, and what the event pays for it.
 #include "economy/grants/GameItemsSystem.h"
 #include "economy/items/InventoryGameItems.h"
 #include "economy/items/OwnedItems.h"
@@ -20,7 +20,7 @@ std::shared_ptr<const RewardPackage> Coins(int amount) {
     return package;
 }
 
-// Pays at once for whatever it gets, in two steps.
+// Pays two steps at once, whatever it gets.
 struct Shells : ICollectionEvents, ICollectionEventsListener {
     const CollectedItems& Collected() const override { return onBoard; }
     CollectResult Collect(const CollectedItems& items) override {
@@ -58,7 +58,7 @@ struct Twice : ILevelRewardsModifiersIsItemAffected,
     std::string marked;
 };
 
-// A present of the level brings five coins more, and is shown last.
+// The level's present has five more coins, and is shown last.
 struct Present : ILastVisualRewardRegistry {
     const std::shared_ptr<VisualReward>& LastGivenReward() const override { return none; }
     void SetLastGivenReward(std::shared_ptr<VisualReward>) override {}
@@ -94,7 +94,7 @@ TEST(EventRewards, AreThereAtOnceAndShownBetweenTheLevelAndItsPresent) {
     EXPECT_EQ(player.inventory.GetAmount("Coin"), held + 100);
     EXPECT_EQ(rewards.AmountToShow(coin), 100);
 
-    player.inventory.Set("Coin", held + 100 + 23 + 5, {});  // the last feast, and the present
+    player.inventory.Set("Coin", held + 100 + 23 + 5, {});  // the celebration, and the present
     rewards.CountFromNow();
     std::string told;
     for (const auto& note : notes.GetReminders<CollectEventRewardReminder>())

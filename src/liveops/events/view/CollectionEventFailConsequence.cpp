@@ -14,7 +14,7 @@ void CollectionEventFailConsequence::Show(const std::string& item, int amount) c
     amount_->Set(std::to_string(amount));
 }
 
-// Nothing once all steps are filled.
+// Returns 0 if all steps are filled.
 int CollectionEventConsequence::CollectedAmount() const {
     const auto step = collectionEvents_.GetCurrentStepState();
     if (!step) return 0;
@@ -23,7 +23,7 @@ int CollectionEventConsequence::CollectedAmount() const {
     return found == collected.end() ? 0 : found->second;
 }
 
-// A dream brings the event nothing.
+// Dreams don't count for the event.
 bool CollectionEventConsequence::IsValid(const LevelPlayingContext& context) const {
     return FlowContextMatching::IsMainFlow(context) && CollectedAmount() > 0;
 }

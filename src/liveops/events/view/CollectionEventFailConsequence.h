@@ -1,4 +1,4 @@
-// Who gives up a level loses what the event would have got for it.
+// Shows players who are about to give up a level what they would lose in the collection event.
 #pragma once
 #include "CollectionEventsAssets.h"
 #include "economy/visuals/GameItemWidget.h"

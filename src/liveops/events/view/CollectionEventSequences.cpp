@@ -13,7 +13,7 @@ static void Forget(IVisualReminders& visualReminders) {
     visualReminders.ClearReminders<CollectEventRewardReminder>();
 }
 
-// ---------------------------------------------------------------- pieces into the bar
+// ---------------------------------------------------------------- filling the bar
 CollectionEventSequenceChunk::CollectionEventSequenceChunk(IVisualReminders& visualReminders,
                                                            ICollectionEventFlowFactory& flowFactory)
     : visualReminders_(visualReminders),
@@ -42,7 +42,7 @@ Routine CollectionEventSequenceChunk::Finish(LevelCompletedViewElements& viewCon
     return ShowProgress(&viewController);
 }
 
-// With rewards the bar stays until they have left.
+// If there are rewards, the bar stays until they have flown away.
 Routine CollectionEventSequenceChunk::ShowProgress(LevelCompletedViewElements* viewController) {
     ICollectionRewardsGrid& view = viewController->GetView();
     std::vector<Routine> filling, all;
@@ -58,7 +58,7 @@ Routine CollectionEventSequenceChunk::ShowProgress(LevelCompletedViewElements* v
 
 void CollectionEventSequenceChunk::CleanUp() { Forget(visualReminders_); }
 
-// ---------------------------------------------------------------- its rewards
+// ---------------------------------------------------------------- the event's rewards
 bool CollectionEventRewardsSequence::ShouldSequenceRun(const LevelPlayingContext&) {
     const auto note = visualReminders_.GetReminder<CollectEventResultReminder>();
     return note && !note->result.rewards.empty();

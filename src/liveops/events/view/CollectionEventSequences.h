@@ -1,5 +1,5 @@
-// What a won level has brought to the event that collects, on its screen: beside the rewards of the
-// level, and then what the event pays.
+// Show what a won level has earned in the collection event: first the pieces, next to the rewards
+// of the level, then what the event pays.
 #pragma once
 #include "level/end/ILevelCompletedSequence.h"
 

@@ -1,4 +1,4 @@
-// How long the event still runs, wherever a template has this.
+// Shows how much time the event has left.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/canvas/text.h"

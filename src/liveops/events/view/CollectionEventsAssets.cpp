@@ -27,7 +27,7 @@ CollectionsEventsRewardItem& CollectionEventsAssetModel::CreateCollectionsEventR
     return Create<CollectionsEventsRewardItem>("CollectionsEventRewardItem", parent);
 }
 
-// ---------------------------------------------------------------- where it comes from
+// ---------------------------------------------------------------- downloading the templates
 CollectionEventsAssetLoader::CollectionEventsAssetLoader(
     const FeatureAssetsServices& services, IAutomaticAssetBundlesAccessRepository& archives,
     IBackgroundTaskRunner& backgroundTaskRunner, IMainProgressionModel& mainProgression,
@@ -47,7 +47,7 @@ bool CollectionEventsAssetLoader::ShouldDownloadAssets() const {
            config_.Get()->LevelRequirement - DOWNLOAD_START_LEVEL_OFFSET;
 }
 
-// What fails is tried again with the next level.
+// A failed download is tried again after the next level.
 void CollectionEventsAssetLoader::InitiateDownload() {
     if (isDownloading_ || !identifier_.CanProvide() || AreAssetsAvailable() ||
         !ShouldDownloadAssets())

@@ -1,5 +1,5 @@
-// The art of events that collect. It ships with the game, and a newer one is fetched some levels
-// ahead. Without it there are no events.
+// The templates of collection events. They ship with the game, and a newer version is downloaded
+// some levels ahead. Without templates, there are no events.
 #pragma once
 #include "cloud/themes/FeatureAssets.h"
 #include "liveops/events/CollectionEventsFeatureInfo.h"

@@ -35,7 +35,7 @@ void CollectionEventsProgressWidget::Inject(const ICollectionEvents& collectionE
     UpdateProgress();
 }
 
-// Nobody tells when an event is over.
+// Checks once per second, because there is no notification when an event ends.
 void CollectionEventsProgressWidget::OnUpdate() {
     timeSinceLastUpdate_ += frameClock.step;
     if (timeSinceLastUpdate_ >= 1 && collectionEvents_) UpdateProgress();

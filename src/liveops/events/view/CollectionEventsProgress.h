@@ -1,4 +1,4 @@
-// How far the player has come in a step: the piece that counts, the bar, the reward behind it.
+// Shows the progress in a step: the piece to collect, the bar, and the reward at its end.
 #pragma once
 #include "CollectionEventsAssets.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -15,7 +15,7 @@ public:
     void Members(MemberList& m) override;
 
     Node& CollectPivot() const;
-    Node& RewardPivot() const { return *rewardPivot_; }  // also of a step that pays nothing
+    Node& RewardPivot() const { return *rewardPivot_; }  // even if the step pays nothing
     void SetupStep(const StepProgressData& step) const;
     Routine AnimateProgressBar(const StepProgressData& step) const;
 
@@ -26,7 +26,7 @@ private:
     Ref<ProgressBarWidget> progressBar_;
 };
 
-// A place on a screen where the present step stands, as long as an event runs.
+// Shows the current step on any screen, while there is an event.
 class CollectionEventsProgressWidget : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override { m("pivot", pivot_); }

@@ -50,7 +50,8 @@ void CollectionEventsView::Initialize(ICollectionEvents& collectionEvents,
     ShowBackground(collectionEvents.GetCurrentCollectItemType());
 }
 
-// The last one is on top. Only the first time the list leads down to the present one.
+// The last step is at the top. The first time, the list scrolls down to the current step; after
+// that, it starts there.
 void CollectionEventsView::ShowSteps(ICollectionEvents& collectionEvents,
                                      const CollectionEventsAssetModel& assets) {
     const std::vector<CollectEventStep> steps = collectionEvents.GetAllSteps();
@@ -77,7 +78,7 @@ void CollectionEventsView::ShowBackground(std::string_view item) {
     rewardsBackground_->picture = style.tilingBackground;
 }
 
-// ---------------------------------------------------------------- the way there
+// ---------------------------------------------------------------- opening the view
 void CollectionEventsViewController::InitializeComponent(CollectionEventsButton& button) {
     clicked_[&button] = button.Clicked.Connect([this] {
         if (fiber_.IsTerminated()) fiber_.Start(Run());

@@ -1,4 +1,4 @@
-// The event's own screen: what to collect, and what each step pays.
+// The event's own view: what to collect, and what each step pays.
 #pragma once
 #include "CollectionEventsAssets.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -17,7 +17,8 @@ struct ICollectionEvents;
 struct ILevelFlowStarter;
 struct IViewPresentation;
 
-// What the list lies on, by what is collected. The first one serves all that aren't named.
+// The background of the list, depending on what is collected. The first style is also used for
+// items that no style names.
 struct CollectionEventsViewBackgroundStyle {
     std::vector<std::string> collectItemNames;
     Colour topColor, bottomColor;
@@ -48,7 +49,7 @@ private:
     Ref<AnimatedScrollRect> list_;
 };
 
-// On whatever opens that screen.
+// Put this on any button that opens the event's view.
 class CollectionEventsButton : public ComponentLifecycleBroadcaster {
 public:
     void Actions(ActionList& a) override {

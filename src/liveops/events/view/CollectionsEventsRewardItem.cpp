@@ -50,7 +50,7 @@ void CollectionsEventsRewardItem::Initialize(const CollectEventStep& step, Place
     SwingLock();
 }
 
-// Changes of speed give it a push, and it comes to rest where a swing begins.
+// Each change of the list's speed gives the lock a push. It comes to rest where a swing begins.
 void CollectionsEventsRewardItem::OnUpdate() {
     if (!list_) return;
     constexpr float pushOfVelocity = 0.0001f;

@@ -1,5 +1,5 @@
-// A row in the list of an event's steps. The lock of one that is still ahead swings when the list
-// is thrown, and comes to rest with it.
+// A row in the list of an event's steps. The lock of a future step swings when the list is scrolled
+// quickly, and comes to rest with it.
 #pragma once
 #include "engine/canvas/text.h"
 #include "foundation/values/curve.h"
@@ -25,13 +25,13 @@ private:
     Ref<Node> backgroundEffect_, regularBackground_, grandPrizeBackground_;
     Ref<Node> doneBadge_, openBadge_;
     Ref<Text> doneNumber_, openNumber_;
-    Ref<Node> pulse_;  // of the badge, only in the present step
+    Ref<Node> pulse_;  // lets the badge pulse, only in the current step
     Ref<RewardPackageWidget> reward_;
     Ref<Node> rewardContainer_, checkmark_, lock_, line_;
     Curve lockAnimation_;
     float lockAnimationAngle_ = 17;
     float lockMaxMomentum_ = 0.7f, lockMomentumDecrease_ = 0.003f, lockMomentumCutoff_ = 0.01f;
 
-    const AnimatedScrollRect* list_ = nullptr;  // while the lock can swing
+    const AnimatedScrollRect* list_ = nullptr;  // null if the lock can't swing
     float lastVelocity_ = 0, animationProgress_ = 0, momentum_ = 0;
 };

@@ -1,5 +1,5 @@
-// Shows after a won level what it has brought to the event that collects: pieces fly into a bar,
-// which fills step by step, and out of it comes what each step pays.
+// Shows what a won level has earned in the collection event. Pieces fly into a bar, which fills
+// step by step, and the reward of each step comes out of it.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -10,7 +10,7 @@ struct ICollectionRewardsGrid;
 struct IViewElementsAnimator;
 struct IViewElementsAttacher;
 
-// For one level. All three end at once where there is no art.
+// For one level. Without the event's templates, all three do nothing.
 struct IShowCollectedItemsFlow {
     virtual ~IShowCollectedItemsFlow() = default;
     virtual Routine AnimateProgressBarIn(IViewElementsAnimator& animator,
@@ -21,7 +21,7 @@ struct IShowCollectedItemsFlow {
 
 struct ICollectionEventFlowFactory {
     virtual ~ICollectionEventFlowFactory() = default;
-    // Of a result with progress.
+    // The result must have some progress.
     virtual std::unique_ptr<IShowCollectedItemsFlow> Create(
         std::shared_ptr<const CollectEventResultReminder> result) = 0;
 };

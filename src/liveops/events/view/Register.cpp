@@ -13,7 +13,7 @@
 #include "level/end/ILevelCompletedSequencesRegistry.h"
 
 namespace {
-// Pieces are pictured like goods, wherever items are shown.
+// Provides a picture of each piece, wherever items are shown.
 struct CollectItemVisuals {
     static constexpr auto path = "CollectionEvents/IconCollection";
 

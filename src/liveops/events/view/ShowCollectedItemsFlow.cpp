@@ -24,7 +24,7 @@ ShowCollectedItemsFlow::~ShowCollectedItemsFlow() {
     if (stepProgress_ && !isShown_) stepProgress_->Owner().Destroy();
 }
 
-// Without rewards the bar leaves before they would come.
+// If there are no rewards, the bar uses an element that leaves earlier.
 Routine ShowCollectedItemsFlow::AnimateProgressBarIn(IViewElementsAnimator& animator,
                                                      IViewElementsAttacher& attacher) {
     if (!stepProgress_) return {};
@@ -37,7 +37,7 @@ Routine ShowCollectedItemsFlow::AnimateProgressBarIn(IViewElementsAnimator& anim
     return animator.RunAnimateElementIn(std::string(id));
 }
 
-// ---------------------------------------------------------------- into the bar
+// ---------------------------------------------------------------- filling the bar
 Routine ShowCollectedItemsFlow::AnimateCollectElementToPivot(ICollectionRewardsGrid& rewardGrid) {
     if (!stepProgress_) return {};
     return Collect(&rewardGrid, result_->result.progress.front().collectItemType);
@@ -55,7 +55,7 @@ Routine ShowCollectedItemsFlow::Collect(ICollectionRewardsGrid* rewardGrid, std:
     if (element) element->Destroy();
 }
 
-// ---------------------------------------------------------------- and out of it
+// ---------------------------------------------------------------- rewards from the bar
 Routine ShowCollectedItemsFlow::AnimateProgressAndRewards(ICollectionRewardsGrid& rewardGrid) {
     return stepProgress_ ? FillSteps(&rewardGrid) : Routine();
 }

@@ -12,7 +12,7 @@ public:
 
     ShowCollectedItemsFlow(CollectionEventsFeatureAssets& assets, IVisualReminders& visualReminders,
                            Result result);
-    // A bar that was never shown stands nowhere.
+    // Destroys the bar if it was never shown, because no view owns it then.
     ~ShowCollectedItemsFlow() override;
 
     Routine AnimateProgressBarIn(IViewElementsAnimator& animator,
