@@ -1,5 +1,5 @@
-// What all features do alike to begin and end. Each says when it wants to, and what belongs into a
-// new run:
+// The common steps for beginning and ending a feature. Each feature decides when a run may begin,
+// and sets up a new one:
 //
 //   class SampleActivation : public FeatureActivationBase<SampleMetaData> {
 //       using FeatureActivationBase::FeatureActivationBase;
@@ -32,13 +32,13 @@ public:
     bool FeatureEnabled() const override { return true; }
 
 protected:
-    // Null: none is active, or its state is of another class.
+    // Null if no run is active, or if its state has another class.
     template <class InstanceData> std::shared_ptr<InstanceData> GetFeatureInstanceData() const {
         const ActivatedFeature active = featureManager.GetActivatedFeature(featureHandler);
         return active ? active->GetCustomInstanceData<InstanceData>() : nullptr;
     }
 
-    // A feature that may also begin without the calendar says when, and for how many seconds.
+    // For features that can also begin without the calendar: when, and for how many seconds.
     virtual int LocalFeatureDuration() const { return 0; }
     virtual bool ShouldActivateLocalFeatureInternal(int /*unlockedLevelIndex*/) const {
         return false;

@@ -6,7 +6,7 @@
 #include "foundation/text/format.h"
 
 Routine AskForFeatures(IFeatureManager* features) {
-    while (features->IsUpdatingFeatureList()) co_yield NextStep;  // an answer to something older
+    while (features->IsUpdatingFeatureList()) co_yield NextStep;  // this answers an older request
     features->UpdateFeatureLists();
     while (features->IsUpdatingFeatureList()) co_yield NextStep;
 }
@@ -41,8 +41,8 @@ static void PrintFeature(std::string_view type, std::string_view id, std::string
     PrintLine(Format("{0} {1} {2} {3}", type, id, state, secondsLeft));
 }
 
-// Of runs that are over only the ids are kept. They begin with the type, except where several may
-// run at once.
+// Runs that are over are only kept as ids. These begin with the type, unless the type allows
+// several runs at once.
 static std::string_view TypeOfRun(std::string_view id, const IFeatureManager& features) {
     std::string_view found = "-";
     for (const IFeatureTypeHandler* const handler : features.GetAllFeatureHandlers()) {

@@ -1,4 +1,4 @@
-// Shows the live features, and has scripts say themselves what begins.
+// Lists the live features, and lets scripts decide which of them begin.
 #pragma once
 #include "IFeatureCalendar.h"
 #include "cloud/requests/ITargetingParametersHandler.h"
@@ -15,8 +15,8 @@ public:
     FeatureCommands(Commands& commands, IFeatureManager& features,
                     ITargetingParametersHandler& targetingParameters);
 
-    // The service has been told to do something. If that changes what is on, the game knows it when
-    // this ends.
+    // Call this after the service has carried out a command. If that has changed which features are
+    // on, the game has the new calendar when this ends.
     Routine OnServiceAction(const std::string& action, std::string_view words);
 
     bool BeginsFeatures() const override { return calendarRuns_; }
@@ -29,5 +29,5 @@ private:
     bool calendarRuns_;
 };
 
-// Asks for the calendar, and waits for the answer.
+// Requests the calendar, and waits for the answer.
 Routine AskForFeatures(IFeatureManager* features);

@@ -1,5 +1,5 @@
-// What a feature remembers: a record for each run that the player takes part in, and one for the
-// type, over all its runs.
+// The stored records of a feature: one for each run that the player takes part in, and one for the
+// type, which is kept from run to run.
 //
 //   struct SampleState : FeatureInstanceCustomData {
 //       int points = 0;
@@ -9,7 +9,7 @@
 //       }
 //   };
 //
-// The class is stored by its name. Whoever renames it drops what players have.
+// The class is stored by its name. If you rename it, players lose what they have.
 #pragma once
 #include "boot/di/TypeId.h"
 #include "foundation/records/json.h"
@@ -25,7 +25,7 @@ struct FeatureCustomData {
 struct FeatureInstanceCustomData : FeatureCustomData {};
 struct FeatureTypeCustomData : FeatureCustomData {};
 
-// One such class, for those who don't know it.
+// Describes one of these classes to code that doesn't know it.
 struct FeatureDataClass {
     std::string_view name;
     std::shared_ptr<FeatureCustomData> (*make)();
@@ -36,14 +36,14 @@ struct FeatureDataClass {
     }
 };
 
-// A record of that kind in the player's document. Until its feature's handler asks for it, it stays
-// as it was stored: so it outlives a program that lacks the feature.
+// One of these records in the player's document. It stays as it was stored until the feature's
+// handler opens it, so it survives in a version of the game that lacks the feature.
 class StoredFeatureData {
 public:
     StoredFeatureData() = default;
     StoredFeatureData(std::shared_ptr<FeatureCustomData> data, const FeatureDataClass& dataClass)
         : className(dataClass.name), live_(std::move(data)) {}
-    StoredFeatureData(StoredFeatureData&&) = default;  // copies would share what is living
+    StoredFeatureData(StoredFeatureData&&) = default;  // copies would share the live record
     StoredFeatureData& operator=(StoredFeatureData&&) = default;
 
     void Open(const FeatureDataClass& dataClass);

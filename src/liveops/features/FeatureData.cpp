@@ -37,7 +37,7 @@ void FeatureTypeData::Open(const IFeatureTypeHandler& handler) {
         if (!instance->customData.Live()) instance->customData.Open(handler.InstanceDataClass());
 }
 
-// ---------------------------------------------------------------- what features remember
+// ---------------------------------------------------------------- stored records
 void StoredFeatureData::Open(const FeatureDataClass& dataClass) {
     if (live_) return;
     live_ = dataClass.make();

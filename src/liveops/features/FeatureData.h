@@ -1,4 +1,4 @@
-// One run of a live feature, as the calendar has it. Whoever holds one has a copy.
+// One run of a live feature, as it is in the calendar. Changing a copy doesn't change the calendar.
 #pragma once
 #include <cstdint>
 #include <limits>
@@ -11,18 +11,19 @@ class MemberList;
 struct FeatureData {
     std::string Id, Type;
     std::int64_t StartUnixTime = 0, EndUnixTime = 0;  // seconds since 1970
-    int MaxDuration = 0;  // seconds that a player has from the own start on; below 1: no limit
+    int MaxDuration = 0;  // seconds that each player has, from their own start; below 1: no limit
     int MinDuration = 0;  // seconds that must be left when a player starts
 
-    // What the feature's type makes of this run; see IFeatureManager::GetFeatureInstanceMetaData.
-    // Null if this device hasn't got it. It isn't stored with the record.
+    // The settings for this run, whose format depends on the type; see
+    // IFeatureManager::GetFeatureInstanceMetaData. Null if this device doesn't have them. They
+    // aren't stored with this record.
     std::shared_ptr<const Json> MetaData;
     int MetaVersion = 0;
 
     void Members(MemberList& m);
-    std::int64_t CorrectedEndUnixTime() const {  // without an end: never
+    std::int64_t CorrectedEndUnixTime() const {  // the largest number if it never ends
         return HasEndDate() ? EndUnixTime : std::numeric_limits<std::int64_t>::max();
     }
-    bool HasEndDate() const;  // there are several forms of "none"
+    bool HasEndDate() const;  // several values mean "no end"
     void SetEndUnixTime(std::int64_t timeStamp) { EndUnixTime = timeStamp; }
 };

@@ -1,9 +1,9 @@
-// What a handler of live features may offer besides: derive it from these, too.
+// Optional interfaces for the handlers of live features. Derive a handler from those that it needs.
 #pragma once
 #include "IFeatureTypeHandler.h"
 #include "foundation/time/date.h"
 
-// Tells the player outside the game that a run is about to end.
+// Notifications, outside the game, that a run is about to end.
 struct FeatureNotificationSettings {
     bool NotificationsEnabled = false;
     std::vector<int> NotificationTimes;  // seconds before the end
@@ -24,15 +24,15 @@ struct IFeatureNotifications {
                                             const ActivatedFeatureInstanceData& instance) const = 0;
 };
 
-// Two devices have begun different runs of a type that allows one: without this face the one with
-// more time left goes on.
+// Chooses a run if two devices have begun different ones, and the type only allows one. Without
+// this interface, the run with more time left is kept.
 struct IFeatureMergerInstancePicker {
     virtual ~IFeatureMergerInstancePicker() = default;
     virtual ActivatedFeature PickInstance(const ActivatedFeature& current,
                                           const ActivatedFeature& cloud) const = 0;
 };
 
-// And this one hears of the run that was dropped, to pay for what it has brought.
+// Is notified of the run that is dropped in this case, to pay what the player has earned in it.
 struct IEndPreviousFeature {
     virtual ~IEndPreviousFeature() = default;
     virtual void EndPreviousInstanceOfFeature(ActivatedFeatureInstanceData& instance) const = 0;

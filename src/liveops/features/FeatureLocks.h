@@ -1,5 +1,5 @@
-// Which types of live features aren't there yet for this player, whatever the calendar has. Those
-// that open at a level bring a rule:
+// Tells which types of live features are still locked for this player, even if the calendar has a
+// run. Features that open at a level add a rule:
 //
 //   struct LanternFairLock {
 //       LanternFairLock(FeatureLocks& locks, const IMainProgressionModel& progression) {

@@ -11,7 +11,7 @@
 
 static constexpr LogCategory featureManagerLog{"FeatureManager"};
 
-// An answer of the service may be late, and with it the time that it tells.
+// How late an answer of the service may be, and with it the time that it contains.
 static constexpr int latestAnswer = 600;  // seconds
 
 static const std::string& IdOfInstance(const ActivatedFeature& instance) { return instance->Id(); }
@@ -37,12 +37,12 @@ std::shared_ptr<FeatureManagerPersistableState> FeatureManager::Document() const
     return document;
 }
 
-// Ask each time: a restored backup and a change of player bring another one, which may have been
-// written by another version of the game.
+// Call this each time. The document is replaced when a backup is restored or the player changes,
+// and the new one may have been written by another version of the game.
 FeatureManagerPersistableState& FeatureManager::State() const {
     const auto document = Document();
-    // Only the one beside the timer of the latest answer is true: a backup's would turn time back,
-    // and that of another device may come from a clock that was ahead.
+    // Only the time stamp that belongs to the latest answer's timer is right. One from a backup
+    // would turn back the time, and one from another device may come from a clock that was ahead.
     if (document->ServerTimestamp != time_.ServerTimeStamp()) {
         document->ServerTimestamp = time_.ServerTimeStamp();
         userSettings_.SaveLocalSettings();
@@ -148,8 +148,8 @@ std::vector<ActivatedFeature> FeatureManager::GetAllActivatedFeaturesUnfiltered(
     return all;
 }
 
-// Each event of the game asks for it while it is being logged. So it only looks: whatever it
-// changed or reported could log an event again.
+// Called while an analytics event is being logged. So this must not change or report anything,
+// because that could log another event.
 std::string FeatureManager::ListActiveFeatures(std::string FeatureData::* member) const {
     const auto document = Document();
     std::string list;
@@ -209,7 +209,7 @@ std::optional<FeatureData> FeatureManager::GetFeature(Handler handler, std::stri
     return {};
 }
 
-// In the very second of its start it isn't available yet.
+// In the exact second of its start, a run isn't available yet.
 AvailabilityState FeatureManager::GetAvailabilityForFeature(const FeatureData& featureData) const {
     const std::int64_t now = ServerTime();
     if (now < featureData.StartUnixTime) return AvailabilityState::Upcoming;
@@ -266,7 +266,8 @@ bool FeatureManager::LetGoOfEarlyRuns() {
     return isAny;
 }
 
-// What was begun while the clock was ahead would last longer than it may, and keep others away.
+// Corrects runs that began while the clock was ahead. They would last too long, and keep others
+// from beginning.
 void FeatureManager::ServerTimeUpdated(std::int64_t serverTime) {
     time_.ServerTimeUpdated(serverTime);
     if (LetGoOfEarlyRuns()) OnFeaturesSynced.Raise();
@@ -310,7 +311,7 @@ bool FeatureManager::CanActivateLocalFeature(Handler handler) const {
                                GetActiveFeaturesForHandler(handler).empty());
 }
 
-// The one that CanActivateFeature has judged.
+// Begins the run that CanActivateFeature has checked.
 ActivatedFeature FeatureManager::ActivateFeature(Handler handler) {
     const auto available = GetAvailableFeature(handler);
     return available ? ActivateFeature(handler, *available) : nullptr;
@@ -337,7 +338,7 @@ ActivatedFeature FeatureManager::ActivateLocalFeature(Handler handler, int durat
                                                       Json metaData) {
     if (!CanActivateLocalFeature(handler)) return nullptr;
     const std::int64_t now = ServerTime();
-    // Two may begin in one second.
+    // Two runs may begin in the same second.
     std::string id;
     for (std::int64_t number = now;
          id.empty() || metaDataCache_.FindVersion(id) || IsFeatureDeactivated(id); ++number)
@@ -384,7 +385,7 @@ ActivatedFeature FeatureManager::DeactivateFeatureInstance(Handler handler, Inst
     const ActivatedFeature ended = *found;
     instances.erase(found);
     const FeatureData& data = ended->GetFeatureData();
-    // Without an end it would be offered again once 50 others had pushed it out.
+    // A run without an end would be offered again as soon as 50 others have pushed it off the list.
     const bool staysForGood = !data.HasEndDate() && data.MaxDuration > 0;
     auto& state = State();
     (staysForGood                          ? state.DeactivatedFeaturesPermanent
@@ -419,7 +420,7 @@ std::shared_ptr<const void> FeatureManager::ReadMetaData(const FeatureData& feat
     return nullptr;
 }
 
-// False when it can't be brought up to date.
+// Returns false if the metadata can't be brought up to date.
 bool FeatureManager::UpgradeMetaData(Handler handler, const ActivatedFeature& instance) {
     FeatureData& data = instance->GetFeatureData();
     while (data.MetaData && data.MetaVersion < handler.MetaDataVersion()) {

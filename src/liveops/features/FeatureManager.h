@@ -1,5 +1,5 @@
-// Keeps the calendar's runs and those in which the player takes part. IFeatureManager says what all
-// of this means.
+// Keeps the runs in the calendar, and those in which the player takes part. IFeatureManager
+// explains the terms.
 #pragma once
 #include "FeatureManagerAnalytics.h"
 #include "FeatureMergeUtil.h"
@@ -31,8 +31,9 @@ public:
     std::int64_t ServerTime() const override { return time_.ServerTime(); }
     bool HasServerTime() const override { return time_.ServerTimeStamp() != 0; }
     void ServerTimeUpdated(std::int64_t serverTime);
-    bool LiesAhead(Instance instance) const override;  // its start
-    // What a clock that was ahead has begun, and nobody has won anything in. True if there was any.
+    bool LiesAhead(Instance instance) const override;  // true if it starts in the future
+    // Drops runs that began too early because the clock was ahead, unless the player has won
+    // anything in them. Returns true if there were any.
     bool LetGoOfEarlyRuns();
     int GetTimeLeftToFeatureDurationEnd(Instance instance) const override {
         return FeatureTime::DurationLeft(instance, ServerTime());
@@ -100,21 +101,21 @@ public:
     void DeactivateFeature(Handler handler, Instance instance) override;
     void Save() override;
 
-    // ---- the calendar arrives
+    // ---- calendar updates
     void UpdateFeatureLists() override;
     bool IsUpdatingFeatureList() const override { return !updateFiber_.IsTerminated(); }
     void OnReceiveFeaturesFromServer(const SynchronizationData& synchronizationData) override;
     ICloudSynchronizable& Synchronization() { return synchronization_; }
 
-    // ---- moments of the program
+    // ---- events in the program
     void FadedToBlack();
     void ApplicationWillEnterForeground();
-    // Runs that another device has begun by itself bring no metadata along.
+    // Local runs that another device has begun arrive without metadata. This adds it.
     void EnsureMetaDataExistForAllLocalFeatures();
 
 private:
     std::shared_ptr<FeatureManagerPersistableState> Document() const;
-    FeatureManagerPersistableState& State() const;  // of which each handler can read its type
+    FeatureManagerPersistableState& State() const;  // cleaned, so every handler can read its type
     void CleanType(Handler handler) const;
     void OnJoinedRunFound(const std::string& id) override;
     void OnRunsMerged(Handler handler, const std::vector<ActivatedFeature>& before,
@@ -133,7 +134,8 @@ private:
     std::string ListActiveFeatures(std::string FeatureData::* member) const;
     std::vector<FeatureData> NotDeactivated(std::vector<FeatureData> list) const;
 
-    // Null if it was none of the player's any more. Who can't pay ends it for this device alone.
+    // Returns null if the player was no longer in this run. If this device can't pay, the run only
+    // ends here.
     ActivatedFeature DeactivateFeatureInstance(Handler handler, Instance instance,
                                                bool canPay = true);
     bool UpgradeMetaData(Handler handler, const ActivatedFeature& instance);
@@ -158,18 +160,18 @@ private:
     std::vector<IFeatureTypeHandler*> handlers_;
     std::vector<FeatureData> available_, unavailable_, upcoming_, unsupported_;
     int lastAnswer_ = 0;
-    // By the merge that goes on, each with how both devices have known it.
+    // Runs that the current merge has dropped, each with its last common state, or null.
     std::vector<std::pair<ActivatedFeature, ActivatedFeature>> dropped_;
     mutable std::weak_ptr<FeatureManagerPersistableState> known_;  // the document that was cleaned
 
     struct ReadMetaDataEntry {
-        std::shared_ptr<const Json> table;  // keeps its address
-        std::shared_ptr<const void> value;  // null: it couldn't be read
+        std::shared_ptr<const Json> table;  // keeps the key's address in use
+        std::shared_ptr<const void> value;  // null if it couldn't be read
     };
     mutable std::map<std::pair<const Json*, const MemberType*>, ReadMetaDataEntry> readMetaData_;
 
     FeatureSynchronization synchronization_{cloud_, *this, *this};
-    Connection documentSaved_;  // it may be another one now, and a merge needs its merger
+    Connection documentSaved_;  // the document may be a new one, which still needs its merger
     Connection merged_;
     Fiber updateFiber_;
 };

@@ -30,7 +30,7 @@ struct FeatureEventBase : BasicEvent {
     }
 };
 
-// Those that differ only in their names.
+// Events that only differ in their names.
 template <auto name> struct FeatureEvent : FeatureEventBase {
     using FeatureEventBase::FeatureEventBase;
     EventInfo Info() const override { return {.name = name(), .category = "Features"}; }
@@ -218,7 +218,7 @@ void Features::LogFixedIncompatibleFeatureDataTypes(const FeatureTypeData& featu
     analytics_.LogEvent(event);
 }
 
-// ---------------------------------------------------------------- what can begin
+// ---------------------------------------------------------------- availability
 void FeatureAvailabilityModel::Update(const FeatureData& featureData, bool isAvailable,
                                       bool isMetaDataVersionCompatible) {
     const auto known = state_.Availability.find(featureData.Id);

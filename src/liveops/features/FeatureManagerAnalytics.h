@@ -1,4 +1,4 @@
-// What analytics hears of live features.
+// The analytics events about live features.
 #pragma once
 #include "FeatureTypeData.h"
 #include "IActiveFeatureNames.h"
@@ -30,11 +30,11 @@ public:
     void LogFeatureAvailableEvent(const FeatureData& featureData);
     void LogFeatureUnAvailableEvent(const FeatureData& featureData, std::string_view reason);
 
-    // Once for each run, until the service forgets it.
+    // The first one is only logged once for each run, as long as the calendar lists it.
     void LogFeatureReceivedEvent(const FeatureData& featureData);
     void LogFeatureDisappearedEvent(const std::vector<FeatureData>& listed);
 
-    // States that shouldn't occur. What is missing is null.
+    // States that shouldn't occur. Missing runs are null.
     void LogMergeMultipleFailed(Handler, const FeatureTypeData& current,
                                 const FeatureTypeData& cloud, const std::exception& why);
     void LogMergeSingleFailed(Handler, Instance current, Instance cloud, const std::exception& why);
@@ -60,7 +60,7 @@ private:
     ReceivedFeatures received_ = storage_.Load();
 };
 
-// Tells analytics when a run can begin on this device, and when it no longer can.
+// Reports to analytics when a run can begin on this device, and when it no longer can.
 class FeatureAvailabilityModel {
 public:
     explicit FeatureAvailabilityModel(FeatureManagerAnalytics& analytics) : analytics_(analytics) {}
@@ -70,7 +70,7 @@ public:
 
 private:
     struct PersistableState {
-        std::map<std::string, bool> Availability;  // as it was told last
+        std::map<std::string, bool> Availability;  // as last reported
         void Members(MemberList& m) { m("FeatureAvailability", Availability); }
     };
 

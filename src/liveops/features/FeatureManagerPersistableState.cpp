@@ -3,7 +3,7 @@
 #include "foundation/collections/contains.h"
 #include "foundation/records/json_serializer.h"
 
-// One of each by turns, so that the oldest of both devices are dropped first.
+// Takes ids from both lists in turn, so that the oldest ones of both devices are dropped first.
 static std::vector<std::string> MergeIds(const std::vector<std::string>& current,
                                          const std::vector<std::string>& cloud) {
     std::vector<std::string> merged;

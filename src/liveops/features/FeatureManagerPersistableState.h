@@ -1,4 +1,4 @@
-// What the player's document holds of all live features.
+// The records of all live features in the player's document.
 #pragma once
 #include "FeatureTypeData.h"
 
@@ -6,8 +6,8 @@
 
 using FeatureTypeDatas = std::map<std::string, FeatureTypeData, std::less<>>;  // by type
 
-// Brings the types of two devices together. Only the handlers know how, and they come with the
-// feature manager. "last" is what both have known, if they have met before.
+// Merges the records of two devices. This needs the handlers, which only the feature manager has.
+// last is what both had after their previous synchronisation, or null.
 struct IFeatureTypesMerger {
     virtual ~IFeatureTypesMerger() = default;
     virtual void MergeTypes(FeatureTypeDatas& current, const FeatureTypeDatas& cloud,
@@ -19,15 +19,15 @@ struct FeatureManagerPersistableState {
 
     int SerializedVersion = 1;
     ::FeatureTypeDatas FeatureTypeDatas;
-    // Ids of runs that are over for this player, the oldest first. Those without an end could come
-    // back at any time, so they stay for good.
+    // Ids of runs that are over for this player, the oldest first. Runs without an end could come
+    // back at any time, so their ids are kept for good.
     std::vector<std::string> DeactivatedFeatures, DeactivatedFeaturesPermanent;
-    // Those that a device has ended without the player having joined them there, or without their
-    // metadata: it couldn't pay them.
+    // Runs that a device has ended without being able to pay them, because the player hadn't joined
+    // them there, or their metadata was missing.
     std::vector<std::string> DeactivatedFeaturesNotJoined;
-    std::int64_t ServerTimestamp = 0;  // the last one that came
+    std::int64_t ServerTimestamp = 0;  // the last one received
 
-    IFeatureTypesMerger* merger = nullptr;  // the manager whose document this is puts it in
+    IFeatureTypesMerger* merger = nullptr;  // set by the feature manager
 
     void Members(MemberList& m);
     void BeforeMembersWritten();

@@ -1,4 +1,4 @@
-// The feature manager, connected with the rest of the program.
+// The feature manager, connected to the rest of the program.
 #pragma once
 #include "FeatureManager.h"
 

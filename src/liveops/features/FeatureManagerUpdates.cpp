@@ -1,4 +1,4 @@
-// What the feature manager does when the calendar arrives, and at the moments in between.
+// The part of the feature manager that handles new calendars, merges and events in the program.
 #include "FeatureManager.h"
 #include "LocalFeature.h"
 #include "economy/items/CommonPresents.h"
@@ -30,7 +30,7 @@ void FeatureManager::OnReceiveFeaturesFromServer(const SynchronizationData& sync
     upcoming_ = synchronizationData.cloudUpcomingFeatures;
     unavailable_ = synchronizationData.cloudUnavailableFeatures;
     unsupported_ = synchronizationData.cloudUnsupportedFeatures;
-    std::vector<FeatureData> listed;  // also two of which neither can begin
+    std::vector<FeatureData> listed;  // before PruneSingleInstanceTypes removes any
     for (const auto* const list : {&available_, &unavailable_, &upcoming_, &unsupported_})
         listed.insert(listed.end(), list->begin(), list->end());
     PruneSingleInstanceTypes();
@@ -56,8 +56,9 @@ void FeatureManager::OnRunsMerged(Handler handler, const std::vector<ActivatedFe
     for (const ActivatedFeature& instance : after) notifications_.Schedule(handler, *instance);
 }
 
-// What a clock that was ahead has begun comes again. But where the next one has begun, the service
-// has cancelled this one, even if this device hasn't heard of that yet.
+// Runs that began too early, because a clock was ahead, will come again, so they aren't reported.
+// But if the next run has begun, the service has cancelled this one, even if this device doesn't
+// know that yet.
 void FeatureManager::OnRunDropped(const ActivatedFeature& run, const ActivatedFeature& last) {
     const FeatureData& data = run->GetFeatureData();
     const auto& active = State().FeatureTypeDatas[data.Type].ActivatedFeatureInstanceDatas;
@@ -81,21 +82,22 @@ void FeatureManager::TellOfDroppedRuns() {
 
 static std::string NameOfUnpaid(const std::string& run) { return run + " unpaid"; }
 
-// Without its metadata nobody can pay anything. Other devices may have it.
+// Without the run's metadata, this device can't pay anything. Other devices may have it.
 void FeatureManager::NoteAsUnpaid(const std::string& run) {
     Inventory::NoteCommonPresent(userSettings_, NameOfUnpaid(run), {});
 }
 
-// Who has ended it for want of metadata can't pay it now either.
+// Lets the run come back, unless this device has ended it for lack of metadata, and still can't pay
+// it.
 void FeatureManager::OnJoinedRunFound(const std::string& id) {
     if (metaDataCache_.FindVersion(id) ||
         !Inventory::IsPresentKnown(userSettings_, NameOfUnpaid(id)))
         std::erase(State().DeactivatedFeaturesNotJoined, id);
 }
 
-// What both have known, the device that has ended the run has paid. What else it has paid is known
-// by its name. Where none could pay, or nobody has ended it, names alone count. In the second case
-// it ends here, or others would pay it again.
+// The device that ended the run has paid all prizes of the last common state. What else it has paid
+// is known by name. If no device could pay, or none has ended the run, only the names count. In the
+// latter case the run ends here, so that other devices don't pay it again.
 FeaturePrizes FeatureManager::GetRest(const ActivatedFeature& run, const ActivatedFeature& last,
                                       const std::function<FeaturePrizes()>& getOpen) {
     if (!run->GetFeatureData().MetaData) {
@@ -124,7 +126,8 @@ FeaturePrizes FeatureManager::GetRest(const ActivatedFeature& run, const Activat
     return rest;
 }
 
-// Which one of two would begin? None, until the service has made up its mind.
+// If a type only allows one run but two are available, neither can begin until the service lists
+// only one.
 void FeatureManager::PruneSingleInstanceTypes() {
     for (const IFeatureTypeHandler* const handler : handlers_)
         if (!handler->AllowMultipleFeatureInstances() && GetAvailableFeatures(*handler).size() > 1)
@@ -159,8 +162,8 @@ void FeatureManager::UpdateFeatureDatasInFeatureHandlers(const std::vector<Featu
         }
 }
 
-// Before anybody hears of the new calendar: they ask for it. What the document names stays, also if
-// this program doesn't know the type.
+// Must happen before the new calendar is announced, because listeners ask for metadata. Keeps that
+// of all runs in the document, even if this version of the game doesn't know their type.
 void FeatureManager::UpdateMetaDataCache() {
     std::set<std::string_view> inUse;
     for (const auto& [type, data] : State().FeatureTypeDatas)
@@ -168,7 +171,7 @@ void FeatureManager::UpdateMetaDataCache() {
             inUse.insert(instance->Id());
     for (const auto& list : {GetAllCloudAvailableFeatures(), GetAllCloudUnavailableFeatures()})
         for (const FeatureData& one : list)
-            // For a run that the player takes part in the service may leave it out.
+            // The service may leave out the metadata of runs in which the player takes part.
             if (!inUse.contains(one.Id) || !metaDataCache_.FindVersion(one.Id) ||
                 !one.MetaData->Members().empty())
                 metaDataCache_.Set(one);
@@ -179,8 +182,8 @@ void FeatureManager::UpdateMetaDataCache() {
     readMetaData_.clear();
 }
 
-// What a merge has brought since the service was asked gets its metadata, and then its end, with
-// the next answer.
+// Runs that a merge has added since the request get their metadata with the next answer, and only
+// end then.
 void FeatureManager::DeactivateExpiredFeaturesWithMissingMetaData(
     const std::vector<std::string>& reported) {
     for (const IFeatureTypeHandler* const handler : handlers_)
@@ -196,7 +199,7 @@ void FeatureManager::DeactivateExpiredFeaturesWithMissingMetaData(
         }
 }
 
-// ---------------------------------------------------------------- moments of the program
+// ---------------------------------------------------------------- events in the program
 void FeatureManager::FadedToBlack() {
     for (IFeatureTypeHandler* const handler : handlers_) handler->FadeToBlack();
     time_.SynchronizeStabilizedTime();

@@ -7,7 +7,7 @@
 
 #include <stdexcept>
 
-// The cloud's copy stays as it came.
+// Merging must not change the cloud's data.
 static FeatureTypeData CopyOf(const FeatureTypeData& data) {
     return JsonSerializer::HashtableToObject<FeatureTypeData>(
                JsonSerializer::ObjectToHashtable(data))
@@ -43,8 +43,8 @@ void FeatureMergeUtil::MergeType(Handler handler, FeatureTypeData& current, Feat
         for (const ActivatedFeature& run : data->ActivatedFeatureInstanceDatas)
             if (handler.HasJoined(*run)) features_.OnJoinedRunFound(run->Id());
     auto instances = MergeMultiple(handler, current, cloud);
-    // A handler that fails mustn't keep the whole document from being merged: then this device's
-    // state counts. The same holds for that of a run.
+    // If a handler throws, this device's record is kept, so that the rest of the document can still
+    // be merged. MergeStates does the same for runs.
     try {
         const auto merged = handler.NewTypeData();
         handler.MergeTypeData(*merged, *current.customData.Live(), *cloud.customData.Live());
@@ -80,7 +80,8 @@ std::vector<ActivatedFeature> FeatureMergeUtil::MergeMultiple(Handler handler,
     }
 }
 
-// First what only this device has, then what only the other one has, then what both have.
+// The result begins with the runs that only this device has, then those that only the other one
+// has, then those that both have.
 std::vector<ActivatedFeature> FeatureMergeUtil::MergeById(Handler handler,
                                                           std::vector<ActivatedFeature> current,
                                                           std::vector<ActivatedFeature> cloud) {
@@ -140,10 +141,10 @@ ActivatedFeature FeatureMergeUtil::MergeStates(Handler handler, ActivatedFeature
 
 ActivatedFeature FeatureMergeUtil::Choose(Handler handler, const ActivatedFeature& current,
                                           const ActivatedFeature& cloud) {
-    // The clock of one of them was ahead.
+    // One of the devices had a clock that was ahead.
     if (features_.LiesAhead(*current) != features_.LiesAhead(*cloud))
         return CleanFeature(features_.LiesAhead(*current) ? cloud : current);
-    // One that is over for the player doesn't push out the other one.
+    // A run that is over for the player doesn't replace the other one.
     const bool isOver = features_.IsFeatureDeactivated(current->Id());
     if (isOver != features_.IsFeatureDeactivated(cloud->Id()))
         return CleanFeature(isOver ? cloud : current);
@@ -158,7 +159,7 @@ ActivatedFeature FeatureMergeUtil::Choose(Handler handler, const ActivatedFeatur
 }
 
 // ---------------------------------------------------------------- cleaning
-// Null for what is over on the other device. What goes on takes the calendar's latest times.
+// Returns null if the run is over for the player. Otherwise, gives it the calendar's latest times.
 ActivatedFeature FeatureMergeUtil::CleanFeature(ActivatedFeature instance) {
     if (!instance) return nullptr;
     FeatureData& data = instance->GetFeatureData();

@@ -1,12 +1,12 @@
-// Brings together what two devices of a player remember of live features, and mends what a type's
-// handler can't use.
+// Merges the live features of two devices of a player, and repairs records that a type's handler
+// can't use.
 #pragma once
 #include "FeatureManagerPersistableState.h"
 
 class FeatureManagerAnalytics;
 struct IFeatureTypeHandler;
 
-// What it asks the feature manager, and tells it.
+// What FeatureMergeUtil needs from the feature manager.
 struct IFeatureMergeUtilService {
     virtual ~IFeatureMergeUtilService() = default;
     virtual const std::vector<IFeatureTypeHandler*>& GetAllFeatureHandlers() const = 0;
@@ -16,13 +16,14 @@ struct IFeatureMergeUtilService {
     virtual bool LiesAhead(const ActivatedFeatureInstanceData& instance) const = 0;
     virtual std::vector<FeatureData> GetAllCloudAvailableFeatures() const = 0;
     virtual std::vector<FeatureData> GetAllCloudUnavailableFeatures() const = 0;
-    // On either device, before runs are merged: who didn't know of it can't have ended it.
+    // Called before runs are merged, for each run that the player has joined on either device. A
+    // device that didn't know this can't have ended the run for the other one.
     virtual void OnJoinedRunFound(const std::string& id) = 0;
-    // Those that this device had, and those that the player has now.
+    // Called with the runs that this device had, and those that the player has now.
     virtual void OnRunsMerged(const IFeatureTypeHandler& handler,
                               const std::vector<ActivatedFeature>& before,
                               const std::vector<ActivatedFeature>& after) = 0;
-    // One of either device that isn't among them, and how both have known it, or null.
+    // Called for each run of either device that isn't kept. last is its last common state, or null.
     virtual void OnRunDropped(const ActivatedFeature& run, const ActivatedFeature& last) = 0;
 };
 
@@ -35,8 +36,8 @@ public:
 
     void MergeTypes(FeatureTypeDatas& current, const FeatureTypeDatas& cloud,
                     const FeatureTypeDatas* last) override;
-    // Records of other classes than the handler's, and two runs where it allows one. True if it has
-    // changed something.
+    // Repairs records whose class isn't the handler's, and two runs of a type that only allows one.
+    // Returns true if anything has changed.
     bool CleanStateIfInvalid(Handler handler, FeatureTypeData& data);
 
 private:

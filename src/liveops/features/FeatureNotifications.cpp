@@ -10,7 +10,7 @@ static std::string NotificationId(const FeatureData& featureData, int beforeTheE
     return Format("{0}_expires_{1}", featureData.Id, beforeTheEnd);
 }
 
-// Seconds before the end.
+// In seconds before the end.
 static std::vector<int> TimesOf(const IFeatureNotifications* handler) {
     const auto settings = handler ? handler->GetFeatureNotificationSettings() : std::nullopt;
     return settings ? settings->GetNotificationTimes() : std::vector<int>();
@@ -24,13 +24,13 @@ void FeatureNotifications::Schedule(const IFeatureTypeHandler& handler,
     for (const int before : TimesOf(notifying)) {
         Notification notification;
         notification.Id = NotificationId(instance.GetFeatureData(), before);
-        if (before >= left) {  // also because the calendar has changed
+        if (before >= left) {  // too late, perhaps since the calendar has changed
             scheduler_.CancelNotification(notification.Id);
             continue;
         }
         notification.UtcWhen = DateHelper::GetDateTimeFromUnixTimestamp(now + left - before);
         notification.Body = notifying->GetNotificationText(TimeSpan::FromSeconds(before), instance);
-        notification.TrueForSeconds = before / 6;  // "3 hours" are still that half an hour later
+        notification.TrueForSeconds = before / 6;  // "3 hours" is still right half an hour later
         notification.CustomData["originId"] = handler.FeatureType();
         scheduler_.ScheduleNotification(notification);
     }

@@ -1,4 +1,4 @@
-// Plans the notices that a run is about to end, for types whose handlers offer some.
+// Schedules notifications that a run is about to end, for types whose handlers want them.
 #pragma once
 
 class FeatureTime;

@@ -1,5 +1,5 @@
-// Features may synchronise in the middle of a change of the screen's owner, and while one view of
-// the toolkit follows another: it is covered then.
+// Features may synchronise while the screen is covered: halfway through a change of the full
+// screen, and between two views of the toolkit.
 #pragma once
 #include "IFeatureSyncPoints.h"
 #include "foundation/flows/full_screen.h"

@@ -34,8 +34,9 @@ std::int64_t FeatureTime::StabilizedServerTime() const {
     return stabilizedTimeStamp_ + TimePassed(stabilizedTimer);
 }
 
-// The timer is stored at once, the document only when somebody asks for it. If the game is killed
-// in between, an old stamp beside a new timer turns time back: by a minute at most.
+// The timer is saved at once, but the document only on request. If the game is killed in between,
+// an old time stamp with a new timer turns the time back. So the document is saved if the
+// difference is more than a minute.
 void FeatureTime::ServerTimeUpdated(std::int64_t serverTime) {
     timeTracker_.AddTimer(serverTimer, longest);
     serverTimeStamp_ = serverTime;

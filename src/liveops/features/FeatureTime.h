@@ -1,4 +1,4 @@
-// The clock of the service, which goes on without a connection and while the game is closed.
+// The service's clock, which also runs without a connection and while the game is closed.
 #pragma once
 #include <cstdint>
 
@@ -11,17 +11,17 @@ class FeatureTime {
 public:
     FeatureTime(ITimeTracker& timeTracker, IUserSettings& userSettings);
 
-    // Seconds since 1970. The first one is 0 until an answer has ever come.
-    std::int64_t ServerTimeStamp() const;  // when the last answer came
+    // Seconds since 1970. ServerTimeStamp is 0 until the service has ever answered.
+    std::int64_t ServerTimeStamp() const;  // the time of the last answer
     std::int64_t ServerTime() const;
-    std::int64_t StabilizedServerTime() const;  // takes the service's corrections only when told to
+    std::int64_t StabilizedServerTime() const;  // only corrected by SynchronizeStabilizedTime
 
     void ServerTimeUpdated(std::int64_t serverTime);
     void SynchronizeStabilizedTime();
 
-    // What a player has left at that time.
+    // The seconds that a player has left at that time.
     static int DurationLeft(const ActivatedFeatureInstanceData& instance, std::int64_t now);
-    // Time left until then, as far as a number can say it.
+    // The seconds until the end, limited to the range of an int.
     static int Left(std::int64_t end, std::int64_t now);
 
 private:

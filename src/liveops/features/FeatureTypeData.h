@@ -1,4 +1,4 @@
-// What the player's document holds of one type of live features.
+// The records of one type of live feature in the player's document.
 #pragma once
 #include "FeatureCustomData.h"
 #include "FeatureData.h"
@@ -9,7 +9,7 @@ struct IFeatureTypeHandler;
 
 struct FeatureInstanceActivationData {
     FeatureData ActivatedFeatureData;
-    std::int64_t ActivationServerTimeStamp = 0;  // when the player's part began
+    std::int64_t ActivationServerTimeStamp = 0;  // when the player started
 
     void Members(MemberList& m) {
         m("afd", ActivatedFeatureData);
@@ -26,7 +26,7 @@ struct ActivatedFeatureInstanceData {
     FeatureData& GetFeatureData() { return activation.ActivatedFeatureData; }
     const FeatureData& GetFeatureData() const { return activation.ActivatedFeatureData; }
 
-    // To be changed in place; then IFeatureManager::Save(). Null if it's of another class.
+    // Change the record in place, then call IFeatureManager::Save(). Null if it has another class.
     template <class T> std::shared_ptr<T> GetCustomInstanceData() const {
         return std::dynamic_pointer_cast<T>(customData.Live());
     }
@@ -39,12 +39,12 @@ struct ActivatedFeatureInstanceData {
     void BeforeMembersWritten() { customData.Write(); }
 };
 
-// A merge with another device brings new ones: ask the manager each time. Who holds one longer does
-// no harm, but its changes don't count any more.
+// A merge with another device replaces these, so ask the manager for them each time. Keeping an old
+// one does no harm, but changes to it are lost.
 using ActivatedFeature = std::shared_ptr<ActivatedFeatureInstanceData>;
 
 struct FeatureTypeData {
-    void Open(const IFeatureTypeHandler& handler);  // all records in it; costs nothing later on
+    void Open(const IFeatureTypeHandler& handler);  // opens all records; later calls cost nothing
 
     StoredFeatureData customData;
     std::vector<ActivatedFeature> ActivatedFeatureInstanceDatas;

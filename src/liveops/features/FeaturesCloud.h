@@ -1,4 +1,4 @@
-// Asks the service for the calendar of live features.
+// Requests the calendar of live features from the service.
 #pragma once
 #include "FeatureData.h"
 #include "cloud/requests/FeatureRecords.h"
@@ -11,13 +11,13 @@ struct IFeatureManager;
 struct IRequestFactory;
 struct ITargetingParametersHandler;
 
-// One answer.
+// An answer of the service.
 struct SynchronizationData {
-    std::vector<std::string> reportedRunningFeatureInstances;  // what the game had said
+    std::vector<std::string> reportedRunningFeatureInstances;  // as listed in the request
     std::vector<FeatureData> cloudAvailableFeatures, cloudUnavailableFeatures,
         cloudUpcomingFeatures, cloudUnsupportedFeatures;
-    std::optional<std::string> cloudError;  // then there are no lists
-    int request = 0;                        // counts them: an answer may come late
+    std::optional<std::string> cloudError;  // if set, there are no lists
+    int request = 0;                        // number of the request, because answers may be late
 };
 
 class FeaturesCloud {
@@ -42,7 +42,7 @@ struct IFeaturesObserver {
     virtual void OnReceiveFeaturesFromServer(const SynchronizationData& synchronizationData) = 0;
 };
 
-// With each new session.
+// Requests the calendar with each new session.
 class FeatureSynchronization : public CloudSynchronizable<SynchronizationData> {
 public:
     FeatureSynchronization(FeaturesCloud& featuresCloud, const IFeatureManager& featureManager,
@@ -63,12 +63,13 @@ private:
     IFeaturesObserver& featuresObserver_;
 };
 
-// And when the next run has begun, as the latest calendar that knows of one says it.
+// Requests the calendar when the next run has begun, according to the latest calendar that lists
+// one.
 class UpcomingFeatureSyncMonitor {
 public:
     explicit UpcomingFeatureSyncMonitor(IFeatureManager& featureManager);
 
-    // 0: it has begun already.
+    // Returns 0 if the run has already begun.
     static std::int64_t CalculateNextSyncTime(std::int64_t nextFeatureStart,
                                               std::int64_t serverTime);
 

@@ -1,4 +1,4 @@
-// How the runs of one type of live features begin and end.
+// Begins and ends the runs of one type of live feature.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -9,7 +9,7 @@ struct ActivatedFeatureInstanceData;
 struct IFeatureActivation {
     virtual ~IFeatureActivation() = default;
 
-    virtual std::string FeatureID() const = 0;  // of the active run; empty: there is none
+    virtual std::string FeatureID() const = 0;  // of the active run; empty if there is none
     virtual void ActivateFeature() = 0;
     virtual void ActivateLocalFeature() = 0;
     virtual void DeactivateFeature() = 0;
@@ -17,9 +17,9 @@ struct IFeatureActivation {
     virtual bool ShouldActivateLocalFeature(int unlockedLevelIndex) const = 0;
     virtual bool ShouldDeactivateFeature() const = 0;
     virtual bool HasActiveFeature() const = 0;
-    virtual int GetSecondsLeft() const = 0;  // -1: there is none
+    virtual int GetSecondsLeft() const = 0;  // -1 if there is none
     virtual bool FeatureEnabled() const = 0;
 
     Event<ActivatedFeatureInstanceData&> FeatureActivated;    // begun by this object, and set up
-    Event<ActivatedFeatureInstanceData&> FeatureDeactivated;  // by whomever
+    Event<ActivatedFeatureInstanceData&> FeatureDeactivated;  // no matter what ended it
 };

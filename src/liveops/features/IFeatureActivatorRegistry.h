@@ -12,17 +12,19 @@ struct IFeatureActivator {
 
 struct IFeatureActivatorRegistry {
     virtual ~IFeatureActivatorRegistry() = default;
-    // While modules are built. They run in this order, and must live as long as the program.
+    // Call this while modules are built. Activators run in the order in which they're registered,
+    // and must live as long as the program.
     virtual void Register(IFeatureActivator& featureActivator) = 0;
 };
 
-// With the activator's class name.
+// Both are raised with the activator's class name.
 struct IFeatureActivatorEvents {
     virtual ~IFeatureActivatorEvents() = default;
     Event<std::string_view> BeforeFeatureActivated, AfterFeatureActivated;
 };
 
-// What most of them do. Each feature derives a class of its own name from it.
+// What most activators do. Derive a class of its own for each feature, because the events report
+// its name.
 class FeatureActivator : public IFeatureActivator {
 public:
     explicit FeatureActivator(IFeatureActivation& activation) : activation_(activation) {}

@@ -1,4 +1,4 @@
-// Lets each live feature decide whether one of its events begins or ends now.
+// Lets each live feature decide whether one of its runs begins or ends now.
 #pragma once
 
 struct IFeatureActivatorRunner {

@@ -1,5 +1,5 @@
-// Whether what comes and goes begins by itself: always for players. In runs for commands it does so
-// after "Service.Calendar on", so that older scripts stay true.
+// Tells whether live features may begin by themselves. For players they always may. If the game
+// runs for commands, they only may after "Service.Calendar on", so that older scripts still work.
 #pragma once
 
 struct IFeatureCalendar {

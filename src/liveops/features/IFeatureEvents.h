@@ -1,4 +1,4 @@
-// Live features come and go.
+// Events about live features that begin, end and change.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/events/event.h"
@@ -9,20 +9,20 @@ struct ActivatedFeatureInstanceData;
 struct FeatureData;
 
 using FeaturePrizes = std::vector<GameItemsDistributionPackage>;
-// What nobody has paid of a run that is gone. Whoever asks says how to find out what can be taken
-// in the active run: for that moment it's the active one again. With that it is over on all
-// devices.
+// Returns the prizes of an ended run that nobody has paid. The caller passes a function that lists
+// the open prizes of the active run; while it's called, the ended run is active again. After this,
+// the run is over on all devices.
 using GetRestOfFeature = std::function<FeaturePrizes(const std::function<FeaturePrizes()>&)>;
 
 struct IFeatureEvents {
     virtual ~IFeatureEvents() = default;
     Event<> OnFeatureListUpdated;  // the service has sent its calendar
     Event<ActivatedFeatureInstanceData&> OnFeatureActivated, OnFeatureDeactivated;
-    // Another device has brought and ended some, or a clock has been set right. They aren't told
-    // one by one.
+    // Runs have begun or ended because of another device, or because the clock was corrected. There
+    // are no separate events for these.
     Event<> OnFeaturesSynced;
-    // A merge has dropped a run for good: another device has ended it, or begun the next one,
-    // perhaps before it had heard of all that was reached. What is paid now is saved with the
-    // merge.
+    // A merge has dropped a run for good, because another device has ended it or begun the next
+    // one. That device may not have known all that the player reached here. Pay the rest at once,
+    // so that it's saved together with the merge.
     Event<const FeatureData&, const GetRestOfFeature&> OnFeatureDropped;
 };

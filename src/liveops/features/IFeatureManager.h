@@ -1,12 +1,12 @@
 // The live features: which runs the calendar has, in which of them the player takes part, and how
-// long they last. Each type is spoken of through its handler.
+// long they last. Most functions take the handler of a type.
 //
 // A run is "available" when it can begin now, "activated" while the player takes part in it, and
-// "deactivated" for ever after. Times are in seconds, and count by the service's clock, also
-// without a connection. "Stabilized" ones are for the player's eyes: when the service corrects the
-// clock, they change only while nothing can be seen.
+// "deactivated" for ever after. Times are in seconds by the service's clock, even without a
+// connection. "Stabilized" times are meant for display: when the service corrects the clock, they
+// only change while the screen is covered.
 //
-// Questions for the one run of a type are an error for types that allow several.
+// Functions for the one run of a type throw if the type allows several.
 #pragma once
 #include "IFeatureEvents.h"
 #include "IFeatureTypeHandler.h"
@@ -16,33 +16,34 @@ struct IFeatureManager : IFeatureEvents {
     using Instance = const ActivatedFeatureInstanceData&;
 
     virtual std::int64_t ServerTime() const = 0;  // seconds since 1970; see HasServerTime
-    virtual bool HasServerTime() const = 0;       // before the first answer ever, nothing begins
+    virtual bool HasServerTime() const = 0;       // false before the first answer: nothing begins
 
-    // While modules are built. It must live as long as the program.
+    // Call this while modules are built. The handler must live as long as the program.
     virtual void RegisterFeatureHandler(IFeatureTypeHandler& featureTypeHandler) = 0;
     virtual const std::vector<IFeatureTypeHandler*>& GetAllFeatureHandlers() const = 0;
 
     // ---- What the player takes part in
-    virtual ActivatedFeature GetActivatedFeature(Handler) const = 0;  // null: none
+    virtual ActivatedFeature GetActivatedFeature(Handler) const = 0;  // null if there is none
     virtual ActivatedFeature GetActivatedFeature(Handler, std::string_view id) const = 0;
     virtual std::vector<ActivatedFeature> GetActivatedFeatures(Handler) const = 0;
     virtual std::vector<ActivatedFeature> GetAllActivatedFeatures() const = 0;
-    // Also those whose metadata is missing, or too new for this program.
+    // Also returns runs whose metadata is missing, or too new for this version of the game.
     virtual std::vector<ActivatedFeature> GetAllActivatedFeaturesUnfiltered() const = 0;
     virtual bool HasActiveFeature(Handler) const = 0;
 
     // ---- What the calendar has
     virtual std::optional<FeatureData> GetAvailableFeature(Handler) const = 0;
     virtual std::vector<FeatureData> GetAvailableFeatures(Handler) const = 0;
-    // The first one that goes on now and isn't over for this player, even if it can't begin.
+    // Returns the first run that is on now and isn't over for this player, even if it can't begin.
     virtual std::optional<FeatureData> GetFeature(Handler) const = 0;
     virtual std::optional<FeatureData> GetFeature(Handler, std::string_view id) const = 0;
     virtual std::vector<FeatureData> GetAllCloudUpcomingFeatures() const = 0;  // the next one first
     virtual std::vector<std::string> GetDeactivatedFeatureIds() const = 0;
-    // Over for this player, though the calendar still has it: a clock that was ahead has ended it.
+    // True if the run is over for this player but still in the calendar, because a clock that was
+    // ahead has ended it.
     virtual bool HasEndedTooEarly(std::string_view id) const = 0;
 
-    // ---- Time left. Without an end it is the largest number.
+    // ---- Time left. It's the largest int if there is no end.
     virtual int GetStabilizedTimeLeftToFeatureDurationEnd(Instance state) const = 0;
     virtual int GetStabilizedTimeLeftToFeatureDurationEnd(Handler) const = 0;  // -1: none is active
     virtual int GetTimeLeftToFeatureStart(const FeatureData& featureData) const = 0;
@@ -52,10 +53,11 @@ struct IFeatureManager : IFeatureEvents {
     // ---- Beginning and ending. FeatureActivationBase does this for most features.
     virtual bool CanActivateFeature(Handler) const = 0;
     virtual bool CanActivateFeature(Handler, const FeatureData& featureData) const = 0;
-    // Null if nothing has begun. The second form begins whatever it is told, once.
+    // Return null if nothing has begun. The second one doesn't check whether the run is available,
+    // but it never begins the same run twice.
     virtual ActivatedFeature ActivateFeature(Handler) = 0;
     virtual ActivatedFeature ActivateFeature(Handler, const FeatureData& featureData) = 0;
-    // A run of this player's own, which no calendar knows.
+    // Local runs are this player's own, and not in any calendar.
     virtual bool CanActivateLocalFeature(Handler) const = 0;
     virtual ActivatedFeature ActivateLocalFeature(Handler, int duration,
                                                   Json metaData = Json::Table({})) = 0;
@@ -64,7 +66,7 @@ struct IFeatureManager : IFeatureEvents {
     virtual void DeactivateFeature(Handler) = 0;
     virtual void DeactivateFeature(Handler, Instance state) = 0;
 
-    // ---- The records of a type. Whoever changes one calls Save.
+    // ---- The records of a type. Call Save after changing one.
     template <class I, class M, class T>
     std::shared_ptr<I> GetFeatureInstanceCustomData(const FeatureTypeHandler<I, M, T>& h) const {
         const ActivatedFeature active = GetActivatedFeature(h);
@@ -79,7 +81,7 @@ struct IFeatureManager : IFeatureEvents {
     T& GetFeatureTypeCustomData(const FeatureTypeHandler<I, M, T>& h) const {
         return dynamic_cast<T&>(GetTypeCustomData(h));
     }
-    // Null if it's missing, or can't be read: then the run can't be played.
+    // Null if the metadata is missing or can't be read. The run can't be played then.
     template <class M>
     std::shared_ptr<const M> GetFeatureInstanceMetaData(const FeatureData& featureData) const {
         return std::static_pointer_cast<const M>(
@@ -88,7 +90,7 @@ struct IFeatureManager : IFeatureEvents {
     }
     virtual void Save() = 0;
 
-    // ---- The calendar comes by itself; this asks for it now, unless that is going on already.
+    // ---- The calendar arrives by itself. This requests it now, unless that's already going on.
     virtual void UpdateFeatureLists() = 0;
     virtual bool IsUpdatingFeatureList() const = 0;
 

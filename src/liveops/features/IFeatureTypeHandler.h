@@ -1,5 +1,5 @@
-// What makes a type of live features: its name in the calendar, what it remembers, and how that is
-// merged when the player has two devices.
+// Defines a type of live feature: its name in the calendar, its records, and how they're merged if
+// the player has two devices.
 //
 //   struct SampleHandler : FeatureTypeHandler<SampleState, SampleMetaData> {
 //       std::string_view FeatureType() const override { return "sample"; }
@@ -10,7 +10,8 @@
 //       }
 //   };
 //
-// Its module hands it to IFeatureManager::RegisterFeatureHandler when it is built.
+// The feature's module passes the handler to IFeatureManager::RegisterFeatureHandler when it's
+// built.
 #pragma once
 #include "FeatureTypeData.h"
 
@@ -23,34 +24,37 @@ struct IFeatureTypeHandler {
     virtual ~IFeatureTypeHandler() = default;
 
     virtual std::string_view FeatureType() const = 0;
-    virtual bool AllowMultipleFeatureInstances() const { return false; }  // at once
+    virtual bool AllowMultipleFeatureInstances() const { return false; }  // at the same time
 
-    // The newest form of the metadata that it reads, and how older ones get one version further.
-    // What can't be brought up to date ends.
+    // The newest metadata format that the handler can read, and the conversion of older metadata to
+    // the next version. A run ends if its metadata can't be converted.
     virtual int MetaDataVersion() const = 0;
     virtual std::optional<Json> UpgradeMetaData(const Json&, int /*fromVersion*/,
                                                 int /*toVersion*/) const {
         return {};
     }
 
-    // The service has cancelled this run. It ends like one whose time is over.
+    // Called if the service has cancelled this run. Unless overridden, the run then ends as if its
+    // time were up.
     virtual void FeatureRemovedFromDashboard(ActivatedFeatureInstanceData& instance) {
         instance.GetFeatureData().SetEndUnixTime(1);
     }
-    // Whether the player has won or paid something in it, wherever the document keeps that. A run
-    // without it, which a clock that was ahead has begun before its day, is let go and begins then.
-    // Unless its type says more, it holds what has changed since it began.
+    // True if the player has won or paid anything in the run, wherever that is stored. If not, a
+    // run that began too early, because a clock was ahead, is dropped and begins again on its day.
+    // Unless overridden, this is true if the run's record has changed since it began.
     virtual bool HoldsAnything(const ActivatedFeatureInstanceData& run,
                                const IUserSettings& document) const;
-    // Whether the player has joined it, and may be paid at its end. A device that doesn't know of
-    // that ends it for itself alone: a merge brings back what was joined on another one. Unless its
-    // type says more, whoever has begun a run has joined it.
+    // True if the player has joined the run, and may be paid at its end. A device that doesn't know
+    // about this only ends the run for itself, and a merge with the device on which the player
+    // joined brings it back. Unless overridden, players join a run by beginning it.
     virtual bool HasJoined(const ActivatedFeatureInstanceData& /*run*/) const { return true; }
 
-    // Nothing can be seen now: what has changed may change on the screen.
+    // Called while the screen is covered. Anything that has changed may now change on the screen,
+    // too.
     virtual void FadeToBlack() {}
 
-    // For the manager, which doesn't know the records. FeatureTypeHandler answers all of these.
+    // For the manager, which doesn't know the classes of the records. FeatureTypeHandler implements
+    // all of these.
     virtual FeatureDataClass InstanceDataClass() const = 0;
     virtual FeatureDataClass TypeDataClass() const = 0;
     using CustomData = std::shared_ptr<FeatureCustomData>;
@@ -62,7 +66,8 @@ struct IFeatureTypeHandler {
                                const FeatureCustomData& cloud) const = 0;
 };
 
-// "toMerge" is new; "current" is this device's. Who remembers nothing has nothing to merge.
+// toMerge is a new record, and current is this device's. Features without a record of their own
+// have nothing to merge.
 template <class Instance> struct FeatureInstanceMerging {
     virtual void MergeFeatureInstanceStates(Instance& toMerge, const Instance& current,
                                             const Instance& cloud) const = 0;
@@ -91,7 +96,7 @@ template <std::derived_from<FeatureInstanceCustomData> Instance = FeatureInstanc
 struct FeatureTypeHandler : IFeatureTypeHandler,
                             FeatureInstanceMerging<Instance>,
                             FeatureTypeMerging<Type> {
-    // For a run that begins, and for a type that this player hasn't met before.
+    // The records for a run that begins, and for a type that is new to this player.
     virtual Instance NewFeatureInstanceCustomData(const FeatureData&) const { return {}; }
     virtual Type NewFeatureTypeCustomData() const { return {}; }
 

@@ -1,5 +1,5 @@
-// What the calendar and the player's document hold of a type, whether this program can play it now
-// or not: for those who prepare what it needs.
+// All runs of a type in the calendar and in the player's document, even if they can't be played
+// now. For code that prepares what runs need.
 #pragma once
 #include "FeatureTypeData.h"
 
@@ -8,7 +8,7 @@ struct IFeatureTypeHandler;
 struct IUnfilteredFeatures {
     virtual ~IUnfilteredFeatures() = default;
     virtual std::vector<FeatureData> GetAllFeaturesForHandler(const IFeatureTypeHandler&) const = 0;
-    // Without those that are over for this player.
+    // Leaves out runs that are over for this player.
     virtual std::vector<FeatureData> GetAvailableFeaturesForHandler(
         const IFeatureTypeHandler&) const = 0;
     virtual std::vector<ActivatedFeature> GetActiveFeaturesForHandler(

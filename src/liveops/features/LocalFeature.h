@@ -1,4 +1,4 @@
-// Runs that the game begins by itself: the service doesn't know them.
+// Local runs are begun by the game itself. The service doesn't know them.
 #pragma once
 #include "foundation/records/json.h"
 

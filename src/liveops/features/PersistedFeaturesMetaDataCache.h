@@ -1,4 +1,4 @@
-// The metadata of runs, which the player's document leaves out: it stays on this device.
+// Stores the metadata of runs on this device. The player's document doesn't contain it.
 #pragma once
 #include "FeatureData.h"
 #include "foundation/records/json.h"
@@ -15,13 +15,13 @@ class PersistedFeaturesMetaDataCache {
 public:
     PersistedFeaturesMetaDataCache();
 
-    std::optional<int> FindVersion(std::string_view id) const;  // none: it isn't here
-    // Null and 0 if it isn't here.
+    std::optional<int> FindVersion(std::string_view id) const;  // nullopt if it isn't here
+    // Sets the run's metadata and its version, or null and 0 if they aren't here.
     void Get(FeatureData& featureData) const;
     void Set(const FeatureData& featureData);
-    // Drops all others.
+    // Removes the metadata of all other runs.
     void Prune(const std::set<std::string_view>& idsInUse);
-    void Save();  // what has changed since the last time
+    void Save();  // only if something has changed
 
 private:
     struct Stored {

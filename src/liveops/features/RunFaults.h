@@ -1,5 +1,5 @@
-// Tells analytics of runs that the calendar has described wrongly, once for each, however often
-// somebody finds out.
+// Reports mistakes in the calendar's runs to analytics. Repeated reports about the same run are
+// ignored.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 #include "analytics/events/IAnalytics.h"

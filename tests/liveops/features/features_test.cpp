@@ -114,7 +114,7 @@ TEST_F(FeaturesTest, ARunLastsOnceAndOutlivesRestarts) {
     Features().Save();
 
     Pass(3000);
-    StartAgain();  // and the service is away
+    StartAgain();  // without the service
     EXPECT_EQ(Active(), "rush-1");
     EXPECT_EQ(Features().GetFeatureInstanceCustomData(rush)->points, 3);
     EXPECT_EQ(Features().GetFeatureTypeCustomData(rush).best, 7);
@@ -189,7 +189,7 @@ TEST_F(FeaturesTest, APlayerHasTheOwnTimeOrThatOfTheRun) {
     }
 }
 
-// 50 others push the oldest ids out. Whatever has no end would come back then.
+// After 50 others, the oldest ids are dropped. Runs without an end would come back then.
 TEST_F(FeaturesTest, WhatHasNoEndIsRememberedForGood) {
     std::int64_t const forms[] = {0, -1, 2147483647, std::numeric_limits<std::int64_t>::max()};
     int number = 0;
@@ -238,7 +238,7 @@ TEST_F(FeaturesTest, CountdownsJumpOnlyWhileNothingCanBeSeen) {
     EXPECT_EQ(left(), 3090);
 }
 
-// 32 bits for the seconds last until January 2038.
+// Seconds in 32 bits only last until January 2038.
 TEST_F(FeaturesTest, RunsComeAndGoInAllYears) {
     for (const int year : {2038, 2041, 2111}) {
         calendar.now = DateTime::On(year, 5, 1, 8);
@@ -252,7 +252,7 @@ TEST_F(FeaturesTest, RunsComeAndGoInAllYears) {
     }
 }
 
-// The timer is stored at once, the document when somebody saves it.
+// The timer is stored at once, but the document only when it's saved.
 TEST_F(FeaturesTest, TimeStandsWhenTheGameIsKilled) {
     Send(std::vector<FeatureDTO>());
     for (int i = 0; i < 10; ++i) {
@@ -263,7 +263,7 @@ TEST_F(FeaturesTest, TimeStandsWhenTheGameIsKilled) {
     Restart();
     EXPECT_NEAR(Features().ServerTime(), Now(), 60);
 
-    // And with a backup, which has an old time.
+    // The same with a backup, which has an old time.
     const SettingsTables backup = Document().UserSettingsToHashTable();
     Pass(100'000);
     Send(std::vector<FeatureDTO>());
@@ -273,7 +273,7 @@ TEST_F(FeaturesTest, TimeStandsWhenTheGameIsKilled) {
     EXPECT_NEAR(Features().ServerTime(), Now(), 60);
 }
 
-// ---------------------------------------------------------------- the calendar arrives
+// ---------------------------------------------------------------- calendar updates
 TEST_F(FeaturesTest, AClockThatWasAheadGivesNobodyMoreTime) {
     FeatureDTO run = With(RunOf("rush", 1), Now() + 200'000);
     run.MaxDuration = 1000;
@@ -284,7 +284,8 @@ TEST_F(FeaturesTest, AClockThatWasAheadGivesNobodyMoreTime) {
     EXPECT_EQ(Features().GetTimeLeftToFeatureDurationEnd(*begun), 1000);
 }
 
-// Its day comes later. What the player has won in it stays, since a clock may also be behind.
+// The run begins again on its real day. It stays if the player has won something in it, because the
+// clock may just as well be behind now.
 TEST_F(FeaturesTest, AClockThatWasAheadBeginsNothingForGood) {
     for (const int points : {0, 3}) {
         FeatureDTO later = RunOf("rush", 1 + points);
@@ -319,7 +320,7 @@ TEST_F(FeaturesTest, OneOfTwoRunsIsNotChosenByChance) {
     EXPECT_FALSE(Features().ShouldDeactivateFeature(rush)) << "it is on, and still listed";
 }
 
-// The service may leave out what the game knows of a run, but only once it has begun.
+// The service may leave out the metadata that the game knows, but only once the run has begun.
 TEST_F(FeaturesTest, ARunBeginsWithWhatWasToldLast) {
     const auto withPrize = [this](int prize) {
         FeatureDTO run = RunOf("rush", 1);
@@ -430,7 +431,7 @@ TEST_F(FeaturesTest, BrokenMetaDataIsToldOnce) {
     EXPECT_EQ(analytics.Text(), "");
 }
 
-// Somebody plays an older build for a while.
+// This happens if somebody plays an older build for a while.
 TEST_F(FeaturesTest, AProgramThatLacksATypeKeepsItAsItIs) {
     Begin(RunOf("rush", 1));
     Features().GetFeatureInstanceCustomData(rush)->points = 3;
@@ -465,7 +466,7 @@ TEST_F(FeaturesTest, AnalyticsHearsOfEachChangeOnce) {
                                     "featureDisappeared FeatureInstanceId=rush-1" + active);
 }
 
-// ---------------------------------------------------------------- beginning by oneself
+// ---------------------------------------------------------------- activators
 namespace {
 struct RushActivation : FeatureActivationBase<RushMetaData> {
     using FeatureActivationBase::FeatureActivationBase;
@@ -501,7 +502,7 @@ TEST_F(FeaturesTest, FeaturesBeginAndEndWhenThePlayerComesBack) {
         return std::exchange(heard, {});
     };
     EXPECT_EQ(run(), "RushActivator; ");
-    // The first one listed is too old to begin. The other one is judged, and it begins.
+    // The first run can't begin any more. The second one is judged, and begins.
     FeatureDTO old = With(RunOf("rush", 1), Now() + 30, 0, 600), judged = RunOf("rush", 2);
     judged.Meta = Json::Table({{"prize", 1}});
     Send({old, judged});
@@ -517,13 +518,13 @@ TEST_F(FeaturesTest, FeaturesBeginAndEndWhenThePlayerComesBack) {
 // ---------------------------------------------------------------- two devices
 namespace {
 struct FeatureMergeTest : FeaturesTest {
-    // What the other device has, as this one will get it.
+    // The other device's document, as this one will receive it.
     UserSettingsDTO Copy() {
         return {.PrivateSettings = Document().GetPrivateSettings(),
                 .PublicSettings = Document().GetPublicSettings()};
     }
     void Forget() { Document().ResetSettings<FeatureManagerPersistableState>(); }
-    // The same copy, saved at that moment.
+    // The same copy, but saved at that time.
     static UserSettingsDTO From(UserSettingsDTO other, std::int64_t time) {
         Json section = *other.PrivateSettings.Find("fmps");
         section.Set("st", time);
@@ -532,7 +533,7 @@ struct FeatureMergeTest : FeaturesTest {
     }
 
     std::string Merged(const UserSettingsDTO& other) {
-        Active();  // the manager knows this document
+        Active();  // shows this document to the manager
         analytics.Text();
         Document().MergeLocalWithData(other);
         std::string runs;
@@ -542,7 +543,7 @@ struct FeatureMergeTest : FeaturesTest {
                                instance->GetCustomInstanceData<RushState>()->points);
         return runs;
     }
-    // Runs with their points.
+    // Begins runs, each with its number and points.
     void Play(const RushHandler& handler, std::vector<std::pair<int, int>> runs) {
         for (const auto& [number, points] : runs) {
             const FeatureDTO run = RunOf(std::string(handler.FeatureType()), number);
@@ -633,12 +634,12 @@ TEST_F(FeatureMergeTest, ARunThatHasEndedHereDoesNotPushOutTheNextOne) {
     const UserSettingsDTO old = Copy();
     Features().DeactivateFeature(rush, *Features().GetActiveFeaturesForHandler(rush).front());
     Play(rush, {{2, 6}});
-    Pass(7200);  // the time of both is over
+    Pass(7200);  // both runs are over
     EXPECT_EQ(Merged(old), "rush-2:6 ");
 }
 
 TEST_F(FeatureMergeTest, WhatWasJoinedIsNotOverBecauseOfADeviceThatDidNotKnow) {
-    rush.needsPoints = true;  // to have joined
+    rush.needsPoints = true;  // players join with their first points
     Send(std::vector<FeatureDTO>());
     const auto end = [this] {
         Features().DeactivateFeature(rush, *Features().GetActiveFeaturesForHandler(rush).front());
@@ -658,7 +659,7 @@ TEST_F(FeatureMergeTest, WhatWasJoinedIsNotOverBecauseOfADeviceThatDidNotKnow) {
     EXPECT_EQ(Merged(paid), "") << "the other device has";
 }
 
-// Both have known of two presents, and one of them has reached a third.
+// Both devices know about two prizes, and one of them has reached a third.
 TEST_F(FeatureMergeTest, WhatWasNotKnownAtTheEndIsLeft) {
     Begin(RunOf("rush", 1));
     const auto copyWith = [this](int points) {
@@ -694,7 +695,7 @@ TEST_F(FeatureMergeTest, WhatWasNotKnownAtTheEndIsLeft) {
         EXPECT_EQ(std::exchange(left, {}), here == &known ? "" : "rush-1 3");
     }
 
-    // One that has no metadata for the run can't pay it, and leaves that to the other one.
+    // A device without the run's metadata can't pay, and leaves that to the other one.
     const auto goOnWith = [this](const UserSettingsDTO& copy, int run) {
         ASSERT_TRUE(Document().Restore({copy.PrivateSettings, copy.PublicSettings}));
         Send({RunOf("rush", run)});
@@ -709,8 +710,8 @@ TEST_F(FeatureMergeTest, WhatWasNotKnownAtTheEndIsLeft) {
     Merged(unpaid);
     EXPECT_EQ(std::exchange(left, {}), "rush-1 1rush-1 2");
 
-    // Nobody has ended it, and the next one pushes it out: that is its end, for all. Its time may
-    // not be over, if the service has cancelled it.
+    // If no device has ended the run and the next one replaces it, it's over for all of them. Its
+    // time may not be up, if the service has cancelled it.
     goOnWith(known, 1);
     const UserSettingsDTO here = Copy();
     Forget();
@@ -732,7 +733,7 @@ TEST_F(FeatureMergeTest, WhatWasNotKnownAtTheEndIsLeft) {
     EXPECT_EQ(left, "") << "it can't be paid again";
 }
 
-// Who comes back after the end, on a machine that has never heard of the run, gets what is left.
+// Players who come back after the end, on a device that doesn't know the run, get what is left.
 TEST_F(FeatureMergeTest, ARunThatIsMergedWhileTheCalendarIsOnItsWayIsNotEnded) {
     Send({RunOf("rush", 1)});
     Features().ActivateFeature(rush);

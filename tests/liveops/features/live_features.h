@@ -1,10 +1,10 @@
-// Live features as the program has them. The test says what the calendar holds and what time it is:
+// Live features as in the real program. The test sets the calendar and the time:
 //
 //   struct SeasonTest : testing::Test, LiveFeatures {
 //       SeasonHandler handler;
 //       SeasonTest() { Features().RegisterFeatureHandler(handler); }
 //   };
-//   Send({RunOf("season", 1)});  // goes on for an hour
+//   Send({RunOf("season", 1)});  // lasts an hour
 //   Features().ActivateFeature(handler);
 //   Pass(3600);
 #pragma once
@@ -25,7 +25,7 @@
 
 class LiveFeatures {
 public:
-    // Of other modules, for tests that need more of the document.
+    // Adds the sections of other modules, for tests that need more of the document.
     using AddSections = void (*)(SettingsSections&);
 
     explicit LiveFeatures(AddSections others = [](SettingsSections&) {}) {
@@ -42,7 +42,7 @@ public:
     std::int64_t Now() const { return std::int64_t(DateTimeExtensions::ToUtcEpoch(calendar.now)); }
     void Pass(double seconds) { calendar.now = calendar.now + TimeSpan::FromSeconds(seconds); }
 
-    // A run that has begun a minute ago and goes on for an hour. Its id is "season-1".
+    // A run that began a minute ago and lasts another hour. Its id is "season-1".
     FeatureDTO RunOf(const std::string& type, int number) const {
         return {.Id = type + "-" + std::to_string(number),
                 .Type = type,
@@ -52,7 +52,7 @@ public:
                 .MetaVersion = 1};
     }
 
-    // The game asks for the calendar, and hears what time it is.
+    // Sets the service's calendar and time, and lets the game request them.
     void Send(FeaturesGetResult calendarOfService) {
         service.Answer(Endpoints::FeaturesGet, calendarOfService);
         service.core.cloudResponseEvents.ServerTimeUpdated.Raise(Now());
@@ -64,7 +64,8 @@ public:
         while (Features().IsUpdatingFeatureList()) FiberCtrl::Step();
     }
 
-    // The game is closed and started again, with all that it has stored. Handlers are new, too.
+    // Closes the game and starts it again, with everything that it has stored. Handlers must be
+    // registered again.
     void Restart() {
         KorvanePlayerPrefs::WriteAndWait();
         run_.reset();

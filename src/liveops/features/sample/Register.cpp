@@ -7,8 +7,8 @@
 #include "liveops/features/FeatureCommands.h"
 
 namespace {
-// Other features are registered as SampleFeature would be: built with all modules. This one only
-// comes when somebody wants it, so that no player's document knows it.
+// Other features register their class here, so that it's built with all modules. The sample is only
+// added by command, so that it never gets into a player's document.
 class SampleFeatureCommand {
 public:
     SampleFeatureCommand(Commands& commands, IFeatureManager& features,

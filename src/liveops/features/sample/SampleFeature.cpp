@@ -9,7 +9,7 @@ void SampleState::Members(MemberList& m) {
     m("visits", visits);
 }
 
-// Both devices have begun with what they had in common, so the sum would count that twice.
+// Both devices began with the same number, so adding them up would count that twice.
 void SampleHandler::MergeFeatureInstanceStates(SampleState& toMerge, const SampleState& current,
                                                const SampleState& cloud) const {
     toMerge.visits = std::max(current.visits, cloud.visits);

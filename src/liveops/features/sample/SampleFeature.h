@@ -1,12 +1,12 @@
-// A live feature that only comes and goes: copy this folder to begin a new one. It counts how often
-// the player comes home while it is on. docs/live-features.md goes through it.
+// A live feature that only begins and ends. Copy this folder to make a new one. It counts how often
+// the player returns to the main screen while it's on. docs/live-features.md explains it.
 #pragma once
 #include "liveops/entrypoints/IFeatureTimer.h"
 #include "liveops/features/FeatureActivation.h"
 #include "liveops/features/FeatureHandlerFaces.h"
 #include "liveops/features/IFeatureActivatorRegistry.h"
 
-// What the calendar says of each run.
+// The settings of each run in the calendar.
 struct SampleMetaData {
     std::string colour;
     void Members(MemberList& m) { m("colour", colour); }
@@ -28,7 +28,7 @@ struct SampleHandler : FeatureTypeHandler<SampleState, SampleMetaData>, IFeature
                                     const ActivatedFeatureInstanceData& instance) const override;
 };
 
-// When it wants to begin. The calendar and the player's own time are looked at already.
+// Decides when a run may begin. The calendar and the player's time have already been checked.
 class SampleActivation : public FeatureActivationBase<SampleMetaData> {
 public:
     using FeatureActivationBase::FeatureActivationBase;
@@ -40,7 +40,7 @@ private:
     }
 };
 
-// Each time the main screen comes back.
+// Runs each time the player returns to the main screen.
 class SampleActivator : public FeatureActivator {
 public:
     explicit SampleActivator(SampleActivation& activation)
@@ -51,7 +51,7 @@ private:
     SampleActivation& activation_;
 };
 
-// What labels with its type count down.
+// The countdown for labels with this feature's type.
 class SampleTimer : public IFeatureTimer {
 public:
     explicit SampleTimer(const IFeatureActivation& activation) : activation_(activation) {}

@@ -1,4 +1,4 @@
-// The way of a live feature from the calendar to its end, as each of them goes.
+// The life of a live feature, from the calendar to its end.
 #include "liveops/features/FeatureActivators.h"
 #include "liveops/features/live_features.h"
 #include "liveops/features/sample/SampleFeature.h"
