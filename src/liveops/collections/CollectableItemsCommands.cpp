@@ -16,9 +16,10 @@ CollectableItemsCommands::CollectableItemsCommands(
     : commands_(commands), model_(model) {
     const auto ids = [this] { return model_.GetAllIds(); };
     commands.Add("Collections.Print",
-                 "Tokens, cards, and ID HAVE of TOTAL STATE for each collection",
+                 "Prints tokens and cards, and for each collection: ID HAVE of TOTAL STATE",
                  [this] { Print(); });
-    commands.Add("Collections.Complete", "A copy of each thing that it still lacks", {{"id", ids}},
+    commands.Add("Collections.Complete",
+                 "Gives the player each item that the collection still lacks", {{"id", ids}},
                  [this, &inventory](std::string id) {
                      const auto* const collection = model_.GetCollection(id);
                      if (!collection)

@@ -11,13 +11,14 @@ struct DoubleRewardsConsoleCommands {
     DoubleRewardsConsoleCommands(Commands& commands, IDoubleRewardsActivation& activation,
                                  ExpirableTimer& timer,
                                  ILevelRewardsModifiersCombinedMultiplierRegistry& multipliers) {
-        commands.Add("DoubleRewards.Activate", "15 more minutes in which levels pay twice",
+        commands.Add("DoubleRewards.Activate", "Adds 15 minutes of double rewards",
                      [&activation] { activation.Activate(900); });
-        commands.Add("DoubleRewards.SetSecondsLeft", "How long it still lasts", {{"seconds"}},
+        commands.Add("DoubleRewards.SetSecondsLeft", "Sets how long double rewards still last",
+                     {{"seconds"}},
                      [&timer](int secondsLeft) { timer.SetTimeLeftInSeconds(secondsLeft); });
         commands.Add("DoubleRewards.Print",
-                     "How long it still lasts, and how many times levels pay what events collect: "
-                     "now, and in the present attempt",
+                     "Prints how long double rewards still last, and the factors for what events "
+                     "collect: now, and in the current attempt",
                      [&timer, &multipliers] {
                          const auto& factor = multipliers.Get();
                          PrintLine(Format("left {0}", timer.TimeLeftInSeconds()));

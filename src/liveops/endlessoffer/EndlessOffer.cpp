@@ -41,7 +41,7 @@ void EndlessOfferFeatureHandler::FeatureRemovedFromDashboard(
 // ---------------------------------------------------------------- older metadata
 // The reward used to be a package: { items: […] }.
 static Json WithRewardList(const Json& tier) {
-    if (tier.Is() != Json::Kind::Table) throw std::invalid_argument("A tier is no table");
+    if (tier.Is() != Json::Kind::Table) throw std::invalid_argument("Each tier must be a table");
     Json converted = tier;
     const Json* const reward = tier.Find("reward");
     if (!reward || reward->Is() != Json::Kind::Table) return converted;
@@ -120,7 +120,7 @@ void EndlessOffer::StepFrom(std::string_view featureId, int progress) {
 
 std::expected<void, std::string> EndlessOffer::CanConsumeGameItem(
     const GameItemAmount& itemAmount) const {
-    if (itemAmount.id.item.empty()) return std::unexpected("It names no row");
+    if (itemAmount.id.item.empty()) return std::unexpected("The id of the offer's run is missing");
     return {};
 }
 

@@ -68,9 +68,10 @@ int EndlessOfferPurchaser::GetPrice(const EndlessOfferWidgetTierData& tier) cons
 // ---------------------------------------------------------------- selling
 bool EndlessOfferPurchaser::CanBeBought(const EndlessOfferBox& box) {
     const EndlessOfferWidgetTierData& tier = box.tier;
-    const std::string why = tier.PurchaseType == PaidBy::Coin && !tier.CoinPrice()
-                                ? Format("\"{0}\" is no price in coins", tier.PurchaseTypeData)
-                                : s_.givable.WhyNot(tier.Rewards);
+    const std::string why =
+        tier.PurchaseType == PaidBy::Coin && !tier.CoinPrice()
+            ? Format("the price in coins must be a number, not \"{0}\"", tier.PurchaseTypeData)
+            : s_.givable.WhyNot(tier.Rewards);
     if (why.empty()) return true;
     const std::string text =
         Format("Box {0} of {1} can't be bought: {2}", box.progress, box.featureId, why);

@@ -22,7 +22,7 @@ std::optional<int> EndlessOfferWidgetTierData::CoinPrice() const {
 }
 
 void EndlessOfferMetaData::ClientCustomSettings::Members(MemberList& m) {
-    m("th", Theme, "Names a folder in content/Themes/EndlessOffer");
+    m("th", Theme, "A folder in content/Themes/EndlessOffer");
     m("os", OffersShown);
 }
 

@@ -24,8 +24,8 @@ EndlessOfferSystem::EndlessOfferSystem(IFullScreenManager& fullScreenManager,
     timers.RegisterFeatureTimer(endlessOffer);
     consumers.Register(endlessOffer);
     commands.Add("EndlessOffer.Print",
-                 "The row that is on: its id, how many boxes are taken, the seconds left; then the "
-                 "boxes that are shown, each with its place in the row",
+                 "Prints the endless offer's run, the number of boxes taken and the seconds left, "
+                 "then the visible boxes, each with its position in the row",
                  [this] { Print(); });
 }
 

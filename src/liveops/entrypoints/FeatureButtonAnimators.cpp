@@ -10,7 +10,7 @@
 // ---------------------------------------------------------------- the button
 void FeatureButtonBounceAnimator::Members(MemberList& m) {
     m("button", buttonTransform_);
-    m("curve", bounceAnimationCurve_, "0 is its size, 1 twice as much");
+    m("curve", bounceAnimationCurve_, "0 is the normal size, 1 is twice as large");
     m("duration", bounceAnimationDuration_);
     m("delay", delayBetweenFlyAndBounce_);
 }

@@ -9,7 +9,7 @@
 #include <algorithm>
 
 void FeatureSideButtonContainer::Members(MemberList& m) {
-    m("category", CategoryId, "As the configuration names it");
+    m("category", CategoryId, "The id of the column in the configuration");
 }
 
 FeatureSideButtonController::FeatureSideButtonController(const FeatureSideButtonPriority& priority,

@@ -9,7 +9,7 @@
 void FeatureTimerRegistry::RegisterFeatureTimer(IFeatureTimer& featureTimer) {
     const std::string type = featureTimer.FeatureType();
     if (!featureTimers_.emplace(type, &featureTimer).second)
-        throw std::invalid_argument(Format("There is a timer for \"{0}\" already", type));
+        throw std::invalid_argument(Format("There is already a timer for \"{0}\"", type));
 }
 
 IFeatureTimer* FeatureTimerRegistry::GetFeatureTimer(std::string_view featureType) const {

@@ -91,13 +91,13 @@ SideButtonCommands::SideButtonCommands(Commands& commands,
             ids.insert(ids.end(), container.Priorities.begin(), container.Priorities.end());
         return ids;
     };
-    commands.Add("SideButtons.Sample", "Shows a sample button for a feature, with something new",
+    commands.Add("SideButtons.Sample", "Shows a sample button for a feature, with new tokens",
                  {{"ID", listed}}, [this](std::string id) { AddSample(id); });
-    commands.Add("SideButtons.Remove", "Takes the sample away", {{"ID", listed}},
+    commands.Add("SideButtons.Remove", "Removes a sample button", {{"ID", listed}},
                  [this](std::string id) { RemoveSample(id); });
     commands.Add(
         "SideButtons.Print",
-        "Each container with its buttons from above; another number for each that was made",
+        "Lists the buttons in each column, from top to bottom. Each new button gets a new number",
         [this] { Print(); });
 }
 

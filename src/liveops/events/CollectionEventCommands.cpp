@@ -16,12 +16,12 @@ CollectionEventCommands::CollectionEventCommands(Commands& commands,
                                                  LumoraCollectionEventsListener& listener)
     : commands_(commands), collectionEvents_(collectionEvents), listener_(listener) {
     commands.Add("CollectionEvents.Print",
-                 "The event that runs, its step, and what the board of the latest attempt has "
-                 "collected",
+                 "Prints the current event, its step, and what was collected in the latest attempt",
                  [this] { Print(); });
-    commands.Add("CollectionEvents.Begin", "The next event begins, in place of one that runs",
+    commands.Add("CollectionEvents.Begin", "Begins the next event, in place of the current one",
                  [this] { Begin(); });
-    commands.Add("CollectionEvents.Count", "As if the board had collected so many",
+    commands.Add("CollectionEvents.Count",
+                 "Counts this many items as collected in the current level",
                  {{"amount"}, {"item", ItemNames}},
                  [this](int amount, RestOfLine item) { Count(amount, item.text); });
 }
@@ -44,16 +44,16 @@ void CollectionEventCommands::Print() const {
 
 void CollectionEventCommands::Begin() const {
     if (!collectionEvents_.CanRunAny())
-        return commands_.Fail("The player hasn't come to these events, or they are switched off");
-    if (!collectionEvents_.StartNext()) commands_.Fail("The configuration has no event");
+        return commands_.Fail("The player hasn't reached these events yet, or they're disabled");
+    if (!collectionEvents_.StartNext()) commands_.Fail("The configuration has no events");
 }
 
 void CollectionEventCommands::Count(int amount, const std::string& item) const {
     constexpr int most = 100'000;
     if (!listener_.IsListening()) return commands_.Fail("No level is being played");
     if (!Contains(CollectItemNames::all, item))
-        return commands_.Fail(Format("No event asks for \"{0}\"", item));
+        return commands_.Fail(Format("Events can't ask for \"{0}\"", item));
     if (amount < 1 || amount > most)
-        return commands_.Fail(Format("{0} is no amount from 1 to {1}", amount, most));
+        return commands_.Fail(Format("The amount must be from 1 to {1}, not {0}", amount, most));
     listener_.Count(item, amount);
 }

@@ -17,8 +17,8 @@ FeatureCommands::FeatureCommands(Commands& commands, IFeatureManager& features,
     targetingParameters.RegisterTargetingParametersProvider(*this);
     commands.Add(
         "Features.Print",
-        "The live features that the game knows: type, id, state and the seconds until that "
-        "changes",
+        "Lists the live features that the game knows: type, id, state, and the seconds until "
+        "the state changes",
         [this] { Print(); });
 }
 

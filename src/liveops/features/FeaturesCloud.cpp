@@ -54,7 +54,7 @@ Routine FeaturesCloud::Ask(FeaturesGetParameters parameters,
     if (!request.GetResponse().WasSuccessful() || !hasLists) {
         data.cloudError =
             "Failed to get upcoming features: " + (request.GetResponse().WasSuccessful()
-                                                       ? "there are no lists in the answer"
+                                                       ? "the answer has no lists"
                                                        : request.GetResponse().GetErrorInfo());
         co_return;
     }

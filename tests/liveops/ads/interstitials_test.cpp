@@ -60,7 +60,7 @@ TEST_F(InterstitialsTest, ComeOnlyWhenEverythingAllowsThem) {
     Start();
     EXPECT_EQ(Show(), 3);
     Pass(60);
-    EXPECT_EQ(Show(), 4) << "the clock was put back: one pause, no more";
+    EXPECT_EQ(Show(), 4) << "a clock that was set back only costs one pause";
     settings.dailyLimit = 0;
     Start();
     Pass(86400);

@@ -79,7 +79,8 @@ TEST_F(VideosTest, AreShownByTheFirstWhoHasOne) {
     RecordedLog log;
     EXPECT_TRUE(Show("Lives", true));
     EXPECT_EQ(std::pair(first.shown, second.shown), std::pair(1, 0));
-    EXPECT_FALSE(log.Take().contains("No rewarded video")) << "the second one needn't be asked";
+    EXPECT_FALSE(log.Take().contains("No rewarded video"))
+        << "the second provider needn't be asked";
 
     first.isEnabled = second.isThere = false;
     second.isPreparing = true;
@@ -87,10 +88,11 @@ TEST_F(VideosTest, AreShownByTheFirstWhoHasOne) {
     EXPECT_TRUE(Videos().IsRequestingVideoForContext("Lives"));
     EXPECT_FALSE(Show("Lives", true));
     first.isEnabled = true;
-    EXPECT_FALSE(Videos().IsRequestingVideoForContext("Lives")) << "one is there already";
+    EXPECT_FALSE(Videos().IsRequestingVideoForContext("Lives")) << "there is already a video";
     EXPECT_TRUE(Videos().IsVideoAvailableForProvider("first", "Lives"));
     EXPECT_FALSE(Videos().IsVideoAvailableForProvider("second", "Lives"));
-    EXPECT_TRUE(Videos().CanShowRewardedVideo("Off")) << "that is another question";
+    EXPECT_TRUE(Videos().CanShowRewardedVideo("Off"))
+        << "this doesn't check whether the place is enabled";
     EXPECT_FALSE(Videos().IsPlacementEnabled("Off"));
 }
 
@@ -169,5 +171,5 @@ TEST_F(VideosTest, AreToldToAnalyticsUnderOneId) {
     EXPECT_TRUE(events.starts_with("rewardedVideoCompleted ")) << events;
     EXPECT_EQ(idIn(events), id);
     Show("Lives", false);
-    EXPECT_EQ(idIn(heard.Text()), "") << "that one was over";
+    EXPECT_EQ(idIn(heard.Text()), "") << "the id ends with its video";
 }

@@ -67,12 +67,13 @@ TEST_F(Collections, UnlockNewThingsAndTurnAllOthersIntoPoints) {
     config->ConvertedItemPointsNeededForNewCardPoint = 10;
     Begin(7, 0);
     drawer.Add(dots, 3);
-    EXPECT_EQ(Heard(), "Sewing/fabric-dots@7") << "it is unlocked before doubles are counted";
+    EXPECT_EQ(Heard(), "Sewing/fabric-dots@7")
+        << "the item is unlocked before duplicates are counted";
     EXPECT_EQ(Points(), "5 1") << "7 and two copies of 4";
     drawer.Add(dots, 1);
     EXPECT_EQ(Points(), "9 1");
     drawer.Add(unknown, 1);
-    EXPECT_EQ(Points(), "3 2") << "in no collection the first copy counts, too";
+    EXPECT_EQ(Points(), "3 2") << "outside collections, the first copy counts as well";
     EXPECT_EQ(Heard(), "");
 
     drawer.worth = 2'000'000'000;
@@ -83,14 +84,15 @@ TEST_F(Collections, UnlockNewThingsAndTurnAllOthersIntoPoints) {
     drawer.worth = 50;
     Begin(0, 0);
     drawer.Add(dots, 1);
-    EXPECT_EQ(Points(), "50 0") << "there are no cards";
+    EXPECT_EQ(Points(), "50 0") << "cards are off";
 }
 
 TEST_F(Collections, GiveTheirRewardWhenAllIsThere) {
     config->CollectionConfig = {{"Sewing", {.items = {{{"Inventory", "Coin"}, 300}}}, 8},
                                 {"Sewing", {}, 0}};
     EXPECT_FALSE(sewing.IsUnlocked());
-    EXPECT_TRUE(model.GetCollection("Pantry")->IsUnlocked()) << "nothing is said of it";
+    EXPECT_TRUE(model.GetCollection("Pantry")->IsUnlocked())
+        << "the configuration has no entry for it";
     EXPECT_EQ(model.GetCollection("sewing"), nullptr);
     EXPECT_FALSE(model.AnyCollectionHasRewardReady());
     for (const auto* const item : sewing.GetUncollectedItems())
@@ -129,10 +131,10 @@ TEST_F(Collections, TakeOneCardFromTwoMachinesThatChooseTheSameThing) {
     EXPECT_EQ(Heard(), "round-glasses:1 fabric-dots:1 fabric-dots:1 fabric-checks:1");
     State merged = one;
     merged.MergeFromOther(two, &last);
-    EXPECT_EQ(merged.NewItemPoints, 1) << "three things, three cards";
+    EXPECT_EQ(merged.NewItemPoints, 1) << "three cards for three items";
     State there = two;
     there.MergeFromOther(merged, &two);
-    EXPECT_EQ(there.NewItemPoints, 1) << "it came back once";
+    EXPECT_EQ(there.NewItemPoints, 1) << "the card is only given back once";
 }
 
 TEST(CollectionsState, LosesNothingInAMerge) {
@@ -205,7 +207,8 @@ TEST(CollectedThings, AreWhatPeopleWear) {
     EXPECT_TRUE(things.HasUnlockedItem({"", "gulls"}));
     EXPECT_EQ(things.AvailableItems({"", "gulls"}), 0);
 
-    EXPECT_EQ(things.GetItemPointWorth(wardrobe.gulls.ID()), 0) << "nothing is said of it";
+    EXPECT_EQ(things.GetItemPointWorth(wardrobe.gulls.ID()), 0)
+        << "the configuration has no value for it";
     config->ItemPointValues = {{Rarity::Superb, 5}, {Rarity::Deluxe, 10}, {Rarity::Deluxe, 20}};
     EXPECT_EQ(things.GetItemPointWorth(wardrobe.gulls.ID()), 10);
     EXPECT_EQ(things.GetItemPointWorth({"Fabrics", "unknown"}), 0);

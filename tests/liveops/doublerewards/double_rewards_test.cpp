@@ -57,7 +57,7 @@ TEST_F(DoubleRewards, CountAsTheyStoodWhenTheAttemptBegan) {
     EXPECT_EQ(Factors(), "6 3 3");
     levels.AttemptStarted.Raise(hardLevel);
     calendar.now = calendar.now + TimeSpan::FromSeconds(901);
-    EXPECT_EQ(Factors(), "3 3 6") << "what ends in an attempt still counts there";
+    EXPECT_EQ(Factors(), "3 3 6") << "they last until the end of the attempt";
     levels.SessionEnded.Raise(hardLevel);
     EXPECT_EQ(Factors(), "3 3 3");
 }

@@ -140,7 +140,7 @@ TEST_F(EndlessOfferTest, BeginsAndEndsWhileTheScreenChanges) {
     EXPECT_FALSE(row.IsActive());
     EXPECT_FALSE(isOn());
     config->Enabled = true;
-    EXPECT_TRUE(row.IsActive()) << "it has lived on";
+    EXPECT_TRUE(row.IsActive()) << "the run has continued";
     Pass(3600);
     EXPECT_EQ(row.TimeLeftSecondsFeature(), 0);
     EXPECT_FALSE(isOn());
@@ -171,7 +171,7 @@ TEST_F(EndlessOfferTest, SellsTheBoxThatWasShown) {
           "RewardNumber=2 Paid=true PaidWithCoins=false Cost=199 ProductId=coins1\n"})
         EXPECT_TRUE(events.contains(part)) << part << events;
 
-    EXPECT_FALSE(Buy(Box(3))) << "its price is no number";
+    EXPECT_FALSE(Buy(Box(3))) << "the price isn't a number";
     shop.sells = false;
     EXPECT_FALSE(Buy(Box(4)));
     EXPECT_EQ(row.GetCurrentProgress(), 3);
@@ -202,7 +202,7 @@ TEST_F(EndlessOfferTest, MovesOnWhenABoxIsPaidLate) {
         return row.GetCurrentProgress();
     };
     EXPECT_EQ(arrives(), 3);
-    EXPECT_EQ(arrives(), 3) << "it stands elsewhere";
+    EXPECT_EQ(arrives(), 3) << "the row is already at another box";
     Pass(3600);
     ChangeScreen();
     SendRow(2);
@@ -211,7 +211,7 @@ TEST_F(EndlessOfferTest, MovesOnWhenABoxIsPaidLate) {
     const std::vector<GameItemAmount> late = shop.sold;
     EXPECT_TRUE(Buy(Box(0)) && Buy(Box(1)));
     shop.sold = late;
-    EXPECT_EQ(arrives(), 2) << "that was another row";
+    EXPECT_EQ(arrives(), 2) << "the payment was for another run";
 }
 
 TEST_F(EndlessOfferTest, ComesByItselfOnceInAWhile) {

@@ -106,7 +106,7 @@ TEST_F(ButtonPartsTest, LabelsShowTheTimeOfTheirFeature) {
         R"({ place: {}, Text: { text: "Soon" }, Time: { text: ".", featureType: ")";
     const Text& other = *Make(text + "other\" } }").Find<Text>();
     const Text& label = *Make(text + "season\" } }").Find<Text>();
-    EXPECT_EQ(label.Get(), "0s") << "as soon as it is created";
+    EXPECT_EQ(label.Get(), "0s") << "the time is there from the start";
     const struct {
         int seconds;
         const char *label, *shown;
@@ -119,5 +119,5 @@ TEST_F(ButtonPartsTest, LabelsShowTheTimeOfTheirFeature) {
         Frame();
         EXPECT_EQ(label.Get(), c.shown);
     }
-    EXPECT_EQ(other.Get(), "Soon") << "it has no timer";
+    EXPECT_EQ(other.Get(), "Soon") << "this feature has no timer";
 }

@@ -61,7 +61,7 @@ struct SideButtonAnimationsTest : testing::Test, IConfigGetter<FeatureSideButton
 }  // namespace
 
 TEST_F(SideButtonAnimationsTest, AllMoveAtOnceWhenTheMainScreenIsBack) {
-    EXPECT_EQ(Run(), "") << "nobody has asked";
+    EXPECT_EQ(Run(), "") << "no animations were requested";
     low.steps = 0;
     events.PrepareAnimations.Raise();
     events.PrepareAnimations.Raise();
@@ -74,7 +74,7 @@ TEST_F(SideButtonAnimationsTest, AllMoveAtOnceWhenTheMainScreenIsBack) {
     EXPECT_EQ(Run(), "");
     enabled = true;
     events.PrepareAnimations.Raise();
-    EXPECT_EQ(Run(), "C") << "it has kept what it had to tell";
+    EXPECT_EQ(Run(), "C") << "the button still has its animation";
 }
 
 TEST_F(SideButtonAnimationsTest, TheyEndWhenTheScreenIsLost) {
@@ -83,7 +83,7 @@ TEST_F(SideButtonAnimationsTest, TheyEndWhenTheScreenIsLost) {
     EXPECT_EQ(Heard(), "A B C");
     high.reset();
     FiberCtrl::Step();
-    EXPECT_EQ(Heard(), "B C") << "a button may go while it moves";
+    EXPECT_EQ(Heard(), "B C") << "a button may be destroyed while it moves";
     events.InterruptAnimations.Raise();
     EXPECT_EQ(Heard(), "stopC stopB");
     EXPECT_FALSE(system.animationsInvoker.IsRunning());

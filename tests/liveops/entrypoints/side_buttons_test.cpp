@@ -126,7 +126,7 @@ TEST_F(SideButtonsTest, AHiddenViewGetsNoSecondSet) {
     views.ViewDidHide.Raise(view);
     EXPECT_EQ(Seen(view), "||");
     system.refresher.RefreshActiveContainers();
-    EXPECT_EQ(Seen(view), "||") << "nobody shows it any more";
+    EXPECT_EQ(Seen(view), "||") << "the view is hidden";
 
     views.ViewWillShow.Raise(view);
     view.Owner().Destroy();

@@ -75,17 +75,18 @@ struct EventsThatCollect : testing::Test, ICollectionEventsAssetAvailability, IF
 }  // namespace
 
 TEST_F(EventsThatCollect, FillStepAfterStep) {
-    EXPECT_EQ(Collect(5), "pays 0") << "none runs";
+    EXPECT_EQ(Collect(5), "pays 0") << "there is no event";
     ASSERT_TRUE(events.TryStartNext());
     EXPECT_EQ(Collect(5, "Rockets"), "0:0-0/6 pays 0");
     EXPECT_EQ(Collect(4), "0:0-4/6 pays 0");
-    EXPECT_EQ(Collect(10), "0:4-6/6 1:0-8/8 2:0-0/20 pays 2") << "used up exactly";
+    EXPECT_EQ(Collect(10), "0:4-6/6 1:0-8/8 2:0-0/20 pays 2")
+        << "nothing is left for the third step";
     config->CollectEvents[0].Sequence[2].Goal = 0;
     EXPECT_EQ(events.GetCurrentStepState()->collectGoal, 1);
     config->CollectEvents[0].Sequence[2].Goal = 20;
     Collect(12);
     config->CollectEvents[0].Sequence[2].Goal = 9;
-    EXPECT_EQ(events.GetCurrentStepState()->currentCollected, 9) << "a question fills no step";
+    EXPECT_EQ(events.GetCurrentStepState()->currentCollected, 9) << "queries don't complete a step";
     EXPECT_EQ(Running(), "A");
     EXPECT_EQ(Collect(1), "2:9-9/9 pays 1");
     EXPECT_EQ(Running(), "B") << "the next one has begun";
@@ -113,7 +114,7 @@ TEST_F(EventsThatCollect, FollowEachOther) {
         EXPECT_EQ(begun, order) << what;
     }
     config->CollectEvents.clear();
-    EXPECT_EQ(Running(), "none") << "the configuration has dropped it";
+    EXPECT_EQ(Running(), "none") << "the configuration no longer has the event";
     EXPECT_FALSE(events.TryStartNext());
 }
 
@@ -145,7 +146,7 @@ TEST_F(EventsThatCollect, WaitForTheirLevelTheirArtAndTheCalendar) {
     hasArt = true;
     isCalendarOn = false;
     refuses("a run for commands");
-    EXPECT_TRUE(events.StartNext()) << "which may begin one";
+    EXPECT_TRUE(events.StartNext()) << "commands may begin an event";
     isCalendarOn = config->DisableStartingNewEvents = true;
     EXPECT_EQ(Running(), "A");
     After(49);
@@ -173,7 +174,7 @@ TEST_F(EventsThatCollect, TellAnalyticsAndTeachOnce) {
     Collect(7);
     After(49);
     events.TryStartNext();
-    EXPECT_FALSE(condition.CanRun()) << "the next event needs no lesson";
+    EXPECT_FALSE(condition.CanRun()) << "the next event needs no tutorial";
     EXPECT_EQ(analytics.Text(),
               "collectionEventPointsReceived EventId=A PointsReceived=6 PointsTotal=6 "
               "PointsToNextStage=0 Stage=1\n"

@@ -89,7 +89,7 @@ TEST(EventRewards, AreThereAtOnceAndShownBetweenTheLevelAndItsPresent) {
     rewards.Give();
     EXPECT_EQ(shells.got["Normal Red"], 14);
     EXPECT_EQ(shells.got["Rockets"], 3);
-    EXPECT_EQ(shells.onBoard.collected["Normal Red"], 7) << "the board's own count stays";
+    EXPECT_EQ(shells.onBoard.collected["Normal Red"], 7) << "the board's count doesn't change";
     EXPECT_EQ(twice.marked, "Normal Red");
     EXPECT_EQ(player.inventory.GetAmount("Coin"), held + 100);
     EXPECT_EQ(rewards.AmountToShow(coin), 100);

@@ -105,7 +105,7 @@ struct FeaturesTest : testing::Test, LiveFeatures {
 
 // ---------------------------------------------------------------- beginning and ending
 TEST_F(FeaturesTest, ARunLastsOnceAndOutlivesRestarts) {
-    EXPECT_FALSE(Features().CanActivateFeature(rush)) << "the service was never there";
+    EXPECT_FALSE(Features().CanActivateFeature(rush)) << "the service has never answered";
     EXPECT_FALSE(Features().CanActivateLocalFeature(rush));
     Begin(RunOf("rush", 1));
     EXPECT_FALSE(Features().ActivateFeature(rush));
@@ -132,7 +132,8 @@ TEST_F(FeaturesTest, ARunLastsOnceAndOutlivesRestarts) {
               "featureEnded FeatureType=rush FeatureInstanceId=rush-1 IsLocal=false\n");
     StartAgain();
     Send({RunOf("rush", 1)});
-    EXPECT_FALSE(Features().CanActivateFeature(rush)) << "the calendar has it again";
+    EXPECT_FALSE(Features().CanActivateFeature(rush))
+        << "the run is over, even if the calendar has it";
     EXPECT_EQ(Active(), "");
 }
 
@@ -219,7 +220,8 @@ TEST_F(FeaturesTest, TheGameBeginsRunsOfItsOwn) {
     };
     EXPECT_EQ(prize(one) * 10 + prize(other), 56);
     Refresh();
-    EXPECT_EQ(Features().GetActivatedFeatures(offers).size(), 2u) << "the calendar hasn't got them";
+    EXPECT_EQ(Features().GetActivatedFeatures(offers).size(), 2u)
+        << "runs that aren't in the calendar must stay";
     EXPECT_TRUE(Features().ActivateLocalFeature(rush, 600, Json::Table({})));
     EXPECT_FALSE(Features().ActivateLocalFeature(rush, 600, Json::Table({})));
 }
@@ -308,7 +310,8 @@ TEST_F(FeaturesTest, AClockThatWasAheadBeginsNothingForGood) {
 
 TEST_F(FeaturesTest, OneOfTwoRunsIsNotChosenByChance) {
     Send({RunOf("rush", 1), RunOf("rush", 2), RunOf("offer", 1), RunOf("offer", 2)});
-    EXPECT_EQ(Features().GetAllFeaturesForHandler(rush).size(), 2u) << "they are new";
+    EXPECT_EQ(Features().GetAllFeaturesForHandler(rush).size(), 2u)
+        << "the metadata isn't known yet";
     EXPECT_FALSE(Features().CanActivateFeature(rush));
     Refresh();
     EXPECT_TRUE(Features().GetAllFeaturesForHandler(rush).empty());
@@ -317,7 +320,8 @@ TEST_F(FeaturesTest, OneOfTwoRunsIsNotChosenByChance) {
     Begin(RunOf("rush", 3));
     Send({RunOf("rush", 3), RunOf("rush", 4)});
     Refresh();
-    EXPECT_FALSE(Features().ShouldDeactivateFeature(rush)) << "it is on, and still listed";
+    EXPECT_FALSE(Features().ShouldDeactivateFeature(rush))
+        << "the run is on, and still in the calendar";
 }
 
 // The service may leave out the metadata that the game knows, but only once the run has begun.
@@ -369,7 +373,8 @@ TEST_F(FeaturesTest, EachSessionBringsTheCalendar) {
     service.Answer(Endpoints::FeaturesGet, {.Available = std::vector{RunOf("rush", 1)}});
     const EnumeratorResult<std::any> result;
     RunToEnd(synchronizer.its->SynchronizeAny(result));
-    EXPECT_TRUE(Features().GetAllCloudAvailableFeatures().empty()) << "at a moment that suits";
+    EXPECT_TRUE(Features().GetAllCloudAvailableFeatures().empty())
+        << "new data must wait for OnNewData";
     synchronizer.its->OnNewDataAny(result.value);
     EXPECT_EQ(Features().GetAllCloudAvailableFeatures().size(), 1u);
     Send(std::vector<FeatureDTO>());
@@ -385,7 +390,7 @@ TEST_F(FeaturesTest, NoticesFollowTheEnd) {
     const auto planned = [&] {
         std::string all;
         for (const auto& [id, notice] : notices.all) {
-            EXPECT_GT(notice.TrueForSeconds, 0) << "after the end it would still be shown";
+            EXPECT_GT(notice.TrueForSeconds, 0) << "it would still be shown after the end";
             all += Format("{0} {1}: {2}; ", id, (notice.UtcWhen - calendar.now).Seconds(),
                           notice.Body.value());
         }
@@ -575,7 +580,7 @@ TEST_F(FeatureMergeTest, BothDevicesHaveEarnedSomething) {
     EXPECT_EQ(Merged(other), "rush-1:7 offer-2:2 offer-3:30 offer-1:11 ") << "nothing new";
     rush.failsToMerge = true;
     EXPECT_EQ(Merged(From(other, Now() + 1)), "rush-1:7 offer-2:2 offer-1:21 offer-3:60 ")
-        << "what is here counts";
+        << "this device's records are kept";
 }
 
 TEST_F(FeatureMergeTest, TheOtherDevicesClockDoesNotCount) {
@@ -647,7 +652,7 @@ TEST_F(FeatureMergeTest, WhatWasJoinedIsNotOverBecauseOfADeviceThatDidNotKnow) {
     };
     Play(rush, {{1, 0}});
     const UserSettingsDTO begun = Copy(), ended = end();
-    EXPECT_EQ(Merged(begun), "") << "nobody has joined";
+    EXPECT_EQ(Merged(begun), "") << "the player hasn't joined";
     Forget();
     Play(rush, {{1, 5}});
     const UserSettingsDTO joined = Copy();
@@ -655,8 +660,8 @@ TEST_F(FeatureMergeTest, WhatWasJoinedIsNotOverBecauseOfADeviceThatDidNotKnow) {
     const UserSettingsDTO paid = end();
     EXPECT_EQ(Merged(joined), "");
     ASSERT_TRUE(Document().Restore({ended.PrivateSettings, ended.PublicSettings}));
-    EXPECT_EQ(Merged(From(joined, Now() + 1)), "rush-1:5 ") << "it can be paid here";
-    EXPECT_EQ(Merged(paid), "") << "the other device has";
+    EXPECT_EQ(Merged(From(joined, Now() + 1)), "rush-1:5 ") << "this device can pay";
+    EXPECT_EQ(Merged(paid), "") << "the other device has paid";
 }
 
 // Both devices know about two prizes, and one of them has reached a third.
@@ -747,12 +752,12 @@ TEST_F(FeatureMergeTest, ARunThatIsMergedWhileTheCalendarIsOnItsWayIsNotEnded) {
     EXPECT_EQ(Features().GetAllActivatedFeaturesUnfiltered().size(), 1u);
     Refresh();
     EXPECT_TRUE(Features().GetAllActivatedFeaturesUnfiltered().empty())
-        << "the service doesn't know it any more either";
-    EXPECT_EQ(Merged(From(other, Now() + 1)), "") << "it can't be paid here";
+        << "the service doesn't list the run any more";
+    EXPECT_EQ(Merged(From(other, Now() + 1)), "") << "this device can't pay";
     const UserSettingsDTO ended = Copy();
     ASSERT_TRUE(Document().Restore({other.PrivateSettings, other.PublicSettings}));
     Send({RunOf("rush", 1)});
-    EXPECT_EQ(Merged(ended), "rush-1:0 ") << "who knows it can pay";
+    EXPECT_EQ(Merged(ended), "rush-1:0 ") << "this device can pay";
 }
 
 TEST_F(FeatureMergeTest, DamagedStateIsMendedOnBothSides) {

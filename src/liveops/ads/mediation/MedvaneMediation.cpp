@@ -97,6 +97,6 @@ static Routine PrepareVideos(IRewardedVideoPresenter* videos,
 
 MedvaneCommands::MedvaneCommands(Commands& commands, IRewardedVideoPresenter& videos,
                                  MedvaneRewardedVideoProvider& provider) {
-    commands.Add("Ads.Prepare", "Asks all who may have videos for one now, and waits for it",
+    commands.Add("Ads.Prepare", "Requests a video from all providers now, and waits for it",
                  [&videos, &provider] { return PrepareVideos(&videos, &provider); });
 }

@@ -96,7 +96,7 @@ void ServedAds::Run(const std::stop_token& stop) {
             task.work();
         } catch (const std::exception& error) {
             MainThread::Post([text = std::string(error.what())] {
-                Log::Error(medvaneLog, "The library of outside ads failed: {0}", text);
+                Log::Error(medvaneLog, "Error in the library for outside ads: {0}", text);
             });
         }
         lock.lock();
@@ -134,7 +134,7 @@ void ServedAds::Ask(const char* what, const AdsRequest& request, Then then) {
         told = std::move(*read);
     else
         told.error = {std::max(answer.status, 1),
-                      answer.error.empty() ? "The service refuses" : answer.error};
+                      answer.error.empty() ? "The service refused the request" : answer.error};
     const auto take = [this, told = std::move(told), then = std::move(then)] {
         tellsTwice_ = told.tellsTwice;
         then(told);

@@ -6,7 +6,7 @@
 
 void SettingsViewPersonalizedAds::Members(MemberList& m) {
     m("button", button_);
-    m("buttonsLayout", buttonsLayout_, "The row in which the button stands: it makes room");
+    m("buttonsLayout", buttonsLayout_, "The button's row, which shrinks to make room for it");
 }
 
 void SettingsViewPersonalizedAds::Actions(ActionList& a) {

@@ -19,7 +19,7 @@ static const char* StateOf(const IRewardedVideoPresenter& videos, const std::str
 AdsCommands::AdsCommands(Commands& commands, IRewardedVideoPresenter& videos,
                          IAdConfigurationProvider& configuration) {
     commands.Add(
-        "Ads.Print", "Each place for videos: its state, the seconds left, the videos of today",
+        "Ads.Print", "Lists the places for videos: state, seconds to wait, videos watched today",
         [&videos, &configuration] {
             const RewardedVideoCoolDowns coolDowns(configuration);
             for (const std::string& place : GetNonEmptyConstStringValues<ClientAdContextStrings>())

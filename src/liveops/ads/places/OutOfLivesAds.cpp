@@ -29,7 +29,7 @@ Routine AdsFreeLivesFlow::Run(EnumeratorResult<bool> succeeded) {
 
 // ---------------------------------------------------------------- the button
 void OutOfLivesAdsWidget::Members(MemberList& m) {
-    m("animateFrom", animateFrom_, "Where hearts begin to fly");
+    m("animateFrom", animateFrom_, "Where the hearts fly from");
     m("livesView", livesView_);
     m("objectsForFadeAnimation", objectsForFadeAnimation_);
 }

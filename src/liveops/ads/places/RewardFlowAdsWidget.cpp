@@ -14,7 +14,7 @@ void RewardFlowAdsWidget::Members(MemberList& m) {
     m("elementsToFadeWhenRewardsAnimated", elementsToFadeWhenRewardsAnimated_);
     m("buttonPivot", buttonPivot_);
     m("giftReward", giftReward_, "The closed gift");
-    m("actualRewardPivot", actualRewardPivot_, "Where that stands which was in it");
+    m("actualRewardPivot", actualRewardPivot_, "Where the contents of the gift appear");
 }
 
 // Hides the button while a video plays.

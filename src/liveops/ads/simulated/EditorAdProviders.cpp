@@ -53,6 +53,6 @@ SimulatedAds::SimulatedAds(IRewardedVideoPresenter& videos, IInterstitialPresent
     videos.RegisterRewardedVideoProvider(videos_);
     interstitials.Register(interstitials_);
     commands.Add(
-        "Ads.Videos", "Whether there are any videos, for this run", {{"switch"}},
+        "Ads.Videos", "Turns the town's videos on or off for this run", {{"switch"}},
         [this](VideoSwitch wanted) { videos_.areVideosEnabled = wanted == VideoSwitch::on; });
 }

@@ -8,8 +8,8 @@ void EditorRewardedVideoView::Members(MemberList& m) {
     m("films", films_);
     m("timerPivot", timerPivot_);
     m("timeLabel", timeLabel_);
-    m("closesEarly", closesEarly_, "On the exit button, until the film is over");
-    m("watched", watched_, "… and from then on");
+    m("closesEarly", closesEarly_, "Shown on the exit button until the film is over");
+    m("watched", watched_, "Shown on the exit button after that");
 }
 
 void EditorRewardedVideoView::Actions(ActionList& a) {

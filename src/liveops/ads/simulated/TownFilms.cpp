@@ -7,7 +7,7 @@
 void TownFilms::Members(MemberList& m) {
     m("films", films_);
     m("screen", screen_);
-    m("showsAll", showsAll_, "One after another, by itself");
+    m("showsAll", showsAll_, "Plays all films one after another, without being asked");
 }
 
 void TownFilms::Show(int number) {

@@ -27,10 +27,10 @@ EndlessOfferClientSystem::EndlessOfferClientSystem(const EndlessOfferFlowService
     services.endlessOffer.Require(*this);
     entries.sideButtons.Register(sideButton_);
     entries.placements.Register(placement_);
-    commands.Add("EndlessOffer.Take", "Presses the first box of the open row", [this, &commands] {
+    commands.Add("EndlessOffer.Take", "Takes the first box of the open offer", [this, &commands] {
         const auto visit = visit_.lock();
         if (!visit || !visit->PressFirstBox())
-            commands.Fail("No row is open whose first box can be taken");
+            commands.Fail("The endless offer isn't open, or its first box can't be taken now");
     });
 }
 

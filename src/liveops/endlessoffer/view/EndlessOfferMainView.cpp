@@ -10,10 +10,12 @@
 static constexpr LogCategory endlessOfferViewLog{"EndlessOffer"};
 
 void EndlessOfferMainView::Members(MemberList& m) {
-    m("widgets", widgets_, "One more than is seen, each alone on a node; the first box first");
+    m("widgets", widgets_,
+      "One more than are visible, each on its own node, starting with the first");
     m("moveCurve", animationCurve_, "From 0 to 1");
     m("moveDuration", duration_);
-    m("delayBetweenMovements", delayBetweenMovements_, "So long the next one overlaps");
+    m("delayBetweenMovements", delayBetweenMovements_,
+      "Seconds by which each movement overlaps the next");
     m("lastWidgetDelay", lastWidgetDelay_);
     m("reorderDelay", reorderDelay_);
 }
@@ -25,8 +27,8 @@ void EndlessOfferMainView::Actions(ActionList& a) {
 // ---------------------------------------------------------------- without animation
 void EndlessOfferMainView::Show(Data data) {
     if (data.size() > widgets_.size())
-        Log::Error(endlessOfferViewLog, "The row has {0} boxes, and its view has {1}", data.size(),
-                   widgets_.size());
+        Log::Error(endlessOfferViewLog, "There are {0} boxes to show, but the view only has {1}",
+                   data.size(), widgets_.size());
     shown_.assign(widgets_.begin(),
                   widgets_.begin() + std::ptrdiff_t(std::min(data.size(), widgets_.size())));
     for (std::size_t i = 0; i < widgets_.size(); ++i)

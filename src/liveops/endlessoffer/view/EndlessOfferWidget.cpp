@@ -13,12 +13,12 @@ void EndlessOfferWidgetButton::Members(MemberList& m) {
     m("lockedButtonPivot", lockedButtonPivot_);
     m("buttonPivot", buttonPivot_, "Shrinks when the box is taken");
     m("lock", lock_);
-    m("lockWarningPivot", lockWarningPivot_, "Says why a locked box can't be taken");
-    m("checkbox", checkbox_, "Taken");
+    m("lockWarningPivot", lockWarningPivot_, "Explains why a locked box can't be taken");
+    m("checkbox", checkbox_, "Shown when the box has been taken");
     m("idleAnimation", idleAnimationName_);
     m("pressedAnimation", pressedAnimationName_);
     m("unlockAnimation", unlockAnimationName_);
-    m("lockOpens", lockOpens_, "Called at the same moment");
+    m("lockOpens", lockOpens_, "Called when the lock opens");
     m("darkOverlay", darkOverlayFadeAnimator_);
     m("buttonScaleCurve", buttonScaleAnimationCurve_);
     m("buttonScaleDuration", buttonScaleAnimationDuration_);
@@ -90,16 +90,16 @@ Routine EndlessOfferWidgetButton::AnimateButton() {
 
 // ---------------------------------------------------------------- the box
 void EndlessOfferWidget::Members(MemberList& m) {
-    m("maxDisplayedRewards", maxDisplayedRewards_, "What holds more is shown as a parcel");
+    m("maxDisplayedRewards", maxDisplayedRewards_, "Boxes with more rewards show a parcel");
     m("price", price_);
-    m("coin", coin_, "Beside a price in coins");
+    m("coin", coin_, "Shown next to a price in coins");
     m("rewardsPivot", rewardsPivot_);
-    m("rewardAnimationPivot", rewardAnimationPivot_, "Things fly away from here");
-    m("infoIconPivot", infoIconPivot_, "Beside a parcel: tells what is in it");
+    m("rewardAnimationPivot", rewardAnimationPivot_, "Where the rewards fly away from");
+    m("infoIconPivot", infoIconPivot_, "Next to a parcel: shows what is in it");
     m("rewardPackageWidget", rewardPackageWidget_);
     m("widgetButton", widgetButton_);
     m("rewardInstantiator", rewardInstantiator_);
-    m("shimmer", shimmerCanvasAnimators_, "While it can be taken");
+    m("shimmer", shimmerCanvasAnimators_, "Visible while the box can be taken");
     m("fade", fadeAnimator_);
     m("scaleCurve", scaleAnimationCurve_);
     m("scaleDuration", scaleAnimationDuration_);

@@ -13,7 +13,7 @@ class SampleFeatureCommand {
 public:
     SampleFeatureCommand(Commands& commands, IFeatureManager& features,
                          IFeatureActivatorRegistry& activators, IFeatureTimerRegistry& timers) {
-        commands.Add("Features.Sample", "Adds the sample of a live feature, for this run",
+        commands.Add("Features.Sample", "Adds a sample of a live feature for this run of the game",
                      [this, &features, &activators, &timers] {
                          if (!sample_) sample_.emplace(features, activators, timers);
                          return AskForFeatures(&features);

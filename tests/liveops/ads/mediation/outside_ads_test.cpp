@@ -74,7 +74,7 @@ struct OutsideAds : testing::Test,
 
 TEST_F(OutsideAds, AreAskedForAgainWhenTheyDidntCome) {
     library.hasVideo = true;
-    EXPECT_FALSE(videos.IsVideoAvailableForContext("Somewhere")) << "nobody has asked for one";
+    EXPECT_FALSE(videos.IsVideoAvailableForContext("Somewhere")) << "no video was requested";
     library.hasVideo = false;
     videos.RequestVideo();
     videos.RequestVideo();
@@ -84,7 +84,7 @@ TEST_F(OutsideAds, AreAskedForAgainWhenTheyDidntCome) {
     EXPECT_FALSE(videos.IsPreparingVideo());
     Pass(29);
     videos.RequestVideo();
-    EXPECT_EQ(library.Told(), "") << "not all the time";
+    EXPECT_EQ(library.Told(), "") << "requests need a pause between them";
     Pass(1);
     videos.RequestVideo();
     EXPECT_EQ(library.Told(), "load ");
@@ -92,7 +92,7 @@ TEST_F(OutsideAds, AreAskedForAgainWhenTheyDidntCome) {
     videos.RequestVideoNow();
     EXPECT_EQ(library.Told(), "load ");
     Pass(60);
-    EXPECT_FALSE(videos.IsPreparingVideo()) << "nobody has answered";
+    EXPECT_FALSE(videos.IsPreparingVideo()) << "the request has timed out";
     videos.RequestVideo();
     EXPECT_EQ(library.Told(), "load ");
 
@@ -152,13 +152,13 @@ TEST_F(OutsideAds, AreOverWhenAPressReachesTheGame) {
     };
     Load("1");
     Show();
-    EXPECT_FALSE(isOverAfterPress()) << "it hasn't come yet";
+    EXPECT_FALSE(isOverAfterPress()) << "the ad hasn't opened yet";
     library.coversGame = true;
     library.Say(RewardedVideoAdOpened, "1");
-    EXPECT_FALSE(isOverAfterPress()) << "the film has it";
+    EXPECT_FALSE(isOverAfterPress()) << "the ad takes the press";
     library.coversGame = false;
     Pass(1);
-    EXPECT_FALSE(show.IsTerminated()) << "nobody has pressed anything";
+    EXPECT_FALSE(show.IsTerminated()) << "there was no press";
     EXPECT_TRUE(isOverAfterPress());
     EXPECT_EQ(outcomes, "start 1, watched 1");
 }
@@ -233,7 +233,7 @@ TEST_F(OutsideAds, AreMeasuredOnce) {
     const MedvaneRewardedVideoEventsSender sender(events, analytics);
     const AdImpressionRevenueEventSender revenue(events, analytics, *this);
     library.Say(RewardedVideoAdReady, "0");
-    EXPECT_EQ(analytics.Text(), "") << "the library hadn't begun";
+    EXPECT_EQ(analytics.Text(), "") << "the library hadn't started";
     library.Say(SdkInitializationCompleted);
     frameClock.unscaledTime += 1.5;
     library.Say(RewardedVideoAdReady, "1");
@@ -245,7 +245,7 @@ TEST_F(OutsideAds, AreMeasuredOnce) {
     EXPECT_EQ(std::ranges::count(loaded, '\n'), 1);
     library.Say(SdkInitializationCompleted);
     library.Say(RewardedVideoAdReady, "1");
-    EXPECT_EQ(analytics.Text(), "") << "all of it was said twice";
+    EXPECT_EQ(analytics.Text(), "") << "these events were repeated";
     library.Say(RewardedVideoAdUnavailable);
     library.Say(RewardedVideoAdLoadFailed);
     EXPECT_EQ(analytics.Text(),

@@ -61,7 +61,7 @@ using enum MedvaneEventKind;
 TEST_F(ServedAdsTest, TellsEverythingOnceAFrameHasWaited) {
     library->LoadRewardedVideo();
     Frame();
-    EXPECT_EQ(Heard(), Said{}) << "it hasn't been started";
+    EXPECT_EQ(Heard(), Said{}) << "the library hasn't been started";
     library->LoadInterstitial();
     library->Init("key");
     Frame();
@@ -99,7 +99,7 @@ TEST_F(ServedAdsTest, HasItsMoods) {
     heldBack = 3;
     library->LoadRewardedVideo();
     Frame();
-    EXPECT_EQ(Heard(), Said{}) << "no frame waits for what is held back";
+    EXPECT_EQ(Heard(), Said{}) << "no frame waits for a delayed answer";
     Frame(3);
     EXPECT_EQ(Heard(), (Said{RewardedVideoAdReady}));
     heldBack = 31;
@@ -121,7 +121,7 @@ TEST_F(ServedAdsTest, SeesThatAPlaceIsFreeAgain) {
     EXPECT_TRUE(library->IsRewardedVideoPlacementCapped("Full"));
     Frame(1);
     EXPECT_FALSE(library->IsRewardedVideoPlacementCapped("Full"));
-    EXPECT_EQ(Heard(), Said{}) << "it still holds the first one";
+    EXPECT_EQ(Heard(), Said{}) << "the library still has the first video";
 }
 
 // The program can quit even if the library is waiting for an answer.

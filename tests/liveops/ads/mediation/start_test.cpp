@@ -46,7 +46,7 @@ TEST(MedvaneMediation, StartsOnceBootHasCompletedWithTheStoredAnswer) {
     platform.ConsentStored.Raise();
     platform.answer.Purposes[4] = ConsentStatus::DENIED;
     platform.ConsentStored.Raise();
-    EXPECT_EQ(library.Told(), "yes no ") << "a changed answer is told at once";
+    EXPECT_EQ(library.Told(), "yes no ") << "a changed answer is passed on at once";
 
     data.rewardedVideoLoadMode = RewardedVideoLoadMode::Manual;
     data.segmentCustomParameters = {{"kind", "new"}};

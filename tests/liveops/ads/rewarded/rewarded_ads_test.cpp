@@ -147,7 +147,7 @@ TEST_F(OfferedAds, RestOnceSomebodySaysSo) {
     calendar.now = DateTime::On(2025, 3, 7);
     EXPECT_EQ(Offer(), "none");
     calendar.now = DateTime::On(2025, 3, 7, 0, 1);
-    EXPECT_EQ(Offer(), "Coin ") << "the clock was put back: one pause, no more";
+    EXPECT_EQ(Offer(), "Coin ") << "a clock that was set back only costs one pause";
 }
 
 TEST_F(ControlledAds, PayTermByTerm) {
@@ -161,10 +161,10 @@ TEST_F(ControlledAds, PayTermByTerm) {
     const auto ads = Make({Term({"Moves"}), Term({"BoosterBomb", "Coin"})});
     EXPECT_EQ(Show(*ads), "paid Moves more");
     videos.isWatched = false;
-    EXPECT_EQ(Show(*ads), "not paid BoosterBomb Coin more") << "it is offered again";
+    EXPECT_EQ(Show(*ads), "not paid BoosterBomb Coin more") << "the same rewards are offered again";
     videos.isWatched = true;
     EXPECT_EQ(ads->GetAdsSequence().CurrentSequenceTerm(), 2);
-    EXPECT_EQ(Show(*ads), "paid BoosterBomb Coin more") << "more is asked before the next term";
+    EXPECT_EQ(Show(*ads), "paid BoosterBomb Coin more") << "the presenter still has videos";
     EXPECT_FALSE(ads->HasAdToShow());
     EXPECT_EQ(Show(*ads), "not paid");
     EXPECT_EQ(told, "Here first1 Here failed Here first2 ");

@@ -42,5 +42,5 @@ TEST_F(SampleFeatureTest, BeginsAtHomeAndEndsOnTime) {
     EXPECT_TRUE(notices.all.empty());
     Send({run});
     ComeHome();
-    EXPECT_EQ(timer->GetSecondsLeft(), 0) << "once";
+    EXPECT_EQ(timer->GetSecondsLeft(), 0) << "the run is over";
 }

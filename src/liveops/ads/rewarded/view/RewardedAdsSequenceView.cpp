@@ -11,7 +11,7 @@ void RewardedAdsSequenceVisualItem::Members(MemberList& m) {
     m("reward", reward_);
     m("claimedBackground", claimedBackground_);
     m("checkmark", checkmark_);
-    m("connectorImage", connectorImage_, "The line to the one before");
+    m("connectorImage", connectorImage_, "The line to the previous reward");
 }
 
 void RewardedAdsSequenceVisualItem::SetRewardVisuals(const AdRewards& rewards, bool alreadyClaimed,
@@ -40,7 +40,7 @@ void RewardedAdsSequenceView::Members(MemberList& m) {
     m("waitForAdSpinner", waitForAdSpinner_);
     m("stateLabel", stateLabel_);
     m("watchMoreAdsForRewardsText", watchMoreAdsForRewardsText_);
-    m("nextReward", nextReward_, "On the button: what the next video pays");
+    m("nextReward", nextReward_, "What the next video pays, on its button");
 }
 
 void RewardedAdsSequenceView::Actions(ActionList& a) {

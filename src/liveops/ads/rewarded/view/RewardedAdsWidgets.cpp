@@ -11,7 +11,7 @@
 
 // ---------------------------------------------------------------- all buttons
 void BaseRewardedAdsWidget::Members(MemberList& m) {
-    m("supportedAdContext", supportedAdContext_, "Places for which it may stand");
+    m("supportedAdContext", supportedAdContext_, "The places that may use this button");
 }
 
 void BaseRewardedAdsWidget::Actions(ActionList& a) {
@@ -113,9 +113,9 @@ void SequenceRewardedAdsWidget::Members(MemberList& m) {
     BaseRewardedAdsWidget::Members(m);
     m("skipFinalRewardsVisualizationForContext", skipFinalRewardsVisualizationForContext_);
     m("playVideoButton", playVideoButton_);
-    m("firstReward", firstReward_, "Where the button has what the next video pays");
-    m("earned", earned_, "Takes the button's place");
-    m("earnedRewards", earnedRewards_, "In there, an icon for each video");
+    m("firstReward", firstReward_, "Where the button shows what the next video pays");
+    m("earned", earned_, "Shown instead of the button at the end");
+    m("earnedRewards", earnedRewards_, "In earned: where each video gets an icon");
 }
 
 void SequenceRewardedAdsWidget::VisualizeInitialRewards(
