@@ -1,5 +1,5 @@
-// The pause in a level, and what a player sees who gives it up. Either ends when the view has an
-// answer, and giving up is written into the play state.
+// The pause view of a level, in which the player can also give up. Run ends when the view is
+// closed. If the player gave up, the play state is then Abandoned.
 #pragma once
 #include "foundation/fibers/routine.h"
 

@@ -1,5 +1,5 @@
-// What the screen does at the fixed points of an attempt. Whether one ends at once or waits for a
-// movement is behaviour.
+// What the screen shows at fixed points of an attempt. The attempt waits for these routines, so it
+// matters whether one ends at once or after its animation.
 #pragma once
 #include "foundation/fibers/routine.h"
 

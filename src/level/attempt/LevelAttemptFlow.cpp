@@ -70,12 +70,12 @@ void LevelAttemptFlow::Initialize(ILevelSessionDataWriter& data) {
     LevelOfAttempt::Initialize(data);
 }
 
-// ---------------------------------------------------------------- its screen
+// ---------------------------------------------------------------- the views
 Routine LevelAttemptFlow::SetupAttempt(ILevelSessionDataWriter& dataWriter) {
     return SetUp(&dataWriter);
 }
 
-// The life is taken, also if the game ends here.
+// Saves at once that the life is taken, in case the game is closed here.
 Routine LevelAttemptFlow::SetUp(ILevelSessionDataWriter* data) {
     FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
     if (!s_.levelBackground.HasBackground())
@@ -88,7 +88,7 @@ Routine LevelAttemptFlow::SetUp(ILevelSessionDataWriter* data) {
     paused_ = gameboard_->Visuals()->OnPause.Connect([this] { OpenPauseView(); });
     co_yield s_.visualFlowPoints.Initialize(*levelInfo_, *gameViewController_,
                                             *gameboardViewController_);
-    playState_->SetState(LevelState::Failed);  // until it is decided
+    playState_->SetState(LevelState::Failed);  // until the outcome is decided
     isPlaying_ = true;
     co_yield DoUnboxing();
 }
@@ -100,7 +100,7 @@ void LevelAttemptFlow::LetViewsBlockInput() {
     blocksInput_ = input.RegisterInputBlockingSystem(*viewInputBlockingListener_);
 }
 
-// The ground of the level before stays.
+// If the last level's background is still there, keeps it.
 Routine LevelAttemptFlow::EnsureBackgroundAndGameScreen() {
     EnumeratorResult<std::shared_ptr<IGameViewContentAssets>> assets;
     co_yield s_.gameViewContentAssetsFactory.CreateAssets(levelInfo_->Context(), assets);
@@ -150,7 +150,7 @@ void LevelAttemptFlow::OpenPauseView() {
                                             playState_.get(), gameboard_->Visuals()));
 }
 
-// ---------------------------------------------------------------- the window's X
+// ---------------------------------------------------------------- closing the window
 bool LevelAttemptFlow::MayClose() {
     const bool isAsked =
         !closingFiber_.IsTerminated() || NodeTree::Current().Root().FindBelow<AbandonLevelView>();
@@ -165,7 +165,7 @@ Routine LevelAttemptFlow::AskBeforeClosing() {
     const auto question = s_.abandonLevelViewControllerFactory.Create();
     co_yield question->Run(*playState_, *gameboard_->Visuals());
     closesGame_ = question->EndState() == AbandonLevelAction::Abandon;
-    if (closesGame_) gameboard_->Visuals()->Unpause();  // the pause may be open behind it
+    if (closesGame_) gameboard_->Visuals()->Unpause();  // the pause view may be open below it
 }
 
 Routine LevelAttemptFlow::DoUnboxing() {
@@ -198,7 +198,7 @@ Routine LevelAttemptFlow::RunPrePlayerInteraction(const PreAttemptData& preAttem
     return PrepareBoard(&preAttemptData);
 }
 
-// The streak is at stake too where the level was left or decided in its tutorial.
+// Puts the streak at stake even if the level was left or decided during its tutorial.
 Routine LevelAttemptFlow::PrepareBoard(const PreAttemptData* preAttemptData) {
     metrics_->AddPreAttemptData(*preAttemptData);
     if (!StateFromOutside()) {
@@ -208,7 +208,7 @@ Routine LevelAttemptFlow::PrepareBoard(const PreAttemptData* preAttemptData) {
         co_yield s_.visualFlowPoints.PreAttempt(*levelInfo_, *gameViewController_);
     }
     s_.winStreakProgression.Reset(*levelInfo_);
-    KorvanePlayerPrefs::WriteWithThisFrame();  // whoever ends the game here has lost the streak
+    KorvanePlayerPrefs::WriteWithThisFrame();  // quitting from here on costs the streak
 }
 
 // ---------------------------------------------------------------- playing
@@ -241,15 +241,16 @@ Routine LevelAttemptFlow::PlayUntilDecided(Session session,
                                                     : LevelSessionResult::Failed;
 }
 
-// Views above the board, or the question before a booster that needs no aim.
+// True while a view is open above the board, or a booster that needs no target asks whether to
+// use it.
 bool LevelAttemptFlow::IsPlayerAsked() const {
     return !pauseLevelFiber_.IsTerminated() || !closingFiber_.IsTerminated() ||
            viewInputBlockingListener_->IsBlockingInput() ||
            (boosterQuestions_ && boosterQuestions_->AsksPlayer());
 }
 
-// While the player is asked something, nothing is decided but by the answer: the clock stands, as
-// does a board that scrolls, and what falls comes to its end.
+// While the player is asked something, only the answer can decide the level: the clock and
+// scrolling boards stop, and pieces that are already falling finish their fall.
 Routine LevelAttemptFlow::PlayBoard() {
     IBoardInput& input = gameboard_->BoardInput();
     input.EnableInput();
@@ -273,7 +274,8 @@ Routine LevelAttemptFlow::PlayBoard() {
                                                                      : LevelState::Failed);
 }
 
-// The player has given up, or a developer has decided or closed the level's screen.
+// The outcome if the player has given up, or a developer has decided the level or closed its view.
+// Otherwise empty.
 std::optional<LevelState> LevelAttemptFlow::StateFromOutside() const {
     if (levelCheater_.CheatFailed()) return LevelState::Failed;
     if (levelCheater_.CheatCompleted()) return LevelState::Completed;
@@ -281,7 +283,7 @@ std::optional<LevelState> LevelAttemptFlow::StateFromOutside() const {
     return {};
 }
 
-// A level that was lost against the clock can't be helped with moves.
+// Offers more moves, unless they wouldn't help, for example because time is up.
 Routine LevelAttemptFlow::OfferContinue(Session session, EnumeratorResult<bool> goesOn) {
     const LevelPlayingContext& context = levelInfo_->Context();
     if (!session.continueFactory->SupportsContext(context) ||
@@ -297,7 +299,7 @@ Routine LevelAttemptFlow::OfferContinue(Session session, EnumeratorResult<bool> 
     if (goesOn) co_yield Continue(session, answer);
 }
 
-// What was bought flies in once the board is back.
+// Boosters that came with the moves fly in once the board is back.
 Routine LevelAttemptFlow::Continue(Session session, ContinueResult taken) {
     playState_->AddMoves(taken.addedMoves);
     if (taken.continueAction == ContinueLevelAction::Continue)
@@ -326,7 +328,8 @@ Routine LevelAttemptFlow::RunFailedLevel(IFailedLevelFlow& failedLevelFlow,
     return Fail(&failedLevelFlow, &dataWriter);
 }
 
-// The clock rings, or the edge glows that was reached, before the board leaves.
+// Before the board leaves, lets the player see why the level is lost: the clock rings, or the edge
+// that was reached glows.
 Routine LevelAttemptFlow::Fail(IFailedLevelFlow* failedLevelFlow, ILevelSessionDataWriter* data) {
     co_yield WaitUntilSeen();
     s_.winStreakProgression.NotifyOnLostProgression(*levelInfo_);
@@ -339,8 +342,8 @@ Routine LevelAttemptFlow::RunCompletedLevel(ICompletedLevelFlow& completedLevelF
     return Complete(&completedLevelFlow, &dataWriter);
 }
 
-// The win is on its way to the disk before anybody celebrates it. The progress moves in the frame
-// in which the level pays: no save has one without the other, and nobody is paid twice.
+// Saves the win before the celebration starts. The progress goes up in the same frame as the
+// level's rewards are granted, so no save has one without the other, and no level pays twice.
 Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
                                    ILevelSessionDataWriter* data) {
     s_.progressionWriter.ChangeProgressionOnLevelCompleted(*levelInfo_);
@@ -351,7 +354,7 @@ Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
     co_yield completedLevelFlow->Run(levelInfo_->Context(), *data, *gameViewController_);
 }
 
-// The board is there until nobody sees it any more.
+// Destroys the board once its views are gone.
 Routine LevelAttemptFlow::CleanUp() {
     while (!pauseLevelFiber_.IsTerminated() || !closingFiber_.IsTerminated()) co_yield NextStep;
     if (closesGame_) Host::Current().Quit();

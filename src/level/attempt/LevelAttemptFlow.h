@@ -1,4 +1,4 @@
-// One attempt at a level, from its board to the last of its views.
+// One attempt at a level, from building its board to closing the last view.
 #pragma once
 #include "LevelOfAttempt.h"
 #include "LevelPlayConfig.h"
@@ -54,14 +54,15 @@ struct LevelAttemptServices {
     IConsequences& consequences;
 };
 
-// The attempt of the session that runs, for commands and for the window's X.
+// The current attempt, for console commands and for the window's close button. `flow` is null
+// between sessions.
 struct RunningAttempt {
     RunningAttempt();
     ~RunningAttempt();
     RunningAttempt(const RunningAttempt&) = delete;
 
     LevelAttemptFlow* flow = nullptr;
-    bool showsCheats = false;  // from the next level on
+    bool showsCheats = false;  // applies from the next level on
 };
 
 class LevelAttemptFlow : public LevelOfAttempt {
@@ -83,14 +84,15 @@ public:
                               ILevelSessionDataWriter& dataWriter) override;
     Routine CleanUp() override;
 
-    LevelCheating* Cheating() { return isPlaying_ ? &levelCheater_ : nullptr; }  // while it helps
+    LevelCheating* Cheating() { return isPlaying_ ? &levelCheater_ : nullptr; }
 
-    // Who would lose something by it is asked first. Asked again while the question stands, or
-    // after the last move, where it has just been said, the game may close.
+    // Whether the window may be closed. If quitting would cost the player something, asks first and
+    // returns false. Returns true if that question is already open, or if the player is being
+    // offered more moves, because that view has just said the same.
     bool MayClose();
 
 private:
-    // Of the session; they live until it has ended.
+    // Parts of the current session. They live until it has ended.
     struct Session {
         ILevelSessionEvents* events;
         ILevelSessionDataWriter* data;
@@ -122,7 +124,7 @@ private:
     const LevelAttemptServices s_;
     RunningAttempt& running_;
 
-    // The views and all that watches the board go before it.
+    // Everything from here on uses the board, so it's declared here to be destroyed before it.
     LevelPlayConfig levelPlayConfig_;
     std::shared_ptr<IGameViewContentAssets> contentAssets_;
     std::optional<ViewInputBlockingListener> viewInputBlockingListener_;

@@ -1,4 +1,5 @@
-// The level of an attempt with its board and all that counts on it, whoever plays it.
+// The part of an attempt that needs no screen: the level, its board, and what is measured on it.
+// Simulated attempts use it too.
 #pragma once
 #include "level/session/ILevelAttemptFlow.h"
 
@@ -34,12 +35,13 @@ public:
     void Initialize(ILevelSessionDataWriter& data) override;
     bool CompletedLevel() const override;
 
-    const ILevelInfo* LevelInfo() const { return levelInfo_.get(); }  // null before it is loaded
-    IGameboardFacade* Gameboard() const { return gameboard_.get(); }  // also null without a level
+    const ILevelInfo* LevelInfo() const { return levelInfo_.get(); }  // null until it's loaded
+    IGameboardFacade* Gameboard() const { return gameboard_.get(); }  // also null if it's broken
     const LevelMetrics* Metrics() const { return metrics_.get(); }
 
 protected:
-    virtual void TellThatLevelIsBroken(const std::string&) const {}  // its file; the log knows it
+    // Tells the player which level file can't be played. The error is already in the log.
+    virtual void TellThatLevelIsBroken(const std::string&) const {}
 
     std::shared_ptr<ILevelInfo> levelInfo_;
     std::unique_ptr<IGameboardFacade> gameboard_;

@@ -1,4 +1,4 @@
-// After a lost board of a main level: more moves for coins, or home.
+// Offers more moves for coins when the board of a main level is lost.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "level/losing/ContinueOffers.h"
@@ -12,7 +12,7 @@ struct IShopViewFlowFactory;
 struct ISpendItemAnimationFlowFactory;
 struct IViewPresentation;
 
-// Takes the price. Who has too little is led to the shop first.
+// Takes the price of a continue. If the player has too few coins, opens the shop first.
 struct IContinueResolver {
     virtual ~IContinueResolver() = default;
     virtual Routine TryContinue(EnumeratorResult<bool> continueIsPossible,

@@ -42,7 +42,7 @@ Routine OutOfMovesViewController::Run(const LevelPlayingContext& context,
     return WaitForAnswer(context, std::move(result));
 }
 
-// Who wants to go home sees first what that costs.
+// The first time the player presses the quit button, the view only shows what quitting would cost.
 Routine OutOfMovesViewController::WaitForAnswer(LevelPlayingContext context,
                                                 EnumeratorResult<ContinueResult> result) {
     co_yield OnExit([close = CloseAtExit(s_.viewPresentation, view_).call, ads = ads_] {
@@ -80,8 +80,8 @@ Routine OutOfMovesViewController::WaitForAnswer(LevelPlayingContext context,
             action = ContinueLevelAction::Undefined;
         }
     }
-    view_->IgnoreQuitInput();  // the back key still reaches it for a moment
-    ads_->CleanUp();           // no film begins on a view that leaves
+    view_->IgnoreQuitInput();  // the back key still reaches the view while it closes
+    ads_->CleanUp();           // no video may start on a closing view
     s_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
     co_yield s_.viewPresentation.WaitForAnimatingViews();
 }

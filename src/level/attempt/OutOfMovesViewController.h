@@ -1,4 +1,4 @@
-// One offer of more moves, from the moment when its view comes until it has gone.
+// One offer of more moves, from opening its view to closing it.
 #pragma once
 #include "MainContinueFlow.h"
 #include "engine/node/object.h"

@@ -1,4 +1,4 @@
-// The pause in a level, and the question before it is given up.
+// The pause view of a level, and the question before the player gives up.
 #pragma once
 #include "IPauseLevelViewController.h"
 
@@ -19,7 +19,7 @@ struct IAbandonLevelViewControllerFactory {
     virtual std::unique_ptr<IAbandonLevelViewController> Create() = 0;
 };
 
-// Without anything to lose, the level is given up at once.
+// If the player has nothing to lose, the level is given up without asking.
 class AbandonLevelViewControllerFactory : public IAbandonLevelViewControllerFactory {
 public:
     AbandonLevelViewControllerFactory(IViewPresentation& viewPresentation,

@@ -48,8 +48,8 @@ PlayedLevel::PlayedLevel(const PlayedLevelServices& services)
                     [this] { Decide(&LevelCheating::Fail); });
 }
 
-// ---------------------------------------------------------------- who waits for whom
-// About a booster, or who is to be rescued.
+// ---------------------------------------------------------------- waiting for the player's turn
+// True if the view has a question for the player, such as whether to use a booster.
 static bool AsksPlayer(IView* view) {
     return view &&
            std::ranges::any_of(view->Root().FindAllBelow<IAsksPlayer>(), &IAsksPlayer::AsksPlayer);
@@ -66,7 +66,7 @@ bool PlayedLevel::AwaitsPlayer() const {
            (flow->Gameboard()->AwaitsPlayer() || AsksPlayer(s_.viewStack.ForemostView()));
 }
 
-// Buttons that still fly in would be missed, as would the cells of a board that moves.
+// False while parts of a view are moving: a command would miss its buttons, or the board's cells.
 bool PlayedLevel::HasArrived() const {
     return std::ranges::none_of(s_.viewStack.ViewsFromTop(), [](const Ref<IView>& view) {
         return view && std::ranges::any_of(view->Root().FindAllBelow<ElementsAnimator>(),
@@ -74,14 +74,15 @@ bool PlayedLevel::HasArrived() const {
     });
 }
 
-// The view around the board doesn't know whether moves are wanted.
+// True while a level's view is on top but it isn't the player's turn. The view itself can't tell.
 bool PlayedLevel::IsBoardBusy() const {
     return dynamic_cast<const GameView*>(s_.viewStack.ForemostView()) &&
            s_.flowStack.IsFlowInStack<LevelFlow>() && !(AwaitsPlayer() && HasArrived());
 }
 
 // ---------------------------------------------------------------- playing
-// The button of the view before a level, or before a dream.
+// The name of the button that starts the level, in the view before a level or a dream. Empty if
+// neither is open.
 std::string PlayedLevel::ButtonThatStarts() const {
     IView* const view = s_.viewStack.ForemostView();
     if (s_.runningAttempt.flow && view)
@@ -97,7 +98,7 @@ std::vector<std::string> PlayedLevel::NamesOfBoosters() const {
     return names;
 }
 
-// What is free is picked already.
+// Returns the boosters whose buttons have to be pressed. Free ones are already picked.
 std::expected<std::vector<std::string>, std::string> PlayedLevel::ReadBoosters(
     const std::string& names) const {
     const auto level = s_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();
@@ -147,7 +148,7 @@ Routine PlayedLevel::Play(std::string boosters) {
     }
     button->Press();
     co_yield RunningWork::WaitForRest();
-    if (dynamic_cast<ChooseTaskView*>(s_.viewStack.ForemostView())) {  // it came first
+    if (dynamic_cast<ChooseTaskView*>(s_.viewStack.ForemostView())) {  // it opened instead
         co_yield ChooseTaskView::CloseWhereItIsOnTop(s_.viewStack);
         co_yield RunningWork::WaitForRest();
         button->Press();
@@ -171,7 +172,7 @@ void PlayedLevel::Decide(void (LevelCheating::*how)()) {
         s_.commands.Fail("No level is being played: Levels.Play starts one");
 }
 
-// ---------------------------------------------------------------- how it stands
+// ---------------------------------------------------------------- the state of the level
 void PlayedLevel::FollowSessions() {
     ILevelSessionEvents& events = s_.sessionEvents;
     sessions_.push_back(events.SessionStarted.Connect([this](const ILevelSessionData&) {
@@ -189,7 +190,8 @@ void PlayedLevel::NoteEnd(LevelSessionResult result) {
     isOpen_ = false;
 }
 
-// Nobody hears of players who had no life and left.
+// No event is raised if a player leaves without a life, so an open session without an attempt
+// counts as left.
 void PlayedLevel::PrintAttempt() const {
     const LevelAttemptFlow* const flow = s_.runningAttempt.flow;
     const auto next = flow ? nullptr : s_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();

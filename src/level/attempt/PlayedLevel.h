@@ -1,4 +1,5 @@
-// The level on the screen, as commands see it, and whether it waits for the player.
+// Console commands for the current level. Also makes other commands wait until it's the
+// player's turn.
 #pragma once
 #include "LevelAttemptFlow.h"
 #include "foundation/flows/running_work.h"
@@ -45,7 +46,7 @@ private:
 
     const PlayedLevelServices s_;
     std::vector<LevelSessionResult> ended_;
-    bool isOpen_ = false;  // a session whose end isn't known
+    bool isOpen_ = false;  // a session has started and its result isn't known yet
     std::vector<Connection> sessions_;
     const std::shared_ptr<void> panel_, work_;
 };

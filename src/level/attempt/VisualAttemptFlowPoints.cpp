@@ -58,7 +58,7 @@ static Routine ShowGoalsForTutorial(IGameViewController* view, Routine reveal, b
     co_yield AnimateIn(*view, ElementIds::GoalsPanel);
     if (usesBoosters) view->AnimateElementIn(ElementIds::InGameBoostersPanel);
     view->AnimateElementIn(ElementIds::GoalsPanel);
-    view->AnimateElementIn(ElementIds::Pause);  // nobody has to stay for a lesson
+    view->AnimateElementIn(ElementIds::Pause);  // players may leave during a tutorial
 }
 
 Routine VisualAttemptFlowPoints::PreTutorial(ILevelInfo& flowInfo,
@@ -92,7 +92,7 @@ Routine VisualAttemptFlowPoints::PreContinueOption(
         std::string(GameboardElementIds::GameboardScaler));
 }
 
-// The counter comes back as it was, and then gets them.
+// The counter first returns with the old number, then shows the new moves being added.
 static Routine ShowAddedMoves(IGameViewController* view, int movesAdded) {
     auto* const moves = view->FindComponent<IMovesWidgetComponent>();
     if (moves) moves->DecreaseMoves(movesAdded);
@@ -100,7 +100,8 @@ static Routine ShowAddedMoves(IGameViewController* view, int movesAdded) {
     if (moves) co_yield moves->AnimateAddedMoves(movesAdded, 0);
 }
 
-// Moves that were paid for have been seen already, where they were bought.
+// Only moves from a video are animated here. Bought moves were already shown in the view that
+// sells them.
 Routine VisualAttemptFlowPoints::OnContinue(ContinueLevelAction continueAction,
                                             ILevelInfo& flowInfo,
                                             IGameViewController& gameViewController,
@@ -132,7 +133,7 @@ Routine VisualAttemptFlowPoints::Failed(ILevelInfo& flowInfo,
     return NothingToShow();
 }
 
-// ---------------------------------------------------------------- the reveal
+// ---------------------------------------------------------------- revealing the board
 Routine VisualAttemptFlowPoints::DoFullRevealIfNotRevealedYet(const ILevelInfo& levelInfo,
                                                               IGameboardFacade& gameboard,
                                                               float waitDuration) {

@@ -8,7 +8,7 @@ struct ILevelTransitionsConfig;
 struct ITransitionController;
 struct IVisualReminders;
 
-// Only main levels show all of it.
+// Shows everything in main levels, and less in other kinds.
 class VisualAttemptFlowPoints : public IVisualAttemptFlowPoints {
 public:
     VisualAttemptFlowPoints(ILevelPlayConfigFactory& levelPlayConfigFactory,
