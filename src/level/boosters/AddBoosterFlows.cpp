@@ -9,7 +9,7 @@
 #include "level/widgets/IMovesWidgetComponent.h"
 
 namespace {
-constexpr float secondsBeforeBoosters = 0.9f;  // the board has just come in
+constexpr float secondsBeforeBoosters = 0.9f;  // the board is still appearing
 
 Routine AddMoves(int added, IGameboardFacade* gameboard, Ref<Node> root) {
     if (added < 1) co_return;
@@ -19,7 +19,7 @@ Routine AddMoves(int added, IGameboardFacade* gameboard, Ref<Node> root) {
     if (widget) co_yield widget->AnimateAddedMoves(added, before);
 }
 
-// What is no piece, and what finds no cell, is left out.
+// Skips boosters that have no piece, and those that find no piece on the board to replace.
 Routine PlaceBooster(std::string booster, IGameboardFacade* gameboard, Ref<Node> root) {
     const std::string piece(BoosterMapping::GetPieceIdFromItem(booster));
     IPowerPieceUtility* const pieces = gameboard->PowerPieceUtility();
@@ -30,7 +30,7 @@ Routine PlaceBooster(std::string booster, IGameboardFacade* gameboard, Ref<Node>
     co_yield pieces->PlacePowerPieceOfType(piece, animation, cell);
 }
 
-// All in one frame, so that their order decides who gets which cell.
+// Starts all of them in the same frame, so that their order decides which cell each one gets.
 Routine PlaceBoosters(std::vector<std::string> boosters, IGameboardFacade* gameboard,
                       Ref<Node> root, float delay) {
     if (boosters.empty()) co_return;

@@ -20,7 +20,7 @@ void BoosterAmount::Show(int amount, bool isFree) const {
     amountLabel->Set(std::to_string(amount));
 }
 
-// ---------------------------------------------------------------- it can be used
+// ---------------------------------------------------------------- the active state
 void ActiveStateBoosterButton::Members(MemberList& m) {
     m("group", group_);
     amount_.Members(m);
@@ -49,7 +49,7 @@ void ActiveStateBoosterButton::Hide() {
     Owner().SetActive(false);
 }
 
-// ---------------------------------------------------------------- it is in use
+// ---------------------------------------------------------------- the selected state
 void SelectedStateBoosterButton::Members(MemberList& m) {
     m("animationCurve", animationCurve_);
     m("particles", particles_);

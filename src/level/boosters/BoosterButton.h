@@ -1,4 +1,5 @@
-// One booster below the board: how many the player has, and whether it can be used now.
+// A booster's button below the board: shows how many the player has, and whether it can be
+// used now.
 #pragma once
 #include "IBoosterStateInfo.h"
 #include "economy/grants/GameItemId.h"
@@ -15,7 +16,8 @@ class Particles;
 class Text;
 class TutorialHighlightElement;
 
-// A plus where none is left, nothing where it costs nothing.
+// The small label on a button: the amount, a plus sign if there are none left, or nothing if the
+// booster is free.
 struct BoosterAmount {
     Ref<Node> plusSign, amountPivot;
     Ref<Text> amountLabel;
@@ -24,7 +26,7 @@ struct BoosterAmount {
     void Show(int amount, bool isFree) const;
 };
 
-// ---------------------------------------------------------------- its looks
+// ---------------------------------------------------------------- the states of a button
 class DeactiveStateBoosterButton : public Component {
 public:
     void Members(MemberList& m) override { amount_.Members(m); }
@@ -34,7 +36,7 @@ private:
     BoosterAmount amount_;
 };
 
-// Fades in over the one above.
+// Shown if the booster can be used. Fades in over the deactive state.
 class ActiveStateBoosterButton : public Component {
 public:
     void Members(MemberList& m) override;
@@ -55,7 +57,7 @@ private:
     Fiber fiber_{FiberBucket::Manual};
 };
 
-// Lies in front of all that is dimmed while the player aims.
+// Shown while the booster is in use, in front of everything that is dimmed meanwhile.
 class SelectedStateBoosterButton : public Component {
 public:
     void Members(MemberList& m) override;
@@ -72,7 +74,7 @@ private:
     Curve animationCurve_;
     std::vector<Ref<Node>> particles_;
     Vector3 initialScale_{0.6f, 0.6f, 1};
-    bool isActive_ = true;  // so the first Hide takes away what a template shows
+    bool isActive_ = true;  // so that the first Hide hides what the template shows
     Fiber fiber_;
 };
 
@@ -92,7 +94,8 @@ public:
 
     GameItemId GetGameItemId() const override { return {"Inventory", BoosterId()}; }
     Node& RectTransform() override { return Owner(); }
-    // While some fly in, it shows what the flight says.
+    // While bought boosters are flying to the button, it shows the amount that their
+    // animation sets.
     void SetAmount(int amount) override { flyingAmount_ = amount; }
     void Started(int startAmount, int) override { flyingAmount_ = startAmount; }
     void Ended() override { flyingAmount_.reset(); }

@@ -14,7 +14,7 @@
 #include "ui/languages/L.h"
 #include "ui/views/masks/MaskedVeil.h"
 
-// ---------------------------------------------------------------- its veil
+// ---------------------------------------------------------------- dimming
 void BoosterOverlayFade::Members(MemberList& m) {
     m("image", image_);
     m("overlayFadeOutDuration", overlayFadeOutDuration_);
@@ -66,7 +66,7 @@ void BoosterConfirmationOverlay::Members(MemberList& m) {
     m("background", background_);
 }
 
-// As a press beside the board does.
+// Does the same as a press next to the board.
 void BoosterConfirmationOverlay::Actions(ActionList& a) {
     a("PutDown", [this] {
         if (auto* const board = dynamic_cast<IGameBoardInputMapping*>(gameboard_->Visuals()))
@@ -86,7 +86,7 @@ std::vector<IBoosterOverlayAnimatedItem*> BoosterConfirmationOverlay::AnimatedIt
     return Owner().FindAllBelow<IBoosterOverlayAnimatedItem>();
 }
 
-// A tutorial has a veil of its own.
+// Tutorials dim the screen themselves.
 Routine BoosterConfirmationOverlay::Show() {
     const bool inTutorial = gameboard_->IsPlayingTutorial();
     if (background_) background_->SetActive(!inTutorial);

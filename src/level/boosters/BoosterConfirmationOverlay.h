@@ -1,5 +1,5 @@
-// What lies over a level while a booster waits: the view is dimmed but for the board's cells, and a
-// text says what the booster does. Some ask whether they shall act.
+// Shown over a level while the player uses a booster: everything but the board's cells is dimmed,
+// and a text explains the booster. Some overlays also ask for confirmation.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -13,14 +13,14 @@ struct IBoardHighlights;
 struct IBoosterDefinition;
 struct IGameboardFacade;
 
-// Parts of it that come and go; anything below it may be one.
+// A part of an overlay that is animated in and out. It can be anywhere below the overlay's node.
 struct IBoosterOverlayAnimatedItem {
     virtual ~IBoosterOverlayAnimatedItem() = default;
     virtual Routine Show() = 0;
     virtual Routine Hide() = 0;
 };
 
-// Darkens a picture, or a veil with holes.
+// Fades in a dark image, or a MaskedVeil, which has holes.
 class BoosterOverlayFade : public Component, public IBoosterOverlayAnimatedItem {
 public:
     void Members(MemberList& m) override;
@@ -67,13 +67,14 @@ private:
     IGameboardFacade* gameboard_ = nullptr;
 };
 
-// Where overlays lie, one at a time.
+// The node that overlays are added to. There's only one overlay at a time.
 class BoosterConfirmationOverlayContainer : public Component, public IAsksPlayer {
 public:
     void OnDestroyed() override { showOverlayFiber_.Terminate(); }
 
-    // An overlay that asks keeps the board closed, and the result is whether the player agreed.
-    // Another one stays until it is hidden, and this ends at once.
+    // If the overlay asks for confirmation, the board is blocked until the player answers, and the
+    // result is the answer. Other overlays stay until HideOverlay, and the result is false at once.
+    // If an overlay is already open, this only hides it.
     Routine ShowOverlay(std::string boosterId, const IBoosterDefinition& boosterInfo,
                         IGameboardFacade& gameboard,
                         EnumeratorResult<bool> boosterTriggeredFromOverlay);

@@ -19,7 +19,7 @@ BoosterFlow::BoosterFlow(const IBoosterDefinition& booster, IGameboardFacade& ga
       panel_(panel),
       callbacks_(std::move(callbacks)) {}
 
-// The level may be decided, or left, while the player aims.
+// False once the level has been decided or left, which can happen while the player is aiming.
 bool BoosterFlow::CanGoOn() const {
     return panel_ && panel_->TakesBoosters() && gameboard_.GetState() == BoardState::Running;
 }
@@ -50,8 +50,8 @@ void BoosterFlow::BoosterTriggered() {
     panel_->ConfirmationOverlayContainer().HideOverlay();
 }
 
-// Whoever aimed had closed the board, and opens it again when he is ended. That mustn't open one
-// that isn't played any more.
+// If aiming is cut short, it enables the board's input again. If the level is over, the input must
+// stay off.
 void BoosterFlow::End() {
     if (!CanGoOn()) gameboard_.BoardInput().DisableInput();
     if (callbacks_.ended) callbacks_.ended();

@@ -1,4 +1,4 @@
-// One use of a booster, from the tap on its button until the next one may be chosen.
+// One use of a booster, from the tap on its button until another one can be chosen.
 #pragma once
 #include "board/boosters/IBoosterUtility.h"
 #include "engine/node/object.h"
@@ -12,13 +12,15 @@ struct IInGameBoosterPanelComponent;
 class BoosterFlow : public IBoosterResultHandler, public std::enable_shared_from_this<BoosterFlow> {
 public:
     struct Callbacks {
-        std::function<void()> triggered, ended;  // it acts; it's over, used or not
+        // `triggered` is called when the booster acts, `ended` when the flow ends, whether it was
+        // used or not.
+        std::function<void()> triggered, ended;
     };
 
     BoosterFlow(const IBoosterDefinition& booster, IGameboardFacade& gameboard,
                 IInGameBoosterPanelComponent& panel, Callbacks callbacks);
 
-    Routine Run();  // keeps the flow
+    Routine Run();  // keeps this object alive
     void BoosterTriggered() override;
     void BoosterCancelled() override { wasCancelled_ = true; }
 

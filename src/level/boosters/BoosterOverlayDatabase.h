@@ -1,4 +1,4 @@
-// What each booster shows while the player aims it, or has to confirm it.
+// The overlay that each booster shows while the player aims or confirms it.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/records/members.h"

@@ -32,7 +32,7 @@ private:
 
     std::vector<Ref<BoosterButton>> buttons_;
     std::vector<Connection> clicks_;
-    // None without a board.
+    // Null while there's no board.
     const ILevelPlayStateReader* playStateReader_ = nullptr;
     IBoosterUtility* boosterUtility_ = nullptr;
     IBoosterStateInfo* boosterStateInfo_ = nullptr;

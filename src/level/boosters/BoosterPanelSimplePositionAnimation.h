@@ -1,4 +1,4 @@
-// The boosters slide in and out, and know when they are in.
+// Slides the row of boosters in and out. IsVisible is true once it has arrived.
 #pragma once
 #include "ui/views/elements/ElementAnimations.h"
 

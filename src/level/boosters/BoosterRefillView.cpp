@@ -61,7 +61,7 @@ Routine BoosterRefillView::AnimatePayForBooster() {
                                                   .currencyId = currencyId_}));
 }
 
-// ---------------------------------------------------------------- what was bought
+// ---------------------------------------------------------------- the purchase
 void BoosterRefillRewardView::Members(MemberList& m) {
     m("icon", icon_);
     m("removeIconScaleCurve", removeIconScaleCurve_);

@@ -1,4 +1,4 @@
-// Offers more of a booster of which none is left, and shows what was bought.
+// Offers more of a booster that the player has run out of, and then shows what was bought.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -20,11 +20,11 @@ public:
 
     void Initialize(const IBoosterDefinition& boosterDefinition, int amount, int cost,
                     std::string currencyId, ISpendItemAnimationFlowFactory& animationFlowFactory);
-    // False also when somebody closes the view.
+    // False if the player declines or the view is closed.
     Routine ListenToRefillInput(EnumeratorResult<bool> refill);
     bool AwaitsAnswer() const override { return asksPlayer_; }
     void HideIcon();
-    Routine AnimatePayForBooster();  // once it is paid
+    Routine AnimatePayForBooster();  // call this after the payment
 
 private:
     static Routine Listen(Ref<BoosterRefillView> view, EnumeratorResult<bool> refill);
@@ -39,7 +39,7 @@ private:
     ISpendItemAnimationFlowFactory* animationFlowFactory_ = nullptr;
 };
 
-// The booster alone, in the middle, until what was bought flies away from there.
+// Shows only the booster, in the middle of the screen. The bought ones then fly off from there.
 class BoosterRefillRewardView : public GenericView {
 public:
     static constexpr auto path = "LevelPlaying/BoosterRefillRewardView";

@@ -19,7 +19,7 @@ std::shared_ptr<IFlow> Buy(const BoosterRefillServices& s, const std::string& bo
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage.items = {{{"Inventory", boosterId}, amount}};
     const auto reward = s.visualRewardFactory.CreateVisualReward(package);
-    reward->viewSetup.showTargets = false;  // they would lie over the level's goals
+    reward->viewSetup.showTargets = false;  // they would cover the level's goals
     const auto rewards = s.rewardFlowFactory.CreateAutoOpenFlow(reward);
     s.inventoryService.Consume(s.costProvider.PurchaseCurrency(), cost, "boosterPurchase");
     s.inventoryService.Add(boosterId, amount, "boosterPurchase");

@@ -1,4 +1,5 @@
-// Three boosters for coins. Who has too few coins is led to the shop, and asked again.
+// Sells three boosters for coins. If the player has too few coins, opens the shop and then
+// asks again.
 #pragma once
 #include "BoosterRefillView.h"
 #include "IBoosterRefiller.h"

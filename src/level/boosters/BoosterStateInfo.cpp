@@ -11,7 +11,8 @@ bool BoosterStateInfo::IsLocked(const IBoosterDefinition& booster) const {
     return lumoraLevel_.LevelNumber() - 1 < booster.MetaData().unlockAtLevelIndex;
 }
 
-// A tutorial closes the board while it waits for the player to choose a booster.
+// During a tutorial, a booster can be chosen even if the board's input is off, because the tutorial
+// waits for exactly that.
 bool BoosterStateInfo::CanPerformAction(std::string_view boosterId) const {
     if (isBoosterFlowRunning) return false;
     if (!gameboard_.BoardInput().IsBoardInteractable() && !gameboard_.IsPlayingTutorial())

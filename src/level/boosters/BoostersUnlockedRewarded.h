@@ -1,5 +1,5 @@
-// The first boosters of a kind are a present: they come with the win before the level in which they
-// can be used.
+// The first boosters of each kind are a present. The player gets them for winning the level before
+// the one that unlocks them.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -1,6 +1,6 @@
-// Put on a running board what comes from outside: moves, the boosters that were picked before the
-// level or bought with a continue, and those that a continue gave away. Each flow runs once. What
-// flies in does so below `animationRoot`, the node of the game view.
+// Flows that add moves and boosters to a running board: boosters that were picked before the level
+// or bought with a continue, and free ones from a continue. Each flow runs once. `animationRoot` is
+// the game view's node, in which boosters fly to the board.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/routine.h"
@@ -23,7 +23,7 @@ struct IAddMovesFlowFactory {
 
 struct IAddPreGameBoosterFlow {
     virtual ~IAddPreGameBoosterFlow() = default;
-    // After a tutorial they come at once.
+    // After a tutorial, the boosters are placed without a delay.
     virtual Routine Run(const PreAttemptData& preAttemptData, IGameboardFacade& gameboard,
                         Ref<Node> animationRoot, bool comingFromTutorial) = 0;
 };

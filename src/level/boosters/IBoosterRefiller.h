@@ -14,7 +14,7 @@ struct RefillData {
 
 struct IBoosterRefiller {
     virtual ~IBoosterRefiller() = default;
-    // `onDone` is told once, when its views have gone.
+    // Calls `onDone` once, at the end.
     virtual Routine TryAndRefill(IBoosterDefinition& boosterToRefill,
                                  std::function<void(const RefillData&)> onDone) = 0;
 };

@@ -1,4 +1,4 @@
-// How each booster's button stands while a level is played, and whether a tapped one may start.
+// The state of each booster's button during a level, and whether the booster can be used now.
 #pragma once
 #include <memory>
 #include <string_view>
@@ -15,10 +15,10 @@ struct IBoosterStateInfo {
     virtual bool CanPerformAction(std::string_view boosterId) const = 0;
     virtual BoosterState Get(const IBoosterDefinition& buttonBooster,
                              std::string_view selectedBooster) const = 0;
-    // Nothing is active before the panel has slid in. Call it before you ask for states.
+    // Call this before you ask for states. No booster is active until the panel has slid in.
     virtual void SetupParent(const BoosterPanelSimplePositionAnimation& panel) = 0;
 
-    bool isBoosterFlowRunning = false;  // one is in use, so no other may start
+    bool isBoosterFlowRunning = false;  // a booster is in use, so no other can start
 };
 
 struct IBoosterStateInfoFactory {

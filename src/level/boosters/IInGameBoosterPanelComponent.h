@@ -1,4 +1,4 @@
-// The row of boosters around a board, as those see it who let the player use them.
+// The row of boosters at the board, as seen by the code that handles their use.
 #pragma once
 #include "foundation/events/event.h"
 #include "level/session/ILevelAttemptViewController.h"
@@ -12,15 +12,15 @@ struct IBoosterStateInfo;
 struct IBoosterUtility;
 
 struct IInGameBoosterPanelComponent : ILevelAttemptViewComponent {
-    Event<const std::string&> BoosterButtonClicked;  // whatever its state is
-    std::string selectedBooster;                     // the one that is in use, or none
+    Event<const std::string&> BoosterButtonClicked;  // raised in any state
+    std::string selectedBooster;                     // the id of the one in use, or empty
 
     virtual BoosterConfirmationOverlayContainer& ConfirmationOverlayContainer() = 0;
     virtual void UpdateButtons() = 0;
-    // Once. Both have to live until LeaveBoard.
+    // Called once. `boosterUtility` and `boosterStateInfo` must live until LeaveBoard.
     virtual void SetupBoosterButtons(std::vector<IBoosterDefinition*> boosters,
                                      IBoosterUtility& boosterUtility,
                                      IBoosterStateInfo& boosterStateInfo) = 0;
-    virtual void LeaveBoard() = 0;           // the buttons stay as they are
-    virtual bool TakesBoosters() const = 0;  // it has slid in, and the level isn't decided
+    virtual void LeaveBoard() = 0;           // the buttons keep their last state
+    virtual bool TakesBoosters() const = 0;  // the panel has slid in, and the level isn't decided
 };

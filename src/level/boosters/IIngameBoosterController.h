@@ -1,4 +1,4 @@
-// Connects the panel of boosters around a board with the board, the inventory and the refill.
+// Connects the row of boosters to the board, the inventory and the view that sells more boosters.
 #pragma once
 #include <memory>
 
@@ -8,10 +8,11 @@ struct IInGameBoosterPanelComponent;
 
 struct IIngameBoosterController {
     virtual ~IIngameBoosterController() = default;
-    virtual void Initialize() = 0;  // once
+    virtual void Initialize() = 0;  // called once
 };
 
-// One for each attempt's view. It goes before what it was made with.
+// Creates a controller for each attempt's view. Destroy it before the objects that it was
+// created with.
 struct IIngameBoosterControllerFactory {
     virtual ~IIngameBoosterControllerFactory() = default;
     virtual std::unique_ptr<IIngameBoosterController> Create(

@@ -25,7 +25,7 @@ IngameBoosterController::~IngameBoosterController() {
     if (panel_) panel_->LeaveBoard();
 }
 
-// Some that the game knows do nothing on a board.
+// Leaves out boosters that boards don't support.
 void IngameBoosterController::Initialize() {
     std::vector<IBoosterDefinition*> offered;
     for (const auto& booster : s_.boosters.Boosters()) {
@@ -67,7 +67,7 @@ void IngameBoosterController::Refill(IBoosterDefinition& booster) {
         RunRefill(s_.boosterRefillerFactory.Create(), &booster, &gameboard_.BoardInput(), panel_));
 }
 
-// What is free when the player chooses it costs nothing, whatever happens until it acts.
+// A booster that is free when the player chooses it stays free, whatever happens before it acts.
 void IngameBoosterController::Use(IBoosterDefinition& booster, bool isFree) {
     const auto take = [this, id = booster.MetaData().id, isFree] {
         boosterStateInfo_.isBoosterFlowRunning = true;
