@@ -1,5 +1,5 @@
-// Shows one of several things for a kind of level: each decision maker is asked in turn whether it
-// has something.
+// Shows one of several objects, depending on the kind of level. Each decision maker is asked in
+// turn whether it has something to show.
 #pragma once
 #include "ILevelPlayingContextVisuals.h"
 #include "engine/node/node.h"
@@ -16,7 +16,7 @@ public:
     virtual Node& CreateInstance(const LevelPlayingContext& context) = 0;
 };
 
-// Always has something: for the end of the list.
+// Always has something to show, so it belongs at the end of the list.
 class DefaultContextSpawnDecisionMaker : public LevelPlayingContextSpawnDecisionMaker {
 public:
     void Members(MemberList& m) override { m("objectToShow", objectToShow_); }
@@ -31,12 +31,12 @@ private:
     Ref<Node> objectToShow_;
 };
 
-// What it has shown stays until somebody destroys it.
+// Doesn't react to other contexts until the object that it shows has been destroyed.
 class LevelPlayingContextObjectSpawner : public Component, public ILevelPlayingContextVisuals {
 public:
     void Members(MemberList& m) override;
     void OnFirstRun() override;
-    void OnUpdate() override {}  // only who is stepped has a first run
+    void OnUpdate() override {}  // without this, OnFirstRun isn't called
     void UpdateVisuals(const LevelPlayingContext& context) override;
 
 private:
@@ -47,6 +47,6 @@ private:
     int allowedToSpawn_ = 1;
     bool onlyUpdateOneTime_ = false;
     bool isReady_ = false, hasUpdatedOnce_ = false;
-    std::optional<LevelPlayingContext> context_;  // the last one that came
+    std::optional<LevelPlayingContext> context_;  // the latest one received
     Ref<Node> instance_;
 };

@@ -48,7 +48,7 @@ template <class T> const T* FindEntry(const std::vector<T>& entries,
 }
 }  // namespace
 
-// ---------------------------------------------------------------- what is there
+// ---------------------------------------------------------------- nodes to show
 void LevelPlayingContextObjectSelector::Members(MemberList& m) {
     m("usePartialMatchAsDefault", usePartialMatchAsDefault_);
     m("contextObjects", contextObjects_);
@@ -67,7 +67,7 @@ void LevelPlayingContextObjectSelector::UpdateVisuals(const LevelPlayingContext&
         best->gameObject->SetActive(true);
 }
 
-// ---------------------------------------------------------------- how it looks
+// ---------------------------------------------------------------- colours, pictures and texts
 void LevelPlayingContextColorSwitcher::Members(MemberList& m) {
     m("mainGraphics", mainGraphics_);
     m("usePartialMatchAsDefault", usePartialMatchAsDefault_);
@@ -114,7 +114,7 @@ void LevelPlayingContextLevelDifficultyTagStrings::UpdateVisuals(
         text_->Set(L::Get("SUPER HARD LEVEL"));
 }
 
-// ---------------------------------------------------------------- who tells them
+// ---------------------------------------------------------------- updating them
 void LevelPlayingContextVisualizer::InjectAvailableContext(
     IAvailableLevelPlayingContext& availableContext) {
     availableLevelPlayingContext_ = &availableContext;

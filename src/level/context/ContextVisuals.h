@@ -1,5 +1,5 @@
-// Parts of views that look different for some kinds of levels. Each has entries with the context
-// that they are for.
+// Parts of views that look different in some kinds of levels. Each has a list of entries, one for
+// each context that it distinguishes.
 #pragma once
 #include "ILevelPlayingContextVisuals.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -17,7 +17,7 @@ class Text;
 struct IAvailableLevelPlayingContext;
 struct Picture;
 
-// What is left out is any.
+// Parts of the context that are left out become "any".
 struct LevelPlayingContextDataContainer {
     void Members(MemberList& m);
     void OnMembersRead() {
@@ -47,7 +47,8 @@ struct LevelPlayingContextSprite : LevelPlayingContextDataContainer {
     const Picture* sprite = nullptr;
 };
 
-// Shows the nodes whose context fits wholly, or else the one that fits best, if that is wanted.
+// Shows the nodes whose context matches fully. If there are none and usePartialMatchAsDefault is
+// set, shows the one with the best partial match.
 class LevelPlayingContextObjectSelector : public Component, public ILevelPlayingContextVisuals {
 public:
     void Members(MemberList& m) override;
@@ -58,18 +59,19 @@ private:
     std::vector<LevelPlayingContextObject> contextObjects_;
 };
 
-// These two stay as they are when nothing fits.
+// Sets the colours of the entry that matches. If none does, keeps the old ones.
 class LevelPlayingContextColorSwitcher : public Component, public ILevelPlayingContextVisuals {
 public:
     void Members(MemberList& m) override;
     void UpdateVisuals(const LevelPlayingContext& context) override;
 
 private:
-    Ref<Graphic> mainGraphics_;  // outline and shadow are those of a text
+    Ref<Graphic> mainGraphics_;  // outlines and shadows only work for a text
     bool usePartialMatchAsDefault_ = false;
     std::vector<LevelPlayingContextGraphics> contexts_;
 };
 
+// Sets the picture of the entry that matches. If none does, keeps the old one.
 class LevelPlayingContextImageSwitcher : public Component, public ILevelPlayingContextVisuals {
 public:
     void Members(MemberList& m) override;
@@ -91,7 +93,8 @@ private:
     Ref<Text> text_;
 };
 
-// On screens that offer the next level: tells all below it what kind of level that is.
+// For views that offer the next level: updates all ILevelPlayingContextVisuals below its node when
+// the kind of that level changes.
 class LevelPlayingContextVisualizer : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override { m("onlyAllowOneUpdate", onlyAllowOneUpdate_); }

@@ -1,5 +1,5 @@
-// Content for some kinds of levels that doesn't ship, such as another background: a list in an
-// archive says which template or picture is for which context.
+// Content that doesn't ship, for some kinds of levels, such as another background. A list in the
+// downloaded archive says which template or picture belongs to which context.
 #pragma once
 #include "ContextVisuals.h"
 #include "engine/node/template_path.h"
@@ -16,18 +16,19 @@ struct LevelPlayingContextPrefab : LevelPlayingContextDataContainer {
     TemplatePath prefab;
 };
 
-// Asked for by the component that a template has to have. Of several that fit equally well the
-// first one is taken.
+// The list in an archive. T is a component that the template must have. If several entries match
+// equally well, the first one wins.
 class LevelPlayingContextPrefabs {
 public:
     void Members(MemberList& m) { m("assets", assets_); }
 
-    // A new node, or none.
+    // Returns a new node, or null.
     template <class T> std::unique_ptr<Node> CreateInstanceAs(const LevelPlayingContext& context,
                                                               bool supportsPartialMatches) const {
         return CreateBest(context, supportsPartialMatches, Has<T>);
     }
-    // Of those that fit at least so well; beyond the last one it's the last.
+    // `index` selects one of the entries that match at least this well. If it's too high, the last
+    // one is used.
     template <class T> std::unique_ptr<Node> CreateInstanceFromIndexAs(
         int index, const LevelPlayingContext& context,
         LevelPlayingContextMatch minimumRequiredMatch) const {
@@ -64,14 +65,14 @@ struct LevelPlayingContextAssetsBundle {
     }
 };
 
-// First StartDownload, if it isn't ready, then LoadAndCacheBundle, then Load.
+// If the archive isn't ready, call StartDownload first, then LoadAndCacheBundle, then Load.
 struct ILevelPlayingContextAssetsLoader {
     using Bundle = LevelPlayingContextAssetsBundle;
     virtual ~ILevelPlayingContextAssetsLoader() = default;
-    virtual bool IsReadyToBeLoaded(const Bundle& bundle) const = 0;  // it's on this machine
+    virtual bool IsReadyToBeLoaded(const Bundle& bundle) const = 0;  // it has been downloaded
     virtual bool IsLoaded(const Bundle& bundle) const = 0;
-    virtual void RemoveLoadedBundle(const Bundle& bundle) = 0;  // what is shown out of it stays
-    // Null when the archive isn't open or has no such list. It lives until the archive is removed.
+    virtual void RemoveLoadedBundle(const Bundle& bundle) = 0;  // nodes created from it stay
+    // Null if the archive isn't open or has no such list. The list lives until RemoveLoadedBundle.
     virtual const LevelPlayingContextPrefabs* Load(const Bundle& bundle) = 0;
     virtual Routine Load(Bundle bundle,
                          EnumeratorResult<const LevelPlayingContextPrefabs*> loaded) = 0;

@@ -25,7 +25,7 @@ public:
 private:
     struct Loaded {
         std::shared_ptr<IAssetBundle> archive;
-        const LevelPlayingContextPrefabs* assets = nullptr;  // lives in the archive
+        const LevelPlayingContextPrefabs* assets = nullptr;  // owned by the archive
     };
     IDownloadRequestFactory& downloadRequestFactory_;
     IExistenceQuerier& existenceQuerier_;

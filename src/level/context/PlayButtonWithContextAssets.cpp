@@ -24,7 +24,7 @@ void PlayButtonWithContextAssets::Members(MemberList& m) {
 
 void PlayButtonWithContextAssets::UpdateVisuals(const LevelPlayingContext& context) {
     latestContext_ = context;
-    if (!loadFiber_.IsTerminated()) return;  // what it finds at its end counts
+    if (!loadFiber_.IsTerminated()) return;  // it uses latestContext_ at the end
     if (cachedAsset_) {
         if (cachedAsset_->IsContextValid(context)) return;
         std::exchange(cachedAsset_, nullptr)->Delete();
@@ -35,7 +35,8 @@ void PlayButtonWithContextAssets::UpdateVisuals(const LevelPlayingContext& conte
     if (hasFace) loadFiber_.Start(LoadAndAttachAsset(context));
 }
 
-// The next level may be another one by then. It ends with this component's fiber.
+// The next level may have changed by the time the asset is loaded. The fiber is a member, so `this`
+// stays valid.
 Routine PlayButtonWithContextAssets::LoadAndAttachAsset(LevelPlayingContext context) {
     EnumeratorResult<PlayButtonFace> result;
     co_yield contextAssetsCreator_->CreateContextAssetInstance(context, result);

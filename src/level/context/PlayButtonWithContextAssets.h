@@ -1,4 +1,4 @@
-// The play button has another face for some kinds of levels. Features bring them.
+// Features can give the play button another look for some kinds of levels.
 #pragma once
 #include "ILevelPlayingContextVisuals.h"
 #include "boot/lifecycle/ComponentInjector.h"
@@ -7,7 +7,7 @@
 #include "foundation/fibers/fiber.h"
 #include "level/session/LevelPlayingContext.h"
 
-// One face.
+// One such look.
 struct IPlayButtonContextAsset {
     virtual ~IPlayButtonContextAsset() = default;
     virtual bool IsContextValid(const LevelPlayingContext& context) const = 0;
@@ -32,7 +32,7 @@ struct IPlayButtonContextAssetsRegister {
 struct IPlayButtonContextAssetsCreator {
     virtual ~IPlayButtonContextAssetsCreator() = default;
     virtual bool HasAssetsMatchingContext(const LevelPlayingContext& context) const = 0;
-    // From the first provider that gives one; else null.
+    // The result comes from the first provider that has one, and is null if none does.
     virtual Routine CreateContextAssetInstance(LevelPlayingContext context,
                                                EnumeratorResult<PlayButtonFace> assetResult) = 0;
 };
