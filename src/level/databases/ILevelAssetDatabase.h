@@ -1,4 +1,5 @@
-// The levels of the game, in their order. A level is read when its proxy is asked for it.
+// A list of levels in the order in which they're played. A level's file is only read when its data
+// is first used.
 #pragma once
 #include "board/level/LevelAsset.h"
 
@@ -9,8 +10,8 @@ struct ILevelAssetProxy {
     virtual ~ILevelAssetProxy() = default;
     virtual int Index() const = 0;
     virtual const std::string& TrackId() const = 0;
-    virtual int Revision() const = 0;                            // follows its database
-    virtual std::shared_ptr<const ILevelAsset> LoadAsset() = 0;  // null when there is no such level
+    virtual int Revision() const = 0;                            // that of its database
+    virtual std::shared_ptr<const ILevelAsset> LoadAsset() = 0;  // null if there is no such level
     virtual void UnloadAsset() = 0;
     virtual const LevelMetaData* MetaData() const { return nullptr; }  // or null
 };
@@ -20,14 +21,14 @@ struct ILevelAssetDatabase {
     virtual const std::string& Id() const = 0;
     virtual int NumAvailable() const = 0;
     virtual int GetRevision() const = 0;
-    virtual std::string GetAssetBundleName() const = 0;  // empty without one
+    virtual std::string GetAssetBundleName() const = 0;  // empty unless it was downloaded
     virtual bool IsLoaded() const = 0;
-    // Tracks replace single levels for some players; the main list answers for the rest.
+    // A track replaces some levels for some players. All others come from the main list.
     virtual std::unique_ptr<ILevelAssetProxy> Get(int index, std::string trackId) const = 0;
     virtual const LevelAssetDatabaseMetaData* MetaData() const { return nullptr; }  // or null
 };
 
 struct ILevelAssetDatabaseGetter {
     virtual ~ILevelAssetDatabaseGetter() = default;
-    virtual ILevelAssetDatabase& Get(const std::string& databaseId) = 0;  // throws for others
+    virtual ILevelAssetDatabase& Get(const std::string& databaseId) = 0;  // throws if there is none
 };

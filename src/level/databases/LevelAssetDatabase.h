@@ -1,16 +1,16 @@
-// Levels as they lie below content/: for tools, and for tests.
+// Reads levels directly from their files in content/, for tools and tests.
 #pragma once
 #include "ILevelAssetDatabase.h"
 #include "LevelAssetReferences.h"
 
 #include <expected>
 
-// The document of "levels/main/buttons", or why there is none.
+// Returns the text of a level file, given as "levels/main/buttons", or why it can't be read.
 std::expected<std::string, std::string> ReadLevelFile(const std::string& assetId);
 
 class LevelAssetDatabase : public ILevelAssetDatabase {
 public:
-    // The references outlive it.
+    // `references` must outlive the database.
     LevelAssetDatabase(std::string id, const LevelAssetReferencesDatabase& references)
         : id_(std::move(id)), references_(references) {}
 

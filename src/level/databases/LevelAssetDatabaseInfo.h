@@ -1,4 +1,4 @@
-// Level databases that lie in archives: one ships, and the service may list newer ones.
+// Level databases in archives. One ships with the game, and the service may offer newer ones.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -8,8 +8,8 @@
 
 struct LevelAssetDatabaseInfo {
     std::string databaseId;
-    std::string dashboardName;           // under which the service lists it
-    std::string embeddedBundleFileName;  // in shipped/Levels; empty when none ships
+    std::string dashboardName;           // its name on the service
+    std::string embeddedBundleFileName;  // in shipped/Levels; empty if none ships
 
     bool HasEmbeddedBundle() const { return !embeddedBundleFileName.empty(); }
 };
@@ -23,8 +23,8 @@ class AvailableLevelAssetDatabaseInfo {
 public:
     Event<const std::string&> DatabaseWithIdWasRegistered;
 
-    void Register(LevelAssetDatabaseInfo info);  // of two with one id the first stays
-    // Null when there is none.
+    void Register(LevelAssetDatabaseInfo info);  // ignored if the id is already taken
+    // Null if there is none.
     const LevelAssetDatabaseInfo* GetDatabaseInfo(const std::string& databaseId) const;
     const LevelAssetDatabaseInfo* GetDatabaseInfoFromDashboardName(const std::string& name) const;
     std::vector<std::string> AvailableDatabaseIds() const;

@@ -1,4 +1,5 @@
-// Level databases as people write them: content/LevelDatabases/ID names the files of its levels.
+// The source of a level database, as developers edit it: content/LevelDatabases/ID lists the files
+// of its levels.
 #pragma once
 #include "LevelAssetReferences.h"
 
@@ -24,11 +25,11 @@ struct LevelAssetDatabaseWithSources {
     void Members(MemberList& m);
 };
 
-// Pieces in the order of goals, board and spawners.
+// Collects what the game has to know before it reads the level. Pieces are in the order of goals,
+// board and spawners.
 LevelMetaData ExtractClientData(const LevelData& level);
 
-// Reads all levels. What is wrong with one of them is told as a sentence with its name, and the
-// others go on.
+// Reads all levels. If one can't be read, adds a sentence that names it to `problems`, and goes on.
 using ReadLevelDocument =
     std::function<std::expected<std::string, std::string>(const std::string&)>;
 LevelAssetReferencesDatabase MakeReferences(const LevelAssetDatabaseWithSources& sources,

@@ -1,5 +1,4 @@
-// Level databases that have been downloaded take the place of those in use while no level is
-// loaded.
+// Decides when downloaded level databases replace those in use: only while no level is loaded.
 #pragma once
 #include "foundation/flows/full_screen.h"
 #include "level/session/ILevelSessionEvents.h"
@@ -8,11 +7,11 @@
 
 struct ILevelAssetDatabasesSync {
     virtual ~ILevelAssetDatabasesSync() = default;
-    Event<> Sync;  // now
+    Event<> Sync;  // raised when they may be replaced
 };
 
-// Each time a visit to a level is over, also if the next one follows at once, and each time the
-// main screen is back.
+// Raises Sync after each level session, even if the next one follows at once, and whenever the main
+// screen is back.
 class LevelAssetDatabasesSync : public ILevelAssetDatabasesSync {
 public:
     LevelAssetDatabasesSync(IFullScreenManager& fullScreenManager, ILevelSessionEvents& levels)
@@ -31,5 +30,5 @@ private:
 
 struct ILevelAssetDatabaseBundleLoader {
     virtual ~ILevelAssetDatabaseBundleLoader() = default;
-    Event<const std::string&> ReceivedNewBundle;  // the database with this id is another one
+    Event<const std::string&> ReceivedNewBundle;  // the argument is the id of the replaced database
 };

@@ -1,5 +1,5 @@
-// A level database as it ships: which levels stand in it, and what is known of them. The build
-// writes it out of LevelAssetDatabaseWithSources.
+// A level database as it ships: the list of its levels and their metadata. The build creates it
+// from a LevelAssetDatabaseWithSources.
 #pragma once
 #include "LevelMetaData.h"
 
@@ -8,7 +8,7 @@
 
 struct LevelAssetReference {
     std::string assetId;                         // "levels/main/buttons"
-    std::optional<LevelMetaData> metaData = {};  // none of a level that couldn't be read
+    std::optional<LevelMetaData> metaData = {};  // empty if the level couldn't be read
 
     void Members(MemberList& m) {
         m("assetId", assetId);
@@ -17,7 +17,7 @@ struct LevelAssetReference {
 };
 
 struct LevelAssetReferenceWithIndex : LevelAssetReference {
-    int index = 0;  // whose place it takes
+    int index = 0;  // of the main level that it replaces
 
     void Members(MemberList& m) {
         m("index", index);
@@ -44,15 +44,15 @@ struct LevelAssetReferencesWithTracks {
         m("tracks", tracks);
     }
 
-    // The track that has a level of its own at this place; null when the main list answers. Of
-    // tracks and entries that are there twice, the first ones count.
+    // Returns the track if it has its own level at this index, and null if the main list applies.
+    // If a track or an entry exists twice, the first one wins.
     const LevelAssetReferencesTrack* FindTrack(int index, std::string_view trackId) const;
     const LevelAssetReference* Find(int index, std::string_view trackId) const;  // or null
 };
 
 struct LevelAssetReferencesDatabase {
     LevelAssetReferencesWithTracks levels;
-    int revision = 0;  // another one whenever a level has changed
+    int revision = 0;  // changes whenever a level changes
     LevelAssetDatabaseMetaData metaData;
 
     void Members(MemberList& m) {

@@ -35,7 +35,7 @@ std::expected<std::string, std::string> LevelDatabaseBundle::ReadLevel(
     return std::unexpected("there is no level " + assetId + " in its archive");
 }
 
-// ---------------------------------------------------------------- new ones
+// ---------------------------------------------------------------- downloaded archives
 LevelAssetDatabaseBundleListener::LevelAssetDatabaseBundleListener(
     ILevelAssetDatabasesSync& sync, IManualAssetBundlesHandler& assetBundles,
     AvailableLevelAssetDatabaseInfo& infos)
@@ -53,7 +53,7 @@ void LevelAssetDatabaseBundleListener::TakeOver() {
         DatabaseWasDownloadedWithId.Raise(id);
 }
 
-// ---------------------------------------------------------------- the one in use
+// ---------------------------------------------------------------- the archive in use
 bool LevelDatabaseBundleLoader::HasBundle(const std::string& databaseId) {
     const LevelAssetDatabaseInfo* const info = infos_.GetDatabaseInfo(databaseId);
     return info && (info->HasEmbeddedBundle() || GetBundle(databaseId));
@@ -135,7 +135,8 @@ public:
                    [bundle = database_.Bundle(), id] { return bundle->ReadLevel(id); }, instead);
     }
 
-    // One that nobody could read when it was packed has none, and isn't played.
+    // A level that couldn't be read when the archive was built has no metadata. Returns that of the
+    // shipped level, which is played instead.
     const LevelMetaData* MetaData() const override {
         const LevelAssetReference* reference = Reference();
         if (reference && !reference->metaData)
@@ -144,15 +145,15 @@ public:
     }
 
 private:
-    // What the player gets where the fetched level can't be read. Behind the last one that ships
-    // it's that one, so that the way goes on.
+    // The shipped level to play if the downloaded one can't be read. If the database that ships has
+    // fewer levels, this is its last one, so that the player can continue.
     const LevelAssetReference* FindReplaced(const LevelDatabaseBundle& replaced) const {
         const LevelAssetReferencesWithTracks& all = replaced.References().levels;
         const LevelAssetReference* const found = all.Find(index_, trackId_);
         return found || all.levels.empty() ? found : &all.levels.back();
     }
 
-    // Looked up again when the archive has changed.
+    // Looks it up again if the archive has been replaced.
     const LevelAssetReference* Reference() const {
         const auto bundle = database_.Bundle();
         const int number = bundle ? bundle->Number() : 0;

@@ -1,4 +1,5 @@
-// Opens the archives in which level databases lie. What has been fetched comes before what ships.
+// Opens the archives that contain level databases. A downloaded archive is preferred to the one
+// that ships.
 #pragma once
 #include "ILevelAssetDatabase.h"
 #include "LevelAssetDatabaseInfo.h"
@@ -11,15 +12,15 @@
 struct IAssetBundle;
 struct IManualAssetBundlesHandler;
 
-// One opened archive. It goes when nobody has it any more, nor a level out of it.
+// An open archive. It's closed once neither it nor any of its levels is in use.
 class LevelDatabaseBundle {
 public:
-    // The error says why it holds no levels.
+    // The error says why the archive has no usable levels.
     static std::expected<std::shared_ptr<const LevelDatabaseBundle>, std::string> Open(
         std::shared_ptr<IAssetBundle> archive, std::string fileName);
 
-    int Number() const { return number_; }                            // each opening has its own
-    const std::string& AssetBundleName() const { return fileName_; }  // empty for what ships
+    int Number() const { return number_; }                            // unique for each opening
+    const std::string& AssetBundleName() const { return fileName_; }  // empty if it ships
     const LevelAssetReferencesDatabase& References() const { return *references_; }
     std::expected<std::string, std::string> ReadLevel(const std::string& assetId) const;
 
@@ -27,11 +28,11 @@ private:
     LevelDatabaseBundle() = default;
     std::shared_ptr<IAssetBundle> archive_;
     std::string fileName_;
-    const LevelAssetReferencesDatabase* references_ = nullptr;  // lives in the archive
+    const LevelAssetReferencesDatabase* references_ = nullptr;  // owned by the archive
     int number_ = 0;
 };
 
-// Keeps in mind which databases have come, until they may take over.
+// Remembers which databases have been downloaded until they may replace those in use.
 class LevelAssetDatabaseBundleListener {
 public:
     LevelAssetDatabaseBundleListener(ILevelAssetDatabasesSync& sync,
@@ -57,10 +58,11 @@ public:
               [this](const std::string& id) { OpenAgain(id); })) {}
 
     bool HasBundle(const std::string& databaseId);
-    // Null when nobody knows the database or nothing of it is here. Throws when what ships is
-    // broken.
+    // Null if the id is unknown or there's no archive for it. Throws if the one that ships
+    // is broken.
     std::shared_ptr<const LevelDatabaseBundle> GetBundle(const std::string& databaseId);
-    // What a fetched one has taken the place of. Null if there is nothing like that.
+    // Returns the shipped archive that a downloaded one has replaced, or null if nothing
+    // was replaced.
     std::shared_ptr<const LevelDatabaseBundle> GetReplaced(const std::string& databaseId);
 
 private:
@@ -75,7 +77,7 @@ private:
     const Connection downloaded_;
 };
 
-// Stays the same while the archive behind it changes.
+// Callers can keep this object, even if the archive behind it is replaced.
 class LevelAssetDatabaseFromBundles : public ILevelAssetDatabase {
 public:
     LevelAssetDatabaseFromBundles(std::string id, LevelDatabaseBundleLoader& loader)

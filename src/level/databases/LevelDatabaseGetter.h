@@ -1,4 +1,4 @@
-// Lists of levels that modules bring along, by their ids.
+// Finds the lists of levels that features register, by their ids.
 #pragma once
 #include <string>
 #include <vector>
@@ -14,12 +14,12 @@ struct ILevelDatabase {
 
 struct ILevelDatabaseGetter {
     virtual ~ILevelDatabaseGetter() = default;
-    virtual ILevelDatabase& Get(const std::string& levelDatabaseId) const = 0;  // throws for others
+    virtual ILevelDatabase& Get(const std::string& levelDatabaseId) const = 0;  // or throws
 };
 
 struct ILevelDatabaseRegistry {
     virtual ~ILevelDatabaseRegistry() = default;
-    virtual void Register(ILevelDatabase& levelDatabase) = 0;  // of two with one id the first stays
+    virtual void Register(ILevelDatabase& levelDatabase) = 0;  // ignored if the id is taken
 };
 
 class LevelDatabaseGetter : public ILevelDatabaseGetter, public ILevelDatabaseRegistry {

@@ -1,5 +1,5 @@
-// What is played behind the last level of the main database: its levels once more, from the loop's
-// start on, again and again.
+// What is played after the last level of the main database: its levels again, from the start of the
+// loop on, over and over.
 #pragma once
 #include "LevelTracks.h"
 
@@ -13,22 +13,23 @@ struct LevelAssetDatabaseLoopingIndexConfig {
 class LevelAssetDatabaseLoopingIndexGetter {
 public:
     int LoopStartIndex() const;
-    // -1 when there are no levels at all.
+    // Returns -1 if there are no levels at all.
     int Get(const ILevelAssetDatabase& levelAssetDatabase, int wantedIndex) const;
 
 private:
     mutable std::optional<int> loopStartIndex_;
 };
 
-// The same loop without the levels that have a tutorial: nobody is taught twice.
+// The same loop without levels that have a tutorial, because players have already seen those.
 class LevelWithoutTutorialMap {
 public:
     LevelWithoutTutorialMap(ILumoraMainLevelDatabaseGetter& levelAssetDatabaseGetter,
                             const LevelAssetDatabaseLoopingIndexGetter& loopingIndexGetter)
         : databaseGetter_(levelAssetDatabaseGetter), loopingIndexGetter_(loopingIndexGetter) {}
 
-    // The places in the database that stand for the steps of progress from 0 to the target. Those
-    // of the database stand for themselves; -1 when all levels of the loop have a tutorial.
+    // Returns the database index of the level for each step of progress, from 0 to targetIndex.
+    // Within the database, the two are the same. After its end, the index is -1 if all levels of
+    // the loop have a tutorial.
     std::vector<int> Get(int targetIndex) const;
     int GetLevelIndex(int targetIndex) const;
 

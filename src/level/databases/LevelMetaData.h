@@ -1,4 +1,4 @@
-// What is known of levels without reading them. The build writes it.
+// What is known about levels without reading their files. Written by the build.
 #pragma once
 #include "board/level/LevelBasicData.h"
 #include "board/model/MatchColors.h"
@@ -23,7 +23,7 @@ struct LevelMetaData {
     LevelDifficulty difficulty{};
     LevelType levelType{};
     std::vector<GoalMetaData> goals;
-    std::vector<std::string> pieceIdsInLevel;  // once each
+    std::vector<std::string> pieceIdsInLevel;  // each only once
     bool hasTutorial = false;
 
     void Members(MemberList& m) {
@@ -35,7 +35,7 @@ struct LevelMetaData {
     }
 };
 
-// The level that first has a piece, or something else that is new.
+// The first level that has a certain piece or mechanic.
 struct PieceIdIntroductionIndex {
     std::string id;
     int index = 0;
@@ -46,13 +46,13 @@ struct PieceIdIntroductionIndex {
     }
 };
 
-// Of a whole database. Levels of tracks don't count.
+// Metadata of a whole database. Levels in tracks aren't included.
 struct LevelAssetDatabaseMetaData {
     std::vector<PieceIdIntroductionIndex> pieceIntroductionIndices;
-    // What a level has besides its pieces, by the ids in its document: "TimedLevelFeatureData",
-    // and for portals "CTPTL".
+    // What is new in a level besides pieces, by the ids in its file: "TimedLevelFeatureData", or
+    // "CTPTL" for portals.
     std::vector<PieceIdIntroductionIndex> mechanicIntroductionIndices;
-    std::deque<bool> levelsWithTutorialIndices;  // what has no entry has no tutorial
+    std::deque<bool> levelsWithTutorialIndices;  // levels without an entry have no tutorial
 
     bool HasTutorial(int index) const {
         return std::size_t(index) < levelsWithTutorialIndices.size() &&

@@ -1,5 +1,5 @@
-// Some players get other levels in a few places. These stand in a track of the level database, and
-// the configuration says which one is played.
+// Some players get other levels in a few places. These are in a track of the level database, and
+// the configuration says which track a player gets.
 #pragma once
 #include "ILevelAssetDatabase.h"
 #include "foundation/records/members.h"
@@ -36,7 +36,7 @@ private:
     IConfigGetter<LevelTracksConfig>& configGetter_;
 };
 
-// A database whose main list is the active track. It's asked for at each look-up.
+// Uses the active track unless the caller names one. The configuration is read at each call.
 class TracksLevelAssetDatabase : public ILevelAssetDatabase {
 public:
     TracksLevelAssetDatabase(const ILevelAssetDatabase& levelAssetDatabase,
@@ -58,7 +58,7 @@ private:
     const ILevelTracks& tracks_;
 };
 
-// The levels of the main progression, as this player gets them.
+// The levels of the main progression, with the current player's track.
 struct ILumoraMainLevelDatabaseGetter {
     virtual ~ILumoraMainLevelDatabaseGetter() = default;
     virtual const ILevelAssetDatabase& Get() = 0;
