@@ -39,8 +39,9 @@ void Aftermath::PrecalculatePiecesToSpawn() {
         int(aftermathPowerPieces_.size()) + CalculateNumberOfPowerPiecesOnBoard();
 }
 
-// ---------------------------------------------------------------- the feast
-// It pays what was hit: a piece without a free cell pays nothing.
+// ---------------------------------------------------------------- the celebration
+// If the player watches to the end, only pieces that were hit are paid for: one that found no place
+// on the board brings nothing.
 Routine Aftermath::Run(int initialRewardAmount) {
     auto* const widget = viewController_.FindComponent<IAftermathWidgetComponent>();
     auto* const moves = viewController_.FindComponent<IMovesWidgetComponent>();
@@ -55,7 +56,7 @@ Routine Aftermath::Run(int initialRewardAmount) {
     co_yield FiberHelper::Wait(1);
 }
 
-// Ever faster.
+// Throws them faster and faster.
 Routine Aftermath::ThrowPieces(IMovesWidgetComponent* moves) {
     std::vector<Routine> placements;
     float delay = 0;
@@ -76,7 +77,7 @@ Routine Aftermath::PlacePowerPiece(IMovesWidgetComponent* moves, std::string id,
     co_yield utility_->PlacePowerPieceOfType(std::move(id), animation, cell);
 }
 
-// ---------------------------------------------------------------- what it pays
+// ---------------------------------------------------------------- the coins
 void Aftermath::ListenToBoard(IAftermathWidgetComponent& widget) {
     rewardPowerPieceCount_ =
         CalculateNumberOfPowerPiecesOnBoard() + int(aftermathPowerPieces_.size());

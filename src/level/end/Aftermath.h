@@ -1,5 +1,5 @@
-// The last feast of a won level: the moves that are left become power pieces, all of them go off,
-// and each pays a coin.
+// The celebration after a won level: the moves that are left become power pieces, all of them go
+// off, and each brings a coin.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -24,9 +24,10 @@ public:
     Aftermath(IGameboardFacade& gameboard, ILevelAttemptViewController& viewController);
     ~Aftermath();
 
-    // First: chooses the pieces, and with them what is paid even if nobody sees it to its end.
+    // Call this first. It chooses the pieces, and so decides what is paid even if the player skips
+    // the rest.
     void PrecalculatePiecesToSpawn();
-    // The counter begins with what the level itself has paid.
+    // The coin counter starts at `initialRewardAmount`, which the level itself has paid.
     Routine Run(int initialRewardAmount);
     int FinalCoinReward() const;
 
@@ -40,10 +41,10 @@ private:
     IGameboardFacade& gameboard_;
     ILevelAttemptViewController& viewController_;
     const std::unique_ptr<IRandom> random_;
-    IPowerPieceUtility* const utility_;  // null where the board has none
+    IPowerPieceUtility* const utility_;  // null if the board has none
     std::vector<std::string> aftermathPowerPieces_;
     int initialRewardedCoins_ = 0, currentRewardedCoins_ = 0;
-    int rewardPowerPieceCount_ = 0;  // so many hits are still paid
+    int rewardPowerPieceCount_ = 0;  // this many more hits are paid for
     std::map<const Piece*, Ref<VisualPiece>> powerPiecePositions_;
     Connection pieceCreated_, pieceHit_;
 };

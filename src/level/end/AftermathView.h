@@ -1,4 +1,4 @@
-// For levels whose last feast has a view of its own: a touch skips it. Main levels use the
+// For levels whose celebration has a view of its own, which a tap skips. Main levels use
 // LevelCompletedBreakerView.
 #pragma once
 #include "foundation/events/event.h"

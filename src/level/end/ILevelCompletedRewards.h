@@ -1,4 +1,4 @@
-// What a won level pays, by what kind of level it was.
+// The rewards for winning a level, which depend on the kind of level.
 #pragma once
 #include "foundation/records/members.h"
 #include "level/session/LevelPlayingContext.h"
@@ -42,7 +42,7 @@ private:
     std::vector<RewardTypeMultiplier> multipliers_;
 };
 
-// Both are empty where nothing fits.
+// Both results are empty if no entry matches.
 struct ILevelCompletedRewards {
     virtual ~ILevelCompletedRewards() = default;
     virtual std::vector<BaseRewardAmount> FindRewards(const LevelPlayingContext& context,

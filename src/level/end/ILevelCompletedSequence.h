@@ -1,5 +1,5 @@
-// After a won level its view shows one thing after another: what was paid, a present, a new piece.
-// Each is a sequence; at the end the player says what comes next.
+// After a won level, a view shows one thing after another: the rewards, a present, a new piece.
+// Each of these is a sequence. At the end, the player chooses what comes next.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "ui/views/elements/IViewElements.h"
@@ -14,20 +14,22 @@ using LevelCompletedViewElements = IViewElementsController<LevelCompletedViewWit
 
 struct ILevelCompletedSequence {
     virtual ~ILevelCompletedSequence() = default;
-    virtual bool FinishAutomatically() const = 0;  // waits for the player only as the last one
+    // If true, the player only has to tap to go on if this is the last sequence.
+    virtual bool FinishAutomatically() const = 0;
     virtual bool ShouldSequenceRun(const LevelPlayingContext& context) = 0;
     virtual Routine Start(LevelCompletedViewElements& viewController) = 0;
-    // Between Start and the moment when the player may go on.
+    // Runs after Start. The player can't go on before it ends.
     virtual Routine BlockShowingInputOptions(LevelCompletedViewElements& viewController) = 0;
-    // Not for the last one, if the next level was chosen.
+    // Not called for the last sequence if the player has chosen the next level.
     virtual Routine Finish(LevelCompletedViewElements& viewController, bool isLastSequence) = 0;
-    virtual void CleanUp() = 0;  // always, after the last one
+    virtual void CleanUp() = 0;  // always called, after the last sequence
 };
 
-// Adds to the rewards that are lined up together.
+// A sequence that adds to the rewards that are shown together.
 struct ILevelCompletedSequenceWithRewards : ILevelCompletedSequence {
-    virtual std::map<std::string, int> GetVisualRewards() = 0;  // amounts by key
-    // As long as this is true nothing flies away, such as coins that a video is about to double.
+    virtual std::map<std::string, int> GetVisualRewards() = 0;  // amounts by item key
+    // The rewards don't fly away while this is true, for example because a video may still
+    // double them.
     virtual bool MustBeWaitedFor() const { return false; }
 };
 
@@ -39,7 +41,7 @@ struct ILevelCompletedSequences {
 struct ILevelCompletedSequencesFactory {
     virtual ~ILevelCompletedSequencesFactory() = default;
     virtual std::unique_ptr<ILevelCompletedSequences> Create() = 0;
-    // Those that take part, new ones each time.
+    // Creates the sequences that should run after this level.
     virtual std::vector<std::unique_ptr<ILevelCompletedSequence>> CreateAllValid(
         const LevelPlayingContext& context) = 0;
 };

@@ -1,10 +1,11 @@
-// What rooms show on the screen of a won level. Each adds its own in its Register.cpp:
+// What features show after a won level. Each adds its sequences in its Register.cpp:
 //
 //   AddToWonLevel<PieceProgressSequence, IPieceProgressionController>(c);
 //
-// A new one is made for each screen, with the services that are named. One with rewards joins the
-// first sequence; all others follow it. LevelCompletedSequences.cpp has the order. Who isn't named
-// there comes last, or behind somebody:
+// A new sequence is created for each view, and its constructor gets the services listed after its
+// name. One with rewards becomes part of the first sequence; all others follow it. The order is in
+// LevelCompletedSequences.cpp. A class that isn't listed there comes last, unless you say which one
+// it follows:
 //
 //   AddToWonLevelAfter<"LevelRewardsSequence", WeatherSequence, IWeather>(c);
 #pragma once
@@ -14,7 +15,7 @@
 #include <functional>
 
 struct LevelCompletedEntry {
-    std::string_view name, after;  // classes; the second one may be empty
+    std::string_view name, after;  // class names; `after` may be empty
     std::function<std::unique_ptr<ILevelCompletedSequence>()> create;
 };
 

@@ -11,7 +11,8 @@
 
 #include <algorithm>
 
-// As the inventory hears it from those who pay. The life that the attempt has cost only comes back.
+// True for the reasons with which rewards for a win are granted. The life that the player gets back
+// isn't a reward.
 static bool IsPayOfWonLevel(const ItemChangeInfo& change) {
     constexpr std::string_view reasons[] = {"levelCompleted", "aftermath",
                                             "levelCompletedMultiplier", "LevelCompletedRewards",

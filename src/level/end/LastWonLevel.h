@@ -1,4 +1,4 @@
-// What the last won level has paid and shown, for commands.
+// Remembers what the last won level has paid and shown, for a console command.
 #pragma once
 #include "LevelCompletedRewardData.h"
 #include "foundation/events/event.h"
@@ -24,7 +24,7 @@ private:
     void Print() const;
 
     Commands& commands_;
-    bool isNext_ = false;  // an attempt has begun: the next grant is that of another level
+    bool isNext_ = false;  // an attempt has started, so the next reward is that of another level
     bool wasWon_ = false;
     std::vector<std::pair<std::string, int>> paid_;
     std::vector<LevelCompletedRewardData> rows_;

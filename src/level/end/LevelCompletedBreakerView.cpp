@@ -21,7 +21,7 @@ void LevelCompletedBreakerView::Actions(ActionList& a) {
     });
 }
 
-// Whoever runs it ends it with the view.
+// The caller must end this routine before the view is destroyed.
 Routine LevelCompletedBreakerView::PlayBreakerAnimation() {
     co_yield NextStep;
     celebrationParticles_->Play();

@@ -1,5 +1,5 @@
-// Celebrates over the board that a level is won, until its last feast is over. After a moment a
-// touch skips both.
+// Shown over the board of a won level until the celebration is over, which a tap can skip after
+// a moment.
 #pragma once
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"

@@ -1,11 +1,11 @@
-// One line of what a won level paid.
+// One row in the list of rewards for a won level.
 #pragma once
 #include <string>
 
 struct LevelCompletedRewardData {
     std::string item;
-    int addedAmount = 0;  // with everything that multiplies it
-    int multiplier = 0;   // below 1 there is none
+    int addedAmount = 0;  // after the multiplier
+    int multiplier = 0;   // below 1: none
     int startAmount = 0;  // before the multiplier, if there is one
 
     int AmountPreMultiplier() const { return multiplier < 1 ? addedAmount : startAmount; }

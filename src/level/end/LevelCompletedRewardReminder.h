@@ -1,4 +1,4 @@
-// Tells the screens after a won level what it has added to one item.
+// Remembers how much of an item a won level has granted, for the views that show it later.
 #pragma once
 #include "rewards/effects/VisualReward.h"
 
@@ -15,7 +15,7 @@ public:
     int AddedAmount() const { return item_.endAmount - item_.startAmount; }
     void SetAddedAmount(int addedAmount) { item_.endAmount = item_.startAmount + addedAmount; }
 
-    // What was added so far counts so many times; the factor is only shown, and may be rounded.
+    // Adds what a multiplier has brought. `shownMultiplier` is only displayed, and may be rounded.
     void Multiply(int shownMultiplier, int extraAmount) {
         if (multiplier_ < 1) amountPreMultiplier_ = AddedAmount();
         multiplier_ = shownMultiplier;

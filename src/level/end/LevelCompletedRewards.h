@@ -1,4 +1,4 @@
-// The table of what won levels pay. Modules fill it.
+// The rewards for won levels, by the kind of level. Features register them.
 #pragma once
 #include "ILevelCompletedRewards.h"
 
@@ -20,7 +20,7 @@ public:
     }
 
 private:
-    // The same context wins wherever it stands.
+    // A full match wins, wherever it is in the list.
     const LevelPlayingContextRewards* Find(const LevelPlayingContext& context,
                                            bool acceptsPartialMatches) const {
         for (const LevelPlayingContextRewards& one : rewards_)

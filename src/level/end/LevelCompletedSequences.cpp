@@ -5,15 +5,15 @@
 #include <algorithm>
 #include <stdexcept>
 
-// ---------------------------------------------------------------- whose turn it is
-// Also of those that come and go with their feature.
+// ---------------------------------------------------------------- the order
+// Also lists sequences of features that aren't always there.
 static constexpr std::string_view orderOnWonLevel[] = {
-    // beside what the level has paid
+    // shown together with what the level has paid
     "WinStreakSequenceChunk",
     "CollectionEventSequenceChunk",
     "AttemptsTournamentSequenceChunk",
     "AftermathAdsSequenceChunk",
-    // one after another
+    // after that, one at a time
     "CollectionEventRewardsSequence",
     "LevelRewardsSequence",
     "PieceProgressSequence",
@@ -34,7 +34,7 @@ void LevelCompletedSequencesFactory::Register(LevelCompletedEntry entry) {
     entries_.insert(place, std::move(entry));
 }
 
-// ---------------------------------------------------------------- for one screen
+// ---------------------------------------------------------------- for one view
 LevelCompletedSequences::LevelCompletedSequences(const MainRewardsServices& mainRewards,
                                                  const std::vector<LevelCompletedEntry>& entries) {
     MainRewardsSequence::Chunks chunks;

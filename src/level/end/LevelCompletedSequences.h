@@ -1,4 +1,4 @@
-// All that the screen of a won level shows, in its order.
+// Everything that is shown after a won level, in its order.
 #pragma once
 #include "ILevelCompletedSequencesRegistry.h"
 #include "MainRewardsSequence.h"
@@ -29,5 +29,5 @@ public:
 
 private:
     const MainRewardsServices mainRewards_;
-    std::vector<LevelCompletedEntry> entries_;  // in their order
+    std::vector<LevelCompletedEntry> entries_;  // in the order in which they're shown
 };

@@ -45,7 +45,7 @@ Routine LevelCompletedView::FadeIn() {
     return UIFadeUtility::FadeAlpha(background_, 0, maxBackgroundAlpha_, fadeInDuration_);
 }
 
-// ---------------------------------------------------------------- the player
+// ---------------------------------------------------------------- the player's input
 void LevelCompletedView::Actions(ActionList& a) {
     a("ClickedContinue", [this] {
         HandleSequenceProgress();
@@ -69,7 +69,7 @@ bool LevelCompletedView::AwaitsAnswer() const {
                            (tapToContinue_->ActiveSelf() && !goesOnByItself_ && !isTouched_));
 }
 
-// What is hidden can't be touched any more while it fades.
+// A button that fades out is deactivated first, so that it can't be pressed any more.
 static Routine AnimateButton(Node& element, std::vector<Ref<Graphic>> graphics, bool active) {
     constexpr float seconds = 0.3f;
     if (element.ActiveSelf() == active) return FiberHelper::RunParallel({});

@@ -1,4 +1,4 @@
-// After a won main level: what it has paid, and the way on.
+// The view after a won main level: shows the rewards and asks what comes next.
 #pragma once
 #include "LevelCompletedViewWithSequences.h"
 #include "engine/canvas/image.h"
@@ -29,9 +29,10 @@ public:
 
     void Inject(const Services& services) { services_.emplace(services); }
     Routine FadeIn();
-    // A touch only makes it faster.
+    // If true, the current sequence goes on without the player, and a tap only speeds it up.
     void SetGoesOnByItself(bool goesOnByItself) { goesOnByItself_ = goesOnByItself; }
-    // Then the way to them is the large button. Whoever only presses that one follows the story.
+    // If so, the large button leads to the story's tasks. This way, players who only press the
+    // large button follow the story.
     void SetTasksCanBePaid(bool canBePaid);
 
     Node* FindAndRemoveGridElementById(std::string_view id) override;
@@ -43,7 +44,7 @@ public:
     Routine SetTapToContinueState(bool active) override;
     Routine SetTapToGoHomeState(bool active) override;
     void HandleSequenceProgress() override { animationFiber_.Terminate(); }
-    bool AwaitsAnswer() const override;  // what comes next
+    bool AwaitsAnswer() const override;  // true if only the player can go on
 
     std::string SupportsAdsWidgetContext() const override { return "Aftermath"; }
     void PositionAdsWidget(IRewardedAdsWidget& widget) override;
@@ -67,6 +68,6 @@ private:
     std::optional<Services> services_;
     std::vector<LevelCompletedRewardData> rewardAmounts_;
     bool hasChosen_ = false, goesOnByItself_ = false;
-    bool isTouched_ = false;  // since it has asked for it
+    bool isTouched_ = false;  // tapped since the view last asked for it
     Fiber animationFiber_{FiberBucket::Manual};
 };

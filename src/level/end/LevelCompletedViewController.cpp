@@ -25,7 +25,7 @@ Routine LevelCompletedViewController::Run(ILevelCompletedSequencesFactory& seque
     return ShowAll(&sequencesFactory, context, std::move(result));
 }
 
-// Whoever else closes the view sends the player home.
+// If other code closes the view, the player goes home.
 Routine LevelCompletedViewController::ShowAll(ILevelCompletedSequencesFactory* sequencesFactory,
                                               LevelPlayingContext context,
                                               EnumeratorResult<LevelEndAction> result) {
@@ -42,9 +42,9 @@ Routine LevelCompletedViewController::ShowAll(ILevelCompletedSequencesFactory* s
     buttonFibers_.clear();
 }
 
-// The first one begins while the view fades in: it puts the counters back to what was held before,
-// and nobody may see them run backwards. After the last one the player chooses where to go, also if
-// that one would have gone on by itself. It isn't finished for somebody who wants to play on.
+// The first sequence starts while the view fades in: it sets the counters back to the old amounts,
+// and players mustn't see them run backwards. After the last one, the player always chooses where
+// to go, even if it finishes automatically. If they choose the next level, its Finish isn't called.
 Routine LevelCompletedViewController::RunSequences(EnumeratorResult<LevelEndAction> result) {
     std::vector<Routine> arriving;
     arriving.push_back(view_->FadeIn());
@@ -62,7 +62,7 @@ Routine LevelCompletedViewController::RunSequences(EnumeratorResult<LevelEndActi
     }
 }
 
-// ---------------------------------------------------------------- the player
+// ---------------------------------------------------------------- the player's input
 Routine LevelCompletedViewController::ShowInputOptions(bool isLast) {
     if (!isLast) return view_->SetTapToContinueState(true);
     std::vector<Routine> all;
@@ -72,7 +72,7 @@ Routine LevelCompletedViewController::ShowInputOptions(bool isLast) {
     return FiberHelper::RunParallel(std::move(all));
 }
 
-// A touch counts as soon as there is something to touch.
+// Buttons work as soon as they start to appear.
 Routine LevelCompletedViewController::WaitForInput(bool isLast,
                                                    EnumeratorResult<LevelEndAction> result) {
     bool goesOn = false;

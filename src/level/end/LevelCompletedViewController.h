@@ -1,4 +1,4 @@
-// Runs the sequences of a won level on its screen, one after another, and asks what comes next.
+// Runs the sequences after a won level in their view, one after another, and asks what comes next.
 #pragma once
 #include "ILevelCompletedSequence.h"
 #include "LevelCompletedView.h"

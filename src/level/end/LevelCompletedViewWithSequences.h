@@ -1,4 +1,4 @@
-// The screen of a won level, as its sequences see it.
+// The view after a won level, as seen by its sequences.
 #pragma once
 #include "LevelCompletedRewardData.h"
 #include "foundation/events/event.h"
@@ -22,12 +22,12 @@ public:
         return Owner().FindAllBelow<IRewardWidget>(Search::All);
     }
 
-    // One line for each, in this order; then those that are multiplied count up.
+    // Adds a row for each reward, in this order. Then those with a multiplier count up.
     virtual Routine AddRewardsAndCollectItemsInLayoutGrid(
         std::vector<LevelCompletedRewardData> rewardAmounts) = 0;
     virtual Routine SetTapToContinueState(bool active) = 0;
     virtual Routine SetTapToGoHomeState(bool active) = 0;
-    // A video multiplies a line once more. It is only shown.
+    // Shows that a video has multiplied a reward once more. Doesn't grant anything.
     virtual void UpdateVisualAdsReward(const std::string& itemType, int multiplier) = 0;
-    virtual void HandleSequenceProgress() = 0;  // the player goes on: that ends at once
+    virtual void HandleSequenceProgress() = 0;  // the player goes on, so animations end at once
 };

@@ -19,7 +19,8 @@ bool LevelPayment::IsKnown(const std::string& item) const {
     return false;
 }
 
-// Presents, and what events pay, are given by then and shown later.
+// The amount that the player sees now. Presents and rewards from events have already been granted,
+// but are shown later.
 int LevelPayment::ShownAmount(const std::string& item) const {
     const GameItemId id{"Inventory", item};
     return inventory_.GetAmount(item) - present_.AmountToShow(id) - eventRewards_.AmountToShow(id);
@@ -43,7 +44,7 @@ void LevelPayment::AddCoins(int amount) const {
     if (amount > 0) Add(InventoryItem::Coin, amount, "aftermath");
 }
 
-// Where several entries pay an item, the first one shows all of it.
+// If an item is granted several times, its first reminder shows the total.
 void LevelPayment::Add(const std::string& item, int amount, std::string_view reason) const {
     const int held = ShownAmount(item);
     inventory_.Add(item, amount, reason);
@@ -53,7 +54,7 @@ void LevelPayment::Add(const std::string& item, int amount, std::string_view rea
         std::make_shared<LevelCompletedRewardReminder>(item, held, amount));
 }
 
-// In single precision, halves to the even number.
+// Uses single precision, and rounds halves to the even number.
 void LevelPayment::Multiply(const std::string& item, float factor) const {
     constexpr float nothing = 1.01f;
     if (factor <= nothing) return;

@@ -1,4 +1,5 @@
-// Pays what a won level brings, at once, and leaves notes from which its screen counts up later.
+// Grants the rewards for a won level at once, and leaves reminders, with which the view after the
+// level counts up later.
 #pragma once
 #include <string>
 #include <string_view>
@@ -21,9 +22,10 @@ public:
           present_(present),
           eventRewards_(eventRewards) {}
 
-    int GiveBaseRewards(const LevelPlayingContext& context) const;  // returns the coins among them
-    void AddCoins(int amount) const;                                // of the board's last feast
-    // All that was paid so far. What an event has paid counts up from there.
+    int GiveBaseRewards(const LevelPlayingContext& context) const;  // returns the number of coins
+    void AddCoins(int amount) const;                                // from the celebration
+    // Multiplies everything that has been granted so far. Rewards from in-game events then count up
+    // from the new amounts.
     void Multiply(const LevelPlayingContext& context) const;
 
 private:

@@ -1,4 +1,4 @@
-// What won levels pay, as content writes it down.
+// The rewards for won levels, as they are in the content files.
 #pragma once
 #include "ILevelCompletedRewards.h"
 #include "level/context/ContextVisuals.h"
@@ -24,7 +24,7 @@ struct LevelPlayingContextRewardsDatabase : ILevelPlayingContextRewardsDatabase 
     std::vector<LevelPlayingContextRewards> GetAll() const override;
 };
 
-// Keeps its own entries for a test that is over, or hasn't begun.
+// Entries for an A/B test that isn't running. Only those of the default database are used.
 struct LevelPlayingContextRewardsDatabaseForABTests : LevelPlayingContextRewardsDatabase {
     LevelPlayingContextRewardsDatabase defaultDatabase;
 
@@ -42,7 +42,7 @@ struct CompositeLevelPlayingContextRewardsDatabase : ILevelPlayingContextRewards
     std::vector<LevelPlayingContextRewards> GetAll() const override;
 };
 
-// Fills the table when the program starts.
+// Registers the rewards when the game starts.
 struct LevelCompletedRewardsFinder {
     explicit LevelCompletedRewardsFinder(ILevelCompletedRewardsRegistry& registry);
 };

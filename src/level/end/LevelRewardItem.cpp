@@ -40,7 +40,7 @@ void LevelRewardItem::SetParticlesActiveState(bool active) {
         particles_->Stop();
 }
 
-// ---------------------------------------------------------------- what it shows at first
+// ---------------------------------------------------------------- the initial state
 std::string LevelRewardItem::AmountText(int amount) const {
     return isUnlimited_ ? TimeFormattingUtility::GetShorthandTimeWithNoZeroValues(amount)
                         : std::to_string(amount);
@@ -64,7 +64,7 @@ void LevelRewardItem::Setup(const IUnlimitedItemsService& unlimitedItems, std::s
 }
 
 // ---------------------------------------------------------------- the badge
-// On its way from the one marker to the other.
+// Moves the badge between its two markers: 0 is the start, 1 the end.
 void LevelRewardItem::PlaceBadge(float part) const {
     multiplierPivot_->SetWorldPosition(LerpNoClamp(animateMultiplierFrom_->WorldPosition(),
                                                    animateMultiplierTo_->WorldPosition(), part));
@@ -78,7 +78,7 @@ void LevelRewardItem::ShowFullAmount() {
     multiplierEffect_->Play();
 }
 
-// Its own component steps it, and ends it.
+// This routine runs in the item's own fiber, so the item outlives it.
 Routine LevelRewardItem::AnimateBadge(Ref<LevelRewardItem> item) {
     if (item->amounts_.multiplier < 2) co_return;
     co_yield FiberHelper::Wait(0.2f);

@@ -1,5 +1,5 @@
-// One line of what a won level paid: an icon and an amount. Where the reward was multiplied, a
-// badge flies into the amount, which then shows the whole.
+// One reward of a won level: an icon and an amount. If it was multiplied, a badge flies to the
+// amount, which then shows the total.
 #pragma once
 #include "LevelRewardItemColorSet.h"
 #include "engine/canvas/text.h"
@@ -15,7 +15,7 @@ public:
         int fullAddedAmount = 0;
         int addedAmountPreMultiplier = 0;
         int multiplier = 1;
-        bool useSpecialColor = false;  // something has changed what the level pays
+        bool useSpecialColor = false;  // a feature has changed the amount
     };
 
     void Members(MemberList& m) override;
@@ -24,7 +24,7 @@ public:
 
     void Setup(const IUnlimitedItemsService& unlimitedItems, std::string item,
                const Amounts& amounts);
-    Routine AnimateMultiplier();  // goes on if nobody waits for it any more
+    Routine AnimateMultiplier();  // runs to its end even if the caller doesn't wait
 
     const std::string& ItemId() const { return itemId_; }
     Vector3 WorldPositionForEffects() const { return pivotForEffects_->WorldPosition(); }

@@ -8,9 +8,9 @@ class Text;
 
 struct LevelRewardItemColorSet {
     Colour shadowColor, outlineColor;
-    Colour gradientTopColor, gradientBottomColor;  // texts without a gradient take the first one
+    Colour gradientTopColor, gradientBottomColor;  // texts without a gradient use the top colour
 
     void Members(MemberList& m);
     void SetColors(Text& text) const;
-    void Colorize(Node& element) const;  // all that is below it, hidden things too
+    void Colorize(Node& element) const;  // everything below it, even if hidden
 };

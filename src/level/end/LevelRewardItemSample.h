@@ -1,4 +1,4 @@
-// The sample page's: shows one reward, and multiplies it again and again.
+// For the sample page: shows a reward, and multiplies it again and again.
 #pragma once
 #include "LevelRewardItem.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"

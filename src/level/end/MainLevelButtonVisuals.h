@@ -1,4 +1,4 @@
-// The button that leads on to the next level: its number, in the colour of its difficulty.
+// The button for the next level: its number, in the colour of its difficulty.
 #pragma once
 #include "board/level/LevelBasicData.h"
 #include "engine/node/component.h"

@@ -28,15 +28,15 @@ void MainLevelCompletedFlow::AddFinalRewards(const LevelPlayingContext& context,
     KorvanePlayerPrefs::WriteWithThisFrame();
 }
 
-// ---------------------------------------------------------------- the screen
+// ---------------------------------------------------------------- the views
 Routine MainLevelCompletedFlow::Run(LevelPlayingContext context,
                                     ILevelSessionDataWriter& dataWriter,
                                     ILevelAttemptViewController& levelAttemptViewController) {
     return ShowEnd(std::move(context), &dataWriter, &levelAttemptViewController);
 }
 
-// A touch ends what is seen, never what is paid. Whoever ends the level ends it first: what flies
-// holds pieces of the board.
+// A tap ends the animations, but doesn't change what is paid. The animations use the board's
+// pieces, so they also end if the level does.
 Routine MainLevelCompletedFlow::Celebrate(Aftermath* aftermath) const {
     auto& shown = CreateView<LevelCompletedBreakerView>(LevelCompletedBreakerView::path);
     const Ref<LevelCompletedBreakerView> view = shown;
@@ -67,7 +67,7 @@ Routine MainLevelCompletedFlow::ShowEnd(LevelPlayingContext context,
         aftermath.PrecalculatePiecesToSpawn();
         const auto pay = [&] { AddFinalRewards(context, aftermath.FinalCoinReward()); };
         {
-            // Whoever closes the game now has skipped the feast.
+            // Closing the game now has the same effect as skipping the celebration.
             const Connection ends = Host::Current().Quitting.Connect(pay);
             co_yield Celebrate(&aftermath);
         }

@@ -1,4 +1,4 @@
-// The end of a won main level: it pays, shows what it has paid, and asks what comes next.
+// Runs after a won main level: grants the rewards, shows them, and asks what comes next.
 #pragma once
 #include "level/session/ICompletedLevelFlow.h"
 
@@ -27,7 +27,7 @@ public:
     Routine Run(LevelPlayingContext context, ILevelSessionDataWriter& dataWriter,
                 ILevelAttemptViewController& levelAttemptViewController) override;
 
-    // What the board has paid after its last move, and what multiplies all that was paid.
+    // Grants the coins of the celebration, and then multiplies everything that the level has paid.
     void AddFinalRewards(const LevelPlayingContext& context, int finalCoinReward);
 
 private:

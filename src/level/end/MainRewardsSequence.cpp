@@ -9,7 +9,7 @@
 
 #include <algorithm>
 
-// Asked anew each time: a chunk may join later, or leave.
+// Asks each chunk every time whether it takes part, because that can change.
 void MainRewardsSequence::EachChunk(
     const std::function<void(ILevelCompletedSequenceWithRewards&)>& call) {
     for (const auto& chunk : sequenceChunks_)
@@ -24,7 +24,7 @@ bool MainRewardsSequence::IsHeldUp() {
     return isHeldUp;
 }
 
-// ---------------------------------------------------------------- one line for each item
+// ---------------------------------------------------------------- one row for each item
 static LevelCompletedRewardData& RowOf(std::vector<LevelCompletedRewardData>& rows,
                                        const std::string& item, int multiplier) {
     const auto found = std::ranges::find(rows, item, &LevelCompletedRewardData::item);
@@ -32,7 +32,7 @@ static LevelCompletedRewardData& RowOf(std::vector<LevelCompletedRewardData>& ro
                                : rows.emplace_back(LevelCompletedRewardData{item, 0, multiplier});
 }
 
-// A factor that was rounded to 1 isn't shown, only what it has added.
+// A multiplier that was rounded to 1 isn't shown, but what it has brought is included.
 std::vector<LevelCompletedRewardData> MainRewardsSequence::MergeVisualRewards() {
     std::vector<LevelCompletedRewardData> rows;
     for (const auto& reminder : s_.visualReminders.GetReminders<LevelCompletedRewardReminder>()) {

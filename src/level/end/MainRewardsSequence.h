@@ -1,5 +1,5 @@
-// Lines up all that a won level has paid, and lets it fly to its counters. Features add chunks,
-// whose rewards and animations join.
+// Shows all rewards of a won level in rows, and then lets them fly to their counters. Features can
+// add chunks with more rewards and animations.
 #pragma once
 #include "ILevelCompletedSequence.h"
 #include "LevelCompletedRewardData.h"
@@ -33,7 +33,7 @@ public:
     Routine Finish(LevelCompletedViewElements& viewController, bool isLastSequence) override;
     void CleanUp() override;
 
-    // In the order in which they were paid.
+    // In the order in which they were granted.
     std::vector<LevelCompletedRewardData> MergeVisualRewards();
 
 private:
