@@ -1,4 +1,4 @@
-// Makes the flow that a tap on the play button pushes.
+// Creates the flow that the play button starts.
 #pragma once
 #include <memory>
 

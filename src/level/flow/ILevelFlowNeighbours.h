@@ -1,4 +1,4 @@
-// What the level flow asks of the story and of features.
+// What the level flow needs from the story and from features.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -14,23 +14,23 @@ struct ILevelFlowRules {
 
 struct ILevelFlowTaskInitializer {
     virtual ~ILevelFlowTaskInitializer() = default;
-    virtual void InitializeTaskFlow() = 0;  // as soon as the main screen is back
+    virtual void InitializeTaskFlow() = 0;  // called as soon as the main screen is back
 };
 
-// How many tasks of the story the player can pay for now.
+// Counts the story tasks that the player can pay for now.
 struct ILevelFlowActiveTasksCounter {
     virtual ~ILevelFlowActiveTasksCounter() = default;
     virtual int GetActiveTasks() const = 0;
 };
 
-// What a feature has to say about a level's result, before the player sees another screen.
+// Lets a feature show what a level's result means for it, before the player sees another screen.
 struct ILevelFeatureOutcome {
     virtual ~ILevelFeatureOutcome() = default;
     virtual bool ShouldShowFeatureOutcome() const = 0;
     virtual Routine ShowFeatureOutcome() = 0;
 };
 
-// Derived from by components that want it; they get it when they are created.
+// Components that implement this get the counter when they're created.
 struct IInjectLevelFlowActiveTasksCounter {
     virtual ~IInjectLevelFlowActiveTasksCounter() = default;
     virtual void Inject(ILevelFlowActiveTasksCounter& activeTasksCounter) = 0;

@@ -45,7 +45,7 @@ Routine LevelFlow::RunSession(EnumeratorResult<LevelSessionResultData> session) 
     co_yield runner->Run(session);
 }
 
-// A session that has nothing to say leads home.
+// Sessions without a LevelEndActionResult lead home.
 LevelFlowDecision LevelFlow::Decide(const LevelSessionResultData& session) {
     const auto* const chosen = session.data->GetCustomData<LevelEndActionResult>();
     const LevelEndAction endAction = s_.levelEndActionOverride.Override().value_or(
@@ -56,7 +56,8 @@ LevelFlowDecision LevelFlow::Decide(const LevelSessionResultData& session) {
     return decision;
 }
 
-// The pre-game view opens over the lost level, unless another background is needed.
+// The view before the level opens over the lost board, unless the next level needs
+// another background.
 Routine LevelFlow::GoOn(LevelFlowDecision decision, LevelPlayingContext finished) {
     if (decision == LevelFlowDecision::PreGameView) {
         co_yield ShowFeatureOutcome();
@@ -82,7 +83,7 @@ Routine LevelFlow::ShowFeatureOutcome() {
         co_yield s_.featureOutcome.ShowFeatureOutcome();
 }
 
-// Any, when there is no level.
+// Three times "any" if there is no next level.
 LevelPlayingContext LevelFlow::ContextOfNextLevel() const {
     const auto info = s_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();
     return info ? info->Context() : LevelPlayingContext();

@@ -22,9 +22,9 @@ struct IPauseBlurController;
 enum class LevelFlowDecision {
     BackToPreAttempt,  // the player leaves without having played
     Home,
-    Tasks,  // home, and on into the story's tasks
+    Tasks,  // home, then straight to the story's tasks
     NextLevel,
-    PreGameView  // the next session begins over the screen of this one
+    PreGameView  // the next session begins over the view of this level
 };
 LevelFlowDecision DecideAfterSession(LevelSessionResult result, LevelEndAction endAction);
 
@@ -48,7 +48,8 @@ struct LevelFlowServices {
     ILevelEndActionOverride& levelEndActionOverride;
 };
 
-// The transitions take the screen and give it back in its name.
+// As an IFullScreenOwner, it has the screen while levels are played. LevelTransitionsController
+// acquires and releases the screen for it.
 class LevelFlow : public IFlow,
                   public IFullScreenOwner,
                   public std::enable_shared_from_this<LevelFlow> {
@@ -56,8 +57,8 @@ public:
     explicit LevelFlow(const LevelFlowServices& services) : s_(services) {}
 
     Routine Run() override;
-    Event<LevelFlowDecision> Decided;  // after each session
-    bool showsFeatureOutcome = true;   // false while nobody is there to see it
+    Event<LevelFlowDecision> Decided;  // raised after each session
+    bool showsFeatureOutcome = true;   // false if nobody is there to see it
 
     Routine ScreenAcquired() override { co_return; }
     void ScreenLost() override {}

@@ -7,7 +7,7 @@ struct ILevelBackground;
 struct ILevelFlowRules;
 struct ITransitionController;
 
-// No cover between the main screen and the levels: the way in has to be quick.
+// There's no transition view between the main screen and levels, so that levels start quickly.
 struct LevelTransitionsConfig : ILevelTransitionsConfig {
     bool TransitionIntoLevels() const override { return false; }
     bool TransitionOutOfLevels() const override { return false; }

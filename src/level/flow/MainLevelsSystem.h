@@ -1,4 +1,4 @@
-// Builds the way into the levels.
+// Creates everything that starts levels.
 #pragma once
 #include "LevelFlow.h"
 #include "LevelFlowStarter.h"

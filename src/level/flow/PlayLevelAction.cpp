@@ -11,7 +11,7 @@ void PlayLevelActionData::Members(MemberList& m) {
     m("mp", MaxProgression, "Nobody who is further plays");
 }
 
-// The level leaves its curtain to the scene, which goes on behind it.
+// The level flow leaves its last transition view open, so that the scene can continue behind it.
 Routine PlayLevelActionLogic::Run(const PlayLevelActionData& data, ActionRun&) {
     if (data.MaxProgression < 0 || mainProgressionModel_.GetProgress() <= data.MaxProgression) {
         levelTransitionsController_.DontRemoveNextExitTransition();

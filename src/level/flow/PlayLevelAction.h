@@ -1,4 +1,4 @@
-// A scene hands the player over to the next level, and goes on when he is back.
+// A scene action that starts the next level. The scene continues when the player is back.
 #pragma once
 #include "story/actions/ActionLogic.h"
 
@@ -9,11 +9,11 @@ struct IMainProgressionModel;
 struct ITransitionController;
 
 struct PlayLevelActionData : ActionData {
-    int MaxProgression = -1;  // nobody who is further plays; below 0 everybody does
+    int MaxProgression = -1;  // players with more progress don't play; below 0: everyone does
     void Members(MemberList& m) override;
 };
 
-// Also when the scene is skipped.
+// Also starts the level if the scene is being skipped.
 class PlayLevelActionLogic final : public ActionLogic<PlayLevelActionData> {
 public:
     PlayLevelActionLogic(ILevelFlowStarter& levelFlowStarter, IFlowStack& flowStack,
