@@ -1,5 +1,5 @@
-// Two sides of a view that asks before a level is lost: the goals that are missing, and what it
-// costs.
+// The two parts of a view that asks before a level is lost: the missing goals, and what the loss
+// costs. Shows one of them.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/records/members.h"

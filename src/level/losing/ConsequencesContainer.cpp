@@ -27,7 +27,7 @@ void ConsequencesContainer::AddConsequence(std::unique_ptr<Node> consequence) {
         AddToTooltip(std::move(consequence));
 }
 
-// A canvas of its own would lift it above the bubble.
+// Removes the icon's own canvas, which would draw it in front of the tooltip.
 void ConsequencesContainer::AddToTooltip(std::unique_ptr<Node> consequence) {
     Node& content = tooltipWidget_->ContentRoot();
     Node& added = content.Add(std::move(consequence));

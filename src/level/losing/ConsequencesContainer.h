@@ -1,5 +1,5 @@
-// A row of what a lost level costs. An icon says that there is more; a bubble shows it, if the view
-// has one.
+// A row of icons for what a lost level costs. If there are too many, another icon says so. If the
+// view has a tooltip, that shows the rest.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/values/vector.h"
@@ -11,7 +11,7 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
 
-    // The latest comes first. What has no place in the bubble either isn't shown.
+    // New ones are added at the front. Those that don't fit into the tooltip either aren't shown.
     void AddConsequence(std::unique_ptr<Node> consequence);
 
 private:
@@ -23,5 +23,5 @@ private:
     Ref<ISimpleTooltipWidget> tooltipWidget_;
     Vector2 tooltipItemSizeDelta_{70, 70};
     int maxMainConsequenceObjects_ = 4;
-    int maxTooltipConsequenceObjects_ = 7;  // with those in the row
+    int maxTooltipConsequenceObjects_ = 7;  // including those in the row
 };

@@ -7,7 +7,7 @@
 
 static constexpr LogCategory outOfMoves{"OutOfMoves"};
 
-// They come onto the board that is being played.
+// Rewards are put on the current board, so they have to be pieces.
 void OutOfMovesEntry::OnMembersRead() {
     std::erase_if(rewards.items, [](const GameItemAmount& reward) {
         const bool isPiece = !BoosterMapping::GetPieceIdFromItem(reward.id.item).empty();

@@ -1,5 +1,5 @@
-// What more moves cost after a lost board. Each paid continue of an attempt has an offer of its
-// own.
+// What more moves cost after a lost board. Each time the player pays to continue the same attempt,
+// the next entry applies.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
@@ -12,7 +12,7 @@ struct OutOfMovesEntry {
         m("Moves", moves);
         m("Rewards", rewards);
     }
-    void OnMembersRead();  // nothing is promised that no board can take
+    void OnMembersRead();  // removes rewards that can't be put on a board
 };
 
 struct OutOfMovesConfig {
@@ -23,9 +23,9 @@ struct OutOfMovesConfig {
         m("OutOfMovesEntries", outOfMovesEntries);
         m("CostCurrency", costCurrency);
     }
-    void OnMembersRead();  // entries that give nothing, or would pay the player, are dropped
+    void OnMembersRead();  // removes entries without moves or with a negative cost
 
-    // After so many paid continues. The last one comes again and again.
+    // Returns the offer after this many paid continues. The last entry is used again and again.
     OutOfMovesEntry OfferAfter(int paidContinues) const;
 };
 

@@ -1,4 +1,5 @@
-// Shows a consequence as it comes true: some of its parts go, others come. Its template says when.
+// Shows that a consequence has taken effect, by hiding some of its parts and showing others. Its
+// template decides when.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/records/members.h"

@@ -41,7 +41,7 @@ void OutOfMovesView::Actions(ActionList& a) {
     });
 }
 
-// Each number of moves has a sentence of its own, so that languages can count.
+// Each number of moves has its own sentence, so that every language can use the right plural.
 void OutOfMovesView::Initialize(const IContinueCostProvider& costProvider,
                                 const ILevelMetricsReader& metricsReader,
                                 IVisualGameboardFacade& visualGameboard,
@@ -100,7 +100,7 @@ void OutOfMovesView::PositionAdsWidget(IRewardedAdsWidget& widget) {
     PutAdsWidgetOn(*rewardedAdsPivot_, widget);
 }
 
-// ---------------------------------------------------------------- its parts
+// ---------------------------------------------------------------- the character
 void OutOfMovesFailCharacter::Members(MemberList& m) {
     m("cutsceneWidget", cutsceneWidget_);
     m("continueBought", continueBought_);

@@ -1,4 +1,4 @@
-// Offers more moves for a lost board. It only shows and tells what was pressed.
+// Offers more moves for a lost board. The view only shows the offer and raises events.
 #pragma once
 #include "ConsequencePanels.h"
 #include "ConsequencesContainer.h"
@@ -20,7 +20,7 @@ struct IQuickRefillWidget;
 struct ISpendItemAnimationFlowFactory;
 struct IVisualGameboardFacade;
 
-// On the view or below it: answers what the player has decided.
+// A component on the view's node or below that reacts to the player's decision.
 struct IOutOfMovesContinueAction {
     virtual ~IOutOfMovesContinueAction() = default;
     virtual void OnContinue(OutOfMovesView& view, ContinueLevelAction continueLevelAction) = 0;
@@ -37,10 +37,10 @@ public:
                     ISpendItemAnimationFlowFactory& animationFlowFactory);
     void SetupRewards(const IContinueCostProvider& costProvider);
     Routine AnimateContinue(const IContinueCostProvider& costProvider);
-    // An offer for money may take the place of the one for coins. No: there is none.
+    // Shows an offer for money in place of the one for coins. Returns false if there is none.
     bool TryShowQuickRefillWidget();
     void HideQuickRefillWidget();
-    void IgnoreQuitInput() { ignoreQuit_ = true; }  // it is decided
+    void IgnoreQuitInput() { ignoreQuit_ = true; }  // the player has decided
     bool AwaitsAnswer() const override { return !ignoreQuit_; }
 
     void ShowMissingPieces() override { panels_.SetPivotsState(true); }
@@ -60,8 +60,8 @@ private:
     Ref<Image> costIcon_;
     Ref<Node> layout_;
     TemplatePath goalSlot_;
-    Ref<GameItemRewardInstantiator> rewards_;  // what comes with the moves
-    Ref<Text> consequencesLabel_;              // asks, until there is something to lose
+    Ref<GameItemRewardInstantiator> rewards_;  // boosters that come with the moves
+    Ref<Text> consequencesLabel_;              // a question, or a heading above what can be lost
     Ref<ConsequencesContainer> consequencesContainer_;
     ConsequencePanels panels_;
     Ref<Node> rewardedAdsPivot_;
@@ -71,7 +71,7 @@ private:
     bool ignoreQuit_ = false;
 };
 
-// Somebody sits there with the thread that has snapped, and is glad of bought moves.
+// The character who sits there with the snapped thread, and is glad if the player buys moves.
 class OutOfMovesFailCharacter : public Component, public IOutOfMovesContinueAction {
 public:
     void Members(MemberList& m) override;
@@ -79,5 +79,5 @@ public:
 
 private:
     Ref<CutsceneWidget> cutsceneWidget_;
-    std::string continueBought_;  // the scene that follows then
+    std::string continueBought_;  // the scene that plays then
 };

@@ -1,4 +1,4 @@
-// What a player sees who pauses a level, and who is about to give it up.
+// The views that players see when they pause a level, and when they're about to give it up.
 #pragma once
 #include "ConsequencePanels.h"
 #include "ConsequencesContainer.h"
@@ -12,15 +12,16 @@ class PauseLevelView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
+    // These two only start an animation. They don't wait for its end.
     Routine AnimateIn() { return Play(animateInAnimName_); }
-    Routine AnimateOut() { return Play(animateOutAnimName_); }  // neither waits for its figure
+    Routine AnimateOut() { return Play(animateOutAnimName_); }
 
     Event<> AbandonClicked, UnpauseClicked;
 
 private:
     Routine Play(const std::string& animation) const;
 
-    Ref<Figure> skelda_;  // or none
+    Ref<Figure> skelda_;  // may be null
     std::string animateInAnimName_, animateOutAnimName_;
 };
 
@@ -35,7 +36,7 @@ public:
         consequences_->AddConsequence(std::move(consequence));
     }
 
-    // Who gives up is offered no video.
+    // Players who give up are offered no video.
     std::string SupportsAdsWidgetContext() const override { return ""; }
     void PositionAdsWidget(IRewardedAdsWidget&) override {}
 
