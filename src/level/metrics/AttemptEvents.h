@@ -1,11 +1,12 @@
-// What the player did on the board, told once at the end of an attempt.
+// Analytics events about what the player did on the board. They're logged once, at the end of
+// an attempt.
 #pragma once
 #include "DataCollectors.h"
 #include "analytics/events/AnalyticsEvent.h"
 
 enum class LevelState;
 
-// "Solo" ones were made from normal pieces.
+// "Solo" counts power pieces that were made by matching normal pieces.
 struct PowerPiecesActivatedEvent : BasicEvent {
     PowerPiecesActivatedEvent() = default;
     PowerPiecesActivatedEvent(LevelState endState, const PowerPiecesDataCollector& data);
@@ -16,7 +17,7 @@ struct PowerPiecesActivatedEvent : BasicEvent {
     RequiredParam<int> BombBombCombo, BombSeekerCombo, BombMagicCombo;
     RequiredParam<int> MagicMagicCombo, MagicSeekerCombo, SeekerSeekerCombo;
     RequiredParam<int> RocketsInSoloTotal;
-    RequiredParam<int> SeerkersInSoloTotal;  // readers know it by this name
+    RequiredParam<int> SeerkersInSoloTotal;  // misspelt, but analytics expects this name
     RequiredParam<int> BombsInSoloTotal, MagicsInSoloTotal;
 
     EventInfo Info() const override {

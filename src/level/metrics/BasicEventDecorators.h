@@ -1,4 +1,4 @@
-// What every event of the game tells: where the player is, and how far they have come.
+// Add to every analytics event where the player is, and how far they have come.
 #pragma once
 #include "analytics/events/EventDecorators.h"
 

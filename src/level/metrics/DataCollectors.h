@@ -1,5 +1,5 @@
-// Count what analytics tells of a level: for each attempt, and for the player's place among all
-// levels.
+// Collect data for analytics events about levels: counts for each attempt, and the player's place
+// in the main levels.
 #pragma once
 #include "ILevelAttemptsEvents.h"
 
@@ -8,7 +8,7 @@
 
 struct IEndOfContentLevelsPersistenceReader;
 
-// Input that did nothing.
+// Counts taps and swaps that did nothing.
 class InputDataCollector {
 public:
     struct Counts {
@@ -27,7 +27,7 @@ private:
     Connection started_, tapped_, swapped_;
 };
 
-// Power pieces that were made and swapped with each other. Those of no known kind count too.
+// Counts power pieces that were made from normal ones, and combos. Unknown kinds are included.
 class PowerPiecesDataCollector {
 public:
     explicit PowerPiecesDataCollector(ILevelAttemptsEvents& attemptsEvents);
@@ -44,7 +44,7 @@ private:
     Connection started_, merged_, combined_;
 };
 
-// Where the player stood among the main levels when a session began.
+// The player's place in the main levels at the start of a session.
 class MainLevelDatabaseCollector {
 public:
     explicit MainLevelDatabaseCollector(IEndOfContentLevelsPersistenceReader& reader)

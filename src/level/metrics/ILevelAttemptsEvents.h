@@ -1,4 +1,4 @@
-// What happens on the boards of all attempts, for those who count it.
+// What happens on the boards of all attempts, for code that counts it.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
@@ -11,7 +11,7 @@ NAMED_ENUM(PowerPieceComboType, Invalid, Magic2Rocket, Magic2Seeker, Magic2Bomb,
 
 struct ILevelAttemptsEvents {
     virtual ~ILevelAttemptsEvents() = default;
-    Event<> NewAttemptStarted;  // counters begin again
+    Event<> NewAttemptStarted;  // listeners reset their counters
     Event<PowerPieceType> PowerPieceCreatedFromNormalPieceMerge;
     Event<PowerPieceComboType> PowerPieceComboTriggered;
     Event<const std::string&> InvalidTapOnPieceId;

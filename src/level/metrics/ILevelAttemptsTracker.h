@@ -2,6 +2,6 @@
 
 struct ILevelAttemptsTracker {
     virtual ~ILevelAttemptsTracker() = default;
-    // So many visits have ended without a win since the main progress last moved.
+    // The number of attempts that have ended without a win since the main progress last changed.
     virtual int GetAttemptsAtLatestLevel() const = 0;
 };

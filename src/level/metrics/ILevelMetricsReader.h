@@ -1,4 +1,4 @@
-// The figures of one attempt. They lie in the session's data.
+// What is counted in one attempt. Part of the session's data.
 #pragma once
 #include <vector>
 
@@ -9,8 +9,8 @@ struct ILevelMetricsReader {
     virtual int TotalGoalPieces() const = 0;
     virtual int TotalGoalPiecesLeft() const = 0;
     virtual int GoalPiecesCollected() const = 0;
-    virtual int Continues() const = 0;         // paid ones
-    virtual int ContinuesFromAds() const = 0;  // and all others
+    virtual int Continues() const = 0;         // those that were paid for
+    virtual int ContinuesFromAds() const = 0;  // all others, even without a video
     virtual int MovesAddedByContinue() const = 0;
     virtual int MovesAddedFromWatchingAds() const = 0;
     virtual int AdBoostersAdded() const = 0;

@@ -1,10 +1,10 @@
-// For modules that tell analytics about visits to some kinds of levels.
+// For features that log analytics events about some kinds of levels.
 #pragma once
 
 class LevelPlayingContext;
 struct ILevelSessionData;
 
-// The same six moments as ILevelSessionEvents.
+// The functions correspond to events in ILevelSessionEvents.
 struct ILevelSessionAnalyticsObserver {
     virtual ~ILevelSessionAnalyticsObserver() = default;
     virtual bool IsObservingContext(const LevelPlayingContext& context) const = 0;
@@ -18,6 +18,6 @@ struct ILevelSessionAnalyticsObserver {
 
 struct ILevelSessionAnalyticsObservers {
     virtual ~ILevelSessionAnalyticsObservers() = default;
-    // The observer is kept for as long as the program lives.
+    // The observer must live as long as the program.
     virtual void Register(ILevelSessionAnalyticsObserver& observer) = 0;
 };

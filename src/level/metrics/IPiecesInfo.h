@@ -13,14 +13,14 @@ struct IPiecesInfo {
     virtual void PersistPiecesExposure(const std::vector<std::string>& pieceIds) = 0;
 };
 
-// What a won level has shown.
+// Returns the pieces of a won level.
 struct IPiecesInfoExtractor {
     virtual ~IPiecesInfoExtractor() = default;
     virtual std::vector<std::string> ExtractPieceIdsFromPlayedLevelData(
         const ILevelSessionData& data) = 0;
 };
 
-// What players have seen who began before anybody counted.
+// Adds the pieces that players had met before the game started to record them.
 struct IPiecesInfoInitializer {
     virtual ~IPiecesInfoInitializer() = default;
     virtual void Initialize(IPiecesInfo& info) = 0;

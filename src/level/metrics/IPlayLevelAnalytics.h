@@ -1,4 +1,4 @@
-// For the view that shows what another try would cost.
+// For views that show players what they would lose, and ask whether they want to continue.
 #pragma once
 #include <string>
 

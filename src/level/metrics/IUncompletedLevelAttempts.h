@@ -1,4 +1,4 @@
-// An attempt that was going on when the game was closed.
+// An attempt that was still running when the game was closed.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/time/date.h"
@@ -14,6 +14,6 @@ struct UncompletedLevelAttempt {
 
 struct IUncompletedLevelAttempts {
     virtual ~IUncompletedLevelAttempts() = default;
-    // Once, when the next run has booted; never after a crash.
+    // Raised once, after the next start. Not raised after a crash.
     Event<const UncompletedLevelAttempt&> FoundUncompletedLevelAttempt;
 };

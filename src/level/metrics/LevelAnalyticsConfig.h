@@ -1,11 +1,11 @@
-// The section "LevelAnalyticsConfig": which lost levels are sent with their recording.
+// The section "LevelAnalyticsConfig": for which lost levels a recording is sent.
 #pragma once
 #include "foundation/records/members.h"
 
 struct LevelAnalyticsConfig {
     bool LevelFailReplaysEnabled = true;
     float LevelFailReplayFrequencyPercent = 0.25f;  // from 0 to 1
-    int MaxReplaysPerLevelPerSession = 3;           // of one level in one run of the program
+    int MaxReplaysPerLevelPerSession = 3;           // of one level, in one run of the program
 
     void Members(MemberList& m);
 };

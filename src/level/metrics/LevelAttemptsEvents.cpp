@@ -45,7 +45,7 @@ LevelAttemptsEvents::LevelAttemptsEvents(ILevelSessionEvents& sessions)
               ListenToGameboard(board->gameboard);
       })) {}
 
-// Who counts hears of the new attempt before its first move.
+// Ends with NewAttemptStarted, so that counters are reset before the first move.
 void LevelAttemptsEvents::ListenToGameboard(IGameboardFacade& gameBoard) {
     using namespace PieceTypeConverterUtility;
     board_.clear();

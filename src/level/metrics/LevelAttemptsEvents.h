@@ -10,7 +10,7 @@ struct ILevelSessionEvents;
 
 namespace PieceTypeConverterUtility {
 PowerPieceType ConvertToPowerPieceType(std::string_view pieceId);
-// Whichever of the two was moved.
+// The order of the two doesn't matter.
 PowerPieceComboType ConvertToPowerPieceComboType(std::string_view aPieceId,
                                                  std::string_view bPieceId);
 }  // namespace PieceTypeConverterUtility

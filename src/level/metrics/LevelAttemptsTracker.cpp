@@ -14,8 +14,8 @@ void LevelAttemptsPersistableState::Members(MemberList& m) {
     m("mlp", mainLevelProgression, AtLeast(0));
 }
 
-// The count belongs to the progress of the device that has come further. That progress is merged
-// elsewhere.
+// Takes the count of the device with more progress, or the higher count if the progress is the
+// same. The progress itself is merged elsewhere.
 void LevelAttemptsPersistableState::MergeFromOther(const LevelAttemptsPersistableState& newest,
                                                    const LevelAttemptsPersistableState* last) {
     if (!last || newest.mainLevelProgression > mainLevelProgression)

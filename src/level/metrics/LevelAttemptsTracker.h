@@ -1,4 +1,4 @@
-// Counts what ended without a win, in all kinds of levels, until the main progress moves.
+// Counts attempts without a win, in all kinds of levels, until the main progress changes.
 #pragma once
 #include "ILevelAttemptsTracker.h"
 #include "foundation/events/event.h"
@@ -12,7 +12,7 @@ struct IUserSettings;
 // The section "la" of the player's document.
 struct LevelAttemptsPersistableState {
     int attemptsForLastLevel = 0;
-    int mainLevelProgression = 0;  // to which they belong
+    int mainLevelProgression = 0;  // the progress for which they're counted
 
     void Members(MemberList& m);
     void MergeFromOther(const LevelAttemptsPersistableState& newest,

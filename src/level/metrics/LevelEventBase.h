@@ -1,4 +1,5 @@
-// What analytics hears of a visit to a level. The names of the parameters are known outside.
+// What all analytics events about a level have in common. Other programs know the names of the
+// parameters, so don't change them.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 
@@ -12,7 +13,8 @@ struct IGoalData;
 struct ILevelRewardGetter;
 struct ILevelSessionData;
 
-// What its events are made of. The session has all its data: its attempt has begun.
+// What the events are made from. The attempt must have started, so that the session has all
+// its data.
 struct LevelEventSources {
     const ILevelSessionData& data;
     const IGameboardFacade& gameboard;

@@ -1,4 +1,4 @@
-// What events are told of the level that is being played.
+// Add data about the current level to analytics events.
 #pragma once
 #include "LevelEvents.h"
 #include "analytics/events/EventDecorators.h"
@@ -9,7 +9,7 @@
 class LevelRecordings;
 struct LevelAnalyticsConfig;
 
-// Marks every event between the start of a session and its end, also one from the shop.
+// Adds the session's id to every event during a session, even to one from the shop.
 class LevelSessionIdDecorator : public EventDecorator<BasicEvent> {
 public:
     void SetSessionId(std::optional<std::string> sessionId) { sessionId_ = std::move(sessionId); }
@@ -19,7 +19,7 @@ private:
     std::optional<std::string> sessionId_;
 };
 
-// Adds the recording to some of the lost levels.
+// Adds a recording to the events of some lost levels.
 class LevelEndStateEventReplayDecorator : public EventDecorator<LevelFailedEvent> {
 public:
     LevelEndStateEventReplayDecorator(const IConfigGetter<LevelAnalyticsConfig>& configGetter,

@@ -13,7 +13,7 @@ struct LevelStartedEvent : LevelEventBase {
 
 struct LevelEndStateEventBase : LevelEventBase {
     LevelEndStateEventBase() = default;
-    // The distance: 100 is as far from the goals as at the start, 0 has reached them.
+    // `goalDistance` is 100 if the goals are as far away as at the start, and 0 if they're reached.
     LevelEndStateEventBase(const LevelEventSources& sources,
                            const IDynamicDifficultyAdjustmentDataIds& ddaIds, int goalDistance);
 

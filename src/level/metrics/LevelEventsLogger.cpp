@@ -14,7 +14,7 @@
 
 #include <cmath>
 
-static constexpr int lastProgressWithInvalidInput = 20;  // later players know what they may touch
+static constexpr int lastProgressWithInvalidInput = 20;  // after that, players know what to touch
 
 static float GoalHealthLeft(const ILevelSessionData& data) {
     const auto* const metrics = data.GetCustomData<ILevelMetricsReader>();
@@ -38,13 +38,13 @@ LevelEventSources LevelEventsLogger::SourcesOf(const ILevelSessionData& data) co
             mainData_};
 }
 
-// More than 100 when goals have grown meanwhile. Halves go to the even number.
+// More than 100 if goals have grown since the start. Rounds halves to the even number.
 int LevelEventsLogger::CalculateGoalDistance(const ILevelSessionData& data) const {
     if (totalLevelGoalHealth_ <= 0) return 0;
     return int(std::nearbyint(GoalHealthLeft(data) / totalLevelGoalHealth_ * 100));
 }
 
-// ---------------------------------------------------------------- a visit
+// ---------------------------------------------------------------- events of a session
 void LevelEventsLogger::ReceivedSessionStarted(const ILevelSessionData& data) {
     mainData_.Refresh();
     sessionIdDecorator_.SetSessionId(data.SessionId());

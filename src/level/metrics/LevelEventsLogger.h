@@ -1,4 +1,4 @@
-// Tells analytics what happens in visits to levels.
+// Logs the analytics events about level sessions.
 #pragma once
 #include "AttemptEvents.h"
 #include "ILevelSessionAnalyticsObservers.h"

@@ -1,4 +1,4 @@
-// Marks events with the level that is played, and logs those of levels.
+// Logs analytics events about levels, and adds the session's id to all events during a session.
 #pragma once
 #include "LevelEventDecorators.h"
 #include "LevelEventsLogger.h"

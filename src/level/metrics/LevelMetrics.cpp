@@ -6,8 +6,7 @@
 #include "level/start/IBoosterModel.h"
 
 namespace {
-// A goal as it stood when the session began. It isn't played: nothing fits it, and it never
-// changes.
+// A copy of a goal from the start of the session. It never changes, and no piece counts towards it.
 class MetricsGoalData final : public IGoalData {
 public:
     explicit MetricsGoalData(const IGoalData& goal)

@@ -1,4 +1,5 @@
-// Counts for one attempt. The attempt tells it what was added, the inventory what was used.
+// Counts what happens in one attempt. The attempt reports what was added, and the inventory what
+// was used.
 #pragma once
 #include "ILevelMetricsReader.h"
 #include "foundation/events/event.h"

@@ -1,4 +1,4 @@
-// Tells each observer of the levels that it asks for.
+// Calls each observer for the kinds of levels that it wants to observe.
 #pragma once
 #include "ILevelSessionAnalyticsObservers.h"
 #include "foundation/events/event.h"

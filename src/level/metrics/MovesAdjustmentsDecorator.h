@@ -1,4 +1,5 @@
-// Marks the events of a level with the moves that modules gave or took, and with who did.
+// Adds to the events about a level how many moves features have added or removed, and
+// which features.
 #pragma once
 #include "LevelEventBase.h"
 #include "analytics/events/EventDecorators.h"
@@ -21,7 +22,7 @@ private:
     void OnSessionStarted(const ILevelSessionData& data);
 
     IMovesAdjustment& movesAdjustment_;
-    int adjustedMovesBy_ = 0;  // of the latest session, also once it has ended
+    int adjustedMovesBy_ = 0;  // of the latest session, even after its end
     std::string adjustedByIds_;
     Connection registered_, sessionStarted_;
 };

@@ -8,7 +8,7 @@
 
 #include <algorithm>
 
-// ---------------------------------------------------------------- what is remembered
+// ---------------------------------------------------------------- the saved list
 bool PersistentPiecesData::TryAddingPieceIdExposure(const std::string& pieceId) {
     if (std::ranges::count(PlayerExposedPieces, pieceId)) return false;
     PlayerExposedPieces.push_back(pieceId);
@@ -17,7 +17,7 @@ bool PersistentPiecesData::TryAddingPieceIdExposure(const std::string& pieceId) 
 
 void PersistentPiecesData::Members(MemberList& m) { m("pep", PlayerExposedPieces); }
 
-// The longer list of the two in the cloud, then what only this device knows.
+// Takes the longer of the two lists from the cloud, and adds what only this device has.
 void PersistentPiecesData::MergeFromOther(const PersistentPiecesData& newest,
                                           const PersistentPiecesData* last) {
     const bool lastIsLonger =
@@ -27,7 +27,7 @@ void PersistentPiecesData::MergeFromOther(const PersistentPiecesData& newest,
     for (const std::string& pieceId : own) TryAddingPieceIdExposure(pieceId);
 }
 
-// ---------------------------------------------------------------- what is met
+// ---------------------------------------------------------------- new pieces
 PiecesInfo::PiecesInfo(IPiecesInfoExtractor& idsExtractor, ILevelSessionEvents& levelSessionEvents,
                        IUserSettings& userSettings,
                        IUserSettingsGetter<PersistentPiecesData>& persistentDataGetter)

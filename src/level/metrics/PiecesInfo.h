@@ -14,7 +14,7 @@ struct IUserSettings;
 struct PersistentPiecesData {
     std::vector<std::string> PlayerExposedPieces;  // once each, in the order in which they were met
 
-    bool TryAddingPieceIdExposure(const std::string& pieceId);  // false if it is there
+    bool TryAddingPieceIdExposure(const std::string& pieceId);  // false if it's already there
     void Members(MemberList& m);
     void MergeFromOther(const PersistentPiecesData& newest, const PersistentPiecesData* last);
 };

@@ -1,4 +1,4 @@
-// Which pieces this game's levels show.
+// Finds out which pieces the player meets in the game's levels.
 #pragma once
 #include "IPiecesInfo.h"
 
@@ -7,8 +7,9 @@ struct IMainProgressionModel;
 
 class PowerPiecesInfo {
 public:
-    // Those that boosters put on the board: they come one after another with the first levels. Once
-    // all have been told, those of later levels are no news, until a smaller number is asked for.
+    // Returns the pieces that boosters put on the board. Players unlock them one after another in
+    // the first levels. Once all have been returned, later calls return nothing, unless they ask
+    // for a lower number.
     std::vector<std::string> UnlockedPregameBoosterIds(int mainProgression);
 
 private:

@@ -38,8 +38,8 @@ void UncompletedLevelAttempts::Initialize() {
     End();
 }
 
-// On its way to the disk at once, and with it the life that it costs: ending the program mustn't
-// bring that back.
+// Written to disk at once, together with the life that the attempt costs. Otherwise, players could
+// get that life back by closing the game.
 void UncompletedLevelAttempts::Begin(const ILevelSessionData& session) {
     const ILevelInfo* const level = session.GetCustomData<ILevelInfo>();
     data_.levelAttemptEnded = false;

@@ -1,4 +1,4 @@
-// Writes down that an attempt has begun, and that it has ended.
+// Saves when an attempt starts and when it ends.
 #pragma once
 #include "IUncompletedLevelAttempts.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
