@@ -1,4 +1,5 @@
-// What the attempt at a level asks and tells, and who answers: modules register their part.
+// Used by an attempt to get the next level, and to update the progress after a win. Both forward
+// the call to what features have registered.
 #pragma once
 #include "ILevelAttemptProgressionWriter.h"
 #include "ILevelInfoFetcher.h"

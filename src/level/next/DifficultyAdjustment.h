@@ -1,5 +1,5 @@
-// Says by which data levels are made easier for players who struggle, and how often they have
-// tried.
+// Chooses the data that makes levels easier for players who struggle, and reports how often they
+// have tried.
 #pragma once
 #include "board/level/LevelBasicData.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
@@ -9,14 +9,15 @@
 template <class T> struct IConfigGetter;
 struct ILevelAttemptsTracker;
 
-// The ids of two sets of data. "NONE", empty or missing: levels stay as hard as they were made.
+// The ids of two sets of rules. If an id is "NONE", empty or missing, levels stay as hard as
+// they are.
 struct DDALevelDifficultyRules {
     LevelDifficulty difficulty{};
     std::string attemptsRules, goalDistanceRules;
     void Members(MemberList& m);
 };
 
-// Section "DDA". Of two rules for a difficulty the first one counts.
+// Section "DDA". If there are several rules for a difficulty, the first one wins.
 struct DynamicDifficultyAdjustmentConfig {
     std::vector<DDALevelDifficultyRules> difficultyRules;
     void Members(MemberList& m);

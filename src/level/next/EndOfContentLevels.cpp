@@ -40,7 +40,8 @@ void EndOfContentLevels::SetNextLevelToPlayIndex(int index) {
 
 int EndOfContentLevels::Choose(const ILevelAssetDatabase& database, int playerLevelIndex) const {
     const int count = database.NumAvailable();
-    // Levels that have come since the player passed the last one, however far the progress is.
+    // First come levels that were added after the player had passed the last one, however high the
+    // progress is by now.
     const int reached = reader_.GetMainLevelDatabaseReachedIndex();
     if (reached < std::min(playerLevelIndex, count)) return reached;
     if (playerLevelIndex < count) return playerLevelIndex;

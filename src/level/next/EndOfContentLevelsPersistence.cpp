@@ -15,7 +15,7 @@ void EndOfContentLevelsPersistableState::Members(MemberList& m) {
     m("sou", sizeOfLevelDatabaseWhenNextLevelToPlayWasSet, AtLeast(-1));
 }
 
-// The copy that has got further, as a whole.
+// Takes everything from the copy that has got further.
 void EndOfContentLevelsPersistableState::MergeFromOther(
     const EndOfContentLevelsPersistableState& newest,
     const EndOfContentLevelsPersistableState* last) {
@@ -82,7 +82,7 @@ void EndOfContentLevelsPersistence::SetNextLevelToPlayIndex(int index) {
     userSettings_.SaveLocalSettings();
 }
 
-// Behind the end of the database nothing is reached any more, until it has grown.
+// After the last level, the index that was reached doesn't change until levels are added.
 void EndOfContentLevelsPersistence::FollowProgress(int newProgress) {
     const auto state = state_.Get();
     int& reached = state->mainLevelDatabaseReachedIndex;
@@ -95,7 +95,7 @@ void EndOfContentLevelsPersistence::FollowProgress(int newProgress) {
     userSettings_.SaveLocalSettings();
 }
 
-// Of players who came before there was this section.
+// For players who started before this section existed.
 void EndOfContentLevelsPersistence::SyncWithMainProgression() {
     if (!ShouldSyncWithMainProgression()) return;
     SetMainLevelDatabaseReachedIndex(mainProgression_.GetProgress());

@@ -1,5 +1,6 @@
-// Remembers the chosen level, and how far into the main database the player has really got. The
-// progress goes on behind its end, and the database may grow meanwhile.
+// Remembers the chosen level, and how many levels of the main database the player has really
+// passed. The progress can be higher, because it keeps counting after the last level, and levels
+// may be added later.
 #pragma once
 #include "IEndOfContentLevels.h"
 #include "persistence/settings/IUserSettingsGetter.h"
@@ -14,7 +15,7 @@ struct IUserSettings;
 struct EndOfContentLevelsPersistableState {
     int nextLevelToPlayIndex = -1;
     int mainLevelDatabaseReachedIndex = 0;
-    int lastPlayedLoopingIndex = -1;  // only carried along
+    int lastPlayedLoopingIndex = -1;  // saved, but not used
     int sizeOfLevelDatabaseWhenNextLevelToPlayWasSet = -1;
 
     void Members(MemberList& m);

@@ -1,5 +1,5 @@
-// Leaves the moves as they are, but lets analytics know which levels are played again behind the
-// last one.
+// Doesn't change the number of moves. It only lets analytics events show which levels are repeated
+// after the last one.
 #pragma once
 #include "IEndOfContentLevels.h"
 #include "MovesAdjustment.h"

@@ -1,5 +1,5 @@
-// Which level of the main database is played for each step of progress. Behind the last one they
-// begin again, and a level stays chosen until it is won.
+// Chooses the level of the main database for each step of progress. After the last level, old ones
+// are played again. The chosen level stays the same until it's won.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -12,7 +12,7 @@ struct ILevelAsset;
 struct ILevelProxy;
 
 struct EndOfContentLevelDTO {
-    std::shared_ptr<const ILevelAsset> levelAsset;  // isn't read before somebody looks inside
+    std::shared_ptr<const ILevelAsset> levelAsset;  // its file is read on first use
     int levelAssetDatabaseIndex = 0;
     std::shared_ptr<const ILevelProxy> levelProxy;
     LevelType levelType{};
@@ -22,7 +22,7 @@ struct EndOfContentLevelDTO {
 struct IEndOfContentLevels {
     virtual ~IEndOfContentLevels() = default;
     Event<> OnSetNextLevelToPlayIndex;
-    virtual std::optional<EndOfContentLevelDTO> GetNext() = 0;  // none in an empty database
+    virtual std::optional<EndOfContentLevelDTO> GetNext() = 0;  // empty if there are no levels
     virtual void SetNextLevelToPlayIndex(int index) = 0;
 };
 

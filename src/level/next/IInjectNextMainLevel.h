@@ -1,4 +1,4 @@
-// For components that want to know which level comes next: see ComponentInjector.
+// For components that need to know which level is next. See ComponentInjector.
 #pragma once
 
 struct IEndOfContentLevels;

@@ -1,4 +1,4 @@
-// Moves a progression on when a level is won.
+// Updates the player's progress when a level is won.
 #pragma once
 
 struct ILevelInfo;

@@ -1,4 +1,4 @@
-// The level that is played, or will be. It lies in the session's data.
+// The current level, or the next one. Part of the session's data.
 #pragma once
 #include "level/session/LevelPlayingContext.h"
 
@@ -24,7 +24,7 @@ struct ILumoraLevel {
     virtual bool HasUnboxing() const = 0;
 };
 
-// Where it comes from. Empty for levels outside of all databases.
+// The database that a level comes from. Empty for levels that aren't in one.
 struct LevelDatabaseInfo {
     std::string levelAssetDatabaseId, levelAssetDatabaseBundleName;
     int levelAssetDatabaseRevision = 0;
@@ -33,10 +33,11 @@ struct LevelDatabaseInfo {
 struct ILevelInfo {
     virtual ~ILevelInfo() = default;
     virtual const LevelPlayingContext& Context() const = 0;
-    // A second play flow that the level counts for, such as a tournament's. The rest of it is any.
+    // A second play flow that the level counts for, such as a tournament's. The other parts
+    // are "any".
     virtual const LevelPlayingContext& SecondaryContext() const = 0;
     virtual const ILumoraLevel& LumoraLevel() const = 0;
     virtual const LevelDatabaseInfo& DatabaseInfo() const = 0;
-    virtual const ILevelProxy* LevelProxy() const = 0;  // or null, as below
+    virtual const ILevelProxy* LevelProxy() const = 0;  // this one and the next may be null
     virtual ILevelAssetProxy* LevelAssetProxy() const = 0;
 };

@@ -1,4 +1,4 @@
-// Which level would start now.
+// Finds the level that would start now.
 #pragma once
 #include "ILevelInfo.h"
 #include "foundation/events/event.h"
@@ -6,19 +6,19 @@
 struct ILevelInfoFetcher {
     virtual ~ILevelInfoFetcher() = default;
     virtual bool CanFetchLevelInfo() const = 0;
-    // The same object until something changes the answer. Null when there is no level to play.
+    // Returns the same object until another level is next. Null if there is no level to play.
     virtual std::shared_ptr<ILevelInfo> GetInfoForCurrentAvailableLevel() = 0;
 };
 
 struct ILevelInfoFetcherRegistry {
     virtual ~ILevelInfoFetcherRegistry() = default;
-    virtual void Register(ILevelInfoFetcher& fetcher) = 0;  // the first that can answer does
+    virtual void Register(ILevelInfoFetcher& fetcher) = 0;  // the first that can answer is used
 };
 
-// The same for screens that offer the next level.
+// The kind of the next level, for views that offer it.
 struct IAvailableLevelPlayingContext {
     virtual ~IAvailableLevelPlayingContext() = default;
     Event<const LevelPlayingContext&> ContextChanged;
     virtual LevelPlayingContext GetContextForNextAvailableLevel() = 0;
-    virtual void UpdateContext() = 0;  // something outside has changed the answer
+    virtual void UpdateContext() = 0;  // call this if the next level may have changed
 };

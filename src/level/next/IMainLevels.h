@@ -1,4 +1,4 @@
-// The number of the level that the player has reached, as other modules ask for it.
+// The player's place in the main levels, for other features.
 #pragma once
 
 struct IMainLevels {

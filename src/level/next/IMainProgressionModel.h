@@ -1,5 +1,5 @@
-// How far the player has come in the main levels: so many are completed, and the next one has this
-// index.
+// The player's progress in the main levels: the number of completed levels, which is also the index
+// of the next one.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -7,8 +7,9 @@ struct IMainProgressionModel {
     virtual ~IMainProgressionModel() = default;
     virtual int GetProgress() const = 0;
 
-    // Both come with each write, also of the same value. In the first one the old value still
-    // stands.
+    // Both are raised each time the progress is set, even to the same value. During the first one,
+    // GetProgress still returns the old value. After a merge with another device's progress, only
+    // the second one is raised.
     Event<int> ProgressWillChangeTo;
     Event<> ProgressChanged;
 };

@@ -34,7 +34,7 @@ struct Level final : ILumoraLevel {
     }
 
     template <class T> const T* Find() const {
-        const auto data = asset->LevelData();  // the asset keeps it
+        const auto data = asset->LevelData();  // the asset keeps it alive
         return data ? data->GetData<T>() : nullptr;
     }
 

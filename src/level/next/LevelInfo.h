@@ -1,4 +1,4 @@
-// What the next level is: which one, in which kind of play, for which number.
+// Collects everything about the next level: its data, the kind of play, and its number.
 #pragma once
 #include "ILevelInfo.h"
 
@@ -13,7 +13,7 @@ struct IMainProgressionModel;
 struct IVideoMatchLevels;
 struct IVideoMatchLevelsAssets;
 
-// A main level as it will be played, whatever else waits before it.
+// Returns the next main level, even if something else will be played before it.
 std::shared_ptr<const ILumoraLevel> MainLevelOf(const EndOfContentLevelDTO& next, int number);
 
 class LevelInfoGetter {
@@ -30,7 +30,7 @@ public:
 
     explicit LevelInfoGetter(const Services& services) : s_(services) {}
 
-    // Null when there is no level at all.
+    // Null if there is no level at all.
     std::shared_ptr<ILevelInfo> GetNext() const;
 
 private:

@@ -1,4 +1,4 @@
-// Customer support sends a player to a level: the attachment "MainProgression" has its number.
+// Lets customer support send a player to a level. The attachment "MainProgression" has its number.
 #pragma once
 #include "IEndOfContentLevels.h"
 #include "IMainProgressionModel.h"

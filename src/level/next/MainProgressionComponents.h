@@ -1,4 +1,4 @@
-// Components of screens that depend on how far the player has come. Their nodes have a
+// View components that depend on how far the player has come. Their nodes need a
 // LifecycleBroadcaster.
 #pragma once
 #include "IEndOfContentLevels.h"
@@ -7,13 +7,13 @@
 #include "engine/node/node.h"
 #include "foundation/records/members.h"
 
-// For components that want to know it: see ComponentInjector.
+// For components that need the player's progress. See ComponentInjector.
 struct IInjectMainProgression {
     virtual ~IInjectMainProgression() = default;
     virtual void Inject(IMainProgressionModel& mainProgression) = 0;
 };
 
-// Its pivot is only there for players who have won more levels than this.
+// Shows its pivot only to players who have won more levels than levelIndexToDisableOn.
 class MainProgressionDisabler : public Component {
 public:
     void Members(MemberList& m) override {
@@ -24,7 +24,7 @@ public:
     Ref<Node> pivotToDisable;
 };
 
-// Once, when it is created.
+// Decides this once, when the component is created.
 class MainProgressionDisablerController : ComponentLifecycleHandler<MainProgressionDisabler> {
 public:
     explicit MainProgressionDisablerController(IMainProgressionModel& mainProgression)

@@ -6,8 +6,8 @@
 #include <algorithm>
 #include <utility>
 
-// More levels than there will ever be. Who gets there stays there: a larger number couldn't be read
-// again.
+// More levels than there will ever be. The progress stops here, because a larger number would be
+// rejected when it's read again.
 static constexpr int mostProgress = 1'000'000;
 
 void MainProgressionModel::PublicData::Members(MemberList& m) {
@@ -26,7 +26,7 @@ MainProgressionModel::MainProgressionModel(IUserSettings& userSettings,
       known_(state.Get()->progress),
       synced_(userSettings.SettingsSynced.Connect([this] { TellMerged(); })) {}
 
-// Levels that were won on another device.
+// Raises the event for levels that were won on another device.
 void MainProgressionModel::TellMerged() {
     if (std::exchange(known_, GetProgress()) != GetProgress()) ProgressChanged.Raise();
 }

@@ -27,6 +27,6 @@ private:
 
     IUserSettings& userSettings_;
     IUserSettingsGetter<PersistableState>& state_;
-    int known_;  // as listeners heard it last
+    int known_;  // the value that listeners know
     const Connection synced_;
 };

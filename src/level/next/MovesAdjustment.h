@@ -1,4 +1,4 @@
-// Lets modules give moves to a level, or take some away, before its board is built.
+// Lets features add moves to a level, or take some away, before its board is built.
 #pragma once
 #include "board/matching/MovesAdjustmentResult.h"
 
@@ -25,7 +25,7 @@ struct IMovesAdjustmentRegistry {
 
 class MovesAdjustment final : public IMovesAdjustment, public IMovesAdjustmentRegistry {
 public:
-    // Of two with the same id, the first one stays.
+    // Ignored if the id is already registered.
     void Register(std::shared_ptr<const IMovesAdjuster> movesAdjuster) override;
     MovesAdjustmentResult CalculateAdjustment(const ILevelProxy& levelProxy) const override;
 

@@ -10,7 +10,7 @@
 
 static constexpr LogCategory nextLevel{"NextLevel"};
 
-// Calls it for each of them, whatever they tell.
+// Connects the function to all events, and ignores their arguments.
 template <class Function, class... Events>
 static std::vector<Connection> ConnectAll(Function call, Events&... events) {
     std::vector<Connection> connections;

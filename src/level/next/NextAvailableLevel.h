@@ -1,4 +1,5 @@
-// Which level the play button starts. The answer stays until something outside changes it.
+// Finds the level that the play button starts. The result stays the same until something outside
+// changes it.
 #pragma once
 #include "ILevelInfoFetcher.h"
 #include "LevelInfo.h"
@@ -20,7 +21,7 @@ public:
         IEndOfContentLevelsPersistenceWriter& persistenceWriter, IMainFlowEvents& mainFlowEvents,
         ILevelAssetDatabaseBundleLoader& bundleLoader, ILevelInfoFetcherRegistry& fetcherRegistry);
 
-    LevelPlayingContext GetContextForNextAvailableLevel() override;  // any, if there is no level
+    LevelPlayingContext GetContextForNextAvailableLevel() override;  // "any" without a level
     void UpdateContext() override;
 
     bool CanFetchLevelInfo() const override { return true; }

@@ -1,4 +1,4 @@
-// Developer commands about the level that comes next.
+// Console commands about the next level.
 #pragma once
 
 class Commands;

@@ -1,4 +1,5 @@
-// Levels that were won on another device while they were played here: a merge comes at any moment.
+// True if the level has been won on another device while it was being played here. Progress can be
+// merged at any time.
 #pragma once
 #include "ILevelInfo.h"
 #include "IMainProgressionModel.h"

@@ -1,5 +1,5 @@
-// A won main level becomes the main progress, also behind the last one. It never goes back: another
-// device may have got further meanwhile.
+// Raises the main progress when a main level is won, even after the last one. Never lowers it,
+// because another device may have got further.
 #pragma once
 #include "ILevelAttemptProgressionWriter.h"
 #include "ILevelInfo.h"
