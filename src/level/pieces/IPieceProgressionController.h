@@ -1,14 +1,15 @@
-// How near the next new piece is, in levels.
+// How many levels are left until the player meets the next new piece.
 #pragma once
 #include <optional>
 #include <string>
 
 struct IPieceProgressionController {
     virtual ~IPieceProgressionController() = default;
-    virtual bool ShouldRun() const = 0;  // it is near enough to be shown
+    virtual bool ShouldRun() const = 0;  // the next piece is near enough to be shown
     virtual int GetCurrentLevel() const = 0;
 
-    // So many of so many steps towards the next one; and the same one level before.
+    // The steps that the player has made towards the next piece, and how many there are. "Previous"
+    // means one level earlier.
     virtual int GetNextPieceCurrentStep() const = 0;
     virtual int GetNextPieceTargetStep() const = 0;
     virtual int GetPreviousPieceCurrentStep() const = 0;
@@ -17,9 +18,9 @@ struct IPieceProgressionController {
     virtual std::optional<std::string> GetNextPieceId() const = 0;
     virtual std::optional<std::string> GetPreviousPieceId() const = 0;
     virtual std::optional<std::string> GetPieceId(
-        int level) const = 0;                    // the first after this level
-    virtual bool HasPiece(int level) const = 0;  // true when none comes after this level
+        int level) const = 0;                    // the first one after this level
+    virtual bool HasPiece(int level) const = 0;  // true if there is none after this level
 
-    virtual bool WasNewPieceUnlocked() const = 0;  // by the latest win, and not announced yet
+    virtual bool WasNewPieceUnlocked() const = 0;  // by the last win, and not shown yet
     virtual void ConsumeUnlockedPiece() = 0;
 };

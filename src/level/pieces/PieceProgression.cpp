@@ -23,7 +23,7 @@ void PieceProgressionConfig::Members(MemberList& m) {
           "will not be shown."));
 }
 
-// ---------------------------------------------------------------- what can be shown
+// ---------------------------------------------------------------- the pieces that can be shown
 void PieceProgressionVisual::Members(MemberList& m) {
     m("id", id);
     m("readableName", readableName, Mark::SourceText);
@@ -72,7 +72,7 @@ PieceProgressionController::PieceProgressionController(
         ReadIntroductions(*levels);
 }
 
-// What is told of a mechanic counts before what is told of a piece with the same id.
+// If a mechanic and a piece have the same id, the mechanic wins.
 void PieceProgressionController::ReadIntroductions(const LevelAssetDatabaseMetaData& levels) {
     const auto* const database =
         Templates::Current().FindData<PieceProgressionDatabase>(PieceProgressionDatabase::path);
@@ -114,7 +114,7 @@ std::optional<std::string> PieceProgressionController::GetPreviousPieceId() cons
     return FindId(GetPreviousFeatureIndex(GetCurrentLevel()));
 }
 
-// ---------------------------------------------------------------- how near it is
+// ---------------------------------------------------------------- how near the next piece is
 int PieceProgressionController::GetCurrentLevel() const {
     return mainProgressionModel_.GetProgress();
 }
@@ -135,8 +135,8 @@ bool PieceProgressionController::ShouldRun() const {
            next - level <= config->maxLevelDifference;
 }
 
-// The progress moves after this: the won level may be the last one before the piece. A piece that
-// no screen has announced by the next level isn't new any more.
+// The progress hasn't changed yet, so a new piece is unlocked if only one step was missing. If no
+// view has shown it by the end of the next level, it's not new any more.
 void PieceProgressionController::OnFinalResult(const ILevelSessionData& session) {
     const auto* const level = session.GetCustomData<ILevelInfo>();
     if (level && IsPassed(*level, mainProgressionModel_)) return;

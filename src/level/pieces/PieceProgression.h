@@ -1,4 +1,4 @@
-// Which new piece comes next, and how near it is: players see it after a win.
+// Finds out which new piece comes next, and how near it is. Players see this after a win.
 #pragma once
 #include "IPieceProgressionController.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -20,11 +20,11 @@ struct PieceProgressionConfig {
     void Members(MemberList& m);
 };
 
-// ---------------------------------------------------------------- what can be shown
+// ---------------------------------------------------------------- the pieces that can be shown
 struct PieceProgressionVisual {
     std::string id, readableName;
-    std::string picture;                          // none: the icon that goals have
-    PresentStyle parcel = PresentStyle::Mystery;  // each is from somebody else
+    std::string picture;                          // empty: the icon from the goals
+    PresentStyle parcel = PresentStyle::Mystery;  // different people send them
 
     void Members(MemberList& m);
 };
@@ -35,8 +35,8 @@ struct PieceProgressionDatabase {
 
     void Members(MemberList& m) { m("customPieces", customPieces); }
     bool HasPiece(std::string_view id) const { return Find(id) != nullptr; }
-    std::string GetReadableName(std::string_view id) const;  // English; empty if it isn't there
-    Node* CreateVisual(std::string_view id, Node& parent) const;  // fills it; or null
+    std::string GetReadableName(std::string_view id) const;  // in English; empty if it isn't listed
+    Node* CreateVisual(std::string_view id, Node& parent) const;  // fills `parent`; may be null
     PresentStyle GetParcel(std::string_view id) const;
 
 private:
@@ -70,7 +70,7 @@ public:
 
 private:
     void ReadIntroductions(const LevelAssetDatabaseMetaData& levels);
-    int GetNextFeatureIndex(int level) const;  // -1: none, as below
+    int GetNextFeatureIndex(int level) const;  // both return -1 if there is none
     int GetPreviousFeatureIndex(int level) const;
     int GetTargetStep(int level) const;
     int GetCurrentStep(int level) const;
@@ -79,7 +79,7 @@ private:
 
     IMainProgressionModel& mainProgressionModel_;
     IConfigGetter<PieceProgressionConfig>& configGetter_;
-    std::vector<PieceIdIntroductionIndex> introductionLevels_;  // by their levels
+    std::vector<PieceIdIntroductionIndex> introductionLevels_;  // sorted by level
     bool wasNewPieceUnlocked_ = false;
     const Connection finalResult_;
 };

@@ -20,7 +20,7 @@ void PieceProgressionBar::Set(float progress) {
     progressSlider_->value = std::clamp(progress, 0.0f, 1.0f);
 }
 
-// A touch may cut it short: then it is at its end, too.
+// If a tap cuts this short, the bar still gets its final value.
 Routine PieceProgressionBar::Animate(float progress, float duration) {
     const Ref<PieceProgressionBar> self = *this;
     const float from = progressSlider_->value, to = std::clamp(progress, 0.0f, 1.0f);
@@ -102,7 +102,7 @@ void PieceProgressionWidget::SetupVisualPiece(int level, Node& container) {
     if (icon) visualPiece_ = *icon;
 }
 
-// Right behind a new piece it shows that one, without a bar.
+// If the player has just reached a new piece, shows that one, without a bar.
 void PieceProgressionWidget::AutoSetup() {
     const int now = controller_->GetCurrentLevel();
     const bool isNew = controller_->GetPieceId(now - 1) != controller_->GetPieceId(now);
@@ -115,7 +115,7 @@ void PieceProgressionWidget::AutoSetup() {
     Activate(true);
 }
 
-// ---------------------------------------------------------------- movements
+// ---------------------------------------------------------------- animations
 static Routine WaitUntilDone(Ref<PieceProgressionWidget> widget, const FiberRunner* runner) {
     while (widget && !runner->IsDone()) co_yield NextStep;
 }
@@ -135,7 +135,7 @@ Routine PieceProgressionWidget::RunMovement(Vector3 from, Vector3 to, float dela
     return WaitUntilDone(*this, &fiberRunner_);
 }
 
-// A full bar lets the piece jump.
+// Once the bar is full, the piece's icon bounces.
 Routine PieceProgressionWidget::AnimateProgress(int currentStep, int targetStep) {
     const Ref<PieceProgressionWidget> self = *this;
     ShowSteps(currentStep, targetStep);

@@ -1,4 +1,4 @@
-// On the screen of a won level: the next new piece, and a bar that fills towards it.
+// Shown after a won level: the next new piece, and a bar that fills up until the player gets there.
 #pragma once
 #include "PieceProgression.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -17,7 +17,7 @@ public:
 
 private:
     Ref<Bar> progressSlider_;
-    Ref<CanvasGroup> progressOverlay_;  // a light on it while it grows
+    Ref<CanvasGroup> progressOverlay_;  // a light on the bar while it grows
     Curve easingCurve_, overlayCurve_;
 };
 
@@ -29,7 +29,7 @@ public:
     void OnDestroyed() override;
 
     void Initialize(IPieceProgressionController& progressionController);
-    // The piece that comes next after this level, so many of so many steps away.
+    // Shows the first new piece after `level`, and the steps towards it.
     void Setup(int currentStep, int targetStep, int level);
     Routine AnimateIn() { return RunMovement(Vector3(), {1, 1, 1}, animationInDelay_); }
     Routine AnimateOut() { return RunMovement({1, 1, 1}, Vector3(), animationOutDelay_); }
@@ -43,13 +43,13 @@ private:
     void ShowSteps(int currentStep, int targetStep);
     Routine RunMovement(Vector3 from, Vector3 to, float delay);
 
-    bool autoRun_ = false;  // shows how it stands by itself, without movement
+    bool autoRun_ = false;  // shows the current state by itself, without animations
     Ref<Node> mainContainer_, iconContainer_;
     Ref<CanvasGroup> mainCanvasGroup_;
     Ref<Node> progressBarContainer_;
     Ref<PieceProgressionBar> progressBar_;
     Ref<Text> progressValueLabel_;
-    Ref<Node> pieceUnlockedContainer_, unlockedIconContainer_;  // only for autoRun
+    Ref<Node> pieceUnlockedContainer_, unlockedIconContainer_;  // only used with autoRun
     float animationInDuration_ = 0.35f, animationInDelay_ = 0.3f;
     float animationOutDuration_ = 0.25f, animationOutDelay_ = 0.3f;
     Curve animateInCurve_, animateOutCurve_;

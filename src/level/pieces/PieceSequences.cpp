@@ -10,7 +10,7 @@
 
 static constexpr LogCategory pieceProgression{"PieceProgression"};
 
-// Null, with a line in the log, for screens that have none.
+// Logs an error and returns null if the view has no such widget.
 template <class Widget> static Widget* FindPieceWidget(LevelCompletedViewElements& viewController) {
     auto* const widget = viewController.GetView().Root().FindBelow<Widget>(Search::All);
     if (!widget)
@@ -18,7 +18,7 @@ template <class Widget> static Widget* FindPieceWidget(LevelCompletedViewElement
     return widget;
 }
 
-// ---------------------------------------------------------------- how near it is
+// ---------------------------------------------------------------- how near the next piece is
 bool PieceProgressSequence::ShouldSequenceRun(const LevelPlayingContext& context) {
     return context.IsFlowContextAFullMatch("main") && progressionController_.ShouldRun();
 }
@@ -30,7 +30,7 @@ Routine PieceProgressSequence::Start(LevelCompletedViewElements& viewController)
     return Show(*widget, &viewController.GetView());
 }
 
-// The win has moved the progress already: the bar begins one step behind it.
+// The win has already raised the progress, so the bar starts one step below it.
 Routine PieceProgressSequence::Show(Ref<PieceProgressionWidget> widget,
                                     LevelCompletedViewWithSequences* view) {
     IPieceProgressionController& pieces = progressionController_;
@@ -48,17 +48,17 @@ Routine PieceProgressSequence::Show(Ref<PieceProgressionWidget> widget,
     });
     co_yield widget->AnimateIn();
     fiberRunner_.Run(widget->AnimateProgress(isThere ? target : current, target), StepOnce::Yes);
-    if (skipped_) widget->TerminateAnimations();  // the touch came while it appeared
+    if (skipped_) widget->TerminateAnimations();  // tapped while the widget was appearing
     while (!fiberRunner_.IsDone() && !skipped_) co_yield NextStep;
     co_yield view->SetTapToContinueState(false);
 }
 
-// While the player chooses where to go, it stays.
+// Only hides the widget now, so that it stays while the player chooses where to go.
 Routine PieceProgressSequence::Finish(LevelCompletedViewElements&, bool) {
     return widget_ ? widget_->AnimateOut() : Routine();
 }
 
-// ---------------------------------------------------------------- it is there
+// ---------------------------------------------------------------- the new piece
 bool PieceUnlockedSequence::ShouldSequenceRun(const LevelPlayingContext& context) {
     return context.IsFlowContextAFullMatch("main") &&
            progressionController_.WasNewPieceUnlocked() && progressionController_.ShouldRun();
@@ -86,7 +86,7 @@ Routine PieceUnlockedSequence::FlyAway(LevelCompletedViewWithSequences* view) {
     if (widget_) widget_->Owner().SetActive(false);
 }
 
-// Also for those who have chosen the next level, and see no end of it.
+// Also called if the player has chosen the next level, in which case Finish isn't.
 void PieceUnlockedSequence::CleanUp() {
     if (wasShown_) progressionController_.ConsumeUnlockedPiece();
 }

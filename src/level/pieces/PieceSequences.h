@@ -1,4 +1,5 @@
-// After the rewards of a won level: how near the next new piece is, and the piece when it is there.
+// Two sequences for won levels, after the rewards: one shows how near the next new piece is, the
+// other presents the piece once the player has reached it.
 #pragma once
 #include "IPieceProgressionController.h"
 #include "engine/node/node.h"

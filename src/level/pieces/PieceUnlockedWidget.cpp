@@ -52,7 +52,7 @@ Routine PieceUnlockedWidget::Run(Routine animation) {
     return WaitForWidget(*this, &fiberRunner_);
 }
 
-// One after another.
+// After the parcel has opened, the parts appear one after another.
 Routine PieceUnlockedWidget::AnimateInInternal() {
     const std::vector<Ref<Node>> parts{iconContainer_, titleContainer_, textContainer_};
     for (const Ref<Node>& part : parts) part->scale = {};
@@ -64,7 +64,7 @@ Routine PieceUnlockedWidget::AnimateInInternal() {
                                                 animationInDuration_);
 }
 
-// The piece stays while its words go.
+// The piece stays while its texts disappear, and then flies to the play button.
 Routine PieceUnlockedWidget::AnimateOutInternal() {
     iconContainer_->SetParent(*contentContainer_->Parent(), KeepWorldPlace::Yes);
     const Vector3 place = playButtonContainer_->WorldPosition();

@@ -1,5 +1,5 @@
-// Presents the piece that a won level has brought near: it comes in a parcel, tells its name, and
-// flies into the play button.
+// Presents a new piece that the player will meet next: it comes in a parcel, its name appears, and
+// it flies into the play button.
 #pragma once
 #include "PieceProgression.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
