@@ -1,4 +1,4 @@
-// The present that some levels pay besides their rewards.
+// The present that some levels bring in addition to their rewards.
 #pragma once
 #include <memory>
 
@@ -7,7 +7,7 @@ struct RewardPackage;
 
 struct ILevelRewardGetter {
     virtual ~ILevelRewardGetter() = default;
-    // Of the running level, or else of the next one. Null when it pays none.
+    // For the current level, or else for the next one. Null if it brings none.
     virtual std::shared_ptr<const RewardPackage> TryFindReward() const = 0;
 };
 

@@ -1,4 +1,5 @@
-// What decides whether a level pays a present: how the last ones ended, and the one at stake.
+// Decides whether a level brings a present: counts wins and losses, and keeps the present that is
+// at stake.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -10,9 +11,9 @@ struct VisualReward;
 
 struct ILevelRewardsModel {
     virtual ~ILevelRewardsModel() = default;
-    Event<> Changed;  // of one of the counters
+    Event<> Changed;  // one of the counters was set
 
-    // Since a present was last chosen.
+    // Counted since a present was last chosen.
     virtual int Fails() const = 0;
     virtual void SetFails(int fails) = 0;
     virtual int Wins() const = 0;
@@ -20,16 +21,17 @@ struct ILevelRewardsModel {
     virtual void Reset() = 0;  // doesn't save
     virtual void Save() = 0;
 
-    // Of the attempt that runs; null without any. It is lost with the level, and with the program.
+    // The present of the current attempt, or null. It's lost if the level is lost or the game
+    // is closed.
     virtual const std::shared_ptr<const RewardPackage>& PendingReward() const = 0;
     virtual void SetPendingReward(std::shared_ptr<const RewardPackage> reward) = 0;
 };
 
-// What the last level has given, until somebody shows it.
+// The present from the last level, until a view shows it.
 struct ILastVisualRewardRegistry {
     virtual ~ILastVisualRewardRegistry() = default;
     virtual const std::shared_ptr<VisualReward>& LastGivenReward() const = 0;  // or null
     virtual void SetLastGivenReward(std::shared_ptr<VisualReward> reward) = 0;
-    // How much of an item it has brought: counters show that last.
+    // How much of an item the present contains. Counters leave this out until the present is shown.
     virtual int AmountToShow(const GameItemId& item) const = 0;
 };

@@ -1,6 +1,6 @@
-// Multiplies what features let players collect in levels: hard levels pay more of it, and double
-// rewards twice as much. A feature names its items; all else comes by itself, with each grant from
-// FinalResult on until the level has paid.
+// Multiplies the items that players collect in levels for a feature: hard levels bring more of
+// them, and during double rewards all levels bring twice as much. The feature only names its items.
+// They're then multiplied in each grant from FinalResult until the level has paid.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -15,7 +15,7 @@ struct ILevelRewardsModifiersAffectedItemsProvider {
     virtual std::vector<std::string> AffectedItems() const = 0;  // right now: "SeasonPass2.Points"
 };
 
-// Of all features together.
+// The items of all features.
 struct ILevelRewardsModifiersAffectedItemsMainProvider
     : ILevelRewardsModifiersAffectedItemsProvider {};
 
@@ -44,26 +44,27 @@ struct ILevelRewardsModifiersAmountModifier {
     virtual int Modify(int originalAmount) const = 0;
 };
 
-// The difficulty's multiplier and that of double rewards together. The latter's feature brings it.
+// The difficulty's multiplier combined with that of double rewards. The feature for double rewards
+// registers it.
 struct ILevelRewardsModifiersCombinedMultiplier {
     virtual ~ILevelRewardsModifiersCombinedMultiplier() = default;
     virtual int MultiplierRightNow() const = 0;
-    virtual int MultiplierInCurrentSession() const = 0;  // as it stood when that began
+    virtual int MultiplierInCurrentSession() const = 0;  // as it was at the session's start
     virtual int MultiplierInCurrentAttempt() const = 0;
 };
 
 struct ILevelRewardsModifiersCombinedMultiplierRegistry {
     virtual ~ILevelRewardsModifiersCombinedMultiplierRegistry() = default;
     virtual void Register(const ILevelRewardsModifiersCombinedMultiplier& combinedMultiplier) = 0;
-    // The latest. There is one from the moment on when all modules are built.
+    // Returns the latest one. There is none until all features have been created.
     virtual const ILevelRewardsModifiersCombinedMultiplier& Get() const = 0;
 };
 
 // ---------------------------------------------------------------- what was multiplied
-// Since the attempt began, for the screens after it.
+// The items that were multiplied since the attempt began, for the views after it.
 struct ILevelRewardsModifiersAffectedItemsReminder {
     virtual ~ILevelRewardsModifiersAffectedItemsReminder() = default;
-    virtual bool IsAffected(std::string_view itemId) const = 0;  // its key does as well
+    virtual bool IsAffected(std::string_view itemId) const = 0;  // also accepts the item's key
 };
 
 struct ILevelRewardsModifiersAffectedItemsReminderWriter
@@ -72,7 +73,7 @@ struct ILevelRewardsModifiersAffectedItemsReminderWriter
     virtual void Clear() = 0;
 };
 
-// The kind of the latest level, as its session tells it.
+// The kind of the latest level. Updated by the events of its session.
 struct ILevelPlayingContextGetter {
     virtual ~ILevelPlayingContextGetter() = default;
     Event<const LevelPlayingContext&> LevelPlayingContextUpdated;

@@ -1,4 +1,4 @@
-// Developer commands for the counters that decide on presents of levels.
+// Console commands for the counters that decide which levels bring a present.
 #pragma once
 #include "LevelRewards.h"
 

@@ -1,4 +1,4 @@
-// Where players see which present is at stake: on screens of levels, and when they give one up.
+// Show players which present is at stake: in views about levels, and when they're about to give up.
 #pragma once
 #include "ILevelRewardGetter.h"
 #include "ILevelRewardsModel.h"
@@ -10,7 +10,7 @@
 
 struct IMainProgressionModel;
 
-// Above its package widget, which hides without a present.
+// Shows the present in its RewardPackageWidget, which hides if there is none.
 class LevelRewardWidget : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
@@ -20,7 +20,8 @@ private:
     Ref<RewardPackageWidget> rewardPackageWidget_;
 };
 
-// For a LevelPlayingContextObjectSpawner: the present, if there is one, before something else.
+// For a LevelPlayingContextObjectSpawner. Put it before the alternative: it shows the present if
+// there is one.
 class LevelRewardsContextSpawnDecisionMaker : public LevelPlayingContextSpawnDecisionMaker {
 public:
     void Members(MemberList& m) override { m("widget", widget_); }

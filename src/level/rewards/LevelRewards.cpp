@@ -32,13 +32,14 @@ void LevelRewardsConfig::Members(MemberList& m) {
     m("defaultRewardsPackages", defaultRewardPackages, "Default rewards to cycle");
 }
 
-// ---------------------------------------------------------------- what is remembered
+// ---------------------------------------------------------------- the saved counters
 void LevelRewardsPersistableState::Members(MemberList& m) {
     m("fails", fails, AtLeast(0));
     m("wins", wins, AtLeast(0));
 }
 
-// What only one side has changed counts: a present takes the counters back to 0.
+// If only one side has changed a counter, its value wins, even if it's lower: a present sets the
+// counters back to 0.
 void LevelRewardsPersistableState::MergeFromOther(const LevelRewardsPersistableState& newest,
                                                   const LevelRewardsPersistableState* last) {
     for (int LevelRewardsPersistableState::* const counter :
@@ -64,13 +65,13 @@ void LevelRewardsModel::Reset() {
 
 void LevelRewardsModel::Save() { userSettings_.SaveLocalSettings(); }
 
-// ---------------------------------------------------------------- which one
+// ---------------------------------------------------------------- choosing a present
 bool LevelRewardsContextDecisions::RewardsAreSupportedForContext(
     const LevelPlayingContext& context) const {
     return FlowContextMatching::IsMainFlow(context);
 }
 
-// A level with an entry of its own never pays one of the others.
+// A level with its own entry never brings a default present.
 std::shared_ptr<const RewardPackage> LevelRewardGetter::FindRewardAt(int progress) const {
     const auto config = config_.Get();
     const auto own = std::ranges::find(config->levelRewards, progress, &LevelReward::progression);
@@ -95,7 +96,7 @@ bool LevelRewardGetter::CanGiveDefaultReward(const LevelRewardsConfig& config, i
             model_.Fails() >= config.numberOfFailsToEnable);
 }
 
-// ---------------------------------------------------------------- and when
+// ---------------------------------------------------------------- granting it
 LevelRewardsGiver::LevelRewardsGiver(const LevelRewardGetter& levelRewardGetter,
                                      IGameItemsDistributor& distributor,
                                      IVisualRewardFactory& visualRewardFactory,
@@ -141,8 +142,9 @@ int LevelRewardsGiver::AmountToShow(const GameItemId& item) const {
     return lastGivenReward_ ? lastGivenReward_->AmountOf(item) : 0;
 }
 
-// What is shown counts up from what is held now. Another device may have won the level meanwhile,
-// and a merge has brought its present.
+// The visual reward is created first, because it counts up from the amounts that the player has
+// now. Does nothing if the level has been won on another device meanwhile: the merge has already
+// brought its present.
 void LevelRewardsGiver::GiveRewards(const std::shared_ptr<const RewardPackage>& reward) {
     const std::string commonName = Format("level {0}", levelNumber_);
     if (Inventory::IsPresentKnown(userSettings_, commonName)) return;

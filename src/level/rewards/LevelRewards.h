@@ -1,5 +1,5 @@
-// Presents of levels: some levels have their own, others pay one after so many wins or losses. A
-// present is chosen when an attempt begins, and given when it is won.
+// Presents from levels. Some levels have their own; the others bring one after a certain number of
+// wins or losses. The present is chosen when an attempt begins, and granted if it's won.
 #pragma once
 #include "ILevelRewardGetter.h"
 #include "ILevelRewardsModel.h"
@@ -18,7 +18,7 @@ struct IVisualRewardFactory;
 // ---------------------------------------------------------------- the section "LevelRewards"
 struct LevelReward {
     std::shared_ptr<RewardPackage> rewardPackage;
-    int progression = 0;  // so many levels are won before it
+    int progression = 0;  // the number of levels won before it
     bool firstAttempt = true;
 
     void Members(MemberList& m);
@@ -33,7 +33,7 @@ struct LevelRewardsConfig {
     void Members(MemberList& m);
 };
 
-// ---------------------------------------------------------------- what is remembered
+// ---------------------------------------------------------------- the saved counters
 // The section "levelRewards" of the player's document.
 struct LevelRewardsPersistableState {
     int fails = 0, wins = 0;
@@ -71,7 +71,7 @@ private:
     std::shared_ptr<const RewardPackage> pendingReward_;
 };
 
-// ---------------------------------------------------------------- which one, and when
+// ---------------------------------------------------------------- choosing and granting a present
 struct LevelRewardsContextDecisions : ILevelRewardsContextDecisions {
     bool RewardsAreSupportedForContext(const LevelPlayingContext& context) const override;
 };
@@ -83,7 +83,7 @@ public:
                       ILevelRewardsModel& model)
         : mainProgression_(mainProgression), config_(config), attempts_(attempts), model_(model) {}
     std::shared_ptr<const RewardPackage> TryFindReward() const override;
-    // For a level before which so many were won.
+    // `progress` is the number of levels won before the level.
     std::shared_ptr<const RewardPackage> FindRewardAt(int progress) const;
 
 private:

@@ -1,4 +1,4 @@
-// The module behind ILevelRewardsModifiers.h.
+// Implements ILevelRewardsModifiers.h.
 #pragma once
 #include "ILevelRewardsModifiers.h"
 #include "economy/grants/IGameItemModifier.h"
@@ -75,7 +75,7 @@ private:
 };
 
 // ---------------------------------------------------------------- which items
-// Asks the features each time: what they collect changes.
+// Asks the features every time, because their items change.
 class LevelRewardsModifiersAffectedItems
     : public ILevelRewardsModifiersAffectedItemsMainProvider,
       public ILevelRewardsModifiersAffectedItemsProviderRegistryWriter,
@@ -91,9 +91,9 @@ private:
     std::vector<const ILevelRewardsModifiersAffectedItemsProvider*> providers_;
 };
 
-// Multiplies what a level gives, from its result on until it has paid. What comes at any other
-// time, such as a gift, is worth what it says. Whoever gives something in FinalResult connects
-// later.
+// Multiplies what a level grants, from its result until it has paid. Anything granted at another
+// time, such as a gift, is worth what it says. Listeners that grant something in FinalResult must
+// connect after this one.
 class LevelRewardsModifiersGameItemModifier : public IGameItemModifier {
 public:
     LevelRewardsModifiersGameItemModifier(
@@ -110,7 +110,7 @@ private:
 };
 
 // ---------------------------------------------------------------- what was multiplied
-// Empty again when an attempt begins.
+// Cleared when an attempt begins.
 class LevelRewardsModifiersAffectedItemsReminder
     : public ILevelRewardsModifiersAffectedItemsReminderWriter {
 public:

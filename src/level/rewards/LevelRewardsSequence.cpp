@@ -6,7 +6,8 @@
 #include "rewards/effects/VisualReward.h"
 #include "ui/views/elements/ElementIds.h"
 
-// Whoever chooses the next level leaves the items where they lie.
+// If the player has chosen the next level, the items don't fly to the counters, so update
+// those here.
 LevelRewardsSequence::~LevelRewardsSequence() {
     if (widgetController_) widgetController_->ShowHeldAmounts();
 }
@@ -16,7 +17,8 @@ Routine LevelRewardsSequence::Start(LevelCompletedViewElements& viewController) 
     return OpenWithTouch(&viewController);
 }
 
-// The level itself has paid after its present was given, and was shown first.
+// Updates the amounts from which the counters start. The level itself has paid since the present
+// was granted, and has shown that first.
 void LevelRewardsSequence::CountFromNow(VisualReward& reward) const {
     std::vector<int> starts;
     for (const VisualRewardItem& item : reward.items)
@@ -45,7 +47,7 @@ void LevelRewardsSequence::ShowPackage(LevelCompletedViewElements& viewControlle
 Routine LevelRewardsSequence::OpenWithTouch(LevelCompletedViewElements* viewController) {
     LevelCompletedViewWithSequences& view = viewController->GetView();
     const RewardStateWriter state;
-    const Connection touched =  // also while the hint still appears
+    const Connection touched =  // works even while the hint appears
         view.ContinueClicked.Connect([&state] { state.value = RewardState::Open; });
     co_yield view.SetTapToContinueState(true);
     co_yield widgetController_->RunOpenFlow(state);

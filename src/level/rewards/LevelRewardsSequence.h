@@ -1,4 +1,4 @@
-// On the screen of a won level: its present waits, is opened by a touch and flies to the counters.
+// Shows the present of a won level. A tap opens it, and its contents fly to the counters.
 #pragma once
 #include "ILevelRewardsModel.h"
 #include "level/end/ILevelCompletedSequence.h"

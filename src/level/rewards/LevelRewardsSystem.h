@@ -1,4 +1,4 @@
-// Presents of levels, from their choice to their grant.
+// Creates everything that chooses, grants and shows presents from levels.
 #pragma once
 #include "LevelRewardWidgets.h"
 #include "LevelRewards.h"

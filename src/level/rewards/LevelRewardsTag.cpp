@@ -35,7 +35,7 @@ void LevelRewardsTag::UpdateVisualsUsingLastContext() {
     if (context_) UpdateVisuals(LevelPlayingContext(*context_));
 }
 
-// It may hear of its level before it gets its services.
+// May be called before Inject.
 void LevelRewardsTag::UpdateVisuals(const LevelPlayingContext& context) {
     context_ = context;
     const int multiplier = services_ ? services_->combinedMultiplier.Get().MultiplierRightNow() : 1;
@@ -49,12 +49,12 @@ void LevelRewardsTag::UpdateVisuals(const LevelPlayingContext& context) {
     rewardsMultiplierText_->Set("x" + std::to_string(multiplier));
     doubleRewardsActivablePivot_->SetActive(isDoubled);
     ShowRewards(context);
-    // The new rows weren't there when all others heard of the level.
+    // Updates the new rows, which weren't there yet when the other visuals were updated.
     for (auto* const icon : Owner().FindAllBelow<LevelPlayingContextImageSwitcher>(Search::All))
         icon->UpdateVisuals(context);
 }
 
-// Not what every level pays.
+// Leaves out what every level brings.
 void LevelRewardsTag::ShowRewards(const LevelPlayingContext& context) {
     constexpr int fewCoins = 50;
     for (const Ref<Node>& row : rows_)
@@ -88,7 +88,7 @@ void LevelRewardsTagController::UpdateAll() const {
     for (auto* const tag : tags_) tag->UpdateVisualsUsingLastContext();
 }
 
-// ---------------------------------------------------------------- the bubble
+// ---------------------------------------------------------------- the tooltip
 void LevelRewardsTooltipWidget::Members(MemberList& m) {
     m("text", text_);
     m("simpleTooltipWidget", simpleTooltipWidget_);
@@ -115,7 +115,8 @@ void LevelRewardsTooltipContentUpdater::UpdateAll() const {
     for (const auto& [widget, connection] : shown_) Update(*widget);
 }
 
-// Without a tag there is nothing to explain.
+// Uses the kind of level that the first tag shows. Without a tag, there are no multipliers
+// to explain.
 void LevelRewardsTooltipContentUpdater::Update(LevelRewardsTooltipWidget& widget) const {
     widget.TooltipHeaderText().Set(Format(L::Get("Level Rewards tooltip"),
                                           services_.combinedMultiplier.Get().MultiplierRightNow()));

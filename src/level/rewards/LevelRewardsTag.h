@@ -1,4 +1,5 @@
-// On screens that offer a level: how much more a hard one pays, and a bubble that explains it.
+// For views that offer a level: a tag that says how much more a hard level brings, and a tooltip
+// that explains it.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/canvas/image.h"
@@ -64,7 +65,7 @@ private:
     const Connection activated_, deactivated_;
 };
 
-// ---------------------------------------------------------------- the bubble
+// ---------------------------------------------------------------- the tooltip
 class LevelRewardsTooltipWidget : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
@@ -78,7 +79,7 @@ private:
     Ref<Node> rows_;
 };
 
-// Fills it each time it opens.
+// Updates the tooltip each time it opens.
 class LevelRewardsTooltipContentUpdater : ComponentLifecycleHandler<LevelRewardsTooltipWidget> {
 public:
     LevelRewardsTooltipContentUpdater(const LevelRewardsVisualsServices& services,
