@@ -1,4 +1,4 @@
-// Scenes that play behind a board follow the level by this: whether it is played, how it ended, and
+// Lets scenes behind a board follow the level: whether it's being played, how it has ended, and
 // named places between which things move.
 #pragma once
 #include "foundation/events/event.h"
@@ -15,14 +15,14 @@ struct ILevelCutscenesController {
     Event<const std::string&> CutscenePausedAtPoint;
     Event<> ContinueCutscene;
 
-    virtual bool IsReady() const = 0;  // an attempt is under way
-    // How the last attempt has ended; Running from the start of the next session on.
+    virtual bool IsReady() const = 0;  // an attempt is running
+    // How the last attempt ended. Running again from the start of the next session.
     virtual BoardState State() const = 0;
     virtual const std::optional<std::string>& CutscenePausedAt() const = 0;
     virtual ILevelAttempt* GetOngoingLevelAttempt() const = 0;  // or null
-    // Without such a point the place is 0 0 0.
+    // If there's no such point, returns false and sets the position to 0.
     virtual bool TryFindFocalPoint(const std::string& id, Vector3& worldPosition) const = 0;
-    // A scene waits at a point that it names, until whoever shows it lets it go on.
+    // Called by a scene that waits at a named point. It goes on after TriggerContinueCutscene.
     virtual void PauseCutsceneAt(const std::string& point) = 0;
     virtual void TriggerContinueCutscene() = 0;
 };
@@ -32,7 +32,7 @@ struct ILevelCutsceneFocalPointRegistry {
     virtual void RegisterFocalPoint(const std::string& id, Vector3 worldPosition) = 0;
 };
 
-// For components that want it: see ComponentInjector.
+// For components that need this controller. See ComponentInjector.
 struct IInjectLevelCutscenesController {
     virtual ~IInjectLevelCutscenesController() = default;
     virtual void Inject(ILevelCutscenesController& levelCutscenesController) = 0;

@@ -1,5 +1,5 @@
-// Lets a scene know the records that follow a level. Scenes in views have people and things of
-// their own, so each gets logics of its own for them.
+// Gives a scene the logics for records that follow a level. Scenes in views have their own people
+// and things, so each needs its own logics.
 #pragma once
 #include <memory>
 
@@ -16,7 +16,7 @@ struct LevelCutsceneStage {
 
 struct IRegisterLevelCutsceneLogic {
     virtual ~IRegisterLevelCutsceneLogic() = default;
-    // They last as long as what is returned.
+    // The returned object owns the logics, so keep it as long as the scene.
     virtual std::shared_ptr<void> RegisterLogic(IActionLogicRegistry& actionLogicRegistry,
                                                 const LevelCutsceneStage& stage) = 0;
 };

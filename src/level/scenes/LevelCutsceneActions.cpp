@@ -39,7 +39,7 @@ void LevelCutsceneBeginLevelData::Members(MemberList& m) {
     m("rlp", ResourcesLevelPath);
 }
 
-// ---------------------------------------------------------------- what they do
+// ---------------------------------------------------------------- logics
 Routine LevelCutscenePauseLogic::Run(const LevelCutscenePauseData& data, ActionRun&) {
     while (!data.IgnoreWaitForLevelAttempt && !controller_.IsReady()) co_yield NextStep;
     bool goesOn = false;

@@ -8,14 +8,14 @@ struct ILevelCutsceneFocalPointRegistry;
 struct ILevelCutscenesController;
 struct IMoveableController;
 
-// The scene waits here until whoever shows it lets it go on.
+// Pauses the scene until the view that shows it lets it go on.
 struct LevelCutscenePauseData : ActionData {
     std::string PausedAtId;
-    bool IgnoreWaitForLevelAttempt = false;  // also while no level is played
+    bool IgnoreWaitForLevelAttempt = false;  // pause without waiting for a level to start
     void Members(MemberList& m) override;
 };
 
-// A place between which things move later.
+// Names a place. Other records move things between such places.
 struct LevelCutsceneFocalPointData : ActionData, ISerializablePositionalAction {
     std::string Id;
     void Members(MemberList& m) override;
@@ -28,20 +28,20 @@ struct LevelCutsceneDisableObjectData : ActionData {
     void Members(MemberList& m) override;
 };
 
-// Somebody wears what she came with, whatever the player has chosen.
+// Dresses a character in their default look, whatever the player has chosen.
 struct LevelCharacterLoadoutLogicData : ActionData {
     std::string CharacterId;
-    std::string LoadoutId;  // nobody reads it
+    std::string LoadoutId;  // not used
     void Members(MemberList& m) override;
 };
 
-// Names a level, for those who look into the document.
+// Names the level that the scene belongs to. Only for people who read the file.
 struct LevelCutsceneBeginLevelData : ActionData, IActionHasNoLogic {
     std::string ResourcesLevelPath;
     void Members(MemberList& m) override;
 };
 
-// ---------------------------------------------------------------- what they do
+// ---------------------------------------------------------------- logics
 class LevelCutscenePauseLogic final : public ActionLogic<LevelCutscenePauseData> {
 public:
     explicit LevelCutscenePauseLogic(ILevelCutscenesController& controller)

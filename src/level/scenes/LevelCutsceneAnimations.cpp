@@ -37,7 +37,7 @@ Routine LevelCutsceneMovesBasedAnimationLogic::Run(const LevelCutsceneMovesBased
     EndWaiting();
 }
 
-// Whatever happens to the level meanwhile.
+// Waits for the animations whatever happens to the level. Only EndWaiting cuts this short.
 Routine LevelCutsceneMovesBasedAnimationLogic::WaitFor(const ActionData* record,
                                                        std::vector<Routine> animations) {
     const auto fiber = std::make_shared<Fiber>(FiberHelper::RunParallel(std::move(animations)),

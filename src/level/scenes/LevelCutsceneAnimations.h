@@ -1,4 +1,4 @@
-// People in a scene show how a level goes.
+// Animations of people in a scene that depend on the level.
 #pragma once
 #include "board/goals/ILevelAttempt.h"
 #include "story/characters/actions/AnimationActions.h"
@@ -13,19 +13,19 @@ struct LevelCutsceneAnimationData : CharacterAnimationDataOf<ParallelActionData>
     void Members(MemberList& m) override;
 };
 
-// Holds the scene until so many moves are left.
+// Holds the scene until only this many moves are left.
 struct LevelCutsceneMovesBasedAnimationData : LevelCutsceneAnimationData {
     int RunUntilMovesLeft = 0;
     void Members(MemberList& m) override;
 };
 
-// Only when the level ends so.
+// Only plays if the level ends in this state.
 struct LevelCutsceneEndStateAnimationData : LevelCutsceneAnimationData {
     BoardState TriggerState = BoardState::CompletedGoals;
     void Members(MemberList& m) override;
 };
 
-// What is to be waited for never begins once so few moves are left.
+// If so few moves are left already, animations that the scene should wait for aren't played.
 class LevelCutsceneMovesBasedAnimationLogic final
     : public ActionLogic<LevelCutsceneMovesBasedAnimationData> {
 public:
@@ -40,7 +40,8 @@ private:
 
     const ILevelCutscenesController& controller_;
     ICharacterAnimationController& animations_;
-    // Of all scenes that play. Who reaches its moves first ends the waiting of all others.
+    // The waits of all running scenes. The first record that reaches its number of moves ends
+    // them all.
     std::map<const ActionData*, std::shared_ptr<Fiber>> waitFibers_;
 };
 

@@ -32,7 +32,7 @@ void LevelCutsceneEndStateMoveableLogicData::Members(MemberList& m) {
     m("ant", AnimationTime);
 }
 
-// ---------------------------------------------------------------- ways
+// ---------------------------------------------------------------- paths
 namespace {
 struct Way {
     Vector3 from, to;
@@ -42,7 +42,7 @@ struct Way {
     }
 };
 
-// A scene without the points that it names goes on without this record.
+// False if there's no such point. The record then does nothing, and the scene goes on.
 bool FindPoint(const ILevelCutscenesController& controller, const std::string& id, Vector3& place) {
     const bool isKnown = controller.TryFindFocalPoint(id, place);
     if (!isKnown)
@@ -50,14 +50,14 @@ bool FindPoint(const ILevelCutscenesController& controller, const std::string& i
     return isKnown;
 }
 
-// All that is used up is the whole way, also of nothing.
+// From 0 to 1. If there was nothing to use up, returns 1.
 float ShareUsed(float left, float all) {
     return all > 0 ? 1 - std::clamp(left / all, 0.0f, 1.0f) : 1;
 }
 }  // namespace
 
 Routine LevelCutsceneMoveableLogic::Run(const LevelCutsceneMoveableData& data, ActionRun&) {
-    constexpr float easing = 5;  // of what is left, a second
+    constexpr float easing = 5;  // share of the remaining way, per second
     Way way;
     if (!FindPoint(s_.controller, data.FocalStartPointId, way.from) ||
         !FindPoint(s_.controller, data.FocalDestinationPointId, way.to))
@@ -95,7 +95,7 @@ Routine LevelCutsceneTimedMoveableLogic::Run(const LevelCutsceneTimedMoveableDat
     }
 }
 
-// It stops where its last step has put it.
+// The thing stops where the last frame has put it, which may be just before the end.
 Routine LevelCutsceneEndStateMoveableLogic::Run(const LevelCutsceneEndStateMoveableLogicData& data,
                                                 ActionRun&) {
     Vector3 won, lost;

@@ -1,5 +1,5 @@
-// Things in a scene show how a level goes: on the straight way between two named places they follow
-// its moves or its clock, and at its end they go to one of two.
+// Things in a scene that show how the level is going. They move in a straight line between two
+// named places, with its moves or its clock, and at its end they go to one of two places.
 #pragma once
 #include "engine/node/object.h"
 #include "story/actions/ActionLogic.h"
@@ -15,7 +15,7 @@ struct LevelCutsceneMoveableData : ParallelActionData {
 };
 
 struct LevelCutsceneTimedMoveableData : LevelCutsceneMoveableData {
-    float MaxPercentageTowardsDestination = 0;  // the part of the way after which it stops
+    float MaxPercentageTowardsDestination = 0;  // where on its way it stops, from 0 to 1
     void Members(MemberList& m) override;
 };
 
@@ -25,13 +25,13 @@ struct LevelCutsceneEndStateMoveableLogicData : ParallelActionData {
     void Members(MemberList& m) override;
 };
 
-// ---------------------------------------------------------------- what they do
+// ---------------------------------------------------------------- logics
 struct LevelCutsceneMoveableServices {
     const ILevelCutscenesController& controller;
     IMoveableController& moveables;
 };
 
-// Eases towards the share of the moves that are used, also back when there are more again.
+// Eases towards the share of moves that have been used, and back if moves are added.
 class LevelCutsceneMoveableLogic final : public ActionLogic<LevelCutsceneMoveableData> {
 public:
     explicit LevelCutsceneMoveableLogic(const LevelCutsceneMoveableServices& services)

@@ -17,7 +17,7 @@ LevelCutscenesController::LevelCutscenesController(ILevelSessionEvents& events)
           [this](const ILevelSessionData& session) { Conclude(session); })),
       levelWillGo_(events.LevelWillGo.Connect([this] { levelAttempt_ = nullptr; })) {}
 
-// Developers decide levels whose boards are still open.
+// If a developer has decided the level, its board is still in the state Running.
 void LevelCutscenesController::Conclude(const ILevelSessionData& session) {
     if (const ILevelAttempt* const attempt = std::exchange(levelAttempt_, nullptr))
         state_ = attempt->State();

@@ -7,7 +7,7 @@
 struct ILevelSessionData;
 struct ILevelSessionEvents;
 
-// The attempt is held from the moment when the life is taken.
+// The attempt is available as soon as the life has been taken.
 class LevelCutscenesController final : public ILevelCutscenesController,
                                        public ILevelCutsceneFocalPointRegistry {
 public:

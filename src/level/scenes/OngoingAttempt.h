@@ -1,4 +1,5 @@
-// The attempt that a record of a scene follows. It may end, and its board go, before the scene.
+// The attempt that a scene's record follows. It may end before the scene, and then its board
+// is destroyed.
 #pragma once
 #include "ILevelCutscenesController.h"
 #include "board/goals/ILevelAttempt.h"
@@ -12,7 +13,7 @@ public:
         return attempt_ && controller_.GetOngoingLevelAttempt() == attempt_ &&
                attempt_->State() == BoardState::Running;
     }
-    // Valid while it runs. Null if it has already ended, or counts nothing of this kind.
+    // Only use the result while the attempt is running. Null if it has already ended, or has no T.
     template <class T> const T* Get() const { return IsRunning() ? attempt_->Get<T>() : nullptr; }
 
 private:

@@ -19,7 +19,7 @@ void RegisterLevelScenes(Container& c) {
                ILevelCutscenesController>("LevelCutscenesControllerLifecycleHandler");
 }
 
-// Documents have two of these ids from the beginning, whatever the classes are called.
+// Some ids differ from the names of the classes, because existing files use them.
 void RegisterLevelSceneClasses() {
     using Kind = Kinds<ActionData>;
     Kind::Add<LevelCutscenePauseData>("LevelCutscenePauseData");

@@ -13,7 +13,7 @@ private:
     LevelCutscenesController& controller_;
 };
 
-// The scenes of the place know these records as well.
+// Also adds these logics to the scenes that play in the story's places.
 struct LevelCutsceneSystem {
     LevelCutsceneSystem(ICharacterPlacementController& placement,
                         IActionLogicRegistry& actionLogicRegistry, IMoveableController& moveables,
