@@ -1,4 +1,5 @@
-// How long an attempt has been played, by the calendar. It lies in the session's data.
+// Measures how long an attempt has lasted in real time, pauses included. Part of the
+// session's data.
 #pragma once
 #include "foundation/time/date.h"
 

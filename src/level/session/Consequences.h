@@ -1,4 +1,5 @@
-// Asks all that features would take from a player who gives up, in the order in which they came.
+// Shows everything that features would take from a player who gives up, in the order
+// of registration.
 #pragma once
 #include "IConsequence.h"
 

@@ -1,4 +1,4 @@
-// The running board of a session, for those who only have its data.
+// The running board of a session, for code that only has the session's data.
 #pragma once
 
 struct IGameboardFacade;

@@ -10,7 +10,7 @@ bool HealthConsumer::RequiresRefillBeforePlaying() const {
     return !s_.livesManager.HasUnlimitedLives() && Lives() < 1;
 }
 
-// Whatever the screen of lives opens above itself, such as the shop, belongs to it.
+// Succeeds wherever the player gets a life, for example in a shop that the lives view has opened.
 Routine HealthConsumer::Refill(EnumeratorResult<bool> succeeded) {
     const int before = Lives();
     const std::shared_ptr<ILivesFlow> livesFlow = s_.livesFlowFactory.Create();

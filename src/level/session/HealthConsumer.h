@@ -1,4 +1,4 @@
-// A main level costs a life, which comes back when it is won.
+// Takes a life for each main level, and gives it back if the level is won.
 #pragma once
 #include "ILevelSessionConsumer.h"
 #include "LevelPlayingContext.h"
@@ -22,7 +22,8 @@ public:
     bool RequiresRefillBeforePlaying() const override;
     Routine Refill(EnumeratorResult<bool> succeeded) override;
     void Consume() override;
-    void ReturnConsumeItem() override;  // not above the most that come back by themselves
+    // Does nothing if the player already has as many lives as can regenerate.
+    void ReturnConsumeItem() override;
 
 private:
     int Lives() const;

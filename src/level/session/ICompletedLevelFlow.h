@@ -1,4 +1,4 @@
-// Follows a won attempt: pays, shows what was paid, and writes down what comes next.
+// Runs after a won attempt: grants the rewards, shows them, and stores what follows the level.
 #pragma once
 #include "ILevelStep.h"
 #include "LevelPlayingContext.h"
@@ -9,7 +9,8 @@ struct ILevelSessionDataWriter;
 
 struct ICompletedLevelFlow {
     virtual ~ICompletedLevelFlow() = default;
-    virtual void GiveRewards(const LevelPlayingContext& context) = 0;  // at once, before all views
+    // Called first: grants the rewards at once, before any view is shown.
+    virtual void GiveRewards(const LevelPlayingContext& context) = 0;
     virtual Routine Run(LevelPlayingContext context, ILevelSessionDataWriter& dataWriter,
                         ILevelAttemptViewController& levelAttemptViewController) = 0;
 };

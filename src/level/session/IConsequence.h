@@ -1,4 +1,4 @@
-// What a player loses by giving up a level, and where it is shown before it happens.
+// What players lose if they give up a level, and the view that warns them first.
 #pragma once
 #include "LevelPlayingContext.h"
 #include "engine/node/node.h"
@@ -7,10 +7,10 @@
 
 struct IConsequenceView {
     virtual ~IConsequenceView() = default;
-    Event<> Continue;  // a button of the view was pressed, whichever
+    Event<> Continue;  // any of the view's buttons was pressed
     virtual void ShowMissingPieces() = 0;
     virtual void ShowConsequencePanel() = 0;
-    virtual void AddConsequence(std::unique_ptr<Node> consequence) = 0;  // its icon
+    virtual void AddConsequence(std::unique_ptr<Node> consequence) = 0;  // adds its icon
 };
 
 struct IConsequence {

@@ -1,4 +1,4 @@
-// Offers more moves after a lost board. A context without a factory gets no offer.
+// Offers more moves when a board is lost. If no factory supports the context, there's no offer.
 #pragma once
 #include "ILevelStep.h"
 #include "PreAttemptData.h"
@@ -16,8 +16,8 @@ NAMED_ENUM(ContinueLevelAction, Undefined, Continue, ContinueFromAds, ContinueFr
 struct ContinueResult {
     ContinueLevelAction continueAction = ContinueLevelAction::Undefined;
     int addedMoves = 0;
-    PreAttemptData attemptData;                // boosters that came with a paid continue
-    std::map<std::string, int> boostersAdded;  // others, by their keys
+    PreAttemptData attemptData;                // boosters that were bought with the moves
+    std::map<std::string, int> boostersAdded;  // free boosters, by item key
 };
 
 struct IContinueFlow {

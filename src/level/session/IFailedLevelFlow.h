@@ -1,4 +1,4 @@
-// Follows a lost attempt, and writes down what comes next: see LevelEndActionResult.
+// Runs after a lost attempt, and stores what follows the level in LevelEndActionResult.
 #pragma once
 #include "ILevelStep.h"
 #include "foundation/fibers/routine.h"

@@ -1,4 +1,4 @@
-// The step that has the board: it loads the level, lets it be played, and takes it away.
+// The step that owns the board: it loads the level, runs the attempt, and clears everything away.
 #pragma once
 #include "ILevelStep.h"
 #include "LevelPlayingContext.h"
@@ -15,19 +15,21 @@ struct IFailedLevelFlow;
 struct ILevelSessionDataWriter;
 struct ILevelSessionEvents;
 
-// Called in this order. What it made is gone when it is destroyed, also before CleanUp.
+// The functions are called in this order. Everything that the flow creates is destroyed with it,
+// even if CleanUp wasn't called.
 struct ILevelAttemptFlow {
     virtual ~ILevelAttemptFlow() = default;
 
-    // Adds the board and the level to the data. None when there is no level to play.
+    // Adds the board and the level to the data. Empty if there is no level to play.
     virtual std::optional<LevelPlayingContext> TryLoadingNextAvailableLevel(
         ILevelSessionDataWriter& data) = 0;
-    virtual void Initialize(ILevelSessionDataWriter& data) = 0;  // adds the rest
+    virtual void Initialize(ILevelSessionDataWriter& data) = 0;  // adds everything else
 
     virtual Routine SetupAttempt(ILevelSessionDataWriter& dataWriter) = 0;
     virtual Routine RunAnyAvailableTutorial() = 0;
     virtual Routine RunPrePlayerInteraction(const PreAttemptData& preAttemptData) = 0;
-    // Won, Failed or Abandoned. It offers continues, and raises the event of each one taken.
+    // The result is Won, Failed or Abandoned. Offers to continue, and raises an event for each
+    // offer that the player accepts.
     virtual Routine RunAttemptUntilFinalResult(ILevelSessionEvents& events,
                                                ILevelSessionDataWriter& dataWriter,
                                                IContinueFlowFactory& continueFactory,
@@ -41,6 +43,7 @@ struct ILevelAttemptFlow {
     virtual Routine CleanUp() = 0;
 };
 
-// Chosen before the level is known, for three times "any". Without one that is an error.
+// The factory is chosen before the level is known, so its context is three times "any". A session
+// without a factory is an error.
 struct ILevelAttemptFlowFactory : ILevelStepFactory<ILevelAttemptFlow> {};
 struct ILevelAttemptFlowFactoryRegistry : ILevelStepFactoryRegistry<ILevelAttemptFlowFactory> {};

@@ -1,17 +1,18 @@
-// The screen around a board, as the steps of a visit see it.
+// The view around a board, as seen by the steps of a session.
 #pragma once
 #include "foundation/fibers/routine.h"
 
 class Node;
 struct ILevelSessionData;
 
-// A component of that screen that follows the session: the moves, the goals, the boosters.
+// A component of that view that shows something about the attempt: the moves, the goals,
+// the boosters.
 struct ILevelAttemptViewComponent {
     virtual ~ILevelAttemptViewComponent() = default;
-    virtual void Initialize(const ILevelSessionData& data) = 0;  // once
+    virtual void Initialize(const ILevelSessionData& data) = 0;  // called once
 };
 
-// A part of that screen that may wait for the player while the board doesn't.
+// A part of the view that can ask the player something while the board is blocked.
 struct IAsksPlayer {
     virtual ~IAsksPlayer() = default;
     virtual bool AsksPlayer() const = 0;
@@ -24,7 +25,8 @@ struct ILevelAttemptViewController {
     virtual Routine AnimateOut() = 0;
     virtual Routine CleanUp() = 0;
 
-    // By class or by interface, and initialized. Null when the screen has none.
+    // Finds a component by its class or an interface. It's already initialized. Null if there
+    // is none.
     template <class T> T* FindComponent() {
         return static_cast<T*>(FindPart([](ILevelAttemptViewComponent& component) -> void* {
             return dynamic_cast<T*>(&component);
@@ -33,5 +35,5 @@ struct ILevelAttemptViewController {
 
 protected:
     using Cast = void* (*)(ILevelAttemptViewComponent& component);
-    virtual void* FindPart(Cast cast) = 0;  // the first for which it gives something
+    virtual void* FindPart(Cast cast) = 0;  // returns the first result that isn't null
 };

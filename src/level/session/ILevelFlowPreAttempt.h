@@ -1,4 +1,4 @@
-// Comes before the life is taken: the view in which boosters are picked.
+// Shows the view in which the player picks boosters, before a life is taken.
 #pragma once
 #include "ILevelStep.h"
 #include "foundation/fibers/enumerator_result.h"

@@ -1,15 +1,15 @@
-// Starts the next level, for every button and scene that leads there.
+// Starts the next level, for all buttons and scenes that lead to it.
 #pragma once
 
 struct ILevelFlowStarter {
     virtual ~ILevelFlowStarter() = default;
-    virtual void StartNextLevel() = 0;  // does nothing while a level is on the flow stack
+    virtual void StartNextLevel() = 0;  // does nothing if a level is already on the flow stack
 };
 
-// Takes the next level's turn, as a minigame does.
+// Starts something else in place of the next level, such as a minigame.
 struct IExternalLevelFlowStarter {
     virtual ~IExternalLevelFlowStarter() = default;
-    virtual bool TryStartNextLevel() = 0;  // true: it has started a flow of its own
+    virtual bool TryStartNextLevel() = 0;  // true if it has started a flow of its own
 };
 
 struct IExternalLevelFlowStarterRegistry {

@@ -1,5 +1,5 @@
-// Won or lost, and in which kind of level: all that features want to know that count wins. It is
-// told inside of FinalResult, so what is given there counts as often as the level pays.
+// Raised when a level is won or lost, with the kind of level: enough for features that count wins.
+// Listeners run during FinalResult, so what they grant is multiplied like the level's own rewards.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -8,5 +8,5 @@ class LevelPlayingContext;
 struct ILevelSessionBasicEvents {
     virtual ~ILevelSessionBasicEvents() = default;
     Event<const LevelPlayingContext&> OnLevelWon;
-    Event<const LevelPlayingContext&> OnLevelLost;  // also by giving up
+    Event<const LevelPlayingContext&> OnLevelLost;  // also if the player gave up
 };

@@ -1,4 +1,4 @@
-// What playing costs: a life.
+// What it costs to play a level: a life.
 #pragma once
 #include "ILevelStep.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -9,7 +9,7 @@ struct ILevelSessionConsumer {
     virtual bool RequiresRefillBeforePlaying() const = 0;
     virtual Routine Refill(EnumeratorResult<bool> succeeded) = 0;
     virtual void Consume() = 0;
-    virtual void ReturnConsumeItem() = 0;  // after a win
+    virtual void ReturnConsumeItem() = 0;  // called after a win
 };
 
 struct ILevelSessionConsumerFactory : ILevelStepFactory<ILevelSessionConsumer> {};

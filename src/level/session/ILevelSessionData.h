@@ -1,7 +1,7 @@
-// One visit to a level, as everybody around it sees it. What else there is to know lies in it by
-// type; in a main level:
+// The data of one level session, for everything around it. Details are stored by type. In a main
+// level these are:
 //   AttemptTimeClock                              from the start
-//   GameboardGetter, ILevelInfo                   since the level is loaded
+//   GameboardGetter, ILevelInfo                   once the level is loaded
 //   ILevelPlayStateReader, ILevelMetricsReader,
 //   LevelEndActionResult                          when SessionStarted is raised
 #pragma once
@@ -13,12 +13,13 @@
 
 struct ILevelSessionData {
     virtual ~ILevelSessionData() = default;
-    virtual const std::string& SessionId() const = 0;  // of the latest session, whichever this is
+    virtual const std::string& SessionId() const = 0;  // always the id of the latest session
     virtual bool CompletedLevel() const = 0;
     virtual const LevelPlayingContext& Context()
-        const = 0;  // three times "any" before it is loaded
+        const = 0;  // three times "any" until the level is loaded
 
-    // By the type under which it was added, which is often an interface. Null when there is none.
+    // T is the type under which the data was added, which is often an interface. Null if there
+    // is none.
     template <class T> T* GetCustomData() const {
         return static_cast<T*>(FindCustomData(TypeId::Of<T>()));
     }
@@ -31,7 +32,7 @@ struct ILevelSessionDataWriter : ILevelSessionData {
     virtual void SetCompletedStatus(bool isCompleted) = 0;
     virtual void SetContext(LevelPlayingContext context) = 0;
 
-    // Throws when there is one of this type: AddCustomData<ILevelInfo>(info).
+    // Name the type explicitly: AddCustomData<ILevelInfo>(info). Throws if there is already one.
     template <class T> void AddCustomData(std::shared_ptr<std::type_identity_t<T>> data) {
         KeepCustomData(TypeId::Of<T>(), std::move(data));
     }

@@ -1,7 +1,7 @@
-// What happens in a visit to a level. An attempt that was played raises SessionStarted,
-// AttemptStarted, any number of Continue, FinalResult, RewardsGiven if it was won, and
-// SessionEnded. Who leaves before raises SessionStarted and AbandonedPreAttempt, or only the first
-// if no life was there.
+// The events of a level session. An attempt that is played raises SessionStarted, AttemptStarted,
+// any number of Continue, FinalResult, RewardsGiven if it was won, and SessionEnded. If the player
+// leaves before the attempt, only SessionStarted and AbandonedPreAttempt are raised, and without a
+// life only SessionStarted.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -9,12 +9,14 @@ struct ILevelSessionData;
 
 struct ILevelSessionEvents {
     virtual ~ILevelSessionEvents() = default;
-    Event<const ILevelSessionData&> SessionStarted;  // the board is there
+    Event<const ILevelSessionData&> SessionStarted;  // the board has been built
     Event<const ILevelSessionData&> AbandonedPreAttempt;
-    Event<const ILevelSessionData&> AttemptStarted;  // the life is taken
-    Event<const ILevelSessionData&> Continue;        // its moves are added
-    Event<const ILevelSessionData&> FinalResult;     // before progress and rewards
+    Event<const ILevelSessionData&> AttemptStarted;  // the life has been taken
+    Event<const ILevelSessionData&> Continue;        // the extra moves have been added
+    Event<const ILevelSessionData&> FinalResult;     // before progress and rewards change
     Event<const ILevelSessionData&> RewardsGiven;    // a won level has paid, in the same frame
     Event<const ILevelSessionData&> SessionEnded;
-    Event<> LevelWillGo;  // the board and all else, however the visit ends: also with the program
+    // The board and the session's data are about to be destroyed. Always raised, even if the
+    // game quits.
+    Event<> LevelWillGo;
 };

@@ -1,4 +1,4 @@
-// Plays one session: one visit to one level.
+// Runs one session: one visit to one level.
 #pragma once
 #include "LevelSessionResult.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -6,11 +6,11 @@
 
 struct ILevelSessionRunner {
     virtual ~ILevelSessionRunner() = default;
-    // Once. The board and all that watched it are gone when it has ended.
+    // Call this only once. When it ends, the board and everything that used it are destroyed.
     virtual Routine Run(EnumeratorResult<LevelSessionResultData> endResult) = 0;
 };
 
 struct ILevelSessionRunnerFactory {
     virtual ~ILevelSessionRunnerFactory() = default;
-    virtual std::unique_ptr<ILevelSessionRunner> Create() = 0;  // with an id of its own
+    virtual std::unique_ptr<ILevelSessionRunner> Create() = 0;  // the session gets a new id
 };

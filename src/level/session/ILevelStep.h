@@ -1,7 +1,7 @@
-// A visit to a level is made of steps. Modules register what makes them; the first factory that
-// supports the level's context does, and without one the step does nothing.
+// A level session consists of steps, and features register factories for them. The first factory
+// that supports the level's context creates the step. Without one, the step does nothing.
 //
-// What a step's routines get by reference lives until the session has ended.
+// Everything that a step's routines get by reference lives until the session has ended.
 #pragma once
 #include <memory>
 
@@ -13,7 +13,7 @@ template <class Step> struct ILevelStepFactory {
     virtual std::unique_ptr<Step> Create(const LevelPlayingContext& context) = 0;
 };
 
-// Asked in this order.
+// Factories are asked in the order of registration.
 template <class Factory> struct ILevelStepFactoryRegistry {
     virtual ~ILevelStepFactoryRegistry() = default;
     virtual void Register(Factory& factory) = 0;

@@ -1,4 +1,4 @@
-// Hands the screen over between the main screen and the levels, and from one level to the next.
+// Switches the screen between the main screen and levels, and from one level to the next.
 #pragma once
 #include "LevelPlayingContext.h"
 #include "foundation/fibers/routine.h"
@@ -9,7 +9,8 @@ struct IFullScreenOwner;
 
 struct ILevelTransitionsController {
     virtual ~ILevelTransitionsController() = default;
-    virtual void Reset(std::weak_ptr<IFullScreenOwner> fullScreenOwner) = 0;  // of a new level flow
+    // Called by each new level flow.
+    virtual void Reset(std::weak_ptr<IFullScreenOwner> fullScreenOwner) = 0;
     virtual Routine TransitionOutAtPreAttempt() = 0;
     virtual Routine TransitionInToLevel(LevelPlayingContext context) = 0;
     virtual Routine TransitionOutOfLevel() = 0;
@@ -18,7 +19,7 @@ struct ILevelTransitionsController {
     virtual Routine RemoveAnyOngoingTransition() = 0;
     virtual Routine EnsureGameScreen() = 0;
     virtual Routine RemoveGameScreen() = 0;
-    virtual void DontRemoveNextExitTransition() = 0;  // whoever started the level does it
+    virtual void DontRemoveNextExitTransition() = 0;  // because the caller removes it
 };
 
 struct ILevelTransitionsConfig {

@@ -1,4 +1,4 @@
-// What follows a level: the player's choice, or that of the step that ended it.
+// What happens after a level. The player chooses it, or the step that ends the level.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -8,13 +8,13 @@ struct ILevelSessionDataWriter;
 
 NAMED_ENUM(LevelEndAction, Undefined, TryAgain, NextLevel, Home, GoToTasks, DirectlyToPrePlay)
 
-// Lies in each session's data. Whoever ends a level writes into it.
+// Part of each session's data. The code that ends a level sets it.
 struct LevelEndActionResult {
     LevelEndAction endAction = LevelEndAction::Undefined;
 };
 void SetEndAction(ILevelSessionDataWriter& session, LevelEndAction action);
 
-// Lets a feature decide instead, once: after the next session it is empty again.
+// Lets a feature choose instead. The override applies to one session, and is then cleared.
 struct ILevelEndActionOverride {
     virtual ~ILevelEndActionOverride() = default;
     virtual std::optional<LevelEndAction> Override() const = 0;

@@ -1,4 +1,5 @@
-// The side of an attempt's state that decides: for the attempt itself, and for who gives it up.
+// The writable state of an attempt, for the attempt itself and for views in which it can be
+// given up.
 #pragma once
 #include "ILevelPlayStateReader.h"
 #include "LevelPlayingContext.h"

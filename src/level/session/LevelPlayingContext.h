@@ -1,5 +1,5 @@
-// What kind of level is played: "main.normal.hard" is a hard one among the main levels. Every step
-// of a visit, every table of rewards and many looks are chosen by it.
+// The kind of a level: "main.normal.hard" is a hard main level. It decides which steps a session
+// has, which rewards it brings, and how many views look.
 #pragma once
 #include <string>
 #include <string_view>
@@ -7,13 +7,13 @@
 
 namespace PlayFlowIdentifiers {
 inline constexpr std::string_view Main = "Main";
-inline constexpr std::string_view MainEndOfContent = "MainEndOfContent";  // behind the last level
+inline constexpr std::string_view MainEndOfContent = "MainEndOfContent";  // after the last level
 inline constexpr std::string_view EocAttemptsTournament = "EocAttemptsTournament";
 inline constexpr std::string_view VideoMatchLevel = "VideoMatchLevel";
 }  // namespace PlayFlowIdentifiers
 
 enum class LevelPlayingContextMatch {
-    None,  // something differs
+    None,  // at least one part differs
     PartialNoMatch,
     PartialOneMatch,
     PartialTwoMatches,
@@ -22,13 +22,13 @@ enum class LevelPlayingContextMatch {
 
 class LevelPlayingContext {
 public:
-    static constexpr std::string_view Any = "any";  // fits everything, and is never a match
+    static constexpr std::string_view Any = "any";  // fits everything, but isn't counted as a match
 
-    // What is empty is any.
+    // Empty parts become "any".
     explicit LevelPlayingContext(std::string_view flowContext = "", std::string_view levelType = "",
                                  std::string_view difficulty = "");
 
-    // In small letters.
+    // These are in lower case.
     const std::string& FlowContext() const { return parts_[0]; }
     const std::string& LevelType() const { return parts_[1]; }
     const std::string& Difficulty() const { return parts_[2]; }
@@ -36,7 +36,7 @@ public:
 
     LevelPlayingContextMatch GetMatchResult(const LevelPlayingContext& other) const;
 
-    // In any letters. Never true for "any".
+    // These ignore case, and are always false for "any".
     bool IsFlowContextAFullMatch(std::string_view context) const { return IsMatch(0, context); }
     bool IsLevelTypeAFullMatch(std::string_view levelType) const { return IsMatch(1, levelType); }
     bool IsDifficultyAFullMatch(std::string_view difficulty) const {
@@ -49,17 +49,18 @@ private:
 };
 
 namespace FlowContextMatching {
-bool IsMainFlow(const LevelPlayingContext& context);  // also behind the last level
+bool IsMainFlow(const LevelPlayingContext& context);  // also true after the last level
 bool IsNightmareLevel(const LevelPlayingContext& context);
 }  // namespace FlowContextMatching
 
 namespace LevelPlayingContextUtility {
-// Of several that fit equally well the last one is taken, of those without any match the first.
+// If several entries match equally well, the last one wins, or the first if no part of
+// them matches.
 bool IsBetterPartialResult(LevelPlayingContextMatch currentResult,
                            LevelPlayingContextMatch newResult);
 
-// The entry that fits best without being the same: look for that one yourself, before. None when
-// all differ. Entries have a Context().
+// Returns the entry with the best partial match, or null if all entries differ. Look for a full
+// match yourself first, because those are skipped. T must have a Context().
 template <class T> const T* FindBestPartialResult(const LevelPlayingContext& context,
                                                   const std::vector<T>& contextList) {
     const T* best = nullptr;

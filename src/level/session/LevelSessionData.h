@@ -1,13 +1,13 @@
-// What the runner keeps of a session, and the session's number.
+// The runner's implementation of a session's data, and the session's id.
 #pragma once
 #include "ILevelSessionData.h"
 
 #include <vector>
 
-// One for the program: it holds the id of the latest session.
+// There is only one of these. It holds the id of the latest session.
 struct ILevelSessionIdReader {
     virtual ~ILevelSessionIdReader() = default;
-    virtual const std::string& LevelSessionId() const = 0;  // empty before the first one
+    virtual const std::string& LevelSessionId() const = 0;  // empty before the first session
 };
 
 class LevelSessionIdContainer : public ILevelSessionIdReader {

@@ -1,4 +1,4 @@
-// How a visit to a level ended.
+// How a level session ended.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -8,7 +8,7 @@ struct ILevelSessionData;
 
 NAMED_ENUM(LevelSessionResult, Invalid, LeftPreAttempt, Abandoned, Won, Failed)
 
-// Of an attempt that has ended.
+// Only for attempts that have ended.
 LevelSessionResult ResultOf(const ILevelSessionData& session);
 
 struct LevelSessionResultData {

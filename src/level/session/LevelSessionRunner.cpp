@@ -46,7 +46,7 @@ Routine LevelSessionRunner::Run(EnumeratorResult<LevelSessionResultData> endResu
     events_.SessionEnded.Raise(*data_);
 }
 
-// The attempt is chosen before anybody knows the level: it is what loads it.
+// The attempt flow is created first, because it loads the level.
 bool LevelSessionRunner::LoadLevel() {
     attemptFlow_ = steps_.attemptFlows.Create(data_->Context());
     if (!attemptFlow_) throw std::logic_error("Nobody has registered an attempt for levels");
@@ -71,7 +71,7 @@ Routine LevelSessionRunner::RunAttempt(EnumeratorResult<LevelSessionResult> resu
     data_->SetCompletedStatus(attemptFlow_->CompletedLevel());
 }
 
-// Who gives a level up sees neither of the two flows, and the life is gone.
+// If the player gave up, neither flow runs and the life is lost.
 Routine LevelSessionRunner::RunFinalResult(LevelSessionResult result,
                                            ILevelSessionConsumer* consumer) {
     if (result == LevelSessionResult::Failed) {

@@ -1,5 +1,5 @@
-// Leads a session through its steps. What they do, and for which levels, is up to those who
-// register them.
+// Leads a session through its steps. What each step does, and for which levels, depends on the
+// registered factories.
 #pragma once
 #include "AttemptTimeClock.h"
 #include "ILevelSessionEvents.h"

@@ -1,6 +1,6 @@
 #include "LevelStepFactories.h"
 
-// They end within the step in which they begin.
+// These routines finish in their first step.
 namespace {
 Routine EndAtOnce() { co_return; }
 

@@ -1,5 +1,4 @@
-// The factories of each kind of step in the order in which they came, and the steps that do
-// nothing.
+// Keeps the factories for each kind of step, and defines the steps that do nothing.
 #pragma once
 #include "ICompletedLevelFlow.h"
 #include "IContinueFlow.h"
@@ -11,14 +10,15 @@
 #include <algorithm>
 #include <vector>
 
-// Whether a list supports a context for which nobody has registered.
+// What SupportsContext returns if no registered factory supports the context.
 enum class WithoutFactory { Supported, NotSupported };
 
 template <class Step, class Factory, class Registry, WithoutFactory withoutFactory, class NullStep>
 class CompositeStepFactory final : public Factory, public Registry {
 public:
     void Register(Factory& factory) override { factories_.push_back(&factory); }
-    // For who takes the player's place: it is asked before all others, whenever they come.
+    // For code that plays in place of the player: this factory is asked before all others, even if
+    // they are registered later.
     void RegisterInFront(Factory& factory) { factories_.insert(factories_.begin(), &factory); }
 
     bool SupportsContext(const LevelPlayingContext& context) const override {
@@ -27,7 +27,7 @@ public:
     std::unique_ptr<Step> Create(const LevelPlayingContext& context) override {
         return CreateWithout(nullptr, context);
     }
-    // What there would be if this factory weren't there.
+    // Creates the step that there would be if this factory weren't registered.
     std::unique_ptr<Step> CreateWithout(const Factory* absent, const LevelPlayingContext& context) {
         if (Factory* const factory = Find(context, absent)) return factory->Create(context);
         if constexpr (std::is_void_v<NullStep>)
@@ -75,7 +75,7 @@ struct LevelWithNoCompletedFlow : ICompletedLevelFlow {
                 ILevelAttemptViewController&) override;
 };
 
-// ---------------------------------------------------------------- the six lists
+// ---------------------------------------------------------------- the composite factories
 using CompositeLevelAttemptFlowFactory =
     CompositeStepFactory<ILevelAttemptFlow, ILevelAttemptFlowFactory,
                          ILevelAttemptFlowFactoryRegistry, WithoutFactory::NotSupported, void>;

@@ -1,4 +1,4 @@
-// After a lost main level the player sees the view before it again.
+// After a lost main level, the player returns to the view before the level.
 #pragma once
 #include "IFailedLevelFlow.h"
 

@@ -1,4 +1,4 @@
-// What was chosen before an attempt, by type: AddBoostersData, AddMovesData.
+// What was chosen before an attempt, stored by type: AddBoostersData, AddMovesData.
 #pragma once
 #include "boot/di/TypeId.h"
 
@@ -7,7 +7,7 @@
 
 class PreAttemptData {
 public:
-    // Of two of a type the first one stays.
+    // Does nothing if there is already data of this type.
     template <class T> void AddData(T data) {
         if (!TryGetData<T>())
             all_.push_back({TypeId::Of<T>(), std::make_shared<T>(std::move(data))});
@@ -17,7 +17,7 @@ public:
             if (type == TypeId::Of<T>()) return static_cast<const T*>(data.get());
         return nullptr;
     }
-    // To be added to. It is made when there is none yet.
+    // Returns data that can be changed, and creates it if there is none.
     template <class T> T& GetData() {
         AddData(T());
         return const_cast<T&>(*TryGetData<T>());
