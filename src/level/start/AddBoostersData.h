@@ -1,11 +1,11 @@
-// What the board gets before the first move. It comes with the attempt's PreAttemptData, and also
-// with a paid continue.
+// Boosters and moves that a board gets before the first move. They're in the attempt's
+// PreAttemptData, and can also come with a paid continue.
 #pragma once
 #include <string>
 #include <vector>
 
 struct AddBoostersData {
-    std::vector<std::string> preGameBoosters, adBoosters;  // keys, in the order of placing
+    std::vector<std::string> preGameBoosters, adBoosters;  // item keys, in the order of placing
 
     void AddPregameBoosters(const std::string& item, int amount) {
         if (amount > 0) preGameBoosters.insert(preGameBoosters.end(), std::size_t(amount), item);

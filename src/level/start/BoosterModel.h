@@ -1,5 +1,5 @@
-// Also turns what the player gets of unlimited items into time: the inventory counts them only for
-// a moment.
+// Also converts unlimited items into time as soon as the player gets them. The inventory only
+// contains them for a moment.
 #pragma once
 #include "IBoosterModel.h"
 

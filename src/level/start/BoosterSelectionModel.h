@@ -1,4 +1,4 @@
-// The boosters that the player has marked.
+// The boosters that the player has selected.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -7,7 +7,7 @@
 
 class BoosterSelectionModel {
 public:
-    Event<> BoosterSelected;  // also when it was already
+    Event<> BoosterSelected;  // even if it was already selected
 
     void Select(const std::string& id) {
         selected_.insert(id);

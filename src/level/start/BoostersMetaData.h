@@ -1,4 +1,4 @@
-// The boosters that the game offers, as content describes them. Their order is that of all buttons.
+// All boosters in the game, from the content files. Buttons have the same order.
 #pragma once
 #include "IBoosterModel.h"
 

@@ -1,4 +1,4 @@
-// The boosters with their prices and free tokens.
+// Creates the boosters, their prices and their free tokens.
 #pragma once
 #include "BoosterFreeTokens.h"
 #include "BoosterModel.h"

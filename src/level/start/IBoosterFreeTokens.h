@@ -1,5 +1,5 @@
-// Who has a token of a booster picks it for nothing, and keeps the token. Tokens are items of the
-// inventory, too: "BoosterBomb_Free".
+// With a token for a booster, the player can pick it for free, and keeps the token. Tokens are
+// items in the inventory, such as "BoosterBomb_Free".
 #pragma once
 #include "economy/items/IInventoryService.h"
 
@@ -11,12 +11,12 @@ struct IBoosterFreeTokens {
     virtual ~IBoosterFreeTokens() = default;
     virtual bool HasToken(const std::string& boosterTypeId) const = 0;
     virtual bool HasAnyOfType(Tokens type) const = 0;
-    // False, and nothing is spent, also for what is no booster.
+    // Returns false and spends nothing if there is no token, or no such booster.
     virtual bool TrySpendToken(const std::string& boosterTypeId, AnalyticsTag analyticsTag) = 0;
     virtual void AddTokens(const std::string& boosterTypeId, int amount,
                            AnalyticsTag analyticsTag) = 0;
     virtual void AddTokensForAllOfType(Tokens type, int amount, AnalyticsTag analyticsTag) = 0;
     virtual void RemoveAllTokensForType(Tokens type, AnalyticsTag analyticsTag) = 0;
-    // Three boosters of each kind at the seventh level.
+    // At level 7, gives the player three each of BoosterRocket, BoosterBomb and BoosterMagic.
     virtual void HandleTokensBasedOnPlayFlowInfo(const ILevelInfo& playFlowInfo) = 0;
 };

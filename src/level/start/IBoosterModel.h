@@ -12,9 +12,9 @@ struct BoosterMetaData {
     bool preGame = false;        // picked before the level, not used while it is played
     std::string shopItemIdentifier;
     std::string sprite;
-    std::string deactivedSprite;          // while it can't be used; unwritten, the same one
+    std::string deactivedSprite;          // while it can't be used; if left out, `sprite`
     std::string name, inGameDescription;  // source texts
-    int unlockedReward = 0;               // given to start with, when the level before is won
+    int unlockedReward = 0;               // granted when the level before is won
 
     void Members(MemberList& m) {
         m("id", id);
@@ -43,7 +43,7 @@ struct IBoosterDefinition {
 
 struct IBoosterModel {
     virtual ~IBoosterModel() = default;
-    // In the order of the content, which is that of all buttons.
+    // In the order of the content file, which is also that of the buttons.
     virtual const std::vector<std::unique_ptr<IBoosterDefinition>>& Boosters() const = 0;
     virtual IBoosterDefinition* GetBoosterDefinition(std::string_view boosterTypeId) const = 0;
     virtual int GetAmountInInventory(const std::string& boosterTypeId) const = 0;

@@ -1,4 +1,4 @@
-// Readies the board after it is shown and before the first move: more moves, boosters.
+// Prepares the board once it's visible, before the first move: adds moves and boosters.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -28,10 +28,10 @@ struct IPreAttemptRunnerFactory {
 
 struct IPreAttemptRunnerFactoryRegistry {
     virtual ~IPreAttemptRunnerFactoryRegistry() = default;
-    virtual void Register(IPreAttemptRunnerFactory& factory) = 0;  // the first valid one is taken
+    virtual void Register(IPreAttemptRunnerFactory& factory) = 0;  // the first valid one is used
 };
 
-// What features do to the boards of main levels before anything else comes.
+// What features do to the boards of main levels, before anything else is added.
 struct IMainPreAttemptRunnerSubFlow {
     virtual ~IMainPreAttemptRunnerSubFlow() = default;
     virtual Routine Run(IBoosterUtility& boosterUtility) = 0;
@@ -39,5 +39,5 @@ struct IMainPreAttemptRunnerSubFlow {
 
 struct IMainPreAttemptRunnerSubFlowRegistry {
     virtual ~IMainPreAttemptRunnerSubFlowRegistry() = default;
-    virtual void Register(IMainPreAttemptRunnerSubFlow& flow) = 0;  // twice is once
+    virtual void Register(IMainPreAttemptRunnerSubFlow& flow) = 0;  // ignores duplicates
 };

@@ -1,4 +1,4 @@
-// The boosters that are picked before a level, on the screen of the level itself.
+// A row of boosters to pick before the first move, in the view of the level itself.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -20,7 +20,7 @@ struct IPreGameBoosterPanelComponent {
     virtual void SetToPreActiveStateAnimation() = 0;
     virtual void SetupBoosterButtons(const std::vector<IBoosterDefinition*>& boosters) = 0;
     virtual void ResetGlow() = 0;
-    // These leave the buttons as they are: another panel may do more.
+    // These do nothing by default. Other panels may override them.
     virtual void UpdateButton(const std::string&, const ILumoraLevel&, bool /*activate*/) {}
     virtual void SetButtonAsUnavailable(const std::string&, const ILumoraLevel&) {}
     virtual void SetAllButtonAsUnavailable(const ILumoraLevel&) {}

@@ -86,7 +86,7 @@ void MainPreGameView::ShowGoals(const IGameboardFacade& gameboard) {
     }
 }
 
-// ---------------------------------------------------------------- its boosters
+// ---------------------------------------------------------------- the boosters
 void MainPreGameView::UpdateBoosterState(const PreGameBoosterState& state) {
     for (const auto& button : buttons_) {
         const std::string& id = button->BoosterId();
@@ -126,7 +126,7 @@ Routine MainPreGameView::Open(Ref<MainPreGameView> view) {
     if (view) view->hasOpened_ = true;
 }
 
-// ---------------------------------------------------------------- videos, and what leaving costs
+// ---------------------------------------------------------------- videos, and leaving
 void MainPreGameView::PositionAdsWidget(IRewardedAdsWidget& widget) {
     PutAdsWidgetOn(*rewardedAdsPivot_, widget);
 }
@@ -142,7 +142,7 @@ Routine MainPreGameView::ShowWarningOnExit(std::string warningMessage,
     return Warn(*this, std::move(cancelExitResult));
 }
 
-// A second press on the button that led here answers nothing.
+// Ignores answers at first, so that a double press on the exit button doesn't answer the question.
 Routine MainPreGameView::Warn(Ref<MainPreGameView> view, EnumeratorResult<bool> cancels) {
     view->ShowWarning(true);
     co_yield FiberHelper::Wait(0.35f);

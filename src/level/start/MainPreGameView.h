@@ -1,4 +1,4 @@
-// The view before a main level: which one it is, what it asks for, and the boosters for it.
+// The view before a main level: shows its number, its goals, and the boosters that can be picked.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/events/event.h"
@@ -15,7 +15,7 @@ struct IBoosterDefinition;
 struct IGameboardFacade;
 struct ILevelInfo;
 
-// Keys of the boosters that are offered before a level.
+// The boosters that are offered before a level, by their item keys.
 struct PreGameBoosterState {
     std::vector<std::string> locked, unlimited, free;
     std::vector<std::string> picked;  // in the order of picking
@@ -53,7 +53,7 @@ private:
 
     TemplatePath boosterButton_, goalSlot_;
     Ref<Node> boosterAreaParent_, goals_, rewardedAdsPivot_, exitWarning_;
-    Ref<Node> withoutGoals_;  // said where a level asks for nothing
+    Ref<Node> withoutGoals_;  // shown if a level has no goals
     Ref<Text> levelInfoLabel_, difficultyInfoLabel_, exitWarningText_;
     std::vector<Ref<Node>> disableWhileWarningIsRunning_;
     std::vector<Ref<PreGameBoosterButton>> buttons_;

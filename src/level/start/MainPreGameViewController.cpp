@@ -25,7 +25,7 @@ void ListOnce(std::vector<std::string>& list, const std::string& id) {
 MainPreGameViewController::MainPreGameViewController(const MainPreGameServices& services)
     : s_(services), offered_(PreGameBoosters(services.boosters)) {}
 
-// ---------------------------------------------------------------- the visit
+// ---------------------------------------------------------------- running the view
 Routine MainPreGameViewController::Run(PreAttemptData& preAttemptData,
                                        ILevelSessionDataWriter& sessionData,
                                        EnumeratorResult<bool> wasAbandoned) {
@@ -73,7 +73,7 @@ Routine MainPreGameViewController::Visit(PreAttemptData* data,
     }
 }
 
-// What is bought or asked at the moment comes to its end first.
+// True once the player has decided, and no purchase or question is open any more.
 bool MainPreGameViewController::IsDecided() const {
     return (state_ != MainPreGameViewState::Undetermined || !view_) &&
            boosterRefillFiber_.IsTerminated() && exitFiber_.IsTerminated();
@@ -95,7 +95,7 @@ Routine MainPreGameViewController::WaitForDecision() {
     }
 }
 
-// ---------------------------------------------------------------- what there is
+// ---------------------------------------------------------------- the state of the boosters
 void MainPreGameViewController::RefreshBoosters() {
     for (const IBoosterDefinition* const booster : offered_) {
         const std::string& id = booster->MetaData().id;
@@ -183,7 +183,7 @@ Routine MainPreGameViewController::WarnBeforeExit() {
     state_ = cancels ? MainPreGameViewState::Undetermined : MainPreGameViewState::Exit;
 }
 
-// ---------------------------------------------------------------- what comes onto the board
+// ---------------------------------------------------------------- what is added to the board
 void MainPreGameViewController::AddRewards(PreAttemptData& data,
                                            const std::vector<GameItemAmount>& rewards) {
     auto& boosters = data.GetData<AddBoostersData>();

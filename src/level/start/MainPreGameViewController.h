@@ -1,5 +1,5 @@
-// A visit to the view before a main level. What the player picks there comes onto the board, and is
-// taken from the inventory when the level starts.
+// Runs the view before a main level. The boosters that the player picks are taken from the
+// inventory when the level starts, and are then put on the board.
 #pragma once
 #include "MainPreGameView.h"
 #include "foundation/fibers/fiber.h"

@@ -25,7 +25,8 @@ static Routine EndWithLast(Ref<Particles> particles) {
     if (particles) particles->Owner().Destroy();
 }
 
-// As large as if they were part of what flies, which would take them along.
+// Creates the particles below the flying piece, so that they get its scale, and then moves them out
+// of it, so that they don't fly along.
 void SpawnParticleEffect::PlayEffect() {
     auto& particles =
         Assets::Create<Particles>(particles_, attachToPivot_ ? *spawnAtPivot_ : Owner());
@@ -38,7 +39,7 @@ void SpawnParticleEffect::PlayEffect() {
     FiberCtrl::Pool().Run(EndWithLast(particles));
 }
 
-// ---------------------------------------------------------------- what flies
+// ---------------------------------------------------------------- the flying piece
 void PieceToBoardAnimation::Members(MemberList& m) {
     m("baseDuration", baseDuration_);
     m("durationPerTile", durationPerTile_);
@@ -54,14 +55,14 @@ void PieceToBoardAnimation::Initialize() {
     startEffect_->PlayEffect();
 }
 
-// What has landed leaves no trail any more.
+// The piece has landed, so its trail ends.
 void PieceToBoardAnimation::PlayImpactEffect() {
     if (thrown_) thrown_->SetActive(false);
     for (Particles* const trail : startEffect_->Owner().FindAllBelow<Particles>()) trail->Stop();
     impactEffect_->PlayEffect();
 }
 
-// So that those that are thrown together land one after another.
+// These depend on the column, so that pieces that start together land one after another.
 float PieceToBoardAnimation::CalculateDurationFromLeft(Coord endPosition) const {
     constexpr int lastColumn = 11;
     return baseDuration_ + durationPerTile_ * float(lastColumn - endPosition.x);
@@ -71,9 +72,10 @@ float PieceToBoardAnimation::CalculateDurationFromRight(Coord endPosition) const
     return baseDuration_ + durationPerTile_ * float(endPosition.x);
 }
 
-// ---------------------------------------------------------------- ways to the board
+// ---------------------------------------------------------------- the flights
 namespace {
-// As large as the board shows it, below the screen's own node. Its trail stays where it was.
+// Creates the effect at the board's scale, but below `root`. Its trail stays where the piece
+// has been.
 PieceToBoardAnimation& CreateFlyEffect(const char* path, IVisualGameboardFacade& visuals,
                                        Node& root) {
     auto& effect = Assets::Create<PieceToBoardAnimation>(path, *visuals.VisualBoard());
@@ -84,7 +86,7 @@ PieceToBoardAnimation& CreateFlyEffect(const char* path, IVisualGameboardFacade&
     return effect;
 }
 
-// None for a piece that isn't known.
+// Null if the piece isn't known.
 Ref<Node> AddPiece(IVisualGameboardFacade& visuals, const std::string& pieceId,
                    const PieceToBoardAnimation& effect) {
     VisualPiece* const piece = visuals.CreateVisualPieceInstance(pieceId);
@@ -94,7 +96,7 @@ Ref<Node> AddPiece(IVisualGameboardFacade& visuals, const std::string& pieceId,
     return piece->Owner();
 }
 
-// All views look at the same places of the world, from different depths.
+// This works across views, because they're all at the same place in the world, at different depths.
 Vector3 PlaceOfCell(const IVisualGameboardFacade& visuals, const Node& root, Coord cell) {
     const auto& mapping = dynamic_cast<const IGameBoardInputMapping&>(visuals);
     Vector3 place = root.WorldMatrix().Inverse()(mapping.CoordToWorldPos(cell));
@@ -110,7 +112,7 @@ QuadraticMidPointBezier PathBetween(Vector3 start, Vector3 end, float weight) {
     return path;
 }
 
-// What has landed covers the cell until the piece that takes its place has stopped shining.
+// The copy that has flown in covers the cell until the real piece has stopped shining.
 Routine ShowImpact(Ref<PieceToBoardAnimation> effect, Ref<Node> landed) {
     effect->PlayImpactEffect();
     co_yield FiberHelper::Wait(0.2f);
@@ -119,7 +121,8 @@ Routine ShowImpact(Ref<PieceToBoardAnimation> effect, Ref<Node> landed) {
     if (effect) effect->Owner().Destroy();
 }
 
-// The effect is seen for longer than anybody waits for it, unless it doesn't arrive.
+// Ends when the piece arrives. The effect then stays a little longer, but not if the flight is
+// cut short.
 Routine FlyToBoard(Ref<PieceToBoardAnimation> effect, QuadraticMidPointBezier path, float duration,
                    Ref<Node> landed) {
     const auto hasArrived = std::make_shared<bool>();

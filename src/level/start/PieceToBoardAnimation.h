@@ -1,5 +1,5 @@
-// What a power piece looks like on its way onto the board, from outside: it flies to its cell,
-// which then gets the piece.
+// Animations for power pieces that fly onto the board from outside. The cell gets the real piece
+// when they arrive.
 #pragma once
 #include "board/power/IPowerPieceUtility.h"
 #include "engine/node/node.h"
@@ -11,7 +11,7 @@
 class Particles;
 struct IVisualGameboardFacade;
 
-// ---------------------------------------------------------------- at its start and its end
+// ---------------------------------------------------------------- effects at the start and the end
 struct PieceToBoardEffect : Component {
     virtual void PlayEffect() = 0;
 };
@@ -25,7 +25,7 @@ private:
     Ref<Particles> particles_;
 };
 
-// Particles that stay when the piece has gone.
+// Creates particles that stay when the flying piece is gone.
 class SpawnParticleEffect : public PieceToBoardEffect {
 public:
     void Members(MemberList& m) override;
@@ -37,7 +37,7 @@ private:
     bool attachToPivot_ = false;
 };
 
-// ---------------------------------------------------------------- what flies
+// ---------------------------------------------------------------- the flying piece
 class PieceToBoardAnimation : public Component {
 public:
     void Members(MemberList& m) override;
@@ -58,7 +58,7 @@ private:
     Vector3 startScale_{1, 1, 1};
 };
 
-// ---------------------------------------------------------------- ways to the board
+// ---------------------------------------------------------------- the flights
 // A copy of the piece drops from above the screen.
 class PreGameBoosterPlacementAnimation : public IPlacePowerPieceAnimation {
 public:
@@ -73,7 +73,7 @@ private:
     std::string pieceId_;
 };
 
-// Out of what the streak brings, in a high bow.
+// The piece flies from the streak's delivery, in a high arc.
 class WinStreakPlacementAnimation : public IPlacePowerPieceAnimation {
 public:
     WinStreakPlacementAnimation(IVisualGameboardFacade& visuals, Node& root, Node& startPos,
@@ -94,7 +94,7 @@ private:
     float delay_;  // seconds
 };
 
-// In a low bow from some place of the screen.
+// The piece flies from any place on the screen, in a low arc.
 class AftermathBoosterPlacementAnimation : public IPlacePowerPieceAnimation {
 public:
     AftermathBoosterPlacementAnimation(IVisualGameboardFacade& visuals, Node& root, Node& startPos)

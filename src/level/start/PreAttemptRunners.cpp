@@ -51,7 +51,8 @@ Routine MainPreAttemptRunner::Run(ILevelInfo& flowInfo, const PreAttemptData& pr
     return Prepare(s_, {flowInfo, preAttemptData, gameboard, gameViewController});
 }
 
-// Pieces that fly in aren't cut off at the edge of the board.
+// Switches the mask off meanwhile, so that pieces that fly in aren't cut off at the edge of
+// the board.
 Routine MainPreAttemptRunner::Prepare(MainPreAttemptRunnerServices s, Attempt attempt) {
     IGameboardFacade& gameboard = attempt.gameboard;
     gameboard.BoardInput().DisableInput();
@@ -62,7 +63,7 @@ Routine MainPreAttemptRunner::Prepare(MainPreAttemptRunnerServices s, Attempt at
         maskAfter->EnableSpawnMask();
 }
 
-// The player may leave meanwhile.
+// The player may leave during any of these flows.
 Routine MainPreAttemptRunner::RunSupportFlows(MainPreAttemptRunnerServices s, Attempt attempt) {
     const MainPreAttemptRunnerInputBlockingSystem blocking;
     const Connection blocks = attempt.gameboard.BoardInput().RegisterInputBlockingSystem(blocking);

@@ -1,4 +1,4 @@
-// Who readies the boards of which levels.
+// Prepare boards before the first move. PreAttemptRunnerFactory chooses how, for each level.
 #pragma once
 #include "IPreAttemptRunner.h"
 
@@ -18,8 +18,6 @@ private:
     std::vector<IMainPreAttemptRunnerSubFlow*> registry_;
 };
 
-// More moves, the boosters that were picked, and what the streak brings, in this order. It closes
-// the board and leaves it to others to open it.
 struct MainPreAttemptRunnerServices {
     IWinStreakFlowFactory& winStreakFlowFactory;
     IAddPreGameBoosterFlowFactory& addPreGameBoosterFlowFactory;
@@ -27,6 +25,8 @@ struct MainPreAttemptRunnerServices {
     IMainPreAttemptRunnerSubFlow& subFlow;
 };
 
+// Adds moves, the boosters that were picked, and what the streak brings, in this order. Disables
+// the board's input, and leaves it to the caller to enable it again.
 class MainPreAttemptRunner : public IPreAttemptRunner {
 public:
     explicit MainPreAttemptRunner(const MainPreAttemptRunnerServices& services) : s_(services) {}

@@ -53,7 +53,7 @@ const std::string& PreGameBoosterButton::BoosterId() const {
     return booster_ ? booster_->MetaData().id : none;
 }
 
-// ---------------------------------------------------------------- looks
+// ---------------------------------------------------------------- the states
 void PreGameBoosterButton::SetPivots(ButtonState state) {
     const bool isActive = state == ButtonState::Active, isSelected = state == ButtonState::Selected;
     selectedOrActiveBackground_->SetActive(isActive || isSelected);
@@ -74,7 +74,7 @@ void PreGameBoosterButton::ShowAmount(int amount) {
 
 void PreGameBoosterButton::SetAsActive(int amountAvailable) {
     SetPivots(ButtonState::Active);
-    isUnlimitedSelected_ = false;  // it may just have run out
+    isUnlimitedSelected_ = false;  // the time may just have run out
     activeIcon_->colour.a = 1;
     ShowAmount(flyingAmount_.value_or(amountAvailable));
 }
@@ -105,7 +105,7 @@ void PreGameBoosterButton::TryShowUnlimitedSelectedFloatAwayText() {
         unlimitedActivatedText_->ShowMessage(L::Get("This booster is already active!"));
 }
 
-// ---------------------------------------------------------------- what flies here
+// ---------------------------------------------------------------- boosters that fly here
 void PreGameBoosterButton::SetAmount(int amount) {
     if (amount < 1) return;
     if (flyingAmount_) flyingAmount_ = amount;
@@ -159,7 +159,7 @@ Routine PreGameBoosterButton::Enter(Ref<PreGameBoosterButton> button, float dela
          FadeInAmountStatus(button)});
 }
 
-// Of a lock, an amount, a plus and "free" the one that fits.
+// Shows a lock, an amount, a plus sign or "free", and returns its graphics.
 PreGameBoosterButton::Graphics PreGameBoosterButton::ShowAmountStatus() {
     const bool isFree = booster_->HasFreeToken();
     const int amount = booster_->GetAmountInInventory();

@@ -1,4 +1,4 @@
-// A booster that can be picked before a level. Its looks lie over each other.
+// The button for a booster that can be picked before a level. It has a node for each of its states.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "engine/canvas/image.h"
@@ -22,7 +22,7 @@ public:
     void Actions(ActionList& a) override;
 
     void Initialize(const IBoosterDefinition& booster);
-    const std::string& BoosterId() const;  // empty before
+    const std::string& BoosterId() const;  // empty before Initialize
 
     void SetAsLocked() { SetPivots(ButtonState::Deactive); }
     void SetAsActive(int amountAvailable);
@@ -32,7 +32,7 @@ public:
     void Hide() { hidePivot_->SetActive(false); }
     void Show() { hidePivot_->SetActive(true); }
     void SetToPreActiveStateAnimation();
-    Routine AnimateActiveStateIn(float order);  // one after another, by their order
+    Routine AnimateActiveStateIn(float order);  // starts later for a higher `order`
 
     void InvokeClick();
     void TryShowUnlimitedSelectedFloatAwayText();
@@ -41,7 +41,7 @@ public:
     GameItemId GetGameItemId() const override { return {"Inventory", BoosterId()}; }
     Node& RectTransform() override { return Owner(); }
     void SetAmount(int amount) override;
-    // What was bought counts once it has flown here.
+    // Bought boosters are added to the amount as they arrive.
     void Started(int startAmount, int endAmount) override;
     void Ended() override { flyingAmount_.reset(); }
 
@@ -71,5 +71,5 @@ private:
     float maxScaleMultiplier_ = 1;
     const IBoosterDefinition* booster_ = nullptr;
     bool isUnlimitedSelected_ = false;
-    std::optional<int> flyingAmount_;  // what has arrived of a flight that is on its way
+    std::optional<int> flyingAmount_;  // the amount so far, while boosters are flying here
 };

@@ -1,5 +1,5 @@
-// The boosters that are picked before a level, in the order of their buttons. Those that no board
-// can place are left out, and the log says so.
+// The boosters that can be picked before a level, in the order of their buttons. Those that boards
+// can't place are left out, with a warning in the log.
 #pragma once
 #include "IBoosterModel.h"
 
