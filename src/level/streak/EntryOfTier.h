@@ -1,5 +1,5 @@
-// Templates have lists with an entry for each tier. The last one serves higher tiers; null without
-// any.
+// Finds a tier's entry in a list from a template. Higher tiers use the last entry. Null if the list
+// is empty.
 #pragma once
 #include <algorithm>
 #include <vector>

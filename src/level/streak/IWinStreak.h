@@ -1,5 +1,5 @@
-// How many levels the player has won in a row, and what that brings. The streak is a tier, from 0
-// up to as many as the configuration has.
+// How many levels the player has won in a row, and what that brings. Each win raises the streak by
+// one tier, from 0 to the number of tiers in the configuration.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -25,30 +25,30 @@ struct TierRewards {
 
 struct IWinStreak {
     virtual ~IWinStreak() = default;
-    virtual bool IsEnabled() const = 0;    // switched on
-    virtual bool IsAvailable() const = 0;  // that, and the player has come so far
-    virtual int CurrentTier() const = 0;   // as it is stored, also where there is no streak
-    virtual int LastTier() const = 0;      // before the latest change of this run
+    virtual bool IsEnabled() const = 0;    // in the configuration
+    virtual bool IsAvailable() const = 0;  // enabled, and the player has got far enough
+    virtual int CurrentTier() const = 0;   // as stored, even if the streak isn't available
+    virtual int LastTier() const = 0;      // before the last change since the game started
     virtual int MaxTier() const = 0;
-    virtual int GetMaxAvailableTier() const = 0;  // one less than that, and never below 0
+    virtual int GetMaxAvailableTier() const = 0;  // MaxTier() - 1, but never below 0
 
-    // They do nothing where there is no streak.
+    // These do nothing if the streak isn't available.
     virtual void TierIncrement() = 0;
     virtual void SetTier(int tier) = 0;
     virtual void Reset() = 0;
 
-    virtual TierRewards GetTierRewards(int tier) const = 0;  // empty for tiers that there aren't
+    virtual TierRewards GetTierRewards(int tier) const = 0;  // empty if there's no such tier
     TierRewards GetCurrentTierRewards() const { return GetTierRewards(CurrentTier()); }
 };
 
 struct IWinStreakAvailability {
     virtual ~IWinStreakAvailability() = default;
-    virtual bool IsAvailable() const = 0;  // the player has come so far
+    virtual bool IsAvailable() const = 0;  // the player has got far enough
     virtual bool WillActivateAtNextLevel() const = 0;
     virtual int GetUnlockLevelHumanReadable() const = 0;
 };
 
-// AlreadyProgressed also tells that there is no streak to buy.
+// AlreadyProgressed can also mean that there is no streak to buy back.
 enum class WinSreakRefillResult { Succeeded, AlreadyProgressed, LackOfFunds };
 
 struct IWinStreakRefill {
@@ -58,7 +58,7 @@ struct IWinStreakRefill {
     virtual WinSreakRefillResult TryRefill() = 0;
 };
 
-// For components that show the streak; they get it when they are created.
+// Components that implement this get the streak when they're created.
 struct IInjectWinStreak {
     virtual ~IInjectWinStreak() = default;
     virtual void Inject(IWinStreak& winStreak, IWinStreakAvailability& winStreakAvailability) = 0;

@@ -1,4 +1,4 @@
-// Brings what the streak gives to the board before the first move.
+// Puts the boosters that the streak brings on the board, before the first move.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -13,10 +13,10 @@ struct IViewElementsAttacher;
 
 struct IWinStreakFlow {
     virtual ~IWinStreakFlow() = default;
-    virtual Routine RunFrom(std::string elementId) = 0;  // the element of the game's view
+    virtual Routine RunFrom(std::string elementId) = 0;  // the id of an element in GameView
 };
 
-// The bar that shows what a win has done to the streak, in an element of a view.
+// Shows in an element of a view what a win has done to the streak.
 struct IWinStreakProgressFlow {
     virtual ~IWinStreakProgressFlow() = default;
     virtual Routine AnimateIn(IViewElementsAnimator& animator, IViewElementsAttacher& attacher,
@@ -27,7 +27,7 @@ struct IWinStreakProgressFlow {
 
 struct IWinStreakFlowFactory {
     virtual ~IWinStreakFlowFactory() = default;
-    // In levels that no streak counts, it does nothing.
+    // For levels that don't count for the streak, the flow does nothing.
     virtual std::unique_ptr<IWinStreakFlow> CreateRewardFlow(
         const ILevelInfo& flowInfo, IGameViewController& gameViewController,
         IGameboardFacade& gameboard) = 0;

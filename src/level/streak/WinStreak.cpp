@@ -17,7 +17,7 @@ TierRewards WinStreakTierRewards::GetTierRewards(int tier) const {
                                                   : TierRewards();
 }
 
-// ---------------------------------------------------------------- from which level on
+// ---------------------------------------------------------------- unlocking the streak
 bool WinStreakAvailability::IsAvailable() const {
     return mainProgression_.GetProgress() >= config_.Get()->unlocksAtMainProgression;
 }
@@ -48,10 +48,10 @@ void WinStreak::SetTier(int tier) {
     userSettings_.SaveLocalSettings();
 }
 
-// ---------------------------------------------------------------- the way back
+// ---------------------------------------------------------------- buying it back
 std::string WinStreakRefill::RefillCurrency() const { return InventoryItem::Coin; }
 
-// No coins are taken for a streak that can't be given.
+// Doesn't take any coins if there is no streak to give back.
 WinSreakRefillResult WinStreakRefill::TryRefill() {
     const int tier = winStreak_.GetMaxAvailableTier();
     if (winStreak_.CurrentTier() != 0 || !winStreak_.IsAvailable() || tier == 0)

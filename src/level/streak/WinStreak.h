@@ -1,5 +1,5 @@
-// The streak as the player's document keeps it. What its tiers bring is that of the program's
-// start; all else is read anew each time.
+// The streak, as it's saved in the player's settings. The rewards of the tiers are read from the
+// configuration when the game starts, everything else each time it's needed.
 #pragma once
 #include "WinStreakConfig.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -16,7 +16,7 @@ struct WinStreakPersistableState {
         m("ct", currentTier, AtLeast(0));
         m("wi", hasSeenWinStreakInfo);
     }
-    // Nobody plays for the player elsewhere: the tier stays.
+    // The tier stays that of this device. Only merges whether the player has seen the introduction.
     void MergeFromOther(const WinStreakPersistableState& newest,
                         const WinStreakPersistableState* last) {
         hasSeenWinStreakInfo = newest.hasSeenWinStreakInfo || (last && last->hasSeenWinStreakInfo);

@@ -1,4 +1,4 @@
-// What the streak brings, as the configuration says. The first entry is tier 1.
+// What the streak brings, in the configuration. The first entry of `tiers` is tier 1.
 #pragma once
 #include "IWinStreak.h"
 
@@ -10,7 +10,7 @@ struct WinStreakConfig {
 
     void Members(MemberList& m) {
         m("Enabled", featureEnabled, "Is feature enabled");
-        // The blank at its end is part of the key.
+        // The space at the end is part of the key.
         m("UnlocksAtMainProgression ", unlocksAtMainProgression,
           "The feature unlocks at main progression number X. It is one less that whats presented "
           "to the player.");
@@ -19,7 +19,7 @@ struct WinStreakConfig {
     }
 };
 
-// What a tier can bring.
+// The items that a tier can bring.
 struct AllowedWinStreakItems {
     static std::vector<std::string> GetIdStrings();
 };

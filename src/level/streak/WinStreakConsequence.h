@@ -1,11 +1,11 @@
-// Who gives up a level loses the streak.
+// Warns players who want to give up a level that they would lose the streak.
 #pragma once
 #include "IWinStreak.h"
 #include "engine/motion/figure.h"
 #include "level/session/IConsequence.h"
 #include "level/session/ILevelSessionEvents.h"
 
-// What is lost, as larger as the tier was higher.
+// The icon of the lost streak. It shows more for higher tiers.
 class WinStreakFailConsequence : public Component {
 public:
     static constexpr auto path = "WinStreak/WinStreakFailConsequence";
@@ -17,7 +17,7 @@ public:
 private:
     void Play();
 
-    std::vector<std::string> tierAnimationNames_;  // an empty one plays nothing
+    std::vector<std::string> tierAnimationNames_;  // an empty name plays nothing
     Ref<Figure> skelda_;
     std::string animation_;
 };
@@ -35,6 +35,6 @@ public:
     Routine Show(IConsequenceView& view) override;
 
 private:
-    int tierAtStake_ = 0;  // of the present attempt: a lesson comes before it is stored as 0
+    int tierAtStake_ = 0;  // read at the start, because the stored tier is 0 during an attempt
     const Connection attemptStarted_;
 };

@@ -44,7 +44,7 @@ Routine WinStreakFlow::RunFrom(std::string elementId) {
     if (boosters.empty()) co_return;
     gameView_ = gameViewController_.ViewTransform();
     const int tier = winStreak_.CurrentTier();
-    // After a lesson for one of them they are there already.
+    // After a tutorial about a booster, the panel is already visible.
     gameViewController_.AnimateElementOut(ElementIds::InGameBoostersPanel);
     const Ref<WinStreakRewardDelivery> delivery =
         Assets::Create<WinStreakRewardDelivery>(WinStreakRewardDelivery::path, *gameView_);
@@ -56,7 +56,7 @@ Routine WinStreakFlow::RunFrom(std::string elementId) {
     if (!delivery) co_return;
     co_yield FiberHelper::RunParallel(
         {gameViewController_.RunAnimateElementOut(elementId), delivery->AnimateMoveOut()});
-    if (delivery) delivery->Owner().SetActive(false);  // a wider window would show it
+    if (delivery) delivery->Owner().SetActive(false);  // or a wider window would show it
 }
 
 // All cells are chosen in one frame, in the order of the list.

@@ -1,4 +1,4 @@
-// Brings the boosters of the player's tier to the board before the first move.
+// Puts the boosters of the player's tier on the board before the first move.
 #pragma once
 #include "IWinStreak.h"
 #include "IWinStreakFlow.h"
@@ -6,7 +6,7 @@
 
 class WinStreakRewardDelivery;
 
-// Without what no board can place; the log names it.
+// Leaves out boosters that boards can't place, and logs them.
 std::vector<WinStreakItemAmount> BoostersThatCanCome(TierRewards rewards);
 
 class WinStreakFlow : public IWinStreakFlow {
@@ -27,7 +27,7 @@ private:
     Ref<Node> gameView_;
 };
 
-// For levels that no streak counts.
+// For levels that don't count for the streak.
 struct DummyWinStreakFlow : IWinStreakFlow {
     Routine RunFrom(std::string) override { return {}; }
 };

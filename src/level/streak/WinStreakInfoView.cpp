@@ -32,7 +32,7 @@ void WinStreakInfoView::Actions(ActionList& a) {
     a("ClickedPurchase", [this] { TappedToPurchase.Raise(); });
 }
 
-// It is told before it begins, and mostly before anybody has met Quenby.
+// Players read this before the streak starts, and usually before they have met Quenby.
 void WinStreakInfoView::Inject(IWinStreak&, IWinStreakAvailability& winStreakAvailability) {
     message_->Set(Format(
         L::Get("Quenby brings the post. From level {0} on there's a parcel for you, too: the more "
@@ -47,14 +47,14 @@ void WinStreakInfoView::SetCurrentTier(int tier) {
     }
 }
 
-// ---------------------------------------------------------------- who shows it
+// ---------------------------------------------------------------- showing the view
 Routine WinStreakInfoViewController::ShowView(StreakTier tier, StreakBackground background) {
     return Show(&viewPresentation_,
                 tier == StreakTier::Last ? winStreak_.LastTier() : winStreak_.CurrentTier(),
                 background);
 }
 
-// Once it stands there: the figure sits where its row is.
+// Runs once the view is open, because only then the rows are in their places.
 static Routine Tell(Ref<WinStreakInfoView> view, int tier, StreakBackground background) {
     view->Initialize(background == StreakBackground::Gameboard);
     view->SetCurrentTier(tier);
@@ -69,7 +69,7 @@ Routine WinStreakInfoViewController::Show(IViewPresentation* presentation, int t
     co_yield presentation->WaitForAnimatingViews();
 }
 
-// ---------------------------------------------------------------- by itself
+// ---------------------------------------------------------------- opening by itself
 Routine WinStreakInfoViewFlow::Run(StreakBackground background) {
     const bool matters =
         winStreak_.IsAvailable() ||
@@ -79,13 +79,13 @@ Routine WinStreakInfoViewFlow::Run(StreakBackground background) {
         co_return;
     co_yield FiberHelper::Wait(1);
     const auto controller = viewControllerFactory_.Create();
-    if (!dynamic_cast<WinStreakInfoView*>(viewStack_.ForemostView()))  // its button was faster
+    if (!dynamic_cast<WinStreakInfoView*>(viewStack_.ForemostView()))  // unless it's already open
         co_yield controller->ShowView(StreakTier::Current, background);
     userSettings_.GetSettings<WinStreakPersistableState>()->hasSeenWinStreakInfo = true;
     userSettings_.SaveLocalSettings();
 }
 
-// ---------------------------------------------------------------- by its button
+// ---------------------------------------------------------------- opening with a button
 void WinStreakInfoButton::Members(MemberList& m) {
     m("showLastTier", showLastTier_);
     m("showBackground", showBackground_);

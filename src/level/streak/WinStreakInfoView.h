@@ -1,5 +1,5 @@
-// Tells what a streak is, and how far the player's has come: once by itself, when it begins to
-// matter, and whenever its button is pressed.
+// Explains the streak, and shows the player's tier. Opens once by itself, when the streak is about
+// to start, and whenever its button is pressed.
 #pragma once
 #include "IWinStreak.h"
 #include "engine/canvas/image.h"
@@ -15,7 +15,7 @@ struct IViewStack;
 
 struct WinStreakInfoViewTier {
     int tier = 0;
-    Ref<Node> snoffleAnchor, checkmark;  // where the figure sits, and what else is shown then
+    Ref<Node> snoffleAnchor, checkmark;  // the figure's place, and a mark for the current tier
     Ref<Image> backgroundBasket;
     Ref<Figure> skelda;
 
@@ -41,8 +41,8 @@ private:
     Ref<Text> message_;
 };
 
-// ---------------------------------------------------------------- who shows it
-enum class StreakTier { Current, Last };  // the last one is at stake while a level is played
+// ---------------------------------------------------------------- showing the view
+enum class StreakTier { Current, Last };  // the last one is at stake during a level
 enum class StreakBackground { None, Gameboard };
 
 struct IWinStreakInfoViewController {
@@ -82,7 +82,7 @@ private:
     IViewPresentation& viewPresentation_;
 };
 
-// ---------------------------------------------------------------- by itself, after a won level
+// ---------------------------------------------------------------- opening by itself
 class WinStreakInfoViewFlow {
 public:
     WinStreakInfoViewFlow(const IWinStreakAvailability& winStreakAvailability,
@@ -116,7 +116,7 @@ private:
     WinStreakInfoViewFlow& winStreakInfoViewFlow_;
 };
 
-// Beside a bar of the streak: whoever sees it before anybody has told of it is told then.
+// Put this next to a bar of the streak: opens the view if the player hasn't seen it yet.
 struct IInjectWinStreakIntroduction {
     virtual ~IInjectWinStreakIntroduction() = default;
     virtual void Inject(WinStreakInfoViewFlow& flow) = 0;
@@ -133,7 +133,7 @@ private:
     Fiber fiber_{FiberBucket::Manual};
 };
 
-// ---------------------------------------------------------------- by its button
+// ---------------------------------------------------------------- opening with a button
 struct IInjectWinStreakInfo {
     virtual ~IInjectWinStreakInfo() = default;
     virtual void Inject(IWinStreakInfoViewControllerFactory& factory) = 0;

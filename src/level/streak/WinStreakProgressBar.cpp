@@ -85,7 +85,7 @@ void WinStreakProgressBarPreGame::Members(MemberList& m) {
     m("unlockLevelText", unlockLevelText_);
 }
 
-// No level unlocks what is switched off.
+// If the streak is switched off, hides the bar, because there is no level that unlocks it.
 void WinStreakProgressBarPreGame::Inject(IWinStreak& winStreak,
                                          IWinStreakAvailability& winStreakAvailability) {
     Owner().SetActive(winStreak.IsEnabled());
@@ -109,7 +109,7 @@ void WinStreakProgressBarPreGame::ShowTier(int tier) {
     if (tier == shownTiers) celebration_->Play();
 }
 
-// ---------------------------------------------------------------- a lost streak, for coins
+// ---------------------------------------------------------------- buying back a lost streak
 void WinStreakRefillWidget::Members(MemberList& m) {
     m("emptyAnimation", emptyAnimation_);
     m("refillAnimation", refillAnimation_);

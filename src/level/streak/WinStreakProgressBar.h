@@ -1,4 +1,4 @@
-// The bars of the streak. Whatever the configuration says, they count to three.
+// The bars of the streak. They always count to three, however many tiers the configuration has.
 #pragma once
 #include "IWinStreak.h"
 #include "engine/canvas/image.h"
@@ -30,7 +30,7 @@ private:
     static Routine Progress(Ref<WinStreakProgressBar> bar, int last, int now);
     void CutOff(float padding);
 
-    std::vector<WinStreakProgressTier> tiers_;  // from 0 on
+    std::vector<WinStreakProgressTier> tiers_;  // starts with tier 0
     Ref<Clip> progressBar_;
     Curve progressBarCurve_;
     float perProgressMaskValue_ = 0, duration_ = 0;
@@ -49,7 +49,7 @@ private:
     void ShowTier(int tier);
 
     Ref<Node> activePivot_, notAvailablePivot_;
-    std::vector<std::string> tierAnimations_;  // from 0 on, as below
+    std::vector<std::string> tierAnimations_;  // both start with tier 0
     std::vector<int> tierProgression_;         // how much of the bar is cut off
     Ref<Clip> progressBar_;
     Ref<Figure> skelda_;
@@ -57,7 +57,7 @@ private:
     Ref<Particles> celebration_;
 };
 
-// ---------------------------------------------------------------- a lost streak, for coins
+// ---------------------------------------------------------------- buying back a lost streak
 class WinStreakRefillWidget : public Component {
 public:
     static constexpr auto path = "WinStreak/WinStreakRefillWidget";

@@ -7,7 +7,7 @@
 #include "level/next/IMainProgressionModel.h"
 #include "level/session/LevelSessionData.h"
 
-// ---------------------------------------------------------------- what analytics hears
+// ---------------------------------------------------------------- analytics events
 void WinStreakTierBaseEvent::Members(MemberList& m) {
     m("LevelSessionId", LevelSessionId, "The level session id wrapped around a full level attempt");
     m("TierReached", TierReached, "The new tier that was reached.");
@@ -72,7 +72,7 @@ void WinStreakProgression::NotifyOnLostProgression(const ILevelInfo& levelInfo) 
         winStreakAnalytics_.LogEvent(levelInfo);
 }
 
-// Step by step, so that the last step is what counts as the change.
+// Adds one tier at a time, so that LastTier is then the tier just below the new one.
 void WinStreakProgression::ProgressBasedOnLastReachedTier(const ILevelInfo& levelInfo) {
     if (!FlowContextMatching::IsMainFlow(levelInfo.Context())) return;
     for (int i = 0; i <= lastTier_; ++i)

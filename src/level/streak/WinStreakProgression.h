@@ -1,4 +1,4 @@
-// Puts the streak at stake for an attempt, and gives it back with a win. Only main levels count.
+// Puts the streak at stake during an attempt, and restores it after a win. Only main levels count.
 #pragma once
 #include "IWinStreakProgression.h"
 #include "analytics/events/AnalyticsEvent.h"
@@ -9,7 +9,7 @@ struct ILevelSessionIdReader;
 struct IMainProgressionModel;
 struct IWinStreak;
 
-// ---------------------------------------------------------------- what analytics hears
+// ---------------------------------------------------------------- analytics events
 struct WinStreakTierBaseEvent : AnalyticsEvent {
     RequiredParam<std::string> LevelSessionId;
     RequiredParam<int> TierReached, MaxAvailableTier, LevelNumber;
@@ -39,7 +39,7 @@ public:
           winStreak_(winStreak),
           analytics_(analytics) {}
 
-    void LogEvent(const ILevelInfo& levelInfo) const;  // only when the tier has changed
+    void LogEvent(const ILevelInfo& levelInfo) const;  // only if the tier has changed
 
 private:
     void Log(WinStreakTierBaseEvent&& event, int tier, const ILevelInfo& levelInfo) const;

@@ -12,7 +12,7 @@ void WinStreakRefillOffer::Members(MemberList& m) {
     m("pivot", pivot_);
 }
 
-// Until the next level begins, or the program ends.
+// True until the next level begins or the game is closed.
 static bool IsLost(const IWinStreak& streak) {
     return streak.IsAvailable() && streak.CurrentTier() == 0 && streak.LastTier() > 0 &&
            streak.GetMaxAvailableTier() > 0;
@@ -32,7 +32,7 @@ Routine WinStreakRefillOffer::Offer(WinStreakRefillServices* services) {
     bar_->Inject(services->winStreak, services->availability);
 }
 
-// Nobody pays another price than he has seen.
+// If the price has changed since the player saw it, only shows the new one.
 Routine WinStreakRefillOffer::Sell(WinStreakRefillServices* services,
                                    Ref<WinStreakRefillWidget> widget) {
     const IWinStreakRefill& refill = services->refill;

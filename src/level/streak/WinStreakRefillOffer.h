@@ -1,4 +1,5 @@
-// In place of a bar of the streak: who has just lost one can buy it back before the next level.
+// Replaces a bar of the streak after the player has lost it, and sells the streak back until the
+// next level begins.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"
@@ -33,6 +34,6 @@ private:
     static Routine Sell(WinStreakRefillServices* services, Ref<WinStreakRefillWidget> widget);
 
     Ref<WinStreakProgressBarPreGame> bar_;
-    Ref<Node> streak_, pivot_;  // what the bar shows, and where the offer stands meanwhile
+    Ref<Node> streak_, pivot_;  // the bar's content, and the place for the offer
     Fiber fiber_{FiberBucket::Manual};
 };

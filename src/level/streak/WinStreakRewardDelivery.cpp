@@ -4,7 +4,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "story/widgets/CharacterWidget.h"
 
-static constexpr float secondsToBegin = 0.1f, secondsToLeave = 0.05f;  // of a movement
+static constexpr float secondsToBegin = 0.1f, secondsToLeave = 0.05f;  // for cross-fading
 
 void WinStreakRewardDelivery::RewardDeliveryPivot::Members(MemberList& m) {
     m("id", id);

@@ -1,4 +1,4 @@
-// Who brings the boosters of a streak, and what they come in. With each tier there is more to see.
+// The character who brings the boosters of a streak, and what they come in. Higher tiers show more.
 #pragma once
 #include "engine/motion/figure.h"
 #include "foundation/fibers/routine.h"
@@ -13,7 +13,7 @@ public:
     void Members(MemberList& m) override;
 
     float DelayBetweenGivingRewards() const { return delayBetweenGivingRewards_; }
-    Node& GetItemPosition(std::string_view item) const;  // where it begins to fly
+    Node& GetItemPosition(std::string_view item) const;  // where it starts to fly
 
     Routine AnimateTier(int tier);
     Routine AnimateGiveTierRewards(int tier);
@@ -47,7 +47,7 @@ private:
     Ref<SoundEffectTrigger> moveInSound_;
     std::string moveOutAnimation_;
     float delayBetweenGivingRewards_ = 0;
-    Ref<CharacterWidget> characterWidget_;  // there may be none
+    Ref<CharacterWidget> characterWidget_;  // may be null
     std::string characterMoveInAnimation_, characterMoveOutAnimation_, characterRewardAnimation_;
     float reactionTime_ = 0;
 };
