@@ -1,4 +1,4 @@
-// Makes what a player sees of a level's tutorial, once for each that is played.
+// Creates the visuals for a level's tutorial, each time it's played.
 #pragma once
 #include "board/game/ITutorialVisuals.h"
 #include "foundation/events/event.h"
@@ -7,7 +7,7 @@ struct IGameboardFacade;
 
 struct ITutorialVisualsFactory {
     virtual ~ITutorialVisualsFactory() = default;
-    // The board is shown already. Whoever plays the tutorial clears them at its end.
+    // Call this once the board is visible. The caller must clear the visuals after the tutorial.
     virtual std::unique_ptr<ITutorialVisuals> Create(IGameboardFacade& gameboard) = 0;
     Event<ITutorialVisuals&> TutorialVisualsCreated;
 };

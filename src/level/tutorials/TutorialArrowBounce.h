@@ -1,4 +1,4 @@
-// Lets the picture of an arrow beckon. Nobody else moves its node.
+// Makes the image of an arrow bounce. Nothing else may move its node.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/fibers/fiber.h"

@@ -26,7 +26,7 @@ void TutorialPieceAnimator::Members(MemberList& m) {
     m("highlightMultiplerOverrides", highlightMultiplerOverrides_);
 }
 
-// ---------------------------------------------------------------- which pieces
+// ---------------------------------------------------------------- choosing the pieces
 void TutorialPieceAnimator::Initialize(Node* visualBoard) {
     highlightPieces_.clear();
     visualBoard_ = visualBoard ? visualBoard->Find<VisualBoard>() : nullptr;
@@ -37,7 +37,7 @@ IVisualTutorialHighlight* TutorialPieceAnimator::VisualPieceInfo::Highlight() co
     return piece ? piece->Owner().Find<IVisualTutorialHighlight>() : nullptr;
 }
 
-// A look that is still on its way back is taken as if it had arrived.
+// If the piece's look is still gliding back, first puts it in its place.
 std::optional<TutorialPieceAnimator::VisualPieceInfo> TutorialPieceAnimator::Capture(Coord at) {
     VisualPiece* const piece = visualBoard_ ? visualBoard_->TryGetVisualPiece(at) : nullptr;
     const auto* const hint = piece ? piece->Owner().Find<VisualHint>() : nullptr;
@@ -74,7 +74,7 @@ void TutorialPieceAnimator::SetupHightlightPieces(const std::vector<Coord>& cell
         if (auto piece = Capture(at)) highlightPieces_.push_back(std::move(*piece));
 }
 
-// ---------------------------------------------------------------- how they move
+// ---------------------------------------------------------------- moving them
 void TutorialPieceAnimator::ProgressTapPieceAnimation(float progress) {
     if (inputPieceFrom_ && inputPieceFrom_->look)
         inputPieceFrom_->look->scale = inputPieceFrom_->startScale * tapPieceScaleCurve_(progress);
@@ -100,7 +100,7 @@ void TutorialPieceAnimator::HighlightEqualPieces() {
             highlight->StartHighlight(highlightCurve_, piece.highlightMultiplier);
 }
 
-// ---------------------------------------------------------------- and come back
+// ---------------------------------------------------------------- returning them
 void TutorialPieceAnimator::Reset() {
     for (const VisualPieceInfo& piece : highlightPieces_)
         if (auto* const highlight = piece.Highlight()) highlight->StopHighlight();
@@ -117,7 +117,7 @@ void TutorialPieceAnimator::Return(const std::optional<VisualPieceInfo>& piece) 
     returning_.push_back({piece->look, place, scale, look.position - place, look.scale - scale});
 }
 
-// The player has taken a piece in the middle of its rehearsal: neither of the two may jump.
+// Lets the looks glide back. They mustn't jump if the player takes a piece during the animation.
 void TutorialPieceAnimator::OnUpdate() {
     constexpr float duration = 0.1f;
     std::erase_if(returning_, [](Returning& one) {

@@ -1,5 +1,5 @@
-// Has the pieces of a taught move rehearse it. Only their looks move: where a piece itself stands
-// is the board's business.
+// Shows a tutorial's move with the pieces themselves. Only moves their looks, because the board
+// controls where the pieces are.
 #pragma once
 #include "board/model/MatchColors.h"
 #include "board/view/board/VisualBoard.h"
@@ -19,11 +19,11 @@ public:
     void SetupInputPieces(Coord from, Coord to);  // the same cell twice: for a tap
     void SetupHightlightPieces(const std::vector<Coord>& cells);
 
-    // From 0 to 1, and anew with each iteration.
+    // `progress` goes from 0 to 1 in each iteration.
     void ProgressTapPieceAnimation(float progress);
     void ProgressSwapPieceAnimation(float progress);
     void StartNextIteration() { highlighted_ = false; }
-    void Reset();  // they glide back to where they belong
+    void Reset();  // they glide back to their places
 
 private:
     struct ColorHighlightMultiplier {
@@ -42,7 +42,7 @@ private:
         IVisualTutorialHighlight* Highlight() const;
     };
 
-    // On its way back.
+    // A look that is gliding back.
     struct Returning {
         Ref<Node> look;
         Vector3 place, scale, awayBy, largerBy;

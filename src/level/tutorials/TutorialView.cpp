@@ -59,7 +59,7 @@ void TutorialView::Initialize(IVisualGameboardFacade& visuals) {
     pieceAnimator_->Initialize(visualBoard_.Get());
 }
 
-// The board may be gone before the view has faded.
+// The board may be destroyed before the view has faded out.
 void TutorialView::Leave() {
     EndHint();
     visualBoard_ = {};
@@ -70,7 +70,7 @@ void TutorialView::OnDestroyed() {
     if (boardHighlights_) boardHighlights_->Hide();
 }
 
-// What it shows lies where its things are now, also after the window has changed its shape.
+// Keeps everything in its place, even if the window changes its shape.
 void TutorialView::OnUpdate() {
     highlightOverlay_->strength = numbers_(highlightCurrentAlpha_);
     highlightOverlay_->openness = numbers_(openness_);
@@ -100,7 +100,7 @@ void TutorialView::PlaceThings() {
     if (arrowCell_) tutorialArrow_->position = Vector3(PlaceOf(*arrowCell_));
 }
 
-// ---------------------------------------------------------------- the bubble
+// ---------------------------------------------------------------- the text
 Routine TutorialView::SetDialog(std::string text, DialogPosition position) {
     hasAlreadyStartedSwapAnimation_ = false;
     const auto found = std::ranges::find(pivots_, position, &TextBoxPivot::position);
@@ -118,7 +118,8 @@ Routine TutorialView::HideDialog() {
 }
 
 // ---------------------------------------------------------------- the arrow
-// What stands at the edge of the screen is pointed at from above.
+// False if the element is too close to the edge of the screen. The arrow then points at it
+// from above.
 bool TutorialView::HasRoomBeside(const Node& element, ArrowDirection direction) const {
     constexpr float lengthOfArrow = 330;  // from the middle of the element
     const float x = MiddleOn(Owner(), element).x, edge = Owner().GetRectangle().Size().x / 2;
@@ -138,7 +139,7 @@ void TutorialView::ShowArrow(Coord cell, ArrowDirection direction) {
     Point(direction);
 }
 
-// Its picture points upwards.
+// The arrow's image points upwards.
 void TutorialView::Point(ArrowDirection direction) {
     static constexpr float degrees[] = {0, 180, 90, 270};
     if (std::size_t(direction) < std::size(degrees))
@@ -153,7 +154,7 @@ void TutorialView::HideArrow() {
     tutorialArrow_->SetActive(false);
 }
 
-// ---------------------------------------------------------------- the veil
+// ---------------------------------------------------------------- dimming
 void TutorialView::SetBoardHighlights(const std::vector<Coord>& cells) {
     if (boardHighlights_ && cells.empty()) boardHighlights_->Hide();
     if (boardHighlights_ && !cells.empty()) boardHighlights_->Show(cells);
@@ -164,7 +165,7 @@ bool TutorialView::HasHighlight() const {
     return highlightOverlay_ && highlightOverlay_->Owner().ActiveSelf();
 }
 
-// How strong the veil is, and how far its holes are open.
+// Fades the strength of the dimming, and how far its holes are open.
 Routine TutorialView::Fade(Ref<TutorialView> view, float strength, float openness, float duration) {
     const float strengthBefore = view->highlightCurrentAlpha_, opennessBefore = view->openness_;
     const auto set = [&](float part) {

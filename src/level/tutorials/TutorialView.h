@@ -1,5 +1,5 @@
-// The screen part of a level's tutorial: a veil that leaves free what it is about, a bubble that
-// speaks, a hand that shows the move, and an arrow. It takes no touches.
+// The view of a level's tutorial: dims everything but what a step is about, and shows a text, an
+// arrow, and a hand that performs the move. Doesn't take any touches.
 #pragma once
 #include "TutorialPieceAnimator.h"
 #include "board/game/ITutorialVisuals.h"
@@ -19,9 +19,9 @@ public:
     void OnUpdate() override;
     void OnDestroyed() override;
 
-    void Setup();                                      // once it is shown
+    void Setup();                                      // once the view is shown
     void Initialize(IVisualGameboardFacade& visuals);  // before each step
-    void Leave();                                      // nothing of it touches the board any more
+    void Leave();                                      // stops using the board
 
     Routine SetDialog(std::string text, DialogPosition position);
     Routine HideDialog();
@@ -31,11 +31,11 @@ public:
 
     void SetBoardHighlights(const std::vector<Coord>& cells);
     Routine ShowHighlight();
-    Routine ThinHighlight();  // until the next step: a breath of the veil stays, without any hole
+    Routine ThinHighlight();  // keeps a little of it until the next step, without holes
     Routine HideHighlight();
     bool HasHighlight() const;
 
-    // For a swap it shows the way from the first cell to the second one.
+    // For a swap, the hand moves from the first cell to the second one.
     void ShowInputAnimation(std::vector<Coord> inputMask, TutorialInputAnimation animation);
     void HideInputAnimation();
     void DisableTapAndSwapAnimations();
@@ -68,10 +68,10 @@ private:
     Ref<TutorialPieceAnimator> pieceAnimator_;
     std::vector<TextBoxPivot> pivots_;
     float overlayFadeInDuration_ = 0.25f, overlayFadeOutDuration_ = 0.25f;
-    Curve textBoxCurve_;              // its size, from when it is shown
-    Curve skeldaAspectToScaleCurve_;  // from the screen's height in parts of its width
-    float swapAnimationSpeed_ = 1;    // movements of the hand in a second
-    Curve swapHorizontalCurve_, swapVerticalCurve_;  // its way, from 0 to 1
+    Curve textBoxCurve_;                             // its size over time
+    Curve skeldaAspectToScaleCurve_;                 // by the screen's height divided by its width
+    float swapAnimationSpeed_ = 1;                   // movements of the hand per second
+    Curve swapHorizontalCurve_, swapVerticalCurve_;  // the hand's way, from 0 to 1
     Curve alphaCurve_;
     float pauseBetweenAnimations_ = 1, tapAnimationDuration_ = 1, cooldownAfterInput_ = 1;
     std::string tapAnimationName_, swapAnimationLeftName_, swapAnimationRightName_,
@@ -80,7 +80,7 @@ private:
     Ref<Node> visualBoard_;
     Ref<IBoardHighlights> boardHighlights_;
     float highlightCurrentAlpha_ = 0, openness_ = 1;
-    BetweenTicks numbers_;  // the routines of steps live in the board's ticks
+    BetweenTicks numbers_;  // smooths what steps only change in the board's ticks
     Ref<Node> dialogPivot_, arrowTarget_;
     std::optional<Coord> arrowCell_;
     float textBoxTime_ = 0;

@@ -1,4 +1,4 @@
-// The hand of the view: it shows the move, and the pieces rehearse it.
+// The part of TutorialView that shows the move, with a hand and with the pieces.
 #include "TutorialView.h"
 #include "engine/input/input.h"
 #include "engine/motion/figure.h"
@@ -48,8 +48,8 @@ void TutorialView::EndHint() {
     pieceAnimator_->Reset();
 }
 
-// Whoever touches the screen has understood, or wants to try: the hand stays where it is and fades,
-// as it does between two movements. After a while it shows a swap again.
+// If the player touches the screen, they have understood, or want to try. The hand then stops and
+// fades out, as between two movements. After a while it shows a swap again.
 void TutorialView::StepHint() {
     constexpr float fadeAfterTouch = 0.15f;
     if (input[PointerButton::Left].wentDown) fiber_.Terminate();
@@ -69,7 +69,7 @@ void TutorialView::ShowHand(Vector2 place, float time) const {
     swapAndTapAnimation_->tint.a = alphaCurve_(time);
 }
 
-// Times are told to the pieces in parts of one iteration. It takes a step at least.
+// Moves the pieces on meanwhile. Always takes at least one frame.
 Routine TutorialView::Pause(float* time, std::function<void(float)> progress) {
     swapAndTapAnimation_->tint.a = alphaCurve_(1);
     float pause = 0;
@@ -113,7 +113,7 @@ Routine TutorialView::AnimateSwap(Coord from, Coord to) {
     }
 }
 
-// The piece answers when the hand has gone.
+// The piece only reacts once the hand is gone.
 Routine TutorialView::AnimateTap(Coord at) {
     co_yield OnExit([this] {
         if (pieceAnimator_) pieceAnimator_->Reset();

@@ -29,7 +29,7 @@ void TutorialVisuals::ShowInputAnimation(const std::vector<Coord>& inputMask,
     view_->ShowInputAnimation(inputMask, animation);
 }
 
-// Steps also take back what they have shown when the view has gone before them.
+// The view may already be closed when a step hides what it has shown.
 void TutorialVisuals::HideInputAnimation() {
     if (view_) view_->HideInputAnimation();
 }
@@ -40,7 +40,7 @@ Routine TutorialVisuals::ShowDialog(std::string text, DialogPosition position) {
 
 Routine TutorialVisuals::HideDialog() { return view_ ? view_->HideDialog() : Nothing(); }
 
-// What is left of the last step's veil goes when this one has none.
+// If this step dims nothing, also removes what the last one has left.
 Routine TutorialVisuals::ShowHighlightOverlay(std::vector<Coord> focusedCells,
                                               std::vector<std::string> highlightUIElements) {
     if (focusedCells.empty() && highlightUIElements.empty()) return view_->HideHighlight();
@@ -49,8 +49,8 @@ Routine TutorialVisuals::ShowHighlightOverlay(std::vector<Coord> focusedCells,
     return view_->ShowHighlight();
 }
 
-// Another step may follow, and a screen that flickers between them would hurt the eyes. The rest
-// goes with the view.
+// Keeps a little of the dimming, so that the screen doesn't flicker if another step follows. The
+// rest disappears with the view.
 Routine TutorialVisuals::HideHighlightOverlay() {
     return view_ ? view_->ThinHighlight() : Nothing();
 }

@@ -1,4 +1,4 @@
-// Shows the steps of one level's tutorial in a view of their own, which comes with the first step.
+// Shows the steps of a level's tutorial in a view, which opens with the first step.
 #pragma once
 #include "ITutorialVisualsFactory.h"
 #include "engine/node/component.h"
