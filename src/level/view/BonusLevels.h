@@ -1,5 +1,6 @@
-// What bonus levels have around and behind their boards: templates out of an archive that isn't
-// part of the game yet. Until a module composes BonusLevelsSystem, they look like main levels.
+// The content around and behind the boards of bonus levels. Its templates are in an archive
+// that doesn't exist yet. Until a feature creates a BonusLevelsSystem, bonus levels look like
+// main levels.
 #pragma once
 #include "IGameViewContent.h"
 #include "foundation/fibers/fiber.h"
@@ -7,10 +8,10 @@
 
 struct IBonusLevelsAssetsLoader {
     virtual ~IBonusLevelsAssetsLoader() = default;
-    virtual bool IsReady() const = 0;            // it is open
-    virtual bool IsReadyToBeLoaded() const = 0;  // it is on this machine
+    virtual bool IsReady() const = 0;            // the archive is open
+    virtual bool IsReadyToBeLoaded() const = 0;  // it has been downloaded
     virtual void StartDownload() = 0;
-    // Null while it isn't open: then it is on its way.
+    // Returns null if the archive isn't open yet, and starts to download or open it.
     virtual const LevelPlayingContextPrefabs* GetAssetsDatabase() = 0;
     virtual Routine LoadAssetsDatabase(
         EnumeratorResult<const LevelPlayingContextPrefabs*> result) = 0;
@@ -50,7 +51,7 @@ public:
         return CanCreateValidContent(context) &&
                (assetsLoader_.IsReady() || assetsLoader_.IsReadyToBeLoaded());
     }
-    void Unload(const LevelPlayingContext&) override {}  // there will be others
+    void Unload(const LevelPlayingContext&) override {}  // the next bonus level needs it again
     Routine WaitForContentToBeLoaded(LevelPlayingContext context,
                                      EnumeratorResult<bool> loadSucceded) override;
     Routine CreateViewContent(LevelPlayingContext context,

@@ -1,4 +1,4 @@
-// Lies behind the levels, with what their kind puts there.
+// The view behind the levels, with the background for their kind.
 #pragma once
 #include "IGameViewContent.h"
 #include "ui/views/stack/GenericView.h"
@@ -9,7 +9,7 @@ public:
     bool AwaitsAnswer() const override { return false; }
 
     void AddBackgroundContent(IGameViewBackgroundContent& content);
-    // Without content there is nothing worth keeping.
+    // Without content, there is nothing to keep for the next level.
     bool RequiresFullReset() const { return !content_ || content_->RequiresFullReset(); }
     Routine WaitUntilLoaded();
     Routine AnimateOut();

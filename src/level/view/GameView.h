@@ -1,4 +1,4 @@
-// The screen around the board: goals, moves, the pause button, and what its kind of level adds.
+// The view around the board: goals, moves, the pause button, and what the kind of level adds.
 #pragma once
 #include "GameboardOverlayFader.h"
 #include "engine/canvas/pointer.h"
@@ -11,7 +11,7 @@ class Text;
 struct ILumoraLevel;
 struct ILevelPlayStateReader;
 
-// A place for what developers want to know of a level. Nothing so far.
+// A place for information about the level, for developers. It shows nothing so far.
 class LevelAssetInfoView : public Component {
 public:
     void Members(MemberList& m) override;
@@ -21,12 +21,12 @@ private:
     Ref<Text> levelAssetLabel_;
 };
 
-// The board lies in a view below, so its touches are taken here.
+// The board is in a view below this one, so this one takes the touches for it.
 class GameView : public ViewWithElements, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    void OnCreated() override {}  // its parts are known when the level's own are among them
+    void OnCreated() override {}  // looks for its parts later, once the level's content is there
 
     void ShowFor(const LevelPlayingContext& context);
     void Initialize(const ILevelPlayStateReader& playStateReader);
@@ -40,7 +40,7 @@ public:
     void OnPointer(const PointerEvent& event) override;
 
     Event<> PauseButtonClicked;
-    Event<> BoardPressed;  // nothing of this view lies there
+    Event<> BoardPressed;  // pressed where this view has nothing
 
 private:
     Ref<Node> boardTouches_, pauseButton_, overlay_;

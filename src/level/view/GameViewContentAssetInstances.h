@@ -1,4 +1,4 @@
-// The contents of one level: first the one behind the board, then the one around it.
+// The content of one level. Creates the part behind the board first, then the one around it.
 #pragma once
 #include "IGameViewContent.h"
 

@@ -1,6 +1,6 @@
-// Picks for each level who makes its content: the first that serves the level's context and is
-// ready, or the factory of main levels. That one also steps in when a load has failed,
-// or has brought nothing.
+// Chooses the factory that creates a level's content: the first one that supports the level's
+// context and is ready, otherwise the one for main levels. That one is also used if another one
+// fails to load or creates nothing.
 #pragma once
 #include "MainGameViewContent.h"
 
@@ -17,7 +17,7 @@ public:
     bool IsContentLoaded(const LevelPlayingContext&) const override { return true; }
     bool IsContentReadyToBeLoaded(const LevelPlayingContext&) const override { return true; }
     void Unload(const LevelPlayingContext& context) override;
-    // Only asks those that are registered.
+    // Only asks factories that are registered.
     Routine WaitForContentToBeLoaded(LevelPlayingContext context,
                                      EnumeratorResult<bool> loadSucceded) override;
     Routine CreateViewContent(LevelPlayingContext context,

@@ -42,8 +42,8 @@ GameViewController::GameViewController(const GameViewControllerServices& service
     view_->StartBoardFadeIn();
 }
 
-// Of a level that is ended in the middle, as by a restart: its parts ask the attempt in each frame,
-// which goes next.
+// Closes the view of a level that was cut short, as by a restart. Its parts read the attempt in
+// each frame, and the attempt is destroyed next.
 GameViewController::~GameViewController() {
     if (view_) s_.viewPresenter.CloseAndDestroyView(*view_, Animate::No);
 }
@@ -53,7 +53,7 @@ void GameViewController::MountContent() {
     contentInstance_->Initialize(*s_.sessionData.GetCustomData<ILevelPlayStateReader>());
 }
 
-// One of each class.
+// Initializes one component of each class.
 void GameViewController::InitializeComponents() {
     for (auto* const component : view_->Root().FindAllBelow<ILevelAttemptViewComponent>()) {
         const auto isOfSameClass = [component](const Ref<ILevelAttemptViewComponent>& known) {
@@ -67,7 +67,7 @@ void GameViewController::InitializeComponents() {
         component->Initialize(s_.sessionData);
 }
 
-// What was switched off gets its data when somebody asks for it.
+// Also finds components that are switched off. They're initialized when they're first asked for.
 void* GameViewController::FindPart(Cast cast) {
     for (const auto& component : cachedComponents_)
         if (void* const found = component ? cast(*component) : nullptr) return found;
@@ -109,7 +109,7 @@ void GameViewController::SetupInGameBoosters() {
     ingameBoosterController_->Initialize();
 }
 
-// Those picked before the level, where its kind shows them.
+// Some kinds of levels show the boosters that were picked before them.
 void GameViewController::SetupPreGameBoosters() {
     if (auto* const panel = FindComponent<IPreGameBoosterPanelComponent>())
         panel->SetupBoosterButtons(PreGameBoosters(s_.boosters));
@@ -129,8 +129,8 @@ std::optional<MinBoardSize> GameViewController::OverrideMinBoardSize() const {
 
 void GameViewController::Initialize() { view_->SetPauseButtonVisible(true); }
 
-// ---------------------------------------------------------------- coming and going
-// The view may have been closed from outside.
+// ---------------------------------------------------------------- opening and closing
+// Other code may already have closed the view.
 Routine GameViewController::AnimateIn() {
     if (!view_) return {};
     return contentInstance_->AnimateBeginning(*this, s_.gameboardViewController);
@@ -146,7 +146,7 @@ Routine GameViewController::CleanUp() {
     return contentInstance_ ? contentInstance_->CleanUp() : Routine();
 }
 
-// The board may be seen for longer.
+// The board may stay visible for longer, so it gets a dummy panel.
 void GameViewController::ShutDown() {
     ingameBoosterController_.reset();
     if (!view_) return;

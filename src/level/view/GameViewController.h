@@ -18,12 +18,12 @@ struct GameViewControllerServices {
     const IBoosterModel& boosters;
     IGameboardViewController& gameboardViewController;
     const ILevelSessionData& sessionData;
-    IGameboardFacade& gameboard;  // its visuals are there
+    IGameboardFacade& gameboard;  // its visuals already exist
     const ILumoraLevel& lumoraLevel;
     IGameViewContentAssets& assets;
 };
 
-// Its view is shown from the start, with the content of the level's kind in it.
+// Shows its view at once, with the content for the kind of level.
 class GameViewController : public ViewElementsController<IGameViewController> {
 public:
     explicit GameViewController(const GameViewControllerServices& services);
@@ -55,10 +55,10 @@ private:
     const GameViewControllerServices s_;
     const Ref<GameView> view_;
     const Ref<IGameViewContent> contentInstance_;
-    std::vector<Ref<ILevelAttemptViewComponent>> cachedComponents_;  // each has its data
+    std::vector<Ref<ILevelAttemptViewComponent>> cachedComponents_;  // each has been initialized
     bool pauseEnabled_ = true;
     std::unique_ptr<IBoosterStateInfo> boosterStateInfo_;
-    std::unique_ptr<IIngameBoosterController> ingameBoosterController_;  // until the view goes
+    std::unique_ptr<IIngameBoosterController> ingameBoosterController_;  // until the view is closed
     Connection pauseClicked_, boardPressed_;
 };
 

@@ -56,7 +56,7 @@ void GameboardPosition::Place(float part) {
 void GameboardPositionFromAnchor::Place(float part) {
     const float tile = view_->PerTileSize(), width = float(view_->GameboardTileWidth());
     const Vector2 in = view_->MiddleOfArea();
-    const float edge = view_->Owner().GetRectangle().Size().x * 0.5f - in.x;  // of a wide window
+    const float edge = view_->Owner().GetRectangle().Size().x * 0.5f - in.x;  // for wide windows
     const float way = std::max(tile * (width + 5), edge + tile * (width * 0.5f + 1));
     pivot_->position = Vector3(in + Vector2(way * (1 - part), 0), pivot_->position.z);
 }
@@ -83,7 +83,7 @@ Routine GameboardScaler::Scale(Ref<GameboardScaler> scaler, Curve curve, float d
     if (scaler) scaler->SetScale(curve(1));
 }
 
-// ---------------------------------------------------------------- the ground
+// ---------------------------------------------------------------- the background
 void GameboardOverlay::Members(MemberList& m) {
     BaseElementAnimation::Members(m);
     m("overlay", overlay_);

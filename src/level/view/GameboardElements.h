@@ -1,12 +1,12 @@
-// How the board comes in and goes out, and what dims the ground behind it.
+// Animations that bring the board in and take it away, and that dim the background.
 #pragma once
 #include "GameboardView.h"
 #include "foundation/values/curve.h"
 
 class Image;
 
-// Between two places; the curves say how far it is on its way. Where the board is laid out anew, it
-// keeps to them.
+// Moves the board between two places. The curves say how far it has got, which stays the same if
+// the board is laid out again.
 class GameboardMovement : public BaseElementAnimation {
 public:
     void Members(MemberList& m) override;
@@ -29,11 +29,11 @@ private:
     void SetPart(float part);
 
     Curve moveCurveIn_, moveCurveOut_;
-    std::optional<float> part_;  // none before the first movement
+    std::optional<float> part_;  // empty before the first movement
     Connection laidOut_;
 };
 
-// From where it stands to another node, further for wide boards.
+// Moves the board from its own place to another node, and wide boards a little further.
 class GameboardPosition : public GameboardMovement {
 public:
     void Members(MemberList& m) override;
@@ -42,10 +42,10 @@ private:
     void Place(float part) override;
 
     Ref<Node> moveToPivot_;
-    std::optional<Vector3> startPosition_;  // beside its parent
+    std::optional<Vector3> startPosition_;  // relative to its parent
 };
 
-// From beyond the right edge.
+// Moves the board in from beyond the right edge.
 class GameboardPositionFromAnchor : public GameboardMovement {
     void Place(float part) override;
 };

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-// Which way the board is pushed; 0 is the middle.
+// The direction in which the board is pushed; 0 is the middle.
 static Vector2 DirectionOf(GameboardAnchorPosition anchor) {
     switch (anchor) {
         case GameboardAnchorPosition::Center: return {0, 0};
@@ -18,7 +18,7 @@ static Vector2 DirectionOf(GameboardAnchorPosition anchor) {
     return {};
 }
 
-// Only to the sides, half of the board's own offset counts.
+// Half of the board's own offset is taken into account, but only horizontally.
 GameboardLayout::GameboardLayout(const GameboardFit& fit)
     : perTileSize(std::min(fit.area.x / std::max(fit.boardSize.x, fit.leastSize.x),
                            fit.area.y / std::max(fit.boardSize.y, fit.leastSize.y))) {

@@ -1,5 +1,5 @@
-// How a board is fitted into an area: as large as it fits, but small levels no larger than boards
-// of the least size.
+// Makes a board as large as fits into an area. Small boards are drawn at the scale of a board with
+// the least size.
 #pragma once
 #include "IGameViewContent.h"
 #include "foundation/values/vector.h"
@@ -16,6 +16,6 @@ struct GameboardLayout {
     explicit GameboardLayout(const GameboardFit& fit);
 
     float perTileSize;
-    Vector2 shift;  // of the board's middle, from that of the area
-    Vector2 pivot;  // of the first cell's middle, from there too
+    Vector2 shift;  // from the area's middle to the board's
+    Vector2 pivot;  // from the area's middle to the first cell's
 };

@@ -4,7 +4,8 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/members.h"
 
-// The mask rises from 0, where all is covered, to 1, where nothing is; the top goes first.
+// _FadeMaskValue goes from 0, which covers everything, to 1, which covers nothing. The top is
+// uncovered first.
 void GameboardOverlayFader::AddShaders() {
     AddShader("BoardFade", R"(
 uniform float _FadeMaskValue, _AlphaAmount;

@@ -10,9 +10,9 @@ public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
 
-    void Initialize();  // before any fade
+    void Initialize();  // call this before any fade
     void StartFadeIn() { Start(true); }
-    void StartFadeOut() { Start(false); }  // what it has covered stays so
+    void StartFadeOut() { Start(false); }  // the board stays covered
     bool CanRun() const { return bool(tempFadeMaterial_); }
     bool IsRunning() const { return !boardFadeFiber_.IsTerminated(); }
     Routine FadeBoard(bool fadeIn);

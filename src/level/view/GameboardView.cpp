@@ -63,7 +63,7 @@ Rect GameboardView::FindArea() const {
     return PlacesBetweenViews::AreaOn(Owner(), rectangle);
 }
 
-// What lies between the zoomer and the pivot belongs to movements.
+// Doesn't touch the nodes between the zoomer and the pivot, because animations move them.
 void GameboardView::LayOut() {
     constexpr float inFront = -50;
     const GameboardLayout layout(

@@ -17,7 +17,7 @@ public:
     void OnDestroyed() override;
 
     // Results of the layout. Places are in the view's coordinates, sizes in units of its canvas.
-    Event<> LaidOut;  // again whenever the window changes its shape
+    Event<> LaidOut;  // raised again whenever the window changes its shape
     Vector2 CenterPosition() const { return centerPosition_; }
     Vector2 TileOffset() const { return tileOffset_; }
     Vector2 MiddleOfArea() const { return area_.Middle(); }
@@ -30,7 +30,7 @@ private:
     void LayOut();
 
     Ref<Node> positionAndMaxSizeRect_, boardPivot_, boardPivotZoomer_;
-    Ref<Node> areaBelowClock_;  // in place of the first one, where time counts
+    Ref<Node> areaBelowClock_;  // replaces positionAndMaxSizeRect_ in levels with a clock
     Vector2 minBoardSize_;      // in cells
     Ref<Node> overrideMaxSizeRect_;
 

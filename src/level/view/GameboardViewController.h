@@ -4,7 +4,7 @@
 
 struct IViewPresentation;
 
-// Its view is shown from the start.
+// Shows its view at once.
 class GameboardViewController : public ViewElementsController<IGameboardViewController> {
 public:
     explicit GameboardViewController(IViewPresentation& viewPresenter);

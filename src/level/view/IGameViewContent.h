@@ -1,4 +1,4 @@
-// What a kind of level puts around its board, and behind it. Main levels always use the same.
+// What a kind of level has around and behind its board. Main levels always use the same content.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -12,7 +12,7 @@ struct ILevelAttemptViewComponent;
 struct ILevelPlayStateReader;
 struct IViewElementsAnimator;
 
-// Where in its area a board lies that doesn't fill it.
+// Where a board is in its area if it doesn't fill it.
 NAMED_ENUM(GameboardAnchorPosition, Center, TopLeft, Left, BottomLeft, BottomCenter, BottomRight,
            Right, TopRight, TopCenter)
 
@@ -21,12 +21,12 @@ struct MinBoardSize {
     int minBoardX = 0, minBoardY = 0;
 };
 
-// A component of its own template, inside the game view.
+// Implemented by a component of the content's template, which is put into the game view.
 struct IGameViewContent {
     virtual ~IGameViewContent() = default;
     virtual Node& ContentRoot() = 0;
     virtual GameboardAnchorPosition GameboardPosition() const = 0;
-    virtual Node* GameboardRect() = 0;  // none: the board view has its own, also of the next one
+    virtual Node* GameboardRect() = 0;  // null (or empty below): the board view uses its own
     virtual std::optional<MinBoardSize> OverrideMinBoardSize() const = 0;
     virtual void Initialize(const ILevelPlayStateReader& playStateReader) = 0;
 
@@ -37,10 +37,10 @@ struct IGameViewContent {
     virtual Routine CleanUp() = 0;
 };
 
-// Behind the board, in a view of its own that stays from one level to the next.
+// The background, in a view of its own that stays open from one level to the next.
 struct IGameViewBackgroundContent {
     virtual ~IGameViewBackgroundContent() = default;
-    virtual bool RequiresFullReset() const = 0;  // the next level needs another one
+    virtual bool RequiresFullReset() const = 0;  // the next level needs another background
     virtual void AttachToParent(Node& parent) = 0;
     virtual Routine WaitUntilLoaded() = 0;
     virtual Routine AnimateOut() = 0;
@@ -49,7 +49,7 @@ struct IGameViewBackgroundContent {
 
 struct IGameViewContentAssets {
     virtual ~IGameViewContentAssets() = default;
-    virtual Ref<IGameViewContent> GetGameViewContent() const = 0;  // none before it is loaded
+    virtual Ref<IGameViewContent> GetGameViewContent() const = 0;  // both are null until loaded
     virtual Ref<IGameViewBackgroundContent> GetGameViewBackgroundContent() const = 0;
 };
 
@@ -69,7 +69,7 @@ struct IGameViewContentFactory {
 
 struct IGameViewContentFactoryRegistry {
     virtual ~IGameViewContentFactoryRegistry() = default;
-    // The first one that serves a context and is ready makes its content.
+    // The first factory that supports a context and is ready creates its content.
     virtual void Register(IGameViewContentFactory& gameViewContentFactory) = 0;
     virtual void Unregister(IGameViewContentFactory& gameViewContentFactory) = 0;
 };

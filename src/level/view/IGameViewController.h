@@ -12,7 +12,7 @@ struct ILevelSessionData;
 struct ILumoraLevel;
 
 struct IGameboardViewController : IViewElementsController<GameboardView> {
-    // Before SetupGameboard. Without a rectangle nothing changes.
+    // Call this before SetupGameboard. Does nothing if `rectangle` is null.
     virtual void OverrideGameboardRect(Node* rectangle,
                                        std::optional<MinBoardSize> minBoardSize) = 0;
     virtual void SetupGameboard(IGameboardFacade& gameboardFacade,
@@ -24,15 +24,15 @@ struct IGameboardViewController : IViewElementsController<GameboardView> {
 
 struct IGameViewController : IViewElementsController<GameView>, ILevelAttemptViewController {
     virtual GameboardAnchorPosition GameboardPosition() const = 0;
-    virtual Node* GameboardRect() = 0;  // as the content says, also of the next one
+    virtual Node* GameboardRect() = 0;  // this one and the next come from the content
     virtual std::optional<MinBoardSize> OverrideMinBoardSize() const = 0;
-    virtual void Initialize() = 0;  // once the board has its place
+    virtual void Initialize() = 0;  // call this once the board is in its place
     virtual void ShutDown() = 0;
     virtual void DisablePause() = 0;
     virtual void EnablePause() = 0;
 };
 
-// The board's view first, so that it lies below.
+// Create the board's controller first, so that its view is below the other one.
 struct ILevelAttemptViewsControllersFactory {
     virtual ~ILevelAttemptViewsControllersFactory() = default;
     virtual std::unique_ptr<IGameboardViewController> CreateGameboardViewController() = 0;

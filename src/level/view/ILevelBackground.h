@@ -1,4 +1,4 @@
-// The view behind the levels. It stands from the first level to the last one of a visit.
+// The view behind the levels. It stays open from one level to the next, until the player leaves.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -9,9 +9,9 @@ struct ILevelBackground {
     virtual ~ILevelBackground() = default;
     virtual bool HasBackground() const = 0;
     virtual bool DoesCurentBackgroundRequireResetting() const = 0;
-    // Does nothing while one stands. Without assets it is empty.
+    // Does nothing if there is already a background. Without assets, the view is empty.
     virtual void CreateAndShowBackground(IGameViewContentAssets* assets) = 0;
-    virtual void UpdateVisuals(const LevelPlayingContext& context) = 0;  // for each level anew
+    virtual void UpdateVisuals(const LevelPlayingContext& context) = 0;  // called for each level
     virtual Routine RemoveBackground(bool animate, bool waitForViewToDestroy) = 0;
     virtual Routine WaitUntilFullyLoaded() = 0;
 };

@@ -16,7 +16,7 @@ Routine MainGameViewContent::AnimateBeginning(IViewElementsAnimator&, IViewEleme
     co_return;
 }
 
-// The board goes as well: what covers it now may leave while it is still there.
+// Also takes the board away, because the view that covers it now may close before the board does.
 Routine MainGameViewContent::AnimateEnd(IViewElementsAnimator& gameViewAnimator,
                                         IViewElementsAnimator& gameboardViewAnimator) {
     return FiberHelper::RunParallel(
@@ -27,7 +27,7 @@ Routine MainGameViewContent::AnimateEnd(IViewElementsAnimator& gameViewAnimator,
 
 Routine MainGameViewContent::CleanUp() { co_return; }
 
-// ---------------------------------------------------------------- behind it
+// ---------------------------------------------------------------- behind the board
 void MainGameViewContentBackground::Members(MemberList& m) {
     m("root", root_);
     m("background", background_);

@@ -39,7 +39,7 @@ private:
     Ref<Graphic> background_;
 };
 
-// For every kind of level that has nothing of its own.
+// Also used for kinds of levels without content of their own.
 class MainGameViewContentFactory : public IGameViewContentFactory {
 public:
     bool CanCreateValidContent(const LevelPlayingContext&) const override { return true; }

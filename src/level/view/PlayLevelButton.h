@@ -1,4 +1,4 @@
-// The button that starts the next level, and tells its number.
+// The button that starts the next level and shows its number.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"

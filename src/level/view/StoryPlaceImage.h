@@ -1,4 +1,5 @@
-// Behind the levels lies the place in which the story goes on; hard ones are played in its evening.
+// The background of levels: the place in which the story currently plays. In hard levels, it's
+// evening there.
 #pragma once
 #include "engine/canvas/image.h"
 #include "level/context/ILevelPlayingContextVisuals.h"
@@ -8,7 +9,7 @@
 struct ILocationSwitcher;
 
 struct StoryPlacePictures {
-    std::string scene;  // of the place, as episodes name it
+    std::string scene;  // the id of the place's scene
     const Picture *day = nullptr, *evening = nullptr;
 
     void Members(MemberList& m);
@@ -31,7 +32,7 @@ private:
     void Show();
 
     Ref<Image> image_;
-    std::vector<StoryPlacePictures> places_;  // the first one also stands for unknown places
+    std::vector<StoryPlacePictures> places_;  // the first one is also used for unknown places
     bool isEvening_ = false;
     const ILocationSwitcher* story_ = nullptr;
 };

@@ -2,7 +2,7 @@
 #include "engine/node/node.h"
 #include "engine/node/rectangle.h"
 
-// Puts a node of another tree into this one, as large as its new parent.
+// Moves a node to another parent, and makes it as large as that.
 inline void StretchOver(Node& node, Node& parent) {
     node.SetParent(parent);
     node.SetLayerBelow(parent.layer);

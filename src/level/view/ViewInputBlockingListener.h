@@ -1,14 +1,14 @@
-// Keeps players from the board while a view stands above it that says so.
+// Blocks the board's input while a view with BlockGameboardInput is open above it.
 #pragma once
 #include "board/matching/IBoardInput.h"
 #include "ui/views/stack/IViewStackEvents.h"
 
 #include <set>
 
-// Written on the root of such a view.
+// Add this to the root of such a view.
 class BlockGameboardInput : public Component {};
 
-// Views that stood there before it don't count.
+// Ignores views that were opened before this object was created.
 class ViewInputBlockingListener : public IInputBlockingSystem {
 public:
     explicit ViewInputBlockingListener(IViewPresentationEvents& viewStackEvents)
