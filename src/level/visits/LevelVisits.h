@@ -1,5 +1,5 @@
-// Plays visits to levels without a screen, as a script says, and tells each step. Only the player
-// is replaced: lives, progress and whoever listens are the real ones.
+// Plays level sessions without a screen, with the outcomes from a script, and prints each step.
+// Only the player is simulated; lives, progress and all listeners are real.
 #pragma once
 #include "ScriptedSteps.h"
 #include "foundation/events/event.h"

@@ -15,7 +15,7 @@
 #include "level/streak/IWinStreakProgression.h"
 
 namespace {
-// The screen around a board that nobody sees.
+// Takes the place of the view around the board.
 class UnseenView : public ILevelAttemptViewController {
 public:
     Node& ViewTransform() override { return root_; }
@@ -91,7 +91,7 @@ Routine ScriptedAttempt::RunFailed(IFailedLevelFlow* failedLevelFlow,
         SetEndAction(*dataWriter, outcome_.endAction);
 }
 
-// What has been won was given before; all else in this flow is there to be seen.
+// Doesn't run the flow: the rewards have already been granted, and the rest only shows something.
 Routine ScriptedAttempt::RunCompletedLevel(ICompletedLevelFlow&,
                                            ILevelSessionDataWriter& dataWriter) {
     s_.progressionWriter.ChangeProgressionOnLevelCompleted(*levelInfo_);

@@ -1,4 +1,4 @@
-// The attempt of a player who isn't there: a real board is built, and its end is known.
+// The attempt of a simulated player: builds a real board, but ends as the script says.
 #pragma once
 #include "VisitScript.h"
 #include "level/attempt/LevelOfAttempt.h"

@@ -8,7 +8,7 @@ Routine AnswerAtOnce(bool answer, EnumeratorResult<bool> result) {
     co_return;
 }
 
-// A life is taken and given as ever, but nobody waits for the next one, or pays for it.
+// Takes and returns lives as usual. If none is left, doesn't wait for a refill or buy one.
 class ScriptedConsumer : public ILevelSessionConsumer {
 public:
     ScriptedConsumer(VisitScript& script, std::unique_ptr<ILevelSessionConsumer> real)
@@ -43,7 +43,7 @@ private:
     VisitScript& script_;
 };
 
-// Gives what the level pays. The attempt chooses what follows, and shows nothing.
+// Grants the real rewards, but shows nothing. ScriptedAttempt chooses what comes next.
 class ScriptedCompletedFlow : public ICompletedLevelFlow {
 public:
     explicit ScriptedCompletedFlow(std::unique_ptr<ICompletedLevelFlow> real)

@@ -1,5 +1,5 @@
-// What stands in a visit's steps for a player who isn't there. It comes before all other factories,
-// and answers only while a script runs.
+// Replaces the steps of a session that need a player. These factories are asked before all others,
+// but only take part while a script runs.
 #pragma once
 #include "ScriptedAttempt.h"
 #include "level/session/LevelStepFactories.h"

@@ -1,4 +1,4 @@
-// What a player who isn't there does in the sessions to come.
+// What the simulated player does in the next sessions.
 #pragma once
 #include "level/session/LevelEndAction.h"
 #include "level/session/LevelSessionResult.h"
@@ -12,21 +12,21 @@
 struct VisitOutcome {
     std::string_view name;
     LevelSessionResult result;
-    LevelEndAction endAction = LevelEndAction::Undefined;  // as the level's own steps say
+    LevelEndAction endAction = LevelEndAction::Undefined;  // Undefined: the level's steps decide
 };
 
 class VisitScript {
 public:
     static std::vector<std::string> Names();
-    // By their names, with blanks between them. The error is one sentence.
+    // Reads names of outcomes, separated by spaces. The error is a sentence.
     static std::expected<VisitScript, std::string> Read(std::string_view names);
 
-    // When nothing is left, the player leaves at the next chance.
+    // If no outcomes are left, the player leaves before the next level.
     const VisitOutcome& Next() const;
     VisitOutcome Use();
     int Left() const { return int(outcomes_.size()); }
 
-    std::string whyOver;  // if outcomes are left
+    std::string whyOver;  // why the visits have ended, if outcomes are left
 
 private:
     std::deque<VisitOutcome> outcomes_;
