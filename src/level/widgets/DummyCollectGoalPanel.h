@@ -1,4 +1,4 @@
-// For levels without a goal panel: what is collected flies nowhere.
+// For levels without a goal panel: collected pieces don't fly anywhere.
 #pragma once
 #include "board/view/goals/ICollectGoalPanel.h"
 #include "engine/node/node.h"

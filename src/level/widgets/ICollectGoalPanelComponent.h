@@ -1,4 +1,4 @@
-// The part of the screen that has the goals.
+// The part of the view that shows the goals.
 #pragma once
 #include "level/session/ILevelAttemptViewController.h"
 

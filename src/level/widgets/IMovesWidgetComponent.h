@@ -3,7 +3,7 @@
 #include "level/session/ILevelAttemptViewController.h"
 
 struct IMovesWidgetComponent : ILevelAttemptViewComponent {
-    virtual Node& Pivot() = 0;                       // moves fly from here, or to it
-    virtual void DecreaseMoves(int decreaseBy) = 0;  // only what is shown
+    virtual Node& Pivot() = 0;                       // moves fly to it, or from it
+    virtual void DecreaseMoves(int decreaseBy) = 0;  // only changes the number that is shown
     virtual Routine AnimateAddedMoves(int addedMoves, int movesBeforeAddition) = 0;
 };

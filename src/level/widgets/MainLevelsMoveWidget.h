@@ -1,4 +1,5 @@
-// The moves that are left. Added ones fly to the number, which swells when they land.
+// Shows the moves that are left. Added moves fly to the number, which grows for a moment when
+// they arrive.
 #pragma once
 #include "MovesWidget.h"
 #include "engine/node/template_path.h"
@@ -33,7 +34,7 @@ private:
     Ref<Node> animateAddedMoveFromPivot_;
     Curve addedMovesAnimationCurve_, scaleCurve_, movesTextScaleCurve_;
     float addedMovesAnimationDuration_ = 0;  // seconds
-    float bezierCurveWeight_ = 0;            // how far the flight bends, by its length
+    float bezierCurveWeight_ = 0;            // how much the path bends, relative to its length
     Ref<Particles> addedMovesImpactEffect_;
     Fiber movesFiber_{FiberBucket::Manual};
 };

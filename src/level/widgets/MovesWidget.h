@@ -1,4 +1,4 @@
-// The number of moves that are left, without any movement.
+// Shows the number of moves that are left, without animations.
 #pragma once
 #include "IMovesWidgetComponent.h"
 #include "engine/node/node.h"

@@ -1,4 +1,5 @@
-// One figure for all switches of the pause view: its skin is named by the sum of those that are on.
+// One figure that shows all switches of the pause view. Each has a value; the sum of those that are
+// on is the name of the figure's skin.
 #pragma once
 #include "engine/motion/figure.h"
 #include "mainflow/settings/IToggleButtonVisuals.h"

@@ -18,7 +18,7 @@ void RemainingMovesBaseWidget::Members(MemberList& m) {
 
 void RemainingMovesBaseWidget::FitTo(int movesOfLevel) {
     if (largestShare_ <= 0) return;
-    constexpr int least = 2;  // it speaks of several
+    constexpr int least = 2;  // the text is in the plural
     int& amount = remainingMovesAmountToStartAnimation_;
     amount = std::min(amount, std::max(least, int(largestShare_ * float(movesOfLevel))));
 }

@@ -14,7 +14,7 @@ public:
     void Initialize(const ILevelSessionData& data) override;
 
 protected:
-    virtual void KeepBase() = 0;  // where it rests
+    virtual void KeepBase() = 0;  // remembers the state at rest
     virtual bool CanPlayAnimation(int currentMovesAmount) const = 0;
     virtual Routine Animation() = 0;
 
@@ -25,11 +25,11 @@ private:
     void FitTo(int movesOfLevel);
     void OnMovesChanged(int movesLeft);
 
-    float largestShare_ = 0;  // 0: the amount holds for all levels
+    float largestShare_ = 0;  // 0: the same amount for all levels
     Connection movesChanged_;
 };
 
-// Comes down once, at exactly so many moves.
+// A banner that comes down once, when exactly this many moves are left.
 class RemainingMovesBannerAlertWidget : public RemainingMovesBaseWidget {
 public:
     void Members(MemberList& m) override;
@@ -48,7 +48,7 @@ private:
     Vector3 initialBannerPosition_;
 };
 
-// The number beats with each move from there on.
+// From then on, the number of moves pulses with each move.
 class RemainingMovesCounterWidget : public RemainingMovesBaseWidget {
 public:
     void Members(MemberList& m) override;

@@ -1,4 +1,4 @@
-// Small parts of a level's screen.
+// Small parts of a level's view.
 #pragma once
 #include "engine/node/node.h"
 #include "level/session/ILevelAttemptViewController.h"
@@ -6,7 +6,7 @@
 class LevelAttemptTimer;
 class Particles;
 
-// Is there in levels that are played against the clock.
+// Only visible in levels with a clock.
 class TimerWidget : public Component, public ILevelAttemptViewComponent {
 public:
     void Members(MemberList& m) override;
@@ -17,7 +17,7 @@ private:
     const LevelAttemptTimer* activeTimer_ = nullptr;
 };
 
-// Where collected things lie: in front of the box, which has two places for it.
+// Shows the box for collected things, and puts them in front of it.
 class CollectBoxWidget : public Component, public ILevelAttemptViewComponent {
 public:
     void Members(MemberList& m) override;
