@@ -35,16 +35,17 @@ PlayedLevel::PlayedLevel(const PlayedLevelServices& services)
       work_(RunningWork::Add("the board", [this] { return IsBoardBusy(); })) {
     FollowSessions();
     s_.commands.Add("Levels.Play",
-                    "Starts the next level, as the play button does, with boosters picked for it",
+                    "Starts the next level with the play button, and picks these boosters for it",
                     {{"boosters", [this] { return NamesOfBoosters(); }}},
                     [this](std::optional<RestOfLine> boosters) {
                         return Play(boosters ? std::move(boosters->text) : "");
                     });
-    s_.commands.Add("Levels.Attempt", "How the level that is played stands, and how others ended",
+    s_.commands.Add("Levels.Attempt",
+                    "Prints the state of the current level, and the results of earlier ones",
                     [this] { PrintAttempt(); });
-    s_.commands.Add("Levels.Win", "Wins the level that is played",
+    s_.commands.Add("Levels.Win", "Wins the current level",
                     [this] { Decide(&LevelCheating::Complete); });
-    s_.commands.Add("Levels.Lose", "Loses the level that is played",
+    s_.commands.Add("Levels.Lose", "Loses the current level",
                     [this] { Decide(&LevelCheating::Fail); });
 }
 
@@ -107,10 +108,11 @@ std::expected<std::vector<std::string>, std::string> PlayedLevel::ReadBoosters(
     std::istringstream words(names);
     for (std::string name; words >> name;) {
         if (std::ranges::find(offered, name) == offered.end())
-            return std::unexpected(Format("No booster \"{0}\" is picked before a level", name));
+            return std::unexpected(
+                Format("\"{0}\" isn't a booster that can be picked before a level", name));
         const IBoosterDefinition& booster = *s_.boosters.GetBoosterDefinition(name);
         if (level && IsLockedAt(booster, level->LumoraLevel().LevelNumber()))
-            return std::unexpected(Format("{0} comes with level {1}", name,
+            return std::unexpected(Format("{0} is unlocked in level {1}", name,
                                           booster.MetaData().unlockAtLevelIndex + 1));
         if (booster.HasUnlimited() || booster.HasFreeToken()) continue;
         if (booster.GetAmountInInventory() < 1)
@@ -122,7 +124,7 @@ std::expected<std::vector<std::string>, std::string> PlayedLevel::ReadBoosters(
 
 Routine PlayedLevel::Play(std::string boosters) {
     if (s_.runningAttempt.flow) {
-        s_.commands.Fail("A level is being played already");
+        s_.commands.Fail("A level is already being played");
         co_return;
     }
     co_yield ChooseTaskView::CloseWhereItIsOnTop(s_.viewStack);
@@ -131,14 +133,14 @@ Routine PlayedLevel::Play(std::string boosters) {
     auto* const way = mainView ? mainView->Root().FindBelow<PlayLevelButton>() : nullptr;
     Button* const button = way ? way->Owner().Find<Button>() : nullptr;
     if (!button || s_.viewStack.ForemostView() != mainView) {
-        s_.commands.Fail("The play button isn't there, or something lies above it");
+        s_.commands.Fail("The play button isn't there, or another view is in front of it");
         co_return;
     }
     if (!button->Enabled()) {
         const bool isLesson = dynamic_cast<const TutorialOverlayView*>(s_.viewStack.TopView());
-        s_.commands.Fail(isLesson
-                             ? TutorialOverlayView::comesFirst
-                             : "A minigame comes first: \"Input.Press MinigamePlay\" begins it");
+        s_.commands.Fail(
+            isLesson ? TutorialOverlayView::comesFirst
+                     : "A minigame comes first. Start it with \"Input.Press MinigamePlay\"");
         co_return;
     }
     const auto picked = ReadBoosters(boosters);
@@ -161,7 +163,7 @@ Routine PlayedLevel::Play(std::string boosters) {
         co_yield RunningWork::WaitForRest();
     }
     if (!s_.runningAttempt.flow && s_.viewStack.ForemostView() == mainView)
-        s_.commands.Fail("No level has begun: the log says why");
+        s_.commands.Fail("No level was started. The log says why");
 }
 
 void PlayedLevel::Decide(void (LevelCheating::*how)()) {
@@ -169,7 +171,7 @@ void PlayedLevel::Decide(void (LevelCheating::*how)()) {
     if (LevelCheating* const cheating = flow ? flow->Cheating() : nullptr)
         (cheating->*how)();
     else
-        s_.commands.Fail("No level is being played: Levels.Play starts one");
+        s_.commands.Fail("No level is being played. Start one with Levels.Play");
 }
 
 // ---------------------------------------------------------------- the state of the level

@@ -34,7 +34,7 @@ void IngameBoosterController::Initialize() {
         if (gameboard_.BoosterUtility()->TryGetBooster(data.id))
             offered.push_back(booster.get());
         else
-            Log::Warning(boostersLog, "No board knows the booster \"{0}\"", data.id);
+            Log::Warning(boostersLog, "Boards don't support the booster \"{0}\"", data.id);
     }
     panel_->SetupBoosterButtons(std::move(offered), *gameboard_.BoosterUtility(),
                                 boosterStateInfo_);

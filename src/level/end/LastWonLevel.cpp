@@ -33,7 +33,8 @@ LastWonLevel::LastWonLevel(Commands& commands, IInventoryService& inventory,
       inventoryChanged_(inventory.InventoryChanged.Connect([this](const ItemChangeInfo& change) {
           if (IsPayOfWonLevel(change)) NotePaid(change.item, change.changeByAmount);
       })) {
-    commands.Add("Levels.Rewards", "What the last won level has paid, and what its screen showed",
+    commands.Add("Levels.Rewards",
+                 "Prints what the last won level has paid, and what was shown after it",
                  [this] { Print(); });
 }
 

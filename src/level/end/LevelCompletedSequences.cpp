@@ -25,7 +25,8 @@ static auto TurnOf(const LevelCompletedEntry& entry) {
     const auto found = std::ranges::find(orderOnWonLevel, follows ? entry.after : entry.name);
     if (follows && found == std::end(orderOnWonLevel))
         throw std::logic_error(
-            Format("{0} can't follow {1}, which has no turn of its own", entry.name, entry.after));
+            Format("{0} can't follow {1}, because orderOnWonLevel doesn't list {1}", entry.name,
+                   entry.after));
     return std::pair(found, follows);
 }
 

@@ -29,7 +29,7 @@ void LevelCompletedView::Members(MemberList& m) {
     m("taskButton", taskButton_);
     m("wayOn", wayOn_);
     m("besideTasks", besideTasks_);
-    m("adsPivot", adsPivot_, "Where others put a button for a video");
+    m("adsPivot", adsPivot_, "The place for a button that starts a video");
 }
 
 void LevelCompletedView::SetTasksCanBePaid(bool canBePaid) {

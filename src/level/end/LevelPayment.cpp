@@ -15,7 +15,8 @@ static constexpr LogCategory levelCompleted{"LevelCompleted"};
 
 bool LevelPayment::IsKnown(const std::string& item) const {
     if (inventory_.GetMetaData(item)) return true;
-    Log::Error(levelCompleted, "A won level can't pay \"{0}\": there is no such item", item);
+    Log::Error(levelCompleted,
+               "The rewards for a won level contain \"{0}\", but there is no such item", item);
     return false;
 }
 
@@ -29,7 +30,7 @@ int LevelPayment::ShownAmount(const std::string& item) const {
 int LevelPayment::GiveBaseRewards(const LevelPlayingContext& context) const {
     const auto rewards = levelCompletedRewards_.FindRewards(context, true);
     if (rewards.empty())
-        Log::Warning(levelCompleted, "Levels of the kind {0} pay nothing",
+        Log::Warning(levelCompleted, "There are no rewards for levels of the kind {0}",
                      context.GetFullContextKey());
     int coins = 0;
     for (const auto& [item, amount] : rewards) {

@@ -8,7 +8,7 @@
 
 void PlayLevelActionData::Members(MemberList& m) {
     ActionData::Members(m);
-    m("mp", MaxProgression, "Nobody who is further plays");
+    m("mp", MaxProgression, "Players with more progress skip the level; below 0: nobody does");
 }
 
 // The level flow leaves its last transition view open, so that the scene can continue behind it.

@@ -12,7 +12,7 @@ void OutOfMovesEntry::OnMembersRead() {
     std::erase_if(rewards.items, [](const GameItemAmount& reward) {
         const bool isPiece = !BoosterMapping::GetPieceIdFromItem(reward.id.item).empty();
         if (!isPiece)
-            Log::Warning(outOfMoves, "More moves can't bring \"{0}\": it is no piece",
+            Log::Warning(outOfMoves, "\"{0}\" can't come with more moves, because it isn't a piece",
                          reward.id.item);
         return !isPiece || reward.amount < 1;
     });
@@ -21,7 +21,9 @@ void OutOfMovesEntry::OnMembersRead() {
 void OutOfMovesConfig::OnMembersRead() {
     const auto isWrong = [](const OutOfMovesEntry& entry) {
         if (entry.cost >= 0 && entry.moves > 0) return false;
-        Log::Error(outOfMoves, "{0} moves for {1} can't be offered", entry.moves, entry.cost);
+        Log::Error(outOfMoves,
+                   "An offer must have at least 1 move and cost at least 0, not {0} moves for {1}",
+                   entry.moves, entry.cost);
         return true;
     };
     std::erase_if(outOfMovesEntries, isWrong);

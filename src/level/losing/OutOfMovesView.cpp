@@ -27,7 +27,7 @@ void OutOfMovesView::Members(MemberList& m) {
     m("consequencesLabel", consequencesLabel_);
     m("consequencesContainer", consequencesContainer_);
     m("rewards", rewards_);
-    m("rewardedAdsPivot", rewardedAdsPivot_, "Where others put a button for a video");
+    m("rewardedAdsPivot", rewardedAdsPivot_, "The place for a button that starts a video");
     m("defaultContinueContent", defaultContinueContent_);
     m("quickRefillWidget", quickRefillWidget_);
     panels_.Members(m);

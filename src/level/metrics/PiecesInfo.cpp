@@ -60,7 +60,7 @@ PiecesInfoSystem::PiecesInfoSystem(IPiecesInfoInitializer& initializer,
     : piecesInfo(idsExtractor, levelSessionEvents, userSettings, persistentDataGetter),
       bootCompleted_(applicationLifeCycleEvents.BootCompleted.Connect(
           [this, &initializer] { initializer.Initialize(piecesInfo); })) {
-    commands.Add("Pieces.Met", "The pieces that the player has met so far", [this] {
+    commands.Add("Pieces.Met", "Prints the pieces that the player has met so far", [this] {
         for (const std::string& pieceId : piecesInfo.Data()->PlayerExposedPieces)
             PrintLine(pieceId);
     });

@@ -27,12 +27,13 @@ NextLevelCommands::NextLevelCommands(Commands& commands, ILevelInfoFetcher& leve
       levelWithoutTutorialMap_(levelWithoutTutorialMap),
       slots_(slots),
       minigames_(minigames) {
-    commands.Add("Levels.Next", "What the play button would start", [this] { PrintNextLevel(); });
+    commands.Add("Levels.Next", "Prints what the play button would start",
+                 [this] { PrintNextLevel(); });
     const auto withValidNumber = [this](void (NextLevelCommands::*call)(int) const) {
         return [this, call](int number) {
             if (number >= 1 && number <= highestLevelNumber) return (this->*call)(number);
             commands_.Fail(
-                Format("There is no level {0}, only 1 to {1}", number, highestLevelNumber));
+                Format("The level must be from 1 to {1}, not {0}", number, highestLevelNumber));
         };
     };
     commands.Add("Level", "Goto level number", {{"levelNumber"}},

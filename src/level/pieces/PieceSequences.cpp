@@ -14,7 +14,8 @@ static constexpr LogCategory pieceProgression{"PieceProgression"};
 template <class Widget> static Widget* FindPieceWidget(LevelCompletedViewElements& viewController) {
     auto* const widget = viewController.GetView().Root().FindBelow<Widget>(Search::All);
     if (!widget)
-        Log::Error(pieceProgression, "The screen of won levels has no {0}", NameOf(typeid(Widget)));
+        Log::Error(pieceProgression, "The view after a won level has no {0}",
+                   NameOf(typeid(Widget)));
     return widget;
 }
 

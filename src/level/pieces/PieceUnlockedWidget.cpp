@@ -10,7 +10,7 @@
 
 void PieceUnlockedWidget::Members(MemberList& m) {
     m("parcel", parcel_);
-    m("parcelDuration", parcelDuration_, "Seconds until it opens");
+    m("parcelDuration", parcelDuration_, "Seconds until the parcel opens");
     m("messageLabel", messageLabel_);
     m("mainCanvasGroup", mainCanvasGroup_);
     m("iconContainer", iconContainer_);

@@ -49,7 +49,7 @@ Routine LevelSessionRunner::Run(EnumeratorResult<LevelSessionResultData> endResu
 // The attempt flow is created first, because it loads the level.
 bool LevelSessionRunner::LoadLevel() {
     attemptFlow_ = steps_.attemptFlows.Create(data_->Context());
-    if (!attemptFlow_) throw std::logic_error("Nobody has registered an attempt for levels");
+    if (!attemptFlow_) throw std::logic_error("No factory for level attempts is registered");
     auto context = attemptFlow_->TryLoadingNextAvailableLevel(*data_);
     if (!context) return false;
     data_->SetContext(std::move(*context));

@@ -47,7 +47,7 @@ void PieceToBoardAnimation::Members(MemberList& m) {
     m("movementCurve", movementCurve_);
     m("startEffect", startEffect_);
     m("impactEffect", impactEffect_);
-    m("thrown", thrown_, "None, or what the piece takes the place of as it lands");
+    m("thrown", thrown_, "Optional. Hidden when the piece lands, because the piece replaces it");
 }
 
 void PieceToBoardAnimation::Initialize() {

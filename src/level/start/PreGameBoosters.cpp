@@ -11,7 +11,7 @@ std::vector<IBoosterDefinition*> PreGameBoosters(const IBoosterModel& boosters) 
         const BoosterMetaData& data = booster->MetaData();
         if (!data.preGame) continue;
         if (BoosterMapping::GetPieceIdFromItem(data.id).empty())
-            Log::Warning(preGameBoosters, "No board can place the booster \"{0}\"", data.id);
+            Log::Warning(preGameBoosters, "Boards can't place the booster \"{0}\"", data.id);
         else
             offered.push_back(booster.get());
     }

@@ -19,6 +19,6 @@ static void PrintWinStreak(const IWinStreak& winStreak,
 WinStreakCommands::WinStreakCommands(Commands& commands, IWinStreak& winStreak,
                                      IWinStreakAvailability& availability) {
     commands.Add("WinStreak.Print",
-                 "How many levels were won in a row, and what that brings to the next one",
+                 "Prints how many levels were won in a row, and what that brings to the next one",
                  [&] { PrintWinStreak(winStreak, availability); });
 }

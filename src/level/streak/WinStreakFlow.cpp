@@ -29,7 +29,7 @@ std::vector<WinStreakItemAmount> BoostersThatCanCome(TierRewards rewards) {
     std::erase_if(rewards.boosters, [](const WinStreakItemAmount& entry) {
         const bool isPiece = !BoosterMapping::GetPieceIdFromItem(entry.itemId).empty();
         if (!isPiece)
-            Log::Warning(winStreakLog, "The streak can't bring \"{0}\": it is no piece",
+            Log::Warning(winStreakLog, "The streak can't bring \"{0}\", because it isn't a piece",
                          entry.itemId);
         return !isPiece || entry.amount < 1;
     });

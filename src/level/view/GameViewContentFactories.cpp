@@ -46,7 +46,7 @@ Routine GameViewContentFactories::Choose(LevelPlayingContext context,
         chosen.value = factory;
     else
         Log::Error(LogCategory{"LevelView"},
-                   "The content for {0} didn't load: main levels lend theirs",
+                   "The content for {0} can't be loaded. Using that of main levels",
                    context.GetFullContextKey());
 }
 

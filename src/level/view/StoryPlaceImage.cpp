@@ -16,7 +16,7 @@ void StoryPlacePictures::Members(MemberList& m) {
 void StoryPlaceImage::Members(MemberList& m) {
     m("image", image_);
     m("places", places_);
-    m("isEvening", isEvening_, "Until a level says something else");
+    m("isEvening", isEvening_, "Used until a level is shown");
 }
 
 void StoryPlaceImage::Inject(ILocationSwitcher& story) {

@@ -35,8 +35,7 @@ LevelVisits::LevelVisits(Commands& commands, IFlowStack& flowStack, IViewStack& 
       progression_(progression),
       inventory_(inventory),
       steps_(lists, services) {
-    commands.Add("Levels.Visit",
-                 "Goes from level to level without a screen; each visit ends as told",
+    commands.Add("Levels.Visit", "Plays levels without a screen, with these outcomes",
                  {{"outcomes", VisitScript::Names}},
                  [this](RestOfLine outcomes) { return Visit(std::move(outcomes.text)); });
 }
@@ -48,7 +47,7 @@ Routine LevelVisits::Visit(std::string outcomes) {
         co_return;
     }
     if (flowStack_.IsFlowInStack<LevelFlow>()) {
-        commands_.Fail("The player is in a level already");
+        commands_.Fail("The player is already in a level");
         co_return;
     }
     co_yield ChooseTaskView::CloseWhereItIsOnTop(viewStack_);
@@ -58,7 +57,7 @@ Routine LevelVisits::Visit(std::string outcomes) {
     starter_.StartNextLevel();
     const auto flow = flowStack_.Find<LevelFlow>();
     if (!flow) {
-        commands_.Fail("Something else has taken the level's turn");
+        commands_.Fail("Something else was started instead of a level");
         co_return;
     }
     flow->showsFeatureOutcome = false;

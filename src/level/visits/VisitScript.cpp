@@ -30,7 +30,7 @@ std::expected<VisitScript, std::string> VisitScript::Read(std::string_view names
     for (std::string word; words >> word;) {
         const auto* const outcome = std::ranges::find(known, word, &VisitOutcome::name);
         if (outcome == std::end(known))
-            return std::unexpected(Format("No visit to a level ends \"{0}\"", word));
+            return std::unexpected(Format("\"{0}\" isn't a possible outcome", word));
         script.outcomes_.push_back(*outcome);
     }
     return script;

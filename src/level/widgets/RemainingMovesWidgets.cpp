@@ -13,7 +13,7 @@
 void RemainingMovesBaseWidget::Members(MemberList& m) {
     m("remainingMovesAmountToStartAnimation", remainingMovesAmountToStartAnimation_);
     m("largestShare", largestShare_,
-      "Of the moves that a level gives: where that is less, the alert comes later");
+      "The alert comes at this share of the level's moves, if that is fewer");
 }
 
 void RemainingMovesBaseWidget::FitTo(int movesOfLevel) {

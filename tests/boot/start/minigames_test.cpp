@@ -94,8 +94,8 @@ TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
         << told[0];
     EXPECT_TRUE(Has(told[1], "next\nnumber 71\n")) << told[1];
     EXPECT_TRUE(Has(told[2],
-                    "decision home\nA minigame comes first: \"Input.Press MinigamePlay\" begins "
-                    "it\nminigame PullThePin 2\nnumber 31\n"))
+                    "decision home\nA minigame comes first. Start it with \"Input.Press "
+                    "MinigamePlay\"\nminigame PullThePin 2\nnumber 31\n"))
         << told[2];
     EXPECT_TRUE(Has(told[3], "MainPreGameView\n")) << told[3];
 }

@@ -67,8 +67,9 @@ TEST_F(PickedBoosters, AreBoughtWhereNoneIsLeft) {
 TEST_F(PickedBoosters, CostNothingWhenTheLevelDoesNotBegin) {
     const std::pair<std::vector<std::string>, const char*> cases[] = {
         {{"Level 12", "Levels.Play BoosterBomb"}, "The player has no BoosterBomb\n"},
-        {{"Level 2", "Levels.Play BoosterBomb"}, "BoosterBomb comes with level 6\n"},
-        {{"Level 12", "Levels.Play Needle"}, "No booster \"Needle\" is picked before a level\n"}};
+        {{"Level 2", "Levels.Play BoosterBomb"}, "BoosterBomb is unlocked in level 6\n"},
+        {{"Level 12", "Levels.Play Needle"},
+         "\"Needle\" isn't a booster that can be picked before a level\n"}};
     for (const auto& [commands, reason] : cases) {
         EXPECT_TRUE(Tell(commands, 1).ends_with(reason)) << reason;
         EXPECT_EQ(Tell({"View.Stack"}), "MainView\n");

@@ -235,7 +235,7 @@ TEST_F(PlayedLevels, NobodyPlaysWithoutALife) {
     giveUpFiveTimes.insert(giveUpFiveTimes.end(), {"Levels.Play", "View.Stack"});
     EXPECT_EQ(Tell(giveUpFiveTimes), "Level 8 is next\nLivesView\nMainView\n");
     EXPECT_EQ(lost, "01234");
-    EXPECT_EQ(Tell({"Levels.Win"}, 1), "No level is being played: Levels.Play starts one\n");
+    EXPECT_EQ(Tell({"Levels.Win"}, 1), "No level is being played. Start one with Levels.Play\n");
 }
 
 // Whatever it was doing when the player left.

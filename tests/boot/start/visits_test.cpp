@@ -29,7 +29,7 @@ TEST_F(VisitsTest, EndWhereNobodyHasALifeOrTheFlowHasLeft) {
         const std::string told = Tell({command}, 1);
         return told.substr(told.rfind('\n', told.size() - 2) + 1);
     };
-    EXPECT_EQ(lastLine("Levels.Visit won lsot"), "No visit to a level ends \"lsot\"\n");
+    EXPECT_EQ(lastLine("Levels.Visit won lsot"), "\"lsot\" isn't a possible outcome\n");
     EXPECT_EQ(lastLine("Levels.Visit lost:home won won"),
               "Outcomes left over: 2, because the player has gone home\n");
     EXPECT_EQ(lastLine("Levels.Visit lost lost lost lost lost"),
