@@ -14,7 +14,7 @@
 #include "level/start/AddBoostersData.h"
 #include "level/start/BoostersSystem.h"
 
-// After those above: its function Picture hides the class.
+// Must come after the includes above, because its function Picture hides the class Picture.
 #include "board/boosters/IBoosterSystem.h"
 #include "board/boosters/IBoosterUtility.h"
 #include "board/power/IPowerPieceUtility.h"
@@ -29,7 +29,7 @@ struct GivenBoosters : OwnedItems {
     BoostersSystem system{inventory, time.unlimited};
 };
 
-// A board of plain pieces, all of which a goal needs.
+// A board of plain pieces, all of which are needed for a goal.
 struct BoostersFlyIn : GivenBoosters, ShownBoard {
     BoostersFlyIn() {
         static const bool registered =
@@ -47,7 +47,8 @@ struct BoostersFlyIn : GivenBoosters, ShownBoard {
         screen.AddRectangle().SetSize({1080, 1920});
     }
 
-    // The board, and the seconds until the first piece on it was held.
+    // Returns the power pieces in the order of placing, and the tenths of a second until the board
+    // first held a piece in place for them.
     std::string After(Routine flow) {
         float held = -1;
         std::string order;
@@ -69,7 +70,7 @@ struct BoostersFlyIn : GivenBoosters, ShownBoard {
 TEST_F(BoostersFlyIn, EachToACellOfItsOwn) {
     AddBoostersData chosen;
     chosen.AddPregameBoosters("BoosterBomb", 2);
-    chosen.AddPregameBoosters("BoosterCross", 1);  // no board knows it
+    chosen.AddPregameBoosters("BoosterCross", 1);  // boards don't support it
     chosen.AddAdBoosters("BoosterMagic", 1);
     chosen.AddAdBoosters("BoosterRocket", 0);
     PreAttemptData data;
@@ -88,7 +89,7 @@ TEST_F(BoostersFlyIn, EachToACellOfItsOwn) {
         << "there is no room for more";
 }
 
-// Their effects are there for another moment.
+// Their effects stay for a moment longer.
 TEST_F(BoostersFlyIn, AndLeaveNoTrailOnTheirPieces) {
     Show("RGB\n", "");
     After(AddContinueBoostersFlow().Run({{"BoosterBomb", 1}}, *facade, screen));
@@ -144,7 +145,7 @@ TEST(UnlockedBoosters, AreAPresentOfTheLevelBefore) {
     const LevelSessionIdContainer ids;
     const struct {
         int number;
-        bool won, isPassed;  // won on another machine, too, from which a merge has come
+        bool won, isPassed;  // also won on another device, and merged since
         int hammers;
     } cases[] = {{9, true, false, 0},
                  {10, false, false, 0},

@@ -25,7 +25,7 @@ struct Face : IPlayButtonContextAsset {
     void Delete() override { Say("deleted"); }
 };
 
-// Its face takes a frame to load.
+// Gives the play button another look, which takes a frame to load.
 struct Festival : IPlayButtonContextAssets {
     bool HasValidAsset(const LevelPlayingContext& context) const override {
         return context.IsFlowContextAFullMatch("Festival");
@@ -91,7 +91,7 @@ TEST_F(ContextVisuals, ThePlayButtonHasAnotherFaceAsLongAsItFits) {
     Heard();
     EXPECT_EQ(seen(main), " own");
     EXPECT_EQ(seen(hardFestival), "attached hard");
-    EXPECT_EQ(seen(LevelPlayingContext("Festival")), "");  // it stays
+    EXPECT_EQ(seen(LevelPlayingContext("Festival")), "");  // the look stays
     EXPECT_EQ(seen(main), "deleted own");
 
     EXPECT_EQ(seen(hardFestival, 0), "");

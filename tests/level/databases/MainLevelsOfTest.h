@@ -1,10 +1,10 @@
-// A main database in the hands of a test.
+// A main level database that a test can change.
 #pragma once
 #include "level/databases/LevelAssetDatabase.h"
 #include "level/databases/LevelTracks.h"
 
 struct MainLevelsOfTest : ILumoraMainLevelDatabaseGetter {
-    // A letter for each level: T has a tutorial.
+    // One letter for each level; T has a tutorial.
     explicit MainLevelsOfTest(std::string_view levels) { Set(levels); }
 
     void Set(std::string_view levels) {

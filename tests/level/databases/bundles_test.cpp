@@ -15,7 +15,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// One database ships, and the service may have listed another one.
+// One database ships, and the service may offer another one.
 struct LevelArchives : testing::Test, IManualAssetBundlesHandler {
     LevelArchives() {
         KnowLevelDocuments();
@@ -24,7 +24,8 @@ struct LevelArchives : testing::Test, IManualAssetBundlesHandler {
     }
     ~LevelArchives() override { fileRoots = {}; }
 
-    // Each has its first letter as seed. Nobody can read "?".
+    // Packs a database with these levels. Each one's seed is the first letter of its name. The
+    // level "?" can't be read.
     static std::string Levels(const std::vector<std::string>& names) {
         LevelAssetReferencesDatabase database{.revision = int(names.size())};
         std::map<std::string, std::string> files;
@@ -118,7 +119,7 @@ TEST_F(LevelArchives, ThatHoldABrokenLevelGiveTheOneThatShips) {
     RecordedLog log;
     LevelAssetDatabasesSystem system(sync, *this);
     const ILevelAssetDatabase& main = system.databaseGetter.Get("main");
-    const char* const played[] = {"one", "new", "two", "two"};  // behind those that ship, the last
+    const char* const played[] = {"one", "new", "two", "two"};  // after these, the last shipped one
     for (int i = 0; i < 4; ++i) {
         const auto level = main.Get(i, "");
         EXPECT_EQ(level->MetaData()->pieceIdsInLevel, std::vector<std::string>{played[i]});

@@ -67,7 +67,7 @@ TEST_F(LevelRewards, ABadgeTurnsTheAmountIntoTheWhole) {
             Frames(3);
             EXPECT_EQ(Seen(), before) << id;
         }
-        fiber.Terminate();  // it goes on by itself
+        fiber.Terminate();  // the animation goes on by itself
         Frames(12);
         EXPECT_EQ(Seen(), after) << id;
         EXPECT_EQ(node.FindNode("Amount")->Find<Text>()->colour, colour) << id;

@@ -23,7 +23,7 @@
 void RegisterLevelEndClasses();
 
 namespace {
-// Nobody looks.
+// No views are opened in this test.
 struct NoScreen : ILevelCompletedViewControllerFactory,
                   ILevelCompletedSequencesFactory,
                   ILayoutGridRewardFlowsFactory {
@@ -63,7 +63,7 @@ struct Stillness : IHapticFeedback {
     bool IsDeviceSupported() const override { return false; }
 };
 
-std::string cleaned;  // in this order
+std::string cleaned;  // names, in the order of cleaning up
 
 template <class Kind> struct Shown : Kind {
     explicit Shown(std::string_view itsName) : name(itsName) {}
@@ -81,7 +81,8 @@ struct Chunk : Shown<ILevelCompletedSequenceWithRewards> {
     std::map<std::string, int> GetVisualRewards() override { return {{"Coin", 7}, {"Token", 2}}; }
 };
 
-// An event that pays 1000 coins at once, and notes what else the player had got by then.
+// An in-game event that grants 1000 coins at once, and records what else the player had received
+// by then.
 struct Shells : ICollectionEventRewards {
     static constexpr int pays = 1000;
     explicit Shells(IInventoryService& inventory) : inventory(inventory) {}
@@ -103,7 +104,7 @@ struct Shells : ICollectionEventRewards {
 };
 
 struct WonLevelPays : testing::Test, OwnedItems {
-    // Wins one level, and gives what its last feast has brought.
+    // Wins a level and grants its rewards, including the coins from the celebration.
     std::string Win(std::vector<BaseRewardAmount> base, std::vector<RewardTypeMultiplier> factors,
                     int coinsOfFeast) {
         for (const char* const item : {"Coin", "star"}) inventory.Set(item, 100, {});

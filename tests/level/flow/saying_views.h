@@ -1,4 +1,4 @@
-// Curtains that say when they come and go.
+// Transition views that report when they open and close.
 #pragma once
 #include "foundation/heard.h"
 #include "story/transitions/ITransitionController.h"

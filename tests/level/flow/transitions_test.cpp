@@ -50,10 +50,10 @@ struct TransitionsTest : testing::Test {
 }  // namespace
 
 TEST_F(TransitionsTest, TakeTheScreenForALevelFlowAndGiveItBack) {
-    EXPECT_EQ(Run(transitions.EnsureGameScreen()), "");  // for nobody yet
+    EXPECT_EQ(Run(transitions.EnsureGameScreen()), "");  // there is no owner yet
     transitions.Reset(level);
     Run(screens.Push(main));
-    EXPECT_EQ(Run(transitions.RemoveGameScreen()), "");  // the main screen keeps its own
+    EXPECT_EQ(Run(transitions.RemoveGameScreen()), "");  // the main screen stays
     EXPECT_EQ(Run(transitions.TransitionInToLevel(LevelPlayingContext())), "");
     EXPECT_EQ(Run(transitions.EnsureGameScreen()), "level");
     EXPECT_EQ(Run(transitions.EnsureGameScreen()), "level");
@@ -63,7 +63,7 @@ TEST_F(TransitionsTest, TakeTheScreenForALevelFlowAndGiveItBack) {
     Run(transitions.EnsureGameScreen());
     EXPECT_EQ(Run(transitions.TransitionOutAtPreAttempt()), "main drop uncover");
 
-    // Whoever has covered the screen uncovers it, once.
+    // The caller removes this one transition view itself.
     transitions.DontRemoveNextExitTransition();
     EXPECT_EQ(Run(transitions.TransitionOutOfLevel()), "drop");
     EXPECT_EQ(Run(transitions.TransitionOutOfLevel()), "drop uncover");

@@ -38,7 +38,7 @@ struct CutShort : testing::Test, OwnedLives {
         bool crashed = false;
     };
 
-    // What the next run of the program hears.
+    // Starts the game again, and returns the attempt that it then reports, if any.
     std::string NextRun(bool crashed = false) {
         FakeLifeCycle lifeCycle;
         Crashes crashes;
@@ -131,7 +131,8 @@ TEST_F(CutShort, AnAttemptIsToldInTheNextRunOnce) {
     EXPECT_EQ(NextRun(), begun + " for free");
 }
 
-// With all else that the frame has changed: ending the program doesn't bring the life back.
+// Together with everything else that has changed in this frame, so that players can't get the life
+// back by closing the game.
 TEST_F(CutShort, AnAttemptReachesTheDiskAtOnce) {
     KorvanePlayerPrefs::OnFrameEnd();  // the next save would only come after some seconds
     Workers::Finish();

@@ -27,7 +27,7 @@ struct FiguresTest : testing::Test, GamesOfTest, OwnedItems {
             std::make_shared<GameboardGetter>(GameboardGetter{board}));
         sessions.AttemptStarted.Raise(session);
     }
-    // What is counted after one move.
+    // Begins a new attempt and plays one move.
     void Play(std::string_view picture, const SwapInputInfo& move) {
         HeadlessGame game(Start(picture));
         BeginAttempt(game.Facade());

@@ -56,7 +56,7 @@ struct LevelEventsTest : testing::Test,
         return std::make_shared<LevelAnalyticsConfig>(config);
     }
 
-    // A visit to level 7 of the main ones.
+    // A session with main level 7.
     struct Visit {
         Visit(LevelEventsTest& t, std::string_view picture)
             : t(t),
@@ -76,7 +76,7 @@ struct LevelEventsTest : testing::Test,
             t.sessions.SessionStarted.Raise(data);
             t.sessions.AttemptStarted.Raise(data);
         }
-        // The names of the events, and what external services hear.
+        // Returns the names of the logged events, and what external services receive.
         std::string End(LevelState result) {
             Heard();
             state->SetState(result);
@@ -173,7 +173,7 @@ TEST_F(LevelEventsTest, TellTheGoalsAndHowFarTheyAre) {
 TEST_F(LevelEventsTest, MarkAllEventsUntilTheSessionEnds) {
     const auto log = [this] {
         text.clear();
-        levelAnalytics.LogEvent(InvalidInputEvent());  // as any other one
+        levelAnalytics.LogEvent(InvalidInputEvent());  // stands for any event
         return Told("LevelSessionId");
     };
     EXPECT_EQ(log(), "");
@@ -198,7 +198,7 @@ TEST_F(LevelEventsTest, SomeLostLevelsComeWithTheirRecording) {
     for (const bool comes : {true, true, false}) EXPECT_EQ(lose(), comes);
 }
 
-// Who asks for one kind of levels hears nothing of the others.
+// An observer of one kind of levels isn't called for the others.
 TEST_F(LevelEventsTest, ObserversChooseTheirLevels) {
     struct Observer : ILevelSessionAnalyticsObserver {
         bool IsObservingContext(const LevelPlayingContext& context) const override {

@@ -18,7 +18,7 @@ std::string Joined(const std::vector<std::string>& ids) {
     return all;
 }
 
-// Level 3 of a list in which each level has a piece of its own.
+// Plays level 3, which has the pieces n, b and crate.
 struct PiecesInfoTest : testing::Test, OwnedItems, ILevelAssetDatabaseGetter {
     struct Level : GivenLevel {
         explicit Level(std::unique_ptr<ILevelAssetProxy> asset)

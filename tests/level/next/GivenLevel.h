@@ -1,4 +1,4 @@
-// A level that stands in no database.
+// A level that isn't in any database.
 #pragma once
 #include "level/next/ILevelInfo.h"
 

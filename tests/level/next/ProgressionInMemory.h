@@ -1,4 +1,4 @@
-// For tests without a document.
+// For tests without saved settings.
 #pragma once
 #include "level/next/IMainProgressionModel.h"
 

@@ -18,7 +18,7 @@ using State = EndOfContentLevelsPersistableState;
 using Progress = MainProgressionModel::PersistableState;
 
 struct EndOfContent : testing::Test {
-    // All that lives as long as one run of the program.
+    // Everything that exists for one run of the game.
     struct Run {
         explicit Run(EndOfContent& t) : document(0, t.synchronizer, {}, nullptr, t.sections) {
             persistence.emplace(document, state, progression, t.database, lifeCycle);
@@ -52,12 +52,12 @@ struct EndOfContent : testing::Test {
     void Win() { run->progression.SetProgress(run->progression.GetProgress() + 1); }
     int Reached() const { return run->persistence->GetMainLevelDatabaseReachedIndex(); }
 
-    // The levels that are played until so many are won.
+    // Wins this many levels, and returns which ones were played.
     std::vector<int> Play(int count) {
         std::vector<int> played;
         for (int i = 0; i < count; ++i) {
             played.push_back(Next());
-            EXPECT_EQ(Next(), played.back());  // after a loss
+            EXPECT_EQ(Next(), played.back());  // the same again after a loss
             Win();
         }
         return played;
@@ -90,12 +90,12 @@ TEST_F(EndOfContent, NewLevelsComeNext) {
     Play(8);
     EXPECT_EQ(Next(), 1);
     StartAgain();
-    database.Set("...T....");  // what is chosen stays
+    database.Set("...T....");  // the chosen level stays
     EXPECT_EQ(Play(3), (std::vector{1, 5, 6}));
     EXPECT_EQ(Play(3), (std::vector{7, 6, 7}));
     database.Set(".............................");
-    EXPECT_EQ(Next(), 8);  // none is left out, although the progress is at 14
-    database.Set("..");    // it shrinks below what is chosen
+    EXPECT_EQ(Next(), 8);  // no level is left out, although the progress is at 14
+    database.Set("..");    // it becomes too short for the chosen level
     EXPECT_EQ(Next(), 1);
     database.Set("");
     EXPECT_EQ(Next(), -1);

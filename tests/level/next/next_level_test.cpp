@@ -61,7 +61,7 @@ TEST_F(NextLevel, IsKnownWithoutReadingIt) {
     EXPECT_EQ(info->LevelAssetProxy()->Index(), 3);
     EXPECT_EQ(info->DatabaseInfo().levelAssetDatabaseId, "main");
     EXPECT_EQ(log.Take(), "");
-    EXPECT_FALSE(info->LumoraLevel().LevelAsset());  // it is broken
+    EXPECT_FALSE(info->LumoraLevel().LevelAsset());  // its file is broken
     EXPECT_FALSE(info->LumoraLevel().ShouldPlayTutorial());
     EXPECT_NE(log.Take(), "");
 }
@@ -135,7 +135,7 @@ TEST(MainProgress, IsTheFurthestMainLevelThatWasWon) {
                  {"VideoMatchLevel", 0, 1, 1},
                  {"MainEndOfContent", 2, 1, 2},
                  {"EocAttemptsTournament", 3, 2, 3},
-                 {"Main", 10, 10, 10},  // a merge came while it was played
+                 {"Main", 10, 10, 10},  // merged while it was being played
                  {"Main", 10, 14, 14}};
     for (const auto& [flow, number, before, after] : cases) {
         progression.SetProgress(before);

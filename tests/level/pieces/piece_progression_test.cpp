@@ -11,7 +11,7 @@
 void RegisterPieceProgressionClasses();
 
 namespace {
-// Only its table is asked.
+// A database of which only the metadata is used.
 struct Introductions : ILevelAssetDatabaseGetter, ILevelAssetDatabase {
     ILevelAssetDatabase& Get(const std::string&) override { return *this; }
     const std::string& Id() const override { return id; }

@@ -1,4 +1,4 @@
-// An attempt of which only the end is known.
+// An attempt that only knows how it ended.
 #pragma once
 #include "level/session/ILevelPlayStateReader.h"
 

@@ -16,7 +16,7 @@ struct ShopFlow : IFlow {
     IInventoryService& inventory;
 };
 
-// The shop opens above it.
+// Opens the shop on top of itself.
 struct LivesScreen : ILivesFlowFactory {
     struct Flow : ILivesFlow {
         explicit Flow(LivesScreen& screen) : screen(screen) {}

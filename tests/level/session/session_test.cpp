@@ -183,7 +183,7 @@ TEST(AttemptTimeClock, CountsWholeSecondsSinceItsStart) {
     EXPECT_EQ(clock.GetSecondsPlayed(), 2);
 }
 
-// A life and a chance to go on only exist where somebody has registered them.
+// There are only lives, and offers to continue, if a factory for them is registered.
 TEST(LevelSteps, DoNothingWhereNobodyHasRegistered) {
     const LevelPlayingContext context("VideoMatchLevel");
     ILevelSessionEvents events;
@@ -209,7 +209,7 @@ TEST(LevelSteps, DoNothingWhereNobodyHasRegistered) {
     run(system.continueFactory.Create(context)->Run(data, view, canContinue));
     EXPECT_EQ(canContinue.value.continueAction, ContinueLevelAction::Quit);
 
-    // Lost main levels lead to the view before them.
+    // A lost main level leads to the view before it.
     run(system.failedFlowFactory.Create(context)->Run(data, view));
     EXPECT_EQ(data.GetCustomData<LevelEndActionResult>(), nullptr);
     run(system.failedFlowFactory.Create(LevelPlayingContext("Main"))->Run(data, view));

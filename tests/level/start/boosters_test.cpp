@@ -28,13 +28,13 @@ TEST_F(BoostersTest, UnlimitedItemsBecomeTime) {
     calendar.Pass(1);
     EXPECT_FALSE(rocket->HasUnlimited());
 
-    inventory.Add("BoosterRocket", 3, "Gift");  // this one is no time
+    inventory.Add("BoosterRocket", 3, "Gift");  // this item isn't unlimited
     inventory.Add("UnlimitedLives", 0, "Gift");
     EXPECT_EQ(rocket->GetAmountInInventory(), 3);
     EXPECT_FALSE(time.timers.HasTimer("UnlimitedLives_TimeStamp"));
 }
 
-// The shop, the board and the inventory have to know them too.
+// They must also exist in the shop, on the board and in the inventory.
 TEST_F(BoostersTest, ComeInTheOrderOfTheirLevels) {
     int last = 0;
     for (const auto& booster : boosters.Boosters()) {

@@ -33,7 +33,7 @@ struct WritingFlow : IMainPreAttemptRunnerSubFlow {
     std::string& told;
 };
 
-// Serves the levels of one context.
+// Only supports levels with one context.
 struct RunnersOf : IPreAttemptRunnerFactory {
     RunnersOf(std::string_view context, std::string name, std::string& told)
         : context(context), name(std::move(name)), told(told) {}

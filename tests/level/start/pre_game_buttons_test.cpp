@@ -44,7 +44,7 @@ struct PreGameButtons : WrittenScreen {
                 Message: { FloatAwayText: { text: "Message" }, Text: {} } } })";
     }
 
-    // The parts that are seen, in the order of the template.
+    // Returns the visible parts, in the order of the template.
     static std::string Seen(PreGameBoosterButton& button) {
         std::string seen;
         for (const char* const part : {"Plus", "Amount", "Locked", "Check", "Unlimited", "Free"})
@@ -96,7 +96,7 @@ TEST_F(PreGameButtons, ShowWhatThePlayerHas) {
         button.SetAsSelected(c.isUnlimited, c.isFree);
         EXPECT_EQ(Seen(button), c.seen);
     }
-    button.SetAsActive(0);  // its time is over
+    button.SetAsActive(0);  // the unlimited time is over
     button.InvokeClick();
     EXPECT_EQ(pressed + TextOf(button, "Message"), "BoosterBomb");
     button.SetAsSelected(true, false);

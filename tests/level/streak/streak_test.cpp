@@ -24,7 +24,7 @@ struct GivenStreakConfig : IConfigGetter<WinStreakConfig> {
         .refillCost = 900};
 };
 
-// A player who has come just far enough.
+// A player who has got just far enough for the streak.
 struct WinStreakTest : testing::Test, OwnedItems {
     WinStreakTest()
         : OwnedItems([](SettingsSections& sections) {

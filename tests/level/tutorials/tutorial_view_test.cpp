@@ -8,7 +8,7 @@
 #include "ui/views/masks/MaskedVeil.h"
 #include "ui/views/stack/IViewPresentation.h"
 
-// After those above: its function Picture hides the class.
+// Must come after the includes above, because its function Picture hides the class Picture.
 #include "board/view/ShownBoard.h"
 
 void RegisterMasksClasses();
@@ -68,7 +68,7 @@ struct TutorialViewTest : ShownBoard {
         input.NextFrame();
     }
 
-    // As the steps do, in the board's ticks.
+    // Runs a step's routine in the board's ticks.
     void Run(Routine routine) {
         Fiber fiber(std::move(routine), FiberBucket::Manual);
         while (fiber.Step()) Frames(1);

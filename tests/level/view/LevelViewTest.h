@@ -1,4 +1,4 @@
-// The screens of levels among all canvas views, and parts of them that are written in tests.
+// For tests of the views around levels, and of parts of them that a test writes as templates.
 #pragma once
 #include "engine/canvas/canvas.h"
 #include "ui/views/canvas/canvas_views.h"

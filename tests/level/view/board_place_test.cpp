@@ -6,7 +6,7 @@
 TEST(BoardPlace, FitsItsAreaAndLeansWhereItShall) {
     using enum GameboardAnchorPosition;
     const Vector2 area{900, 1200}, none, nine{9, 9};
-    // The size of a cell, how far the board is pushed, and where its first cell lies.
+    // The size of a cell, how far the board is pushed, and where its first cell is.
     const auto seen = [](const GameboardFit& fit) {
         const GameboardLayout layout(fit);
         return Format("{0}, {1} {2}, {3} {4}", layout.perTileSize, layout.shift.x, layout.shift.y,
@@ -14,7 +14,7 @@ TEST(BoardPlace, FitsItsAreaAndLeansWhereItShall) {
     };
     EXPECT_EQ(seen({area, nine, none, none}), "100, 0 0, -400 -400");
     EXPECT_EQ(seen({area, {5, 5}, nine, none}),
-              "100, 0 0, -200 -200");  // no larger than large ones
+              "100, 0 0, -200 -200");  // no larger than in large boards
     EXPECT_EQ(seen({area, {5, 5}, none, none}), "180, 0 0, -360 -360");
 
     EXPECT_EQ(seen({area, nine, none, none, TopCenter}), "100, 0 150, -400 -250");
@@ -23,7 +23,7 @@ TEST(BoardPlace, FitsItsAreaAndLeansWhereItShall) {
               "133.3333, -116.6667 0, -383.3333 -533.3333");
     EXPECT_EQ(seen({area, {5, 5}, nine, none, BottomRight}), "100, 200 -350, 0 -550");
 
-    // The board's own offset: half of it holds a board back that leans to a side.
+    // If a board is pushed to a side, half of its own offset is subtracted.
     const Vector2 offset{1, 1};
     EXPECT_EQ(seen({area, {5, 5}, nine, offset}), "100, 0 0, -150 -150");
     EXPECT_EQ(seen({area, {5, 5}, nine, offset, Left}), "100, -150 0, -300 -150");

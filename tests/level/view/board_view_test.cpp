@@ -11,7 +11,7 @@ namespace {
 struct BoardViewParts : LevelViewTest {
     BoardViewParts() { frameClock.step = 0.125f; }
 
-    // Frame after frame, until the routine has ended.
+    // Runs the routine to its end, and returns what is seen in each frame.
     template <class Look> std::string Watch(Routine routine, Look look) {
         const Fiber fiber(std::move(routine));
         std::string seen = look();
@@ -40,7 +40,7 @@ TEST_F(BoardViewParts, TheBoardPopsAndComesBackToItsSize) {
     EXPECT_EQ(size(), "2");
 }
 
-// Wide boards have further to go: 113 units for those that fill the screen.
+// Wide boards move further: by 113 units if they fill the screen.
 TEST_F(BoardViewParts, TheBoardMovesAndKeepsItsPlaceInANewLayout) {
     Node& view = Write(
         R"({ GameboardView: { boardPivotZoomer: "Zoomer", boardPivot: "Zoomer", positionAndMaxSizeRect: "." },

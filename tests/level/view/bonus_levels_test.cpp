@@ -19,7 +19,7 @@ struct BonusLevels : LevelViewTest {
                 (std::string(BonusLevelsAssetLoader::PATH_TO_DATABASE_BUNDLE) + ".json"),
             R"({ bundleId: "bonus", databaseReference: "list" })");
     }
-    // The two nodes of a level's content.
+    // Creates a level's content, and returns its two nodes.
     std::pair<Node*, Node*> Make() {
         EnumeratorResult<std::shared_ptr<IGameViewContentAssets>> assets;
         Fiber fiber(factories.CreateAssets(LevelPlayingContext("Main", "bOnUs", "Hard"), assets));

@@ -16,7 +16,7 @@ struct GameViewContent : LevelViewTest {
         Heard();
     }
 
-    // Whose content a level gets.
+    // Returns the names of the background and the content that a level gets.
     std::string For(std::string_view context) {
         EnumeratorResult<std::shared_ptr<IGameViewContentAssets>> assets;
         const Fiber fiber(factories.CreateAssets(LevelPlayingContext(context), assets));
@@ -33,7 +33,7 @@ struct GameViewContent : LevelViewTest {
     GameViewContentFactories factories;
 };
 
-// Makes the same as main levels, under another name.
+// Creates the same content as for main levels, under another name.
 struct Festival : MainGameViewContentFactory {
     bool CanCreateValidContent(const LevelPlayingContext& context) const override {
         return context.IsFlowContextAFullMatch("Festival");
@@ -78,7 +78,7 @@ TEST_F(GameViewContent, ComesFromTheFirstWhoServesTheLevelAndIsReady) {
     festival.isLoaded = false;
     EXPECT_EQ(For("Festival"), "Lantern Lantern");
     EXPECT_EQ(Heard(), "load load");
-    festival.loads = false;  // then main levels lend theirs
+    festival.loads = false;  // then the content of main levels is used
     EXPECT_EQ(For("Festival"), own);
     festival.isReady = false;
     Heard();

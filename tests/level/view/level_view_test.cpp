@@ -21,7 +21,7 @@ Routine SayBehind(std::string word) {
     co_return;
 }
 
-// Behind a level.
+// The background of a level.
 struct Harbour : Component, IGameViewBackgroundContent {
     bool RequiresFullReset() const override { return false; }
     void AttachToParent(Node& parent) override { Say("on " + parent.name); }
@@ -84,5 +84,5 @@ TEST_F(LevelViewTest, ThePlayButtonTellsTheNextLevelAndStartsIt) {
 
     play.Destroy();
     tree.Bury();
-    progression.ProgressChanged.Raise();  // nobody is left to hear it
+    progression.ProgressChanged.Raise();  // the button must not be called any more
 }

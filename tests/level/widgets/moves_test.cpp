@@ -67,7 +67,8 @@ TEST_F(MovesWidgets, AddedOnesFlyToTheNumber) {
     EXPECT_GT(node.FindNode("Number")->scale.x, 1);
 }
 
-// The banner at exactly five, the beat from there on; neither while it still runs.
+// The banner comes at exactly five moves, and the number pulses from then on. Neither starts again
+// while it's still running.
 TEST_F(MovesWidgets, FewMovesAreTold) {
     Node& node = Show(
         R"({ RemainingMovesBannerAlertWidget: { bannerTransform: "Banner", alertMessage: "Banner", yDeltaMovement: 100,
@@ -78,7 +79,8 @@ TEST_F(MovesWidgets, FewMovesAreTold) {
     for (auto* const widget : node.FindAllBelow<RemainingMovesBaseWidget>())
         widget->Initialize(data);
     EXPECT_EQ(node.FindBelow<Text>()->Get(), "5 moves left!");
-    // Whether the banner is down and the number large, soon after so many are left.
+    // Returns whether the banner is down and the number is large, shortly after the moves
+    // have changed.
     const auto shown = [&](int moves) {
         state->Left(moves);
         Frames(2);
