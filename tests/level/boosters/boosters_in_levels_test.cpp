@@ -120,7 +120,7 @@ TEST_F(BoostersFlyIn, TheirButtonsSayWhetherTheyCanBeUsed) {
     Node& node = *templates.Copy("Panel", tree.CurrentScene());
     auto& panel = *node.Find<BoosterPanelSimplePositionAnimation>();
     info.SetupParent(panel);
-    EXPECT_EQ(get("BoosterClearSingle"), Disabled) << "it hasn't slid in";
+    EXPECT_EQ(get("BoosterClearSingle"), Disabled) << "the panel hasn't slid in";
     panel.SetInstantIn();
     EXPECT_EQ(get("BoosterClearSingle"), Active);
     EXPECT_EQ(get("BoosterClearSingle", "BoosterClearSingle"), Selected);
@@ -160,5 +160,5 @@ TEST(UnlockedBoosters, AreAPresentOfTheLevelBefore) {
         events.FinalResult.Raise(session);
         EXPECT_EQ(owned.inventory.GetAmount("BoosterClearSingle"), hammers) << number;
     }
-    EXPECT_EQ(owned.state.Get()->commonPresents.size(), 1u) << "two machines give them once";
+    EXPECT_EQ(owned.state.Get()->commonPresents.size(), 1u) << "two devices grant them only once";
 }

@@ -86,7 +86,7 @@ TEST_F(LevelArchives, ShipUntilNewerOnesTakeOver) {
 
     Fetch("new.assetbundle", Levels({"three", "four", "five"}));
     onReady("Unknown");
-    EXPECT_EQ(main.NumAvailable(), 2) << "not before it may";
+    EXPECT_EQ(main.NumAvailable(), 2) << "not before it's allowed to";
     std::string heard;
     const Connection hears =
         system.bundleLoader.ReceivedNewBundle.Connect([&](const std::string& id) { heard += id; });

@@ -119,7 +119,7 @@ struct WonLevelPays : testing::Test, OwnedItems {
         flow.AddFinalRewards(level, coinsOfFeast);
         if (const auto first = reminders.GetReminder<LevelCompletedRewardReminder>()) {
             const auto& [paid, start, end] = first->Item();
-            EXPECT_EQ(start, 100) << "counters begin below all that was paid";
+            EXPECT_EQ(start, 100) << "counters start with the amount before the rewards";
             EXPECT_EQ(end, inventory.GetAmount(first->ItemId()) - shells.AmountToShow(paid.id));
         }
         return Format("coins {0} stars {1}", inventory.GetAmount("Coin") - shells.given - 100,
@@ -164,7 +164,7 @@ TEST_F(WonLevelPays, EachAmountOnceAndShowsTheSame) {
     } cases[] = {
         {"plain", {{"Coin", 20}, {"star", 1}}, {}, 3, "coins 23 stars 1", "Coin 23 star 1 "},
         {"doubled", {{"Coin", 20}}, {{"Coin", 2}}, 3, "coins 46 stars 0", "Coin 46=23x2 "},
-        {"only the feast", {}, {}, 4, "coins 4 stars 0", "Coin 4 "},
+        {"only the celebration", {}, {}, 4, "coins 4 stars 0", "Coin 4 "},
         {"nothing", {}, {{"Coin", 3}}, 0, "coins 0 stars 0", ""},
         {"too small a factor",
          {{"Coin", 20}},

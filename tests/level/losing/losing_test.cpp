@@ -69,7 +69,7 @@ TEST_F(ConsequencesTest, ALifeGoesUnlessTheyAreUnlimited) {
             .StepUntilTerminated();
     };
     inventory.Set("Life", 0, {});
-    EXPECT_TRUE(consequences.HasAnyValidConsequences(context)) << "also when none was spent";
+    EXPECT_TRUE(consequences.HasAnyValidConsequences(context)) << "even if no life was spent";
     EXPECT_FALSE(consequences.HasAnyValidConsequences(LevelPlayingContext("VideoMatchLevel")));
     show();
     Node* const heart = view->FindNode("Row/LosingLife");
@@ -93,12 +93,12 @@ TEST_F(ConsequencesTest, WhatIsTooMuchForTheRowWaitsInTheBubble) {
     for (const char* const name : {"e", "f", "g", "h"}) Add(name);
     EXPECT_TRUE(more.ActiveSelf());
     EXPECT_EQ(In("Row"), "d c b a ");
-    EXPECT_EQ(In("Bubble"), "e f g ") << "there is no place for the last one";
+    EXPECT_EQ(In("Bubble"), "e f g ") << "there is no room for the last one";
 
     Node& first = *view->FindNode("Bubble/e");
     EXPECT_EQ(first.GetRectangle().Size(), (Vector2{70, 70}));
     EXPECT_EQ(first.FindNode("Above")->layer, 7);
-    EXPECT_EQ(first.FindBelow<Canvas>(), nullptr) << "it would lie above the bubble";
+    EXPECT_EQ(first.FindBelow<Canvas>(), nullptr) << "it would cover the tooltip";
     view->Call("InvokeTooltipClicked");
     EXPECT_EQ(Heard(), "bubble");
 }

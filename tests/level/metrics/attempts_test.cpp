@@ -123,7 +123,7 @@ TEST_F(CutShort, AnAttemptIsToldInTheNextRunOnce) {
     Play("Main", true);
     EXPECT_EQ(NextRun(), "");
     Play("Main", false);
-    EXPECT_EQ(NextRun(true), "") << "a crash is no choice of the player";
+    EXPECT_EQ(NextRun(true), "") << "a crash isn't the player's choice";
     const std::string begun = ToText(calendar.now);
     EXPECT_EQ(NextRun(), begun + " for a life");
     EXPECT_EQ(NextRun(), "");

@@ -54,7 +54,7 @@ TEST_F(FiguresTest, MovesAreCountedOnceEach) {
     for (const int moves : {5, -1, -2}) state.AddMoves(moves);
     EXPECT_EQ(left, "105 104 102 ");
     EXPECT_EQ(state.MovesLeft(), 102);
-    EXPECT_EQ(state.MovesUsed(), 2) << "two at once are one";
+    EXPECT_EQ(state.MovesUsed(), 2) << "two at once count as one";
     EXPECT_EQ(state.State(), LevelState::Undetermined);
     EXPECT_EQ(state.GetBoardState(), BoardState::Running);
     EXPECT_NE(state.StatsTrackingSystem(), nullptr);
@@ -99,7 +99,7 @@ TEST_F(FiguresTest, WhatPlayersTakeAlongIsCountedByItsKind) {
         inventory.Consume(item, 2, "Level");
         inventory.Consume(item, 1, "Level");
     }
-    EXPECT_EQ(metrics.IngameBoostersUsed(), 2) << "each time, whatever the amount";
+    EXPECT_EQ(metrics.IngameBoostersUsed(), 2) << "each use counts once, whatever the amount";
 }
 
 TEST_F(FiguresTest, PowerPiecesAreCountedForEachAttempt) {

@@ -158,7 +158,7 @@ TEST_F(LevelEventsTest, TellTheGoalsAndHowFarTheyAre) {
     for (int x = 0; x < 7; ++x)
         pieces.CollectForGoal(*pieces.GetMainPieceAt({x, 0}, CellsFilter::AllCells));
     sessions.Continue.Raise(visit.data);
-    EXPECT_EQ(Told("GoalDistance"), "GoalDistance=12") << "12.5 goes to the even number";
+    EXPECT_EQ(Told("GoalDistance"), "GoalDistance=12") << "12.5 is rounded to the even number";
     EXPECT_EQ(Told("LevelGoalsLeft"),
               R"(LevelGoalsLeft=[{"id":"n","color":"Red","goalLeft":1,"goalHealthLeft":1}])");
     EXPECT_EQ(Told("LevelGoalPiecesCollected"), "LevelGoalPiecesCollected=7");

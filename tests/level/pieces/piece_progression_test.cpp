@@ -72,16 +72,16 @@ TEST_F(PieceProgression, TellsHowNearTheNextPieceIs) {
                  {20, "nothing"},    {29, "nothing"},    {30, "stone 0/20"}, {40, "stone 10/20"},
                  {75, "chest 5/20"}, {90, "nothing"}};
     for (const auto& [level, shown] : cases) EXPECT_EQ(At(level), shown) << level;
-    EXPECT_TRUE(pieces->HasPiece(90)) << "none comes after it";
+    EXPECT_TRUE(pieces->HasPiece(90)) << "there is none after it";
     EXPECT_EQ(pieces->GetPreviousPieceId(), "chest");
 }
 
 TEST_F(PieceProgression, AnnouncesAPieceOnceWhenItIsReached) {
     EXPECT_FALSE(Announces(18, true));
     EXPECT_FALSE(Announces(19, false));
-    EXPECT_FALSE(Announces(19, true, 19)) << "a merge came while level 19 was played";
+    EXPECT_FALSE(Announces(19, true, 19)) << "level 19 was merged while it was being played";
     EXPECT_TRUE(Announces(19, true));
-    EXPECT_FALSE(Announces(30, true)) << "no screen had a bar until now";
+    EXPECT_FALSE(Announces(30, true)) << "no view has shown a bar for it yet";
     EXPECT_TRUE(Announces(49, true));
     pieces->ConsumeUnlockedPiece();
     EXPECT_FALSE(pieces->WasNewPieceUnlocked());

@@ -100,9 +100,9 @@ TEST_F(PresentsOfLevels, OthersPayInTurnAfterWinsOrLosses) {
     EXPECT_EQ(Play(10, Completed), "0, fails 0 wins 1");
     EXPECT_EQ(Play(11, Failed), "0, fails 1 wins 1");
     const auto stored = JsonSerializer::Decode<State>(JsonSerializer::Encode(*state.Get()));
-    EXPECT_EQ(stored->fails, 1) << "they count on after the next start";
+    EXPECT_EQ(stored->fails, 1) << "counting goes on after a restart";
     EXPECT_EQ(stored->wins, 1);
-    EXPECT_EQ(Play(11, Failed), "0, fails 1 wins 0") << "what was at stake is lost";
+    EXPECT_EQ(Play(11, Failed), "0, fails 1 wins 0") << "the present that was at stake is lost";
     EXPECT_EQ(Play(11, Completed), "3, fails 0 wins 0");
 }
 
@@ -111,7 +111,8 @@ TEST_F(PresentsOfLevels, AreThoseOfThePlayedLevelAndComeOnce) {
     EXPECT_EQ(Play(5, LevelState::Completed), "700, fails 0 wins 0");
     meanwhile = [this] { Inventory::NoteCommonPresent(document, "level 10", {{"Coin", 1}}); };
     model.SetWins(2);
-    EXPECT_EQ(Play(9, LevelState::Completed), "0, fails 0 wins 0") << "a merge has brought it";
+    EXPECT_EQ(Play(9, LevelState::Completed), "0, fails 0 wins 0")
+        << "a merge has already brought it";
 }
 
 TEST_F(PresentsOfLevels, CountersStopAtTheLargestNumber) {
@@ -131,10 +132,10 @@ TEST(PresentsOfTwoDevices, ACounterIsThatOfWhoHasChangedIt) {
         State local, newest;
         const State* last;
         State merged;
-    } cases[] = {{"they have never met", {2, 5}, {3, 1}, nullptr, {3, 5}},
-                 {"the other one has paid", {2, 6}, {0, 0}, &last, {0, 0}},
-                 {"this one has paid", {0, 0}, {2, 6}, &last, {0, 0}},
-                 {"and the other one has lost", {0, 0}, {3, 6}, &last, {3, 0}},
+    } cases[] = {{"never synchronized before", {2, 5}, {3, 1}, nullptr, {3, 5}},
+                 {"the other device has granted a present", {2, 6}, {0, 0}, &last, {0, 0}},
+                 {"this device has granted a present", {0, 0}, {2, 6}, &last, {0, 0}},
+                 {"and the other device has lost a level", {0, 0}, {3, 6}, &last, {3, 0}},
                  {"both have won", {2, 7}, {2, 8}, &last, {2, 8}}};
     for (const auto& one : cases) {
         State here = one.local, there = one.newest;

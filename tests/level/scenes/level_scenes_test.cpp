@@ -171,7 +171,7 @@ TEST_F(LevelScenes, ThingsGoAsFarAsTheMovesOrTheTime) {
     Frames(30);
     EXPECT_NEAR(thing.position.y, 0, 0.1f) << "more moves bring it back";
     End(LevelState::Completed, BoardState::CompletedGoals);
-    EXPECT_FALSE(Frames(5)) << "the board may be gone by now";
+    EXPECT_FALSE(Frames(5)) << "the board may already be destroyed";
 
     attempt.state = BoardState::Running;
     Begin(points +
@@ -182,7 +182,7 @@ TEST_F(LevelScenes, ThingsGoAsFarAsTheMovesOrTheTime) {
     Frames(4);
     EXPECT_NEAR(thing.position.y, 2.5f, 0.01f);
     attempt.timer.SubtractTime(30);
-    EXPECT_FALSE(Frames(4)) << "half of the way is all it wanted";
+    EXPECT_FALSE(Frames(4)) << "it should only go half of the way";
     EXPECT_NEAR(thing.position.y, 5, 0.01f);
 }
 
@@ -238,7 +238,7 @@ TEST_F(LevelScenes, PeopleShowHowFewMovesAreLeft) {
     EXPECT_EQ(shown(), "sit");
     attempt.moves.AddMoves(-15);
     Frames(5);
-    EXPECT_EQ(shown(), "sit") << "the other one waits for the end";
+    EXPECT_EQ(shown(), "sit") << "the other animation waits for the end";
     End(LevelState::Completed, BoardState::CompletedGoals);
     Frames(3);
     EXPECT_EQ(shown(), "wave");

@@ -71,8 +71,8 @@ TEST_F(LivesInLevels, ALifeComesBackAfterAWinBelowTheMost) {
         const char* what;
         int before, more, afterStart, afterWin;  // more: given while the level is played
     } cases[] = {{"played", 5, 0, 4, 5},
-                 {"one has come back meanwhile", 5, 1, 4, 5},
-                 {"more than the most", 9, 0, 8, 8},
+                 {"one has regenerated meanwhile", 5, 1, 4, 5},
+                 {"more than can regenerate", 9, 0, 8, 8},
                  {"nothing to take", 0, 0, 0, 0}};
     for (const auto& one : cases) {
         inventory.Set("Life", one.before, {});

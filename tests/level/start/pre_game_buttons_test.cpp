@@ -76,11 +76,11 @@ TEST_F(PreGameButtons, ShowWhatThePlayerHas) {
     EXPECT_EQ(Seen(button) + TextOf(button, "Amount"), "Amount 2");
     button.SetAmount(5);
     button.SetAmount(0);
-    EXPECT_EQ(TextOf(button, "Amount"), "5") << "a flight that brings nothing";
+    EXPECT_EQ(TextOf(button, "Amount"), "5") << "nothing has arrived";
 
     button.Started(2, 5);
     button.SetAsActive(5);
-    EXPECT_EQ(TextOf(button, "Amount"), "2") << "the others are on their way";
+    EXPECT_EQ(TextOf(button, "Amount"), "2") << "the others are still flying";
     button.SetAmount(4);
     button.SetAsActive(5);
     EXPECT_EQ(TextOf(button, "Amount"), "4");

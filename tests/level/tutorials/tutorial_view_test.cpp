@@ -105,7 +105,7 @@ TEST_F(TutorialViewTest, PiecesRehearseASwapAndNeverJump) {
     EXPECT_EQ(ShapeAt({0, 0}).position, Vector3());
     EXPECT_EQ(ShapeAt({1, 0}).position, Vector3());
     for (int i = 0; i < 30; ++i) frame();
-    EXPECT_GT(furthest, 0.5f) << "It comes again";
+    EXPECT_GT(furthest, 0.5f) << "The animation starts again";
     visuals->HideInputAnimation();
     Frames(40);
     EXPECT_EQ(ShapeAt({0, 0}).position, Vector3());
@@ -126,12 +126,12 @@ TEST_F(TutorialViewTest, AHandTapsInTheMiddleUntilSomebodyTouchesTheScreen) {
     camera.height *= 2;
     const Vector2 place = PlaceOfHand();
     Frames(1);
-    EXPECT_NE(PlaceOfHand(), place) << "It stays on its cell when the window changes";
+    EXPECT_NE(PlaceOfHand(), place) << "The hand stays on its cell if the window changes";
     const float& strength = View().Owner().FindNode("Hand/Look")->Find<Figure>()->tint.a;
     EXPECT_EQ(strength, 1);
     Touch();
     Frames(60);
-    EXPECT_EQ(strength, 0) << "Nothing lies over what the player moves";
+    EXPECT_EQ(strength, 0) << "The hand mustn't cover what the player moves";
     EXPECT_EQ(ShapeAt({1, 1}).scale, Vector3(1, 1, 1));
     placeFor({}, Swap);
     EXPECT_FALSE(View().Owner().FindNode("Hand")->Active());

@@ -87,7 +87,7 @@ TEST_F(GameViewContent, ComesFromTheFirstWhoServesTheLevelAndIsReady) {
 
     festival.isReady = festival.isLoaded = true;
     festival.makes = false;
-    EXPECT_EQ(For("Festival"), own) << "its archive lacks them";
+    EXPECT_EQ(For("Festival"), own) << "its archive doesn't contain them";
     factories.Unregister(festival);
     factories.Unregister(festival);
     EXPECT_EQ(For("Festival"), own);
