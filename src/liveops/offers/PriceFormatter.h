@@ -1,4 +1,4 @@
-// What something costs, as text for labels of the toolkit.
+// Formats prices as text for toolkit labels.
 #pragma once
 #include "SpecialOfferRecords.h"
 
@@ -8,7 +8,7 @@ class PriceFormatter {
 public:
     explicit PriceFormatter(const IProducts& products) : products_(products) {}
 
-    // "€3.49" as the store has it, "[C] 900" or "FREE". Empty: the store doesn't know the product.
+    // "€3.49" (formatted by the store), "[C] 900" or "FREE". Empty if the store lacks the product.
     std::string GetPrice(SpecialOfferTypeEnum specialOfferType, const std::string& iapIdentifier,
                          int coinsPrice) const;
 

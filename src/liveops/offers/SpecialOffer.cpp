@@ -14,8 +14,8 @@ std::optional<int> ReadCoinPrice(const std::string& text) {
     return text.empty() ? 0 : ReadNumber<int>(text);
 }
 
-// ---------------------------------------------------------------- what the manager has of it
-// Of one that is active, what it was when it began; the calendar may have dropped it.
+// ---------------------------------------------------------------- data from the feature manager
+// An active offer keeps the data that it began with, because the calendar may have dropped it.
 std::optional<FeatureData> SpecialOffer::GetFeatureData() const {
     if (const ActivatedFeature active = GetActivatedInstanceData()) return active->GetFeatureData();
     return s_->featureManager.GetFeature(s_->handler, id_);
@@ -34,7 +34,7 @@ std::shared_ptr<SpecialOfferInstanceCustomData> SpecialOffer::GetInstanceCustomD
     return active ? active->GetCustomInstanceData<SpecialOfferInstanceCustomData>() : nullptr;
 }
 
-// ---------------------------------------------------------------- when
+// ---------------------------------------------------------------- time
 bool SpecialOffer::CanActivate() const {
     const auto data = GetFeatureData();
     return data && s_->featureManager.CanActivateFeature(s_->handler, *data);
@@ -68,7 +68,7 @@ void SpecialOffer::SetLastShowingTimeStamp() const {
 
 std::string SpecialOffer::GetValidationInfo() const { return s_->validator.ValidateOffer(*this); }
 
-// ---------------------------------------------------------------- what
+// ---------------------------------------------------------------- contents
 std::string SpecialOffer::GetCommaSeparatedRewardList() const {
     std::string list;
     for (const GameItemAmount& item : GetReward())
@@ -82,12 +82,12 @@ GameItemsPackage SpecialOffer::GetRewardsAsGameItemsPackage() const {
     return package;
 }
 
-// One that was lost is clear: what is offered can still be had.
+// A lost file gives a transparent picture, so that the offer can still be bought.
 std::shared_ptr<const Texture> SpecialOffer::Load(const std::string& url) const {
     return url.empty() ? nullptr : s_->pictures.LoadTextureFromCache(url);
 }
 
-// ---------------------------------------------------------------- for what
+// ---------------------------------------------------------------- price
 std::string SpecialOffer::GetIAPIdentifierNow() const {
     return InAppProductKorvaneInfo::FullIdentifier(GetMetaData()->NewPrice.IapPriceNow);
 }
@@ -129,7 +129,7 @@ std::string SpecialOffer::GetPriceBefore() const {
 }
 
 // ---------------------------------------------------------------- purchases
-// What has arrived without being seen is bought, too. Without a number it can be bought once.
+// Also subtracts purchases whose goods the player hasn't seen yet. A missing number means one.
 int SpecialOffer::PurchasesLeft() const {
     const auto state = GetInstanceCustomData();
     return state ? std::max(

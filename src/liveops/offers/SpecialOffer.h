@@ -1,5 +1,5 @@
-// One offer, by its id. It holds nothing and asks each time, so it may be kept: whoever sells what
-// a screen has shown takes that along.
+// One offer, found by its id. You can keep this object, because it reads the current data each
+// time. To sell exactly what a screen has shown, copy that first, see OfferOnSale.
 #pragma once
 #include "SpecialOffersHandler.h"
 #include "liveops/features/IFeatureManager.h"
@@ -27,11 +27,11 @@ public:
     const std::string& FeatureInstanceId() const { return id_; }
     std::string GetLocation() const { return DEFAULT_OFFER_LOCATION; }
 
-    // ---- when
+    // ---- time
     bool IsActivated() const { return GetActivatedInstanceData() != nullptr; }
     bool CanActivate() const;
     void Activate() const;
-    int GetSecondsLeft() const;       // 0 before it begins, too
+    int GetSecondsLeft() const;       // also 0 before it begins
     std::string GetTimeLeft() const;  // "1d 5h", "02:59:07" or "Ended"
     std::int64_t GetLastShowingTimeStamp() const;
     void SetLastShowingTimeStamp() const;
@@ -39,20 +39,20 @@ public:
     int GetLevelRequired() const { return GetMetaData()->Overview.LevelRequired; }
     bool IsPersonalised() const { return id_.starts_with("smartoffer_"); }
 
-    // Empty, or all that is wrong with it.
+    // Everything that is wrong with the offer. Empty if it's valid.
     std::string GetValidationInfo() const;
     bool IsValid() const { return GetValidationInfo().empty(); }
 
-    // ---- what
-    // Of one that is gone everything is empty.
+    // ---- contents
+    // Never null. If the offer no longer exists, all members are empty.
     std::shared_ptr<const SpecialOfferMetaData> GetMetaData() const;
     std::string GetAnalyticsId() const { return GetMetaData()->Overview.AnalyticsId; }
     std::vector<GameItemAmount> GetReward() const { return GetMetaData()->Rewards.Reward; }
     std::string GetCommaSeparatedRewardList()
         const;  // "500xInventory.Coin,2xInventory.BoosterBomb"
-    // … and what lets a late payment find the offer.
+    // The rewards, and a marker that leads a late payment back to this offer.
     GameItemsPackage GetRewardsAsGameItemsPackage() const;
-    // Null when the picture isn't on this machine.
+    // Null if the offer names no picture, transparent if the file isn't on this machine.
     std::shared_ptr<const Texture> LoadTexture() const {
         return Load(GetMetaData()->Overview.TextureURL);
     }
@@ -60,22 +60,22 @@ public:
         return Load(GetMetaData()->Overview.ButtonTextureURL);
     }
 
-    // ---- for what
+    // ---- price
     SpecialOfferTypeEnum GetType() const { return GetMetaData()->Overview.SpecialOfferType; }
     bool IsFree() const { return GetType() == SpecialOfferTypeEnum::Free; }
-    std::string GetPriceNow() const;             // for the player's eyes
-    std::string GetPriceBefore() const;          // the same; empty: there is none
+    std::string GetPriceNow() const;             // as the player sees it
+    std::string GetPriceBefore() const;          // the same; empty if there is none
     std::string GetIAPIdentifierNow() const;     // as the store knows it
-    std::string GetIAPIdentifierBefore() const;  // empty: there is none
-    std::optional<int> GetCoinPriceNow() const;  // none: what is written there is no number
+    std::string GetIAPIdentifierBefore() const;  // empty if there is none
+    std::optional<int> GetCoinPriceNow() const;  // none if the text isn't a number
     std::optional<int> GetCoinPriceBefore() const;
 
     // ---- purchases
-    int PurchasesLeft() const;  // 0 until it is active
+    int PurchasesLeft() const;  // 0 unless the offer is active
     bool PendingPurchaseExists() const { return TypeData().HasPendingPurchase(id_); }
-    // The player has seen the goods of one.
+    // Call this when the player has seen the goods of a purchase.
     void ConsumePendingPurchase() const;
-    bool ShouldDeactivate() const;  // all that may be bought is bought
+    bool ShouldDeactivate() const;  // true if nothing is left to buy
 
 private:
     ActivatedFeature GetActivatedInstanceData() const {
@@ -93,5 +93,5 @@ private:
     std::string id_;
 };
 
-// A price as it is written: nothing is 0.
+// Reads a price in coins. An empty text is 0; a text that isn't a number gives none.
 std::optional<int> ReadCoinPrice(const std::string& text);

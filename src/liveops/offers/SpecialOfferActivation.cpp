@@ -4,7 +4,7 @@
 #include "foundation/flows/full_screen.h"
 
 // ---------------------------------------------------------------- one offer
-// It is told also when the manager has refused.
+// Reports the offer even if the feature manager refuses to activate it.
 void OfferActivation::EnsureOfferIsActivated(const SpecialOffer& offer) const {
     if (offer.IsActivated()) return;
     offer.Activate();
@@ -29,7 +29,7 @@ void OfferActivation::DeactivateOffer(const std::string& featureInstanceId,
     featureManager_.DeactivateFeature(handler_, *instance);
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all offers
 static Routine UpdateWhileCovered(SpecialOfferUpdates* updates) {
     updates->Update();
     co_return;
@@ -61,7 +61,7 @@ void SpecialOfferUpdates::Update() {
         activation_.EnsureOfferIsActivated(*offer);
 }
 
-// Their goods have arrived. Nobody is left who could show them.
+// The player has the goods of these purchases, but no offer is left that could show them.
 void SpecialOfferUpdates::ForgetPurchasesOfGoneOffers() {
     if (!calendarIsKnown_) return;
     auto& pending = featureManager_.GetFeatureTypeCustomData(handler_).PendingPurchases;

@@ -1,5 +1,5 @@
-// Offers begin and end at three moments: when the game stands, when the player comes back to it,
-// and while the screen changes. So nothing changes under somebody's hands.
+// Begins and ends offers at three moments: when the game has started, when the player comes back to
+// it, and while the screen changes. So nothing changes while the player is using it.
 #pragma once
 #include "SpecialOfferAnalytics.h"
 #include "SpecialOfferSelection.h"
@@ -30,7 +30,7 @@ public:
                         IFullScreenManager& fullScreenManager,
                         IApplicationLifeCycleEvents& lifeCycle);
 
-    void Update();  // all that are over end, then at most one begins
+    void Update();  // ends all expired offers, then begins at most one
 
 private:
     void ForgetPurchasesOfGoneOffers();

@@ -71,7 +71,7 @@ void AddSpecialOfferEvents(EventClasses& classes) {
     classes.Add<SpecialOfferBuyAbortedEvent>();
 }
 
-// ---------------------------------------------------------------- telling
+// ---------------------------------------------------------------- reporting
 DescribedPurchase::DescribedPurchase(const SpecialOffer& offer)
     : featureInstanceId(offer.FeatureInstanceId()),
       analyticsId(offer.GetAnalyticsId()),
@@ -95,7 +95,7 @@ void SpecialOfferAnalyticsReporter::Fill(SpecialOfferPurchaseBasicEvent& event,
                                          const DescribedPurchase& purchase) const {
     Fill(event, purchase.featureInstanceId, purchase.analyticsId,
          SpecialOffer::DEFAULT_OFFER_LOCATION);
-    event.OfferIndex = 0;  // it sells one package
+    event.OfferIndex = 0;  // an offer has only one package
     event.PurchaseType = purchase.purchaseType;
     event.IAPIdentifier = purchase.iapIdentifier;
     event.CoinPrice = purchase.coinPrice;

@@ -1,5 +1,4 @@
-// What analytics hears of an offer: it begins, it is opened, somebody wants it, gets it or not, it
-// ends.
+// Analytics events about special offers: an offer begins or ends, is opened, and is bought or not.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 #include "foundation/records/members.h"
@@ -60,7 +59,7 @@ struct SpecialOfferBuyAbortedEvent : SpecialOfferPurchaseBasicEvent {
 
 void AddSpecialOfferEvents(EventClasses& classes);
 
-// An offer may end while it is being bought, so its buyer takes this along.
+// Describes a purchase for analytics. A copy, because the offer may end while it's being bought.
 struct DescribedPurchase {
     explicit DescribedPurchase(const SpecialOffer& offer);
     std::string featureInstanceId, analyticsId, purchaseType, iapIdentifier;

@@ -22,7 +22,7 @@ bool SpecialOfferPrerequisitesValidator::IsAllThatIsMissing(std::string_view val
     return validationInfo == offerIsFarAway || validationInfo == picturesAreMissing;
 }
 
-// The index counts from 0, levels from 1: so it is nine levels before the offer can begin.
+// The index counts from 0 and levels from 1, so this begins nine levels before the offer can.
 bool SpecialOfferPrerequisitesValidator::IsNear(const SpecialOfferMetaData& metaData) const {
     const int level = metaData.Overview.LevelRequired;
     return s_.mainLevels.GetFarthestUnlockedLevelIndex() >=
@@ -36,7 +36,7 @@ Prerequisites SpecialOfferPrerequisitesValidator::Get(const SpecialOfferMetaData
             std::make_shared<UrlCacherPrerequisite>(overview.ButtonTextureURL)};
 }
 
-// What goes on after the calendar has dropped it keeps what it has.
+// An active offer that the calendar has dropped isn't checked: it keeps the pictures it has.
 std::string SpecialOfferPrerequisitesValidator::ValidateOffer(const SpecialOffer& offer) const {
     const auto listed = s_.featureManager.GetFeature(handler_, offer.FeatureInstanceId());
     const auto metaData =

@@ -1,5 +1,5 @@
-// The pictures of offers come from the service, ten levels before somebody can be offered anything.
-// Until they are there the offer isn't valid.
+// Downloads the pictures of offers, starting nine levels before an offer can begin. An offer isn't
+// valid until its pictures have arrived.
 #pragma once
 #include "SpecialOfferValidation.h"
 #include "cloud/prerequisites/IPrerequisites.h"
@@ -21,7 +21,7 @@ class SpecialOfferPrerequisitesValidator : public ISpecialOfferValidator {
 public:
     static constexpr int levelsAhead = 10;
 
-    // It also has the pictures fetched.
+    // Also registers the pictures for download.
     SpecialOfferPrerequisitesValidator(const SpecialOfferPictureServices& services,
                                        const SpecialOffersHandler& handler);
 

@@ -1,4 +1,4 @@
-// What the calendar says of a special offer, and the settings that all of them share.
+// The calendar's data about a special offer, and the settings that all offers share.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/records/members.h"
@@ -7,19 +7,19 @@
 
 // What an offer costs: money, coins or nothing.
 NAMED_ENUM(SpecialOfferTypeEnum, IAP, Coins, Free)
-// Where the price stands in its view.
+// Where the view shows the price.
 NAMED_ENUM(SpecialOfferTemplate, PricePositionToTheRight, PricePositionOnBuyButton)
 
 // The section "SpecialOffersConfig" of the configuration.
 struct SpecialOffersConfig {
-    int GlobalCooldown = 0;  // seconds between two offers that come by themselves
-    int MinimumLevel = 0;    // for those that name none; counted from 1
+    int GlobalCooldown = 0;  // seconds between two offers that open by themselves
+    int MinimumLevel = 0;    // for offers without a level of their own; counted from 1
     std::optional<FeatureNotificationSettings> NotificationSettings;
 
     void Members(MemberList& m);
 };
 
-// What can't be read is transparent: a misspelt colour mustn't cost the offer.
+// A colour that can't be read is transparent, because a typo mustn't cost the whole offer.
 struct LabelColour {
     Colour value{0, 0, 0, 0};
 };
@@ -36,8 +36,8 @@ struct LabelConfig {
 
 struct SpecialOfferOverview {
     std::string AnalyticsId;
-    std::string NotificationDisplayName;  // the title of the view, too
-    int LevelRequired = 0;                // counted from 1; below that MinimumLevel holds
+    std::string NotificationDisplayName;  // also the title of the view
+    int LevelRequired = 0;                // counted from 1; below that, MinimumLevel applies
     int Priority = 0;                     // the highest one begins first
     SpecialOfferTypeEnum SpecialOfferType = SpecialOfferTypeEnum::IAP;
     ::SpecialOfferTemplate SpecialOfferTemplate = ::SpecialOfferTemplate::PricePositionToTheRight;
@@ -55,7 +55,7 @@ struct SpecialOfferNewPrice : LabelConfig {
 
 struct SpecialOfferOldPrice : LabelConfig {
     std::string IapPriceBefore, CoinPriceBefore;
-    std::string CoinPriceBeforeAsIAP;  // for coins, but what it has cost is money
+    std::string CoinPriceBeforeAsIAP;  // in money, for an offer that now costs coins
     void Members(MemberList& m);
 };
 
@@ -64,14 +64,14 @@ struct SpecialOfferDiscount : LabelConfig {
     void Members(MemberList& m);
 };
 
-// Of the clock, and of what is written on the button.
+// For the clock, and for the text on the buy button.
 struct SpecialOfferLabel : LabelConfig {
     bool ShowLabel = false;
     void Members(MemberList& m);
 };
 
 struct SpecialOfferPurchaseCount : LabelConfig {
-    int Amount = 0;  // below 1: once
+    int Amount = 0;  // below 1 means once
     void Members(MemberList& m);
 };
 
@@ -81,7 +81,7 @@ struct SpecialOfferRewards {
     void Members(MemberList& m);
 };
 
-// Its "TextureURL" outside of the overview is for programs that are older than this one.
+// A "TextureURL" outside the overview is ignored: it's for older versions of the game.
 struct SpecialOfferMetaData {
     SpecialOfferOverview Overview;
     SpecialOfferNewPrice NewPrice;

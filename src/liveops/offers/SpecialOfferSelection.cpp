@@ -11,7 +11,7 @@
 static constexpr LogCategory specialOffersLog{"SpecialOffers"};
 
 // ---------------------------------------------------------------- cool-down
-// A clock that was ahead mustn't make it longer.
+// A clock that was ahead mustn't make the cool-down longer.
 std::int64_t SpecialOffersGlobalCoolDown::GetCoolDownTimeStamp() {
     std::int64_t& begun =
         featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp;
@@ -29,7 +29,7 @@ void SpecialOffersGlobalCoolDown::SetCoolDownTimeStamp(std::int64_t timeStamp) {
     featureManager_.Save();
 }
 
-// ---------------------------------------------------------------- what there is
+// ---------------------------------------------------------------- available offers
 std::vector<SpecialOffer> AvailableSpecialOffers::GetAllOffers() const {
     std::vector<SpecialOffer> all;
     for (const ActivatedFeature& active : s_.featureManager.GetActivatedFeatures(s_.handler))
@@ -50,7 +50,7 @@ std::vector<SpecialOffer> AvailableSpecialOffers::GetValidOffers() {
     return valid;
 }
 
-// Once for each thing that is wrong with it. What only waits for its pictures isn't wrong.
+// Logs what is wrong with an offer, once for each problem. Waiting for pictures isn't an error.
 void AvailableSpecialOffers::Tell(const SpecialOffer& invalid) {
     const std::string& id = invalid.FeatureInstanceId();
     const std::string info = invalid.GetValidationInfo();
@@ -61,12 +61,12 @@ void AvailableSpecialOffers::Tell(const SpecialOffer& invalid) {
         Log::Error(specialOffersLog, "Offer={0} is not valid. Info = {1}", id, info);
 }
 
-// ---------------------------------------------------------------- which one
+// ---------------------------------------------------------------- choosing one
 static bool Asks(const SpecialOfferDTO& wanted, SpecialOfferSelectorOptions option) {
     return (wanted.SelectorOption & option) != SpecialOfferSelectorOptions::None;
 }
 
-// A payment that the player hasn't seen the goods of comes before all else.
+// An offer that is paid for, but whose goods the player hasn't seen yet, comes before all others.
 std::optional<SpecialOffer> SpecialOfferSelector::GetOffer(const SpecialOfferDTO& wanted) {
     using enum SpecialOfferSelectorOptions;
     Offers offers = offers_.GetValidOffers();
@@ -94,7 +94,7 @@ std::optional<SpecialOffer> SpecialOfferSelector::GetActivatableOffer(
     return {};
 }
 
-// One personal offer at a time.
+// Only one personal offer can be active at a time.
 bool SpecialOfferSelector::CanActivatePersonalised(const SpecialOffer& offer) const {
     return !offer.IsPersonalised() ||
            std::ranges::none_of(offers_.GetAllOffers(), [](const SpecialOffer& other) {
@@ -108,7 +108,7 @@ bool SpecialOfferSelector::HasReachedLevel(const SpecialOffer& offer) const {
            (level < 1 ? config_.Get()->MinimumLevel : level);
 }
 
-// The one that was opened the longest time ago.
+// Prefers the offer that was opened longest ago.
 std::optional<SpecialOffer> SpecialOfferSelector::GetActivatedOffer(
     const Offers& offers, const SpecialOfferDTO& wanted) const {
     std::optional<SpecialOffer> found;

@@ -1,4 +1,4 @@
-// Which offers there are, and which one is wanted.
+// Lists the available offers, and chooses one of them.
 #pragma once
 #include "SpecialOffer.h"
 
@@ -6,7 +6,7 @@
 
 struct IMainLevels;
 
-// After any offer has been opened, none comes by itself for a while.
+// After an offer has been opened, no offer opens by itself for a while.
 class SpecialOffersGlobalCoolDown {
 public:
     SpecialOffersGlobalCoolDown(IFeatureManager& featureManager,
@@ -15,7 +15,7 @@ public:
         : featureManager_(featureManager), handler_(handler), config_(config) {}
 
     bool IsCoolingDown();
-    void Reset();  // it begins now
+    void Reset();  // starts the cool-down now
     std::int64_t GetCoolDownTimeStamp();
     void SetCoolDownTimeStamp(std::int64_t timeStamp);
 
@@ -30,13 +30,13 @@ public:
     explicit AvailableSpecialOffers(const SpecialOfferServices& services) : s_(services) {}
 
     std::vector<SpecialOffer> GetAllOffers() const;  // the active ones first
-    std::vector<SpecialOffer> GetValidOffers();      // the log has a line for each of the others
+    std::vector<SpecialOffer> GetValidOffers();      // logs the invalid ones
 
 private:
     void Tell(const SpecialOffer& invalid);
 
     const SpecialOfferServices& s_;
-    std::map<std::string, std::string> told_;  // what was wrong with each
+    std::map<std::string, std::string> told_;  // the last problem that was logged, by offer
 };
 
 NAMED_FLAGS(SpecialOfferSelectorOptions, None = 0, OfferWithDeferredPurchase = 1,
@@ -45,7 +45,7 @@ NAMED_FLAGS(SpecialOfferSelectorOptions, None = 0, OfferWithDeferredPurchase = 1
 struct SpecialOfferDTO {
     std::string Location = SpecialOffer::DEFAULT_OFFER_LOCATION;
     SpecialOfferSelectorOptions SelectorOption = SpecialOfferSelectorOptions::All;
-    std::optional<std::string> FeatureInstanceId;  // only this one
+    std::optional<std::string> FeatureInstanceId;  // if set, only this offer
     bool IgnoreCooldown = false;
 };
 

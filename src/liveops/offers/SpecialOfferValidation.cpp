@@ -34,7 +34,7 @@ bool OfferedItems::IsItemSupported(const GameItemAmount& reward) const {
     return isShown && givable_.WhyNot({reward}).empty();
 }
 
-// Who pays reads one line for each thing, so none may stand there twice.
+// The player sees one entry for each item, so no item may be listed twice.
 std::string SpecialOfferInternalValidator::ValidateRewardTypes(
     const std::vector<GameItemAmount>& rewards) const {
     if (rewards.empty()) return "No rewards";

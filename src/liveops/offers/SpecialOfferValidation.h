@@ -1,5 +1,4 @@
-// What is wrong with an offer. One that isn't sound is never shown, since somebody would pay for
-// it.
+// Finds out what is wrong with an offer. Players pay for offers, so invalid ones are never shown.
 #pragma once
 #include "SpecialOfferRecords.h"
 
@@ -12,7 +11,7 @@ struct IProducts;
 
 struct ISpecialOfferValidator {
     virtual ~ISpecialOfferValidator() = default;
-    virtual std::string ValidateOffer(const SpecialOffer& offer) const = 0;  // empty: nothing
+    virtual std::string ValidateOffer(const SpecialOffer& offer) const = 0;  // empty if it's valid
 };
 
 struct ISpecialOfferValidatorRegistry {
@@ -20,7 +19,7 @@ struct ISpecialOfferValidatorRegistry {
     virtual void Register(const ISpecialOfferValidator& validator) = 0;
 };
 
-// Those that aren't empty, with " , " between them.
+// Joins the texts that aren't empty, with " , " between them.
 std::string JoinFaults(const std::vector<std::string>& faults);
 
 class CompositeSpecialOfferValidator : public ISpecialOfferValidator,
@@ -35,7 +34,7 @@ private:
     std::vector<const ISpecialOfferValidator*> validators_;
 };
 
-// Which things the game can show in an offer, and give.
+// Decides which items the game can show in an offer and grant.
 class OfferedItems {
 public:
     OfferedItems(const IInventoryService& inventory, const IGivableItems& givable)
@@ -47,7 +46,7 @@ private:
     const IGivableItems& givable_;
 };
 
-// Goods and prices.
+// Checks goods and prices.
 class SpecialOfferInternalValidator : public ISpecialOfferValidator {
 public:
     SpecialOfferInternalValidator(const OfferedItems& items, const IProducts& products)

@@ -8,7 +8,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-// ---------------------------------------------------------------- what is remembered
+// ---------------------------------------------------------------- saved state
 void SpecialOfferInstanceCustomData::Members(MemberList& m) {
     FeatureInstanceCustomData::Members(m);
     m("DidShowTimeStamp", DidShowTimeStamp);
@@ -52,7 +52,7 @@ void SpecialOffersHandler::MergeFeatureInstanceStates(
     toMerge.PurchasesLeft = std::min(current.PurchasesLeft, cloud.PurchasesLeft);
 }
 
-// The goods of a purchase have arrived on one device, and only that one shows them.
+// Each device keeps its own purchases, because only the one that received the goods shows them.
 void SpecialOffersHandler::MergeFeatureTypeState(SpecialOfferCustomData& toMerge,
                                                  const SpecialOfferCustomData& current,
                                                  const SpecialOfferCustomData& cloud) const {
@@ -69,7 +69,7 @@ static Json TableIn(const Json& metaData, std::string_view name) {
     return *table;
 }
 
-// Those that are missing get no value under the new name either.
+// If an old name is missing, its new name gets null.
 static void AddNewNames(
     Json& metaData, std::string_view name,
     std::initializer_list<std::pair<std::string_view, std::string_view>> oldAndNew) {
@@ -86,7 +86,7 @@ std::optional<Json> SpecialOffersHandler::UpgradeMetaData(const Json& metaData, 
     if (fromVersion < 0 || fromVersion >= MetaDataVersion() || toVersion != fromVersion + 1)
         throw std::invalid_argument(
             Format("Offers don't get from version {0} to {1}", fromVersion, toVersion));
-    if (fromVersion == 3) return {};  // so old an offer ends
+    if (fromVersion == 3) return {};  // offers this old end
     Json upgraded = metaData;
     if (fromVersion == 6) {
         AddNewNames(upgraded, "Overview",
@@ -106,7 +106,7 @@ std::optional<Json> SpecialOffersHandler::UpgradeMetaData(const Json& metaData, 
     return upgraded;
 }
 
-// ---------------------------------------------------------------- notices
+// ---------------------------------------------------------------- notifications
 std::optional<FeatureNotificationSettings> SpecialOffersHandler::GetFeatureNotificationSettings()
     const {
     return config_.Get()->NotificationSettings;

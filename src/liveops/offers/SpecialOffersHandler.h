@@ -1,5 +1,5 @@
-// Special offers as live features: several may be on at once. What is remembered of each, and of
-// purchases that the player hasn't seen arriving yet.
+// Special offers as live features, several of which can be active at once. Also has what is saved
+// about each offer, and about purchases whose goods the player hasn't seen yet.
 #pragma once
 #include "SpecialOfferRecords.h"
 #include "economy/grants/IGameItemConsumer.h"
@@ -9,14 +9,14 @@ template <class T> struct IConfigGetter;
 
 struct SpecialOfferInstanceCustomData : FeatureInstanceCustomData {
     std::int64_t DidShowTimeStamp = 0;  // when it was last opened, in seconds since 1970
-    int PurchasesLeft = 0;              // below 1 it ends with the next purchase
+    int PurchasesLeft = 0;              // at 1 or below, the next purchase ends the offer
 
     void Members(MemberList& m) override;
 };
 
 struct SpecialOfferCustomData : FeatureTypeCustomData {
-    std::int64_t GlobalCooldownTimestamp = 0;   // when any of them was last opened
-    std::vector<std::string> PendingPurchases;  // ids of offers; one may stand there twice
+    std::int64_t GlobalCooldownTimestamp = 0;   // when any offer was last opened
+    std::vector<std::string> PendingPurchases;  // ids of offers; the same id can occur twice
 
     void AddPendingPurchase(std::string featureInstanceId) {
         PendingPurchases.push_back(std::move(featureInstanceId));
@@ -25,7 +25,7 @@ struct SpecialOfferCustomData : FeatureTypeCustomData {
     bool HasPendingPurchase(std::string_view featureInstanceId) const {
         return CountPendingPurchases(featureInstanceId) > 0;
     }
-    void RemovePendingPurchase(std::string_view featureInstanceId);  // one of them
+    void RemovePendingPurchase(std::string_view featureInstanceId);  // removes one entry
 
     void Members(MemberList& m) override;
 };
@@ -67,8 +67,8 @@ private:
     const IConfigGetter<SpecialOffersConfig>& config_;
 };
 
-// Each package that is sold holds one more thing, which belongs to nobody but the offer: "special-
-// offer.ID". So an offer hears of a payment whenever it comes, also in a later run of the game.
+// Each package that is sold also contains the item "special-offer.ID", which is only a marker. It
+// notifies the offer of the payment, even if that arrives in a later run of the game.
 class SpecialOffersGameItemConsumer : public IGameItemConsumer {
 public:
     SpecialOffersGameItemConsumer(IFeatureManager& featureManager,

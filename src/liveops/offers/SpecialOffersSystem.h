@@ -1,4 +1,4 @@
-// The rules of special offers, wired up. They need no window.
+// Creates the rules of special offers and connects them. They don't need a window.
 #pragma once
 #include "SpecialOfferActivation.h"
 #include "SpecialOfferPrerequisites.h"

@@ -1,5 +1,4 @@
-// Special offers without a window: which one begins, which one comes, and what is remembered of
-// those that were bought.
+// Special offers without a window: which one begins, which one opens, and what is saved.
 #include "analytics/events/RecordingAnalytics.h"
 #include "cloud/prerequisites/PrerequisitesFacade.h"
 #include "cloud/prerequisites/UrlCacher.h"
@@ -63,7 +62,7 @@ struct OffersTest : testing::Test, LiveFeatures, IMainLevels, IGivableItems {
         analytics.Text();
     }
 
-    // A run of the calendar. What is special about its overview comes first, then the rest.
+    // A run for the calendar: overview adds members to its overview, and rest is all the others.
     FeatureDTO Offer(const std::string& id, const std::string& overview = "",
                      const std::string& rest = goods) const {
         FeatureDTO run = RunOf("special-offer", 1);
@@ -93,7 +92,7 @@ struct OffersTest : testing::Test, LiveFeatures, IMainLevels, IGivableItems {
         Fiber change(screens.ChangeToSameScreen(), FiberBucket::Manual);
         while (change.Step()) continue;
     }
-    // As a grant does it, whenever the payment comes.
+    // Does what the shop does when the payment arrives.
     void Grant(const SpecialOffer& offer) {
         const GameItemAmount marker = offer.GetRewardsAsGameItemsPackage().items.back();
         EXPECT_TRUE(consumers.TryGetConsumer(marker.id.domain)->TryConsumeGameItem(marker, "Shop"));
@@ -234,7 +233,7 @@ TEST_F(OffersTest, TheyComeByTurnsAndNotTooOften) {
         << "a clock that was ahead makes it no longer";
 }
 
-// After a restart nothing tells of them for as long as pictures of others are on their way.
+// After a restart, no event announces active offers while pictures of others are being downloaded.
 TEST_F(OffersTest, ThoseThatAreOnHaveTheirButtonsAtOnce) {
     Send({Offer("a-1"), Offer("b-1")});
     ChangeScreen();
@@ -345,7 +344,7 @@ TEST_F(OffersTest, OlderMetadataIsBroughtUpToDate) {
     EXPECT_EQ(upgrade(R"({"PurchaseCount":{"Amount":5}})", 8, 9),
               R"({"PurchaseCount":{"Amount":1}})");
 
-    // What is missing counts as if it had never been written.
+    // A null counts as if the member were missing.
     FeatureDTO old = Offer("old-1", R"("analyticsId": null, "notificationDisplayName": null)");
     Send({old});
     EXPECT_TRUE(Get("old-1").IsValid());

@@ -1,5 +1,5 @@
-// The screen of an offer, as those know it who sell: its picture, what is in it, what it costs and
-// how long it is there.
+// The screen of an offer, as the code that sells the offer sees it: picture, contents, price and
+// the time that is left.
 #pragma once
 #include "foundation/events/event.h"
 #include "liveops/offers/SpecialOfferRecords.h"
@@ -9,7 +9,7 @@
 
 class Texture;
 
-// What a label shall look like; an empty text leaves what the template says.
+// How a label should look. If the text is empty, the template's text stays.
 struct LabelConfigDTO {
     LabelConfigDTO(const LabelConfig& config, bool showLabel, std::string text,
                    SpecialOfferTypeEnum offerType)
@@ -24,7 +24,7 @@ struct LabelConfigDTO {
 struct ISpecialOfferView {
     virtual ~ISpecialOfferView() = default;
     Event<> OnAcceptButtonClicked, OnDismissButtonClicked;
-    bool isBusy = false;  // with a purchase: it doesn't wait for the player
+    bool isBusy = false;  // a purchase is running, so the view doesn't wait for the player
 
     virtual IView& AsView() = 0;
     virtual void SetTitle(std::string title) const = 0;
@@ -39,11 +39,11 @@ struct ISpecialOfferView {
                                       const LabelConfigDTO& label2) const = 0;
     virtual void SetupBuyNow(const LabelConfigDTO& label) const = 0;
     virtual void SetupTimer(const LabelConfigDTO& label) const = 0;
-    // How often it can still be bought. The game's own screen doesn't tell.
+    // How often the offer can still be bought. The game's own screen doesn't show this.
     virtual void SetupPurchaseCount(const LabelConfigDTO&) const {}
     virtual void SetPurchasesLeft(int) const {}
 
     virtual Node& PriceNewCoinsPivot() const = 0;  // where coins fly to
-    // From now on what has been bought flies to the counters of other views.
+    // Call this after the purchase, so that the goods fly to the counters of other views.
     virtual void RemoveCurrencyWidget() const {}
 };

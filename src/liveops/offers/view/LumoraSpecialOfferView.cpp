@@ -35,7 +35,7 @@ void LumoraSpecialOfferView::SetRewardContent(const std::vector<GameItemAmount>&
 }
 
 // ---------------------------------------------------------------- labels
-// What isn't asked for stays as the template has it.
+// Everything that isn't overridden stays as it is in the template.
 static void ApplyStyle(Text& label, const LabelConfig& config) {
     constexpr float usualWidth = 4;
     TextStyle style = label.Style();

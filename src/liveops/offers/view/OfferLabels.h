@@ -1,5 +1,5 @@
-// What all screens of offers do with their labels, of whatever kind these are. How one is written
-// and painted is up to the screen.
+// Sets up the labels of an offer, for all kinds of screens. Each screen passes in a function that
+// writes its kind of label.
 #pragma once
 #include "ISpecialOfferView.h"
 
@@ -11,7 +11,7 @@ template <class Label> void Setup(Label& label, const LabelConfigDTO& wanted, Wr
     if (wanted.showLabel) write(label, wanted);
 }
 
-// Of money and coins only one has a place.
+// Shows the price either in money or in coins, never both.
 template <class Label>
 void SetupPrice(Node& iapPivot, Node& coinsPivot, const LabelConfigDTO& price, Write<Label> write) {
     const bool isMoney = price.offerType == SpecialOfferTypeEnum::IAP,

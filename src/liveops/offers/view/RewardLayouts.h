@@ -1,4 +1,4 @@
-// Lays out what is in an offer: coins as one number, everything else as things with their amounts.
+// Lays out the contents of an offer: coins as one number, everything else as items with amounts.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "engine/canvas/text.h"
@@ -10,7 +10,7 @@ class GameItemRewardInstantiator;
 struct OfferedGoods {
     explicit OfferedGoods(const std::vector<GameItemAmount>& rewards);
 
-    std::optional<int> coins;  // of two entries with coins the first one is shown
+    std::optional<int> coins;  // if two entries are coins, only the first one is shown
     GameItemsPackage others;
 };
 
@@ -20,11 +20,12 @@ public:
     void DoLayout(const std::vector<GameItemAmount>& rewards) const;
 
 private:
-    Ref<GameItemRewardInstantiator> newGrid_;  // either may be missing
+    // Either may be null.
+    Ref<GameItemRewardInstantiator> newGrid_;
     Ref<Text> newCoins_;
 };
 
 namespace RewardLayouts {
-// Below the parent. There are templates for both kinds of goods, and for either of them.
+// Creates the layout below the parent. There are templates for coins, other goods, and both.
 void Create(const std::vector<GameItemAmount>& rewards, Node& parent);
 }  // namespace RewardLayouts

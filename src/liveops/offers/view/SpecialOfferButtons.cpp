@@ -5,7 +5,7 @@
 
 #include <algorithm>
 
-// ---------------------------------------------------------------- a button
+// ---------------------------------------------------------------- the button
 void LumoraSpecialOfferButton::Members(MemberList& m) {
     m("bg", bg_);
     m("timer", timer_);
@@ -26,14 +26,14 @@ void LumoraSpecialOfferButton::Show(const SpecialOffer& offer) {
     SetTimeLeft(offer.GetTimeLeft());
 }
 
-// What is over goes, without waiting for the next screen.
+// Removes the button as soon as its offer is over, without waiting for the next screen.
 void LumoraSpecialOfferButton::OnUpdate() {
     if (!offer_) return;
     SetTimeLeft(offer_->GetTimeLeft());
     if (offer_->GetSecondsLeft() < 1) Ended.Raise();
 }
 
-// ---------------------------------------------------------------- a place
+// ---------------------------------------------------------------- a place for a button
 bool SpecialOfferSideButtonFactory::CanBeShown() const {
     return offer && offer->GetSecondsLeft() > 0 && offer->IsValid();
 }
@@ -53,7 +53,7 @@ bool SpecialOfferSideButtonFactory::IsOutdated(const FeatureSideButtonInstance& 
                          offer->FeatureInstanceId();
 }
 
-// ---------------------------------------------------------------- who has which place
+// ---------------------------------------------------------------- which offer has which place
 SpecialOfferSideButtons::SpecialOfferSideButtons(const AvailableSpecialOffers& offers,
                                                  IFeatureEvents& features,
                                                  AssetSyncEvents& pictures,
@@ -73,7 +73,7 @@ SpecialOfferSideButtons::SpecialOfferSideButtons(const AvailableSpecialOffers& o
     for (Event<ActivatedFeatureInstanceData&>* const event :
          {&features.OnFeatureActivated, &features.OnFeatureDeactivated})
         connections_.push_back(event->Connect([this](const auto&) { GivePlaces(); }));
-    GivePlaces();  // to those that were on before: the calendar may be long in coming
+    GivePlaces();  // for offers that are active already: the calendar may take a while
 }
 
 void SpecialOfferSideButtons::GivePlaces() {

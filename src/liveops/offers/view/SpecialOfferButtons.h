@@ -1,5 +1,5 @@
-// Offers that are on wait at the side of the main screen. There are two places for them; each
-// belongs to its offer until that ends.
+// The buttons of active offers at the side of the main screen. There are two places. An offer keeps
+// its place until it ends.
 #pragma once
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
@@ -16,7 +16,7 @@ public:
     void Actions(ActionList& a) override;
     void OnUpdate() override;
 
-    void Show(const SpecialOffer& offer);  // and then how much time it has
+    void Show(const SpecialOffer& offer);  // then keeps the time up to date
     void SetTexture(std::shared_ptr<const Texture> texture) const;
     void SetTimeLeft(std::string timeLeft) const { timer_->Set(std::move(timeLeft)); }
 
@@ -33,7 +33,7 @@ class SpecialOfferSideButtonFactory : public IFeatureSideButtonFactory {
 public:
     explicit SpecialOfferSideButtonFactory(int idNumber) : idNumber_(idNumber) {}
 
-    std::optional<SpecialOffer> offer;  // none: the place is free
+    std::optional<SpecialOffer> offer;  // none if the place is free
     Event<const SpecialOffer&> Clicked;
     Event<> Ended;
 

@@ -18,7 +18,7 @@
 #include <algorithm>
 
 // ---------------------------------------------------------------- what is sold
-// Its kind decides how it is paid, whatever else is filled in.
+// Only the offer's type decides how it is paid, whatever else is filled in.
 static std::shared_ptr<const Purchase> PurchaseOf(const SpecialOffer& offer) {
     GameItemsPackage goods = offer.GetRewardsAsGameItemsPackage();
     switch (offer.GetType()) {
@@ -52,8 +52,8 @@ std::shared_ptr<VisualReward> SpecialOfferPurchaseFlow::Display(
     return reward;
 }
 
-// The goods are there already, and coins may have come and gone meanwhile: so counters end at what
-// the player has now.
+// The player has the goods already, and may have got or spent coins since. So the counters end at
+// what the player has now.
 std::shared_ptr<IFlow> SpecialOfferPurchaseFlow::Arrival(
     std::shared_ptr<VisualReward> reward) const {
     for (VisualRewardItem& item : reward->items)
@@ -81,17 +81,17 @@ Routine SpecialOfferPurchaseFlow::DoPurchase(std::shared_ptr<OfferOnSale> sale) 
                                   result);
     if (!result.value.Success) {
         rules_.reporter.LogSpecialOfferBuyAborted(sale->description);
-        sale->closeView |= sale->type == SpecialOfferTypeEnum::Free;  // there is no other way out
+        sale->closeView |= sale->type == SpecialOfferTypeEnum::Free;  // can't be dismissed
         co_return;
     }
     setBusy(true);
     co_yield OnExit([setBusy] { setBusy(false); });
     if (sale->type == SpecialOfferTypeEnum::Coins) co_yield PayWithCoins(sale);
-    if (!sale->isShown) co_return;  // its mark stays, and the next pop-up shows the goods
+    if (!sale->isShown) co_return;  // the marker stays, so the next pop-up shows the goods
     Complete(sale->offer, sale->description, false);
     sale->view->RemoveCurrencyWidget();
     sale->arrival = Arrival(reward);
-    // No counter shows for a moment what is yet to fly in.
+    // Otherwise the counters would already show the goods that are about to fly in.
     if (auto* const notified = dynamic_cast<INotifiedFlow*>(sale->arrival.get()))
         notified->Enter({});
     sale->closeView = true;
@@ -116,7 +116,7 @@ Routine SpecialOfferPurchaseFlow::PayWithCoins(std::shared_ptr<OfferOnSale> sale
     co_yield flow->Run();
 }
 
-// In one step: an offer that is used up mustn't stay on sale, whoever ends the rest.
+// All in one step: an offer that is used up mustn't stay on sale if the rest is cancelled.
 void SpecialOfferPurchaseFlow::Complete(const SpecialOffer& offer,
                                         const DescribedPurchase& purchase, bool deferred) {
     rules_.reporter.LogSpecialOfferBuyPurchased(purchase, deferred);
@@ -126,8 +126,8 @@ void SpecialOfferPurchaseFlow::Complete(const SpecialOffer& offer,
                                           DeactivationReason::RewardGiven);
 }
 
-// ---------------------------------------------------------------- late ones
-// The goods as they were paid for. The offer may hold others by now.
+// ---------------------------------------------------------------- late payments
+// Returns the goods that were paid for. The offer may contain others by now.
 std::vector<GameItemAmount> SpecialOfferPurchaseFlow::TakeLateRewards(
     const SpecialOffer& offer) const {
     const GameItemAmount marker =
@@ -149,7 +149,7 @@ std::shared_ptr<IFlow> SpecialOfferPurchaseFlow::CompleteLatePurchase(const Spec
 }
 
 // ---------------------------------------------------------------- the view
-// The old price of coins may be one in money.
+// The old price of an offer for coins may be in money, which is left as it is.
 static std::string AsAmount(const std::string& price) {
     const auto coins = ReadNumber<int>(price);
     return coins ? L::FormatNumber(*coins) : price;
@@ -158,7 +158,7 @@ static std::string AsAmount(const std::string& price) {
 static void SetupLabels(const ISpecialOfferView& view, const SpecialOffer& offer) {
     const auto metaData = offer.GetMetaData();
     const SpecialOfferTypeEnum type = offer.GetType();
-    // All shadows have the colour of the first label.
+    // All shadows have the colour that is set for the new price.
     const auto label = [&](LabelConfig config, bool isShown, std::string text) {
         config.ShadowColor = metaData->NewPrice.ShadowColor;
         return LabelConfigDTO(config, isShown, std::move(text), type);
@@ -216,12 +216,12 @@ Routine SpecialOfferFlow::Run() {
     if (sale->arrival) co_yield sale->arrival->Run();
 }
 
-// It goes on selling what it has shown, also when the time is over under the player's finger.
+// Sells what the view has shown, even if the offer's time runs out meanwhile.
 Routine SpecialOfferFlow::Sell(std::shared_ptr<OfferOnSale> sale) {
     const auto prices = rules_.products.HoldPrices();
     sale->isShown = true;
     co_yield OnExit([sale] { sale->isShown = false; });
-    // Another screen has come over it before the player could answer: it may come again.
+    // If another screen covers the view before the player answers, the offer may soon open again.
     co_yield OnTerminate([&coolDown = rules_.coolDown, before = coolDownBefore_] {
         coolDown.SetCoolDownTimeStamp(before);
     });
@@ -233,7 +233,7 @@ Routine SpecialOfferFlow::Sell(std::shared_ptr<OfferOnSale> sale) {
     while (sale->view && !sale->closeView) {
         sale->view->SetTimeLeft(offer_.GetTimeLeft());
         co_yield NextStep;
-        // Somebody has paid late for just this one: it isn't sold once more.
+        // A late payment for this very offer has arrived, so it isn't sold again.
         if (!sale->view || sale->view->isBusy || !offer_.PendingPurchaseExists()) continue;
         sale->arrival = purchases_.CompleteLatePurchase(offer_);
         sale->closeView = true;

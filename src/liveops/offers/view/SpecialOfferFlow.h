@@ -1,5 +1,5 @@
-// From an offer to its goods: shows it, sells it, and shows what has arrived. What the screen has
-// shown is what is sold, whatever a new calendar says meanwhile.
+// Shows an offer, sells it, and shows the goods. Sells exactly what the screen has shown, even if
+// the calendar changes meanwhile.
 #pragma once
 #include "ISpecialOfferView.h"
 #include "economy/shop/IShop.h"
@@ -34,7 +34,7 @@ struct SpecialOfferRules {
     IShop& shop;
 };
 
-// What is shown, and then sold. The view and the purchase share it: each may end first.
+// An offer as it's shown. The view and the purchase share it, because either may end first.
 struct OfferOnSale {
     explicit OfferOnSale(const SpecialOffer& offer);
 
@@ -46,7 +46,7 @@ struct OfferOnSale {
     Ref<ISpecialOfferView> view;
     bool isShown = false;
     bool closeView = false;
-    std::shared_ptr<IFlow> arrival;  // shows the goods; none: nothing was bought
+    std::shared_ptr<IFlow> arrival;  // shows the goods; null if nothing was bought
 };
 
 class SpecialOfferPurchaseFlow {
@@ -54,9 +54,9 @@ public:
     SpecialOfferPurchaseFlow(const SpecialOfferDisplays& displays, const SpecialOfferRules& rules)
         : displays_(displays), rules_(rules) {}
 
-    // One at a time. If its view has gone meanwhile, the goods are shown by the next pop-up.
+    // Ignored during another purchase. If the view is closed, the next pop-up shows the goods.
     void Buy(std::shared_ptr<OfferOnSale> sale);
-    // One that was paid when nobody was there to see it. Gives what shows the goods.
+    // Completes a purchase whose payment arrived late. Returns a flow that shows the goods.
     std::shared_ptr<IFlow> CompleteLatePurchase(const SpecialOffer& offer);
 
 private:
@@ -85,7 +85,7 @@ public:
     Routine Run() override;
 
 private:
-    Ref<ISpecialOfferView> CreateView() const;  // none without its picture
+    Ref<ISpecialOfferView> CreateView() const;  // null if the picture is missing
     Routine Sell(std::shared_ptr<OfferOnSale> sale);
 
     const SpecialOfferDisplays displays_;

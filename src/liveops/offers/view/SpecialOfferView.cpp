@@ -10,7 +10,7 @@
 #include "ui/languages/TimeFormattingUtility.h"
 #include "ui/toolkit/widgets/UISprite.h"
 
-// ---------------------------------------------------------------- what is in it
+// ---------------------------------------------------------------- contents
 void ToolkitRewardLayout::Members(MemberList& m) {
     m("grid", grid_, "All but the coins");
     m("coins", coins_);
@@ -26,7 +26,7 @@ void ToolkitRewardLayout::Initialize(const std::vector<GameItemAmount>& rewards)
     for (const GameItemAmount& reward : goods.others.items) AddItem(reward);
 }
 
-// The icons of items are made for canvases: of what they show, the first picture is taken.
+// The icons of items are made for canvases, so this takes the first picture in the icon.
 static const Picture* FindIcon(IGameItemVisualsFactory& visuals, const GameItemId& id) {
     const auto icon = visuals.TryCreateVisuals(id);
     const Image* const image = icon ? icon->FindBelow<Image>(Search::All) : nullptr;
@@ -80,7 +80,7 @@ static UILabelEffect EffectOf(bool hasStroke, bool hasShadow) {
                                   : None;
 }
 
-// What isn't asked for stays as the template has it. Shadows are black here, whatever their colour.
+// What isn't overridden stays as it is in the template, except gradients. Shadows are always black.
 void SpecialOfferView::ApplyStyle(UILabel& label, const LabelConfig& config) {
     using enum UILabelEffect;
     const UILabelEffect before = label.EffectStyle();

@@ -1,5 +1,4 @@
-// Screens of offers that are made of the older toolkit. "SpecialOffers.Views toolkit" has the game
-// take them.
+// The screens of offers in the older toolkit. "SpecialOffers.Views toolkit" turns them on.
 #pragma once
 #include "ISpecialOfferView.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -12,7 +11,7 @@
 
 struct IGameItemVisualsFactory;
 
-// Beside a SpecialOfferRewardView: shows what is in it.
+// Shows the rewards of a SpecialOfferRewardView. Add it to the same node.
 struct ISpecialOfferRewardViewExtention {
     virtual ~ISpecialOfferRewardViewExtention() = default;
     virtual void Initialize(const std::vector<GameItemAmount>& rewards) = 0;
@@ -26,14 +25,14 @@ public:
     }
 };
 
-// Coins as one number, everything else as icons in a grid.
+// Shows coins as one number, and everything else as icons in a grid.
 class ToolkitRewardLayout : public ComponentLifecycleBroadcaster,
                             public ISpecialOfferRewardViewExtention {
 public:
     void Members(MemberList& m) override;
     void Initialize(const std::vector<GameItemAmount>& rewards) override;
 
-    IGameItemVisualsFactory* visuals = nullptr;  // since it was created
+    IGameItemVisualsFactory* visuals = nullptr;  // set when this is created
 
 private:
     void AddItem(const GameItemAmount& reward) const;

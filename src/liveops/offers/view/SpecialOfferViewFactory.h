@@ -1,4 +1,4 @@
-// Makes the screens of offers and shows them: the game's own, or one of the older toolkit.
+// Creates and shows the screens of offers: the game's own, or those of the older toolkit.
 #pragma once
 #include "ISpecialOfferView.h"
 #include "foundation/fibers/routine.h"
@@ -14,7 +14,7 @@ public:
         : viewPresentation_(viewPresentation), toolkitViews_(toolkitViews) {}
 
     ISpecialOfferView& CreateView(const SpecialOfferOverview& overview) const;
-    // As long as the routine runs, see ShowUntil.h.
+    // Shows the view while the routine runs, see ShowUntil.h.
     Routine ShowDuring(Ref<ISpecialOfferView> view, Routine stay) const;
     void ShowRewards(
         const std::vector<GameItemAmount>& rewards) const;  // until the player closes it

@@ -18,7 +18,7 @@ Routine SpecialOffersPlacementRunnable::Run(IPlacementViewMediator&) {
     if (offer) co_yield RunFlow(createFlow_(*offer, FlowStartedReason::Automatic));
 }
 
-// Buttons of no offer, to see how many there is room for. They go with the view.
+// Adds buttons without an offer, to see how many fit. They are destroyed with the view.
 static void AddEmptyButtons(int buttons) {
     for (const auto* const column :
          NodeTree::Current().Root().FindAllBelow<FeatureSideButtonContainer>())

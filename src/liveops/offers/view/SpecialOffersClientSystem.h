@@ -1,4 +1,4 @@
-// Special offers as the player meets them: a pop-up on the way back from a level, and buttons.
+// Shows special offers to the player: as a pop-up after a level, and as side buttons.
 #pragma once
 #include "SpecialOfferButtons.h"
 #include "SpecialOfferFlow.h"
@@ -7,8 +7,8 @@
 class Commands;
 struct IFlowStack;
 
-// An offer that was paid late comes first. Of the others the one that was seen the longest time
-// ago, and none while the cool-down lasts.
+// Prefers an offer whose payment arrived late. Otherwise opens the one that was opened longest ago,
+// but none during the cool-down.
 class SpecialOffersPlacementRunnable : public IPlacementRunnableNoBreak {
 public:
     using CreateFlow =

@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-// What an offer asks for, over what the template has.
+// Offers only change what they override in the template.
 TEST(LabelsOfOffers, KeepWhatNobodyAsksFor) {
     using enum UILabelEffect;
     constexpr Colour red{1, 0, 0}, blue{0, 0, 1}, green{0, 1, 0};
