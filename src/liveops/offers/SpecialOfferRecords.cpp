@@ -3,8 +3,8 @@
 #include "foundation/records/marks.h"
 
 void SpecialOffersConfig::Members(MemberList& m) {
-    m("GlobalCooldown", GlobalCooldown, "Seconds between two offers that come by themselves");
-    m("MinimumLevel", MinimumLevel, "The level before which offers open that name none");
+    m("GlobalCooldown", GlobalCooldown, "Seconds between two offers that open by themselves");
+    m("MinimumLevel", MinimumLevel, "The level for offers that don't have one of their own");
     m("FeatureNotificationSettings", NotificationSettings);
 }
 

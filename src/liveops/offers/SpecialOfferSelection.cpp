@@ -56,7 +56,7 @@ void AvailableSpecialOffers::Tell(const SpecialOffer& invalid) {
     const std::string info = invalid.GetValidationInfo();
     if (std::exchange(told_[id], info) == info) return;
     if (SpecialOfferPrerequisitesValidator::IsAllThatIsMissing(info))
-        Log::Info(specialOffersLog, "Offer={0} waits. Info = {1}", id, info);
+        Log::Info(specialOffersLog, "Offer={0} is waiting. Info = {1}", id, info);
     else
         Log::Error(specialOffersLog, "Offer={0} is not valid. Info = {1}", id, info);
 }

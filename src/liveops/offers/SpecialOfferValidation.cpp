@@ -62,7 +62,7 @@ std::string SpecialOfferInternalValidator::ValidatePrice(const std::string& full
         return IsIapIdentifierValid(fullIAPIdentifier) ? "" : "Invalid iapIdentifier";
     }
     if (type == SpecialOfferTypeEnum::Free) return "";
-    if (!coins) return "Coin price is no number";
+    if (!coins) return "Coin price is not a number";
     return *coins < 0 ? "Coin price should not be negative" : "";
 }
 
@@ -71,7 +71,7 @@ std::string SpecialOfferInternalValidator::ValidateOldPrice(const SpecialOffer& 
     if (!product.empty() && !IsIapIdentifierValid(product))
         return "Invalid iapIdentifier for old price";
     const bool isForCoins = offer.GetType() == SpecialOfferTypeEnum::Coins;
-    return isForCoins && !offer.GetCoinPriceBefore() ? "Old coin price is no number" : "";
+    return isForCoins && !offer.GetCoinPriceBefore() ? "Old coin price is not a number" : "";
 }
 
 std::string SpecialOfferInternalValidator::ValidateOffer(const SpecialOffer& offer) const {

@@ -85,7 +85,7 @@ std::optional<Json> SpecialOffersHandler::UpgradeMetaData(const Json& metaData, 
                                                           int toVersion) const {
     if (fromVersion < 0 || fromVersion >= MetaDataVersion() || toVersion != fromVersion + 1)
         throw std::invalid_argument(
-            Format("Offers don't get from version {0} to {1}", fromVersion, toVersion));
+            Format("Offers can't be upgraded from version {0} to {1}", fromVersion, toVersion));
     if (fromVersion == 3) return {};  // offers this old end
     Json upgraded = metaData;
     if (fromVersion == 6) {
@@ -126,7 +126,7 @@ std::string SpecialOffersHandler::GetNotificationText(
 // ---------------------------------------------------------------- purchases
 std::expected<void, std::string> SpecialOffersGameItemConsumer::CanConsumeGameItem(
     const GameItemAmount& itemAmount) const {
-    if (itemAmount.id.item.empty()) return std::unexpected("It names no offer");
+    if (itemAmount.id.item.empty()) return std::unexpected("The offer's id is missing");
     return {};
 }
 

@@ -29,8 +29,8 @@ SpecialOffersSystem::SpecialOffersSystem(const SpecialOfferPictureServices& s,
     goods.consumers.Register(consumer_);
     s.featureManager.RegisterFeatureHandler(handler);
     commands.Add("Offers.Print",
-                 "Each offer that runs: its state, what it costs and how often it can still be "
-                 "bought. Then purchases that wait to be shown",
+                 "Lists the offers, with their state, their price and how often each can still be "
+                 "bought. Then the purchases whose goods haven't been shown yet",
                  [this] { Print(); });
 }
 

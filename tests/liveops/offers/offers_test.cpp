@@ -141,10 +141,11 @@ TEST_F(OffersTest, OnlySoundOnesAreOffered) {
         {"Coins", priced(R"("NewPrice": {"CoinPriceNow": "0", "LabelColor": "blurple"})"), ""},
         {"Coins", priced(R"("NewPrice": {"CoinPriceNow": "-1"})"),
          "Coin price should not be negative"},
-        {"Coins", priced(R"("NewPrice": {"CoinPriceNow": "9OO"})"), "Coin price is no number"},
+        {"Coins", priced(R"("NewPrice": {"CoinPriceNow": "9OO"})"), "Coin price is not a number"},
         {"IAP", priced(R"("NewPrice": {"IapPriceNow": "coins3"})"), ""},
         {"IAP", priced(R"("NewPrice": {"IapPriceNow": "moon"})"), "Invalid iapIdentifier"},
-        {"Coins", priced(R"("OldPrice": {"CoinPriceBefore": "-"})"), "Old coin price is no number"},
+        {"Coins", priced(R"("OldPrice": {"CoinPriceBefore": "-"})"),
+         "Old coin price is not a number"},
         {"IAP",
          priced(R"("NewPrice": {"IapPriceNow": "coins3"}, "OldPrice": {"CoinPriceBefore": "-"})"),
          ""},
@@ -189,7 +190,8 @@ TEST_F(OffersTest, TheMostImportantOneBeginsFirst) {
         begun += Pick(ActivatableOffer) + " ";
         ChangeScreen();
     }
-    EXPECT_EQ(begun, "great-1 smartoffer_a-1 small-1  ") << "one at a time, one personal one";
+    EXPECT_EQ(begun, "great-1 smartoffer_a-1 small-1  ")
+        << "one at a time, and only one personal offer";
     level = 41;
     EXPECT_EQ(Pick(ActivatableOffer), "later-1");
     level = 11;
@@ -230,7 +232,7 @@ TEST_F(OffersTest, TheyComeByTurnsAndNotTooOften) {
     Pass(0);
     EXPECT_EQ(Pick(ActivatedOffer), "");
     EXPECT_LE(system.coolDown.GetCoolDownTimeStamp(), Features().ServerTime())
-        << "a clock that was ahead makes it no longer";
+        << "a clock that was ahead doesn't make it longer";
 }
 
 // After a restart, no event announces active offers while pictures of others are being downloaded.
@@ -266,7 +268,7 @@ TEST_F(OffersTest, APaymentIsNeverForgotten) {
     EXPECT_EQ(Get("once-1").PurchasesLeft(), 1);
     Grant(Get("twice-1"));
     Grant(Get("once-1"));
-    EXPECT_EQ(Get("once-1").PurchasesLeft(), 0) << "paid, if not yet seen";
+    EXPECT_EQ(Get("once-1").PurchasesLeft(), 0) << "paid, even if not seen yet";
     EXPECT_EQ(Pick(OfferWithDeferredPurchase | ActivatedOffer), "twice-1") << "no cool-down";
 
     const SpecialOffer twice = Get("twice-1");
@@ -278,7 +280,7 @@ TEST_F(OffersTest, APaymentIsNeverForgotten) {
     Grant(twice);
     Pass(3600);
     ChangeScreen();
-    EXPECT_TRUE(State().PendingPurchases.empty()) << "nobody is left who could show it";
+    EXPECT_TRUE(State().PendingPurchases.empty()) << "no offer is left that could show it";
 }
 
 TEST_F(OffersTest, AnalyticsHearsOfEachStep) {
@@ -318,7 +320,8 @@ TEST_F(OffersTest, TwoDevicesAgree) {
     ours.PendingPurchases = {"a-1"}, theirs.PendingPurchases = {"b-1"};
     handler.MergeFeatureTypeState(both, ours, theirs);
     EXPECT_EQ(both.GlobalCooldownTimestamp, 20);
-    EXPECT_EQ(both.PendingPurchases, std::vector<std::string>{"a-1"}) << "each shows its own";
+    EXPECT_EQ(both.PendingPurchases, std::vector<std::string>{"a-1"})
+        << "each device shows its own";
 }
 
 TEST_F(OffersTest, OlderMetadataIsBroughtUpToDate) {

@@ -7,11 +7,11 @@
 void LumoraSpecialOfferView::Members(MemberList& m) {
     m("title", title_);
     m("texture", texture_);
-    m("priceNewIapPivot", priceNewIapPivot_, "Above the label of a new price in money");
-    m("priceNewCoinsPivot", priceNewCoinsPivot_, "… and in coins, which fly here");
+    m("priceNewIapPivot", priceNewIapPivot_, "Parent of the label for a new price in money");
+    m("priceNewCoinsPivot", priceNewCoinsPivot_, "The same for a price in coins, which fly here");
     m("priceOldIapPivot", priceOldIapPivot_);
     m("priceOldCoinsPivot", priceOldCoinsPivot_);
-    m("buyNow", buyNow_, "There may be none");
+    m("buyNow", buyNow_, "Optional");
     m("priceReductionLabel1", priceReductionLabel1_);
     m("priceReductionLabel2", priceReductionLabel2_);
     m("timeLeft", timeLeft_);

@@ -17,7 +17,7 @@ OfferedGoods::OfferedGoods(const std::vector<GameItemAmount>& rewards) : others{
 }
 
 void RewardLayout::Members(MemberList& m) {
-    m("newGrid", newGrid_, "All but the coins");
+    m("newGrid", newGrid_, "Everything except coins");
     m("newCoins", newCoins_);
 }
 

@@ -50,9 +50,10 @@ SpecialOffersClientSystem::SpecialOffersClientSystem(const AvailableSpecialOffer
       })) {
     entries.placements.Register(popUp_);
     commands.Add("SpecialOffers.Views",
-                 "Whose screens show offers, for this run: the game's own or the toolkit's",
+                 "Shows offers on the game's own screens or on the toolkit's, for this run",
                  {{"whose"}}, [this](SpecialOfferViews whose) { displays_.views.views = whose; });
-    commands.Add("SpecialOffers.Goods", "What an offer costs, and a view of what is in it",
+    commands.Add("SpecialOffers.Goods",
+                 "Prints what an offer costs, and shows a view with its contents",
                  {{"analyticsId"}}, [this, &offers, &commands](std::string id) {
                      const auto all = offers.GetAllOffers();
                      const auto offer = std::ranges::find(all, id, &SpecialOffer::GetAnalyticsId);
@@ -61,8 +62,9 @@ SpecialOffersClientSystem::SpecialOffersClientSystem(const AvailableSpecialOffer
                      PrintLine("price " + PriceText(*offer, rules_.products));
                      displays_.views.ShowRewards(offer->GetReward());
                  });
-    commands.Add("SpecialOffers.AddButtons", "Adds so many buttons without an offer to the column",
-                 {{"buttons"}}, [](int buttons) { AddEmptyButtons(buttons); });
+    commands.Add("SpecialOffers.AddButtons",
+                 "Adds this many buttons without an offer to the right column", {{"buttons"}},
+                 [](int buttons) { AddEmptyButtons(buttons); });
 }
 
 std::shared_ptr<IFlow> SpecialOffersClientSystem::CreateFlow(const SpecialOffer& offer,
