@@ -1,4 +1,4 @@
-// Asks whether the player wants notices, before the system asks for its permission.
+// Asks whether the player wants notifications, before the system asks for permission.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -9,7 +9,7 @@ struct IViewStack;
 
 struct IShowAskForNotificationFlow {
     virtual ~IShowAskForNotificationFlow() = default;
-    // Sets the result only to true: it has to start as false.
+    // Only ever sets the result to true, so it must be false at first.
     virtual Routine Show(EnumeratorResult<bool> userAcceptedNotificationsResult) = 0;
 };
 

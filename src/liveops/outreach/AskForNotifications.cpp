@@ -28,7 +28,7 @@ void AskedForNotifications::Accept() const {
 }
 
 // ---------------------------------------------------------------- every few levels
-// A level is remembered also when nobody is asked in it.
+// Considers each level only once, even if the player isn't asked in it.
 bool AskForNotificationController::ShouldShow() const {
     if (!asked_.IsOurTurn()) return false;
     const auto config = config_.Get();
@@ -51,11 +51,11 @@ bool AskForNotificationNoLivesController::ShouldShow() const {
            !KorvanePlayerPrefs::GetBool(ASK_FOR_NOTIFICATION_SHOWN_KEY);
 }
 
-// Who leaves the game instead of answering has been asked as well.
+// Players who quit instead of answering have been asked, too, so this is saved first.
 Routine AskForNotificationNoLivesController::Run(IPlacementViewMediator&) {
     if (!ShouldShow()) co_return;
     KorvanePlayerPrefs::SetBool(ASK_FOR_NOTIFICATION_SHOWN_KEY, true);
-    // Nobody is asked the same thing again in this level.
+    // Keeps the other pop-up from asking again in this level.
     KorvanePlayerPrefs::SetInt(AskForNotificationController::LAST_LEVEL_KEY, asked_.Level());
     co_yield asked_.Ask();
 }

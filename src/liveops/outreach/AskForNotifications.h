@@ -1,5 +1,5 @@
-// When players are asked whether they want notices: every few levels, and once when they have run
-// out of lives. Who has said yes in one place isn't asked in the other.
+// Asks players whether they want notifications: every few levels, and once when they have run out
+// of lives. After a yes, neither asks again.
 #pragma once
 #include "AskForNotificationView.h"
 #include "IPushNotification.h"
@@ -11,7 +11,8 @@
 struct ILivesManager;
 struct IMainLevels;
 
-// The section "AskForNotifications": from a level on, then every so many levels; 0 is never.
+// The section "AskForNotifications". Asks at LevelRequired, then every RepeatStep levels. If that
+// is 0, never asks.
 struct AskForNotificationConfig {
     int LevelRequired = 0, RepeatStep = 0;
     void Members(MemberList& m) {
@@ -26,7 +27,7 @@ struct AskForNotificationNoLivesConfig {
     void Members(MemberList& m) { m("LevelRequired", LevelRequired); }
 };
 
-// The question, and what has been answered so far.
+// Asks the question, and knows the answers so far.
 class AskedForNotifications {
 public:
     static constexpr auto ACCEPTED_NOTIFICATION_KEY =
@@ -39,11 +40,11 @@ public:
           flows_(flows),
           questions_(questions) {}
 
-    int Level() const;  // that the player has reached
+    int Level() const;  // that the player has reached, counted from 1
     bool HasAnswer() const;
     bool IsOurTurn() const { return questions_.IsFree(); }
     Routine Ask() const;
-    // Here, or by the switch in the settings.
+    // Called after a yes to the question, and when the settings turn notifications on.
     void Accept() const;
 
 private:

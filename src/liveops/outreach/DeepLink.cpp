@@ -6,7 +6,7 @@
 #include <algorithm>
 
 namespace {
-// What stands before the first of these signs is taken off.
+// Removes everything before the first of these characters from rest, and returns it.
 std::string_view TakeUntil(std::string_view& rest, std::string_view signs) {
     const std::string_view part = rest.substr(0, rest.find_first_of(signs));
     rest.remove_prefix(part.size());
@@ -23,7 +23,7 @@ bool IsScheme(std::string_view text) {
 
 // "user@shop:80" is the host "shop".
 std::string HostIn(std::string_view authority) {
-    authority.remove_prefix(authority.find('@') + 1);  // nothing, when there is none
+    authority.remove_prefix(authority.find('@') + 1);  // removes nothing if there is no "@"
     std::string host(authority.substr(0, authority.find(':')));
     std::ranges::transform(host, host.begin(),
                            [](char c) { return c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c; });

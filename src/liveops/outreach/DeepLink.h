@@ -8,12 +8,12 @@
 
 class DeepLink {
 public:
-    // None if the text is no whole address.
+    // None if the text isn't a complete address.
     static std::optional<DeepLink> Parse(std::string_view text);
 
-    const std::string& GetDomain() const { return domain_; }  // in small letters
+    const std::string& GetDomain() const { return domain_; }  // in lower case
     const std::vector<std::string>& GetPath() const { return path_; }
-    // As they are written: nothing is decoded.
+    // As they are in the link, not decoded.
     const std::map<std::string, std::string, std::less<>>& GetParameters() const {
         return parameters_;
     }

@@ -50,7 +50,7 @@ DeepLinksController::DeepLinksController(DeepLinkRetriever& retriever,
           HandleDeepLink();
       })),
       returned_(lifeCycle.ApplicationWillEnterForeground.Connect([this] { HandleDeepLink(); })),
-      // A window that is in sight all the time never comes back.
+      // A window that is in front all the time never raises the event above.
       arrived_(retriever.Arrived.Connect([this] {
           if (hasBooted_) HandleDeepLink();
       })) {}

@@ -1,5 +1,5 @@
-// Hands links to the features that they lead to: when the game has booted, when the player comes
-// back, and while the game runs.
+// Passes links to the features that handle them: when the game has booted, when the player comes
+// back, and while the game is running.
 #pragma once
 #include "IDeepLinkHandlersRegistry.h"
 #include "foundation/events/event.h"
@@ -25,7 +25,7 @@ private:
     std::map<std::string, IDeepLinkHandler*, std::less<>> handlers_;
 };
 
-// Links that the machine has brought and nobody has followed yet.
+// Links that have arrived, but haven't been handled yet.
 class DeepLinkRetriever {
 public:
     DeepLinkRetriever();

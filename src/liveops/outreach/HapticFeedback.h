@@ -7,7 +7,7 @@
 
 struct IHapticFeedbackDecorator {
     virtual ~IHapticFeedbackDecorator() = default;
-    virtual void Decorate(IHapticFeedback& decoration) = 0;  // what plays the patterns
+    virtual void Decorate(IHapticFeedback& decoration) = 0;  // the device that plays the patterns
 };
 
 class HapticFeedbackDecorator final : public IHapticFeedback, public IHapticFeedbackDecorator {
@@ -17,7 +17,7 @@ public:
     void Decorate(IHapticFeedback& decoration) override { device_ = &decoration; }
     void StartHapticFeedback(HapticFeedbackType type) override;
     void BlockFeedbackForSeconds(float seconds) override;
-    // Whatever the switch says.
+    // Ignores the player's switch.
     bool IsDeviceSupported() const override { return device_ && device_->IsDeviceSupported(); }
 
 private:
@@ -46,7 +46,8 @@ struct HapticFeedbackSystem {
     HapticFeedbackLifecycleHandler lifecycleHandler{hapticFeedback};
 };
 
-// The device. A desktop can't vibrate; where a fact says that it can, patterns are only told.
+// The device. A desktop can't vibrate. If a host fact says that it can, this only raises an event
+// for each pattern.
 class BuzzletHapticFeedback final : public IHapticFeedback, public IHapticFeedbackEvents {
 public:
     explicit BuzzletHapticFeedback(IHapticFeedbackDecorator& decorator) {
@@ -54,7 +55,7 @@ public:
     }
 
     void StartHapticFeedback(HapticFeedbackType type) override { PatternStarted.Raise(type); }
-    // Nobody asks for it so far, and it holds nothing back.
+    // Not used so far, and blocks nothing.
     void BlockFeedbackForSeconds(float seconds) override;
     bool IsDeviceSupported() const override;
 

@@ -1,4 +1,4 @@
-// Where a feature says that it wants the links of a domain:
+// Where features register to receive the links of a domain:
 //
 //   struct SeasonPassDeepLinkHandler : IDeepLinkHandler {
 //       std::string GetDomain() const override { return "season-pass"; }
@@ -11,14 +11,15 @@ class DeepLink;
 
 struct IDeepLinkHandler {
     virtual ~IDeepLinkHandler() = default;
-    virtual std::string GetDomain() const = 0;  // in small letters
+    virtual std::string GetDomain() const = 0;  // in lower case
     virtual void Handle(const DeepLink& deepLink) = 0;
-    // Only the game makes such links, for itself: nobody was brought here by one.
+    // True if only the game itself makes these links. Then they aren't reported to analytics.
     virtual bool AreOwnLinks() const { return false; }
 };
 
 struct IDeepLinkHandlersRegistry {
     virtual ~IDeepLinkHandlersRegistry() = default;
-    // While modules are built. It must live as long as the program. The first one of a domain wins.
+    // Call this while modules are created. The handler must live as long as the program. If two
+    // handlers have the same domain, the first one wins.
     virtual void Add(IDeepLinkHandler& deepLinkHandler) = 0;
 };

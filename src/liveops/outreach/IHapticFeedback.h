@@ -12,13 +12,13 @@ struct IHapticFeedback {
     virtual bool IsDeviceSupported() const = 0;
 };
 
-// A component that plays them.
+// A component that plays vibration patterns.
 struct IHapticFeedbackComponent {
     virtual ~IHapticFeedbackComponent() = default;
     virtual void Inject(IHapticFeedback& hapticFeedback) = 0;
 };
 
-// Tells each pattern that the device plays.
+// Raised for each pattern that the device plays.
 struct IHapticFeedbackEvents {
     virtual ~IHapticFeedbackEvents() = default;
     Event<HapticFeedbackType> PatternStarted;

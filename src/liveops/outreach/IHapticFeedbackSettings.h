@@ -1,4 +1,4 @@
-// Whether the player wants to feel the game.
+// Whether the player wants the game to vibrate.
 #pragma once
 
 struct IHapticFeedbackSettings {

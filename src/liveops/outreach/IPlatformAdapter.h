@@ -1,4 +1,4 @@
-// What shows notices on the device, also while the game doesn't run.
+// Shows notifications on the device, even while the game isn't running.
 #pragma once
 #include "NotificationRepository.h"
 

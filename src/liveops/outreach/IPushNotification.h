@@ -1,5 +1,5 @@
-// Messages that the service sends to the player. All modules that listen hear them while the game
-// runs; only who has said yes also sees them on the desktop.
+// Messages from the service to the player. While the game is running, an event is raised for each.
+// Players who allow notifications also see them on the desktop.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/json.h"
@@ -9,7 +9,7 @@
 
 struct PushNotificationPayload {
     std::string title, body;
-    std::string launchURL;  // where a click leads; may be empty
+    std::string launchURL;  // opened by a click; may be empty
     std::map<std::string, Json> additionalData;
 };
 
@@ -17,7 +17,7 @@ struct PushNotificationData {
     PushNotificationPayload payload;
 };
 
-// What the service may know of a player when it chooses whom to write to.
+// Describes the player with tags, by which the service chooses who gets a message.
 struct IPushTagProvider {
     virtual ~IPushTagProvider() = default;
     virtual std::map<std::string, std::string> GetTags() const = 0;
@@ -27,9 +27,9 @@ struct IPushNotification {
     virtual ~IPushNotification() = default;
     Event<const PushNotificationData&> PushNotificationReceived;
 
-    virtual bool ShouldAskForPermission() const = 0;  // nobody has answered so far
+    virtual bool ShouldAskForPermission() const = 0;  // the player hasn't been asked yet
     virtual bool IsRegisteredForNotifications() const = 0;
-    virtual std::string GetPlayerId() const = 0;  // where they go; empty until it is known
+    virtual std::string GetPlayerId() const = 0;  // messages are sent to it; empty until known
     virtual void RegisterForPush() = 0;           // asks for the permission, once
     virtual void RegisterTagsProvider(const IPushTagProvider& tagProvider) = 0;
     virtual void EnableSubscription() = 0;

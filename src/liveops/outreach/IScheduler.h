@@ -1,4 +1,4 @@
-// Notices that the player gets while the game isn't in front.
+// Schedules notifications for players who are away from the game.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/time/date.h"
@@ -14,35 +14,36 @@ struct Notification {
     std::optional<std::string> Body;
     bool IsImportant = false;
     int BadgeCount = 1;
-    int TrueForSeconds = 0;  // then it isn't shown any more; 0: always
+    int TrueForSeconds = 0;  // not shown after this time; 0 means no limit
     std::string Id;
-    std::map<std::string, std::string> CustomData;  // comes back with it when it is received
+    std::map<std::string, std::string> CustomData;  // returned when the notification is received
     std::optional<std::string> GroupId;
 
     void Members(MemberList& m);
 };
 
 struct LocalNotificationCustomDataKeys {
-    static constexpr auto ID = "id", ORIGIN = "originId";  // the second: who has scheduled it
+    static constexpr auto ID = "id", ORIGIN = "originId";  // ORIGIN: what scheduled it
 };
 
 struct NotificationReceivedEventArgs {
     ::Notification Notification;
-    bool ReceivedInBackground = false;  // the player has opened the game through it
+    bool ReceivedInBackground = false;  // the player has opened the game by clicking on it
 };
 
 struct IScheduler {
     virtual ~IScheduler() = default;
     Event<const NotificationReceivedEventArgs&> NotificationReceived;
 
-    // While they are disabled all stay scheduled, but none is shown.
+    // Disabled notifications stay scheduled, but aren't shown.
     virtual void EnableNotifications() = 0;
     virtual void DisableNotifications() = 0;
     virtual bool AreNotificationsEnabled() const = 0;
 
-    virtual void ScheduleNotification(const Notification& notification) = 0;  // replaces its id's
+    // Replaces an earlier notification with the same id.
+    virtual void ScheduleNotification(const Notification& notification) = 0;
     virtual void CancelNotification(std::string_view id) = 0;
-    // Without a group: all that have none.
+    // Without a group, cancels all notifications that have none.
     virtual void CancelAllNotificationsWithGroupId(const std::optional<std::string>& groupId) = 0;
     virtual bool Contains(std::string_view id) const = 0;
 };

@@ -1,4 +1,4 @@
-// Opens the pages on which the game is offered, and newer versions of it are found.
+// Opens the store's pages, where players find the game and its new versions.
 #pragma once
 #include <string>
 
@@ -6,5 +6,5 @@ struct IStoreLauncher {
     virtual ~IStoreLauncher() = default;
     virtual void OpenCurrentStore() = 0;
     virtual void OpenStoreForGameId(const std::string& gameId) = 0;  // of another game
-    virtual void OpenStoreForUserReview() = 0;  // where players say what they think
+    virtual void OpenStoreForUserReview() = 0;  // where players can write a review
 };

@@ -1,4 +1,4 @@
-// Whether the player lets other programs follow them.
+// Whether the player allows tracking by other companies.
 #pragma once
 #include "foundation/events/event.h"
 #include "persistence/device/ISystemInfo.h"

@@ -1,5 +1,5 @@
-// Whether there is a newer version of the program, whether the player has to have it, and who is
-// told of it.
+// Decides whether there is a newer version of the game, whether the player must install it, and
+// whether to tell the player about it.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "foundation/time/date.h"
@@ -11,7 +11,8 @@ struct IStoreLauncher;
 struct ISystemInfo;
 
 struct LiveVersionConfig {
-    int VersionNumber = 0, ForceUpdateVersionNumber = 0;  // the lowest ones that are good enough
+    // The newest version, and the oldest one that can still be played.
+    int VersionNumber = 0, ForceUpdateVersionNumber = 0;
     DateTime ExpectedUtcDate;
     bool NotifyAll = false;
     int MaxLevelsFromEndLevelNotificationRequirement = 0;
@@ -25,7 +26,7 @@ struct ILiveVersionManager {
     virtual bool IsMandatoryUpdateAvailable() const = 0;
     virtual void OpenStorePage() = 0;
     virtual bool IsAllowedToNotify()
-        const = 0;  // the player is near the last level, or all are told
+        const = 0;  // true near the last level, and for everybody if NotifyAll is set
     virtual DateTime GetExpectedUtcUpdateDate() const = 0;
 };
 

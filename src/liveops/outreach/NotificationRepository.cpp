@@ -15,7 +15,7 @@ void Notification::Members(MemberList& m) {
     m("groupId", GroupId);
 }
 
-// The stored list may have been damaged.
+// Also removes nulls, which a damaged list may contain.
 void NotificationRepository::DropWhatIsPast() {
     const double now = DateTimeExtensions::ToUtcEpoch(clock_.UtcNow());
     std::erase_if(scheduled_, [now](const ScheduledNotification& one) {

@@ -1,5 +1,5 @@
-// All notices that are scheduled and not due yet. They outlive the game's end, and being switched
-// off.
+// All scheduled notifications that aren't due yet. They are kept when the game is closed, and while
+// notifications are switched off.
 #pragma once
 #include "IScheduler.h"
 #include "foundation/records/kinds.h"
@@ -10,7 +10,7 @@
 #include <memory>
 #include <vector>
 
-// Whoever has one of them keeps it, whatever becomes of the list.
+// Shared, so it stays valid when it's removed from the list.
 using ScheduledNotification = std::shared_ptr<Notification>;
 using ScheduledNotifications = std::vector<ScheduledNotification>;
 
@@ -18,7 +18,7 @@ class NotificationRepository {
 public:
     explicit NotificationRepository(const IKorvaneDateTime& clock) : clock_(clock) {}
 
-    // Each of these first drops what is past.
+    // These three first remove notifications whose time has passed.
     ScheduledNotification GetById(std::string_view id);  // or null
     ScheduledNotifications GetAll();
     ScheduledNotifications GetAllWithGroupId(const std::optional<std::string>& groupId);

@@ -64,7 +64,7 @@ void Scheduler::CancelAllNotificationsWithGroupId(const std::optional<std::strin
     repository_.RemoveAllWithGroupId(groupId);
 }
 
-// ---------------------------------------------------------------- what analytics hears
+// ---------------------------------------------------------------- analytics
 namespace {
 struct LocalNotificationEvent : BasicEvent {
     LocalNotificationEvent() = default;

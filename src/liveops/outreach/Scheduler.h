@@ -1,4 +1,4 @@
-// Schedules notices: keeps them, and has the device show them while the player wants any.
+// Keeps scheduled notifications, and passes them on to the device unless they are switched off.
 #pragma once
 #include "IPlatformAdapter.h"
 
@@ -12,7 +12,7 @@ public:
     void SaveNotificationsAreEnabled(bool value);
 
 private:
-    // A damaged value reads as "off": nobody gets notices who may not want any.
+    // If the value is damaged, notifications are off, because the player may not want any.
     struct PersistentSettings {
         bool NotificationsAreEnabled = false;
         void Members(MemberList& m) { m("notificationsAreEnabled", NotificationsAreEnabled); }
@@ -43,7 +43,7 @@ private:
     Connection received_;
 };
 
-// Tells analytics what is scheduled and received. This is the scheduler that the game knows.
+// Reports to analytics what is scheduled and received. The rest of the game uses this scheduler.
 class SchedulerAnalyticsDecorator : public IScheduler {
 public:
     SchedulerAnalyticsDecorator(IScheduler& scheduler, IAnalytics& analytics);

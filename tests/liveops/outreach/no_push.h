@@ -1,4 +1,4 @@
-// A device that gets no messages, for tests of those who only ask about them.
+// A device without push messages, for tests that don't need any.
 #pragma once
 #include "liveops/outreach/IPushNotification.h"
 

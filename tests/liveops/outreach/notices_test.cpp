@@ -16,7 +16,7 @@ template <class T> struct Given : IConfigGetter<T> {
     T config;
 };
 
-// A player who is asked, and what he has reached.
+// A player's level, lives and answers.
 struct NoticesTest : testing::Test, IMainLevels, IShowAskForNotificationFlowFactory, ILivesManager {
     struct Question : IShowAskForNotificationFlow {
         explicit Question(NoticesTest& player) : player(player) {}
@@ -51,7 +51,7 @@ struct NoticesTest : testing::Test, IMainLevels, IShowAskForNotificationFlowFact
         run.StepUntilTerminated();
         return asked > before;
     }
-    // "10 15 ": the levels in which the player was asked.
+    // The levels in which the player was asked, as "10 15 ".
     std::string LevelsThatAsk(IPlacementRunnableNoBreak& popUp, int first, int last) {
         std::string levels;
         for (int i = first; i <= last; ++i)

@@ -7,7 +7,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// The device, which tells what it was asked for.
+// A device that records what it's asked to do.
 struct RecordingPlatform : IPlatformAdapter {
     void Schedule(const Notification& one) override { asked += "+" + one.Id + " "; }
     void Schedule(const ScheduledNotifications& all) override {

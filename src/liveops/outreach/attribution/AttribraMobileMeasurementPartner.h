@@ -1,4 +1,4 @@
-// Makes the links by which clicks on advertisements are counted, and those that were only seen.
+// Makes the links that count how often advertisements are clicked and seen.
 #pragma once
 #include "MobileMeasurementPartner.h"
 

@@ -32,7 +32,7 @@ void AttribraExternalAnalyticsListener::Track(std::string_view eventName,
         sdk_.Event(std::string(eventName), value);
 }
 
-// The library takes its settings only before its start.
+// The library only accepts settings before it's initialized.
 AttribraSystem::AttribraSystem(IExternalAnalytics& externalAnalytics, IAnalytics& analytics,
                                const ISystemInfo& systemInfo,
                                IMobileMeasurementPartnerRegistry& registry, IAttribraSdk& sdk,

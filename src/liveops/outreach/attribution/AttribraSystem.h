@@ -1,5 +1,5 @@
-// Tells those who measure what the game also tells others outside of the house, and lets them make
-// links.
+// Forwards the game's external analytics events to the measurement library, and registers the
+// partner that makes tracking links.
 #pragma once
 #include "AttribraMobileMeasurementPartner.h"
 #include "IAttribraSdk.h"
@@ -42,7 +42,7 @@ public:
     std::function<void(int value)> conversionValueUpdated;
 };
 
-// "Attribution.Print", and what developers try with the library.
+// "Attribution.Print", and commands for trying out the library.
 class AttributionCommands {
 public:
     AttributionCommands(Commands& commands, AttribraSystem& system, const ISystemInfo& systemInfo,

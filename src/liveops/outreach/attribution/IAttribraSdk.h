@@ -1,4 +1,4 @@
-// The library of those who measure where players come from.
+// The library of the company that measures which advertisements players come from.
 #pragma once
 #include "analytics/events/ExternalValue.h"
 
@@ -6,7 +6,7 @@
 
 struct IAttribraSdk {
     virtual ~IAttribraSdk() = default;
-    // Before its start. Called on the main thread, with a number from 0 to 63.
+    // Call this before Initialize. The handler runs on the main thread, with a number from 0 to 63.
     virtual void SetConversionValueUpdatedHandler(std::function<void(int value)> handler) = 0;
     virtual void SetCredentials(const std::string& apiKey, const std::string& apiSecret) = 0;
     virtual void SetGlobalProperty(const std::string& name, const std::string& value) = 0;
@@ -14,5 +14,6 @@ struct IAttribraSdk {
 
     virtual void Purchase(const InAppPurchaseDTO& purchase) = 0;
     virtual void AdRevenue(const AdRevenueDTO& revenue) = 0;
-    virtual void Event(const std::string& name, const ExternalValue& value) = 0;  // may have none
+    // The value may be empty.
+    virtual void Event(const std::string& name, const ExternalValue& value) = 0;
 };

@@ -1,5 +1,4 @@
-// Those who measure where players come from: what they have found out, and the links by which they
-// do it.
+// Companies that measure which advertisements players come from: their results and their links.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
@@ -9,7 +8,7 @@
 #include <optional>
 #include <vector>
 
-// The campaign that has brought the player here.
+// The campaign that brought the player to the game.
 struct PersistableAttribution {
     std::string Network, AdGroup, Campaign, Creative, ClickLabel;
 
@@ -36,8 +35,8 @@ struct IMobileMeasurementPartner {
     Event<const PersistableAttribution&> AttributionReceived;
 
     virtual std::string Name() const = 0;
-    // For an advertisement of another game, by the token that the partner has given for it. None
-    // where the token is no good.
+    // For an advertisement of the game gameId, with the token that the partner has issued for it.
+    // None if the token is invalid.
     virtual std::optional<std::string> GetClickTrackingUrl(const std::string& gameId,
                                                            const std::string& trackerToken,
                                                            const AdvertisingInfo& info) const = 0;
@@ -48,7 +47,7 @@ struct IMobileMeasurementPartner {
 
 struct IMobileMeasurementPartnerRegistry {
     virtual ~IMobileMeasurementPartnerRegistry() = default;
-    virtual void Register(IMobileMeasurementPartner& partner) = 0;  // twice counts once
+    virtual void Register(IMobileMeasurementPartner& partner) = 0;  // a second time has no effect
     virtual const std::vector<IMobileMeasurementPartner*>& GetMeasurementPartners() const = 0;
 };
 

@@ -6,7 +6,7 @@
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/numbers.h"
 
-// Without a network for days, the latest ones are worth the most.
+// If there's no network for days, the latest messages are worth the most.
 static constexpr std::size_t mostWaiting = 200;
 
 std::string AttributionMessage::Signature(std::string_view secret, std::string_view body) {
@@ -48,8 +48,8 @@ void ServedAttribution::Tell() {
     if (mayTell_ && telling_.IsTerminated()) telling_.Start(TellAll());
 }
 
-// One after the other. What can't be told now goes with the next event, also after a restart; what
-// is refused never goes.
+// Sends one message after the other. If one can't be sent now, it's sent with the next event, even
+// after a restart. Messages that the service refuses are dropped.
 Routine ServedAttribution::TellAll() {
     std::vector<std::string>& all = waiting_.messages;
     while (!all.empty()) {

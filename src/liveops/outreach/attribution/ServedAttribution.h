@@ -1,4 +1,4 @@
-// The library of measurements that this game comes with: it tells the game's service.
+// The measurement library that ships with this game. It sends everything to the game's own service.
 #pragma once
 #include "IAttribraSdk.h"
 #include "foundation/events/event.h"
@@ -12,7 +12,7 @@
 struct IApplicationLifeCycleEvents;
 struct IWebRequestFactory;
 
-// What travels, signed with the secret.
+// A message to the service. It's signed with the secret.
 struct AttributionMessage {
     static constexpr auto keyHeader = "x-attribution-key",
                           signatureHeader = "x-attribution-signature";
@@ -43,7 +43,7 @@ public:
     bool IsTelling() const { return !telling_.IsTerminated(); }
 
 private:
-    // What the service hasn't heard yet. It reaches the disk together with what was bought.
+    // What hasn't reached the service yet. It's written to disk together with the purchase.
     struct Waiting {
         std::vector<std::string> messages;
         void Members(MemberList& m) { m("messages", messages); }
@@ -56,7 +56,8 @@ private:
     std::function<void(int value)> conversionValueUpdated_;
     std::string apiKey_, apiSecret_;
     std::map<std::string, std::string> properties_;
-    PlayerPrefsSignedString slot_{"Attribution", "Waiting", SlotHolds::Credentials};  // receipts
+    // Credentials, because purchases contain receipts.
+    PlayerPrefsSignedString slot_{"Attribution", "Waiting", SlotHolds::Credentials};
     LocalStorageJSONObject<Waiting> storage_{slot_};
     Waiting waiting_ = storage_.Load();
     bool mayTell_ = false;

@@ -97,7 +97,7 @@ Routine ClaimFlow::Claim(std::string identifier, EngagementReward reward) const 
     co_yield ShowView("EngagementRewardsFailedView");
 }
 
-// A prize that can't be read doesn't keep the player from the others.
+// Skips prizes that can't be read, so that the player still gets the others.
 Routine ClaimFlow::HandOver(std::string identifier, EngagementReward reward) const {
     GameItemsPackage present;
     for (const GameItem& prize : reward.Rewards) {

@@ -1,5 +1,5 @@
-// Opens a present that came by link: greets first, looks up what it is, and then gives it or says
-// why not. It is the pop-up "EngagementRewards", which opens one on each return.
+// Opens a present that came by link: greets the player, looks up the contents, and grants them or
+// says why not. The pop-up "EngagementRewards" opens one present on each return to the main screen.
 #pragma once
 #include "EngagementRewards.h"
 #include "liveops/outreach/presents/PaidPresents.h"
@@ -35,7 +35,7 @@ public:
     explicit ClaimFlow(const ClaimFlowServices& services) : s_(services) {}
     Routine Run(std::string identifier) const;
 
-    // "Type.Item" in the item's own name counts. None: the name is broken.
+    // If the item's id looks like "Type.Item", that type wins. None if it has more than one dot.
     static std::optional<GameItemAmount> ConvertToGameItemAmount(const GameItem& item);
 
 private:

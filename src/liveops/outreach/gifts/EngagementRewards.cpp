@@ -7,7 +7,7 @@
 #include "foundation/collections/contains.h"
 #include "liveops/outreach/DeepLink.h"
 
-// ---------------------------------------------------------------- what waits
+// ---------------------------------------------------------------- waiting presents
 namespace {
 constexpr auto identifierOf = &PersistedRewardIdentifier::RewardIdentifier;
 constexpr std::size_t mostWaiting = 10;
@@ -39,8 +39,8 @@ void PersistedRewardIdentifiersCache::NoteGranted(const std::string& identifier)
     Save();
 }
 
-// Anybody can make a link. What no service has given out isn't kept, and nobody can fill the list:
-// one that finds no room can be pressed again later.
+// Anybody can make a link. So this ignores ids that the service can't have given out, and limits
+// the number of waiting presents. If there's no room, the player can click the link again later.
 void EngagementRewardsDeepLinkHandler::Handle(const DeepLink& deepLink) {
     if (deepLink.GetPath().empty()) return;
     const std::string identifier = deepLink.GetPath().back();
@@ -61,7 +61,7 @@ Routine EngagementRewardsCloud::GetReward(std::string identifier,
     if (!request.GetResponse().WasSuccessful()) co_return;
     const EngagementRewardDTO reward = request.GetResult().Reward.value_or(EngagementRewardDTO());
     const bool canClaim = reward.CanClaim.value_or(false);
-    if (canClaim && !reward.Prizes) co_return;  // claimed now, they would be lost for good
+    if (canClaim && !reward.Prizes) co_return;  // if it were claimed now, its prizes would be lost
     result.value = {.WasRequestSuccessful = true,
                     .ClaimedAlready = !reward.ClaimedByDeviceId.empty(),
                     .Network = reward.Network,
@@ -98,7 +98,7 @@ std::string EngagementRewards::GetNextIdentifier() const {
     return {};
 }
 
-// Only an answer drops it: without one, nobody knows what becomes of it.
+// Only an answer removes the id. Without one, the player may still get the present.
 Routine EngagementRewards::GetReward(std::string identifier,
                                      EnumeratorResult<EngagementReward> result) {
     co_yield cloud_.GetReward(identifier, result);

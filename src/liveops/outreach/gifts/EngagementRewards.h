@@ -1,5 +1,5 @@
-// Presents that come by a link from outside the game: harbour-tailor://engagement-reward/summer.
-// Their ids wait until the service has said what becomes of them.
+// Presents that players get by following a link, such as harbour-tailor://engagement-reward/summer.
+// Their ids are kept until the service has answered.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -13,7 +13,7 @@
 struct IApplicationLifeCycleEvents;
 struct IRequestFactory;
 
-// An item as campaigns name it.
+// An item with the names that campaigns use.
 struct GameItem {
     std::string ItemType, ItemId;
     int Amount = 0;
@@ -21,7 +21,7 @@ struct GameItem {
 
 struct EngagementReward {
     bool WasRequestSuccessful = false;
-    bool ClaimedAlready = false;  // by some device
+    bool ClaimedAlready = false;  // by any device
     std::string Network, CampaignId;
     std::vector<GameItem> Rewards;
     bool CanClaim = false;
@@ -34,15 +34,15 @@ struct EngagementRewardConsumeResult {
 struct IEngagementRewards {
     virtual ~IEngagementRewards() = default;
 
-    virtual std::vector<std::string> GetRewardIdentifiers() const = 0;  // the first that came first
+    virtual std::vector<std::string> GetRewardIdentifiers() const = 0;  // oldest first
     virtual Routine GetReward(std::string identifier,
                               EnumeratorResult<EngagementReward> result) = 0;
     virtual Routine ConsumeReward(std::string identifier,
                                   EnumeratorResult<EngagementRewardConsumeResult> result) = 0;
 
-    // The next one to open, or none: what has failed waits until the player comes back.
+    // The next present to open, or empty. Those that have failed wait until the player comes back.
     virtual std::string GetNextIdentifier() const = 0;
-    virtual bool WasGranted(const std::string& identifier) const = 0;  // by this game, ever
+    virtual bool WasGranted(const std::string& identifier) const = 0;  // this game has granted it
     virtual void NoteGranted(const std::string& identifier) = 0;
 };
 
@@ -64,13 +64,13 @@ struct PersistedRewardIdentifiers {
 class PersistedRewardIdentifiersCache {
 public:
     std::vector<std::string> GetAll() const;
-    void Add(const std::string& identifier);  // once
+    void Add(const std::string& identifier);  // does nothing if it's in the list
     void Remove(const std::string& identifier);
     bool WasGranted(const std::string& identifier) const;
     void NoteGranted(const std::string& identifier);
 
 private:
-    // Nobody but this list knows that a link was pressed.
+    // Writes the list with this frame, because nothing else knows that the link was clicked.
     void Save() {
         storage_.Save(state_);
         KorvanePlayerPrefs::WriteWithThisFrame();
@@ -87,13 +87,13 @@ public:
         : cache_(cache) {}
     std::string GetDomain() const override { return "engagement-reward"; }
     void Handle(const DeepLink& deepLink) override;
-    Event<const std::string&> DeepLinkReceived;  // also for one that waits already
+    Event<const std::string&> DeepLinkReceived;  // raised even if this present is already waiting
 
 private:
     PersistedRewardIdentifiersCache& cache_;
 };
 
-// What the service knows of them.
+// Looks up and claims presents at the service.
 class EngagementRewardsCloud {
 public:
     explicit EngagementRewardsCloud(IRequestFactory& requests) : requests_(requests) {}

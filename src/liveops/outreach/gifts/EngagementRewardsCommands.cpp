@@ -37,7 +37,7 @@ Routine WaitFor(const Fiber* work) {
     while (!work->IsTerminated()) co_yield NextStep;
 }
 
-// The command ends with its work. One that is called in the middle of it does nothing.
+// Runs until the work is done. Does nothing if the same work is already running.
 Routine RunOnce(Fiber& fiber, IEngagementRewards& rewards, Work work) {
     auto identifiers = rewards.GetRewardIdentifiers();
     if (identifiers.empty()) return PrintLine("No rewards identifiers"), Routine();

@@ -1,4 +1,4 @@
-// Looks at presents by link, and spends them at the service without giving anything.
+// Commands that look up presents by link, and claim them at the service without granting anything.
 #pragma once
 #include "foundation/fibers/fiber.h"
 

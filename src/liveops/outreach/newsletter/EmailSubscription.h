@@ -1,5 +1,5 @@
-// Letters to players who want them: when they are asked, which addresses are taken, and what a
-// first subscription brings.
+// The newsletter: when players are asked for their address, which addresses are accepted, and the
+// reward for the first subscription.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/grants/GameItemId.h"
@@ -18,9 +18,9 @@ struct EmailSubscriptionConfig {
     bool FeatureEnabled = true;
     std::string ListName;
     int PromptAtLevel = 20;               // won levels
-    bool RequireEOCBeforePrompt = false;  // only who has seen the whole story is asked
-    int RepeatPromptEveryNLevels = 20;    // below 1: once
-    bool GiveSubscriptionReward = true;   // nobody reads it: who has a reward gives it
+    bool RequireEOCBeforePrompt = false;  // only asks players who have seen the whole story
+    int RepeatPromptEveryNLevels = 20;    // below 1 means only once
+    bool GiveSubscriptionReward = true;   // not used: a reward is granted if there is one
     std::optional<GameItemsPackage> SubscriptionReward;
 
     void Members(MemberList& m) {
@@ -50,10 +50,11 @@ struct EmailSubscriptionPersistableState {
 
 struct EmailSubscriptionResult {
     bool Success = false;
-    std::optional<GameItemsPackage> Reward;  // of the first one
+    std::optional<GameItemsPackage> Reward;  // for the first subscription
 };
 
-// "@" somewhere behind the first letter, a dot, and five letters: the rest is the post's business.
+// Requires an "@" after the first character, a dot, and at least five characters. Everything else
+// is up to the mail server.
 struct EmailValidator {
     static bool IsValid(std::string_view emailAddress);
 };
@@ -66,8 +67,9 @@ public:
     virtual void SetUserChosenDontAskAgain(bool dontAskAgain) = 0;
     virtual void SetLastLevelPrompted(int levelIndex) = 0;
     virtual bool ShouldPromptUser() const = 0;
-    virtual std::optional<GameItemsPackage> RewardOfNext() const = 0;  // none after the first one
-    // The player counts as a subscriber when this ends. Whoever gives the reward does so in the
+    // None after the first subscription.
+    virtual std::optional<GameItemsPackage> RewardOfNext() const = 0;
+    // The player is marked as a subscriber when this ends. The caller must grant the reward in the
     // same frame.
     virtual Routine TrySubscribeUser(std::string emailAddress,
                                      EnumeratorResult<EmailSubscriptionResult> result) = 0;

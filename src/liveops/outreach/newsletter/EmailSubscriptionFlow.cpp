@@ -75,7 +75,7 @@ Routine EmailSubscriptionFlow::Stay(Ref<EmailSubscriptionView> view,
     params_.Model.SetUserChosenDontAskAgain(answers.value.dontAskAgain);
 }
 
-// An address that hasn't arrived stays in its field.
+// If the address is invalid or can't be sent, it stays in its field.
 Routine EmailSubscriptionFlow::Confirm(Ref<EmailSubscriptionView> view,
                                        EnumeratorResult<Answers> answers) {
     const std::string address = std::exchange(answers.value.address, {}).value();
@@ -106,7 +106,7 @@ Routine EmailSubscriptionFlow::ShowPopup(const char* path) {
     return ShowUntil(viewStack_, popup, popup->Closed);
 }
 
-// ---------------------------------------------------------------- by itself
+// ---------------------------------------------------------------- the pop-up
 bool EmailSubscriptionPlacement::ShouldShowFlow() const {
     return s_.questions.IsFree() && s_.config.Get()->FeatureEnabled && s_.internet.IsConnected() &&
            s_.presents.CanPay() && model_.ShouldPromptUser();
@@ -126,7 +126,7 @@ Routine EmailSubscriptionPlacement::Run(IPlacementViewMediator&) {
                       &model_, s_.progression.GetProgress());
 }
 
-// ---------------------------------------------------------------- by the button
+// ---------------------------------------------------------------- the button in the settings
 void EmailSubscriptionButtonHandler::InitializeComponent(EmailSubscriptionButton& button) {
     if (config_.Get()->FeatureEnabled)
         clicked_[&button] = button.Clicked.Connect([this] { ButtonClicked(); });

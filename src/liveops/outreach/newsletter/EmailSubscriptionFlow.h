@@ -1,5 +1,4 @@
-// Asks for the player's address: by itself every now and then, and whenever the button in the
-// settings is pressed.
+// Asks for the player's email address every few levels, and when the settings' button is pressed.
 #pragma once
 #include "EmailSubscription.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -27,7 +26,7 @@ public:
     void ShowReward(const GameItemsPackage& reward) const;
 
     Event<> DontAskAgainClicked, CloseClicked;
-    Event<const std::string&> ConfirmClicked;  // with what is typed
+    Event<const std::string&> ConfirmClicked;  // with the text of the field
 
 private:
     Ref<Node> dontAskAgainPivot_, dontAskAgainTick_, spinner_;
@@ -36,7 +35,7 @@ private:
     bool isSending_ = false;
 };
 
-// A word about the address.
+// A short message about the address that was entered.
 struct EmailPopup : GenericView {
     void Actions(ActionList& a) override {
         a("CloseClicked", [this] { Closed.Raise(); });
@@ -46,7 +45,7 @@ struct EmailPopup : GenericView {
 
 struct EmailSubscriptionFlowParams {
     IEmailSubscriptionModel& Model;
-    bool UserInvokedFlow = false;  // by the button
+    bool UserInvokedFlow = false;  // with the button in the settings
 };
 
 class EmailSubscriptionFlow : public IFlow {

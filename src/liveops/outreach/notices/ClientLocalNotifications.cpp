@@ -16,7 +16,7 @@
 
 #include <algorithm>
 
-// ---------------------------------------------------------------- what they say
+// ---------------------------------------------------------------- texts
 const ClientLocalNotificationMetaData& ClientLocalNotificationMetaData::Load() {
     static const ClientLocalNotificationMetaData none;
     const auto* const shipped =
@@ -53,7 +53,7 @@ LocalLivesNotification::LocalLivesNotification(
           [this](const LivesChangedInfo& info) { UpdateSchedule(info); })) {}
 
 void LocalLivesNotification::UpdateSchedule(const LivesChangedInfo& info) {
-    if (info.maxLives < 1) return;  // the game hasn't booted, and nobody knows yet
+    if (info.maxLives < 1) return;  // not known until the game has booted
     scheduler_.CancelNotification(NOTIFICATION_ID);
     if (!config_.Get()->LivesEnabled || info.currentLives >= 1) return;
     const auto message = ClientLocalNotificationMetaData::Load().TryGetMessage(NOTIFICATION_ID);
@@ -63,7 +63,7 @@ void LocalLivesNotification::UpdateSchedule(const LivesChangedInfo& info) {
         NOTIFICATION_ID, DateTime::UtcNow() + TimeSpan::FromSeconds(seconds), message->body));
 }
 
-// ---------------------------------------------------------------- something new
+// ---------------------------------------------------------------- new features
 LocalNewFeatureNotification::LocalNewFeatureNotification(
     IConfigGetter<ClientLocalNotificationsConfig>& config, IScheduler& scheduler,
     IFeatureManager& featureManager, const FeatureLocks& locks, IMainProgressionModel& progression)
@@ -105,7 +105,7 @@ bool LocalNewFeatureNotification::UpdateSchedule(const std::string& type) {
     return true;
 }
 
-// ---------------------------------------------------------------- a week away
+// ---------------------------------------------------------------- after a week
 LocalOfflineWeekNotification::LocalOfflineWeekNotification(
     IConfigGetter<ClientLocalNotificationsConfig>& config, IScheduler& scheduler,
     IApplicationLifeCycleEvents& lifeCycle, IBootFlowEvents& bootFlow)

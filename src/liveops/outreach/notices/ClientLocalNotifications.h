@@ -1,5 +1,5 @@
-// The game's own notices: lives are full, something new begins, somebody has been away for a week.
-// Each is cancelled and decided anew whenever that may have changed, so one of each waits at most.
+// The game's own notifications: lives are full, a live feature begins, the player has been away for
+// a week. Each is rescheduled whenever something may have changed, so there is at most one of each.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "foundation/events/event.h"
@@ -41,7 +41,7 @@ struct ClientLocalNotificationMessage {
 };
 
 struct ClientLocalNotificationMessageEntry {
-    std::string key;  // the notice's id, or a type of live features
+    std::string key;  // the notification's id, or the type of a live feature
     ClientLocalNotificationMessage message;
 
     void Members(MemberList& m) {
@@ -79,7 +79,7 @@ private:
     const Connection changed_;
 };
 
-// What is still locked for this player calls them only once it has opened.
+// Features that are still locked for this player aren't announced until they are unlocked.
 class LocalNewFeatureNotification {
 public:
     LocalNewFeatureNotification(IConfigGetter<ClientLocalNotificationsConfig>& config,
@@ -89,13 +89,14 @@ public:
 private:
     void UpdateSchedule();
     std::vector<std::string> LockedTypes() const;
-    bool UpdateSchedule(const std::string& type);  // false: the others stay as they are
+    // Returns false if the remaining types must stay as they are.
+    bool UpdateSchedule(const std::string& type);
 
     IConfigGetter<ClientLocalNotificationsConfig>& config_;
     IScheduler& scheduler_;
     IFeatureManager& featureManager_;
     const FeatureLocks& locks_;
-    std::vector<std::string> locked_;  // when it was decided last
+    std::vector<std::string> locked_;  // at the last update
     const Connection updated_, progressed_;
 };
 

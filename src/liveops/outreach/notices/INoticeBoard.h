@@ -1,12 +1,13 @@
-// Rings on the desktop at once, while the player is elsewhere.
+// Shows notifications on the desktop at once, while the player is in another window.
 #pragma once
 #include "engine/notices/desktop_notices.h"
 #include "foundation/events/event.h"
 
 struct INoticeBoard {
     virtual ~INoticeBoard() = default;
-    Event<const std::string&> Opened;  // the player has pressed it: its id
+    Event<const std::string&> Opened;  // the player has clicked on the notification with this id
 
-    enum class Went : std::uint8_t { Desktop, Game };  // the second: nobody but the game heard it
+    // Game: nothing was shown, only the game itself was notified.
+    enum class Went : std::uint8_t { Desktop, Game };
     virtual Went Ring(const DesktopNotice& notice) = 0;
 };

@@ -1,5 +1,5 @@
-// Whether the game may ring on the desktop. Phones have a permission of the system for that; here
-// the player's own "yes" stands for it, and the switch in the settings takes it back.
+// Whether the game may show notifications on the desktop. Phones have a system permission for that.
+// Here, the player's "yes" takes its place, and the switch in the settings withdraws it.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
@@ -9,7 +9,7 @@ NAMED_ENUM(MayRing, NotDetermined, Denied, Authorized)
 
 class NoticePermission {
 public:
-    Event<MayRing, MayRing> Changed;  // now, and before
+    Event<MayRing, MayRing> Changed;  // new value, old value
 
     MayRing Get() const { return may_; }
     bool IsGranted() const { return may_ == MayRing::Authorized; }
@@ -24,7 +24,7 @@ public:
 
 private:
     static constexpr auto key = "Notices|MayRing";
-    // So said players who were asked before there were any notices.
+    // Set for players who said yes in versions without notifications.
     static constexpr auto wished = "PushNotification|Wished";
 
     static MayRing Stored() {

@@ -22,8 +22,8 @@ NoticeService::NoticeService(IActivityEvents& activity, const NoticePermission& 
     Save();
 }
 
-// ---------------------------------------------------------------- what waits
-// What came due while nobody waited is past, too.
+// ---------------------------------------------------------------- scheduled notifications
+// Also marks everything that came due while the game was closed, even if nothing could show it.
 void NoticeService::LearnWhatWasShown() {
     const std::string file = NoticeList::FileIn(fileRoots.data);
     const bool wasLeft = FileSystem::FileExists(file);
@@ -79,7 +79,7 @@ void NoticeService::CancelAll() {
     Save();
 }
 
-// ---------------------------------------------------------------- while the game runs
+// ---------------------------------------------------------------- while the game is running
 void NoticeService::Look() {
     if (desktop_) ListenToDesktop();
     if (!next_ || DateTime::UtcNow() < *next_) return;
@@ -129,7 +129,7 @@ DesktopNotices* NoticeService::Desktop() {
     return desktop_->IsGone() ? nullptr : &*desktop_;
 }
 
-// A press comes back as a link, like one from a second start: the window comes to the front.
+// Turns a click into a link, like a second start of the game: the window comes to the front.
 void NoticeService::ListenToDesktop() {
     desktop_->Listen();
     for (std::string id; !(id = desktop_->TakeClicked()).empty();)
@@ -150,7 +150,7 @@ void NoticeService::OpenThrough(const std::string& id) {
     OpenedByNotice.Raise();
 }
 
-// ---------------------------------------------------------------- while it doesn't
+// ---------------------------------------------------------------- while the game is closed
 void NoticeService::NoteWhatIsLeft() {
     if (!desktop_) return;
     state_.left = desktop_->Numbers();
@@ -159,7 +159,7 @@ void NoticeService::NoteWhatIsLeft() {
     desktop_.reset();
 }
 
-// Whoever is back needs them no more.
+// Clears the last run's notifications from the desktop, because the player is back.
 void NoticeService::TakeAwayWhatWasLeft() {
     if (state_.left.empty() || startCommand_.empty()) return;
     if (DesktopNotices::HasSession()) DesktopNotices("").TakeAway(state_.leftAt, state_.left);
@@ -172,7 +172,8 @@ void NoticeService::Leave() {
     std::vector<WaitingNotice> waiting;
     for (const Kept& notice : state_.notices) {
         if (notice.wasShown) continue;
-        const DateTime when = notice.fireTime - CalendarAhead::Get();  // others have a plain clock
+        // The program "notices" uses the system's clock.
+        const DateTime when = notice.fireTime - CalendarAhead::Get();
         waiting.push_back({std::int64_t(DateTimeExtensions::ToUtcEpoch(when)), notice.isImportant,
                            notice.id, notice.title, notice.text, notice.trueFor});
     }

@@ -1,5 +1,6 @@
-// Keeps notices until they are due. Then the game hears of them, and so does the desktop if the
-// player is elsewhere and has said yes. While the game is closed, the program "notices" takes over.
+// Keeps notifications until they are due. Then notifies the game, and also shows them on the
+// desktop if the player is in another window and allows it. While the game is closed, the program
+// "notices" does this.
 #pragma once
 #include "INoticeBoard.h"
 #include "NoticePermission.h"
@@ -12,13 +13,13 @@
 
 struct IActivityEvents;
 
-// A notice as it is handed over, and comes back.
+// A notification as it's passed in, and as it's returned later.
 struct NoticeRecord {
     std::string id, title, text;
-    DateTime fireTime;       // universal
-    std::string intentData;  // the sender's own
+    DateTime fireTime;       // UTC
+    std::string intentData;  // for the sender's own use
     bool isImportant = false;
-    int trueFor = 0;  // seconds; 0: always
+    int trueFor = 0;  // seconds; 0 means no limit
 
     void Members(MemberList& m) {
         m("id", id);
@@ -33,24 +34,24 @@ struct NoticeRecord {
 
 class NoticeService : public INoticeBoard {
 public:
-    // How the game is started again by a click. None: nobody sits before it, so the desktop hears
-    // nothing, and the list alone is kept.
+    // The command that starts the game after a click. Empty if nobody is playing: then nothing is
+    // shown on the desktop, and notifications are only kept in the list.
     using StartCommand = std::vector<std::string>;
     NoticeService(IActivityEvents& activity, const NoticePermission& permission,
                   StartCommand startCommand);
 
-    int Send(const NoticeRecord& record);  // gives its number
+    int Send(const NoticeRecord& record);  // returns its number
     void Update(int number, const NoticeRecord& record);
     void Cancel(int number);
     void CancelAll();
 
-    Event<const NoticeRecord&> Received;  // one is due while the game runs
-    Event<> OpenedByNotice;               // LastIntent has one
-    // The notice through which the player has come, once.
+    Event<const NoticeRecord&> Received;  // a notification is due while the game is running
+    Event<> OpenedByNotice;               // TakeLastIntent returns which one
+    // Returns the notification by which the player has opened the game, but only once.
     std::optional<NoticeRecord> TakeLastIntent() { return std::exchange(lastIntent_, {}); }
 
-    void Look();  // for what is due; in each frame, and while hidden
-    std::optional<Went> RingNow(const std::string& id);  // none: it isn't scheduled
+    void Look();  // checks what is due; called in each frame, and while the window is hidden
+    std::optional<Went> RingNow(const std::string& id);  // none if it isn't scheduled
     void OpenThrough(const std::string& id);
 
     Went Ring(const DesktopNotice& notice) override;
@@ -58,7 +59,7 @@ public:
 private:
     struct Kept : NoticeRecord {
         int number = 0;
-        bool wasShown = false;  // kept for a while: the player may still press it
+        bool wasShown = false;  // kept for a while, because the player may still click on it
 
         void Members(MemberList& m) {
             NoticeRecord::Members(m);
@@ -69,8 +70,8 @@ private:
     struct State {
         std::vector<Kept> notices;
         int lastNumber = 0;
-        // What stood on the desktop when the game was closed.
-        std::string leftAt;  // that desktop
+        // What was on the desktop when the game was closed.
+        std::string leftAt;  // the desktop's session
         std::vector<std::int64_t> left;
 
         void Members(MemberList& m) {
@@ -88,7 +89,7 @@ private:
     Went Deliver(Kept notice);
     void Save();
     void Leave();
-    DesktopNotices* Desktop();  // null: nobody is to be rung for
+    DesktopNotices* Desktop();  // null if nothing may be shown there
     void ListenToDesktop();
     void OnFocus(bool isInFront);
     Kept* Find(int number);

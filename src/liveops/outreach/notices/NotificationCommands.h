@@ -1,4 +1,4 @@
-// Shows which notices are scheduled, and plays what becomes of them.
+// Commands that list the scheduled notifications, and simulate that one is due or clicked.
 #pragma once
 
 class Commands;

@@ -19,7 +19,7 @@ bool NotificationsToggleDataProvider::IsActive() const {
     return permission_.IsGranted() && scheduler_.AreNotificationsEnabled();
 }
 
-// Who has switched them on by hand isn't asked any more whether the game may ring.
+// Players who turn notifications on here aren't asked for permission any more.
 void NotificationsToggleDataProvider::SetActive(bool active) {
     if (active) {
         scheduler_.EnableNotifications();

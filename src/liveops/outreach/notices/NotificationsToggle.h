@@ -1,5 +1,5 @@
-// The switch "Notifications" in the settings. It stands for the system's own permission: switched
-// on, the player has said yes; switched off, nothing rings any more.
+// The switch for notifications in the settings. It also takes the place of the system's permission:
+// on means that the player allows notifications, off means that none are shown.
 #pragma once
 #include "mainflow/settings/IToggleDataProvider.h"
 

@@ -1,4 +1,4 @@
-// Hands the scheduler's notices to the device, and remembers which is which there.
+// Passes the scheduler's notifications on to the device, and remembers their numbers there.
 #pragma once
 #include "NoticeService.h"
 #include "liveops/outreach/IDeepLinkHandlersRegistry.h"
@@ -45,7 +45,7 @@ private:
     const Connection received_, opened_, booted_, returned_;
 };
 
-// A click on a notice comes as a link.
+// A click on a notification arrives as a link.
 class NoticeDeepLinkHandler : public IDeepLinkHandler {
 public:
     explicit NoticeDeepLinkHandler(NoticeService& service) : service_(service) {}
@@ -57,7 +57,7 @@ private:
     NoticeService& service_;
 };
 
-// All of it, as the running game has it.
+// Creates all of these for the running game.
 class PlatformNoticesSystem {
 public:
     PlatformNoticesSystem(IActivityEvents& activity, const NoticePermission& permission,

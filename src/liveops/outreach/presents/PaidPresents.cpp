@@ -9,7 +9,7 @@
 
 bool PaidPresents::CanPay() const { return !playersDocument_.IsReplaced(); }
 
-// The display comes first: it counts up from what the player has before.
+// Creates the display first, because it counts up from what the player has before.
 PaidPresents::Paid PaidPresents::Pay(const GameItemsDistributionPackage& present,
                                      const std::function<void()>& mark, Wrapping wrapping) const {
     const auto shown = std::make_shared<PresentsRewardPackage>();

@@ -1,6 +1,6 @@
-// Pays for what players do outside the game: a link, a survey, a letter. What earns the present is
-// marked in the very frame in which it is given, so that it is paid once, whenever the game ends.
-// Only then is it shown.
+// Grants presents for what players do outside the game: following a link, taking a survey,
+// subscribing to the newsletter. A present is marked as paid and granted in the same frame, and
+// only then shown. So it's paid exactly once, even if the game is killed.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/fibers/routine.h"
@@ -16,7 +16,8 @@ struct VisualReward;
 
 class PaidPresents {
 public:
-    enum class Wrapping : std::uint8_t { AsNeeded, Always };  // a single icon needs no parcel
+    // AsNeeded doesn't wrap a single icon.
+    enum class Wrapping : std::uint8_t { AsNeeded, Always };
     struct Words {
         std::string title, subtitle;
     };
@@ -28,14 +29,14 @@ public:
           rewardFlowFactory_(rewardFlowFactory),
           playersDocument_(playersDocument) {}
 
-    // Not while another player's progress waits for the next start: it would be lost.
+    // False while another player's save waits for the next start: the present would be lost.
     bool CanPay() const;
-    using Paid = std::shared_ptr<VisualReward>;  // null: there was nothing in it
+    using Paid = std::shared_ptr<VisualReward>;  // null if the present is empty
     Paid Pay(const GameItemsDistributionPackage& present, const std::function<void()>& mark,
              Wrapping wrapping) const;
 
-    Routine Unpack(Paid paid, Words words) const;  // a touch opens it, another one takes all
-    Routine Show(Paid paid) const;                 // open already
+    Routine Unpack(Paid paid, Words words) const;  // one tap opens it, another takes everything
+    Routine Show(Paid paid) const;                 // already opened
 
 private:
     IVisualRewardFactory& visualRewardFactory_;

@@ -95,7 +95,7 @@ void PingmereManager::HandlePushRegistration(MayRing permission) {
     if (isRegistered_) analytics_.LogEvent(RegisteredForPushEvent(pushNotificationsToken_));
 }
 
-// Nobody's answer counts before the question.
+// Ignored until the player has been asked.
 void PingmereManager::HandleNotificationPermissionChanged(MayRing current) {
     LogState("HandleNotificationPermissionChanged");
     if (!HasAskedForNotificationsPermission()) return;
@@ -118,10 +118,10 @@ void PingmereManager::LogState(const char* context) const {
                subscription ? (service_.IsEnabled() ? "False" : "True") : "");
 }
 
-// ---------------------------------------------------------------- while the game runs
+// ---------------------------------------------------------------- while the game is running
 void PingmereManager::BootCompletedHandler() {
     bootHasCompleted_ = true;
-    service_.Start(appId_);  // not before: the player may still be asked for the terms
+    service_.Start(appId_);  // not earlier, because the player may have to accept the terms first
     SendTags();
 }
 
@@ -153,7 +153,7 @@ void PingmereManager::HandleNotificationOpened(const std::string& id) {
     shown_.erase(found);
     Json data = Json::Table({});
     for (const auto& [name, value] : opened.payload.additionalData) data.Set(name, value);
-    constexpr auto action = "default", type = "Opened";  // a notice has nothing else to press
+    constexpr auto action = "default", type = "Opened";  // notifications have no other buttons
     Log::Debug(pingmere,
                "HandleNotificationOpened - androidNotificationId={0}, additionalData={1}, "
                "actionID={2}, actionType={3}",

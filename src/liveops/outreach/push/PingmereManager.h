@@ -1,5 +1,5 @@
-// The game's side of push messages: asks for the permission once, remembers where messages go, and
-// tells everybody what has come.
+// The game's side of push messages: asks for permission once, remembers the address for messages,
+// and raises an event for each message that arrives.
 #pragma once
 #include "PushService.h"
 #include "liveops/outreach/IPushNotification.h"
@@ -44,12 +44,12 @@ private:
     PushService& service_;
     IAnalytics& analytics_;
     INoticeBoard& board_;
-    std::map<std::string, PushNotificationData> shown_;  // on the desktop, by their ids
+    std::map<std::string, PushNotificationData> shown_;  // on the desktop, by id
     const IPushTagProvider* tagProvider_ = nullptr;
     bool isRegistered_ = false, bootHasCompleted_ = false;
     std::string pushNotificationsToken_;
     const Connection booted_, returned_, permissionChanged_, received_, opened_;
-    Connection tagsReceived_;  // the first time
+    Connection tagsReceived_;  // only for the first answer
 };
 
 class PingmereSystem {

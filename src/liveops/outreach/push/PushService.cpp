@@ -20,8 +20,8 @@ void PushService::Start(std::string applicationId) {
     if (!applicationId.empty()) listening_.Start(Listen());
 }
 
-// ---------------------------------------------------------------- who gets them
-// Both names are random, so they can be made without asking anybody.
+// ---------------------------------------------------------------- subscription
+// Both ids are random, so this doesn't need the service.
 void PushService::Subscribe() {
     if (!permission_.IsGranted() || !state_.subscription.userId.empty()) return;
     state_.subscription = {NewGuid(), NewGuid()};
@@ -43,7 +43,7 @@ void PushService::SetEnabled(bool enabled) {
     storage_.Save(state_);
 }
 
-// They go along with the next question.
+// The tags are sent with the next request.
 void PushService::SendTags(const std::map<std::string, std::string>& tags) {
     tags_ = Json::Table({});
     for (const auto& [name, value] : tags) tags_.Set(name, value);
@@ -70,7 +70,7 @@ Routine PushService::Fetch() {
     TagsReceived.Raise(request.GetResult().Tags);
 }
 
-// Noted before anybody acts on them: what breaks the game comes only once.
+// Saves the ids before raising the messages. So a message that crashes the game only arrives once.
 void PushService::Take(const std::vector<PushMessageDTO>& messages) {
     if (messages.empty() && state_.received.empty()) return;
     const std::vector<std::string> before = std::exchange(state_.received, {});

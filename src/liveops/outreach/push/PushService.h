@@ -1,5 +1,5 @@
-// The device's end of the messages: asks the service for them every half minute, and each comes
-// once, also when an answer was lost.
+// The device's side of push messages: requests them from the service every half minute. Each
+// message arrives only once, even if an answer is lost.
 #pragma once
 #include "cloud/requests/OutreachRecords.h"
 #include "foundation/events/event.h"
@@ -12,7 +12,7 @@
 
 struct IRequestFactory;
 
-// Who takes notices, as senders know them.
+// The address to which the service sends a player's messages.
 struct PushSubscription {
     std::string userId, pushToken;
 
@@ -26,12 +26,12 @@ class PushService {
 public:
     PushService(IRequestFactory& requests, NoticePermission& permission);
 
-    void Start(std::string applicationId);  // none: the build has no push service
+    void Start(std::string applicationId);  // empty if the build has no push service
 
     MayRing Permission() const { return permission_.Get(); }
-    // None as long as the player hasn't said yes.
+    // None unless the player allows notifications.
     std::optional<PushSubscription> Subscription() const;
-    // The game has asked already, in its own words; a desktop has nothing to add.
+    // Allows notifications at once: the game has already asked, and a desktop asks nothing.
     void PromptForPermission(const std::function<void(MayRing)>& answered);
 
     void SetEnabled(bool enabled);
@@ -39,7 +39,7 @@ public:
     void SendTags(const std::map<std::string, std::string>& tags);
 
     Event<const PushMessageDTO&> MessageArrived;
-    Event<const Json&> TagsReceived;  // those that the service has, with each answer
+    Event<const Json&> TagsReceived;  // raised with each answer: the tags that the service has
     Event<MayRing, MayRing> PermissionChanged;
 
     static constexpr float secondsBetweenLooks = 30;
@@ -47,7 +47,7 @@ public:
 private:
     struct State {
         PushSubscription subscription;
-        std::vector<std::string> received;  // ids, until the service knows that they have come
+        std::vector<std::string> received;  // ids that the service may still send again
         bool isEnabled = true;
 
         void Members(MemberList& m) {

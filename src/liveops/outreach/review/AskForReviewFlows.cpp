@@ -9,7 +9,7 @@
 #include "ui/views/stack/ShowUntil.h"
 
 Routine AskForReviewFlowFactory::CreateReviewFlow(EnumeratorResult<ReviewResult> result) {
-    result.value = {.RatingResult = ReviewResult::EXIT};  // also if somebody else closes it
+    result.value = {.RatingResult = ReviewResult::EXIT};  // if other code closes the view
     const Ref<AskForReviewView> view = CreateView<AskForReviewView>(AskForReviewView::path);
     view->Refresh(false);
     const Connection toggled = view->DontShowAgainClicked.Connect([view, result]() mutable {
@@ -34,8 +34,8 @@ Routine AskForReviewFlowFactory::CreateAskForFeedBackFlow(
     result.value = when.Or(WhenToLeaveFeedback::NOT_NOW);
 }
 
-// A touch elsewhere leaves the form, but for one on the button that sends: it ends the typing
-// before it is a click.
+// A tap outside the field ends the typing. If it's on the send button, it only becomes a click when
+// it's released, so this waits for that.
 static Routine WaitForText(Ref<AskForReviewFeedbackView> view,
                            EnumeratorResult<FeedbackResult> result) {
     GenericInputFieldsForm& form = view->InputFieldsForm();
@@ -64,7 +64,7 @@ Routine AskForReviewFlowFactory::CreateThankYouFlow() {
     return ShowUntil(viewStack_, view, view->OkClicked);
 }
 
-// The store's page stands before the game by now: whoever closes both has the coins all the same.
+// Grants the coins first: the store's page covers the game now, and players may close both.
 Routine AskForReviewFlowFactory::CreateRewardFlow(int coins) {
     const GameItemsPackage present{.items = {{{"Inventory", "Coin"}, coins}}};
     const PaidReward paid = PayReward(visualRewardFactory_, gameItemsDistributor_,

@@ -1,4 +1,4 @@
-// Shows the screens behind the question how the game is, and tells what the player has answered.
+// Shows the screens that ask for a review, and returns the player's answers.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -21,7 +21,7 @@ enum class WhenToLeaveFeedback : char { NOW, NOT_NOW, NEVER };
 
 struct FeedbackResult {
     std::string Message;
-    bool IsComplete = false;  // or the player has left
+    bool IsComplete = false;  // false if the player has left the form
 };
 
 struct IAskForReviewFlowFactory {

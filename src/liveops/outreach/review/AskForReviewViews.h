@@ -1,4 +1,4 @@
-// The screens behind the question how the game is.
+// The screens that ask for a review.
 #pragma once
 #include "foundation/events/event.h"
 #include "mainflow/forms/GenericInputFieldsForm.h"
@@ -15,7 +15,7 @@ public:
     Event<> FiveStarsClicked, OneToFourStarsClicked, DontShowAgainClicked, CloseClicked;
 
 private:
-    Ref<Node> dontAskAgainPivot_;  // the mark
+    Ref<Node> dontAskAgainPivot_;  // the tick
 };
 
 struct AskForReviewAskForFeedbackView : GenericView {
@@ -29,7 +29,7 @@ public:
     static constexpr auto path = "AskForReview/AskForReviewFeedbackView";
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    void Select() const;  // the player can type at once
+    void Select() const;  // lets the player type at once
     GenericInputFieldsForm& InputFieldsForm() const { return *inputFieldsForm_; }
     std::string Text() const;
     Event<> SendClicked;

@@ -1,5 +1,5 @@
-// What an unhappy player has to say goes to the desk of customer support, and is kept until the
-// service has it.
+// Asks unhappy players for their opinion and sends it to customer support. It's kept until the
+// service has received it.
 #pragma once
 #include "AskForReviewFlows.h"
 #include "PersistentDataHandler.h"

@@ -1,4 +1,4 @@
-// What has become of the question how the game is.
+// Saves when the player was last asked for a review, and whether to ask again.
 #pragma once
 #include "foundation/records/members.h"
 #include "persistence/store/KorvanePlayerPrefs.h"

@@ -1,5 +1,5 @@
-// Every so many levels the player is asked how the game is. Five stars lead to the store; whoever
-// isn't happy can say why, and the desk of customer support reads it.
+// Asks the player for a review every few levels. Five stars lead to the store. Players who are less
+// happy can say why, and customer support reads it.
 #pragma once
 #include "AskForReviewFlows.h"
 #include "FeedBackRunner.h"
@@ -12,7 +12,7 @@ struct IStoreLauncher;
 
 struct ReviewConfig {
     bool Enabled = true;
-    int LevelInterval = 0;  // 0 is never
+    int LevelInterval = 0;  // 0 means never
     int CoinsRewardAmount = 0;
     bool CoinsRewardEnabled = true;
 

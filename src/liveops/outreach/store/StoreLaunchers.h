@@ -1,4 +1,4 @@
-// How each store's pages are found. The game has its page at its own service.
+// The addresses of each store's pages. This game has its page at its own service.
 #pragma once
 #include "foundation/log/log.h"
 #include "liveops/outreach/IStoreLauncher.h"
@@ -7,7 +7,7 @@
 
 class BaseStoreLauncher : public IStoreLauncher {
 public:
-    // Where a store has no page for opinions, the suffix is empty, and the game's own page opens.
+    // If a store has no page for reviews, the suffix is empty, and the game's own page opens.
     BaseStoreLauncher(std::string gameId, LogCategory logCategory, std::string urlPrefix,
                       std::string reviewUrlSuffix)
         : gameId_(std::move(gameId)),
@@ -53,7 +53,7 @@ struct StoreLauncherPortal : BaseStoreLauncher {
         : BaseStoreLauncher(std::move(gameId), logCategory, "appmarket://details?id=", "") {}
 };
 
-// For builds that no store has.
+// For builds that aren't in any store.
 class NullStoreLauncher : public IStoreLauncher {
 public:
     explicit NullStoreLauncher(LogCategory logCategory) : logCategory_(logCategory) {}

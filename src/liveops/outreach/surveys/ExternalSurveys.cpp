@@ -34,7 +34,7 @@ struct SurveyResultEvent : BasicEvent {
 
 void AddSurveyEvents(EventClasses& events) { events.Add<SurveyResultEvent>(); }
 
-// ---------------------------------------------------------------- what is remembered
+// ---------------------------------------------------------------- saved state
 void SurveyFeatureHandler::MergeFeatureInstanceStates(SurveyInstanceCustomData& toMerge,
                                                       const SurveyInstanceCustomData& current,
                                                       const SurveyInstanceCustomData& cloud) const {
@@ -116,7 +116,7 @@ Routine SurveyPlacementRunnable::Run(IPlacementViewMediator& views) {
                                                                            : Routine();
 }
 
-// Nobody learns whether the player answers: opening the page is what pays.
+// The game can't find out whether the player answers, so it pays for opening the page.
 Routine SurveyPlacementRunnable::Invite(IPlacementViewMediator* views) {
     s_.questions.Take();
     const Survey survey = MetaData()->SurveyData;
@@ -126,7 +126,7 @@ Routine SurveyPlacementRunnable::Invite(IPlacementViewMediator* views) {
     ViewAnswer<InvitationResult> answer;
     answer.Take(view->Answered);
     co_yield ShowUntil(*views, view, answer);
-    if (!s_.activation.HasActiveFeature()) co_return;  // cancelled under the player's hands
+    if (!s_.activation.HasActiveFeature()) co_return;  // the survey was cancelled meanwhile
     s_.handler.SetInvitationResult(answer.Or(InvitationResult::No));
     if (answer.Or(InvitationResult::No) == InvitationResult::DoNotAskAgain)
         s_.handler.SetDoNotAskAgain();
@@ -137,7 +137,7 @@ Routine SurveyPlacementRunnable::Invite(IPlacementViewMediator* views) {
     if (s_.activation.HasActiveFeature()) co_yield s_.presents.Show(EndSurvey(survey));
 }
 
-// Paid and over in one frame: whoever is interrupted before it is paid at the next run.
+// Pays and ends the survey in the same frame. If the game is killed before, the next run pays.
 PaidPresents::Paid SurveyPlacementRunnable::EndSurvey(const Survey& survey) {
     const std::string id = s_.activation.FeatureID();
     const PaidPresents::Paid paid = s_.presents.Pay(

@@ -1,5 +1,5 @@
-// Surveys on a page outside the game, which pay for taking part. Each is a run of the live feature
-// "external-survey": its calendar file has the address and the reward.
+// Surveys on a page outside the game, with a reward for taking part. Each is a run of the live
+// feature "external-survey", and its calendar file has the address and the reward.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/grants/GameItemId.h"
@@ -68,7 +68,7 @@ public:
 
     std::string_view FeatureType() const override { return "external-survey"; }
     int MetaDataVersion() const override { return 2; }
-    // A "no" on either device holds, and so does a survey that was taken.
+    // A "no" on either device wins, and so does a survey that was opened.
     void MergeFeatureInstanceStates(SurveyInstanceCustomData& toMerge,
                                     const SurveyInstanceCustomData& current,
                                     const SurveyInstanceCustomData& cloud) const override;
@@ -109,10 +109,11 @@ struct SurveyActivator : FeatureActivator {
     using FeatureActivator::FeatureActivator;
 };
 
-// What goes into the survey's address.
+// Parameters that are added to the survey's address.
 class SurveyParameters {
 public:
-    void RegisterParameter(const std::string& key, const std::string& value);  // once
+    // Throws if the key exists.
+    void RegisterParameter(const std::string& key, const std::string& value);
     std::string AddTo(const std::string& address) const;
 
 private:
@@ -134,7 +135,7 @@ private:
     Ref<GameItemRewardInstantiator> reward_;
 };
 
-// Pays first what was opened in an earlier run and never paid, then invites to a new one.
+// Pays for a survey that was opened in an earlier run of the game, or invites to a new one.
 class SurveyPlacementRunnable : public IPlacementRunnableNoBreak {
 public:
     struct Services {

@@ -30,7 +30,7 @@ struct GiftsTest : testing::Test, IDeepLinkHandlersRegistry {
         return result;
     }
 
-    // Somebody kills the game, and starts it again.
+    // Kills the game after this frame, and starts it again.
     void EndAtOnceAfterThisFrame() {
         KorvanePlayerPrefs::OnFrameEnd();
         Workers::Finish();
@@ -47,12 +47,12 @@ struct GiftsTest : testing::Test, IDeepLinkHandlersRegistry {
 
 TEST_F(GiftsTest, WaitUntilTheServiceHasAnswered) {
     KorvanePlayerPrefs::SetInt("anything", 1);
-    KorvanePlayerPrefs::OnFrameEnd();  // by itself the next save is ten seconds away
+    KorvanePlayerPrefs::OnFrameEnd();  // so that the next automatic save is ten seconds away
     for (const char* const link : {"/summer/a", "/b", "/a", ""}) Press(link);
     EndAtOnceAfterThisFrame();
     EXPECT_EQ(Waiting(), "a b ");
 
-    // An answer that has lost the prizes on its way is none.
+    // An answer without its prizes counts as a failure.
     for (const int code : {-18, 0}) {
         service.Answer(Endpoints::EngagementRewardGet, {EngagementRewardDTO{.CanClaim = true}},
                        code);

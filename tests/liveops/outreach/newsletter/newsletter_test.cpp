@@ -14,7 +14,7 @@
 namespace {
 using State = EmailSubscriptionPersistableState;
 
-// A player who may want letters.
+// A player who may want the newsletter.
 struct NewsletterTest : testing::Test,
                         IConfigGetter<EmailSubscriptionConfig>,
                         IMainProgressionModel,
@@ -30,7 +30,7 @@ struct NewsletterTest : testing::Test,
     }
     std::optional<std::string> FindConstantValue(std::string_view) const override { return gameId; }
 
-    // "20 40 ": at how many won levels the player is asked, and closes the question.
+    // The numbers of won levels at which the player is asked, as "20 40 ". Closes each question.
     std::string AskedAt(int first, int last) {
         std::string levels;
         for (progress = first; progress <= last; ++progress) {

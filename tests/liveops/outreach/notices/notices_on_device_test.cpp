@@ -12,7 +12,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// A player at a desktop who has said yes.
+// A player at a desktop who allows notifications.
 struct NoticesOnDevice : testing::Test {
     struct Program {
         explicit Program(NoticesOnDevice& t)
@@ -28,7 +28,7 @@ struct NoticesOnDevice : testing::Test {
     };
     NoticesOnDevice() {
         fileRoots.data = folder.path;
-        setenv("DBUS_SESSION_BUS_ADDRESS", "unix:path=/nowhere", 1);  // nobody is rung for
+        setenv("DBUS_SESSION_BUS_ADDRESS", "unix:path=/nowhere", 1);  // there is no desktop
         Start();
         game->permission.Set(MayRing::Authorized);
     }
@@ -47,7 +47,7 @@ struct NoticesOnDevice : testing::Test {
         game->service.Look();
     }
     std::string Told() { return std::exchange(told, {}); }
-    // What waits while the game is closed.
+    // The notifications that wait while the game is closed.
     std::string Left() const {
         std::string ids;
         for (const WaitingNotice& notice : NoticeList::Read(NoticeList::FileIn(folder.path)))

@@ -32,14 +32,14 @@ struct PushTest : testing::Test {
             FiberCtrl::Step();
         }
     }
-    // "registered asked": what others see of the player's answer.
+    // What the rest of the game knows about the player's answer, as "registered asked known".
     std::string State() const {
         return std::string(game->manager.IsRegisteredForNotifications() ? "registered" : "silent") +
                (game->manager.ShouldAskForPermission() ? "" : " asked") +
                (game->manager.GetPlayerId().empty() ? "" : " known");
     }
 
-    // Somebody who looks at something else.
+    // A desktop on which the player is in another window.
     struct : INoticeBoard {
         Went Ring(const DesktopNotice& notice) override {
             rung = notice.title + " " + notice.id;
@@ -107,7 +107,7 @@ TEST_F(PushTest, EachMessageComesOnceWhateverIsLost) {
     EXPECT_EQ(told, "Quenby: Hello\nQuenby: Geese.\n");
 }
 
-// The player may still be asked for the terms.
+// Until then, the player may still have to accept the terms.
 TEST_F(PushTest, NobodyAsksBeforeTheBoot) {
     struct : IPushTagProvider {
         std::map<std::string, std::string> GetTags() const override { return {{"team", "Gulls"}}; }

@@ -85,7 +85,7 @@ struct ReviewTest : testing::Test {
     }
     ~ReviewTest() override { FiberCtrl::LetGo(); }
 
-    // One visit to the main screen, in a run of the program of its own.
+    // Visits the main screen once, in a new run of the game.
     std::string Visit(int level, bool somebodyHasAsked = false) {
         player.level = level;
         QuestionTurn questions;
