@@ -65,7 +65,7 @@ void DeepLinksController::HandleDeepLink() {
 
 void DeepLinksController::NotifyDeepLinkHandlers(const std::string& deepLinkUrl) {
     const auto deepLink = DeepLink::Parse(deepLinkUrl);
-    if (!deepLink) return Log::Warning(deepLinking, "\"{0}\" is no link", deepLinkUrl);
+    if (!deepLink) return Log::Warning(deepLinking, "\"{0}\" is not a link", deepLinkUrl);
     IDeepLinkHandler* const handler = registry_.GetHandler(deepLink->GetDomain());
     if (handler) handler->Handle(*deepLink);
     if (!handler || !handler->AreOwnLinks())

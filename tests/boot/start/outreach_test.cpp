@@ -160,7 +160,7 @@ TEST_F(OutreachOfGame, RingsWhenLivesAreFullAndWhenSomethingBegins) {
               "week_offline season-pass-2 level-rush-2 ")
         << "what opens calls from then on";
     EXPECT_EQ(Refusals({"Notifications.Show moths", "Notifications.Open moths"}),
-              "No notice \"moths\" is scheduled\nNo notice \"moths\" is scheduled\n");
+              "No notification \"moths\" is scheduled\nNo notification \"moths\" is scheduled\n");
 }
 
 TEST_F(OutreachOfGame, TheServiceCanWriteToThePlayer) {

@@ -71,11 +71,11 @@ TEST(DeepLinks, ReachTheFirstHandlerOfTheirDomainOnce) {
     links.deepLinkHandlersRegistry.Add(own);
     open("game://notice/lives");
     EXPECT_EQ(own.heard, "lives ");
-    EXPECT_EQ(analytics.Text(), "") << "nobody was brought here by a link";
+    EXPECT_EQ(analytics.Text(), "") << "no player came by a link";
 
     RecordedLog log;
     open("nonsense");
     lifeCycle.ApplicationWillEnterForeground.Raise();
-    EXPECT_TRUE(log.Take().contains("\"nonsense\" is no link"));
+    EXPECT_TRUE(log.Take().contains("\"nonsense\" is not a link"));
     EXPECT_EQ(analytics.Text(), "");
 }

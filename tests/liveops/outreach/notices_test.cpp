@@ -90,18 +90,18 @@ TEST_F(NoticesTest, AreOfferedEveryFewLevelsUntilThePlayerAccepts) {
     saysYes = true;
     EXPECT_EQ(LevelsThatAsk(inSteps, 31, 60), "35 ");
     EXPECT_EQ(push.registrations, 1);
-    EXPECT_FALSE(Asks(withoutLives, 60)) << "he has accepted elsewhere";
+    EXPECT_FALSE(Asks(withoutLives, 60)) << "the player has accepted elsewhere";
 }
 
 TEST_F(NoticesTest, AreOfferedOnceToWhoHasNoLives) {
     questions.comeByThemselves = false;
-    EXPECT_FALSE(Asks(withoutLives, 30)) << "nobody is there to answer";
+    EXPECT_FALSE(Asks(withoutLives, 30)) << "there is no player to answer";
     questions.comeByThemselves = true;
     EXPECT_FALSE(Asks(withoutLives, 24));
     isOutOfLives = false;
     EXPECT_FALSE(Asks(withoutLives, 30));
     isOutOfLives = true;
-    EXPECT_TRUE(Asks(withoutLives, 30)) << "it wasn't counted before";
+    EXPECT_TRUE(Asks(withoutLives, 30)) << "the earlier visits didn't count";
     EXPECT_FALSE(Asks(withoutLives, 31));
     EXPECT_EQ(push.registrations, 0);
 }

@@ -70,7 +70,7 @@ TEST_F(SchedulerTest, KeepsWhatIsntDueYet) {
         told.starts_with("localNotificationScheduled Notification=Hello Time=1767600100 "
                          "NotificationId=a NotificationOrigin=rush\n"))
         << told;
-    EXPECT_FALSE(told.contains("late")) << "it was past already";
+    EXPECT_FALSE(told.contains("late")) << "its time had already passed";
     Restart();
     EXPECT_EQ(Kept(), "b a ");
     calendar.now = calendar.now + TimeSpan::FromSeconds(50);

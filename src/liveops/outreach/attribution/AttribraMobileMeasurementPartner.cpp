@@ -28,7 +28,7 @@ std::optional<std::string> AttribraMobileMeasurementPartner::MakeUrl(
         return {};
     }
     if (slash == trackerToken.npos || slash == 0 || slash + 1 == trackerToken.size()) {
-        Log::Debug(partnerLog, "The track token of {0} isn't \"APP/LINK\"", gameId);
+        Log::Debug(partnerLog, "The track token of {0} must look like \"APP/LINK\"", gameId);
         return {};
     }
     const std::string_view link = std::string_view(trackerToken).substr(slash + 1);

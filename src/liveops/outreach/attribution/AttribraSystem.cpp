@@ -60,16 +60,17 @@ Routine AttributionCommands::Print(Commands* commands, const ServedAttribution* 
     while (!request->IsDone()) co_yield NextStep;
     const WebAnswer& answer = request->Answer();
     if (!answer.IsSuccess())
-        co_return commands->Fail("The service doesn't tell what it has heard: " + answer.error);
+        co_return commands->Fail("The service didn't return the list of events: " + answer.error);
     if (!answer.body.empty()) PrintLine(answer.body);
 }
 
 AttributionCommands::AttributionCommands(Commands& commands, AttribraSystem& system,
                                          const ISystemInfo& systemInfo, ServedAttribution& sdk,
                                          IWebRequestFactory& web) {
-    commands.Add("Attribution.Print", "What those who measure have heard, and how often",
+    commands.Add("Attribution.Print",
+                 "Lists the events that the measurement service has received, and how often",
                  [&commands, &sdk, &web] { return Print(&commands, &sdk, &web); });
-    commands.Add("Attribra.Link", "The link that counts clicks on an advertisement of this game",
+    commands.Add("Attribra.Link", "Prints the link that counts clicks on ads for this game",
                  {{"token"}, {"campaign"}},
                  [&commands, &system](std::string token, std::optional<std::string> campaign) {
                      AdvertisingInfo info{"Command"};
@@ -77,7 +78,7 @@ AttributionCommands::AttributionCommands(Commands& commands, AttribraSystem& sys
                      const auto link =
                          system.partner.GetClickTrackingUrl("harbour-tailor", token, info);
                      link ? PrintLine(gameService.Complete(*link))
-                          : commands.Fail("A token is \"APP/LINK\"");
+                          : commands.Fail("The token must look like \"APP/LINK\"");
                  });
     commands.Add("Attribra.GetIDFA", "Gets the IDFA",
                  [&systemInfo] { PrintLine("idfa=" + systemInfo.GetAdvertisingId()); });

@@ -104,7 +104,7 @@ Routine ClaimFlow::HandOver(std::string identifier, EngagementReward reward) con
         if (auto item = ConvertToGameItemAmount(prize))
             present.items.push_back(std::move(*item));
         else
-            Log::Warning(engagementRewards, "The prize \"{0}\" of {1} has no meaning", prize.ItemId,
+            Log::Warning(engagementRewards, "The prize \"{0}\" of {1} can't be read", prize.ItemId,
                          identifier);
     }
     const PaidPresents::Paid paid = s_.presents.Pay(

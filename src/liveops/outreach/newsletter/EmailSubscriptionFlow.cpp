@@ -14,7 +14,7 @@ void EmailSubscriptionView::Members(MemberList& m) {
     m("dontAskAgainTick", dontAskAgainTick_);
     m("spinner", spinner_);
     m("inputField", inputField_);
-    m("reward", reward_, "What a first subscription brings to whom the game has asked");
+    m("reward", reward_, "The reward for a first subscription that the game has suggested");
 }
 
 void EmailSubscriptionView::Actions(ActionList& a) {

@@ -14,7 +14,7 @@ static void PrintNotices(NotificationRepository& repository) {
 NotificationCommands::NotificationCommands(Commands& commands, NotificationRepository& repository,
                                            NoticeService& service) {
     commands.Add("Notifications.Print",
-                 "All notices that are scheduled: id, time (universal) and text",
+                 "Lists the scheduled notifications: id, time (UTC) and text",
                  [&repository] { PrintNotices(repository); });
     const auto ids = [&repository] {
         std::vector<std::string> all;
@@ -22,19 +22,21 @@ NotificationCommands::NotificationCommands(Commands& commands, NotificationRepos
         return all;
     };
     commands.Add("Notifications.Show",
-                 "A scheduled notice is due now; tells who heard it: the desktop, or only the game",
+                 "Makes a scheduled notification due now, and prints whether the desktop showed it "
+                 "or only the game was notified",
                  {{"id", ids}}, [&commands, &repository, &service](const std::string& id) {
                      const ScheduledNotification known = repository.GetById(id);
                      const auto went = service.RingNow(id);
                      if (!known || !went)
-                         return commands.Fail(Format("No notice \"{0}\" is scheduled", id));
+                         return commands.Fail(Format("No notification \"{0}\" is scheduled", id));
                      repository.Remove(known);
                      PrintLine(*went == INoticeBoard::Went::Desktop ? "desktop" : "game");
                  });
-    commands.Add("Notifications.Open", "As if the game had been opened through this notice",
+    commands.Add("Notifications.Open",
+                 "Simulates that the player has opened the game with this notification",
                  {{"id", ids}}, [&commands, &repository, &service](const std::string& id) {
                      if (!repository.GetById(id))
-                         return commands.Fail(Format("No notice \"{0}\" is scheduled", id));
+                         return commands.Fail(Format("No notification \"{0}\" is scheduled", id));
                      service.OpenThrough(id);
                  });
 }

@@ -77,7 +77,7 @@ void SurveyFeatureHandler::SetDoNotAskAgain() {
 // ---------------------------------------------------------------- the address
 void SurveyParameters::RegisterParameter(const std::string& key, const std::string& value) {
     if (!parameters_.emplace(key, value).second)
-        throw std::logic_error(Format("The parameter \"{0}\" is there already", key));
+        throw std::logic_error(Format("The parameter \"{0}\" exists already", key));
 }
 
 std::string SurveyParameters::AddTo(const std::string& address) const {

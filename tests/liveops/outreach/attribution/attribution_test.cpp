@@ -73,7 +73,7 @@ TEST(Attribution, TellsAllMilestonesInTheirOrder) {
     library.Initialize();
     AttribraExternalAnalyticsListener listener(library);
     listener.Track("coins_used", {5});
-    EXPECT_TRUE(web.sent.empty()) << "the first picture comes before";
+    EXPECT_TRUE(web.sent.empty()) << "nothing is sent before the game has booted";
     lifeCycle.BootWasCompleted();
     EXPECT_EQ(web.sent.size(), 1u);
     isAway = false;

@@ -59,7 +59,8 @@ TEST_F(GiftsTest, WaitUntilTheServiceHasAnswered) {
         EXPECT_FALSE(LookUp("a").WasRequestSuccessful) << code;
         EXPECT_EQ(Waiting(), "a b ") << code;
     }
-    EXPECT_EQ(Gifts().GetNextIdentifier(), "b") << "the first one waits for the next return";
+    EXPECT_EQ(Gifts().GetNextIdentifier(), "b")
+        << "the first one waits until the player comes back";
     lifeCycle.ApplicationWillEnterForeground.Raise();
     EXPECT_EQ(Gifts().GetNextIdentifier(), "a");
 
@@ -100,12 +101,12 @@ TEST_F(GiftsTest, AreNeverGrantedTwice) {
     service.Answer(
         Endpoints::EngagementRewardGet,
         {EngagementRewardDTO{.Prizes = std::vector<EngagementRewardPrizeDTO>(), .CanClaim = true}});
-    EXPECT_TRUE(LookUp("a").WasRequestSuccessful) << "also with nothing in it";
+    EXPECT_TRUE(LookUp("a").WasRequestSuccessful) << "even if the present is empty";
     Gifts().NoteGranted("a");
     game.emplace(service.requests, *this, lifeCycle);
     LookUp("a");
     EXPECT_TRUE(Gifts().WasGranted("a"));
-    EXPECT_EQ(Waiting(), "") << "the service would give it again to this device";
+    EXPECT_EQ(Waiting(), "") << "the service would let this device claim it again";
 }
 
 TEST(Gifts, NameTheirItemsInSeveralWays) {

@@ -78,10 +78,11 @@ TEST_F(NewsletterTest, IsOfferedEveryFewLevelsUntilThePlayerHasAnswered) {
 
 TEST_F(NewsletterTest, PaysForTheFirstSubscriptionThatArrives) {
     EXPECT_FALSE(Subscribe("ada@quay").Success);
-    EXPECT_TRUE(service.web.sent.empty()) << "nobody is asked about that";
+    EXPECT_TRUE(service.web.sent.empty()) << "an invalid address isn't sent";
     service.Answer(Endpoints::EmailSubscriptionsSubscribe, NullResult(), -18);
     EXPECT_FALSE(Subscribe("ada@quay.example").Success);
-    EXPECT_TRUE(!model.HasUserSubscribed() && model.RewardOfNext()) << "which the view promises";
+    EXPECT_TRUE(!model.HasUserSubscribed() && model.RewardOfNext())
+        << "the view still promises the reward";
     service.Answer(Endpoints::EmailSubscriptionsSubscribe, NullResult());
     EXPECT_TRUE(Subscribe("ada@quay.example").Reward);
     const EmailSubscriptionResult again = Subscribe(" bo@quay.example　");

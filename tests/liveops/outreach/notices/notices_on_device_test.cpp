@@ -75,7 +75,7 @@ TEST_F(NoticesOnDevice, AreHeardOnceWhenTheyAreDue) {
     game->platform.Update(In("unknown", 1));
     Start();
     Pass(20);
-    EXPECT_EQ(Told(), "") << "it was put off, also for the next start";
+    EXPECT_EQ(Told(), "") << "it was postponed, and the next start knows that";
     Pass(40);
     EXPECT_EQ(Told(), "lives ");
     Pass(-3000);
@@ -89,7 +89,7 @@ TEST_F(NoticesOnDevice, AreHeardOnceWhenTheyAreDue) {
     game->platform.Schedule(offer);
     game->platform.Schedule(In("geese", 10));
     Pass(5000);
-    EXPECT_EQ(Told(), "geese ") << "the machine has slept";
+    EXPECT_EQ(Told(), "geese ") << "the machine was asleep";
 }
 
 TEST_F(NoticesOnDevice, WaitOutsideWhileTheGameIsClosed) {
@@ -103,7 +103,7 @@ TEST_F(NoticesOnDevice, WaitOutsideWhileTheGameIsClosed) {
     Start();
     EXPECT_EQ(Left(), "") << "the game has taken over";
     Pass(200);
-    EXPECT_EQ(Told(), "") << "it was shown, whatever the clock says now";
+    EXPECT_EQ(Told(), "") << "it was shown, even if the clock has been set back";
     Pass(200);
     EXPECT_EQ(Told(), "week ");
 
@@ -119,13 +119,13 @@ TEST_F(NoticesOnDevice, SayOnceThatThePlayerHasComeThroughThem) {
     calendar.now = calendar.now + TimeSpan::FromSeconds(200);
     Start();
     game->service.OpenThrough("lives");
-    EXPECT_EQ(Told(), "") << "nobody listens before the game has booted";
+    EXPECT_EQ(Told(), "") << "it's only raised when the game has booted";
     lifeCycle.BootWasCompleted();
     EXPECT_EQ(Told(), "lives opened ");
     lifeCycle.ApplicationWillEnterForeground.Raise();
     EXPECT_EQ(Told(), "");
     game->service.OpenThrough("lives");
-    EXPECT_EQ(Told(), "lives opened ") << "also while it runs";
+    EXPECT_EQ(Told(), "lives opened ") << "also while the game is running";
 }
 
 TEST_F(NoticesOnDevice, StandOnTheDesktopUntilThePlayerIsBack) {
