@@ -1,6 +1,7 @@
-// Pop-ups that run at the placements of the game. Each has a contract behind its name and decides
-// for itself whether it has anything to show. Views are shown through what Run gets, which counts
-// them. Who has two contracts runs by the one without break.
+// Pop-ups, which run at certain moments of the game (placements). Each implements one of the
+// interfaces below, and decides by itself whether it has anything to show. It shows its views
+// through the object that Run gets, which counts them. If a class implements two of the interfaces,
+// the one without break is used.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -15,18 +16,18 @@ struct IPlacementRunnable {
     virtual std::string ID() const = 0;
 };
 
-// It runs to its end, and never breaks off the run of those behind it.
+// The pop-ups after it always run.
 struct IRunnableNoBreak : virtual IPlacementRunnable {
     virtual Routine Run(IPlacementViewPresenter& viewPresenter) = 0;
 };
 
-// It may lead the player away, and then those behind it don't run.
+// It may lead the player away. Then the pop-ups after it don't run.
 struct IRunnableCanBreak : virtual IPlacementRunnable {
     virtual Routine Run(IPlacementViewPresenter& viewPresenter,
                         EnumeratorResult<bool> wasFlowBroken) = 0;
 };
 
-// The same for those that need to say how a view is closed.
+// The same two, for pop-ups that also show views of the older toolkit.
 struct IPlacementRunnableNoBreak : virtual IPlacementRunnable {
     virtual Routine Run(IPlacementViewMediator& placementViewMediator) = 0;
 };
@@ -37,7 +38,7 @@ struct IPlacementRunnableCanBreak : virtual IPlacementRunnable {
 
 struct IPlacementRunnableRegistry {
     virtual ~IPlacementRunnableRegistry() = default;
-    // Refuses an id that is there already.
+    // Throws if the id exists already.
     virtual void Register(IPlacementRunnable& runnable) = 0;
     virtual IPlacementRunnable* Find(std::string_view id) const = 0;
 };

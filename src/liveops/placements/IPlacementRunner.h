@@ -9,19 +9,19 @@ enum class PlacementCategory;
 
 struct IPlacementRunner {
     virtual ~IPlacementRunner() = default;
-    // One at a time. What may break off a run doesn't take part in the first form.
+    // Only run one placement at a time. The first form skips pop-ups that can break the flow.
     virtual Routine Run(NonBreakablePlacementIdentifier placement) = 0;
     virtual Routine Run(BreakablePlacementIdentifier placement,
                         EnumeratorResult<bool> wasFlowBroken) = 0;
 
-    // In place of the configuration's limit; 0 lets none of the category run.
+    // Replaces the configuration's limit. With 0, no pop-up of this category runs.
     virtual void SetOverrideCategoryViewLimit(PlacementCategory category, int viewLimit) = 0;
     virtual void RemoveOverrideCategoryViewLimit(PlacementCategory category) = 0;
 
-    virtual const std::string& RunningPlacementId() const = 0;  // of the pop-up; empty between two
+    virtual const std::string& RunningPlacementId() const = 0;  // the current pop-up's id, or empty
 };
 
 struct IPlacementEvents {
     virtual ~IPlacementEvents() = default;
-    Event<const std::string&> OnBeforePlacementOpened, OnAfterPlacementClosed;  // a pop-up's id
+    Event<const std::string&> OnBeforePlacementOpened, OnAfterPlacementClosed;  // with its id
 };

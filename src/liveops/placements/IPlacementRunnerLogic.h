@@ -1,4 +1,4 @@
-// Runs the pop-ups of one family: it knows their contracts, and through what they show their views.
+// Runs the pop-ups that implement certain interfaces, and gives them what they need to show views.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -10,7 +10,7 @@ struct IPlacementRunnerLogic {
     virtual ~IPlacementRunnerLogic() = default;
     virtual bool CanHandleRunnableAsNonBreakingOnly(IPlacementRunnable& runnable) const = 0;
     virtual bool CanHandleRunnableAsAny(IPlacementRunnable& runnable) const = 0;
-    // Only for those that it can handle in this way.
+    // Only call these two if the matching function above returns true.
     virtual Routine RunAsNonBreakable(IPlacementRunnable& runnable,
                                       IPlacementViewCounter& viewCounter) = 0;
     virtual Routine RunAsAny(IPlacementRunnable& runnable, IPlacementViewCounter& viewCounter,
@@ -19,6 +19,6 @@ struct IPlacementRunnerLogic {
 
 struct IPlacementRunnerLogicRegistry {
     virtual ~IPlacementRunnerLogicRegistry() = default;
-    // They are asked in this order. Nobody is there twice.
+    // The first one that can handle a pop-up runs it. Registering one twice has no effect.
     virtual void Registry(IPlacementRunnerLogic& runnerLogic) = 0;
 };

@@ -1,5 +1,5 @@
-// Through these a pop-up of a placement shows its views. Each view counts towards the limits. What
-// still stands when the pop-up is ended from outside is closed.
+// Pop-ups show their views through these. Each view counts towards the limits. If a pop-up is
+// terminated, its open views are closed.
 #pragma once
 #include "ui/toolkit/views/IViewPresenter.h"
 #include "ui/views/stack/IViewPresentation.h"

@@ -10,7 +10,7 @@ namespace {
 NAMED_ENUM(TriedPlacementId, Main, MainFlowAppFocus)
 }
 
-// Each pop-up decides itself whether it has anything to show.
+// Each pop-up decides by itself whether it has anything to show, so this says if there was nothing.
 static Routine TellIfNothingCame(const IViewStack* viewStack, unsigned changesBefore) {
     co_yield RunningWork::WaitForRest();
     if (viewStack->Changes() == changesBefore) PrintLine("It has nothing to show now");
@@ -28,11 +28,11 @@ PlacementCommands::PlacementCommands(Commands& commands, PlacementRunnableRegist
                      IPlacementRunnable* const found = registry.Find(id);
                      if (!found) return fail("There is no pop-up \"" + id + "\"");
                      const std::string& running = runner.RunningPlacementId();
-                     if (running == id) return Routine();  // it has come by itself
+                     if (running == id) return Routine();  // it has opened by itself
                      if (!running.empty())
                          return fail("The pop-up \"" + running + "\" stands already");
                      const unsigned before = viewStack.Changes();
-                     popUp_.Start(runner.RunAlone(*found));  // the next command may answer it
+                     popUp_.Start(runner.RunAlone(*found));  // lets the next command answer it
                      return TellIfNothingCame(&viewStack, before);
                  });
     commands.Add(

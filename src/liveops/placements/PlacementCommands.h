@@ -16,5 +16,5 @@ public:
                       const IViewStack& viewStack, IAnalytics& analytics);
 
 private:
-    Fiber popUp_;  // the one that was run alone
+    Fiber popUp_;  // the one that the command has started
 };

@@ -1,4 +1,4 @@
-// A place in the game at which pop-ups may run.
+// A moment in the game at which pop-ups may run.
 #pragma once
 #include <string>
 
@@ -8,12 +8,12 @@ struct PlacementIdentifier {
     const std::string ID;
 };
 
-// One whose run of pop-ups can be broken off.
+// A pop-up can keep those after it from running.
 struct BreakablePlacementIdentifier : PlacementIdentifier {
     using PlacementIdentifier::PlacementIdentifier;
 };
 
-// One that always runs to its end.
+// All pop-ups run.
 struct NonBreakablePlacementIdentifier : PlacementIdentifier {
     using PlacementIdentifier::PlacementIdentifier;
 };

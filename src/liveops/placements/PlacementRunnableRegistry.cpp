@@ -13,7 +13,7 @@ void PlacementRunnableRegistry::Report(std::string problem) const {
         ClientErrorEvent("PlacementsError", CallStack(), nullptr, {std::move(problem)}));
 }
 
-// A document with a gap mustn't keep anybody from playing.
+// If a pop-up is missing from the configuration, that's only reported: the game must still start.
 void PlacementRunnableRegistry::Register(IPlacementRunnable& runnable) {
     const std::string id = runnable.ID();
     if (Find(id))

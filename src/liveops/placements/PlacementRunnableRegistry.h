@@ -1,4 +1,4 @@
-// Knows all pop-ups by their ids, and which of them the configuration wants at a placement.
+// Finds pop-ups by their ids, and those that the configuration lists for a placement.
 #pragma once
 #include "IPlacementRunnable.h"
 #include "PlacementsConfig.h"
@@ -6,7 +6,7 @@
 
 struct IAnalytics;
 
-// Those that always run, or those that the view limits may hold back.
+// Unskippable pop-ups always run. The others only run while the view limits allow it.
 enum class PlacementBehavior { Skippable, Unskippable };
 
 class PlacementRunnableRegistry : public IPlacementRunnableRegistry {
@@ -18,11 +18,11 @@ public:
     IPlacementRunnable* Find(std::string_view id) const override;
     std::vector<std::string> Ids() const;
 
-    // In the order of the configuration. Ids that nobody has registered are passed over.
+    // In the order of the configuration. Skips ids that are disabled or not registered.
     std::vector<IPlacementRunnable*> GetRunnables(const std::string& placement,
                                                   PlacementBehavior behavior) const;
-    // What its views count as, at every placement. Once found it stays, whatever configurations
-    // come; without any it is Default.
+    // The category in which the pop-up's views count, at all placements. Once a configuration has
+    // set it, it doesn't change any more. Until then, it's Default.
     PlacementCategory GetPlacementCategory(const IPlacementRunnable& runnable);
 
 private:

@@ -50,9 +50,9 @@ Routine PlacementRunner::RunAll(std::string placement, Contracts contracts,
     if (broke) wasFlowBroken.value = true;
 }
 
-// One that shows several views may go past the limits: they are only asked before it starts. As
-// many pop-ups as views may come, with those that have come before: the others introduce themselves
-// on the next returns.
+// The limits are only checked before each pop-up, so one with several views can exceed them. popUps
+// is how many the player has already seen on this return, including prizes. The remaining ones get
+// their turn on the next returns.
 Routine PlacementRunner::RunSkippable(std::string placement, Contracts contracts,
                                       EnumeratorResult<bool> broke, int popUps) {
     for (IPlacementRunnable* const runnable :
@@ -66,7 +66,7 @@ Routine PlacementRunner::RunSkippable(std::string placement, Contracts contracts
     }
 }
 
-// However it ends, everybody hears that it has.
+// Raises OnAfterPlacementClosed however the pop-up ends.
 Routine PlacementRunner::RunOne(IPlacementRunnable* runnable, std::string placement,
                                 Contracts contracts, EnumeratorResult<bool> broke) {
     const std::string id = runnable->ID();

@@ -28,7 +28,7 @@ public:
     Routine Run(NonBreakablePlacementIdentifier placement) override;
     Routine Run(BreakablePlacementIdentifier placement,
                 EnumeratorResult<bool> wasFlowBroken) override;
-    // A single pop-up, whatever the configuration says of it.
+    // Runs a single pop-up, whatever the configuration says about it.
     Routine RunAlone(IPlacementRunnable& runnable);
 
     void SetOverrideCategoryViewLimit(PlacementCategory category, int viewLimit) override {
@@ -39,9 +39,9 @@ public:
     }
     const std::string& RunningPlacementId() const override { return runningPlacementId_; }
 
-    // Some pop-ups show their views by themselves, where no counter meets them. The player does.
+    // Counts all views that the player sees, because some pop-ups don't use the presenter.
     void ViewWasSeen() { ++viewsSeen_; }
-    // What was won elsewhere counts on the return that follows.
+    // Prizes that were shown on the way back count towards the limit of the next return.
     void PlayerLeaves() { prizesOnTheWay_ = 0; }
     void PrizeWasSeen() { ++prizesOnTheWay_; }
 
@@ -65,7 +65,7 @@ private:
     IAnalytics& analytics_;
     IPlacementEvents& events_;
     QuestionTurn& questions_;
-    // The first run that needs a category's limit fixes it, for all placements.
+    // A category's limit is read from the configuration once, and then applies to all placements.
     std::map<PlacementCategory, int> categoryViewLimits_, overriddenCategoryViewLimits_;
     std::vector<IPlacementRunnerLogic*> runnerLogic_;
     std::string runningPlacementId_;

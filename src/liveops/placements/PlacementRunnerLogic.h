@@ -3,7 +3,7 @@
 #include "IPlacementRunnerLogic.h"
 #include "PlacementViewMediator.h"
 
-// Views is what the Run of both contracts gets.
+// Views is the type of the object that Run gets in both interfaces.
 template <class NoBreak, class CanBreak, class Views> class RunnerLogicFor
     : public IPlacementRunnerLogic {
 public:
@@ -31,7 +31,7 @@ public:
     }
 
 private:
-    // One without anything to show costs no frame: the player may already touch what lies below.
+    // A pop-up with nothing to show takes no frame: the player may already touch the screen.
     static Routine RunWith(std::shared_ptr<Views> views, Routine popUp) {
         co_yield OnTerminate([views] { views->views.CloseWhatIsLeft(); });
         if (popUp) co_yield std::move(popUp);

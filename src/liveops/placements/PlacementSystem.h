@@ -1,4 +1,4 @@
-// All that runs pop-ups at the placements of the game.
+// Creates everything that runs pop-ups.
 #pragma once
 #include "PlacementCommands.h"
 #include "PlacementRunnableRegistry.h"
@@ -48,7 +48,7 @@ private:
     const Connection viewShown_, left_, won_;
 };
 
-// Adds the pop-ups that also know the toolkit's views.
+// Adds support for pop-ups that also show views of the older toolkit.
 class PlacementForZenthraSystemUI {
 public:
     PlacementForZenthraSystemUI(IPlacementRunnerLogicRegistry& runnerLogicRegistry,

@@ -1,6 +1,6 @@
-// Plays a placement as a document in a file describes it, with a sample in place of each pop-up.
-// Its lines may say more than the configuration does: how many "Views" the sample shows, and
-// whether it "Breaks" the flow.
+// Tries out a placement that is described in a file, with a sample in place of each pop-up. In
+// addition to the configuration's members, each entry can have the number of "Views" that the
+// sample shows, and whether it "Breaks" the flow.
 #pragma once
 #include "PlacementRunnableRegistry.h"
 #include "PlacementRunner.h"
@@ -32,9 +32,9 @@ class PlacementTrial : IConfigGetter<PlacementsConfig> {
 public:
     struct Document {
         PlacementsConfig config;
-        std::vector<SamplePopUp::Line> lines;  // of the placement that is tried
+        std::vector<SamplePopUp::Line> lines;  // of the placement to try
     };
-    // What can't be read is told in one sentence.
+    // The error is a sentence that says what is wrong with the file.
     static std::expected<Document, std::string> Read(const std::string& file,
                                                      const std::string& placement);
 

@@ -1,4 +1,4 @@
-// How many views the pop-ups of a run have shown, by what they count as.
+// Counts how many views the pop-ups have shown on this return, by category.
 #pragma once
 #include "PlacementsConfig.h"
 

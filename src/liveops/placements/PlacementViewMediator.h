@@ -1,4 +1,4 @@
-// What a pop-up shows its views through, in both forms.
+// The objects through which pop-ups show their views: with and without the older toolkit.
 #pragma once
 #include "IPlacementViewPresenter.h"
 
@@ -13,7 +13,7 @@ public:
         : viewPresentation_(viewPresentation), viewCounter_(viewCounter) {}
 
     void Count();
-    SharedViewState Remember(SharedViewState state);  // a view of the toolkit
+    SharedViewState Remember(SharedViewState state);  // for toolkit views
     void Show(IView& view);
     void Close(IView& view, Animate animate);
     void CloseWhatIsLeft();

@@ -1,5 +1,5 @@
-// Which pop-ups run at which placement, in which order, and how many views they may show. The
-// configuration has it as "Placements".
+// The section "Placements" of the configuration: which pop-ups run at each placement, in which
+// order, and how many views they may show.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -8,7 +8,7 @@
 
 NAMED_ENUM(PlacementCategory, Monetization, Default)
 
-// A view limit below 1 is none.
+// A view limit below 1 means no limit.
 struct PlacementConfigData {
     struct PlacementRunnableData {
         std::string id;
@@ -32,7 +32,7 @@ struct PlacementConfigData {
     };
 
     int viewLimit = 0;
-    std::vector<PlacementRunnableData> unskippableRunnables;  // always run, and come first
+    std::vector<PlacementRunnableData> unskippableRunnables;  // always run, before the others
     std::vector<PlacementRunnableData> skippableRunnables;    // run while the limits allow it
     std::vector<PlacementCategoryViewLimitData> categoryViewLimits;
 
@@ -53,6 +53,6 @@ struct PlacementsConfig {
           "Invoked on app regaining focus and being on main screen");
     }
 
-    // By the id of the placement. Null: the document has nothing for it.
+    // Finds a placement by its id. Null if the configuration doesn't have it.
     const PlacementConfigData* Find(std::string_view placement) const;
 };

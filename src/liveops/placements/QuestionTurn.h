@@ -1,10 +1,10 @@
-// The game's own questions, such as whether it may ring: one on each return to the main screen,
-// however many are due. Whoever asks looks first, and takes the turn:
+// On each return to the main screen, the game asks at most one question of its own, such as for a
+// review. Before you ask one, check whether it's due, and take the turn:
 //
 //   if (!questions_.IsFree() || !IsDue()) co_return;
 //   questions_.Take();
 //
-// Runs for commands are asked nothing by itself: there "Placement.Run" brings a question.
+// In runs with commands, no question comes by itself. There, use the command "Placement.Run".
 #pragma once
 
 class QuestionTurn {

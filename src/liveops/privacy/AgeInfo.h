@@ -1,5 +1,5 @@
-// In some countries players have to agree to the terms before they play, in some of them with their
-// age. They are asked until they have agreed once.
+// In some countries, players must agree to the terms before they play, and in a few of these also
+// enter their age. The game asks at each start until the player has agreed once.
 #pragma once
 #include "IAgeInfoManager.h"
 #include "IPlayerConsent.h"
@@ -17,9 +17,9 @@ struct IApplicationLifeCycleEvents;
 struct ISystemInfo;
 
 struct CountryConsentRequirement {
-    std::string CountryCode;  // compared exactly
+    std::string CountryCode;  // case-sensitive
     bool RequireAge = false;
-    int AgeThreshold = 0;  // only with an age
+    int AgeThreshold = 0;  // only used with RequireAge
 
     void Members(MemberList& m) {
         m("CountryCode", CountryCode);
@@ -30,14 +30,14 @@ struct CountryConsentRequirement {
 
 struct AgeInfoConfig {
     struct CountryCodeContainer {
-        std::vector<CountryConsentRequirement> CountryConsentRequirements;  // a country's first one
+        std::vector<CountryConsentRequirement> CountryConsentRequirements;  // the first one wins
 
         void Members(MemberList& m) { m("CountryConsentRequirements", CountryConsentRequirements); }
     };
 
     bool IsActive = false;
     std::optional<CountryCodeContainer> CountryFilter;
-    std::string TermsOfServiceURL, PrivacyPolicyURL;  // empty: the game's own pages
+    std::string TermsOfServiceURL, PrivacyPolicyURL;  // empty for the game's own pages
 
     void Members(MemberList& m) {
         m("isActive", IsActive);
@@ -48,7 +48,7 @@ struct AgeInfoConfig {
     const CountryConsentRequirement* Find(std::string_view countryCode) const;  // or null
 };
 
-// Each asks in its own way, and says true when the player agrees.
+// Both flows set the result to true if the player agrees.
 struct IAgeInfoFlowFactory {
     virtual ~IAgeInfoFlowFactory() = default;
     virtual std::shared_ptr<IFlow> CreateAgeFlow(int requiredAge,

@@ -18,7 +18,7 @@ void AgeInfoIncrementButton::Release() {
     currentValue_ = 1;
 }
 
-// 1, 2, 4, 6 and so on.
+// The steps are 1, 2, 4, 6 and so on.
 Routine AgeInfoIncrementButton::Repeat() {
     constexpr float firstWait = 0.5f, interval = 0.1f, untilLargerSteps = 2;
     co_yield FiberHelper::Wait(firstWait);
@@ -34,7 +34,7 @@ Routine AgeInfoIncrementButton::Repeat() {
 
 // ---------------------------------------------------------------- the views
 namespace AgeInfo {
-// Empty: the game's own page.
+// Opens the game's own page if the address is empty.
 static void OpenPage(const std::string& address, void (*openOwn)()) {
     if (address.empty())
         openOwn();

@@ -1,5 +1,5 @@
-// The questions about terms and age as they are without a game around them. This game asks with a
-// screen of its own; these can be seen in the gallery.
+// Default views for the terms and the player's age. This game asks with a screen of its own, so
+// these are only shown in the gallery.
 #pragma once
 #include "AgeInfo.h"
 #include "engine/canvas/pointer.h"
@@ -9,7 +9,7 @@
 class Text;
 struct IApplicationLifeCycleEvents;
 
-// Raises a number while it is held: one at the press, then ten a second, in ever larger steps.
+// Changes a number while it's held: once at first, then ten times a second, in ever larger steps.
 class AgeInfoIncrementButton : public Component, public IPointerHandler {
 public:
     void Members(MemberList& m) override { m("isNegative", isNegative_); }
@@ -25,7 +25,7 @@ private:
     void Report() { OnValueIncrement.Raise(isNegative_ ? -currentValue_ : currentValue_); }
 
     bool isNegative_ = false;
-    float pressedTime_ = 0;  // since the step has grown last
+    float pressedTime_ = 0;  // since the step last grew
     int currentValue_ = 1;
     Fiber repeating_;
 };
@@ -38,7 +38,7 @@ public:
         manager_ = &manager;
         provider_ = &provider;
     }
-    Event<int> Confirmed;  // the age, or 0 where nobody has asked for it
+    Event<int> Confirmed;  // the age, or 0 if the view doesn't ask for it
 
 protected:
     virtual void Confirm() { Confirmed.Raise(0); }

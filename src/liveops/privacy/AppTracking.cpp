@@ -54,7 +54,7 @@ bool AppTrackingPlayerConsent::IsEnabled() const {
                                                version.build)) >= VersionName(from);
 }
 
-// Nobody waits for the answer.
+// Doesn't wait for the answer.
 Routine AppTrackingPlayerConsent::Show() {
     status_.Request();
     co_return;

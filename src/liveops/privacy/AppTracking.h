@@ -1,5 +1,5 @@
-// Some systems want players to be asked before programs follow them about. There the game asks
-// once, behind its own questions; everywhere else nobody is asked, and the status says so.
+// On some systems, apps must ask players before they track them. There, the game asks once, after
+// its own questions. Everywhere else, it doesn't ask, and the status is NotSupported.
 #pragma once
 #include "IPlayerConsent.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -13,7 +13,7 @@ class EventClasses;
 struct IAnalytics;
 
 struct AppTrackingConfig {
-    std::string EnableFromIOSVersion;  // "14.5.0"; empty: nobody is asked
+    std::string EnableFromIOSVersion;  // "14.5.0"; if it's empty, the game never asks
 
     void Members(MemberList& m) { m("EnableFromIOSVersion", EnableFromIOSVersion); }
 };
@@ -32,7 +32,7 @@ struct NoAppTrackingAuthorization : IAppTrackingAuthorization {
     }
 };
 
-// Whether the question may still come on this device.
+// Whether the game may still ask on this device.
 class TrackingRequestState {
 public:
     bool IsRequestAllowed() const { return state_.isRequestAllowed; }
@@ -61,7 +61,7 @@ public:
     TrackingAuthorizationStatus GetTrackingAuthorizationStatus() const override {
         return authorization_.GetAppTrackingAuthorizationStatus();
     }
-    void Request();  // the answer comes later
+    void Request();  // the answer arrives later
 
 private:
     void OnAnswer();

@@ -1,19 +1,19 @@
-// What a player is asked before the game begins. Modules add their question while they are built;
-// the questions come one after another behind the loading screen.
+// A question that the player has to answer before the game begins. Modules add theirs when they are
+// created, and the game asks them one after another during the loading screen.
 #pragma once
 #include "foundation/fibers/routine.h"
 
 struct IPlayerConsent {
     virtual ~IPlayerConsent() = default;
-    virtual int GetPriority() const = 0;  // the highest one comes first
-    // Asked when its turn has come: what was answered before may have changed it.
+    virtual int GetPriority() const = 0;  // the highest one is asked first
+    // Called right before Show, because earlier answers may have changed this.
     virtual bool ShouldShow() const = 0;
-    virtual Routine Show() = 0;  // until the player has answered
+    virtual Routine Show() = 0;  // ends when the player has answered
 };
 
 struct IPlayerConsentRegistry {
     virtual ~IPlayerConsentRegistry() = default;
-    // It must live as long as the program.
+    // playerConsent must live as long as the program.
     virtual void AddConsent(IPlayerConsent& playerConsent) = 0;
 };
 
@@ -21,7 +21,7 @@ struct IPlayerConsentsPresenter {
     virtual ~IPlayerConsentsPresenter() = default;
     virtual Routine Show() = 0;
     virtual bool IsAsking() const = 0;
-    // All of them, in this start. Not yet in the frame of the last answer: one that ends the game
-    // ends it with that frame.
+    // True once all questions of this start are answered, but not in the frame of the last answer:
+    // if the answer quits the game, it does so at the end of that frame.
     virtual bool HasAsked() const = 0;
 };

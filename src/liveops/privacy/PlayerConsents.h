@@ -25,7 +25,7 @@ public:
 private:
     const PlayerConsentRegistry& registry_;
     bool isAsking_ = false;
-    std::optional<std::int64_t> lastFrame_;  // in which something was asked, or could have been
+    std::optional<std::int64_t> lastFrame_;  // in which Show ended
 };
 
 struct PlayerConsentSystem {
@@ -33,7 +33,7 @@ struct PlayerConsentSystem {
     PlayerConsentsPresenter playerConsentsPresenter{playerConsentRegistry};
 };
 
-// Has them shown while the game loads.
+// Asks the questions while the game loads.
 struct PlayerConsentClientSystem {
     PlayerConsentClientSystem(IPlayerConsentsPresenter& playerConsentsPresenter,
                               ISystemContentLoader& systemContentLoader);

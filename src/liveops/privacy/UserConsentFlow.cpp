@@ -8,7 +8,7 @@ void UserConsentView::Actions(ActionList& a) {
     a("InvokeCancelClicked", [this] { CancelClicked.Raise(); });
 }
 
-// Who presses both at once agrees. What somebody else has closed is no answer: it comes again.
+// If both buttons are pressed at once, the player agrees. Reopens the view if other code closes it.
 static Routine AskForConsent(IViewStack* viewStack, EnumeratorResult<bool> acceptedResult) {
     struct Clicks {
         bool accepted = false, cancelled = false;

@@ -1,4 +1,4 @@
-// The game's question about the terms. Who declines leaves the game, and is asked again the next
+// Asks the player to accept the terms. If the player declines, quits the game, and asks again next
 // time.
 #pragma once
 #include "AgeInfo.h"
@@ -24,7 +24,7 @@ private:
     const EnumeratorResult<bool> acceptedResult_;
 };
 
-// The same question with and without an age.
+// Asks the same question whether an age is required or not.
 class AgeInfoClientFactory : public IAgeInfoFlowFactory {
 public:
     explicit AgeInfoClientFactory(IViewStack& viewStack) : viewStack_(viewStack) {}
@@ -42,7 +42,7 @@ private:
 class AgeInfoProvider : public AgeInfoManager::IDataProvider {
 public:
     explicit AgeInfoProvider(IConfigGetter<AgeInfoConfig>& config) : config_(config) {}
-    // Where commands play, only who names the country is asked: machines differ.
+    // In runs with commands, only asks if --fact sets the country, because machines differ.
     std::shared_ptr<const AgeInfoConfig> Config() const override;
     void ShowInvalidAgeView(int) override {}
 

@@ -1,4 +1,4 @@
-// For pop-ups that don't show their views by way of their placement.
+// For pop-ups that don't show their views through the object that Run gets.
 #pragma once
 #include "liveops/placements/IPlacementViewPresenter.h"
 

@@ -36,7 +36,7 @@ struct PlacementsTest : CanvasViewsTest {
         });
     }
 
-    // What has run, as Placement.Try tells it.
+    // Returns what Placement.Try prints.
     std::string Try(const char* document, const BreakablePlacementIdentifier& placement) {
         const TemporaryFolder folder;
         EXPECT_TRUE(FileSystem::WriteAllBytes(folder / "tried.json", document));
@@ -100,15 +100,15 @@ TEST_F(PlacementsTest, TheDocumentSaysWhatRuns) {
     const struct {
         const char *document, *ran;
     } cases[] = {
-        // No limit holds back what always runs, but its views count.
+        // Unskippable pop-ups ignore the limits, but their views count.
         {R"({ Main: { ViewLimit: 1, Unskippable: [{ ID: "A", Enabled: true }, { ID: "B", Enabled: true }],
                       Skippable: [{ ID: "C", Enabled: true }] } })",
          "A Monetization 1\nB Monetization 1\n"},
-        // Limits are only asked before a pop-up starts. Who shows nothing uses nothing up.
+        // Limits are only checked before a pop-up starts. One that shows nothing doesn't count.
         {R"({ Main: { ViewLimit: 2, Skippable: [{ ID: "A", Enabled: true, Views: 0 }, { ID: "B", Enabled: true },
                       { ID: "C", Enabled: true, Views: 3 }, { ID: "D", Enabled: true }] } })",
          "A Monetization 0\nB Monetization 1\nC Monetization 3\n"},
-        // A full category is passed over.
+        // Pop-ups of a full category are skipped.
         {R"({ Main: { CategoryViewLimit: [{ Category: 0, ViewLimit: 1 }, { Category: 1, ViewLimit: 0 }],
                       Skippable: [{ ID: "A", Enabled: true }, { ID: "B", Enabled: true },
                       { ID: "C", Enabled: true, PlacementCategory: 1 }, { ID: "D", Enabled: true, PlacementCategory: "Default" }] } })",
@@ -116,7 +116,7 @@ TEST_F(PlacementsTest, TheDocumentSaysWhatRuns) {
         {R"({ Main: { Unskippable: [{ ID: "A", Enabled: true, Breaks: true }, { ID: "B", Enabled: true }],
                       Skippable: [{ ID: "C", Enabled: true }] } })",
          "A Monetization 1 broke\n"},
-        // Two lines are two runs; what isn't enabled is off.
+        // A pop-up that is listed twice runs twice. Pop-ups are disabled by default.
         {R"({ Main: { Skippable: [{ ID: "A", Enabled: true }, { ID: "B" }, { ID: "A", Enabled: true }] } })",
          "A Monetization 1\nA Monetization 1\n"},
         {R"({ "Main": { "Skippable": [{ "Id": "A" }] } })",
@@ -143,7 +143,7 @@ TEST_F(PlacementsTest, TheFirstUseFixesACategorysLimit) {
     registry.Register(a);
     registry.Register(b);
     EXPECT_EQ(Run(Placements::MainFlow), "/A");
-    EXPECT_EQ(Run(Placements::MainFlowAppFocus), "/A");  // it counts as it does at the first one
+    EXPECT_EQ(Run(Placements::MainFlowAppFocus), "/A");  // keeps its category from before
     runner.SetOverrideCategoryViewLimit(PlacementCategory::Monetization, 0);
     EXPECT_EQ(Run(Placements::MainFlow), "");
     runner.SetOverrideCategoryViewLimit(PlacementCategory::Monetization, 5);
@@ -153,7 +153,7 @@ TEST_F(PlacementsTest, TheFirstUseFixesACategorysLimit) {
 }
 
 namespace {
-// Shows its view past the presenter.
+// Shows its view without using the presenter.
 struct OnItsOwn : ShowingPopUp {
     using ShowingPopUp::ShowingPopUp;
     Routine Run(IPlacementViewPresenter&) override { return ShowAlone(); }
@@ -192,7 +192,7 @@ TEST_F(PlacementsTest, WhatWasWonOnTheWayHomeCounts) {
     mainFlow.MainFlowLeft.Raise();
     rewards.RewardFlowStarted.Raise();
     EXPECT_EQ(Run(Placements::MainFlow), "");
-    rewards.RewardFlowStarted.Raise();  // on the main screen itself
+    rewards.RewardFlowStarted.Raise();  // a prize on the main screen itself
     mainFlow.MainFlowLeft.Raise();
     EXPECT_EQ(Run(Placements::MainFlow), "/A");
 }
@@ -228,7 +228,7 @@ TEST_F(PlacementsTest, ARunThatIsDroppedLeavesNothingBehind) {
     EXPECT_EQ(Heard(), "/Leaves /Waits");
     EXPECT_EQ(runner.RunningPlacementId(), "");
     for (int i = 0; i < 10; ++i) Frame();
-    EXPECT_TRUE(leaves.view);  // it ended by itself, and wanted it so
+    EXPECT_TRUE(leaves.view);  // it ended by itself, and left its view open on purpose
     EXPECT_FALSE(waits.view);
 }
 

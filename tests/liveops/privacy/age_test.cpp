@@ -4,7 +4,7 @@
 namespace {
 struct AgeTest : CanvasViewsTest {
     void Touch(PointerAction action) { button.OnPointer({.action = action}); }
-    // "0.6:1 0.7:1": what it has said, and when.
+    // The reported steps, each after its time in tenths of a second, as "0:1 6:1 ".
     std::string HoldFor(float seconds) {
         std::string told;
         float now = 0;

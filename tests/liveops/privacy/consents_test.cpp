@@ -36,7 +36,7 @@ struct ConsentsTest : testing::Test {
     }};
 };
 
-// Somebody who has to agree, and does or doesn't.
+// A player who is asked to agree to the terms, and does or doesn't.
 struct TermsTest : ConsentsTest, AgeInfoManager::IDataProvider, IAgeInfoFlowFactory {
     struct Question : IFlow {
         Question(bool agrees, EnumeratorResult<bool> accepted)

@@ -1,4 +1,4 @@
-// The question whether ads may be chosen for the player. "No" is as near as "yes", and who wants to
+// Asks whether ads may be personalised. "No" is as easy to press as "yes", and players who want to
 // know more can choose purpose by purpose.
 #pragma once
 #include "UserConsent.h"

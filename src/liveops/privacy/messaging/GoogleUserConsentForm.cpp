@@ -3,7 +3,7 @@
 #include "foundation/time/clock.h"
 
 namespace {
-// A callback may come after the routine that waits for it has been ended.
+// Shared, because a callback may be called after the routine that waits for it was terminated.
 struct FormStep {
     bool done = false;
     std::optional<FormError> error;
@@ -17,7 +17,7 @@ OnFormStep EndOf(const std::shared_ptr<FormStep>& step) {
     };
 }
 
-// Players may take their time, the service may not: somebody waits for what comes after the form.
+// Players can take their time, but the service can't, because the player is waiting for it.
 Routine WaitForAnswer(std::shared_ptr<FormStep> step) {
     const double latest = frameClock.unscaledTime + 30;
     while (!step->done && frameClock.unscaledTime < latest) co_yield NextStep;

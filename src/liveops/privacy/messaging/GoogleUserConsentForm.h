@@ -1,4 +1,4 @@
-// The three steps of a form: the service is asked anew, the form comes, the player answers.
+// Shows a form in three steps: updates the information, loads the form, waits for the answer.
 #pragma once
 #include "IConsentInformation.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -7,7 +7,7 @@
 struct IUserConsentForm {
     virtual ~IUserConsentForm() = default;
     virtual bool IsFormRequired() const = 0;
-    // The result is what went wrong, if anything did.
+    // The result is the error, or none.
     virtual Routine Show(EnumeratorResult<std::optional<FormError>> result) = 0;
 };
 

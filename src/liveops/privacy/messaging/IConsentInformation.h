@@ -1,5 +1,5 @@
-// The outside service that knows where players must be asked about ads, and has the form for it.
-// All its callbacks come on the main thread, once.
+// The external service that knows where players must be asked about ads, and has the form for it.
+// Each callback is called once, on the main thread.
 #pragma once
 #include <functional>
 #include <memory>
@@ -13,7 +13,7 @@ struct FormError {
 using OnFormStep = std::function<void(const std::optional<FormError>& error)>;
 
 struct IConsentForm {
-    virtual ~IConsentForm() = default;  // closes it
+    virtual ~IConsentForm() = default;  // closes the form
     virtual void Show(OnFormStep onDismissed) = 0;
 };
 

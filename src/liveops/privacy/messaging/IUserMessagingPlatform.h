@@ -1,5 +1,5 @@
-// Asks players whether ads may be chosen for them, where a service says that they must be asked,
-// and knows what they have answered.
+// Asks players whether ads may be personalised, if a service says that they must be asked, and
+// returns what they have answered.
 #pragma once
 #include "UserConsent.h"
 #include "foundation/events/event.h"
@@ -8,13 +8,13 @@
 
 struct IUserMessagingPlatform {
     virtual ~IUserMessagingPlatform() = default;
-    Event<const UserConsent&> OnUserConsent;  // a form was shown; perhaps it was closed as it stood
-    Event<const UserConsentError&> OnUserConsentFailed;  // … or couldn't be
-    Event<> ConsentStored;  // GetUserConsent may answer something else now, however that came
+    Event<const UserConsent&> OnUserConsent;  // a form was shown, and perhaps just closed
+    Event<const UserConsentError&> OnUserConsentFailed;  // the form couldn't be shown
+    Event<> ConsentStored;  // the result of GetUserConsent may have changed, for any reason
 
-    virtual void Initialize() = 0;  // asks the service who must be asked
+    virtual void Initialize() = 0;  // asks the service whether this player must be asked
     virtual Routine ShowConsentForm(EnumeratorResult<UserConsentResult> result) = 0;
-    virtual UserConsent GetUserConsent() const = 0;  // as it is stored at this moment
-    virtual bool IsUserConsentRequired() const = 0;  // also while nobody knows that yet
-    virtual bool HasUserConsentBefore() const = 0;   // yes or no: there is an answer
+    virtual UserConsent GetUserConsent() const = 0;  // as it's stored now
+    virtual bool IsUserConsentRequired() const = 0;  // also true while that's unknown
+    virtual bool HasUserConsentBefore() const = 0;   // there is an answer, yes or no
 };

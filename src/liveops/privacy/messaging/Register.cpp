@@ -10,7 +10,7 @@
 namespace {
 NAMED_ENUM(ConsentAnswer, no, yes)
 
-// Nothing is asked before the main screen stands.
+// Doesn't ask the service before the game has booted.
 class UserMessagingPlatformSystem {
 public:
     UserMessagingPlatformSystem(IWebRequestFactory& web, ISystemInfo& systemInfo,

@@ -14,7 +14,7 @@ public:
             if (value >> bits & 1) bytes_.back() |= char(0x80 >> (written_ - 1) % 8);
         }
     }
-    // A is 0; what isn't a letter counts as one.
+    // Writes two letters, with A as 0. Anything that isn't a letter counts as an A.
     void AddLetters(std::string_view text) {
         for (std::size_t i = 0; i < 2; ++i) {
             const char letter = i < text.size() ? char(text[i] & ~0x20) : 'A';
@@ -35,23 +35,23 @@ std::string MakeTcString(const PurposesConsent& consent, std::string_view countr
     const auto tenths = std::uint64_t(DateHelper::GetUnixTimestampFromDateTime(answered) * 10);
     BitWriter text;
     text.Add(version, 6);
-    text.Add(tenths, 36);  // made
-    text.Add(tenths, 36);  // changed
-    text.Add(0, 12 + 12);  // which program has asked: none that the trade has listed
-    text.Add(1, 6);        // on its first screen
+    text.Add(tenths, 36);  // created
+    text.Add(tenths, 36);  // last updated
+    text.Add(0, 12 + 12);  // id and version of the consent tool: none that is registered
+    text.Add(1, 6);        // its first screen
     text.AddLetters(language);
-    text.Add(0, 12);  // the version of a list of companies: nobody is named
+    text.Add(0, 12);  // version of the vendor list: no vendor is named
     text.Add(policy, 6);
-    text.Add(1, 1);   // holds for this game only
-    text.Add(1, 1);   // asked in words of its own
+    text.Add(1, 1);   // only valid for this game
+    text.Add(1, 1);   // asked with texts of its own
     text.Add(0, 12);  // special features
     for (const ConsentStatus one : consent.Purposes) text.Add(one == ConsentStatus::GRANTED, 1);
     text.Add(0, purposes - int(PurposesConsent::count));
-    text.Add(0, purposes);  // nobody claims an interest of their own
-    text.Add(0, 1);         // the first purpose was asked for, too
+    text.Add(0, purposes);  // no legitimate interests
+    text.Add(0, 1);         // purpose 1 was asked for, too
     text.AddLetters(country);
-    text.Add(0, 16 + 1);  // companies that are allowed,
-    text.Add(0, 16 + 1);  // that claim an interest,
-    text.Add(0, 12);      // and that may do less
+    text.Add(0, 16 + 1);  // vendors with consent
+    text.Add(0, 16 + 1);  // vendors with a legitimate interest
+    text.Add(0, 12);      // publisher restrictions
     return ToBase64Url(text.Bytes());
 }

@@ -1,4 +1,4 @@
-// A player's answer as one text, in the published form that all who show ads can read.
+// Encodes a player's answer in the standard format, which all advertisers can read.
 #pragma once
 #include "UserConsent.h"
 

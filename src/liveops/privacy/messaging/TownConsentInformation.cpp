@@ -12,7 +12,7 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/views/stack/ShowUntil.h"
 
-// ---------------------------------------------------------------- what is stored
+// ---------------------------------------------------------------- the stored answer
 namespace {
 constexpr auto appliesKey = "IABTCF_gdprApplies", purposesKey = "IABTCF_PurposeConsents",
                countryKey = "IABTCF_PublisherCC", textKey = "IABTCF_TCString",
@@ -62,7 +62,7 @@ struct WhoMustBeAsked {
 };
 }  // namespace
 
-// Nobody has to be asked for somebody who has answered: so a "yes" can be taken back at any time.
+// Doesn't ask the service again after an answer, so that players can change it at any time.
 void TownConsentInformation::Update(bool, OnFormStep callback) {
     if (ConsentStatus() == Status::Obtained) return callback({});
     asking_.Start(Ask(std::move(callback)));

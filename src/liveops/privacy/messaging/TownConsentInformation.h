@@ -1,5 +1,5 @@
-// Plays the part of a company that asks players about ads: it knows from the game's service who
-// must be asked, asks with a form of the game's own, and keeps the answer.
+// Takes the place of an external consent service: asks the game's own service who must be asked,
+// shows the game's own form, and stores the answer.
 #pragma once
 #include "IConsentInformation.h"
 #include "UserMessagingPlatform.h"
@@ -9,14 +9,14 @@ struct ISystemInfo;
 struct IViewPresentation;
 struct IWebRequestFactory;
 
-// The answer under the standard names, where anybody who shows ads may look for it.
+// Stores the answer under the standard names, where all advertising code looks for it.
 class StoredConsent : public IUserConsentNativeBridge {
 public:
     IConsentInformation::Status Status() const;
     std::string GetUserConsent() const override;
 
     void Keep(const PurposesConsent& answer, const std::string& country);
-    // Who has answered keeps their answer, wherever they are now.
+    // If the player has answered, the answer stays, whichever country they are in now.
     void KeepWhetherRequired(bool isRequired);
     Event<> Changed;
 };

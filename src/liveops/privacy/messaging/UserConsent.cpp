@@ -42,7 +42,7 @@ std::string ToText(const UserConsentResult& result) {
                   ToText(result.Consent));
 }
 
-// ---------------------------------------------------------------- as it is stored
+// ---------------------------------------------------------------- the stored format
 void ConsentDTO::Members(MemberList& m) {
     m("IABTCF_gdprApplies", gdprApplies);
     m("IABTCF_PublisherCC", PublisherCC);
@@ -52,7 +52,7 @@ void ConsentDTO::Members(MemberList& m) {
     m("IABTCF_UserConsentRecordId", UserConsentRecordId);
 }
 
-// Where nobody has to be asked, all is allowed.
+// Where players don't have to be asked, everything is allowed.
 UserConsent ConsentDTO::ToUserConsent() const {
     return {.PublisherCountryCode = PublisherCC,
             .PurposesConsent = gdprApplies ? PurposesConsent::FromBinaryString(PurposeConsents)

@@ -1,4 +1,4 @@
-// What a player allows those who show ads, purpose by purpose, as all of that trade store it.
+// What the player allows advertisers to do, purpose by purpose, in the standard format.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -12,7 +12,7 @@ struct PurposesConsent {
     static PurposesConsent AllWithStatus(ConsentStatus status);
     static PurposesConsent AcceptAll() { return AllWithStatus(ConsentStatus::GRANTED); }
     static PurposesConsent DenyAll() { return AllWithStatus(ConsentStatus::DENIED); }
-    // "1011": what isn't named, or isn't a 1, is denied.
+    // Reads a text such as "1011". Purposes that are missing, or aren't 1, are denied.
     static PurposesConsent FromBinaryString(std::string_view purposes);
     std::string ToBinaryString() const;
 
@@ -25,7 +25,7 @@ struct PurposesConsent {
 struct UserConsent {
     std::string PublisherCountryCode;
     PurposesConsent PurposesConsent = PurposesConsent::DenyAll();
-    std::string TcString;  // all of it in one text
+    std::string TcString;  // everything encoded in one text
     std::string UserConsentRecordId;
 };
 std::string ToText(const UserConsent& consent);
@@ -47,7 +47,7 @@ struct UserConsentResult {
 };
 std::string ToText(const UserConsentResult& result);
 
-// What is stored, under the names that everybody uses for it.
+// The stored answer, with the standard names.
 struct ConsentDTO {
     int gdprApplies = 0;  // whether players must be asked
     std::string PublisherCC, PurposeConsents, PurposeLegitimateInterests, TCString,

@@ -2,7 +2,7 @@
 #include "GoogleUserConsentForm.h"
 #include "IUserMessagingPlatform.h"
 
-// What the device has stored, as a JSON document; empty when there is nothing.
+// Returns what the device has stored, as JSON. Empty if there is nothing.
 struct IUserConsentNativeBridge {
     virtual ~IUserConsentNativeBridge() = default;
     virtual std::string GetUserConsent() const = 0;

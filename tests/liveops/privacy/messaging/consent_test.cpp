@@ -38,7 +38,7 @@ struct Consent : testing::Test, ISystemInfo, IViewPresentation, IUserConsentNati
     std::string text;
 };
 
-// Whatever it shall say.
+// Return whatever errors the test sets.
 struct MoodyForm : IConsentForm {
     explicit MoodyForm(std::optional<FormError> error) : error(std::move(error)) {}
     void Show(OnFormStep onDismissed) override { onDismissed(error); }
@@ -132,7 +132,7 @@ TEST_F(Consent, IsntWaitedForWhereNobodyAnswers) {
     EXPECT_TRUE(result.value);
 }
 
-// The form that the trade has published: each letter of it holds six bits.
+// In the standard format, each character has six bits.
 TEST(TcString, CanBeReadByOthers) {
     const std::string text =
         MakeTcString(PurposesConsent::FromBinaryString("10000000001"), "DK", "da",
