@@ -30,13 +30,13 @@ PlacementCommands::PlacementCommands(Commands& commands, PlacementRunnableRegist
                      const std::string& running = runner.RunningPlacementId();
                      if (running == id) return Routine();  // it has opened by itself
                      if (!running.empty())
-                         return fail("The pop-up \"" + running + "\" stands already");
+                         return fail("The pop-up \"" + running + "\" is already open");
                      const unsigned before = viewStack.Changes();
                      popUp_.Start(runner.RunAlone(*found));  // lets the next command answer it
                      return TellIfNothingCame(&viewStack, before);
                  });
     commands.Add(
-        "Placement.Try", "Plays a placement of a document, with samples as pop-ups",
+        "Placement.Try", "Runs a placement that a file describes, with samples as pop-ups",
         {{"file"}, {"placement"}},
         [&commands, &viewPresentation, &analytics](
             std::string file, std::optional<TriedPlacementId> tried) -> Routine {

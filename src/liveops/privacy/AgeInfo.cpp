@@ -78,7 +78,8 @@ Routine AgeInfoManager::TryShowPopup() {
 
 ConsentCommands::ConsentCommands(Commands& commands, const AgeInfoManager& manager,
                                  const ISystemInfo& systemInfo) {
-    commands.Add("Consent.Print", "The player's country, and whether the terms are agreed to",
+    commands.Add("Consent.Print",
+                 "Prints the player's country, and whether the terms have been accepted",
                  [&manager, &systemInfo] {
                      const char* const state = manager.UserHasConsented()  ? "given"
                                                : manager.ShouldShowPopup() ? "open"

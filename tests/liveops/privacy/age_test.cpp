@@ -36,5 +36,5 @@ TEST_F(AgeTest, TakesLargerStepsTheLongerTheButtonIsHeld) {
         steps += std::to_string(count) + " ";
     }
     EXPECT_TRUE(steps.starts_with("21 20 ")) << steps << held;
-    EXPECT_EQ(HoldFor(0.3f), "0:1 ") << "it begins anew";
+    EXPECT_EQ(HoldFor(0.3f), "0:1 ") << "it starts again with small steps";
 }

@@ -99,7 +99,7 @@ TEST_F(ConsentsTest, ComeByPriorityAndAreDecidedWhenTheirTurnComes) {
     asking.Step();
     EXPECT_TRUE(consents.playerConsentsPresenter.IsAsking());
     while (asking.Step()) EXPECT_FALSE(consents.playerConsentsPresenter.HasAsked());
-    EXPECT_FALSE(consents.playerConsentsPresenter.HasAsked()) << "an answer may end the game";
+    EXPECT_FALSE(consents.playerConsentsPresenter.HasAsked()) << "an answer may quit the game";
     ++frameClock.frame;
     EXPECT_TRUE(consents.playerConsentsPresenter.HasAsked());
     EXPECT_EQ(told, "2 1 0 ");
@@ -158,7 +158,7 @@ TEST_F(ConsentsTest, TrackingIsAskedForOnceWhereTheSystemWantsIt) {
     EXPECT_FALSE(start());
     machine.type = "iOS";
     EXPECT_TRUE(start());
-    EXPECT_TRUE(start()) << "nobody has answered";
+    EXPECT_TRUE(start()) << "the player hasn't answered";
     phone.status = TrackingAuthorizationStatus::Denied;
     EXPECT_TRUE(start());
     EXPECT_FALSE(start());

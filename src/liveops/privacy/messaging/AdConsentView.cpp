@@ -5,10 +5,10 @@
 #include <algorithm>
 
 void AdConsentView::Members(MemberList& m) {
-    m("question", question_, "Seen at first");
-    m("purposes", purposes_, "Seen after that: a switch for each purpose, in their order");
+    m("question", question_, "Visible at first");
+    m("purposes", purposes_, "Visible after that: a switch for each purpose, in their order");
     m("more", more_);
-    m("keep", keep_, "Takes the place of \"more\"");
+    m("keep", keep_, "Replaces \"more\"");
 }
 
 void AdConsentView::Actions(ActionList& a) {

@@ -21,7 +21,7 @@ OnFormStep EndOf(const std::shared_ptr<FormStep>& step) {
 Routine WaitForAnswer(std::shared_ptr<FormStep> step) {
     const double latest = frameClock.unscaledTime + 30;
     while (!step->done && frameClock.unscaledTime < latest) co_yield NextStep;
-    if (!step->done) step->error = FormError{0, "Nothing came in time"};
+    if (!step->done) step->error = FormError{0, "There was no answer in time"};
 }
 }  // namespace
 

@@ -23,8 +23,8 @@ public:
           changed_(
               stored_.Changed.Connect([this] { userMessagingPlatform.ConsentStored.Raise(); })) {
         commands.Add("Ads.Consent",
-                     "Whether players must be asked about ads, and for how many of the purposes "
-                     "they have said yes; with an answer it gives that",
+                     "Prints whether the player must be asked about ads, and how many purposes are "
+                     "allowed. With an answer, gives that first",
                      {{"answer"}},
                      [this](std::optional<ConsentAnswer> answer) { return Tell(answer); });
     }

@@ -75,7 +75,7 @@ TEST_F(Consent, ReadsWhatIsStored) {
 TEST_F(Consent, KeepsAnAnswerWhereverThePlayerIs) {
     int changes = 0;
     const Connection changed = stored.Changed.Connect([&changes] { ++changes; });
-    EXPECT_TRUE(platform.IsUserConsentRequired()) << "nobody knows yet";
+    EXPECT_TRUE(platform.IsUserConsentRequired()) << "the service hasn't answered yet";
     web.answer = [](const WebCall&) {
         return WebAnswer{.status = 200, .body = R"({"required": false})"};
     };
