@@ -1,4 +1,4 @@
-// What all features share that open at a level.
+// Creates what all features that open at a level have in common.
 #pragma once
 #include "ProgressionFeatureAssets.h"
 #include "ProgressionFeatureFactory.h"

@@ -1,4 +1,4 @@
-// What a feature that opens at a level shows. It may have to be fetched first.
+// The views and the button of a feature that opens at a level. They may need downloading first.
 #pragma once
 #include <string>
 
@@ -9,12 +9,12 @@ class ProgressionFeatureIntroView;
 
 struct IProgressionFeatureAssets {
     virtual ~IProgressionFeatureAssets() = default;
-    virtual bool AreAssetsAvailable() const = 0;  // all below may only be asked for then
-    // Also what the run needs that can begin now: it may have another look.
+    virtual bool AreAssetsAvailable() const = 0;  // only create the views below if this is true
+    // True if the assets of the next run are here, too, which may have another theme.
     virtual bool ArePrerequisitesResolved() const = 0;
     virtual ProgressionFeatureIntroView& CreateIntroView() = 0;
     virtual ProgressionFeatureInfoView& CreateInfoView() = 0;
     virtual ProgressionFeatureButton& CreateFeatureButton(Node& parent) = 0;
-    // Where that is made from: another theme and a newer version of this one have another place.
+    // The button's file. It changes with the theme, and with a newer version of the theme.
     virtual std::string PathOfFeatureButton() const = 0;
 };

@@ -1,4 +1,4 @@
-// What a feature that opens at a level does itself. Only what it needs it has to answer.
+// What a feature that opens at a level does. Only the flow of its button has to be implemented.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -8,16 +8,17 @@ struct IProgressionFeatureClient {
     virtual ~IProgressionFeatureClient() = default;
 
     virtual void OnFeatureActivated() {}  // a run has begun
-    // Asked when the main screen is back: it is over before its time.
+    // Called on each return to the main screen. True ends the run before its time is up.
     virtual bool ShouldDeactivateFeatureEarly() { return false; }
 
-    virtual Routine FeatureButtonFlow() = 0;  // a press, after the views that come by themselves
-    // The same on the main screen. After an early end it comes once more, without a run.
+    virtual Routine FeatureButtonFlow() = 0;  // after a press, and after the intro and info views
+    // Runs on each return to the main screen, after the same views. After an early end, it runs
+    // once more, without an active run.
     virtual Routine FeatureMainPlacementFlow() { return {}; }
     virtual Routine FeatureDeactivatedFromPlacementFlow() { return {}; }  // before a run ends
-    virtual bool CanDeactivateFromPlacementFlow() { return true; }        // it may end right now
+    virtual bool CanDeactivateFromPlacementFlow() { return true; }        // true if it may end now
 
-    // Of each level that is played, also while the feature is off.
-    virtual void OnLevelLost(const LevelPlayingContext&) {}  // or left
+    // Called for every level, even while the feature is off.
+    virtual void OnLevelLost(const LevelPlayingContext&) {}  // or the player left it
     virtual void OnLevelWon(const LevelPlayingContext&) {}
 };

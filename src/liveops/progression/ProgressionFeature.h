@@ -1,4 +1,4 @@
-// A feature that opens at a level, put together: ProgressionFeatureFactory makes it.
+// All parts of a feature that opens at a level. ProgressionFeatureFactory creates it.
 #pragma once
 #include <functional>
 #include <memory>
@@ -21,15 +21,15 @@ struct ProgressionFeature {
     IProgressionFeatureClient& Client;
     IProgressionFeatureAssets& Assets;
 
-    // What it is made of. Some of it only listens, and nobody else keeps it.
+    // Keeps the parts alive. Some of them only listen to events, so nothing else refers to them.
     std::vector<std::shared_ptr<void>> parts;
 };
 
 struct IProgressionFeaturesRegistry {
     virtual ~IProgressionFeaturesRegistry() = default;
-    // In the order of their ids.
+    // Sorted by id.
     virtual std::vector<ProgressionFeature*> IterateAllFeatures() const = 0;
     virtual ProgressionFeature* TryGetFeature(std::string_view featureId) const = 0;  // or null
-    // They stay until the program ends. A second one with the same id is an error.
+    // Features stay until the program ends. Throws if two of them have the same id.
     virtual ProgressionFeature& RegisterFeature(std::unique_ptr<ProgressionFeature> feature) = 0;
 };

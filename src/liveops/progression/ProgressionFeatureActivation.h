@@ -1,5 +1,4 @@
-// A feature that opens at a level begins whenever the calendar has a run for it. The level is the
-// activator's business.
+// Lets a feature begin whenever the calendar has a run. ProgressionFeatureActivator checks levels.
 #pragma once
 #include "ProgressionFeaturesConfig.h"
 #include "liveops/features/FeatureActivation.h"

@@ -24,7 +24,7 @@ ProgressionFeatureActivator::ProgressionFeatureActivator(
       deactivated_(activation.FeatureDeactivated.Connect(
           [this](auto& instance) { FeatureDeactivated.Raise(instance); })) {}
 
-// While the look of the run is still being fetched, the lock stays and no time is lost.
+// Until the run's theme is downloaded, the lock stays, and the player's time doesn't start.
 void ProgressionFeatureActivator::Run() {
     if (!ShouldActivate() || !assets_.ArePrerequisitesResolved()) return;
     model_.ResetForNewFeatureInstance(featureId_, *config_.TryGetConfig(featureId_));
@@ -59,7 +59,7 @@ bool ProgressionFeatureActivator::ShouldPreview() const {
 }
 
 // ---------------------------------------------------------------- the configuration's switch
-// Who brings an activation of its own may have one more.
+// An activation of the feature's own may have a second switch.
 bool ProgressionFeatureActivator::IsEnabled() const {
     return config_.TryGetEnabled(featureId_) && activation_.FeatureEnabled();
 }

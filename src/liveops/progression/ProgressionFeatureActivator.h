@@ -1,4 +1,4 @@
-// Locked, announced, open: how a feature stands that opens at a level. Its runs begin here; its
+// Knows whether a feature that opens at a level is locked, announced or open. Begins its runs; its
 // pop-up ends them.
 #pragma once
 #include "liveops/features/IFeatureActivatorRegistry.h"
@@ -16,17 +16,17 @@ struct IProgressionFeatureActivator : IFeatureActivator {
     Event<> FeatureWillActivate;
     Event<ActivatedFeatureInstanceData&> FeatureActivated, FeatureDeactivated;
 
-    virtual std::string FeatureInstanceId() const = 0;  // of the active run; empty: there is none
+    virtual std::string FeatureInstanceId() const = 0;  // of the active run; empty if there is none
     virtual bool IsActive() const = 0;
     virtual bool HasExpired() const = 0;
 
-    virtual int UnlockLevel() const = 0;   // so many levels have to be won; -1: never
-    virtual int PreviewLevel() const = 0;  // announced as soon as this one is the next; -1: never
+    virtual int UnlockLevel() const = 0;   // number of won levels; -1: never
+    virtual int PreviewLevel() const = 0;  // announced when this level comes next; -1: never
     virtual bool IsUnlocked() const = 0;
-    virtual bool ShouldPreview() const = 0;  // announced, and not yet unlocked
+    virtual bool ShouldPreview() const = 0;  // announced, but not yet unlocked
     virtual bool IsEnabled() const = 0;
 
-    virtual bool ShouldActivate() const = 0;  // a run begins when the main screen is back
+    virtual bool ShouldActivate() const = 0;  // a run begins on the next return to the main screen
     virtual bool ShouldDeactivate() const = 0;
     virtual void Deactivate() = 0;
 };
@@ -64,7 +64,7 @@ private:
     const Connection activated_, deactivated_;
 };
 
-// Tells a feature how each level has ended.
+// Notifies a feature of the result of each level.
 class ProgressionFeatureLevelSessionEventsListener {
 public:
     ProgressionFeatureLevelSessionEventsListener(ILevelSessionBasicEvents& levels,

@@ -1,5 +1,5 @@
-// The themes of a feature that opens at a level. They are fetched some levels ahead, and hold these
-// templates, besides those of the feature's own model:
+// The themes of a feature that opens at a level. They are downloaded some levels ahead. They
+// contain these templates, and those that the feature's own model adds:
 //
 //   IntroView.json, InfoView.json, FeatureButton.json
 #pragma once
@@ -23,7 +23,7 @@ struct ProgressionFeatureAssetModel : FeatureAssetModel {
     std::string PathOfFeatureButton() const { return *Archive().FindAsset("FeatureButton"); }
 };
 
-// No theme counts, and none is fetched, before the feature is near.
+// Ignores themes until the player is near the feature's level, so that none is downloaded earlier.
 template <class MetaData> class ProgressionFeatureThemeNameRetriever final
     : public ThemedFeatureNameRetriever<MetaData> {
 public:

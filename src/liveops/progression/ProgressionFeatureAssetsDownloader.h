@@ -1,4 +1,4 @@
-// Fetches the art of a feature that opens at a level, once that is near.
+// Downloads a feature's assets when the player is near its level.
 #pragma once
 #include "cloud/themes/FeatureArchiveDownloader.h"
 #include "cloud/themes/IFeatureAssets.h"
@@ -15,7 +15,7 @@ struct ProgressionFeatureAssetsServices {
     AssetSyncEvents& assetSyncEvents;
 };
 
-// Whether the feature is on, and near enough.
+// True if the feature is enabled, and the player is near its level.
 bool ShouldPrepare(const ProgressionFeatureAssetsServices& services, const std::string& featureId);
 
 class ProgressionFeatureAssetsDownloader {

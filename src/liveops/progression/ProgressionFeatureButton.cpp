@@ -41,8 +41,8 @@ Routine ProgressionFeatureButton::Open() const {
     return PlayOpening(*this, lock_);
 }
 
-// ---------------------------------------------------------------- how the feature stands
-// Who begins without a button has nothing to open later on.
+// ---------------------------------------------------------------- locked or open
+// If the feature begins while it has no button, there is no lock to open later.
 void ProgressionFeatureButtonController::Init(IProgressionFeatureActivator& activator) {
     activator_ = &activator;
     activated_ = activator.FeatureActivated.Connect([this](const auto&) {
@@ -50,12 +50,12 @@ void ProgressionFeatureButtonController::Init(IProgressionFeatureActivator& acti
     });
 }
 
-// Between the level and the first run it stays locked, or nobody would see it open.
+// After the unlock level, the lock stays until the first run, or nobody would see it open.
 bool ProgressionFeatureButtonController::IsLocked() const {
     return activator_->ShouldPreview() || !activator_->IsActive();
 }
 
-// A lock that the player has seen is there again, also on a new button.
+// If the player has seen the lock, a new button shows it as well, so that it can still open.
 void ProgressionFeatureButtonController::ButtonCreated(ProgressionFeatureButton& button) {
     if (button_)
         throw std::logic_error(
@@ -80,7 +80,7 @@ Routine ProgressionFeatureButtonController::PlayAnimations() {
     co_yield button_->Open();
 }
 
-// Where nothing moves, or the player has left before, the lock is just gone the next time.
+// Without an animation, or if the player leaves before it, the lock just disappears.
 void ProgressionFeatureButtonController::StopAnimations() {
     if (button_ && HasAnimationsToPlay()) ShowAsItIs();
 }
@@ -90,7 +90,7 @@ void ProgressionFeatureButtonController::ShowAsItIs() {
     button_->SetPreviewState(inPreviewState_, activator_->UnlockLevel());
 }
 
-// ---------------------------------------------------------------- among the side buttons
+// ---------------------------------------------------------------- the side button
 ProgressionFeatureSideButtonFactory::ProgressionFeatureSideButtonFactory(
     std::string featureId, IProgressionFeatureAssets& assets,
     IProgressionFeatureActivator& activator, ProgressionFeatureButtonController& controller,
@@ -110,7 +110,7 @@ bool ProgressionFeatureSideButtonFactory::CanBeShown() const {
 
 FeatureSideButtonInstance* ProgressionFeatureSideButtonFactory::CreateInstance(Node& parent) {
     ProgressionFeatureButton& button = assets_.CreateFeatureButton(parent);
-    button.Owner().name = featureId_;  // scripts press it by that
+    button.Owner().name = featureId_;  // scripts find it by this name
     madeFrom_ = assets_.PathOfFeatureButton();
     controller_.ButtonCreated(button);
     animators_.Register(controller_);

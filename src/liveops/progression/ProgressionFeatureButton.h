@@ -1,5 +1,5 @@
-// The side button of a feature that opens at a level. Before that it stands there with a lock, says
-// when it opens, and doesn't answer.
+// The side button of a feature that opens at a level. Until then it's locked, shows the level, and
+// can't be pressed.
 #pragma once
 #include "IProgressionFeatureAssets.h"
 #include "engine/canvas/text.h"
@@ -9,14 +9,14 @@
 
 struct IProgressionFeatureActivator;
 
-// Written in templates that like ui/LockedSideButton, which has all of its parts.
+// Used in templates that derive from ui/LockedSideButton (with "like"), which has all of its parts.
 class ProgressionFeatureButton : public FeatureSideButtonInstance {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
 
     void SetPreviewState(bool isPreviewButton, int unlockAtLevel) const;
-    // The lock opens before the player's eyes. Ended early, the button is open all the same.
+    // Plays the lock's animation. If that is cut short, the button is open anyway.
     Routine Open() const;
 
     Event<> ButtonPressed;
@@ -29,15 +29,15 @@ private:
     NamedCall lockOpens_;
 };
 
-// Shows on the button how the feature stands. A feature with more to tell there derives from it.
+// Shows on the button whether the feature is open. To show more, derive a class from this.
 class ProgressionFeatureButtonController : public IFeatureSideButtonAnimator {
 public:
-    Event<> ButtonPressed;  // of an open one
+    Event<> ButtonPressed;  // only if it's open
 
-    void Init(IProgressionFeatureActivator& activator);  // before there is a button
+    void Init(IProgressionFeatureActivator& activator);  // before the button is created
     void ButtonCreated(ProgressionFeatureButton& button);
     void ButtonDestroyed() { button_ = {}; }
-    const Ref<ProgressionFeatureButton>& ButtonInstance() const { return button_; }  // may be none
+    const Ref<ProgressionFeatureButton>& ButtonInstance() const { return button_; }  // may be null
     bool ShowsLock() const { return button_ && inPreviewState_; }
 
     Column GetColumn() const override { return Column::Right; }
@@ -55,7 +55,7 @@ private:
 
     IProgressionFeatureActivator* activator_ = nullptr;
     Ref<ProgressionFeatureButton> button_;
-    bool inPreviewState_ = false;  // as the player has last seen it
+    bool inPreviewState_ = false;  // what the player has last seen
     Connection pressed_, activated_;
 };
 
@@ -70,7 +70,7 @@ public:
     bool CanBeShown() const override;
     FeatureSideButtonInstance* CreateInstance(Node& parent) override;
     void DestroyInstance(FeatureSideButtonInstance& instance) override;
-    // The one that announces a run makes way for that of the run, with its lock.
+    // A run with another theme gets a new button, which still has the lock.
     bool IsOutdated(const FeatureSideButtonInstance&) const override {
         return assets_.PathOfFeatureButton() != madeFrom_;
     }

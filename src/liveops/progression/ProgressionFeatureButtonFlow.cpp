@@ -15,7 +15,7 @@ Routine ProgressionFeatureButtonFlow::Run() {
         co_yield feature_.InfoViewController.Run();
     if (ShouldShow(config_->IntroViewBehaviour, now, model_.HasIntroViewBeenSeen(id)))
         co_yield feature_.IntroViewController.Run();
-    // Another device may have ended the run while they stood there, or begun the next one.
+    // Another device may have ended the run while the views were open, or begun the next one.
     if (feature_.ProgressionFeatureActivator.IsActive() && feature_.Assets.AreAssetsAvailable())
         co_yield feature_.Client.FeatureButtonFlow();
 }

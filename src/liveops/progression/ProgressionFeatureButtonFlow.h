@@ -1,4 +1,5 @@
-// A press of the side button: what the feature tells of itself, then its own screen.
+// Runs when the side button is pressed: shows the info and the intro if they are due, then the
+// feature's own screen.
 #pragma once
 #include "ProgressionFeaturesConfig.h"
 #include "foundation/events/event.h"
@@ -19,10 +20,10 @@ public:
 private:
     const ProgressionFeature& feature_;
     const IProgressionFeaturesModel& model_;
-    const std::optional<ProgressionFeatureConfigEntry> config_;  // as it was when it was pressed
+    const std::optional<ProgressionFeatureConfigEntry> config_;  // at the time of the press
 };
 
-// Starts it, one at a time.
+// Starts the flow, unless it's already running.
 class ProgressionFeatureButtonFlowHandler {
 public:
     ProgressionFeatureButtonFlowHandler(const ProgressionFeature& feature,

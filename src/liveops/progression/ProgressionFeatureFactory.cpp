@@ -10,7 +10,7 @@
 #include "liveops/features/FeatureLocks.h"
 
 namespace {
-// What is made stays with the feature.
+// Creates parts, and keeps them until the feature takes them.
 class Parts {
 public:
     template <class T, class... Arguments> T& Make(Arguments&&... arguments) {
@@ -22,7 +22,7 @@ public:
 };
 }  // namespace
 
-// Who registers first reacts first.
+// The order matters: what registers first reacts first.
 ProgressionFeature& ProgressionFeatureFactory::CreateManagedFeature(
     const std::string& featureId, IFeatureActivation& activation, IFeatureTypeHandler& handler,
     IProgressionFeatureAssets& assets, IProgressionFeatureClient& client,

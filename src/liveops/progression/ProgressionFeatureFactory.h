@@ -1,5 +1,5 @@
-// Makes a feature that opens at a level out of what only it can know: the type of its runs, what it
-// shows, and what it does. The sample beside this has all of it.
+// Creates a feature that opens at a level from the parts that only this feature can provide: the
+// type of its runs, its assets, and what it does. See sample/ThemedSample.h.
 //
 //   factory.CreateFeature("ThemedSample", handler_, assets_, client_, button_,
 //                         RegisterFeatureTimer::Yes);
@@ -41,7 +41,7 @@ struct ProgressionFeatureServices {
     FeatureLocks& locks;
 };
 
-// While modules are built. All that is handed over must live as long as the program.
+// Call these while modules are created. All arguments must live as long as the program.
 class ProgressionFeatureFactory {
 public:
     explicit ProgressionFeatureFactory(const ProgressionFeatureServices& services) : s_(services) {}
@@ -62,7 +62,7 @@ public:
         return feature;
     }
 
-    // For who begins and ends the runs himself, and has registered the handler.
+    // For features that begin and end their runs themselves, and have registered the handler.
     ProgressionFeature& CreateManagedFeature(const std::string& featureId,
                                              IFeatureActivation& activation,
                                              IFeatureTypeHandler& handler,

@@ -1,4 +1,4 @@
-// A small button, on any screen, that tells how a feature works.
+// A small button for any screen. It opens the view that explains how a feature works.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/fibers/fiber.h"
@@ -19,7 +19,7 @@ private:
     ProgressionFeatureInfoButtonLifecycleHandler* handler_ = nullptr;
 };
 
-// For all features. What it shows runs beside the flows, one at a time.
+// Serves all features. Shows one view at a time, independently of the flow stack.
 class ProgressionFeatureInfoButtonLifecycleHandler
     : ComponentLifecycleHandler<ProgressionFeatureInfoButton> {
 public:

@@ -1,5 +1,6 @@
-// What a feature that opens at a level does when the main screen is back: it ends when its time is
-// over, tells of itself, and shows what else it has. Its id in "Placements" is the feature's.
+// The pop-up of a feature that opens at a level. It ends the run when the time is up, opens the
+// intro and the info if they are due, and then shows what else the feature has. Its id in
+// "Placements" is the feature's id.
 #pragma once
 #include "liveops/placements/IPlacementRunnable.h"
 

@@ -1,4 +1,4 @@
-// How long the run of a feature still lasts for this player.
+// How much time this player has left in a feature's run.
 #pragma once
 #include "liveops/entrypoints/IFeatureTimer.h"
 #include "liveops/features/IFeatureManager.h"

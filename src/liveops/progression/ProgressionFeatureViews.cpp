@@ -18,7 +18,7 @@ Routine ProgressionFeatureViewController::Run() {
     co_yield ShowDuring(viewPresentation_, view, Stay(view));
 }
 
-// Closed while it still arrives, it has been seen all the same.
+// A view that's closed while it's still opening counts as seen.
 Routine ProgressionFeatureViewController::Stay(Ref<ProgressionFeatureView> view) {
     co_yield viewPresentation_.WaitForAnimatingViews();
     ViewShown.Raise();

@@ -1,5 +1,6 @@
-// The two views that each feature has which opens at a level: the intro says what it is, the info
-// how it works. A template puts one of them on its root; its close button calls "InvokeClose".
+// The two views of each feature that opens at a level: the intro says what it is, the info how it
+// works. Templates have one of these classes on their root, and a close button that calls
+// "InvokeClose".
 #pragma once
 #include "IProgressionFeatureAssets.h"
 #include "foundation/events/event.h"
@@ -21,7 +22,7 @@ private:
 class ProgressionFeatureIntroView : public ProgressionFeatureView {};
 class ProgressionFeatureInfoView : public ProgressionFeatureView {};
 
-// Shows one of them until the player closes it. Without its art nothing is shown.
+// Shows one of these views until the player closes it. Shows nothing if the assets are missing.
 class ProgressionFeatureViewController : public IFlow {
 public:
     ProgressionFeatureViewController(IProgressionFeatureAssets& assets,
@@ -29,7 +30,7 @@ public:
         : assets_(assets), viewPresentation_(viewPresentation) {}
 
     Routine Run() override;
-    Event<> ViewShown;  // it has arrived
+    Event<> ViewShown;  // when it has fully opened
 
 protected:
     IProgressionFeatureAssets& assets_;
@@ -51,7 +52,7 @@ class ProgressionFeatureInfoViewController final : public ProgressionFeatureView
     ProgressionFeatureView& CreateView() override { return assets_.CreateInfoView(); }
 };
 
-// Remembers what has been seen, whoever has shown it.
+// Remembers which views the player has seen, whatever has opened them.
 class ProgressionFeatureViewsTracker {
 public:
     ProgressionFeatureViewsTracker(ProgressionFeatureViewController& infoViewController,

@@ -34,7 +34,7 @@ void ProgressionFeatureConfigEntry::Members(MemberList& m) {
     m("InfoViewBehaviour", InfoViewBehaviour, "When info view should be automatically shown");
 }
 
-// Without a preview that is from the first start on.
+// Without a preview (-1), this is always true.
 bool ProgressionFeatureConfigEntry::ShouldPrepare(int progress) const {
     return progress >= std::min(UnlocksAtLevel, PreviewAtLevel) - levelsBeforeRequirementToDownload;
 }

@@ -1,5 +1,5 @@
-// Which features open at a level, and when they tell of themselves. The configuration says so under
-// "ProgressionFeaturesConfig"; an update of it counts from the next question on.
+// The section "ProgressionFeaturesConfig" of the configuration: the levels at which features open,
+// and when their views open by themselves. Updates take effect at once.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "foundation/records/members.h"
@@ -7,28 +7,28 @@
 #include <optional>
 #include <vector>
 
-// When a view is shown without the player asking for it. "First time" is for ever, on this device.
+// When a view opens by itself. "FirstTime" means only once on this device.
 NAMED_ENUM(AutoShowViewBehaviour, Never, PlacementAlways, PlacementFirstTime,
            PlacementFirstTimePerFeatureInstance, FeatureButtonAlways, FeatureButtonFirstTime,
            FeatureButtonFirstTimePerFeatureInstance)
 
 enum class ShowsViewsAt { Placement, FeatureButton };
 
-// Whether such a view comes now.
+// Whether such a view opens now.
 bool ShouldShow(AutoShowViewBehaviour behaviour, ShowsViewsAt now, bool hasBeenSeen);
 bool IsPerFeatureInstance(AutoShowViewBehaviour behaviour);
 
 struct ProgressionFeatureConfigEntry {
     std::string Id;
     bool FeatureEnabled = false;
-    int UnlocksAtLevel = 0;   // so many levels are won
-    int PreviewAtLevel = -1;  // this level is the next one
+    int UnlocksAtLevel = 0;   // number of won levels
+    int PreviewAtLevel = -1;  // announced when this level comes next; -1: never
     AutoShowViewBehaviour IntroViewBehaviour = AutoShowViewBehaviour::PlacementFirstTime;
     AutoShowViewBehaviour InfoViewBehaviour = AutoShowViewBehaviour::Never;
 
     void Members(MemberList& m);
 
-    // What it needs is fetched from here on: some levels before it is first seen.
+    // True from some levels before the player first sees the feature, to download its assets.
     bool ShouldPrepare(int progress) const;
 };
 
@@ -39,7 +39,7 @@ struct ProgressionFeaturesConfig {
 
 struct IProgressionFeatureConfigGetter {
     virtual ~IProgressionFeatureConfigGetter() = default;
-    // The first one with exactly this id. A feature without one is switched off.
+    // Returns the first entry with exactly this id. A feature without an entry is switched off.
     virtual std::optional<ProgressionFeatureConfigEntry> TryGetConfig(
         std::string_view featureId) const = 0;
 

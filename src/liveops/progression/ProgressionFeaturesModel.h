@@ -1,4 +1,4 @@
-// Which views of the features that open at a level the player has seen on this device.
+// Remembers which intro and info views the player has seen on this device.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -13,12 +13,13 @@ struct IProgressionFeaturesModel {
     virtual bool HasInfoViewBeenSeen(const std::string& featureId) const = 0;
     virtual void SetIntroViewHasBeenSeen(const std::string& featureId, bool seen) = 0;
     virtual void SetInfoViewHasBeenSeen(const std::string& featureId, bool seen) = 0;
-    // Another run begins: what is shown once for each of them counts as new.
+    // Call this when another run begins: views that open once per run count as unseen again.
     virtual void ResetForNewFeatureInstance(const std::string& featureId,
                                             const ProgressionFeatureConfigEntry& config) = 0;
 };
 
-// The section "pgfps" of the player's document. Other devices show the views themselves.
+// The section "pgfps" of the player's document. It isn't merged, because each device shows the
+// views itself.
 struct ProgressionFeaturesPersistableState {
     std::map<std::string, bool> HasIntroViewBeenSeen, HasInfoViewBeenSeen;  // by feature id
 

@@ -1,5 +1,5 @@
-// Features that open at a level come and go at the sides of the main screen also when a level was
-// won, when their art has come, or when the configuration says something else.
+// Updates the side buttons when a level was won, assets have arrived or the configuration has
+// changed, because features that open at a level may appear or disappear then.
 #pragma once
 #include "boot/configuration/IConfigurationRepository.h"
 #include "cloud/themes/AssetSyncEvents.h"

@@ -1,4 +1,4 @@
-// An archive that a feature needs before it can show itself.
+// An archive that a feature needs before it can be shown.
 #pragma once
 #include "cloud/prerequisites/IPrerequisites.h"
 
@@ -10,7 +10,7 @@ struct AutomaticAssetBundlePrerequisite final : Prerequisite {
     explicit AutomaticAssetBundlePrerequisite(const AssetIdentifier& assetIdentifier);
 };
 
-// What the manifest doesn't know can't be fetched, and isn't asked for.
+// Downloads such archives. Doesn't request any that aren't in the manifest.
 class AutomaticAssetBundleResolver final : public IPrerequisiteResolver {
 public:
     AutomaticAssetBundleResolver(IAutomaticAssetBundlesAccessRepository& archives,

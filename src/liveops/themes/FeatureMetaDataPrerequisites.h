@@ -1,5 +1,5 @@
-// What the runs of a feature need, by what the calendar says of each: those that can begin, and
-// the one in which the player takes part.
+// Lists what a feature's runs need, according to their metadata. These are the active runs, and
+// those that can begin.
 #pragma once
 #include "cloud/prerequisites/IPrerequisites.h"
 #include "liveops/features/IFeatureManager.h"

@@ -42,10 +42,12 @@ Routine PrerequisiteResolver::ResolveAll() {
     assetSyncEvents_.AssetsSynced.Raise();
 }
 
-// With all of it here, no frame. What has kept one screen waiting doesn't keep the next one.
+// Takes no frame if nothing is missing. A download can hold up several screens, but only for
+// longestWait in total.
 Routine PrerequisiteResolver::ResolveAndWait() {
     Resolve();
-    // Frames of a fixed length come faster than archives open: there real seconds count, and more.
+    // With --step, frames are faster than archives can be opened. So this counts real seconds, and
+    // waits longer.
     constexpr float longestWithFixedFrames = 10;
     const bool areFixed = webTimeIsThatOfFrames;
     for (double last = RealTime(); !fiber_.IsTerminated();) {

@@ -1,6 +1,6 @@
-// Fetches what features need: when the game has started, when the player comes back to it, when the
-// calendar has come, with each change of the screen, and with each newer manifest, which may bring
-// newer versions. Then everybody hears that some of it may be here.
+// Downloads what features need: when the game has started, when the player comes back to it, when
+// the calendar arrives, on each change of the screen, and with each newer manifest, which may have
+// newer versions. Then raises AssetsSynced.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
@@ -14,14 +14,14 @@ struct IPrerequisites;
 
 class PrerequisiteResolver {
 public:
-    static constexpr float longestWait = 2;  // seconds; the rest goes on beside the game
+    static constexpr float longestWait = 2;  // seconds; the rest continues in the background
 
     PrerequisiteResolver(IPrerequisites& prerequisites, AssetSyncEvents& assetSyncEvents,
                          IApplicationLifeCycleEvents& lifeCycle,
                          IFullScreenManager& fullScreenManager,
                          IContentManifestTransition& manifests, IFeatureEvents& features);
 
-    void Resolve();  // unless it's going on
+    void Resolve();  // does nothing if it's already running
 
 private:
     Routine ResolveAll();
@@ -32,5 +32,5 @@ private:
     bool hasBooted_ = false;
     const Connection connections_[5];
     Fiber fiber_;
-    float waited_ = 0;  // seconds, for what is being fetched now
+    float waited_ = 0;  // seconds spent waiting for the current downloads
 };

@@ -1,5 +1,5 @@
-// Features whose look changes from run to run: the calendar's metadata names the theme, under the
-// member Theme of the feature's record. Everything here is made by ThemedFeatureAssetsGenerator:
+// Gives features another look in each run. The calendar's metadata names the theme, in the member
+// Theme of the feature's record. ThemedFeatureAssetsGenerator creates everything here:
 //
 //   assets_(generator.SetupFeatureAssets<SeasonAssets>("SeasonPass", theme_, handler_))
 #pragma once
@@ -7,7 +7,7 @@
 #include "FeatureMetaDataPrerequisites.h"
 #include "cloud/themes/FeatureAssets.h"
 
-// The theme of a run; empty: none.
+// The theme of a run, or an empty text.
 template <class MetaData> class ThemedFeatureNameRetriever {
 public:
     ThemedFeatureNameRetriever(const IFeatureManager& featureManager,
@@ -18,7 +18,7 @@ public:
     std::string GetMetaDataThemeName(const MetaData& metaData) const {
         return CanUseThemes() ? metaData.Theme : "";
     }
-    // Of the active run. It's asked for each time: a new run has another one.
+    // The theme of the active run. Ask for it each time, because the next run may have another one.
     std::string GetThemeName() const {
         const ActivatedFeature active = featureManager_.GetActivatedFeature(handler_);
         const auto metaData =
@@ -47,7 +47,7 @@ private:
 };
 
 template <class Model> struct IThemedFeatureAssets : IFeatureAssets<Model> {
-    virtual bool ArePrerequisitesResolved() const = 0;  // all that its runs need is here
+    virtual bool ArePrerequisitesResolved() const = 0;  // everything that its runs need is here
     virtual const IAssetIdentifierProvider& Identifier() const = 0;
 };
 
@@ -72,7 +72,7 @@ public:
                  [&theme, featureName, &listed = services.assets.identifiers](
                      const MetaData& metaData) -> Prerequisites {
                      const std::string name = theme.GetMetaDataThemeName(metaData);
-                     if (!listed.IsListed(featureName, name)) return {};  // nobody would show it
+                     if (!listed.IsListed(featureName, name)) return {};  // it would never be shown
                      return {
                          std::make_shared<AutomaticAssetBundlePrerequisite>(AssetIdentifier{name})};
                  }) {
@@ -99,8 +99,8 @@ public:
     explicit ThemedFeatureAssetsGenerator(const ThemedFeatureAssetsServices& services)
         : services_(services) {}
 
-    // While modules are built. The name is that of its folder in content/Themes; the retriever must
-    // live as long as the result.
+    // Call this while modules are created. featureName is the name of the folder in content/Themes.
+    // theme must live as long as the result.
     template <class Model, class MetaData>
     std::unique_ptr<IThemedFeatureAssets<Model>> SetupFeatureAssets(
         const std::string& featureName, const ThemedFeatureNameRetriever<MetaData>& theme,

@@ -102,7 +102,7 @@ struct ProgressionTest : LiveFeatures, CanvasViewsTest {
     ProgressionFeatureConfigEntry& Entry() { return config.values.Features.front(); }
     IProgressionFeatureActivator& Activator() { return fair.ProgressionFeatureActivator; }
 
-    // The side of the main screen, as it looks: "locked", "open" or nothing.
+    // What the side of the main screen shows: "locked", "open" or nothing.
     std::string Side() {
         IFeatureSideButtonFactory& factory = *sideButtons.Factories().at(0);
         const Ref<ProgressionFeatureButton> before = button.ButtonInstance();
@@ -115,7 +115,7 @@ struct ProgressionTest : LiveFeatures, CanvasViewsTest {
         return now->Owner().FindNode("Lock")->Active() ? "locked" : "open";
     }
 
-    // What comes, with each view closed as soon as it stands there.
+    // Returns what the routine shows. Closes each view as soon as it has opened.
     std::string Watch(Routine routine) {
         Heard();
         Fiber fiber(std::move(routine), FiberBucket::Manual);
@@ -331,7 +331,7 @@ TEST_F(ProgressionTest, EndsOnlyTheRunThatIsOver) {
     activators.Run();
     Pass(3600);
     Send({RunOf("fair", 2)});
-    client.whileItEnds = [this] {  // as the document of another device does
+    client.whileItEnds = [this] {  // as a merge with another device does
         Features().DeactivateFeature(handler);
         Features().ActivateFeature(handler);
     };
@@ -339,7 +339,7 @@ TEST_F(ProgressionTest, EndsOnlyTheRunThatIsOver) {
     EXPECT_EQ(Activator().FeatureInstanceId(), "fair-2");
 }
 
-// Another device's document may bring a run whose look isn't here.
+// Another device's save may bring a run whose theme isn't on this device.
 TEST_F(ProgressionTest, WhatFollowsAViewNeedsItsArt) {
     progress.SetProgress(24);
     Send({RunOf("fair", 1)});

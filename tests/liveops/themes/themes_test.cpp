@@ -1,4 +1,4 @@
-// From the calendar to the art of a feature.
+// Features get the theme that the calendar names.
 #include "cloud/assets/packed_assets.h"
 #include "cloud/content/AutomaticAssetBundles.h"
 #include "cloud/content/IContentManifestTransition.h"
@@ -25,7 +25,7 @@ struct FairHandler : FeatureTypeHandler<FeatureInstanceCustomData, FairMetaData>
     int MetaDataVersion() const override { return 1; }
 };
 
-// Looks into the archive of its theme.
+// Looks for a file in the theme's archive.
 struct FairArt : FeatureAssetModel {
     using FeatureAssetModel::FeatureAssetModel;
     bool HasSnow() const { return Archive().FindAsset("Snow") != nullptr; }
@@ -112,7 +112,7 @@ TEST_F(ThemesOfRuns, WhatCannotBeReadNeedsNothing) {
     EXPECT_EQ(std::ranges::count(told, '\n'), 1) << told;
 }
 
-// Half a second a frame.
+// Each frame takes half a second.
 TEST_F(ThemesOfRuns, NoScreenWaitsLongForThem) {
     NoTransition transition;
     FullScreenManager screens(transition);

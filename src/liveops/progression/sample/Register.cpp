@@ -5,8 +5,8 @@
 #include "liveops/features/FeatureCommands.h"
 
 namespace {
-// Other features are registered as ThemedSample would be: built with all modules. This one only
-// comes when somebody wants it, so that no player's document knows it.
+// Creates the sample only when the command is called, so that it doesn't get into players' saves.
+// Real features are created with all other modules.
 class ThemedSampleCommand {
 public:
     ThemedSampleCommand(Commands& commands, IFeatureManager& features,

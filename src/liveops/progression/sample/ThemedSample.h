@@ -1,12 +1,12 @@
-// A live feature that opens at a level: copy this folder to begin a new one. It counts the levels
-// that are won while it is on. docs/live-features.md goes through it.
+// A sample of a live feature that opens at a level. Copy this folder to begin a new one. It counts
+// the levels that are won while it's on. docs/live-features.md explains it.
 #pragma once
 #include "engine/canvas/text.h"
 #include "liveops/progression/IProgressionFeatureClient.h"
 #include "liveops/progression/ProgressionFeatureAssets.h"
 #include "liveops/progression/ProgressionFeatureFactory.h"
 
-// What the calendar says of each run.
+// What the calendar says about each run.
 struct ThemedSampleMetaData {
     std::string Theme;
     void Members(MemberList& m) {
@@ -29,7 +29,7 @@ struct ThemedSampleHandler : FeatureTypeHandler<ThemedSampleState, ThemedSampleM
     }
 };
 
-// Its screen. The intro and the info need no class.
+// The feature's screen. The intro and the info don't need a class.
 class ThemedSampleView : public ProgressionFeatureView {
 public:
     void Members(MemberList& m) override { m("levels", levels_); }
@@ -39,7 +39,7 @@ private:
     Ref<Text> levels_;
 };
 
-// What its themes hold besides the intro, the info and the button.
+// What the themes contain besides the intro, the info and the button.
 struct ThemedSampleAssets : ProgressionFeatureAssetModel {
     using ProgressionFeatureAssetModel::ProgressionFeatureAssetModel;
     ThemedSampleView& CreateMainView() { return Create<ThemedSampleView>("ThemedSampleView"); }
