@@ -8,12 +8,12 @@
 #include <stdexcept>
 
 void ProgressionFeatureButton::Members(MemberList& m) {
-    m("previewStateRoot", previewStateRoot_, "Shown before it opens");
-    m("normalStateRoot", normalStateRoot_, "Shown from then on");
+    m("previewStateRoot", previewStateRoot_, "Visible while the feature is locked");
+    m("normalStateRoot", normalStateRoot_, "Visible when the feature is open");
     m("previewUnlockText", previewUnlockText_);
     m("previewUnlockTextString", previewUnlockTextString_, Mark::SourceText);
     m("lock", lock_, "Plays \"Open\"");
-    m("lockOpens", lockOpens_, "Called at the same moment");
+    m("lockOpens", lockOpens_, "Called when the lock opens");
 }
 
 void ProgressionFeatureButton::Actions(ActionList& a) {

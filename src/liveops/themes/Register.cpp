@@ -15,8 +15,7 @@ struct ThemedFeatureCommands {
                           const AutomaticAssetBundlesSystem& archives) {
         commands.Add(
             "Features.Assets",
-            "For each feature with art of its own the archive that it shows now, and where "
-            "that is",
+            "Lists the archive that each themed feature would show now, and where it is",
             [&commands, &generator, &archives] {
                 for (const auto& [feature, identifier] : generator.GeneratedThemedFeatureAssets()) {
                     if (!identifier->CanProvide())

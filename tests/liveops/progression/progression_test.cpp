@@ -217,13 +217,13 @@ TEST_F(ProgressionTest, TheLockStaysUntilTheRunHasBegunThenOpens) {
     assets.isRunBeingFetched = true;
     activators.Run();
     EXPECT_EQ(Side(), "locked");
-    EXPECT_FALSE(Activator().IsActive()) << "its look hasn't come";
+    EXPECT_FALSE(Activator().IsActive()) << "its theme hasn't arrived";
     assets.isRunBeingFetched = false;
     assets.theme = "Winter";
     activators.Run();
     EXPECT_EQ(Heard(), "begins");
     EXPECT_EQ(Side(), "locked");
-    EXPECT_FALSE(announcing) << "the run has another look";
+    EXPECT_FALSE(announcing) << "the run has another theme";
     EXPECT_TRUE(button.HasAnimationsToPlay());
     Watch(button.PlayAnimations());
     EXPECT_EQ(Side(), "open");
@@ -235,16 +235,16 @@ TEST_F(ProgressionTest, WithoutARunOrItsArtThereIsNoButton) {
     progress.SetProgress(23);
     EXPECT_EQ(Side(), "locked");
     progress.SetProgress(24);
-    EXPECT_EQ(Side(), "") << "no run is on";
+    EXPECT_EQ(Side(), "") << "there is no run";
     Send({RunOf("fair", 1)});
     assets.available = false;
     activators.Run();
     EXPECT_FALSE(Activator().IsActive());
     assets.available = true;
     activators.Run();
-    EXPECT_EQ(Side(), "locked") << "it opens before the player's eyes";
+    EXPECT_EQ(Side(), "locked") << "the player must see it open";
     button.StopAnimations();
-    EXPECT_EQ(Side(), "open") << "or when he has left";
+    EXPECT_EQ(Side(), "open") << "it's open if the player has left";
 
     assets.available = false;
     EXPECT_EQ(Side(), "");
@@ -314,14 +314,14 @@ TEST_F(ProgressionTest, AnotherRunTellsAnewAndFlagsLastThroughARestart) {
     client.canEnd = true;
     Send({RunOf("fair", 2)});
     EXPECT_EQ(PopUp(), "ends");
-    EXPECT_EQ(Side(), "") << "the next run has still to begin";
+    EXPECT_EQ(Side(), "") << "the next run hasn't begun";
     activators.Run();
     EXPECT_EQ(Side(), "open");
     EXPECT_EQ(PopUp(), "intro pop-up");
 
     client.isComplete = true;
     Entry().IntroViewBehaviour = PlacementAlways;
-    EXPECT_EQ(PopUp(), "intro pop-up") << "the views of an early end still come";
+    EXPECT_EQ(PopUp(), "intro pop-up") << "the views still open after an early end";
     EXPECT_FALSE(Activator().IsActive());
 }
 
@@ -421,7 +421,7 @@ TEST_F(ProgressionTest, ArtIsFetchedSomeLevelsAhead) {
     EXPECT_EQ(reach(15), "FairDefault");
     packed.isOffline = false;
     packed.downloads = 0;
-    EXPECT_EQ(reach(16), "FairDefault synced") << "what failed is tried again";
+    EXPECT_EQ(reach(16), "FairDefault synced") << "a failed download is repeated";
     EXPECT_EQ(reach(17), "");
 
     Entry().PreviewAtLevel = -1;

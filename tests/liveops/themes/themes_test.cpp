@@ -85,22 +85,22 @@ TEST_F(ThemesOfRuns, EachRunBringsItsOwn) {
     EXPECT_EQ(art->Identifier().Get().Id, "FairDefault");
     packed.isOffline = true;
     Send({Run(1, Theme("FairSummer"))});
-    EXPECT_TRUE(art->ArePrerequisitesResolved()) << "no theme of this build";
+    EXPECT_TRUE(art->ArePrerequisitesResolved()) << "this build doesn't have that theme";
     Send({Run(1, Theme("FairWinter"))});
     EXPECT_FALSE(art->ArePrerequisitesResolved());
     packed.isOffline = false;
     EXPECT_TRUE(art->ArePrerequisitesResolved());
-    EXPECT_EQ(art->Identifier().Get().Id, "FairDefault") << "nobody takes part yet";
+    EXPECT_EQ(art->Identifier().Get().Id, "FairDefault") << "the player doesn't take part yet";
     Features().ActivateFeature(handler);
     EXPECT_TRUE(art->GetAssetModel().HasSnow());
     Send({Run(1, Theme("FairWinter")), Run(2, Theme("FairSummer"))});
     EXPECT_EQ(Needed(), "FairWinter FairSummer ") << "each run once";
 
     Features().DeactivateFeature(handler);
-    EXPECT_FALSE(art->GetAssetModel().HasSnow()) << "as soon as it's over";
+    EXPECT_FALSE(art->GetAssetModel().HasSnow()) << "the theme ends with the run";
     Features().ActivateFeature(handler);
     EXPECT_EQ(theme.GetThemeName(), "FairSummer");
-    EXPECT_EQ(art->Identifier().Get().Id, "FairDefault") << "no theme of this build";
+    EXPECT_EQ(art->Identifier().Get().Id, "FairDefault") << "this build doesn't have that theme";
 }
 
 TEST_F(ThemesOfRuns, WhatCannotBeReadNeedsNothing) {
@@ -150,12 +150,12 @@ TEST_F(ThemesOfRuns, NoScreenWaitsLongForThem) {
     static_cast<IPrerequisites&>(prerequisites).RegisterResolver<Parcel>(slow);
     prerequisites.RegisterProvider(parcels);
     EXPECT_EQ(framesOfChange(), before + 4);
-    EXPECT_EQ(framesOfChange(), before) << "one screen has waited for them already";
+    EXPECT_EQ(framesOfChange(), before) << "another screen has already waited for them";
     EXPECT_EQ(synced, 1);
     slow.isHere = true;
     FiberCtrl::Step();
     EXPECT_EQ(synced, 2);
-    EXPECT_EQ(framesOfChange(), before) << "with all of it there";
+    EXPECT_EQ(framesOfChange(), before) << "nothing is missing";
 
     const auto fetchesWithTheCalendar = [&] {
         const int known = synced;
