@@ -1,4 +1,4 @@
-// The season, for all who are part of it: whether one is on, what it holds, and when that changes.
+// What other code can ask about the season: whether one is on, what it contains, what has changed.
 #pragma once
 #include "foundation/events/event.h"
 #include "liveops/features/FeatureData.h"
@@ -13,10 +13,10 @@ struct SeasonPassPurchaseSetup;
 struct SeasonPassStageSetup;
 struct SeasonPassTypeCustomData;
 
-// Ask each time: another device's document may replace all of it between two frames.
+// Ask for these each time, because another device's save can replace them between two frames.
 struct ISeasonPassActiveFeatureRetriever {
     virtual ~ISeasonPassActiveFeatureRetriever() = default;
-    // Null without a season. What is changed in the states is kept by Save.
+    // Null without a season. Call Save after changing a state.
     virtual std::shared_ptr<const SeasonPassMetaData> GetActiveSeasonPassMetaData() const = 0;
     virtual std::shared_ptr<SeasonPassInstanceCustomData> GetActiveSeasonPassInstanceCustomData()
         const = 0;
@@ -25,12 +25,12 @@ struct ISeasonPassActiveFeatureRetriever {
     virtual void Save() const = 0;
 };
 
-// Also false while the configuration has switched seasons off.
+// HasActiveFeature is also false while the configuration has switched seasons off.
 struct ISeasonPassActiveFeatureQuerier {
     virtual ~ISeasonPassActiveFeatureQuerier() = default;
     virtual bool HasActiveFeature() const = 0;
-    virtual int GetActiveFeatureSecondsLeft() const = 0;  // the largest number: it has no end
-    // An active season may be over: it closes on the way to the main screen.
+    virtual int GetActiveFeatureSecondsLeft() const = 0;  // the largest int if it has no end
+    // False if the time is up. The season stays active until the player returns to the main screen.
     virtual bool HasTimeLeft() const = 0;
 };
 
@@ -46,7 +46,7 @@ struct ISeasonPassIntroShownStorage {
     virtual void MarkIntroAsShown() = 0;
 };
 
-// ---------------------------------------------------------------- when one begins
+// ---------------------------------------------------------------- when a season begins
 struct ISeasonPassProgressChecker {
     virtual ~ISeasonPassProgressChecker() = default;
     virtual bool HasEnoughProgress() const = 0;
@@ -60,19 +60,19 @@ struct ISeasonPassFeatureActivationChecker {
 struct ISeasonPassFeatureActivationCheckerRegistry {
     virtual ~ISeasonPassFeatureActivationCheckerRegistry() = default;
     virtual void RegisterFeatureActivationChecker(
-        const ISeasonPassFeatureActivationChecker& activationChecker) = 0;  // once each
+        const ISeasonPassFeatureActivationChecker& activationChecker) = 0;  // ignores duplicates
 };
 
-// A season that a merge brings or takes is told in the same way, and each only once.
+// Also raised if a merge begins or ends a season, but only once for each.
 struct ISeasonPassFeatureEvents {
     virtual ~ISeasonPassFeatureEvents() = default;
     Event<> FeatureActivated, FeatureDeactivated;
-    // With each synchronisation and each calendar: perhaps there are other points, claims or
-    // presents, or a bought pass.
+    // Raised with each synchronisation and each new calendar, because the points, the rewards or
+    // the pass may have changed.
     Event<> SeasonMerged;
 };
 
-// What listens only as long as a season is on.
+// For objects that only listen while a season is on.
 struct ISeasonPassFeatureInitializer {
     virtual ~ISeasonPassFeatureInitializer() = default;
     virtual void Initialize() = 0;
@@ -81,6 +81,6 @@ struct ISeasonPassFeatureInitializer {
 
 struct ISeasonPassFeatureInitializerRegistry {
     virtual ~ISeasonPassFeatureInitializerRegistry() = default;
-    // While modules are built, once each. They begin and end in this order.
+    // Call this while modules are created. All are initialized and torn down in this order.
     virtual void RegisterInitializer(ISeasonPassFeatureInitializer& featureInitializer) = 0;
 };

@@ -10,22 +10,22 @@ struct Purchase;
 
 struct ISeasonPassPurchaserEvents {
     virtual ~ISeasonPassPurchaserEvents() = default;
-    Event<> SeasonPassPurchased;  // all that belongs to it has arrived
+    Event<> SeasonPassPurchased;  // all of its items have arrived
 };
 
 struct ISeasonPassPurchaser : ISeasonPassPurchaserEvents {
-    // The store asks the player now. Nothing happens while another purchase runs.
+    // Makes the store ask the player. Does nothing during another purchase.
     virtual void PurchaseSeasonPass(std::shared_ptr<const Purchase> purchase) = 0;
-    virtual bool HasPurchasedSeasonPass() const = 0;  // this season's
+    virtual bool HasPurchasedSeasonPass() const = 0;  // for this season
 };
 
-// A pass as it is offered.
+// A pass that is for sale.
 struct SeasonPassPurchasablePass {
     std::string Identifier;  // the store's product
     std::shared_ptr<const ::Purchase> Purchase;
     std::string FormattedPrice;
-    int UnlockedStages = 0;    // that come with it
-    bool IsAvailable = false;  // at the player's stage, and as long as its row is locked
+    int UnlockedStages = 0;    // stages that come with it
+    bool IsAvailable = false;  // at the player's stage, and while its row is locked
 };
 
 struct ISeasonPassOffers {

@@ -1,4 +1,4 @@
-// The rewards of a season: what waits, what is locked, and taking it.
+// The rewards of a season: which can be claimed, which are locked, and how to claim them.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/events/event.h"
@@ -11,7 +11,7 @@ struct SeasonPassRewardIdentifier {
     std::string Id() const { return std::to_string(Stage) + "-" + std::to_string(Tier); }
 };
 
-// A copy tells how a reward stood when it was made.
+// A copy of a reward's state. It doesn't change later.
 struct SeasonPassRewardState {
     SeasonPassRewardIdentifier Identifier;
     bool IsClaimed = false, IsLocked = false;
@@ -21,13 +21,13 @@ struct SeasonPassRewardState {
     bool CanClaim() const { return !IsClaimed && !IsLocked && HasRewards(); }
 };
 
-// All rewards, by stage and row, as they stood when it was last refreshed.
+// All rewards by stage and row, as they were at the last refresh.
 struct ISeasonPassRewardModel {
     using States = std::vector<std::vector<SeasonPassRewardState>>;
     virtual ~ISeasonPassRewardModel() = default;
     virtual const States& SeasonPassRewardStates() const = 0;
     virtual void RefreshState() = 0;
-    // Null outside of the season.
+    // Null if there is no such reward.
     virtual const SeasonPassRewardState* GetRewardState(
         const SeasonPassRewardIdentifier& rewardIdentifier) const = 0;
     virtual std::vector<SeasonPassRewardState> GetClaimableRewards() const = 0;
@@ -42,7 +42,7 @@ struct ISeasonPassRewardsClaimer {
     virtual ~ISeasonPassRewardsClaimer() = default;
     Event<const SeasonPassRewardIdentifier&> RewardClaimed;
     virtual bool HasClaimedReward(const SeasonPassRewardIdentifier& rewardIdentifier) const = 0;
-    // Nothing happens to what is locked, empty or claimed already.
+    // Does nothing if the reward is locked, empty or already claimed.
     virtual void ClaimReward(const SeasonPassRewardState& rewardState) = 0;
 };
 
@@ -53,7 +53,7 @@ struct ISeasonPassLockedTierStorage {
     virtual void UnlockTier(int tier) = 0;
 };
 
-// What a season pays at its end besides the rewards that nobody has taken.
+// What a season pays at its end in addition to the unclaimed rewards.
 struct ISeasonPassExtraRewards {
     virtual ~ISeasonPassExtraRewards() = default;
     virtual std::vector<GameItemAmount> GetExtraRewards() const = 0;
@@ -66,8 +66,8 @@ struct ISeasonPassExtraRewardsRegistry {
 
 struct ISeasonPassUnclaimedRewards {
     virtual ~ISeasonPassUnclaimedRewards() = default;
-    virtual void UpdateUnclaimedRewards() = 0;  // looks what the season leaves
+    virtual void UpdateUnclaimedRewards() = 0;  // saves what is left of the season
     virtual void ClearUnclaimedRewards() = 0;
     virtual std::vector<GameItemAmount> GetUnclaimedRewards() const = 0;
-    virtual std::vector<GameItemsDistributionPackage> GetPrizes() const = 0;  // one by one
+    virtual std::vector<GameItemsDistributionPackage> GetPrizes() const = 0;  // one package each
 };

@@ -1,4 +1,4 @@
-// Points of a season and the stages that they lead to.
+// A season's points, and the stages that they reach.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -18,15 +18,14 @@ struct ISeasonPassPointsWriter : ISeasonPassPointsReader {
 
 struct ISeasonPassStageResolver {
     virtual ~ISeasonPassStageResolver() = default;
-    virtual int GetPointsNeededToUnlockStage(int stageNumber) const = 0;  // 0: reached, or unknown
-    // The last one that the points reach. None without a season, and before a first stage that
-    // needs some.
+    virtual int GetPointsNeededToUnlockStage(int stageNumber) const = 0;  // 0 if reached or unknown
+    // The last stage that the points reach. None without a season, or before the first stage.
     virtual std::optional<SeasonPassStageSetup> GetCurrentStageSetup() const = 0;
     virtual std::optional<SeasonPassStageSetup> GetStageSetup(int stageNumber) const = 0;
-    virtual int GetCurrentStageNumber() const = 0;  // -1: none
+    virtual int GetCurrentStageNumber() const = 0;  // -1 if there is none
 };
 
 struct ISeasonPassStageEvents {
     virtual ~ISeasonPassStageEvents() = default;
-    Event<> StageUnlocked;  // once, however many were passed
+    Event<> StageUnlocked;  // raised once, even for several stages
 };

@@ -1,4 +1,4 @@
-// What analytics hears of a season.
+// Analytics events about seasons.
 #pragma once
 #include "ISeasonPassFeature.h"
 #include "analytics/events/AnalyticsEvent.h"
@@ -13,7 +13,7 @@ struct ISeasonPassStageResolver;
 struct SeasonPassRewardIdentifier;
 
 struct SeasonPassBaseEvent : BasicEvent {
-    RequiredParam<std::string> FeatureInstanceId;  // empty: the season has ended before
+    RequiredParam<std::string> FeatureInstanceId;  // empty if the season has already ended
     void Members(MemberList& m) override;
 };
 

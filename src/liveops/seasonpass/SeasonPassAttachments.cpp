@@ -25,7 +25,7 @@ std::vector<AttachmentData> SeasonPassSupportedAttachments::GetAttachmentData() 
              .maxAmount = lastStage}};
 }
 
-// The stage comes before the pass, so that the pass finds all that it unlocks.
+// Grants the stage before the pass, so that the pass unlocks the rewards up to there.
 void SeasonPassSupportedAttachmentConsumer::AttachmentClaimed(
     std::vector<ItemAmount>& attachments) {
     Take(attachments, Supported::UNLOCK_STAGE_ATTACHMENT_ID,
@@ -34,7 +34,7 @@ void SeasonPassSupportedAttachmentConsumer::AttachmentClaimed(
          {SeasonPassItemsFactory::CreateUnlockTierItem(), 1});
 }
 
-// Of several of a kind only the first one counts.
+// If there are several attachments of a kind, only the first one counts.
 void SeasonPassSupportedAttachmentConsumer::Take(std::vector<ItemAmount>& attachments,
                                                  std::string_view attachmentId,
                                                  GameItemAmount item) {

@@ -1,4 +1,4 @@
-// What customer support can give for the season: the pass, and the way to a stage.
+// What customer support can give players for the season: the pass, and the points up to a stage.
 #pragma once
 #include "economy/grants/IGameItemConsumer.h"
 #include "support/ISupportedAttachments.h"
@@ -17,8 +17,7 @@ public:
     std::vector<AttachmentData> GetAttachmentData() const override;
 };
 
-// Both are taken as if they had been paid for: they wait for a purchase that runs, and for a
-// season.
+// Both count as paid for: they wait until a running purchase is over, and until there is a season.
 class SeasonPassSupportedAttachmentConsumer final : public ISeasonPassSupportedAttachmentConsumer {
 public:
     explicit SeasonPassSupportedAttachmentConsumer(const IGameItemConsumerRegistry& consumers)

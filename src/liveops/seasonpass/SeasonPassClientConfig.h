@@ -1,4 +1,4 @@
-// The section "SeasonPass2Client" of the configuration: what levels give, the vault, the reminder.
+// The section "SeasonPass2Client" of the configuration: points for levels, the vault, the reminder.
 #pragma once
 #include "board/level/LevelBasicData.h"
 #include "economy/grants/GameItemId.h"
@@ -8,14 +8,14 @@
 struct SeasonPassLevelCompletedPoints {
     LevelType levelType = LevelType::Normal;
     LevelDifficulty levelDifficulty = LevelDifficulty::Normal;
-    int PointsGiven = 0;  // more than 1 is 1; hard levels multiply it
+    int PointsGiven = 0;  // anything above 1 is 1; hard levels multiply it
     void Members(MemberList& m);
 };
 
-// For points beyond the last stage.
+// The vault, for points beyond the last stage.
 struct SeasonPassVaultSetup {
     bool IsEnabled = false;
-    GameItemAmount VaultPrize;  // only its amount counts: the vault pays coins
+    GameItemAmount VaultPrize;  // only the amount matters: the vault pays coins
     int PointsPerStage = 0, FillAmountPerStage = 0;
 
     int Capacity() const { return VaultPrize.amount; }

@@ -1,4 +1,4 @@
-// Seasons by command: looked at, taken from, bought, and played from beginning to end in a second.
+// Commands that print a season, claim its rewards, buy a pass, and play a whole season in a second.
 #pragma once
 #include "economy/visuals/GameItemAmountBag.h"
 #include "foundation/fibers/routine.h"

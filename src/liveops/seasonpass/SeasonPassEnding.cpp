@@ -8,8 +8,8 @@
 #include "rewards/core/IVisualRewardFactory.h"
 #include "ui/languages/L.h"
 
-// A pass that has brought nothing is owed to the next season, with its stages: here it opens
-// nothing.
+// A pass that hasn't paid anything yet moves to the next season, with its stages. So this season
+// locks its row again.
 static void TakeBackUnusedPasses(const SeasonPassFeatureActivation& season) {
     const auto state = season.GetActiveSeasonPassInstanceCustomData();
     if (!state) return;

@@ -1,5 +1,5 @@
-// The end of a season: what was left is paid, and the season is over, both in one frame. Then the
-// player sees it. What another device didn't know when it ended the season is paid as well.
+// Ends a season: grants the unclaimed rewards and closes the season in one frame, and then shows
+// them. If another device has ended the season without knowing everything, pays the rest, too.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -12,9 +12,9 @@ struct ISeasonPassUnclaimedRewards;
 
 struct ISeasonPassUnclaimedRewardFlow {
     virtual ~ISeasonPassUnclaimedRewardFlow() = default;
-    // Ends the season, and then when the player has seen what it had left.
+    // Closes the season. Ends when the player has seen the unclaimed rewards.
     virtual Routine Run() = 0;
-    // The same without a view. Tells what was paid.
+    // The same without a view. Returns what was paid.
     virtual std::vector<GameItemAmount> PayAndEnd() = 0;
 };
 
@@ -31,11 +31,11 @@ class SeasonPassUnclaimedRewardFlow : public ISeasonPassUnclaimedRewardFlow {
 public:
     explicit SeasonPassUnclaimedRewardFlow(const SeasonPassEndingServices& services);
     Routine Run() override;
-    Routine ShowRest();  // of a season that another device has ended; none: there was nothing
+    Routine ShowRest();  // of a season that another device has ended; may be none
     std::vector<GameItemAmount> PayAndEnd() override;
 
 private:
-    PaidReward End();  // null: nothing was left
+    PaidReward End();  // null if nothing was left
     PaidReward Pay(const std::vector<GameItemsDistributionPackage>& prizes) const;
 
     const SeasonPassEndingServices s_;

@@ -1,5 +1,4 @@
-// What seasons and levels have to do with each other: won levels bring points, a bought pass brings
-// lives.
+// Connects seasons and levels: won levels give points, and a pass gives lives.
 #pragma once
 #include "ISeasonPassFeature.h"
 #include "economy/lives/IMaxLivesRegistry.h"
@@ -25,7 +24,7 @@ struct SeasonPassLevelServices {
     const ISeasonPassIntroShownStorage& introShown;
 };
 
-// Nothing comes before the player has been told of the season.
+// Gives no points until the player has seen the season's intro.
 class SeasonPassFeatureLevelPointsGiver : public ISeasonPassFeatureInitializer {
 public:
     explicit SeasonPassFeatureLevelPointsGiver(const SeasonPassLevelServices& services)
@@ -42,7 +41,7 @@ private:
     Connection finalResult_;
 };
 
-// Hard levels and double rewards bring more points.
+// Lets hard levels and double rewards multiply the points.
 class SeasonPassLevelRewardsAffectedItemsProvider
     : public ILevelRewardsModifiersAffectedItemsProvider {
 public:
@@ -69,11 +68,11 @@ private:
     const Connection connections_[4];
 };
 
-// ---------------------------------------------------------------- how far the player is
+// ---------------------------------------------------------------- progress
 struct SeasonPassProgress {
     int CurrentStagePoints = 0;
-    int RequiredPointsForNextStage = 0;  // 0: there is none
-    bool ShowVaultProgress = false;      // the figures are the vault's
+    int RequiredPointsForNextStage = 0;  // 0 if there is no next stage
+    bool ShowVaultProgress = false;      // the numbers are the vault's
 };
 
 struct ISeasonPassProgressResolver {

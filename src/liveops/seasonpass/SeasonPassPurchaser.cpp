@@ -67,7 +67,7 @@ bool SeasonPassPurchaser::HasPurchasedSeasonPass() const {
     return state && state->SeasonPassPurchased;
 }
 
-// What is paid too late tells of itself in the next season.
+// If the payment arrives after the season's end, the next season reports the pass.
 Routine SeasonPassPurchaser::Buy(std::shared_ptr<const Purchase> purchase) {
     const EnumeratorResult<PurchaseResult> result;
     co_yield shop_.Purchase(*purchase, descriptionOfOrigin, result);
@@ -83,9 +83,9 @@ void SeasonPassPurchaser::Complete() {
     SeasonPassPurchased.Raise();
 }
 
-// ---------------------------------------------------------------- paid, and nobody waits for it
-// Other items of the same payment are still on their way. The note reaches the disk with all of
-// them.
+// ---------------------------------------------------------------- late payments
+// The payment's other items are still arriving, so this waits for the next frame. The note is
+// written to disk together with all of them.
 void SeasonPassPurchaser::PaidTierArrived() {
     const auto state = season_.GetActiveSeasonPassInstanceCustomData();
     if (!state) return;
@@ -99,7 +99,7 @@ void SeasonPassPurchaser::Initialize() {
     if (state && state->PurchaseIsUntold) untoldFiber_.Start(TellOfPaidTier());
 }
 
-// A purchase for which the player waits tells of it by itself.
+// If the player is waiting for a purchase, that reports the pass by itself.
 Routine SeasonPassPurchaser::TellOfPaidTier() {
     do co_yield NextStep;
     while (IsPurchasing());

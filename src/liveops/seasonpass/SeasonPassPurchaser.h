@@ -1,5 +1,5 @@
-// Sells passes through the shop. A pass may be paid while the player waits, or days later: the
-// store then delivers its items by itself, and here they are recognised by their origin.
+// Sells passes through the shop. The payment may arrive while the player waits, or days later. Then
+// the store grants the items by itself, and they are recognised by their origin.
 #pragma once
 #include "ISeasonPassFeature.h"
 #include "ISeasonPassPurchaser.h"
@@ -22,10 +22,10 @@ class SeasonPassPurchaseFactory : public ISeasonPassOffers {
 public:
     explicit SeasonPassPurchaseFactory(const SeasonPassOfferServices& services) : s_(services) {}
 
-    // How many points its stages are worth is settled now, whenever it is paid. Throws for a
-    // product that brings nothing in this season.
+    // Fixes how many points the stages are worth, even if the payment arrives later. Throws if the
+    // product gives nothing in this season.
     std::shared_ptr<const Purchase> CreatePurchase(const std::string& iap) const;
-    // Products that bring nothing are left out.
+    // Leaves out products that give nothing.
     std::vector<SeasonPassPurchasablePass> GetPurchasablePasses() const override;
 
 private:
@@ -47,9 +47,9 @@ public:
     bool HasPurchasedSeasonPass() const override;
     bool IsPurchasing() const { return !purchaseFiber_.IsTerminated(); }
 
-    // A row has been unlocked by a purchase. It is complete with the next frame at the latest.
+    // Call this when a purchase has unlocked a row. The pass is complete with the next frame.
     void PaidTierArrived();
-    // The game may have ended before anybody was told.
+    // Reports a pass if the game ended before it could.
     void Initialize() override;
     void Teardown() override { untoldFiber_.Terminate(); }
 

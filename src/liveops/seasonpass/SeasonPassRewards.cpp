@@ -70,7 +70,7 @@ std::vector<SeasonPassRewardState> SeasonPassRewardModel::GetClaimableRewards() 
     return claimable;
 }
 
-// ---------------------------------------------------------------- taking them
+// ---------------------------------------------------------------- claiming
 static std::string NameInSeason(const ISeasonPassActiveFeatureRetriever& season,
                                 const std::string& prize) {
     const auto active = season.GetActiveFeatureData();
@@ -89,7 +89,7 @@ bool SeasonPassRewardClaimer::HasClaimedReward(
     return state && Contains(state->RewardsCollected, rewardIdentifier.Id());
 }
 
-// All of it in one frame: the disk has both, the items and the note, or neither.
+// Does everything in one frame, so the disk has both the items and the note, or neither.
 void SeasonPassRewardClaimer::ClaimReward(const SeasonPassRewardState& rewardState) {
     const SeasonPassRewardIdentifier id = rewardState.Identifier;
     if (!rewardState.CanClaim() || HasClaimedReward(id) ||

@@ -5,13 +5,13 @@
 struct IGameItemsDistributor;
 struct ISeasonPassStageResolver;
 
-// What keeps a reward from being taken: its stage, or its row. One serves all.
+// Decides whether a reward is locked by its stage or its row. All reward models share one of these.
 class SeasonPassRewardLockQuerier {
 public:
     SeasonPassRewardLockQuerier(const ISeasonPassStageResolver& stages,
                                 const ISeasonPassActiveFeatureRetriever& season)
         : stages_(stages), season_(season) {}
-    void UpdateState();  // looks at which stage the player is now
+    void UpdateState();  // reads the player's current stage
     bool IsRewardLocked(const SeasonPassRewardIdentifier& rewardIdentifier);
 
 private:
@@ -27,7 +27,7 @@ struct SeasonPassRewardServices {
     const ISeasonPassActiveFeatureRetriever& season;
 };
 
-// The stages are read anew each time: another season may have begun, or the service changed them.
+// Reads the stages each time, because there may be another season, or the service has changed them.
 class SeasonPassRewardModel : public ISeasonPassRewardModel {
 public:
     explicit SeasonPassRewardModel(const SeasonPassRewardServices& services) : s_(services) {

@@ -29,7 +29,7 @@ void SeasonPassClientPurchaseSetup::Members(MemberList& m) {
 void SeasonPassClientPurchaseSetups::Members(MemberList& m) { m("ps", PurchaseSetup); }
 
 // ---------------------------------------------------------------- conversion
-// A sum that no number can hold stays the largest one: nobody reaches that stage.
+// If the sum is too large for an int, returns the largest one. Nobody reaches that stage.
 static int Sum(int total, int more) {
     return int(std::clamp(std::int64_t(total) + more, std::int64_t(std::numeric_limits<int>::min()),
                           std::int64_t(std::numeric_limits<int>::max())));
@@ -60,8 +60,8 @@ std::vector<SeasonPassPurchaseSetup> SeasonPassClientPurchaseSetups::GetPurchase
     return setups;
 }
 
-// ---------------------------------------------------------------- faults
-// What is wrong with the stage at this place, seen from the one before it.
+// ---------------------------------------------------------------- validation
+// Returns what is wrong with this stage, compared with the one before it.
 static std::string FaultAt(const std::vector<SeasonPassStageSetup>& stages, std::size_t i) {
     const SeasonPassStageSetup& stage = stages[i];
     if (stage.StageNumber != int(i))

@@ -1,12 +1,11 @@
-// What a season holds, as the calendar says it: stages with a reward in each row, and the passes
-// that are for sale.
+// The contents of a season in the calendar: stages with a reward in each row, and passes to buy.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
 #include <memory>
 #include <optional>
 
-// ---------------------------------------------------------------- as the rules know it
+// ---------------------------------------------------------------- for the rules
 struct SeasonPassReward {
     int Tier = 0;  // the row: 0 is for everybody
     GameItemsPackage GameItems;
@@ -14,23 +13,23 @@ struct SeasonPassReward {
 
 struct SeasonPassStageSetup {
     int StageNumber = 0;
-    int RequiredPoints = 0;  // from the start of the season on
+    int RequiredPoints = 0;  // since the start of the season
     std::vector<SeasonPassReward> Rewards;
 };
 
 struct SeasonPassPurchaseAvailability {
-    int FromStage = 0, ToStage = 0;  // not at that one any more
-    float Days = 0;                  // nobody asks for it
+    int FromStage = 0, ToStage = 0;  // ToStage is excluded
+    float Days = 0;                  // not used
 };
 
 struct SeasonPassPurchaseSetup {
     std::string PurchaseIdentifier;  // the store's product
     std::optional<std::vector<int>> TiersUnlocked;
-    int StagesProgressed = 0;  // so many stages more
+    int StagesProgressed = 0;  // number of extra stages
     std::optional<SeasonPassPurchaseAvailability> Availability;
 };
 
-// ---------------------------------------------------------------- as documents write it
+// ---------------------------------------------------------------- in the calendar's format
 struct SeasonPassStagesSetups {
     virtual ~SeasonPassStagesSetups() = default;
     virtual void Members(MemberList&) {}
@@ -45,7 +44,7 @@ struct SeasonPassPurchaseSetups {
 
 struct SeasonPassClientStageSetup {
     int StageNumber = 0;
-    int RequiredPoints = 0;  // from the stage before on
+    int RequiredPoints = 0;  // since the previous stage
     GameItemsPackage FreeReward, PremiumReward;
     void Members(MemberList& m);
 };
@@ -62,7 +61,7 @@ struct SeasonPassClientPurchaseAvailability {
     void Members(MemberList& m);
 };
 
-// Each of them unlocks the second row.
+// Each pass unlocks the second row.
 struct SeasonPassClientPurchaseSetup {
     std::string PurchaseIdentifier;
     int StagesProgressed = 0;
@@ -77,9 +76,9 @@ struct SeasonPassClientPurchaseSetups : SeasonPassPurchaseSetups {
     std::vector<SeasonPassPurchaseSetup> GetPurchaseSetups() const override;
 };
 
-// ---------------------------------------------------------------- whether it can be played
-// Everything counts on stages 0, 1, 2 … whose points never fall, each with its rows 0, 1 … in
-// order. This says what is wrong in one sentence, or nothing.
+// ---------------------------------------------------------------- validation
+// All code relies on stages 0, 1, 2 … whose points never decrease, each with its rows 0, 1 … in
+// order. Returns a sentence that says what is wrong, or an empty text.
 std::string FaultOf(const std::vector<SeasonPassStageSetup>& stages);
-// Those before the first fault: so a season that runs goes on, whatever the service sends.
+// Returns the stages before the first error, so that bad data doesn't stop a running season.
 std::vector<SeasonPassStageSetup> SoundPartOf(std::vector<SeasonPassStageSetup> stages);

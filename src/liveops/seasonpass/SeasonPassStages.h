@@ -1,14 +1,14 @@
-// Counts points, and tells which stage they have reached.
+// Counts points, and finds the stage that they reach.
 #pragma once
 #include "ISeasonPassFeature.h"
 #include "ISeasonPassStages.h"
 #include "economy/grants/GameItemId.h"
 
-// Points and passes travel as items, whoever gives them.
+// Points and passes are granted as items, wherever they come from.
 struct SeasonPassItemsFactory {
     static constexpr auto domain = "SeasonPass2", SEASON_PASS_POINTS = "Points",
-                          UNLOCK_TIER = "UnlockTier",  // its amount is the row
-        REACH_STAGE = "ReachStage";                    // … the stage; only support gives it
+                          UNLOCK_TIER = "UnlockTier",  // the amount is the row
+        REACH_STAGE = "ReachStage";                    // the amount is the stage; only for support
     static GameItemId CreateSeasonPassPointsItem() { return {domain, SEASON_PASS_POINTS}; }
     static GameItemId CreateUnlockTierItem() { return {domain, UNLOCK_TIER}; }
     static GameItemId CreateStageItem() { return {domain, REACH_STAGE}; }
@@ -52,6 +52,6 @@ private:
 
     ISeasonPassPointsReader& points_;
     const ISeasonPassStageResolver& stages_;
-    int currentStageNumber_ = -1;  // the highest that everybody knows of
+    int currentStageNumber_ = -1;  // the highest that was reported
     Connection pointsAdded_;
 };

@@ -1,5 +1,5 @@
-// The rules of seasons, wired up. Whoever listens first reacts first: a new stage is told before
-// the points that led there.
+// Creates the rules of seasons and connects them. The order matters, because what listens first
+// reacts first: a new stage is reported before the points that led to it.
 #pragma once
 #include "SeasonPassAnalytics.h"
 #include "SeasonPassFeature.h"
@@ -30,7 +30,7 @@ public:
     SeasonPassFeatureActivation seasonPassFeatureActivation;
 
 private:
-    // From here on the manager knows the type: what follows asks it at once.
+    // Registers the type with the feature manager, because the members below need it at once.
     const bool isKnown_;
 
 public:
@@ -47,7 +47,7 @@ private:
 
 public:
     SeasonPassPurchaser seasonPassPurchaser;
-    // Its screens stay until its time is up, and whoever is paying then has done so.
+    // True while the season's screens may stay open: it has time left, or a purchase is running.
     bool GoesOn() const {
         return activeFeatureQuerier.HasTimeLeft() || seasonPassPurchaser.IsPurchasing();
     }

@@ -1,5 +1,5 @@
-// Points beyond the last stage fill a vault, which pays at the end of the season. It remembers
-// nothing: all of it follows from the points.
+// Points beyond the last stage fill a vault, which pays at the end of the season. It has no state
+// of its own, because everything follows from the points.
 #pragma once
 #include "ISeasonPassRewards.h"
 #include "SeasonPassClientConfig.h"
@@ -11,13 +11,13 @@ template <class T> struct IConfigGetter;
 
 struct ISeasonPassVault {
     virtual ~ISeasonPassVault() = default;
-    virtual SeasonPassVaultSetup Setup() const = 0;  // of now
+    virtual SeasonPassVaultSetup Setup() const = 0;  // the current one
     virtual bool IsEnabled() const = 0;
-    virtual bool IsReached() const = 0;  // the last stage is
-    virtual bool CanClaim() const = 0;   // for who has bought the pass
+    virtual bool IsReached() const = 0;  // the last stage is reached
+    virtual bool CanClaim() const = 0;   // the player has the pass
     virtual bool IsFull() const = 0;
     virtual int GetVaultFillAmount() const = 0;
-    virtual int GetCurrentStageProgress() const = 0;  // points towards the next filling
+    virtual int GetCurrentStageProgress() const = 0;  // points towards the next step
 };
 
 class SeasonPassVault : public ISeasonPassVault, public ISeasonPassExtraRewards {
@@ -34,11 +34,11 @@ public:
     bool IsFull() const override;
     int GetVaultFillAmount() const override;
     int GetCurrentStageProgress() const override;
-    // Only a full one pays.
+    // Only a full vault pays.
     std::vector<GameItemAmount> GetExtraRewards() const override;
 
 private:
-    int GetPointsOverLastStage() const;  // below 0 until it's reached
+    int GetPointsOverLastStage() const;  // below 0 until that is reached
 
     const ISeasonPassPointsReader& points_;
     const IConfigGetter<SeasonPassClientConfig>& config_;

@@ -32,7 +32,7 @@ void RegisterSeasonPassClasses();
 namespace {
 const GameItemId coin{"Inventory", "Coin"};
 
-// Stages at 0, 10, 25 and 45 points: coins for everybody, a bomb for who has the pass.
+// Stages at 0, 10, 25 and 45 points, with coins for everybody and bombs for players with the pass.
 constexpr auto fourStages = R"({"th": "Frost",
  "ss": {"_type_": "SeasonPassClientStagesSetups", "ss": [
   {"sn": 0, "rp": 0,  "fr": {"items": [{"id": "Inventory.Coin", "amount": 1}]}, "pr": {"items": [{"id": "Inventory.Bomb", "amount": 1}]}},
@@ -42,7 +42,7 @@ constexpr auto fourStages = R"({"th": "Frost",
  "ps": {"_type_": "SeasonPassClientPurchaseSetups", "ps": [
   {"pi": "season"}, {"pi": "season-plus", "sp": 2, "a": {"fs": 0, "ts": 2, "d": 2.5}}]}})";
 
-// The store, in the hands of the test.
+// A store whose answer the test decides.
 struct DecidedStore : IPurchaseHandler {
     const std::type_info& PurchaseType() const override { return typeid(IAPPurchase); }
     Routine Purchase(const ::Purchase&, std::string,
@@ -79,7 +79,7 @@ struct AffectedItems : ILevelRewardsModifiersAffectedItemsProviderRegistryWriter
     void Register(const ILevelRewardsModifiersAffectedItemsProvider&) override {}
 };
 
-// All that goes when the game is closed.
+// Everything that is destroyed when the game is closed.
 struct SeasonGame {
     SeasonGame(LiveFeatures& t, IAnalytics& told, Player& player, Purse& purse,
                const GivenConfig<SeasonPassConfig>& config,
@@ -125,7 +125,7 @@ struct SeasonTest : testing::Test, LiveFeatures {
         lifeCycle.BootWasCompleted();
         Frames(2);
     }
-    // Closed and started again, with what was stored at the end of the last frame.
+    // Closes the game and starts it again, with what was saved at the end of the last frame.
     void Reopen() {
         game.reset();
         Restart();
@@ -368,7 +368,7 @@ TEST_F(SeasonTest, WhatIsPaidBetweenTwoSeasonsBelongsToTheNextOne) {
     EXPECT_EQ(merged.Owed.size(), 1u);
 }
 
-// Such a season closes on the way to the main screen, and may have been merged before.
+// Such a season stays open until the player returns to the main screen, and may be merged before.
 TEST_F(SeasonTest, WhatIsPaidAfterTheLastSecondBelongsToTheNextOne) {
     Begin();
     const auto pass = game->season.purchaseFactory.CreatePurchase("season-plus");
@@ -512,7 +512,7 @@ TEST_F(SeasonTest, TwoDevicesMakeOneSeason) {
     EXPECT_TRUE(merged.LockedTiers.empty() && merged.SeasonPassPurchased && merged.IntroShown);
 }
 
-// It was paid here, or on a machine that hadn't heard of the first one.
+// The second pass was paid for here, or on a machine that didn't know about the first one.
 TEST_F(SeasonTest, ASecondPassWaitsForTheNextSeasonWithItsStages) {
     const auto pay = [this] {
         Give("UnlockTier", 1, "SeasonPass2");
@@ -584,7 +584,7 @@ TEST_F(SeasonTest, APassThatWasCutShortIsOwedOnce) {
     }
 }
 
-// One machine has ended the season, and the other one knows of a pass.
+// One machine has ended the season, but only the other one knows about the pass.
 TEST_F(SeasonTest, APassThatNobodyHasPaidForIsOwedOnce) {
     const struct {
         bool hasPresent, isEndPaid;
@@ -619,8 +619,8 @@ TEST_F(SeasonTest, APassThatNobodyHasPaidForIsOwedOnce) {
     }
 }
 
-// The other machine has ended the season, and paid the upper row, before it heard of the pass. One
-// that has brought nothing isn't spent on what was reached: the next season has it.
+// The other machine has ended the season and paid the upper row, without knowing about the pass. If
+// the pass hasn't paid anything yet, it moves to the next season instead.
 TEST_F(SeasonTest, APassThatTheEndDidNotKnowIsNotLost) {
     const auto copy = [this] {
         return UserSettingsDTO{.PrivateSettings = Document().GetPrivateSettings(),
@@ -718,7 +718,7 @@ TEST_F(SeasonTest, OfTwoPassesTheEndHasPaidOne) {
     EXPECT_EQ(TypeState().Owed.size(), 1u);
 }
 
-// Whoever merges with whom, and how often: all owe the same in the end, and a season has one pass.
+// Whichever machines merge, and however often, they all owe the same, and a season has one pass.
 TEST_F(SeasonTest, MergesOweEachFurtherPassOnce) {
     std::mt19937 random(7);
     const auto any = [&](int count) { return int(random() % unsigned(count)); };
@@ -762,7 +762,7 @@ TEST_F(SeasonTest, MergesOweEachFurtherPassOnce) {
 TEST_F(SeasonTest, WinsCountOnceInASeasonThatAMergeHasBrought) {
     Send(std::vector{Run(1)});
     const auto& handler = game->season.seasonPassFeatureHandler;
-    Features().ActivateFeature(handler);  // nobody of this device has begun it
+    Features().ActivateFeature(handler);  // it wasn't begun on this device
     for (int i = 0; i < 2; ++i) Features().OnFeaturesSynced.Raise();
     State().IntroShown = true;
     Win("Normal", "Normal");

@@ -39,7 +39,7 @@ SeasonPassReminderView& Model::CreateSeasonPassReminderView() const {
 }
 std::unique_ptr<Node> Model::CopyOfToken() const { return Copy("Token"); }
 
-// ---------------------------------------------------------------- which look
+// ---------------------------------------------------------------- theme
 SeasonPassTheme::SeasonPassTheme(IFeatureManager& features, const SeasonPassSystemComposer& season)
     : ThemedFeatureNameRetriever(features, season.seasonPassFeatureHandler), season_(season) {}
 

@@ -1,4 +1,4 @@
-// What a season looks like, out of content/Themes/SeasonPass. The calendar names the theme.
+// The assets of a season, from content/Themes/SeasonPass. The calendar names the theme.
 #pragma once
 #include "liveops/seasonpass/ISeasonPassFeature.h"
 #include "liveops/seasonpass/SeasonPassState.h"
@@ -26,11 +26,11 @@ struct SeasonPassAssetModel : FeatureAssetModel {
     SeasonPassPurchasedView& CreateSeasonPassPurchasedView() const;
     SeasonPassPurchaseView& CreateSeasonPassPurchaseView() const;
     SeasonPassReminderView& CreateSeasonPassReminderView() const;
-    std::unique_ptr<Node> CopyOfToken() const;  // what a point looks like
+    std::unique_ptr<Node> CopyOfToken() const;  // the icon of a point
 };
 
-// Who is far enough for a season, or has one, needs its art. It's asked for each time, so another
-// season can't show the look of the last one.
+// Only uses themes if the player has a season, or is far enough for one. Ask for the theme each
+// time, because the next season may have another one.
 class SeasonPassTheme : public ThemedFeatureNameRetriever<SeasonPassMetaData> {
 public:
     SeasonPassTheme(IFeatureManager& features, const SeasonPassSystemComposer& season);
@@ -40,8 +40,8 @@ private:
     const SeasonPassSystemComposer& season_;
 };
 
-// A theme that isn't on this device makes way for the one that ships. So what runs can always be
-// shown, and ended.
+// If the theme isn't on this device, uses the one that ships with the game. So an active season can
+// always be shown, and ended.
 class SeasonPassAssetLoader : public ISeasonPassFeatureActivationChecker {
 public:
     static constexpr auto featureName = "SeasonPass";
@@ -53,9 +53,9 @@ public:
     bool AreAssetsReady() const {
         return themed_->AreAssetsAvailable() || fallback_.AreAssetsAvailable();
     }
-    SeasonPassAssetModel& GetAssetModel();  // throws if nothing is there
+    SeasonPassAssetModel& GetAssetModel();  // throws if there are none
     std::string ShownTheme() const;
-    // A season begins only in its own look.
+    // A season only begins when its own theme is here.
     bool CanActivateFeature() const override { return themed_->ArePrerequisitesResolved(); }
 
 private:

@@ -37,10 +37,10 @@ void LockSkeldaIcon::SetAnimationState(LockSkeldaIconAnimations newState) const 
                                                     : unlockAnimationName_;
     lockSkeleton_->ResetPose();
     lockSkeleton_->Play(0, name, newState == Idle ? Loop::Yes : Loop::No);
-    if (newState == Unlock) lockPivot_->Call("Play");  // its sound
+    if (newState == Unlock) lockPivot_->Call("Play");  // plays its sound
 }
 
-// ---------------------------------------------------------------- the bubble
+// ---------------------------------------------------------------- the tooltip
 void SeasonPassCardTooltip::Members(MemberList& m) {
     m("activatePassText", activatePassRewardText_, Mark::SourceText);
     m("lockedText", lockedRewardText_, Mark::SourceText);
@@ -66,7 +66,7 @@ void SeasonPassCardTooltip::UpdateTooltip(const SeasonPassRewardState& rewardSta
     layoutGroup_->SetActive(rewardState.ItemsPackage->items.size() > 1);
 }
 
-// The icons are made when somebody looks at them: a track has sixty cards.
+// Creates the icons only when the tooltip opens, because a track has sixty cards.
 void SeasonPassCardTooltip::ShowItems(const GameItemsPackage& package) const {
     for (Node* const child : layoutGroup_->Children()) child->Destroy();
     for (const GameItemAmount& item : package.items)
@@ -85,7 +85,7 @@ void SeasonPassCardTooltip::Show() const {
     AnimateLock();
 }
 
-// The nearer to a border of the window, the more of the paper lies on the other side of its tip.
+// The closer the card is to the window's edge, the further the tooltip moves towards the middle.
 void SeasonPassCardTooltip::LeanInwards() const {
     const Canvas* const canvas = FindCanvas(Owner());
     if (!canvas) return;
@@ -141,7 +141,7 @@ void SeasonPassRewardCard::ClaimReward() {
     rewardCategoryWidget_->SetCategory("");
 }
 
-// The calendar may have put something else on it: then it is another card.
+// If the calendar has changed the reward, it's treated as a new card.
 void SeasonPassRewardCard::UpdateVisuals(SeasonPassRewardState rewardState) {
     using enum LockSkeldaIconAnimations;
     if (rewardState_ && rewardState_->ItemsPackage->items != rewardState.ItemsPackage->items) {
@@ -202,14 +202,14 @@ std::string SeasonPassRewardCard::GetRewardCategory() const {
     return outfit ? outfit->category : "";
 }
 
-// ---------------------------------------------------------------- taken
+// ---------------------------------------------------------------- claiming
 std::shared_ptr<VisualReward> SeasonPassRewardCard::DisplayOf(
     std::shared_ptr<const RewardPackage> package) const {
     return package ? services_->visualRewardFactory.CreateVisualReward(std::move(package))
                    : nullptr;
 }
 
-// Somebody else may have taken it, such as a command: then its display comes late.
+// If other code has claimed the reward, such as a command, there is no display yet.
 Routine SeasonPassRewardCard::AnimateClaim() {
     auto display = std::exchange(display_, nullptr);
     if (!display) display = DisplayOf(rewardPackageWidget_->Package());

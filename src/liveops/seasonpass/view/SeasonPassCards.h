@@ -1,5 +1,5 @@
-// A reward of the season as a card: it can be taken, is locked, or was taken. It never takes
-// anything itself.
+// A season's reward as a card: claimable, locked or claimed. A press only raises an event, so the
+// card never claims anything itself.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/motion/figure.h"
@@ -27,7 +27,7 @@ enum class LockSkeldaIconAnimations { Idle, Pressed, Unlock };
 class LockSkeldaIcon : public Component {
 public:
     void Members(MemberList& m) override;
-    void SetAnimationState(LockSkeldaIconAnimations newState) const;  // and shows it
+    void SetAnimationState(LockSkeldaIconAnimations newState) const;  // also shows the lock
     void HideLock() const { lockPivot_->SetActive(false); }
 
 private:
@@ -43,14 +43,14 @@ struct SeasonPassCardServices {
     const ISeasonPassPurchaser& purchaser;
 };
 
-// Says why a reward can't be taken, and what is in a package of several things.
+// Explains why a reward can't be claimed, and shows the contents of a package with several items.
 class SeasonPassCardTooltip : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
     void Inject(SeasonPassCardServices& services) { services_ = &services; }
 
     void UpdateTooltip(const SeasonPassRewardState& rewardState);
-    void Show() const;  // a locked one shakes its lock
+    void Show() const;  // also shakes the lock, if there is one
     void AnimateLock() const;
 
 private:
@@ -60,7 +60,7 @@ private:
 
     std::string activatePassRewardText_, lockedRewardText_, alreadyClaimedRewardText_;
     Ref<SimpleTooltipWidget> bubble_;
-    Ref<LockSkeldaIcon> lockSkeldaIcon_;  // may be missing
+    Ref<LockSkeldaIcon> lockSkeldaIcon_;  // may be null
     Ref<Text> tooltipText_;
     Ref<Node> layoutGroup_;
     SeasonPassCardServices* services_ = nullptr;
@@ -76,7 +76,7 @@ public:
     void OnDestroyed() override;
     void Inject(SeasonPassCardServices& services) { services_ = &services; }
 
-    // Each time with a copy: what has changed since the last one is animated.
+    // Animates what has changed since the last call.
     void UpdateVisuals(SeasonPassRewardState rewardState);
 
     Event<const SeasonPassRewardIdentifier&> OnClaimButtonPressed;
@@ -106,6 +106,6 @@ private:
 
     SeasonPassCardServices* services_ = nullptr;
     std::optional<SeasonPassRewardState> rewardState_, previousRewardState_;
-    std::shared_ptr<VisualReward> display_;  // made before the items are given
+    std::shared_ptr<VisualReward> display_;  // created before the items are granted
     Fiber animationFiber_{FiberBucket::Manual};
 };

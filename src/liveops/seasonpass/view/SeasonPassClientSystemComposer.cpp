@@ -15,7 +15,7 @@ SeasonPassClientSystemComposer::SeasonPassClientSystemComposer(
       reminder_(flows_, config),
       sideButton_({flows_, end_, screens.flowStack, entries.sideButtonAnimators}),
       visuals_(assets),
-      // The look of this season may have come.
+      // The season's theme may have arrived.
       assetsSynced_(entries.assetSyncEvents.AssetsSynced.Connect(
           [&entries] { entries.sideButtonsRefresher.RefreshActiveContainers(); })) {
     season.initializerRegistry.RegisterInitializer(showPurchases_);

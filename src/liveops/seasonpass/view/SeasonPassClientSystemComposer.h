@@ -1,4 +1,4 @@
-// A season as the player meets it.
+// Everything that players see of a season.
 #pragma once
 #include "SeasonPassAssets.h"
 #include "SeasonPassCards.h"

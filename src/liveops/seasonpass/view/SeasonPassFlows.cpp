@@ -8,7 +8,7 @@
 #include "persistence/store/LocalStorageJSONObject.h"
 #include "ui/views/stack/ShowUntil.h"
 
-// ---------------------------------------------------------------- the explanation
+// ---------------------------------------------------------------- the info
 namespace {
 struct SeasonPassFirstTimeInfoViewState {
     bool hasShownInfoView = false;
@@ -51,7 +51,7 @@ Routine SeasonPassMainFlow::Stay(Ref<SeasonPassMainView> view) {
     SeasonPassSystemComposer& season = s_.views.season;
     bool isOutdated = false;
     const auto update = [&isOutdated](const auto&...) { isOutdated = true; };
-    // What stands here belongs to one season; another device may bring the next one.
+    // Closes the track when its season ends, because another device may bring the next one.
     const ViewAnswer<bool> dismissed{{view->Dismissed, true},
                                      {season.featureEvents.FeatureDeactivated, true}};
     const Connection connections[] = {
@@ -64,7 +64,7 @@ Routine SeasonPassMainFlow::Stay(Ref<SeasonPassMainView> view) {
     };
     s_.info.ShowForTheFirstTime();
     while (view && !dismissed() && season.GoesOn()) {
-        // The bought row opens before the player's eyes, not behind the offers.
+        // Waits until the offers are closed, so that the player sees the row open.
         if (isOutdated && !s_.selling.IsShown()) {
             isOutdated = false;
             UpdateView(*view);

@@ -1,4 +1,4 @@
-// The ways through the screens of a season.
+// Opens the screens of a season.
 #pragma once
 #include "engine/node/object.h"
 #include "foundation/fibers/fiber.h"
@@ -20,11 +20,11 @@ struct SeasonPassViewServices {
     IViewPresentation& viewPresentation;
 };
 
-// How a season works. It comes by itself once on each device.
+// Shows how a season works. It opens by itself once on each device.
 class SeasonPassInfoViewController {
 public:
     explicit SeasonPassInfoViewController(const SeasonPassViewServices& services) : s_(services) {}
-    void ShowInfoView();  // one at a time
+    void ShowInfoView();  // does nothing if it's open
     void ShowForTheFirstTime();
 
 private:
@@ -41,10 +41,10 @@ struct SeasonPassFlowServices {
     const SeasonPassShowPurchasesButtonController& selling;
 };
 
-// The track. It stays until the player leaves it, or the season has gone.
+// Shows the track until the player leaves it, or the season is over.
 class SeasonPassMainFlow : public IFlow {
 public:
-    // A pop-up shows it through the presentation that it got.
+    // Pop-ups pass in the presentation that their Run got.
     SeasonPassMainFlow(const SeasonPassFlowServices& services, IViewPresentation& viewPresentation)
         : s_(services), viewPresentation_(viewPresentation) {}
     Routine Run() override;

@@ -22,7 +22,7 @@ Routine SeasonPassIntroViewPlacement::Run(IPlacementViewMediator& views,
     return mustTell ? Show(&views, std::move(breakFlow)) : Routine();
 }
 
-// Whoever breaks it off has seen it.
+// Players who quit during the intro have seen it, too, so this is saved first.
 Routine SeasonPassIntroViewPlacement::Show(IPlacementViewMediator* views,
                                            EnumeratorResult<bool> breakFlow) const {
     const Ref<SeasonPassIntroView> view =
@@ -41,7 +41,7 @@ Routine SeasonPassDeepLinkPlacement::Run(IPlacementViewMediator& views,
     return showRequested_ ? Show(&views, std::move(breakFlow)) : Routine();
 }
 
-// Whoever presses the link twice wants to see it once.
+// Shows it once, even if the link was clicked twice.
 Routine SeasonPassDeepLinkPlacement::Show(IPlacementViewMediator* views,
                                           EnumeratorResult<bool> breakFlow) {
     co_yield OnExit([this] { showRequested_ = false; });
@@ -55,7 +55,7 @@ Routine SeasonPassDeepLinkPlacement::Show(IPlacementViewMediator* views,
 // ---------------------------------------------------------------- the reminder
 namespace {
 struct SeasonPassReminderState {
-    DateTime remindedAt;  // the smallest date: never
+    DateTime remindedAt;  // the smallest date means never
     void Members(MemberList& m) { m("remindedAt", remindedAt); }
 };
 constexpr int secondsOfDay = 86400;
@@ -85,7 +85,7 @@ Routine SeasonPassReminderPlacement::Run(IPlacementViewMediator& views, Enumerat
     return reminder_.ShouldShowReminder() ? Show(&views) : Routine();
 }
 
-// Those that the player has reached, and would have with the pass.
+// The rewards that the player has reached, but only gets with the pass.
 std::vector<SeasonPassRewardState> SeasonPassReminderPlacement::UnlockableRewards() const {
     const int stage = s_.views.season.stageResolver.GetCurrentStageNumber();
     std::vector<SeasonPassRewardState> unlockable;
@@ -118,7 +118,8 @@ bool SeasonPassEndFlow::IsDue() const {
 Routine SeasonPassEndFlow::Run(IPlacementViewMediator& views) { return End(&views); }
 Routine SeasonPassEndFlow::Run() { return End(&s_.viewPresentation); }
 
-// While the view stands another device may have ended it, or the calendar given it more time.
+// Checks again after the view, because another device may have ended the season, or the calendar
+// may have given it more time.
 Routine SeasonPassEndFlow::End(IViewPresentation* viewPresentation) {
     if (isRunning_) co_return;
     isRunning_ = true;

@@ -38,7 +38,7 @@ private:
     bool showRequested_ = false;
 };
 
-// Near the end, for who hasn't bought the pass.
+// Reminds players who haven't bought the pass that the season will end soon.
 class SeasonPassReminder {
 public:
     SeasonPassReminder(const SeasonPassViewServices& services,

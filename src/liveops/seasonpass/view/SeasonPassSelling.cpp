@@ -32,7 +32,7 @@ void SeasonPassPurchaseView::Members(MemberList& m) {
     m("nothingForSale", nothingForSale_);
 }
 
-// Without an answer from the store there is no price, and nothing to sell.
+// Without an answer from the store, there is no price, so the pass isn't for sale.
 void SeasonPassPurchaseView::UpdateVisuals(const std::vector<SeasonPassPurchasablePass>& passes) {
     pressed_.clear();
     for (const SeasonPassPurchasablePass& pass : passes) {
@@ -113,7 +113,7 @@ bool SeasonPassShowPurchasesButtonController::IsAnythingLocked() const {
     return !s_.views.season.lockedTierStorage.LockedTiers().empty();
 }
 
-// Nobody pays for what another device has bought meanwhile.
+// Closes the offers if another device has bought the pass, so that nobody pays twice.
 Routine SeasonPassShowPurchasesButtonController::ShowOffers() const {
     if (!IsSeasonOn() || !s_.views.assets.AreAssetsReady()) co_return;
     SeasonPassPurchaser& purchaser = s_.views.season.seasonPassPurchaser;

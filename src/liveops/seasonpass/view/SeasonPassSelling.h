@@ -1,4 +1,4 @@
-// Where the pass is sold. The store's part runs by itself; these screens only listen to it.
+// The screens that sell the pass. A purchase runs without them; they only listen to it.
 #pragma once
 #include "SeasonPassFlows.h"
 #include "SeasonPassViews.h"
@@ -50,7 +50,7 @@ private:
     std::string heartSource_ = "{0}", descriptionSource_;
 };
 
-// Leads to the offers, or says that the pass is bought.
+// Opens the offers, or says that the pass is bought.
 class SeasonPassShowPurchasesButton : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
@@ -76,7 +76,7 @@ public:
     explicit SeasonPassShowPurchasesButtonController(const SeasonPassSellingServices& services);
     void Initialize() override;
     void Teardown() override { purchased_ = {}; }
-    bool IsShown() const { return !showViewFiber_.IsTerminated(); }  // with the thanks
+    bool IsShown() const { return !showViewFiber_.IsTerminated(); }  // includes the thank-you view
 
 private:
     void InitializeComponent(SeasonPassShowPurchasesButton& button) override;

@@ -41,7 +41,7 @@ Routine SeasonPassFeatureButton::AnimateProgress(
          PopBadge(*this, animationData.ClaimableRewards)});
 }
 
-// Once to the top for each stage, then as far as the next one has come.
+// Fills the ring once for each new stage, then up to the progress towards the next one.
 Routine SeasonPassFeatureButton::FillStages(Self self, int stagesUnlocked, float target) {
     float from = self->radialProgressBar_->CurrentFill();
     for (int i = 0; i < stagesUnlocked && self; ++i) {
@@ -86,7 +86,7 @@ Routine SeasonPassFeatureButton::ScaleBadge(float from, float to, float duration
 Routine SeasonPassButtonFlow::Run() {
     if (!end_.IsDue())
         co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(s_, s_.views.viewPresentation));
-    co_yield end_.Run();  // its time may have run out on the track
+    co_yield end_.Run();  // the time may have run out during the track
 }
 
 // ---------------------------------------------------------------- what it shows
@@ -99,7 +99,7 @@ SeasonPassFeatureButtonController::SeasonPassFeatureButtonController(
     connections_.push_back(button.Pressed.Connect([this] { OnButtonPressed(); }));
     connections_.push_back(season.featureEvents.FeatureActivated.Connect(update));
     connections_.push_back(season.featureEvents.FeatureDeactivated.Connect(update));
-    // That comes with each synchronisation, also between a level and its tokens.
+    // Raised with each synchronisation, even while the points of a level wait for their animation.
     connections_.push_back(season.featureEvents.SeasonMerged.Connect([this] {
         if (!waitingToUpdate_) UpdateVisuals();
     }));
@@ -155,7 +155,7 @@ void SeasonPassFeatureButtonController::OnButtonPressed() const {
         s_.flowStack.Push(std::make_shared<SeasonPassButtonFlow>(s_.flows, s_.end));
 }
 
-// ---------------------------------------------------------------- among the side buttons
+// ---------------------------------------------------------------- the factory
 bool SeasonPassFeatureSideButtonFactory::CanBeShown() const {
     return s_.flows.views.season.activeFeatureQuerier.HasActiveFeature() &&
            s_.flows.views.assets.AreAssetsReady();

@@ -1,5 +1,5 @@
-// The season's button at the side of the main screen: a ring that fills up to the next stage, and
-// how many rewards wait.
+// The season's side button: a ring that shows the progress towards the next stage, and the number
+// of rewards that can be claimed.
 #pragma once
 #include "SeasonPassPlacements.h"
 #include "foundation/values/curve.h"
@@ -16,7 +16,7 @@ struct AssetSyncEvents;
 
 struct SeasonPassProgressData {
     float CurrentProgress = 0, TotalProgress = 0;
-    // Nothing is needed: full.
+    // 1 if no points are needed.
     float Part() const {
         return TotalProgress > 0 ? std::clamp(CurrentProgress / TotalProgress, 0.0f, 1.0f) : 1;
     }
@@ -55,8 +55,8 @@ private:
     float fillAnimationDuration_ = 0, badgeScaleAnimationDuration_ = 0;
 };
 
-// The track, or the end when the time is up. It runs on the stack of flows, so it outlives a button
-// that is made anew.
+// Shows the track, or the end if the season's time is up. It runs on the flow stack, so it goes on
+// if the button is replaced.
 class SeasonPassButtonFlow : public IFlow {
 public:
     SeasonPassButtonFlow(const SeasonPassFlowServices& services, SeasonPassEndFlow& end)
@@ -87,7 +87,7 @@ public:
     Routine PlayAnimations() override;
     void StopAnimations() override { UpdateVisuals(); }
 
-    // A new button would look different.
+    // True if a new button would have another theme.
     bool IsOutdated() const;
 
 private:
@@ -100,7 +100,7 @@ private:
     const Ref<SeasonPassFeatureButton> button_;
     const std::string theme_;
     bool waitingToUpdate_ = false;
-    int latestStage_ = 0, latestPoints_ = 0;  // as the player has last seen them
+    int latestStage_ = 0, latestPoints_ = 0;  // what the player has last seen
     std::vector<Connection> connections_;
 };
 

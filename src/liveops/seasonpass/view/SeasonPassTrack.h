@@ -21,7 +21,7 @@ struct SeasonPassStageData {
     bool IsLocked = false, ShowVerticalLock = false;
 };
 
-// The number below a stage. What isn't reached yet has a bar around it.
+// The number below a stage. If the stage isn't reached yet, there is a bar around the number.
 class SeasonPassStageProgress : public Component {
 public:
     void Members(MemberList& m) override;
@@ -40,14 +40,14 @@ class SeasonPassStage : public Component {
 public:
     void Members(MemberList& m) override;
     void UpdateVisuals(const SeasonPassStageData& data);
-    void Fit(float height) const;  // as large as leaves its shape
+    void Fit(float height) const;  // keeps the proportions
 
     Event<const SeasonPassRewardIdentifier&> RewardClaimPressed;
 
 private:
     void Show(SeasonPassRewardCard& card, Connection& pressed, const SeasonPassRewardState& state);
 
-    Ref<Node> content_;  // of the size that is drawn
+    Ref<Node> content_;  // of the size before scaling
     Ref<SeasonPassRewardCard> freeCard_, premiumCard_;
     Ref<Node> verticalLock_;
     Ref<SeasonPassStageProgress> stageProgress_;
@@ -61,7 +61,7 @@ struct SeasonPassVaultWidgetData {
     int FillAmount = 0, CurrentStageProgress = 0;
 };
 
-// Shows a node only in one of the vault's states.
+// Shows a node only in a certain state of the vault.
 class SeasonPassVaultPivots : public Component {
 public:
     void Members(MemberList& m) override;
@@ -94,10 +94,10 @@ class SeasonPassMainView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    void OnEndOfFrame() override;  // the window may have another shape
+    void OnEndOfFrame() override;  // the window's size may have changed
 
     void Inject(SeasonPassAssetLoader& assets) { assets_ = &assets; }
-    // Columns are built anew only when their number changes. -1: no stage is reached.
+    // Only rebuilds the columns if their number has changed. -1 means that no stage is reached.
     void UpdateVisuals(const ISeasonPassRewardModel::States& rewards, int currentStage);
 
     Event<> Dismissed;

@@ -1,4 +1,4 @@
-// The plain screens of a season: what it is, how it works, that it ends, and what is missed.
+// The simple screens of a season: the intro, the info, the end and the reminder.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/events/event.h"

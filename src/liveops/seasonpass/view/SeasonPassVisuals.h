@@ -1,11 +1,11 @@
-// Points and passes as icons, wherever they are given.
+// The icons of points and passes, wherever they are shown.
 #pragma once
 #include "economy/visuals/IGameItemVisualsFactory.h"
 #include "rewards/core/IRewardIconAmountTextProvider.h"
 
 class SeasonPassAssetLoader;
 
-// A point looks as the season wants it.
+// The icon of a point depends on the season's theme.
 class SeasonPassGameItemVisualFactory : public IGameItemVisualsFactory {
 public:
     explicit SeasonPassGameItemVisualFactory(SeasonPassAssetLoader& assets) : assets_(assets) {}

@@ -1,5 +1,5 @@
-// What shows the season on any screen: how near the next stage is, how much time is left, and a
-// button that explains it.
+// Components that show the season on any screen: the progress towards the next stage, the time that
+// is left, and a button that explains the season.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/node/node.h"
@@ -21,7 +21,7 @@ public:
 private:
     void UpdateVisuals();
 
-    Ref<Node> shown_;  // while a season is on that the player knows; may be missing
+    Ref<Node> shown_;  // visible if the player has seen the intro; may be null
     Ref<Text> progressText_, nextStageText_;
     Ref<Clip> progressBarMask_;
     Ref<Node> vaultVisualsPivot_, normalVisualsPivot_;
@@ -42,7 +42,7 @@ private:
     void UpdateVisuals();
 
     Ref<Text> timerText_;
-    Ref<Node> shown_;  // not for a season without an end; may be missing
+    Ref<Node> shown_;  // hidden if the season has no end; may be null
     const ISeasonPassActiveFeatureQuerier* querier_ = nullptr;
     int shownSeconds_ = -1;
 };
