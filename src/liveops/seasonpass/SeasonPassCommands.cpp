@@ -18,17 +18,19 @@ SeasonPassCommands::SeasonPassCommands(Commands& commands, SeasonPassSystemCompo
                                        SeasonPassRules& rules)
     : commands_(commands), s_(season), rules_(rules) {
     commands.Add("Season.Print",
-                 "The season and the seconds that it has left, points, the player's stage and the "
-                 "last one, how many rewards can be taken, whether the pass is bought, the vault",
+                 "Prints the season, its seconds left, the points, the player's stage and the last "
+                 "one, how many rewards can be claimed, whether the pass is bought, and the vault",
                  [this] { Print(); });
-    commands.Add("Season.Claim", "Takes the reward of a stage and a row, or all that can be taken",
+    commands.Add("Season.Claim",
+                 "Claims the reward of a stage and a row, or all that can be claimed",
                  {{"stage"}, {"tier"}},
                  [this](std::optional<int> stage, std::optional<int> tier) { Claim(stage, tier); });
-    commands.Add("Season.Buy", "Buys a pass as its button does; the store then asks", {{"product"}},
-                 [this](std::string product) { Buy(product); });
+    commands.Add("Season.Buy",
+                 "Buys a pass as its button does. The store then asks for confirmation",
+                 {{"product"}}, [this](std::string product) { Buy(product); });
     commands.Add("Season.Play",
-                 "Plays the calendar's next season without a view: as many wins as its last stage "
-                 "needs, half of the rewards taken, the end. Tells what it has paid",
+                 "Plays the calendar's next season without a view: wins as many levels as it "
+                 "needs, claims half of the rewards, ends the season and prints what it has paid",
                  {{"how"}}, [this](std::optional<PlayedSeason> how) {
                      return Play(how == PlayedSeason::bought);
                  });
@@ -63,8 +65,8 @@ void SeasonPassCommands::Claim(std::optional<int> stage, std::optional<int> tier
     const auto refuse = [&](const char* why) {
         commands_.Fail(Format("The reward {0} {1} {2}", *stage, tier.value_or(0), why));
     };
-    if (!reward || !reward->HasRewards()) return refuse("isn't there");
-    if (reward->IsClaimed) return refuse("has been taken already");
+    if (!reward || !reward->HasRewards()) return refuse("doesn't exist");
+    if (reward->IsClaimed) return refuse("has already been claimed");
     if (reward->IsLocked) return refuse("is still locked");
     s_.rewardClaimer.ClaimReward(*reward);
     TellClaimed(*reward);
@@ -84,7 +86,7 @@ void SeasonPassCommands::Buy(const std::string& product) {
     if (found == passes.end())
         return commands_.Fail(Format("The season has no pass \"{0}\"", product));
     if (s_.seasonPassPurchaser.HasPurchasedSeasonPass())
-        return commands_.Fail("The pass is bought already");
+        return commands_.Fail("The pass has already been bought");
     if (!found->IsAvailable)
         return commands_.Fail(Format("\"{0}\" isn't for sale at this stage", product));
     if (s_.seasonPassPurchaser.IsPurchasing())

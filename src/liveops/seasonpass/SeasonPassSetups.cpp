@@ -15,7 +15,7 @@ void SeasonPassClientStagesSetups::Members(MemberList& m) { m("ss", StageSetup);
 
 void SeasonPassClientPurchaseAvailability::Members(MemberList& m) {
     m("fs", FromStage, "Which stage this purchase will be available from");
-    m("ts", ToStage, "At which stage it isn't any more");
+    m("ts", ToStage, "The first stage at which it's no longer available");
     m("d", DaysRemaining);
 }
 
@@ -72,7 +72,7 @@ static std::string FaultAt(const std::vector<SeasonPassStageSetup>& stages, std:
         if (stage.Rewards[tier].Tier != int(tier))
             return Format("the rewards of stage {0} are out of order", i);
     if (stage.Rewards.size() != stages.front().Rewards.size())
-        return Format("stage {0} has another number of rewards than the first one", i);
+        return Format("stage {0} has a different number of rewards than the first one", i);
     return "";
 }
 

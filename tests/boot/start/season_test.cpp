@@ -64,7 +64,7 @@ TEST_F(SeasonGameTest, WhatIsPaidAfterARestartOpensTheSecondRow) {
               "Refused Season.Buy season", "UserSettings.SettingsToString"});
     for (const char* const line :
          {"claimable 2\nbought yes\n", "/Label: Take\n", "claimed 0 0\nclaimed 0 1\n",
-          "has been taken already", "The pass is bought already"})
+          "has already been claimed", "The pass has already been bought"})
         EXPECT_TRUE(told.contains(line)) << line << told;
 
     // On another machine the offers are open when this comes.
@@ -158,8 +158,8 @@ TEST_F(SeasonGameTest, TwoMachinesPlayOneSeason) {
               {"Season.Print", "Refused Season.Claim 0 0", "Refused Season.Buy season",
                "Season.Claim 0 1", Format("Clock.Forward {0}", fourWeeks), home,
                "Input.Press Close", "Wait 3", "Season.Print", "Items.Print", "Cloud.Synchronize"});
-    for (const char* const line : {"claimable 3\nbought yes\n", "has been taken already",
-                                   "The pass is bought already", "season none\n"})
+    for (const char* const line : {"claimable 3\nbought yes\n", "has already been claimed",
+                                   "The pass has already been bought", "season none\n"})
         EXPECT_TRUE(told.contains(line)) << line << told;
     const auto held = [](const std::string& all) {
         const std::size_t coins = all.find("Inventory.Coin ");

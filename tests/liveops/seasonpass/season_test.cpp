@@ -250,7 +250,7 @@ TEST_F(SeasonTest, WonLevelsCountOnceTheIntroWasSeen) {
     Win("Normal", "Normal", LevelState::Failed);
     Win("Normal", "Hard");
     Win("any", "any");
-    EXPECT_EQ(State().AccumulatedPoints, 1) << "5 are capped at 1, hard levels bring 0 here";
+    EXPECT_EQ(State().AccumulatedPoints, 1) << "5 is capped at 1, and hard levels give 0 here";
 }
 
 // ---------------------------------------------------------------- rewards
@@ -333,7 +333,7 @@ TEST_F(SeasonTest, APassThatIsPaidLaterCountsAsBought) {
         game->season.seasonPassPurchaser.SeasonPassPurchased.Connect([] { Say("bought"); });
     Give("UnlockTier", 1, "SeasonPass2");
     Give("Points", 10, "SeasonPass2");
-    EXPECT_FALSE(IsBought()) << "all of it has to arrive first";
+    EXPECT_FALSE(IsBought()) << "all of its items must arrive first";
     Frames(2);
     EXPECT_TRUE(IsBought());
     EXPECT_EQ(Heard(), "lives bought");
@@ -380,7 +380,7 @@ TEST_F(SeasonTest, WhatIsPaidAfterTheLastSecondBelongsToTheNextOne) {
     Reopen();
     EXPECT_FALSE(IsBought());
     EXPECT_EQ(State().AccumulatedPoints, 0);
-    EXPECT_EQ(Heard(), "") << "nobody says that it is bought";
+    EXPECT_EQ(Heard(), "") << "the pass isn't reported as bought";
     EXPECT_EQ(game->rules.unclaimedRewardFlow.PayAndEnd(),
               (std::vector<GameItemAmount>{{coin, 1}}));
     ASSERT_TRUE(Begin(2));
@@ -416,7 +416,7 @@ TEST_F(SeasonTest, APassThatWasntBoughtHereIsAWholeOne) {
     Begin();
     Give("UnlockTier", 1, "EndlessOffer_Coin_Tier3");
     Frames(3);
-    EXPECT_TRUE(IsBought()) << "or its vault never opens";
+    EXPECT_TRUE(IsBought()) << "otherwise its vault would never open";
 }
 
 TEST_F(SeasonTest, GiftsOfSupportWaitForASeasonAndForPurchases) {
@@ -431,7 +431,7 @@ TEST_F(SeasonTest, GiftsOfSupportWaitForASeasonAndForPurchases) {
     EXPECT_TRUE(IsBought());
     EXPECT_EQ(game->season.stageResolver.GetCurrentStageNumber(), 2);
     claim({{"SeasonPass.UnlockStage", 1}});
-    EXPECT_EQ(State().AccumulatedPoints, 25) << "nobody goes back";
+    EXPECT_EQ(State().AccumulatedPoints, 25) << "players never lose points";
 
     Pass(3600);
     game->season.seasonPassFeatureActivation.DeactivateFeature();
@@ -442,7 +442,7 @@ TEST_F(SeasonTest, GiftsOfSupportWaitForASeasonAndForPurchases) {
     claim({{"SeasonPass.UnlockPremium", 1}});
     game->store.answer = false;
     Frames(3);
-    EXPECT_TRUE(IsBought()) << "the gift is there, whatever becomes of the purchase";
+    EXPECT_TRUE(IsBought()) << "the gift arrives even if the purchase fails";
 }
 
 // ---------------------------------------------------------------- the end
@@ -488,7 +488,7 @@ TEST_F(SeasonTest, AFullVaultPaysWhoHasThePass) {
     State().AccumulatedPoints = 295;
     EXPECT_EQ(game->season.unclaimedRewards.GetPrizes().back().package.items,
               (std::vector<GameItemAmount>{{coin, 500}}))
-        << "with the end of the season";
+        << "paid at the end of the season";
     clientConfig->VaultSetup = {true, {coin, 0}, 0, 100};
     EXPECT_EQ(game->rules.vault.GetVaultFillAmount(), 0);
     EXPECT_FALSE(game->rules.vault.IsEnabled());
@@ -578,7 +578,7 @@ TEST_F(SeasonTest, APassThatWasCutShortIsOwedOnce) {
         EXPECT_EQ(IsBought(), owed == 1) << secondsLeft;
         EXPECT_EQ(State().AccumulatedPoints, owed ? 25 : 0);
         SeasonPassFeatureHandler().MergeFeatureTypeState(merged, TypeState(), merged);
-        EXPECT_TRUE(merged.Owed.empty()) << "another machine says so again";
+        EXPECT_TRUE(merged.Owed.empty()) << "even if another machine reports it again";
         Pass(3600);
         game->season.seasonPassFeatureActivation.DeactivateFeature();
     }

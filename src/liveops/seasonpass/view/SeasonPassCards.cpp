@@ -108,9 +108,9 @@ void SeasonPassRewardCard::Members(MemberList& m) {
     m("claimButton", claimButton_);
     m("lock", lockSkeldaIcon_);
     m("claimed", claimedVisuals_);
-    m("empty", defaultVisuals_, "Without a reward");
+    m("empty", defaultVisuals_, "Visible if there is no reward");
     m("flyFrom", rewardAnimationPivot_);
-    m("overlay", darkOverlay_, "Its alpha is that of a taken card");
+    m("overlay", darkOverlay_, "Its alpha is that of a claimed card");
     m("tooltip", cardTooltip_);
     m("category", rewardCategoryWidget_);
     m("curve", animationCurve_);

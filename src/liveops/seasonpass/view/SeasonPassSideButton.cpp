@@ -18,9 +18,10 @@ void SeasonPassFeatureButton::Members(MemberList& m) {
     m("tokens", flyAnimator_);
     m("bounce", bounceAnimator_);
     m("fillCurve", fillAnimationCurve_);
-    m("fillDuration", fillAnimationDuration_, "For each stage");
+    m("fillDuration", fillAnimationDuration_, "Seconds for each stage");
     m("badgeCurve", badgeScaleAnimationCurve_);
-    m("badgeDuration", badgeScaleAnimationDuration_, "It shrinks in half of it");
+    m("badgeDuration", badgeScaleAnimationDuration_,
+      "Seconds to grow; it shrinks in half that time");
 }
 
 void SeasonPassFeatureButton::UpdateClaimableRewards(int claimableRewards) const {

@@ -16,7 +16,7 @@
 void SeasonPassStageProgress::Members(MemberList& m) {
     m("reached", unlockedStageNumber_);
     m("locked", lockedStageNumber_);
-    m("bar", widthTransform_, "Only of stages that aren't reached");
+    m("bar", widthTransform_, "Visible if the stage isn't reached");
     m("clip", rectMask2D_);
     m("padding", paddingBase_);
 }
@@ -42,7 +42,7 @@ void SeasonPassStage::Members(MemberList& m) {
     m("content", content_);
     m("free", freeCard_);
     m("premium", premiumCard_);
-    m("verticalLock", verticalLock_, "On the first stage that isn't reached");
+    m("verticalLock", verticalLock_, "Visible on the first stage that isn't reached");
     m("progress", stageProgress_);
 }
 
@@ -72,7 +72,7 @@ void SeasonPassStage::Fit(float height) const {
 void SeasonPassVaultPivots::Members(MemberList& m) {
     m("shown", visualsPivot_);
     m("whenReached", showWhenReached_);
-    m("whenActive", showWhenActive_, "The pass is bought");
+    m("whenActive", showWhenActive_, "The player has the pass");
     m("whenFull", showWhenFull_);
 }
 
@@ -115,7 +115,7 @@ void SeasonPassMainView::Members(MemberList& m) {
     m("stages", horizontalLayoutGroup_);
     m("list", scrollRect_);
     m("vault", vaultWidget_);
-    m("padding", seasonPassStagesPadding_, "What the track is higher than its stages");
+    m("padding", seasonPassStagesPadding_, "How much higher the track is than its stages");
 }
 
 void SeasonPassMainView::Actions(ActionList& a) {

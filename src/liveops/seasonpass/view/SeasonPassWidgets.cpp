@@ -16,11 +16,11 @@
 
 // ---------------------------------------------------------------- the next stage
 void SeasonPassProgressWidget::Members(MemberList& m) {
-    m("shown", shown_, "While the player has a season");
+    m("shown", shown_, "Visible while the player has a season");
     m("text", progressText_);
     m("stage", nextStageText_);
     m("clip", progressBarMask_);
-    m("vault", vaultVisualsPivot_, "While the vault fills");
+    m("vault", vaultVisualsPivot_, "Visible while the vault fills");
     m("normal", normalVisualsPivot_);
     m("completed", completedText_, Mark::SourceText);
 }
@@ -62,7 +62,7 @@ void SeasonPassProgressWidget::UpdateVisuals() {
 // ---------------------------------------------------------------- the time left
 void SeasonPassTimer::Members(MemberList& m) {
     m("text", timerText_);
-    m("shown", shown_, "Not for a season without an end");
+    m("shown", shown_, "Hidden if the season has no end");
 }
 
 void SeasonPassTimer::Inject(SeasonPassSystemComposer& season) {
