@@ -13,7 +13,7 @@ using HistoryState = EpisodesChangeHistoryPersistableState;
 
 void HistoryState::Members(MemberList& m) { m("cp", episodeChangeHistory); }
 
-// The player has last been where the newest copy says.
+// The newest copy knows where the player was last.
 void HistoryState::MergeFromOther(const HistoryState& newest, const HistoryState*) {
     if (!newest.episodeChangeHistory.empty()) episodeChangeHistory = newest.episodeChangeHistory;
 }
@@ -25,15 +25,15 @@ EpisodesChangeHistory::EpisodesChangeHistory(IEpisodeModel& episodeModel,
       changed_(episodeModel.CurrentEpisodeChanged.Connect([this] { NoteCurrentEpisode(); })),
       synced_(userSettings.SettingsSynced.Connect([this] { NoteEpisodeOfThisDevice(); })) {}
 
-// One that is only shown anew isn't noted again behind those of another device.
+// If the same episode is only shown again, it isn't added after those of another device.
 void EpisodesChangeHistory::NoteCurrentEpisode() {
     const std::string& id = episodeModel_.GetCurrentEpisodeId();
     if (IsNormal(id)) userSettings_.GetSettings<HistoryState>()->normalEpisodeId = id;
     if (std::exchange(notedEpisodeId_, id) != id) Note(id);
 }
 
-// A merge has brought where another device was last. One comes back here all the same, unless there
-// is something left to do only there.
+// A merge has added the episode of another device. The player still comes back to this device's
+// own, unless only the other one has something left to do.
 void EpisodesChangeHistory::NoteEpisodeOfThisDevice() {
     const auto other = TryFindEpisodeId();
     const std::string& own = userSettings_.GetSettings<HistoryState>()->normalEpisodeId;

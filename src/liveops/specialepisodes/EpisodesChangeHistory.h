@@ -1,4 +1,4 @@
-// The episodes in which the player was, so that he finds back out of a special one.
+// Remembers the player's episodes, to find the way back from a special one.
 #pragma once
 #include "foundation/events/event.h"
 #include "story/episodes/ILastNonSpecialEpisodeInHistoryFinder.h"
@@ -11,8 +11,8 @@ struct IUserSettings;
 
 // The section "episodesChangeHistory" of the player's document.
 struct EpisodesChangeHistoryPersistableState {
-    std::vector<std::string> episodeChangeHistory;  // the oldest one first
-    std::string normalEpisodeId{};  // the latest one of this run that is normal. Isn't stored
+    std::vector<std::string> episodeChangeHistory;  // oldest first
+    std::string normalEpisodeId{};                  // the latest normal one in this run; not saved
 
     void Members(MemberList& m);
     void MergeFromOther(const EpisodesChangeHistoryPersistableState& newest,
@@ -24,7 +24,7 @@ public:
     static constexpr std::size_t maxHistorySize = 10;
 
     EpisodesChangeHistory(IEpisodeModel& episodeModel, IUserSettings& userSettings);
-    // The latest normal one that still can be played.
+    // The latest normal episode that can still be played.
     std::optional<std::string> TryFindEpisodeId() const override;
 
 private:
@@ -35,6 +35,6 @@ private:
 
     const IEpisodeModel& episodeModel_;
     IUserSettings& userSettings_;
-    std::string notedEpisodeId_;  // the latest one of this run
+    std::string notedEpisodeId_;  // the latest one in this run
     const Connection changed_, synced_;
 };

@@ -8,9 +8,9 @@
 #include <iterator>
 #include <ranges>
 
-// The episode of the player's document, also before any list of episodes has been read, and the one
-// that is shown. Whoever is in a special one goes home to the one before it, and begins there; so
-// does whoever may be in one, as long as nobody knows better.
+// The player's current episode, even before the list of episodes has been read, and the one on the
+// screen. Players in a special episode go back to the one before it, so that's added, too. As long
+// as the game doesn't know whether the current episode is special, it assumes so.
 class PresentPlace final : public IPresentPlace {
 public:
     PresentPlace(const IUserSettingsGetter<EpisodePersistableState>& state,

@@ -12,7 +12,7 @@ void SpecialCurrency::Clear(std::string_view analyticsTag) {
     inventory_.Consume(Ticket::inventoryId, Amount(), analyticsTag);
 }
 
-// ---------------------------------------------------------------- as an item that is granted
+// ---------------------------------------------------------------- tickets as items
 std::expected<void, std::string> SpecialCurrency::CanConsumeGameItem(
     const GameItemAmount& itemAmount) const {
     if (itemAmount.id != Ticket::Item()) return std::unexpected("there is no such ticket");

@@ -1,5 +1,5 @@
-// The tickets with which the tasks of special episodes are paid. They lie in the inventory, and can
-// be granted under a name of their own.
+// The tickets that pay for the tasks of special episodes. They are kept in the inventory, but
+// granted as items with a domain of their own.
 #pragma once
 #include "economy/grants/IGameItemAmountGetter.h"
 #include "economy/grants/IGameItemConsumer.h"
@@ -16,9 +16,9 @@ struct ISpecialCurrency {
     virtual ~ISpecialCurrency() = default;
     virtual int Amount() const = 0;
     virtual void Add(int amount, std::string_view analyticsTag) = 0;
-    virtual void Clear(std::string_view analyticsTag) = 0;  // takes all of it
+    virtual void Clear(std::string_view analyticsTag) = 0;  // removes all tickets
 
-    Event<const GameItemAmount&, const std::string& /*descriptionOfOrigin*/> Consumed;  // granted
+    Event<const GameItemAmount&, const std::string& /*descriptionOfOrigin*/> Consumed;  // received
 };
 
 class SpecialCurrency : public ISpecialCurrency,

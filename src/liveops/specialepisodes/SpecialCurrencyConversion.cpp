@@ -23,8 +23,8 @@ std::vector<GameItemAmount> ConvertSpecialCurrency(const SpecialEpisodesConfig& 
     return chosen->items;
 }
 
-// Also one that only the player's document tells of: a machine that is new to them may have that
-// before the calendar.
+// Also true for a run that is only known from the player's save, because a new machine may have the
+// save before the calendar.
 bool SpecialCurrencyConversion::IsEventRunning() const {
     const IFeatureManager& features = s_.featureManager;
     return features.HasActiveFeature(s_.handler) ||

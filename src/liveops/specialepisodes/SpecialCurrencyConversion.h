@@ -1,4 +1,4 @@
-// Turns tickets that are left over into other things, by the tiers of the configuration.
+// Turns leftover tickets into other items, by the tiers in the configuration.
 #pragma once
 #include "ISpecialEpisodes.h"
 #include "SpecialEpisodesFeature.h"
@@ -7,7 +7,7 @@ struct IAnalytics;
 struct IGameItemsDistributor;
 struct ISpecialCurrency;
 
-// Throws for a table without any tier.
+// Throws if the configuration's list of tiers is empty.
 std::vector<GameItemAmount> ConvertSpecialCurrency(const SpecialEpisodesConfig& config,
                                                    int specialCurrencyAmount);
 
@@ -20,13 +20,13 @@ struct SpecialCurrencyConversionServices {
     IAnalytics& analytics;
 };
 
-// All of it happens in one frame: killed in between, the player has the tickets or the rewards.
+// Does everything in one frame. If the game is killed, the player has the tickets or the rewards.
 class SpecialCurrencyConversion {
 public:
     explicit SpecialCurrencyConversion(const SpecialCurrencyConversionServices& services)
         : s_(services) {}
 
-    // False while an event runs, and without any tickets. An error leaves the tickets.
+    // False while a special episode is on, and without tickets. After an error, the tickets stay.
     bool TryConvertCurrentSpecialCurrencyToPendingRewards() const;
     void GivePendingRewards(const ISpecialEpisodes::WillGive& willGive) const;
 

@@ -1,9 +1,9 @@
-// When tutorials of special episodes may run.
+// Conditions for the tutorials of special episodes.
 #pragma once
 #include "ISpecialEpisodes.h"
 #include "ui/views/tutorials/ITutorialCondition.h"
 
-// No tutorial is to run by these two.
+// Tutorials with one of these two conditions never run.
 struct SpecialEpisodesFeatureCondition : ITutorialCondition {
     std::string_view Id() const override { return "SpecialEpisodesFeatureCondition"; }
     bool CanRun() override { return false; }
@@ -14,7 +14,7 @@ struct SpecialEpisodesFirstTaskCompletedCondition : ITutorialCondition {
     bool CanRun() override { return false; }
 };
 
-// The player is in the special episode, and has been there at the last check, too.
+// True if the player is in the special episode, and was there at the previous check, too.
 class SpecialEpisodesLoadedCondition : public ITutorialCondition {
 public:
     explicit SpecialEpisodesLoadedCondition(const ISpecialEpisodes& specialEpisodes)

@@ -35,7 +35,7 @@ bool SpecialEpisodesCurrencyGiver::ShouldGive() const {
     return s_.specialEpisodes.IsFeatureAvailable() && s_.persistedState.IntroViewShown();
 }
 
-// Hard levels multiply what is granted, so some tickets may be left in the end.
+// Hard levels multiply this amount, so some tickets may be left over in the end.
 int SpecialEpisodesCurrencyGiver::AmountForLevel() const {
     if (!ShouldGive()) return 0;
     return std::max(0, std::min(s_.config.Get()->specialCurrencyBaseReward,
@@ -49,7 +49,7 @@ void SpecialEpisodesCurrencyGiver::Give(int amount, const char* reason,
     s_.distributor.Distribute({std::move(package), reason, std::move(commonName)});
 }
 
-// Two machines of a player may both begin a run.
+// Two machines may both begin the run. The name makes sure that the tickets only count once.
 void SpecialEpisodesCurrencyGiver::GiveForStart(const std::string& run) const {
     const int amount = s_.config.Get()->specialCurrencyStartAmount;
     if (amount > 0) Give(amount, "FeatureActivated", run + " start");

@@ -1,4 +1,4 @@
-// Won levels bring tickets, as long as tasks are left to pay with them.
+// Grants tickets for won levels, as long as there are tasks to pay with them.
 #pragma once
 #include "ISpecialEpisodes.h"
 
@@ -29,7 +29,7 @@ public:
           taskTreeCostCalculator_(taskTreeCostCalculator),
           taskTrees_(taskTrees) {}
 
-    // What open tasks cost beyond what is held. Below 0: some will be left.
+    // The tickets that the player still needs for the open tasks. Below 0 if some will be left.
     int CalculateRemainingRequiredCost() const;
 
 private:

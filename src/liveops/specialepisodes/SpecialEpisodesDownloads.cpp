@@ -46,7 +46,7 @@ void SpecialEpisodesDownloadStarter::Download() const {
         s_.episodesDownloader.DownloadEpisode(id);
 }
 
-// ---------------------------------------------------------------- the art
+// ---------------------------------------------------------------- the feature's assets
 static std::vector<Connection> TryAtQuietMoments(const SpecialEpisodesDownloadServices& s) {
     const auto tryIt = [&s](const auto&...) {
         if (s.mainProgression.GetProgress() >= s.config.Get()->unlocksAtLevel)

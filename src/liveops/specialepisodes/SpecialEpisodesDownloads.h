@@ -1,4 +1,4 @@
-// Fetches what a special episode needs before it begins: its content and the art of the feature.
+// Downloads what a special episode needs before it begins: its content and the feature's assets.
 #pragma once
 #include "ISpecialEpisodes.h"
 

@@ -40,7 +40,7 @@ void SpecialEpisodesTypeCustomData::Members(MemberList& m) {
     m("lr", latestRun);
 }
 
-// Whoever wins a level has more tickets than at the beginning, whoever helps has fewer.
+// Players have more tickets than at the start if they have won a level, and fewer after a task.
 bool SpecialEpisodesFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData&,
                                                   const IUserSettings& document) const {
     return document.GetSettings<Inventory::PersistableState>()->Get(
@@ -54,7 +54,7 @@ void SpecialEpisodesFeatureHandler::MergeFeatureInstanceStates(
     toMerge.introViewShown = current.introViewShown || cloud.introViewShown;
 }
 
-// Each device has converted tickets of its own.
+// Adds up the rewards, because each device has converted tickets of its own.
 void SpecialEpisodesFeatureHandler::MergeFeatureTypeState(
     SpecialEpisodesTypeCustomData& toMerge, const SpecialEpisodesTypeCustomData& current,
     const SpecialEpisodesTypeCustomData& cloud) const {
@@ -64,7 +64,7 @@ void SpecialEpisodesFeatureHandler::MergeFeatureTypeState(
     toMerge.pendingRewards = all.Items();
     const bool isTheirsLater = std::pair(cloud.latestRun.size(), cloud.latestRun) >
                                std::pair(current.latestRun.size(), current.latestRun);
-    toMerge.latestRun = (isTheirsLater ? cloud : current).latestRun;  // they are numbered
+    toMerge.latestRun = (isTheirsLater ? cloud : current).latestRun;  // ids end with a number
 }
 
 // ---------------------------------------------------------------- beginning and ending
@@ -95,14 +95,15 @@ SpecialEpisodesActivation::SpecialEpisodesActivation(
 
 bool SpecialEpisodesActivation::FeatureEnabled() const { return config_.Get()->featureEnabled; }
 
-// Its art matters only at the beginning: what runs goes on.
+// The assets are only needed to begin. An active run continues without them.
 bool SpecialEpisodesActivation::ShouldActivateFeatureInternal(
     const SpecialEpisodesMetaData& metaData) const {
     return IsReached(*config_.Get(), mainProgression_) && clientAssets_.AreAssetsAvailable() &&
            HasSomethingToDo(metaData.episodeId);
 }
 
-// Nobody is asked for help twice with the same things. What hasn't been fetched yet is new.
+// If the player has done everything in the episode, it doesn't begin again. One that isn't
+// downloaded yet is new to the player.
 bool SpecialEpisodesActivation::HasSomethingToDo(const std::string& episodeId) const {
     const Episode* const episode = episodeModel_.GetEpisodeFromId(episodeId);
     const auto tree = episode ? taskTrees_.TryGetTaskTree(*episode) : nullptr;

@@ -1,4 +1,4 @@
-// When special episodes begin and end, and what is remembered of them.
+// When special episodes begin and end, and what is saved about them.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "liveops/entrypoints/IFeatureTimer.h"
@@ -15,7 +15,8 @@ struct ISpecialEpisodesClientAssets;
 template <class T> struct IConfigGetter;
 
 // ---------------------------------------------------------------- the section "SpecialEpisodes"
-// What is left of so many tickets. The last one that fits counts, and the first one always fits.
+// What leftover tickets turn into. The last tier that the player has enough tickets for wins, or
+// else the first one.
 struct SpecialCurrencyToRewardsTier {
     int currencyAmount = 0;
     std::vector<GameItemAmount> items;
@@ -29,16 +30,16 @@ struct SpecialCurrencyToRewardsTiers {
 
 struct SpecialEpisodesConfig {
     bool featureEnabled = true;
-    std::string specialEpisodeId;  // fetched ahead of time
+    std::string specialEpisodeId;  // downloaded ahead of time
     int startDownloadingEpisodeAtLevel = 8, unlocksAtLevel = 10;
     int specialCurrencyBaseReward = 1;   // for a won level
-    int specialCurrencyStartAmount = 0;  // when it begins
+    int specialCurrencyStartAmount = 0;  // when the episode begins
     std::optional<SpecialCurrencyToRewardsTiers> specialCurrencyConversionRewards;
 
     void Members(MemberList& m);
 };
 
-// ---------------------------------------------------------------- its records
+// ---------------------------------------------------------------- records
 struct SpecialEpisodesMetaData {
     std::string episodeId;
     void Members(MemberList& m) { m("eid", episodeId); }
@@ -50,8 +51,8 @@ struct SpecialEpisodesInstanceCustomData : FeatureInstanceCustomData {
 };
 
 struct SpecialEpisodesTypeCustomData : FeatureTypeCustomData {
-    std::vector<GameItemAmount> pendingRewards;  // converted, and not yet given
-    std::string latestRun;                       // its tickets are those that may be left
+    std::vector<GameItemAmount> pendingRewards;  // converted, but not yet granted
+    std::string latestRun;                       // leftover tickets are from this one
     void Members(MemberList& m) override;
 };
 
@@ -125,7 +126,7 @@ private:
     const IFeatureActivation& activation_;
 };
 
-// Whether the player has been told of this run.
+// Whether the player has seen the intro of this run.
 struct ISpecialEpisodesPersistedState {
     virtual ~ISpecialEpisodesPersistedState() = default;
     virtual bool IntroViewShown() const = 0;

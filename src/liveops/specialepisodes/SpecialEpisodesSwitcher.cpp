@@ -9,7 +9,7 @@
 
 #include <stdexcept>
 
-// The event may have ended before somebody presses a button that still stands there.
+// Does nothing if the special episode has ended while its button was still there.
 void SpecialEpisodesSwitcher::ToggleSpecialEpisode() {
     if (specialEpisodes_.IsCurrentEpisodeSpecial()) return PushFlowForLastNormalEpisode();
     const std::string episodeId = specialEpisodes_.SpecialEpisodeId();
@@ -27,7 +27,7 @@ std::string SpecialEpisodesSwitcher::FindFirstPlayableEpisode() const {
     throw std::runtime_error("Non first playable episode found.");
 }
 
-// The flow goes on by itself; only this looks whether it does.
+// The flow runs by itself. The fiber only shows whether it's still running.
 void SpecialEpisodesSwitcher::PushFlowFor(const std::string& episodeId) {
     const Episode* const target = s_.episodeModel.GetEpisodeFromId(episodeId);
     isSpecialEpisodeInvolved_ =

@@ -1,4 +1,4 @@
-// Leads the player into the special episode, and back to where he was.
+// Takes the player into the special episode, and back to where they were.
 #pragma once
 #include "ISpecialEpisodes.h"
 #include "foundation/fibers/fiber.h"

@@ -1,4 +1,4 @@
-// The rules of special episodes, wired up.
+// Creates the rules of special episodes and connects them.
 #pragma once
 #include "SpecialCurrency.h"
 #include "SpecialEpisodes.h"

@@ -1,21 +1,21 @@
-// Whoever wins ten main levels while this feature is on holds a magic that stands on every board,
-// until the first loss.
+// Players who win ten main levels while this feature is on get a magic. It's on every board from
+// then on, until they lose a level.
 #pragma once
 #include "foundation/events/event.h"
 
 struct ISuperMagicEvents {
     virtual ~ISuperMagicEvents() = default;
-    // After a loss it comes first, while all of it still counts.
+    // After a loss, this is raised before the magic is removed.
     Event<> ProgressChanged;
     Event<> SuperMagicAcquired, SuperMagicLost;
 };
 
 struct ISuperMagic : ISuperMagicEvents {
-    virtual bool IsFeatureAvailable() const = 0;  // it is on for this player
+    virtual bool IsFeatureAvailable() const = 0;  // the feature is on for this player
     virtual int UnlocksAtLevel() const = 0;
-    virtual int AmountOfLevelsBeaten() const = 0;  // all while the magic is held, else fewer
+    virtual int AmountOfLevelsBeaten() const = 0;  // all with the magic, otherwise fewer
     virtual int AmountOfLevelsToBeat() const = 0;
-    virtual bool IsSuperMagicAvailable() const = 0;  // it is held, also when the feature has ended
+    virtual bool IsSuperMagicAvailable() const = 0;  // has the magic, even if the feature is over
 
     // From 0 to 1.
     float Progress() const {
@@ -26,5 +26,5 @@ struct ISuperMagic : ISuperMagicEvents {
 
 struct ISuperMagicPreviewQuery {
     virtual ~ISuperMagicPreviewQuery() = default;
-    virtual bool CanShowPreview() const = 0;  // it will open soon
+    virtual bool CanShowPreview() const = 0;  // the feature will open soon
 };

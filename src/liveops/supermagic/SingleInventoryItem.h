@@ -1,4 +1,4 @@
-// Something that the player has once, or not at all.
+// An item that the player has once, or not at all.
 #pragma once
 #include "economy/items/IInventoryService.h"
 

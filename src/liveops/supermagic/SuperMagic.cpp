@@ -23,7 +23,7 @@ int SuperMagic::UnlocksAtLevel() const { return s_.config.Get()->unlocksAtLevel;
 int SuperMagic::AmountOfLevelsToBeat() const { return s_.config.Get()->amountOfLevelsToBeat; }
 bool SuperMagic::IsSuperMagicAvailable() const { return s_.magic.IsPresent(); }
 
-// A newer configuration may ask for fewer than were won already: then the next win completes them.
+// A new configuration may ask for fewer levels than are already won. Then the next win is enough.
 int SuperMagic::AmountOfLevelsBeaten() const {
     const int all = std::max(0, AmountOfLevelsToBeat());
     if (IsSuperMagicAvailable()) return all;
@@ -36,7 +36,7 @@ static void BeginAnew(SuperMagicInstanceCustomData& state) {
     ++state.rounds;
 }
 
-// Once the magic is held, it says by itself that all are won, and what is stored begins anew.
+// While the player has the magic, all levels count as won. So the saved number starts again at 0.
 void SuperMagic::CountWonLevel() {
     const auto state = State();
     if (!state || IsSuperMagicAvailable() || AmountOfLevelsToBeat() < 1) return;
@@ -49,11 +49,11 @@ void SuperMagic::CountWonLevel() {
     if (IsSuperMagicAvailable()) SuperMagicAcquired.Raise();
 }
 
-// Also when the feature has ended meanwhile. Whoever has no magic loses nothing.
+// Removes the magic, even if the feature has ended. Without the magic, a loss changes nothing.
 void SuperMagic::LoseMagic() {
     if (!IsSuperMagicAvailable()) return;
     if (const auto state = State(); state && state->amountOfLevelsBeaten > 0) {
-        BeginAnew(*state);  // it was a present
+        BeginAnew(*state);  // the magic was a present
         s_.featureManager.Save();
     }
     ProgressChanged.Raise();

@@ -1,4 +1,4 @@
-// Counts won levels until they make a magic, and takes it away with the first loss.
+// Counts won levels until the player gets the magic, and removes it after the first loss.
 #pragma once
 #include "SuperMagicFeature.h"
 
@@ -24,7 +24,7 @@ public:
 private:
     void CountWonLevel();
     void LoseMagic();
-    std::shared_ptr<SuperMagicInstanceCustomData> State() const {  // null: the feature isn't on
+    std::shared_ptr<SuperMagicInstanceCustomData> State() const {  // null if the feature is off
         return s_.featureManager.GetFeatureInstanceCustomData(s_.handler);
     }
 

@@ -1,4 +1,4 @@
-// Tells analytics how the player gets on with super magic.
+// Reports the player's progress with super magic to analytics.
 #pragma once
 #include "ISuperMagic.h"
 #include "analytics/events/AnalyticsEvent.h"
@@ -8,7 +8,7 @@ struct IAnalytics;
 struct IFeatureActivation;
 
 struct SuperMagicBaseEvent : BasicEvent {
-    RequiredParam<std::string> FeatureInstanceID;  // empty: the run has ended before
+    RequiredParam<std::string> FeatureInstanceID;  // empty if the run has already ended
     void Members(MemberList& m) override;
 };
 

@@ -20,7 +20,8 @@ void SuperMagicInstanceCustomData::Members(MemberList& m) {
     m("r", rounds, AtLeast(0));
 }
 
-// Within a round the further one counts. An older copy can't bring back what led to a magic.
+// The later round wins, and within a round the higher number. So an older copy can't bring back
+// levels that have already led to a magic.
 void SuperMagicFeatureHandler::MergeFeatureInstanceStates(
     SuperMagicInstanceCustomData& toMerge, const SuperMagicInstanceCustomData& current,
     const SuperMagicInstanceCustomData& cloud) const {
@@ -74,5 +75,5 @@ bool SuperMagicActivation::TryDeactivate() {
     return true;
 }
 
-// Whoever still holds the magic has no time to lose.
+// The time doesn't matter to players who have the magic.
 std::string SuperMagicTime::CustomLabel() const { return magic_.IsPresent() ? L::Get("Held") : ""; }

@@ -1,4 +1,4 @@
-// When super magic begins and ends, and what is remembered of a run.
+// When super magic begins and ends, and what is saved about a run.
 #pragma once
 #include "ISuperMagic.h"
 #include "liveops/entrypoints/IFeatureTimer.h"
@@ -20,7 +20,7 @@ struct SuperMagicConfig {
 
 struct SuperMagicInstanceCustomData : FeatureInstanceCustomData {
     int amountOfLevelsBeaten = 0;
-    int rounds = 0;  // how often it has begun at 0 again
+    int rounds = 0;  // how often that has started again at 0
 
     void Members(MemberList& m) override;
 };
@@ -34,7 +34,7 @@ struct SuperMagicFeatureHandler : FeatureTypeHandler<SuperMagicInstanceCustomDat
                                     const SuperMagicInstanceCustomData& cloud) const override;
 };
 
-// The pop-up of the feature begins and ends it, so that the chains break before the player's eyes.
+// The feature's pop-up begins and ends it, so that players see the chains break.
 class SuperMagicActivation : public FeatureActivationBase<FeatureMetaData>,
                              public ISuperMagicPreviewQuery {
 public:
@@ -44,7 +44,7 @@ public:
                          const ISingleInventoryItem& magic);
 
     bool FeatureEnabled() const override;
-    // Whoever holds the magic keeps the feature, too.
+    // The feature stays on as long as the player has the magic.
     bool ShouldDeactivateFeature() const override;
     bool CanShowPreview() const override;
 

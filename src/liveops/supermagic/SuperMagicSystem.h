@@ -1,4 +1,4 @@
-// The rules of super magic, wired up. What analytics hears comes before any view hears of it.
+// Creates the rules of super magic and connects them. Analytics is notified before any view.
 #pragma once
 #include "SingleInventoryItem.h"
 #include "SuperMagic.h"

@@ -1,4 +1,4 @@
-// Special episodes: when they run, how tickets come and go, and the way there and back.
+// Special episodes: when they are on, how players get and use tickets, and the way there and back.
 #include "liveops/specialepisodes/SpecialEpisodes.h"
 
 #include "diagnostics/GivenConfig.h"
@@ -34,7 +34,7 @@ std::string ToWords(const std::vector<GameItemAmount>& items) {
     return words;
 }
 
-// The calendar's run plays in "Fair", whose three tasks cost two tickets each.
+// The calendar's run has the episode "Fair", whose three tasks cost two tickets each.
 struct SpecialEpisodesTest : testing::Test,
                              LiveFeatures,
                              ISpecialEpisodesClientAssets,
@@ -179,7 +179,7 @@ TEST_F(SpecialEpisodesTest, LevelsBringTicketsAsLongAsTasksNeedThem) {
     EXPECT_EQ(tickets.Amount(), 4) << "some will be left";
 }
 
-// Otherwise one that a wrong clock has begun is let go.
+// Otherwise, a run that began because of a wrong clock is dropped.
 TEST_F(SpecialEpisodesTest, HoldTicketsThatWereWonOrSpent) {
     Begin();
     persisted.SetIntroViewShown();
@@ -266,7 +266,7 @@ TEST_F(SpecialEpisodesTest, HistoryLeadsBackToTheLatestNormalEpisode) {
     EXPECT_EQ(state.episodeChangeHistory, std::vector<std::string>{"C"});
 }
 
-// Else the game couldn't begin without a network after new content has come.
+// Otherwise the game couldn't start offline after new content has been released.
 TEST_F(SpecialEpisodesTest, ThePresentPlaceHasTheWayHome) {
     const UserSettingsGetter<EpisodePersistableState> state(Document());
     const UserSettingsGetter<EpisodesChangeHistoryPersistableState> visited(Document());
@@ -339,7 +339,7 @@ TEST_F(SpecialEpisodesTest, ThereAndBack) {
     EXPECT_EQ(Heard(), "toB") << "the first one is disabled";
 }
 
-// A machine that is new to the player may have their document before it has the calendar.
+// A new machine may have the player's save before it has the calendar.
 TEST_F(SpecialEpisodesTest, TicketsOfARunThatNothingElseIsKnownOfStayUntilItsEnd) {
     config->specialCurrencyConversionRewards = {{{0, {{{"Inventory", "Coin"}, 1}}}}};
     Begin();

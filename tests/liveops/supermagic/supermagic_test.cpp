@@ -29,7 +29,7 @@ struct SuperMagicTest : testing::Test, LiveFeatures, IFeatureTimerRegistry {
         EXPECT_TRUE(system.activation.TryActivate());
     }
 
-    // What W(on) and L(ost) levels change: how many count, and whether the magic is held.
+    // Plays W(on) and L(ost) levels. Returns how many count, and "held" with the magic.
     std::string Play(std::string_view results, std::string_view context = "Main") {
         for (const char result : results)
             (result == 'W' ? levels.OnLevelWon : levels.OnLevelLost)

@@ -1,4 +1,4 @@
-// The art of special episodes, out of content/Themes/SpecialEpisodes.
+// The assets of special episodes, from content/Themes/SpecialEpisodes.
 #pragma once
 #include "cloud/themes/FeatureAssets.h"
 #include "foundation/records/members.h"
@@ -9,7 +9,7 @@ class SpecialEpisodesDownloadingView;
 class SpecialEpisodesIntroView;
 struct IBackgroundTaskRunner;
 
-// Pieces that other screens show, too. Their files are called like this.
+// Parts that other screens show, too. Their files have these names.
 NAMED_ENUM(SpecialEpisodesAssetId, Background, Timer, Currency, CurrencyPile)
 
 struct SpecialEpisodesAssetModel : FeatureAssetModel {

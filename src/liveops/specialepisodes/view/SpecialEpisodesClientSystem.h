@@ -1,4 +1,4 @@
-// Special episodes as the player meets them.
+// Everything that players see of special episodes.
 #pragma once
 #include "SpecialEpisodesFlows.h"
 #include "SpecialEpisodesSideButton.h"
@@ -9,7 +9,7 @@ struct ILevelSessionEvents;
 struct ISpecialCurrency;
 struct IVisualReminders;
 
-// Hard levels and double rewards bring more tickets.
+// Lets hard levels and double rewards multiply the tickets.
 struct SpecialEpisodesLevelRewardsModifiersAffectedItemsProvider
     : ILevelRewardsModifiersAffectedItemsProvider {
     explicit SpecialEpisodesLevelRewardsModifiersAffectedItemsProvider(
@@ -19,7 +19,7 @@ struct SpecialEpisodesLevelRewardsModifiersAffectedItemsProvider
     const ISpecialEpisodes& specialEpisodes;
 };
 
-// Tells the screen of a won level how many there were before.
+// Tells the screen after a won level how many tickets the player had before.
 class SpecialEpisodesVisualRemindersHandler {
 public:
     SpecialEpisodesVisualRemindersHandler(IVisualReminders& visualReminders,

@@ -23,7 +23,7 @@ Routine SpecialEpisodesSwitchAttemptFlow::Run() {
         s_.switcher.ToggleSpecialEpisode();
 }
 
-// A download that has broken off begins again as long as the player waits.
+// Restarts a failed download as long as the player waits.
 static void ShowHowFarItIs(const SpecialEpisodesFlowServices& s, const std::string& episodeId,
                            SpecialEpisodesDownloadingView& view) {
     const bool isHere = s.episodesDownloader.IsEpisodeCached(episodeId);
@@ -64,7 +64,7 @@ Routine SpecialEpisodesIntroPlacement::Run(IPlacementViewMediator&,
     return ShouldShow() ? Show(std::move(breakFlow)) : Routine();
 }
 
-// However it is left, it has been seen.
+// The intro counts as seen, however the player leaves it.
 Routine SpecialEpisodesIntroPlacement::Show(EnumeratorResult<bool> breakFlow) {
     co_yield OnExit([this] {
         showRequested_ = false;
@@ -84,7 +84,7 @@ Routine SpecialEpisodesDeepLinkPlacement::Run(IPlacementViewMediator& views,
     return showRequested_ ? Show(&views, std::move(breakFlow)) : Routine();
 }
 
-// Whoever presses the link twice wants to see it once.
+// Shows the intro once, even if the link was clicked twice.
 Routine SpecialEpisodesDeepLinkPlacement::Show(IPlacementViewMediator* views,
                                                EnumeratorResult<bool> breakFlow) {
     co_yield OnExit([this] { showRequested_ = false; });
@@ -100,7 +100,7 @@ Routine SpecialEpisodesEndPlacement::Run(IPlacementViewMediator&) {
     Log::Warning(specialEpisodesLog,
                  "Special episodes is no longer available, switching back to normal episode");
     s_.switcher.PushFlowForLastNormalEpisode();
-    // Other pop-ups wait until he is there.
+    // Keeps other pop-ups waiting until the player has arrived.
     while (s_.switcher.IsRunningWithSpecialEpisodeInvolved()) co_yield NextStep;
 }
 

@@ -26,7 +26,7 @@ struct SpecialEpisodesFlowServices {
     IRewardFlowFactory& rewardFlowFactory;
 };
 
-// Into the episode. Where it hasn't come yet, the player sees how far it is.
+// Takes the player into the special episode. If it's still being downloaded, shows the progress.
 class SpecialEpisodesSwitchAttemptFlow : public IFlow {
 public:
     explicit SpecialEpisodesSwitchAttemptFlow(const SpecialEpisodesFlowServices& services)
@@ -46,7 +46,7 @@ public:
         : s_(services) {}
     std::string ID() const override { return "SpecialEpisodesIntro"; }
     Routine Run(IPlacementViewMediator&, EnumeratorResult<bool> breakFlow) override;
-    // Once more, also for somebody who has seen it. The wish is kept until an event is on.
+    // Shows the intro, even to players who have seen it. Without a special episode, waits for one.
     void RequestShow() { showRequested_ = true; }
 
     Event<> IntroViewShownEvent;

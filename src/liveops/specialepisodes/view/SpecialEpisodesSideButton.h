@@ -1,5 +1,4 @@
-// The button at the side of the main screen that leads into the special episode. In there it isn't
-// needed.
+// The side button that leads into the special episode. It's hidden while the player is there.
 #pragma once
 #include "SpecialEpisodesFlows.h"
 #include "engine/node/node.h"
@@ -34,7 +33,7 @@ private:
     IFlowStack& flowStack_;
 };
 
-// Looks again whether there is a button when what it depends on has changed.
+// Updates the side buttons when this one may have to appear or disappear.
 class SpecialEpisodesSideButtonRefresher {
 public:
     SpecialEpisodesSideButtonRefresher(IFeatureSideButtonsRefresher& sideButtons,

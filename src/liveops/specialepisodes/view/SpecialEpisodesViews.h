@@ -14,7 +14,7 @@ public:
     Event<> PlayClicked, CloseClicked;
 };
 
-// The episode is still being fetched. Its button plays as soon as all is there.
+// Shown while the episode is being downloaded. After that, its button starts the episode.
 class SpecialEpisodesDownloadingView : public GenericView {
 public:
     void Members(MemberList& m) override;

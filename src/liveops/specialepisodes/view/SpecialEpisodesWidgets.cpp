@@ -46,7 +46,7 @@ void SpecialEpisodesCurrencyEventsWidget::OnEnabled() {
     if (currencyGiver_) Update();
 }
 
-// A second press while he is on his way changes nothing.
+// Ignores a second press while the player is on the way.
 void SpecialEpisodesBackButtonWidget::Actions(ActionList& a) {
     a("InvokeClicked", [this] {
         if (!switcher_->IsRunningWithSpecialEpisodeInvolved())
@@ -54,7 +54,7 @@ void SpecialEpisodesBackButtonWidget::Actions(ActionList& a) {
     });
 }
 
-// ---------------------------------------------------------------- art
+// ---------------------------------------------------------------- assets
 void SpecialEpisodesAssetInstantiator::Members(MemberList& m) {
     m("asset", selectedAssetId_);
     m("parent", parent_, "Its own node, if nothing is written");

@@ -1,4 +1,4 @@
-// Small things in other screens that know of special episodes.
+// Components that adapt other screens to special episodes.
 #pragma once
 #include "SpecialEpisodesAssets.h"
 #include "boot/lifecycle/LifecycleBroadcasting.h"
@@ -8,7 +8,7 @@
 
 #include <vector>
 
-// Shows some nodes or others.
+// Shows either the special nodes or the normal ones.
 class SpecialOrNormalWidget : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
@@ -20,7 +20,7 @@ private:
     std::vector<Ref<Node>> special_, normal_;
 };
 
-// As long as the player is in a special episode.
+// Shows the special nodes while the player is in a special episode.
 class SpecialEpisodesEventsWidget : public SpecialOrNormalWidget {
 public:
     void Members(MemberList& m) override;
@@ -31,12 +31,12 @@ private:
     Connection toSpecial_, toNormal_;
 };
 
-// On the way into one, or out of one: for the screen that covers it.
+// Shows the special nodes on the way into or out of a special episode, for the covering screen.
 struct SpecialEpisodesSwitcherWidget : SpecialOrNormalWidget {
     void Inject(const ISpecialEpisodesSwitcher& switcher);
 };
 
-// Where a won level brings tickets. It looks each time it is switched on.
+// Shows the special nodes if won levels bring tickets. Checks that each time it's enabled.
 class SpecialEpisodesCurrencyEventsWidget : public SpecialOrNormalWidget {
 public:
     void Members(MemberList& m) override;
@@ -59,7 +59,7 @@ private:
     ISpecialEpisodesSwitcher* switcher_ = nullptr;
 };
 
-// A piece of the feature's art, wherever a template wants it. Without art there is nothing.
+// Adds one of the feature's assets to any template. Adds nothing while they aren't available.
 class SpecialEpisodesAssetInstantiator : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
@@ -68,6 +68,6 @@ public:
 
 private:
     SpecialEpisodesAssetId selectedAssetId_{};
-    Ref<Node> parent_;  // none: its own node
+    Ref<Node> parent_;  // if null, the component's own node
     Ref<Node> instance_;
 };

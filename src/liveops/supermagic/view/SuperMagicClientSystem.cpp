@@ -22,7 +22,7 @@ Routine SuperMagicConsequence::Show(IConsequenceView& view) {
     return {};
 }
 
-// ---------------------------------------------------------------- views that the player asks for
+// ---------------------------------------------------------------- views that the player opens
 static void ShowOnce(IFlowStack& flowStack, const char* path, const SuperMagicViewServices& views) {
     const auto isShown = [path](const std::shared_ptr<IFlow>& flow) {
         const auto* const shown = dynamic_cast<const SuperMagicViewFlow*>(flow.get());

@@ -1,4 +1,4 @@
-// Super magic as the player meets it.
+// Everything that players see of super magic.
 #pragma once
 #include "SuperMagicSideButton.h"
 #include "SuperMagicViews.h"
@@ -12,7 +12,7 @@
 
 struct IFlowStack;
 
-// While the magic is held, every board begins with it.
+// While the player has the magic, every board begins with it.
 class SuperMagicRunBoosterFlow : public IMainPreAttemptRunnerSubFlow, IBoosterResultHandler {
 public:
     explicit SuperMagicRunBoosterFlow(const ISuperMagic& superMagic) : superMagic_(superMagic) {}

@@ -30,7 +30,7 @@ void SuperMagicFeatureButton::ShowCount(const ISuperMagic& superMagic) const {
 }
 
 // ---------------------------------------------------------------- the icon
-// It whirls for a moment only: nobody can look away from what never rests.
+// The icon only whirls for a moment, because constant movement would distract the player.
 void SuperMagicFeatureButton::ShowIcon(bool isHeld) {
     icon_->SetSkin(doubleMagicSkin_);
     icon_->ResetPose();
@@ -50,7 +50,7 @@ Routine SuperMagicFeatureButton::CalmDown(Ref<SuperMagicFeatureButton> button) {
 
 void SuperMagicFeatureButton::WiggleChains() const { chains_->Play("Wiggle"); }
 
-// ---------------------------------------------------------------- another win
+// ---------------------------------------------------------------- progress
 Routine SuperMagicFeatureButton::AnimateProgress(const ISuperMagic& superMagic) {
     return Animate(*this, &superMagic);
 }
@@ -64,7 +64,7 @@ Routine SuperMagicFeatureButton::Animate(Ref<SuperMagicFeatureButton> button,
     button->bounce_->Animate();
 }
 
-// ---------------------------------------------------------------- among the side buttons
+// ---------------------------------------------------------------- the side button
 SuperMagicSideButton::SuperMagicSideButton(ISuperMagic& superMagic,
                                            const ISuperMagicPreviewQuery& preview,
                                            IFeatureSideButtonAnimatorRegistry& animators)

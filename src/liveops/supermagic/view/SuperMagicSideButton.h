@@ -12,7 +12,7 @@ class SuperMagicFeatureButton : public ProgressionFeatureButton {
 public:
     void Members(MemberList& m) override;
 
-    void Show(const ISuperMagic& superMagic);  // as it is
+    void Show(const ISuperMagic& superMagic);  // without animation
     Routine AnimateProgress(const ISuperMagic& superMagic);
     void WiggleChains() const;
 
@@ -38,8 +38,8 @@ public:
     SuperMagicSideButton(ISuperMagic& superMagic, const ISuperMagicPreviewQuery& preview,
                          IFeatureSideButtonAnimatorRegistry& animators);
 
-    Event<> Pressed;  // of an open one
-    // Before the intro: the player sees that it's his from now on.
+    Event<> Pressed;  // only if it's open
+    // Call this before the intro, so that the player sees the feature open.
     Routine BreakChains();
 
     std::string Id() const override { return "SuperMagic"; }

@@ -1,5 +1,4 @@
-// The pop-ups of super magic. One begins and ends the feature, another one tells that the magic is
-// there.
+// The pop-ups of super magic: one begins and ends the feature, the other announces the magic.
 #pragma once
 #include "foundation/flows/flow.h"
 #include "liveops/placements/IPlacementRunnable.h"
@@ -11,7 +10,8 @@ class SuperMagicSideButton;
 struct ILevelFlowStarter;
 struct IViewPresentation;
 
-// What the feature is, how it works, and that the magic has come: templates tell them apart.
+// The class of three views, which only differ in their templates: what the feature is, how it
+// works, and that the player has the magic.
 struct SuperMagicView : GenericView {
     void Actions(ActionList& a) override {
         a("InvokePlay", [this] { PlayClicked.Raise(); });

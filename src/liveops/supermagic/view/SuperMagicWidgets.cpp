@@ -6,7 +6,7 @@
 #include "ui/languages/L.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 
-// A loss is told twice: only the second time is the magic gone.
+// A loss raises two events. The magic is only gone with the second one.
 void SuperMagicWidget::Inject(ISuperMagic& superMagic) {
     superMagic_ = &superMagic;
     changed_.clear();

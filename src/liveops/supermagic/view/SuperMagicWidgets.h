@@ -1,5 +1,5 @@
-// What shows super magic on any screen: how many levels are won, what is different while it is
-// held, and a button that explains it.
+// Components that show super magic on any screen: how many levels are won, whether the player has
+// the magic, and a button that explains it.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "foundation/events/event.h"
@@ -22,7 +22,7 @@ private:
     std::vector<Connection> changed_;
 };
 
-// "4 of 10", or the level at which it opens.
+// Shows "4 of 10", or the level at which the feature opens.
 class SuperMagicProgressTextWidget : public SuperMagicWidget {
 public:
     void Members(MemberList& m) override;
@@ -52,7 +52,7 @@ public:
 private:
     void Refresh() override;
 
-    Ref<Node> activateWhenMagicAvailable_, activateWhenMagicUnavailable_;  // either may be missing
+    Ref<Node> activateWhenMagicAvailable_, activateWhenMagicUnavailable_;  // either may be null
 };
 
 struct SuperMagicInfoButtonWidget : ComponentLifecycleBroadcaster {
