@@ -16,7 +16,8 @@ std::vector<GameItemAmount> ConvertSpecialCurrency(const SpecialEpisodesConfig& 
                                                    int specialCurrencyAmount) {
     if (!config.specialCurrencyConversionRewards) return {};
     const auto& tiers = config.specialCurrencyConversionRewards->tiers;
-    if (tiers.empty()) throw std::runtime_error("There is no tier for left-over tickets");
+    if (tiers.empty())
+        throw std::runtime_error("The configuration has no tier for leftover tickets");
     const SpecialCurrencyToRewardsTier* chosen = &tiers.front();
     for (const SpecialCurrencyToRewardsTier& tier : tiers)
         if (tier.currencyAmount <= specialCurrencyAmount) chosen = &tier;

@@ -14,18 +14,18 @@
 #include "ui/languages/L.h"
 
 void SpecialCurrencyToRewardsTier::Members(MemberList& m) {
-    m("ca", currencyAmount, "From so many tickets on");
+    m("ca", currencyAmount, "Applies from this number of tickets");
     m("items", items);
 }
 
 void SpecialEpisodesConfig::Members(MemberList& m) {
     m("featureEnabled", featureEnabled);
-    m("seid", specialEpisodeId, "The episode that is fetched ahead of time");
-    m("sdeal", startDownloadingEpisodeAtLevel, "… when so many levels are won");
-    m("ual", unlocksAtLevel, "So many levels have to be won");
+    m("seid", specialEpisodeId, "The episode to download ahead of time");
+    m("sdeal", startDownloadingEpisodeAtLevel, "Won levels after which that download begins");
+    m("ual", unlocksAtLevel, "Won levels after which special episodes open");
     m("scbr", specialCurrencyBaseReward, "Tickets for a won level");
-    m("scsa", specialCurrencyStartAmount, AtLeast(0, "Tickets to begin with"));
-    m("sccr", specialCurrencyConversionRewards, "What tickets turn into that are left at the end");
+    m("scsa", specialCurrencyStartAmount, AtLeast(0, "Tickets at the start"));
+    m("sccr", specialCurrencyConversionRewards, "What leftover tickets turn into at the end");
 }
 
 // ---------------------------------------------------------------- records

@@ -36,8 +36,8 @@ SpecialEpisodesSystem::SpecialEpisodesSystem(
              &featureCondition_, &loadedCondition_, &firstTaskCompletedCondition_})
         tutorialConditions.Add(*condition);
     commands.Add("SpecialEpisodes.Print",
-                 "Which special episode is on, how many tickets the player holds, and how many "
-                 "more its open tasks cost",
+                 "Prints which special episode is on, how many tickets the player has, and how "
+                 "many more the open tasks cost",
                  [this] { Print(); });
 }
 

@@ -11,7 +11,7 @@ void SuperMagicConfig::Members(MemberList& m) {
     m("featureEnabled", featureEnabled);
     m("unlocksAtLevel", unlocksAtLevel);
     m("levelsBeforeActivationForPreview", levelsBeforeActivationForPreview);
-    m("streakCounter", amountOfLevelsToBeat, "So many won levels bring the magic");
+    m("streakCounter", amountOfLevelsToBeat, "Number of won levels that bring the magic");
 }
 
 void SuperMagicInstanceCustomData::Members(MemberList& m) {

@@ -19,8 +19,8 @@ SuperMagicSystem::SuperMagicSystem(const IConfigGetter<SuperMagicConfig>& config
     featureManager.RegisterFeatureHandler(handler_);
     timers.RegisterFeatureTimer(time_);
     commands.Add("SuperMagic.Print",
-                 "How far the player is with super magic: none, preview, collecting or held, and "
-                 "how many won levels it takes",
+                 "Prints the player's progress with super magic: none, preview, collecting or "
+                 "held, then the number of levels won and needed",
                  [this] { Print(); });
 }
 

@@ -138,7 +138,7 @@ TEST_F(SpecialEpisodesTest, RunWhenThePlayerAndTheirArtAreReady) {
     EXPECT_EQ(special.SpecialEpisodeId(), "Fair");
     hasArt = false;
     activator.Run();
-    EXPECT_TRUE(special.IsFeatureAvailable()) << "what runs goes on";
+    EXPECT_TRUE(special.IsFeatureAvailable()) << "an active run continues";
     config->featureEnabled = false;
     activator.Run();
     EXPECT_EQ(special.SpecialEpisodeId(), "");
@@ -155,16 +155,16 @@ TEST_F(SpecialEpisodesTest, RunAgainOnlyForWhomTheyHaveSomethingToDo) {
     EXPECT_TRUE(special.IsFeatureAvailable());
     story->SetCompletedTasks({"x", "y", "z"});
     activator.Run();
-    EXPECT_TRUE(special.IsFeatureAvailable()) << "what runs goes on";
+    EXPECT_TRUE(special.IsFeatureAvailable()) << "an active run continues";
 }
 
 TEST_F(SpecialEpisodesTest, LevelsBringTicketsAsLongAsTasksNeedThem) {
     Heard();
     Begin();
     EXPECT_EQ(Heard(), "gives SpecialEpisodesCurrency3 as special-episodes-1 start")
-        << "once for all";
+        << "only granted once";
     Win();
-    EXPECT_EQ(tickets.Amount(), 3) << "nobody has told the player yet";
+    EXPECT_EQ(tickets.Amount(), 3) << "the player hasn't seen the intro";
     persisted.SetIntroViewShown();
     Win("Minigame");
     Win();
@@ -176,7 +176,7 @@ TEST_F(SpecialEpisodesTest, LevelsBringTicketsAsLongAsTasksNeedThem) {
     inventory.held.begin()->second = 4;
     paid = 4;
     Win();
-    EXPECT_EQ(tickets.Amount(), 4) << "some will be left";
+    EXPECT_EQ(tickets.Amount(), 4) << "some will be left over";
 }
 
 // Otherwise, a run that began because of a wrong clock is dropped.
@@ -225,7 +225,7 @@ TEST_F(SpecialEpisodesTest, WhatIsLeftTurnsIntoPresentsOnce) {
     EXPECT_TRUE(analytics.Text().contains("SpecialEpisodesDeactivation"));
     config->specialCurrencyConversionRewards = {{{0, {coin}}}};
     Begin();
-    EXPECT_EQ(end(), "") << "an event is on";
+    EXPECT_EQ(end(), "") << "a special episode is on";
     EXPECT_EQ(tickets.Amount(), 5);
 }
 
@@ -238,7 +238,8 @@ TEST_F(SpecialEpisodesTest, HistoryLeadsBackToTheLatestNormalEpisode) {
     Visit("A");
     visited = {"A", "B", "Fair"};
     model.CurrentEpisodeChanged.Raise();
-    EXPECT_EQ(history.TryFindEpisodeId(), "B") << "another device's: here A is only shown anew";
+    EXPECT_EQ(history.TryFindEpisodeId(), "B")
+        << "from another device; here, A is only shown again";
     for (const char* const id : {"A", "Fair"}) {
         Visit(id);
         visited = {"A", "B"};
@@ -272,14 +273,15 @@ TEST_F(SpecialEpisodesTest, ThePresentPlaceHasTheWayHome) {
     const UserSettingsGetter<EpisodesChangeHistoryPersistableState> visited(Document());
     const PresentPlace place(state, visited);
     for (const char* const id : {"A", "B"}) Visit(id);
-    EXPECT_FALSE(Contains(place.UsageContexts(), "A")) << "that is left";
+    EXPECT_FALSE(Contains(place.UsageContexts(), "A")) << "the player has left it";
     Visit("Fair");
     EXPECT_TRUE(Contains(place.UsageContexts(), "B"));
     EXPECT_FALSE(Contains(place.UsageContexts(), "A"));
     Visit("B");
     EXPECT_FALSE(Contains(place.UsageContexts(), "Fair")) << "it may be over";
     visited.Get()->normalEpisodeId.clear();
-    EXPECT_TRUE(Contains(place.UsageContexts(), "Fair")) << "nobody knows yet what is special";
+    EXPECT_TRUE(Contains(place.UsageContexts(), "Fair"))
+        << "it's still unknown which episode is special";
     Visit("B");
     EXPECT_FALSE(Contains(place.UsageContexts(), "Fair")) << "after an older save was restored";
 }
@@ -316,7 +318,7 @@ TEST_F(SpecialEpisodesTest, ThereAndBack) {
     SpecialEpisodesLoadedCondition isLoaded(special);
     Heard();
     switcher.ToggleSpecialEpisode();
-    EXPECT_EQ(Heard(), "") << "no event is on";
+    EXPECT_EQ(Heard(), "") << "no special episode is on";
     Begin();
     Visit("B");
     Heard();

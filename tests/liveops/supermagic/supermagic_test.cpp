@@ -62,7 +62,7 @@ struct SuperMagicTest : testing::Test, LiveFeatures, IFeatureTimerRegistry {
 }  // namespace
 
 TEST_F(SuperMagicTest, IsWonLevelByLevelAndLostAtOnce) {
-    EXPECT_EQ(Play("WWW"), "0") << "it isn't on";
+    EXPECT_EQ(Play("WWW"), "0") << "the feature isn't on";
     Begin();
     EXPECT_EQ(Play("WLW"), "2") << "a loss on the way costs nothing";
     EXPECT_EQ(Play("WL", "Minigame"), "2");
@@ -74,7 +74,7 @@ TEST_F(SuperMagicTest, IsWonLevelByLevelAndLostAtOnce) {
               "superMagicProgressChanged CurrentProgress=3 FeatureInstanceID=super-magic-1\n"
               "superMagicAcquired FeatureInstanceID=super-magic-1\n");
     EXPECT_EQ(Play("WW"), "3 held");
-    EXPECT_EQ(Play("L", "Minigame"), "3 held") << "only a level of the story takes it away";
+    EXPECT_EQ(Play("L", "Minigame"), "3 held") << "only losing a main level takes it away";
     EXPECT_EQ(Heard(), "");
     EXPECT_EQ(Play("L", "MainEndOfContent"), "0");
     EXPECT_EQ(Heard(), "progress3 lost");

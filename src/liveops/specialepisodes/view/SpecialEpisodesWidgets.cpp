@@ -12,7 +12,7 @@ void SpecialOrNormalWidget::Show(bool isSpecial) const {
 
 void SpecialEpisodesEventsWidget::Members(MemberList& m) {
     SpecialOrNormalWidget::Members(m);
-    m("follows", follows_, "Off: it stays as it was when it came");
+    m("follows", follows_, "If off, the nodes don't change after they're created");
 }
 
 void SpecialEpisodesEventsWidget::Inject(ISpecialEpisodes& specialEpisodes) {
@@ -28,7 +28,7 @@ void SpecialEpisodesSwitcherWidget::Inject(const ISpecialEpisodesSwitcher& switc
 
 void SpecialEpisodesCurrencyEventsWidget::Members(MemberList& m) {
     SpecialOrNormalWidget::Members(m);
-    m("isPromise", isPromise_, "On: only if the next won level brings some");
+    m("isPromise", isPromise_, "If on, only when winning the next level brings tickets");
 }
 
 void SpecialEpisodesCurrencyEventsWidget::Inject(
@@ -57,7 +57,7 @@ void SpecialEpisodesBackButtonWidget::Actions(ActionList& a) {
 // ---------------------------------------------------------------- assets
 void SpecialEpisodesAssetInstantiator::Members(MemberList& m) {
     m("asset", selectedAssetId_);
-    m("parent", parent_, "Its own node, if nothing is written");
+    m("parent", parent_, "Its own node by default");
 }
 
 void SpecialEpisodesAssetInstantiator::Inject(SpecialEpisodesClientAssets& assets) {

@@ -11,10 +11,10 @@ void SuperMagicFeatureButton::Members(MemberList& m) {
     m("radialProgressBar", radialProgressBar_);
     m("icon", icon_);
     m("progressText", progressText_);
-    m("bounce", bounce_, "When the ring has grown");
-    m("chains", chains_, "Plays \"Wiggle\" while nothing is open");
+    m("bounce", bounce_, "Plays when the ring has grown");
+    m("chains", chains_, "Plays \"Wiggle\" when pressed while locked");
     m("idleAnimation", idleAnimationName_);
-    m("cycleAnimation", cycleAnimationName_, "When the ring is full");
+    m("cycleAnimation", cycleAnimationName_, "Plays when the ring is full");
     m("doubleMagicSkin", doubleMagicSkin_);
 }
 

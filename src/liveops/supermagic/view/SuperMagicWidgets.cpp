@@ -19,7 +19,7 @@ void SuperMagicWidget::Inject(ISuperMagic& superMagic) {
 void SuperMagicProgressTextWidget::Members(MemberList& m) {
     m("text", originalTextKey_, Mark::SourceText);
     m("label", progressLabel_);
-    m("inverseCount", inverseCount_, "Those that are still to be won");
+    m("inverseCount", inverseCount_, "Counts the levels still to be won");
 }
 
 void SuperMagicProgressTextWidget::Refresh() {
