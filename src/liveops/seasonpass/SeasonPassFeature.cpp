@@ -60,8 +60,8 @@ bool SeasonPassFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData&
            state->SeasonPassPurchased || state->LockedTiers.empty();
 }
 
-// ---------------------------------------------------------------- two devices
-// Those of the first list, then what only the second one has.
+// ---------------------------------------------------------------- merging
+// Returns the first list, followed by everything that only the second one has.
 template <class T> static std::vector<T> Joined(std::vector<T> all, const std::vector<T>& more) {
     for (const T& one : more)
         if (!Contains(all, one)) all.push_back(one);
@@ -84,21 +84,21 @@ void SeasonPassFeatureHandler::MergeFeatureInstanceStates(
 
 using Payments = std::vector<SeasonPassPayment>;
 
-// Those of both, in an order that doesn't depend on who merges.
+// Returns the payments of both lists, in an order that doesn't depend on which machine merges.
 static Payments AllPayments(Payments all, const Payments& more) {
     all.insert(all.end(), more.begin(), more.end());
     const auto key = [](const SeasonPassPayment& one) {
         return std::tie(one.PaymentId, one.Season, one.IsUsedUp, one.Points);
     };
-    std::ranges::sort(all, std::greater(), key);  // the latest of each first
+    std::ranges::sort(all, std::greater(), key);  // the latest state of each first
     const auto doubles = std::ranges::unique(
         all, {}, [](const SeasonPassPayment& one) { return std::tie(one.PaymentId, one.Season); });
     all.erase(doubles.begin(), doubles.end());
     return all;
 }
 
-// Of two for the same row the one with more stages stays: the season's points hold the larger
-// number. What has lost once never wins later, whoever joins.
+// If a season has two passes for the same row, the one with more stages stays, because the season's
+// points already have the larger number. A pass that has lost never wins in a later merge.
 static bool IsSecond(const SeasonPassPayment& pass, const Payments& passes) {
     return std::ranges::any_of(passes, [&](const SeasonPassPayment& other) {
         return other.Season == pass.Season && other.Item == pass.Item &&
@@ -106,7 +106,8 @@ static bool IsSecond(const SeasonPassPayment& pass, const Payments& passes) {
     });
 }
 
-// What is owed again must not count as settled. All machines give it the same id.
+// A pass that moves to another season gets a new id, so that it doesn't count as settled. All
+// machines give it the same one.
 static SeasonPassPayment OwedAgain(SeasonPassPayment pass) {
     pass.PaymentId += '+';
     pass.Season.clear();
@@ -114,7 +115,7 @@ static SeasonPassPayment OwedAgain(SeasonPassPayment pass) {
     return pass;
 }
 
-// Tells whether any of them is new.
+// Returns true if any of the payments is new.
 static bool Owe(const Payments& payments, SeasonPassTypeCustomData& state) {
     const std::size_t before = state.Owed.size();
     state.Owed = AllPayments(state.Owed, payments);
@@ -125,7 +126,7 @@ static bool Owe(const Payments& payments, SeasonPassTypeCustomData& state) {
     return state.Owed.size() > before;
 }
 
-// What was left of a season isn't merged: it lasts no longer than a frame.
+// UnclaimedRewardsData isn't merged, because it only lasts for a frame.
 void SeasonPassFeatureHandler::MergeFeatureTypeState(SeasonPassTypeCustomData& toMerge,
                                                      const SeasonPassTypeCustomData& current,
                                                      const SeasonPassTypeCustomData& cloud) const {
@@ -146,7 +147,7 @@ static SeasonPassTypeCustomData& StateIn(FeatureManagerPersistableState& feature
     return dynamic_cast<SeasonPassTypeCustomData&>(*state.Live());
 }
 
-// Also as a pass that is owed again: it's still the same payment.
+// Also finds a payment whose pass has moved to another season, because it's still the same payment.
 static bool Knows(const Payments& payments, const SeasonPassPayment& one) {
     const auto firstId = [](const SeasonPassPayment& payment) {
         return payment.PaymentId.substr(0, payment.PaymentId.find('+'));
@@ -154,7 +155,7 @@ static bool Knows(const Payments& payments, const SeasonPassPayment& one) {
     return Contains(payments, firstId(one), firstId);
 }
 
-// Another machine may take the presents of a pass meanwhile: no other season gets it.
+// No other season may get the pass, because another machine may have taken its presents meanwhile.
 void KeepPassesOf(FeatureManagerPersistableState& replaced,
                   FeatureManagerPersistableState& restored) {
     const SeasonPassTypeCustomData& before = StateIn(replaced);
@@ -177,7 +178,7 @@ void KeepPassesOf(FeatureManagerPersistableState& replaced,
     Owe(owed, state);
 }
 
-// ---------------------------------------------------------------- beginning
+// ---------------------------------------------------------------- beginning and ending
 SeasonPassFeatureActivation::SeasonPassFeatureActivation(
     IFeatureManager& features, const SeasonPassFeatureHandler& seasons,
     const ISeasonPassFeatureActivationChecker& activationChecker,
@@ -190,14 +191,14 @@ SeasonPassFeatureActivation::SeasonPassFeatureActivation(
 
 bool SeasonPassFeatureActivation::FeatureEnabled() const { return config_.Get()->FeatureEnabled; }
 
-// Who ends it here has paid for its passes; a merge that ends it hasn't.
+// A season that ends here has paid for its passes. One that a merge ends hasn't.
 void SeasonPassFeatureActivation::DeactivateFeature() {
     for (SeasonPassPayment& pass : GetSeasonPassTypeCustomData().Passes)
         if (pass.Season == FeatureID()) pass.IsUsedUp = true;
     FeatureActivationBase::DeactivateFeature();
 }
 
-// Of two passes for one season a merge has owed the second one already.
+// If a season had two passes, a merge has already moved the second one to the next season.
 bool SeasonPassFeatureActivation::HasGoneWithoutPaying(const std::string& season) const {
     const Payments& passes = GetSeasonPassTypeCustomData().Passes;
     return !Contains(featureManager.GetAllActivatedFeaturesUnfiltered(), season,
@@ -246,7 +247,7 @@ void SeasonPassFeatureActivation::SetupFeatureInstance(
     Save();
 }
 
-// ---------------------------------------------------------------- the season that is on
+// ---------------------------------------------------------------- the active season
 std::shared_ptr<const SeasonPassMetaData> SeasonPassFeatureActivation::GetActiveSeasonPassMetaData()
     const {
     return featureManager.GetFeatureInstanceMetaData(handler_);
@@ -290,7 +291,7 @@ void SeasonPassIntroShownStorage::MarkIntroAsShown() {
     season_.Save();
 }
 
-// ---------------------------------------------------------------- who may begin
+// ---------------------------------------------------------------- when a season may begin
 bool SeasonPassProgressChecker::HasEnoughProgress() const {
     const int level =
         mainLevels_.GetHumanNumberFromLevelIndex(mainLevels_.GetFarthestUnlockedLevelIndex());
@@ -315,7 +316,7 @@ void SeasonPassFeatureActivationCheckerRegistry::RegisterFeatureActivationChecke
     if (!Contains(checkers_, &activationChecker)) checkers_.push_back(&activationChecker);
 }
 
-// ---------------------------------------------------------------- who hears of it
+// ---------------------------------------------------------------- events
 SeasonPassFeatureEvents::SeasonPassFeatureEvents(IFeatureManager& features,
                                                  IFeatureActivation& activation)
     : activation_(activation),
@@ -323,7 +324,7 @@ SeasonPassFeatureEvents::SeasonPassFeatureEvents(IFeatureManager& features,
       connections_{
           activation.FeatureActivated.Connect([this](const auto&) { Follow(); }),
           activation.FeatureDeactivated.Connect([this](const auto&) { Follow(); }),
-          // What another device has begun counts from the moment on when its stages are here.
+          // A season from another device only counts when the calendar has brought its stages.
           features.OnFeatureListUpdated.Connect([this] {
               Follow();
               SeasonMerged.Raise();

@@ -1,4 +1,4 @@
-// When seasons begin and end, and how two devices bring theirs together.
+// When seasons begin and end, and how the states of two devices are merged.
 #pragma once
 #include "ISeasonPassFeature.h"
 #include "SeasonPassState.h"
@@ -35,8 +35,8 @@ struct SeasonPassFeatureHandler : FeatureTypeHandler<SeasonPassInstanceCustomDat
                                const SeasonPassTypeCustomData& cloud) const override;
 };
 
-// An older save takes the document's place: it gets what was paid for since. The pass of a season
-// waits there for that season alone.
+// Call this when an older save replaces the current one: adds what was paid for since. A season's
+// pass is only valid for that season.
 void KeepPassesOf(FeatureManagerPersistableState& replaced,
                   FeatureManagerPersistableState& restored);
 
@@ -59,8 +59,8 @@ public:
     void Save() const override { featureManager.Save(); }
 
 private:
-    // To the next season: passes of one that a clock has ended too early, or another machine before
-    // it had heard of them. That one isn't opened again.
+    // Moves passes to the next season if their own one won't pay for them: a wrong clock ended it
+    // too early, or another machine ended it without knowing about them.
     void OweWhatNoEndHasPaid() const;
     bool HasGoneWithoutPaying(const std::string& season) const;
 
@@ -70,7 +70,7 @@ private:
     const SeasonPassFeatureHandler& handler_;
     const ISeasonPassFeatureActivationChecker& activationChecker_;
     const IConfigGetter<SeasonPassConfig>& config_;
-    mutable std::string toldFault_;  // each return to the main screen asks again
+    mutable std::string toldFault_;  // the last logged error; checked on each return
     const Connection listed_;
 };
 
@@ -112,7 +112,7 @@ private:
     const ISeasonPassActiveFeatureRetriever& season_;
 };
 
-// ---------------------------------------------------------------- who may begin
+// ---------------------------------------------------------------- when a season may begin
 class SeasonPassProgressChecker : public ISeasonPassProgressChecker,
                                   public ISeasonPassFeatureActivationChecker {
 public:
@@ -127,7 +127,7 @@ private:
     const IMainLevels& mainLevels_;
 };
 
-// Nobody is called to a season that isn't there for them yet.
+// Keeps seasons from being announced to players who can't play them yet.
 class SeasonPassLock {
 public:
     SeasonPassLock(FeatureLocks& locks, const IConfigGetter<SeasonPassConfig>& config,
@@ -149,7 +149,7 @@ private:
     std::vector<const ISeasonPassFeatureActivationChecker*> checkers_;
 };
 
-// ---------------------------------------------------------------- who hears of it
+// ---------------------------------------------------------------- events
 class SeasonPassFeatureEvents : public ISeasonPassFeatureEvents {
 public:
     SeasonPassFeatureEvents(IFeatureManager& features, IFeatureActivation& activation);
@@ -158,13 +158,13 @@ private:
     void Follow();
 
     const IFeatureActivation& activation_;
-    std::string told_;  // the season of which everybody knows; empty: none
+    std::string told_;  // the season that was last reported; empty if none
     const Connection connections_[4];
 };
 
 class SeasonPassFeatureInitializer : public ISeasonPassFeatureInitializerRegistry {
 public:
-    // Nobody begins before the game stands.
+    // Nothing is initialized before the game has booted.
     SeasonPassFeatureInitializer(IApplicationLifeCycleEvents& lifeCycle,
                                  ISeasonPassFeatureEvents& featureEvents,
                                  const ISeasonPassActiveFeatureQuerier& querier);

@@ -10,8 +10,8 @@
 
 using Factory = SeasonPassItemsFactory;
 
-// The player has paid, with money or coins: for its own passes, parcels of the shop and of offers.
-// What support has sent and what came by a link is owed as well.
+// True for everything that the player has paid for with money or coins: passes, and packages from
+// the shop and from offers. Gifts from customer support and by link are owed as well.
 static bool IsPaidFor(const std::string& descriptionOfOrigin) {
     return descriptionOfOrigin == SeasonPassPurchaser::descriptionOfOrigin ||
            descriptionOfOrigin == "Shop" || descriptionOfOrigin == "UserSupport" ||
@@ -51,7 +51,7 @@ std::expected<void, std::string> SeasonPassGameItemConsumer::TryConsumeGameItem(
     return taken;
 }
 
-// A season that is over, but not yet closed, still pays a pass for the stages that were reached.
+// If the season is over but still open, a pass still pays for the stages that were reached.
 bool SeasonPassGameItemConsumer::IsWorthItNow(const std::string& descriptionOfOrigin) const {
     return IsOfPass(descriptionOfOrigin) && s_.querier.HasActiveFeature() &&
            s_.stages.GetCurrentStageNumber() > 0;
@@ -74,7 +74,7 @@ void SeasonPassGameItemConsumer::Consume(const GameItemAmount& itemAmount,
         return;
     }
     if (!IsPaidFor(descriptionOfOrigin)) return s_.lockedTiers.UnlockTier(itemAmount.amount);
-    // Two passes were paid for one season.
+    // The season already has a pass.
     if (!s_.lockedTiers.IsTierLocked(itemAmount.amount))
         return KeepForNextSeason(itemAmount, descriptionOfOrigin);
     arrivingPass_ = NewGuid();
@@ -94,7 +94,8 @@ void SeasonPassGameItemConsumer::OpenRowOf(const SeasonPassPayment& pass) const 
     s_.purchaser.PaidTierArrived();
 }
 
-// The stages that were paid with a pass are noted beside it.
+// If these points belong to a pass that has just arrived, adds them to its payment. Returns true if
+// the pass waits for the next season.
 bool SeasonPassGameItemConsumer::WaitsWithPass(const GameItemAmount& itemAmount,
                                                const std::string& descriptionOfOrigin) const {
     if (itemAmount.id != Factory::CreateSeasonPassPointsItem() || !IsOfPass(descriptionOfOrigin))
@@ -121,8 +122,8 @@ void SeasonPassGameItemConsumer::Initialize() {
     TakeOwed();
 }
 
-// Who went back to an older save has the pass, but its row is still locked. One that isn't used up
-// may be owed again.
+// After going back to an older save, the player has the pass, but its row is still locked. Leaves
+// out passes that aren't used up, because they may still move to the next season.
 void SeasonPassGameItemConsumer::OpenRows() const {
     const auto season = s_.season.GetActiveFeatureData();
     if (!season) return;
@@ -132,7 +133,7 @@ void SeasonPassGameItemConsumer::OpenRows() const {
             OpenRowOf(pass);
 }
 
-// A pass waits for a season that has none.
+// A pass waits for a season that doesn't have one.
 bool SeasonPassGameItemConsumer::CanBeUsed(const SeasonPassPayment& owed) const {
     return owed.Item.id != Factory::CreateUnlockTierItem() ||
            s_.lockedTiers.IsTierLocked(owed.Item.amount);

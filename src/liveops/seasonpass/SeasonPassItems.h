@@ -1,5 +1,5 @@
-// Points and passes as items that are granted. Whoever paid while no season was on gets them in the
-// next one.
+// Handles points and passes, which are granted as items. If players pay for them while no season is
+// on, the next season grants them.
 #pragma once
 #include "ISeasonPassFeature.h"
 #include "economy/grants/IGameItemAmountGetter.h"
@@ -38,7 +38,7 @@ public:
     std::optional<int> TryGetAmount(const GameItemId& gameItemId) const override;
     std::vector<GameItemInfo> GetItemInfos() const override;
 
-    // A season is on: it begins with what is owed. A merge may bring more.
+    // When a season begins, grants what is owed. Does the same after each merge.
     void Initialize() override;
     void Teardown() override { merged_ = {}; }
 
@@ -54,9 +54,9 @@ private:
     void OpenRowOf(const SeasonPassPayment& pass) const;
     void OpenRows() const;
     bool CanBeUsed(const SeasonPassPayment& owed) const;
-    void TakeOwed();  // as far as this season can use it
+    void TakeOwed();  // if this season can use it
 
     const SeasonPassItemServices s_;
-    std::string arrivingPass_;  // its stages come behind it, in the same frame
+    std::string arrivingPass_;  // its stages follow in the same frame
     Connection merged_;
 };

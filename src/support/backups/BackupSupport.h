@@ -27,7 +27,7 @@ struct IUserSupportBackupDetailsProvider {
     virtual BackupSummary GetNewBackupSummary(std::string_view rawBackupData) const = 0;
 };
 
-// Keeps what it replaces. What was paid for since the backup stays the player's.
+// Restores a backup, and keeps what it replaces. Players keep what they have paid for since.
 class BackupRestorer : public IUserSupportBackupRestorer {
 public:
     BackupRestorer(IUserSettings& userSettings, ReplacedSaves& replaced)

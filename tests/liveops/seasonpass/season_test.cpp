@@ -654,8 +654,7 @@ TEST_F(SeasonTest, APassThatTheEndDidNotKnowIsNotLost) {
     }
 }
 
-// Back to a save from before the season had it, forth again to what was replaced, and back once
-// more.
+// Goes back to a save without the pass, then to the one that was replaced, and back once more.
 TEST_F(SeasonTest, EachSaveHasAPassOnce) {
     const auto goTo = [this](const SettingsTables& save) {
         const auto replaced = Document().GetSettings<FeatureManagerPersistableState>();
@@ -704,7 +703,7 @@ TEST_F(SeasonTest, EachSaveHasAPassOnce) {
     }
 }
 
-// Both have paid for one, and one has ended the season: only the second pass is left.
+// Both machines have paid for a pass, and one has ended the season: only the second pass is left.
 TEST_F(SeasonTest, OfTwoPassesTheEndHasPaidOne) {
     Begin();
     Give("UnlockTier", 1, "SeasonPass2");
