@@ -242,7 +242,7 @@ void SeasonPassFeatureActivation::SetupFeatureInstance(
         activatedFeatureInstance.GetFeatureData());
     const auto state =
         activatedFeatureInstance.GetCustomInstanceData<SeasonPassInstanceCustomData>();
-    if (!state) throw std::logic_error("The new season has a state of another class");
+    if (!state) throw std::logic_error("The new season's state has the wrong class");
     state->LockedTiers = metaData ? AllTiersForSale(*metaData) : std::vector<int>();
     Save();
 }

@@ -34,7 +34,7 @@ std::string SeasonPassGameItemConsumer::DomainId() const { return Factory::domai
 
 std::expected<void, std::string> SeasonPassGameItemConsumer::CanConsumeGameItem(
     const GameItemAmount& itemAmount) const {
-    if (!IsKnown(itemAmount.id)) return std::unexpected("seasons have no such item");
+    if (!IsKnown(itemAmount.id)) return std::unexpected("seasons don't have this item");
     if (!s_.querier.HasActiveFeature()) return std::unexpected("no season is on");
     return {};
 }

@@ -696,7 +696,7 @@ TEST_F(SeasonTest, EachSaveHasAPassOnce) {
             EXPECT_EQ(game->rules.unclaimedRewardFlow.PayAndEnd(),
                       (std::vector<GameItemAmount>{{coin, 7}, {{"Inventory", "Bomb"}, 3}}));
         ASSERT_TRUE(Begin(++season));
-        EXPECT_FALSE(IsBought()) << "another machine may have had the presents";
+        EXPECT_FALSE(IsBought()) << "another machine may have taken the presents";
         if (isPaid) continue;
         goTo(older);
         EXPECT_TRUE(TypeState().Owed.empty()) << "its season is over";
