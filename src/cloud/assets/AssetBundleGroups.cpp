@@ -5,7 +5,7 @@
 
 #include <algorithm>
 
-// "Fuse/PlayButton" lies in "Fuse".
+// "Fuse/PlayButton" is in the archive "Fuse".
 static std::string ArchiveOf(const std::string& guid) { return guid.substr(0, guid.find('/')); }
 static std::string_view NameInArchive(std::string_view guid) {
     return guid.substr(guid.find('/') + 1);
@@ -52,7 +52,7 @@ std::shared_ptr<IAssetBundle> AssetBundleGroup::TryGetBundleFromGuid(
     return found == loadedBundles_.end() ? nullptr : found->bundle;
 }
 
-// It may have been unloaded meanwhile: then nobody wants it any more.
+// If the group was unloaded meanwhile, the archive isn't needed any more.
 Routine AssetBundleGroup::Obtain(std::string guid) {
     EnumeratorResult<std::shared_ptr<IAssetBundle>> bundle;
     co_yield downloader_.DownloadBundle(ArchiveOf(guid), bundle);
@@ -81,7 +81,7 @@ Routine AssetBundleGroup::LoadAsset(std::string guid,
     if (!path) co_return;
     try {
         found(*path);
-    } catch (const TemplateError& error) {  // what was fetched may be of no use
+    } catch (const TemplateError& error) {  // fetched content may be unreadable
         Log::Error(LogCategory{"Archives"}, "{0}", error.what());
     }
 }

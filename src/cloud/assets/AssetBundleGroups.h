@@ -7,7 +7,7 @@
 struct IDownloadRequestFactory;
 struct IExistenceQuerier;
 
-// Shared by all groups: whoever asks for an archive that another one is opening waits for it.
+// Shared by all groups. Requests for an archive that is being opened wait for it.
 class AssetBundleGroupDownloader {
 public:
     AssetBundleGroupDownloader(IExistenceQuerier& existenceQuerier,
@@ -15,14 +15,14 @@ public:
         : existenceQuerier_(existenceQuerier), downloadRequestFactory_(downloadRequestFactory) {}
 
     bool IsLocalAvailable(const std::string& guid) const;
-    // Null when it doesn't exist or couldn't be fetched.
+    // The result is null if the archive doesn't exist or couldn't be fetched.
     Routine DownloadBundle(std::string guid,
                            EnumeratorResult<std::shared_ptr<IAssetBundle>> result);
 
 private:
     IExistenceQuerier& existenceQuerier_;
     IDownloadRequestFactory& downloadRequestFactory_;
-    std::map<std::string, std::weak_ptr<IAssetBundle>> opened_;  // some group has them
+    std::map<std::string, std::weak_ptr<IAssetBundle>> opened_;  // those that a group still has
     std::set<std::string> opening_;
 };
 

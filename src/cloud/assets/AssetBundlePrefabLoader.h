@@ -1,4 +1,5 @@
-// Loads templates out of their archives: the one for the machine's quality where there is one.
+// Loads templates from their archives. If there is a variant for this machine's quality, loads
+// that.
 #pragma once
 #include "IPrefabLoader.h"
 
@@ -20,7 +21,7 @@ struct PrefabLoaderServices {
     IBundledShaderMaterialPatcher& shaderMaterialPatcher;
 };
 
-// Who asks for a template that is being fetched waits for it.
+// Requests for a template that is already being fetched wait for it.
 class AssetBundlePrefabLoader final : public INodeLoader {
 public:
     explicit AssetBundlePrefabLoader(const PrefabLoaderServices& services) : services_(services) {}
@@ -29,7 +30,7 @@ public:
 private:
     struct Loaded {
         std::shared_ptr<IAssetBundle> archive;
-        std::vector<std::string> names;  // under which the template may stand in it
+        std::vector<std::string> names;  // the template may have any of these in the archive
     };
     Routine LoadBundle(std::string prefabId);
 

@@ -1,4 +1,4 @@
-// Content that says which template stands for a class, so that code names none:
+// Lists the template for each class, so that no code has to name one:
 //
 //   { assetsInfo: [{ returnType: "ChatTab", path: "TeamChat/ChatTab", tag: "narrow" }] }
 #pragma once
@@ -18,7 +18,7 @@ class AssetsByType {
 public:
     void Members(MemberList& m) { m("assetsInfo", assetsInfo_); }
 
-    // The original of the first entry for the class, whatever its tag.
+    // The original of the class's first entry, whatever its tag.
     template <class T> T& GetAsset() const {
         return TypeQuery::FindImplementationOfTypeOnPrefab<T>(
             Original(Find(NameOf(typeid(T)), nullptr)));

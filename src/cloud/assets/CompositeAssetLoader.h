@@ -1,4 +1,4 @@
-// Several loaders as one: it tells when all of them have what they need.
+// Combines several loaders into one, which reports when all of them are done.
 #pragma once
 #include <functional>
 #include <vector>
@@ -16,7 +16,8 @@ public:
     explicit CompositeAssetLoader(std::vector<IAssetsLoader*> assetsLoaders)
         : assetsLoaders_(std::move(assetsLoaders)) {}
     bool AreAssetsReady() const override;
-    // Each that fails is told at once, while the others go on. Without any, nothing is told.
+    // Each failure is reported at once, while the others continue. Without loaders, loadingStatus
+    // is never called.
     void LoadAssets(std::function<void(AssetsLoadState)> loadingStatus) override;
 
 private:

@@ -1,5 +1,5 @@
-// Archives that one thing needs together, such as a level with a film: they come together and go
-// together. What several groups need is opened once.
+// Archives that are needed together, such as those of a level with a film. They are loaded and
+// unloaded together. An archive that several groups need is opened once.
 #pragma once
 #include "engine/assets/asset_loader.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -8,16 +8,17 @@
 struct IAssetBundleGroup {
     virtual ~IAssetBundleGroup() = default;
     virtual const std::string& Id() const = 0;
-    // An archive is known by its guid, and so is the one thing that is looked for in it. Where it
-    // holds more than one, the guid also says which: "Fuse/PlayButton".
+    // The guid names both the archive and the asset in it. If the archive has several assets, add
+    // the asset's own name: "Fuse/PlayButton".
     virtual void AddBundle(const std::string& guid) = 0;
-    virtual bool IsAllAvailable() const = 0;  // nothing would have to be fetched
+    virtual bool IsAllAvailable() const = 0;  // nothing has to be fetched
     virtual std::shared_ptr<IAssetBundle> TryGetBundleFromGuid(const std::string& guid) const = 0;
-    // Ends with the first that can't be had. Another try fetches only what is missing.
+    // Stops at the first archive that can't be loaded. The next call loads only what is missing.
     virtual Routine DownloadAll(EnumeratorResult<bool> succeeded) = 0;
-    virtual void UnloadAllBundles() = 0;  // what is shown out of them stays
+    virtual void UnloadAllBundles() = 0;  // anything already shown stays
 
-    // A record, or a component of a template's original. It lives as long as the archive.
+    // The result is a record, or a component of a template's original. It lives as long as the
+    // archive.
     template <class T> Routine LoadAsset(std::string guid, EnumeratorResult<const T*> result) {
         return LoadAsset(std::move(guid), [result](const std::string& path) mutable {
             if constexpr (MemberTypes::Record<T> && !std::is_base_of_v<Component, T>)
@@ -27,7 +28,7 @@ struct IAssetBundleGroup {
         });
     }
 
-    // The original, or null. It lives as long as the archive.
+    // The result is the original, or null. It lives as long as the archive.
     Routine LoadTemplate(std::string guid, EnumeratorResult<Node*> result) {
         return LoadAsset(std::move(guid), [result](const std::string& path) mutable {
             result.value = Templates::Current().Original(path);
@@ -47,7 +48,7 @@ struct IAssetBundleGroupFactory {
 struct IAssetBundleGroupRepository {
     virtual ~IAssetBundleGroupRepository() = default;
     virtual std::shared_ptr<IAssetBundleGroup> Find(const std::string& id) const = 0;  // or null
-    virtual void Add(std::shared_ptr<IAssetBundleGroup> group) = 0;  // throws for a known id
+    virtual void Add(std::shared_ptr<IAssetBundleGroup> group) = 0;  // throws if the id is taken
     virtual void RemoveAndUnload(const std::string& id) = 0;
     bool HasGroup(const std::string& id) const { return Find(id) != nullptr; }
 };

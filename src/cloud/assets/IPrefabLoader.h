@@ -1,4 +1,4 @@
-// Templates that lie in archives of their own, by the archives' ids.
+// Loads templates that have archives of their own, by the archives' ids.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -7,14 +7,14 @@
 #include <memory>
 #include <string>
 
-// Each keeps the archives that it has opened, and with them the originals, as long as it lives.
+// A loader keeps its archives open, and so their originals, for as long as it lives.
 template <class T> struct IPrefabLoader {
     virtual ~IPrefabLoader() = default;
-    // The component of the original: copy its node. None when it couldn't be fetched.
+    // The result is a component of the original, so copy its node. Null if it couldn't be fetched.
     virtual Routine LoadPrefab(std::string prefabId, EnumeratorResult<T*> result) = 0;
 };
 
-// Of any class: the original itself.
+// The same for any class: the result is the original itself.
 struct INodeLoader {
     virtual ~INodeLoader() = default;
     virtual Routine LoadNode(std::string prefabId, EnumeratorResult<Node*> result) = 0;

@@ -17,7 +17,7 @@
 Routine CloudRequestRunner::ExecuteRequest(CloudCall call,
                                            EnumeratorResult<CloudResponse> response) {
     if (gameService.IsLeftOut()) {
-        co_yield NextStep;  // some ask again and again
+        co_yield NextStep;  // callers may retry in a loop
         co_yield Refuse(call, response, ReturnCode::ClientConnectionError,
                         "The game plays without a service");
         co_return;
@@ -49,7 +49,7 @@ Routine CloudRequestRunner::ExecuteRequest(CloudCall call,
     co_yield Attempt(call, response);
 }
 
-// Nothing is sent, and nobody hears of it but who asked.
+// Fails without sending anything or raising any events.
 Routine CloudRequestRunner::Refuse(const CloudCall& call, EnumeratorResult<CloudResponse> response,
                                    int returnCode, std::string why) {
     return ResponseFiller::FillResponse(
@@ -95,10 +95,10 @@ Routine CloudRequestRunner::Attempt(CloudCall call, EnumeratorResult<CloudRespon
     needs_.responseEvents.HandleResponse(got, call.endpoint);
 }
 
-// The player's document, and older ones that come with letters.
+// Enough for the player's document, and for support letters with an older one.
 static constexpr std::size_t longestDocuments = 64 << 20;
 
-// Signed is what travels, byte for byte.
+// Signs exactly the bytes that are sent.
 CloudRequestRunner::SentRequest CloudRequestRunner::Send(const CloudCall& call, std::string url,
                                                          std::string body) {
     WebHeaders headers = {{"Content-Type", "application/json"}};
@@ -114,7 +114,7 @@ CloudRequestRunner::SentRequest CloudRequestRunner::Send(const CloudCall& call, 
         {.url = std::move(url),
          .body = std::move(body),
          .headers = std::move(headers),
-         .timeout = 2 * int(TimeoutFor(call.priority)),  // ours ends first
+         .timeout = 2 * int(TimeoutFor(call.priority)),  // WaitFor gives up first
          .longestAnswer = longestDocuments});
 }
 

@@ -13,7 +13,7 @@ struct IWebRequestFactory;
 struct WebAnswer;
 
 struct CloudRequestConfiguration {
-    std::string Host;  // endpoints begin right behind it
+    std::string Host;  // endpoints are appended to it
     std::string SharedGameSecret;
     double defaultRequestTimeoutInSeconds = 30, interactiveRequestTimeoutInSeconds = 10;
 };

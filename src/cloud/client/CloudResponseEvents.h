@@ -1,4 +1,4 @@
-// Keeps what answers bring for the next requests, tells others of the rest, and logs refusals.
+// Stores the nonce and the server time of each answer, raises its events, and logs errors.
 #pragma once
 #include "RequestState.h"
 #include "cloud/requests/CloudResponse.h"

@@ -1,4 +1,4 @@
-// The address of the service, where a developer has stored another one than the build's.
+// The address of another service, which a developer has stored to use instead of the build's.
 #pragma once
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
@@ -9,9 +9,10 @@ class Commands;
 
 class PersistableCloudUrlCache {
 public:
-    // Which one counts in this run. The command line has the last word.
+    // The address for this run: the stored one if there is one, unless the command line names a
+    // service.
     std::string InPlaceOf(std::string cloudUrl) const;
-    void SetCloudUrl(std::string cloudUrl);  // holds from the next start on
+    void SetCloudUrl(std::string cloudUrl);  // used from the next start on
 
 private:
     struct PersistableCloudUrl {
@@ -24,7 +25,7 @@ private:
     PersistableCloudUrl stored_ = storage_.Load();
 };
 
-// Shows it over the game and lets developers change it.
+// Shows the stored address on top of the game, and adds a command to change it.
 class CloudUrlDrawer {
 public:
     CloudUrlDrawer(Commands& commands, PersistableCloudUrlCache& changedUrl);

@@ -2,7 +2,7 @@
 #include <string_view>
 
 struct EndpointWildcardMatcher {
-    // A star stands for letters and digits, at least one, and the pattern may fit anywhere:
-    // "/game/*/features/*" fits "/game/v1/features/get", not "/game/v3/scheduled-features/get".
+    // A star matches one or more letters and digits, and the pattern may match anywhere in the URL:
+    // "/game/*/features/*" matches "/game/v1/features/get", not "/game/v3/scheduled-features/get".
     static bool IsMatch(std::string_view actualUrl, std::string_view wildcardUrl);
 };

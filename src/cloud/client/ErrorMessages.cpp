@@ -8,7 +8,7 @@
 namespace {
 struct ReturnCodeRow {
     int code;
-    const char *name, *message;  // none: the general one
+    const char *name, *message;  // null: the general message
 };
 
 constexpr ReturnCodeRow returnCodes[] = {
@@ -88,7 +88,7 @@ std::string ErrorMessages::GetErrorMessage(int returnCode, std::string_view resu
 std::string WithoutSecrets(const std::string& body) {
     if (const auto tree = JsonSerializer::Decode<Json>(body))
         return JsonSerializer::Encode(Masked(*tree));
-    std::size_t end = body.size();  // half an answer may hold half a secret
+    std::size_t end = body.size();  // an answer that was cut short may hold part of a secret
     for (const std::string_view name : secretMembers) end = std::min(end, body.find(name));
     return body.substr(0, end);
 }

@@ -1,12 +1,12 @@
-// What the codes of the service mean, for the log.
+// Explains the service's return codes in the log.
 #pragma once
 #include <string>
 #include <string_view>
 
 struct ErrorMessages {
-    static std::string NameOf(int returnCode);  // the number, where nobody named it
+    static std::string NameOf(int returnCode);  // the number itself if it has no name
     static std::string GetErrorMessage(int returnCode, std::string_view resultText);
 };
 
-// An answer without what nobody may read in a log.
+// The answer with its secrets removed, for the log.
 std::string WithoutSecrets(const std::string& body);

@@ -1,4 +1,4 @@
-// For a program whose requests mustn't wait for the synchronisation to register the device.
+// For programs whose requests can't wait until the synchronisation has registered the device.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -9,6 +9,6 @@ struct IClientDeviceRegistrator {
 
 struct IDeviceRegistratorPropertyInjector {
     virtual ~IDeviceRegistratorPropertyInjector() = default;
-    // From now on it runs before each other request, as long as there is no install id.
+    // From now on it runs before every other request, until there is an install id.
     virtual void SetDeviceRegistrator(IClientDeviceRegistrator& registrator) = 0;
 };

@@ -1,4 +1,4 @@
-// The client of the game's web service, as one set of parts that know each other.
+// The client of the game's web service: creates its parts and connects them.
 #pragma once
 #include "AuthenticationProviderRepository.h"
 #include "CloudRequestRunner.h"
@@ -19,7 +19,7 @@ public:
     PersistableCloudUrlCache changedCloudUrl;
     RequestState serverInformation;
     AuthenticationProviderRepository authenticationProviderRepository;
-    RequestBuilder requestBuilder;  // takes what others add to requests
+    RequestBuilder requestBuilder;  // other modules register here what they add to requests
     CloudResponseEvents cloudResponseEvents{serverInformation};
     CloudRequestRunner cloudRequestRunner;
     TargetingParametersHandler targetingParametersHandler;

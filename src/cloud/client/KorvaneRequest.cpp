@@ -64,7 +64,7 @@ void KorvaneRequest::LetGo(Sent request) {
     if (disposal_.IsTerminated()) disposal_.Start(Dispose());
 }
 
-// One in each step.
+// Removes one finished request in each step.
 Routine KorvaneRequest::Dispose() {
     for (; !requestsToDispose_.empty(); co_yield NextStep) {
         co_yield WaitWhilePauseRequests();

@@ -1,4 +1,4 @@
-// Plain requests to any address, a few at a time:
+// Sends plain requests to any address, a few at a time:
 //
 //   co_yield requests.Run({.url = address}, [](const IWebRequest* request) { … });
 #pragma once
@@ -10,16 +10,16 @@
 #include <functional>
 
 struct IKorvaneRequest {
-    // The finished request, or null when its time was up.
+    // Called with the finished request, or with null after a timeout.
     using Callback = std::function<void(const IWebRequest*)>;
 
     virtual ~IKorvaneRequest() = default;
-    // Interactive ones don't wait for others.
+    // Interactive requests don't wait for others.
     virtual Routine Run(WebCall call, Callback callback,
                         RequestPriority requestPriority = RequestPriority::Default) = 0;
 };
 
-// Each with an id of the request.
+// Each event has the request's id.
 struct IRequestEvents {
     virtual ~IRequestEvents() = default;
     Event<const std::string&> RequestEnteredQueue, RequestStarted;
@@ -28,7 +28,7 @@ struct IRequestEvents {
 
 struct KorvaneRequestConfiguration {
     float requestTimeout = 30, interactiveRequestTimeout = 30;  // seconds
-    int maxRequests = 2;                                        // that aren't interactive
+    int maxRequests = 2;  // at a time, not counting interactive ones
     std::function<bool()> pauseRequests = {};
 };
 
@@ -50,6 +50,6 @@ private:
     IWebRequestFactory& web_;
     const KorvaneRequestConfiguration configuration_;
     int requestsRunning_ = 0;
-    std::vector<Sent> requestsToDispose_;  // some still run: nobody waits for them any more
+    std::vector<Sent> requestsToDispose_;  // after a timeout, some may still be running
     Fiber disposal_;
 };

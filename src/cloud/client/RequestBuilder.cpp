@@ -21,7 +21,7 @@ void InsertNew(Json& table, std::string_view name, Json value) {
     table.Set(name, std::move(value));
 }
 
-// The game's own random numbers stay as they are, however many requests it sends.
+// Leaves the game's own random numbers alone: their sequence mustn't depend on requests.
 int NewClientNonce() {
     std::uint32_t bits = 0;
     std::memcpy(&bits, RandomBytes(sizeof bits).data(), sizeof bits);
@@ -42,7 +42,7 @@ void RequestBuilder::RegisterProvider(const IRequestMetaDataDecorator& decorator
     }
 }
 
-// Those of the first pattern that fits.
+// The decorators of the first pattern that matches.
 RequestBuilder::Decorators RequestBuilder::GetProviders(std::string_view endPoint) const {
     const auto found = std::ranges::find_if(decorators_, [&](const auto& row) {
         return EndpointWildcardMatcher::IsMatch(endPoint, row.first);
@@ -73,7 +73,7 @@ Json RequestBuilder::GetRequestBody(Json body, std::string_view endPoint) const 
     InsertNew(body, "cnonce", NewClientNonce());
 
     Json context = MakeContext();
-    if (const Json* const own = body.Find("context"))  // a record may have things to say there
+    if (const Json* const own = body.Find("context"))  // these may bring a context, too
         for (const auto& [name, value] : own->Members()) InsertNew(context, name, value);
     body.Set("context", std::move(context));
 

@@ -1,5 +1,5 @@
-// Makes the body of a request: its parameters, the nonce, the context, and what others add to
-// requests of this kind.
+// Builds the body of a request from its parameters, the nonce, the context, and what other modules
+// add for its endpoint.
 #pragma once
 #include "cloud/requests/IRequestDecorators.h"
 
@@ -17,7 +17,8 @@ public:
           installId_(installId),
           state_(state) {}
 
-    // An error when two of these give one name. Only what is added for an endpoint may replace.
+    // Throws if two of these use the same name. Only what is added for an endpoint may replace
+    // other values.
     Json GetRequestBody(Json parameters, std::string_view endPoint) const;
 
     void Register(const IContextDecorationProvider& provider) override;
@@ -33,5 +34,5 @@ private:
     const IInstallId& installId_;
     const IServerInformation& state_;
     std::vector<const IContextDecorationProvider*> contextProviders_;
-    std::vector<std::pair<std::string, Decorators>> decorators_;  // by pattern, as they came
+    std::vector<std::pair<std::string, Decorators>> decorators_;  // by pattern, as registered
 };

@@ -1,5 +1,5 @@
-// Whose turn it is. Of each priority one request goes at a time, in the order in which they came;
-// the lower one begins nothing while the higher one has any.
+// Decides which request is sent next. For each priority one request is sent at a time, in order of
+// arrival. None is started while there are requests with a higher priority.
 #pragma once
 #include "cloud/requests/Endpoint.h"
 
@@ -15,6 +15,6 @@ public:
     void Leave(const Place& place);
 
 private:
-    std::map<RequestPriority, std::vector<int>, std::greater<>> waiting_;  // and who is sent
+    std::map<RequestPriority, std::vector<int>, std::greater<>> waiting_;  // or being sent
     int last_ = 0;
 };

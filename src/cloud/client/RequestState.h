@@ -1,4 +1,4 @@
-// What one answer of the service leaves for the next request, also after a restart.
+// Keeps what the next request needs from earlier answers, even after a restart.
 #pragma once
 #include "cloud/requests/ICloudResponseEvents.h"
 #include "persistence/store/KorvanePlayerPrefs.h"

@@ -7,7 +7,7 @@
 #include "foundation/text/format.h"
 
 namespace {
-constexpr std::size_t longBody = 100'000;  // takes longer to read than a frame should
+constexpr std::size_t longBody = 100'000;  // parsing it would take too long for a frame
 
 struct ErrorBody {
     int returnCode;
@@ -19,7 +19,7 @@ struct ErrorBody {
     }
 };
 
-// Nothing where it isn't a table.
+// Null if the body isn't a table.
 Json ParsedBody(const std::string& body) {
     const auto tree = JsonSerializer::Decode<Json>(body);
     return tree && tree->Is() == Json::Kind::Table ? *tree : Json();

@@ -1,11 +1,11 @@
-// Makes an answer of what came, or didn't.
+// Turns the answer to a web request, or its failure, into a CloudResponse.
 #pragma once
 #include "cloud/requests/ICloudRequestRunner.h"
 
 struct WebAnswer;
 
 struct ResponseFiller {
-    // What the service said, or a body that tells why it said nothing; null: the time was up.
+    // The service's answer, or a body that explains why there is none. Null means a timeout.
     static std::string BodyOf(const WebAnswer* answer);
     static std::string BodyWithError(int returnCode, std::string errorInfo);
 

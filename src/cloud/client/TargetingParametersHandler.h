@@ -13,7 +13,7 @@ private:
     std::vector<const ITargetingParametersProvider*> allProviders_;
 };
 
-// What the client knows by itself.
+// Parameters that the client itself can provide.
 class CloudTargetingParametersProvider : public ITargetingParametersProvider {
 public:
     CloudTargetingParametersProvider(const IInstallTime& installTime, const ISystemInfo& systemInfo)

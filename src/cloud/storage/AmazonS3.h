@@ -1,5 +1,5 @@
-// The cloud in which the game keeps files: each game has a folder in a bucket. Uploads are signed,
-// and everybody may read.
+// Keeps the game's files in the cloud. Each game has a folder in a bucket. Uploads are signed;
+// anyone may read the files.
 #pragma once
 #include "ICloudStorage.h"
 
@@ -20,7 +20,7 @@ using Headers = std::vector<std::pair<std::string, std::string>>;
 
 struct IWebClient {
     virtual ~IWebClient() = default;
-    // What goes wrong is thrown.
+    // Both functions throw if the request fails.
     virtual void UploadData(const std::string& url, const std::string& method,
                             const Headers& headers, const std::string& data) = 0;
     virtual std::string DownloadData(const std::string& url) = 0;
@@ -32,11 +32,11 @@ struct WebClientWrapper : IWebClient {
     std::string DownloadData(const std::string& url) override;
 };
 
-// Everything that an upload says beside its bytes. Whoever stores files makes the same signature.
+// The headers of an upload. The service that stores the files computes the same signature.
 struct Signature {
     static constexpr auto contentType = "application/octet-stream";
-    static std::string
-    DateNow();  // on the wall, in English, as in "Sun, 20 Dec 2026 14:05:09 +0100"
+    // Local time, in English: "Sun, 20 Dec 2026 14:05:09 +0100".
+    static std::string DateNow();
     static std::string Authorization(const std::string& key, const std::string& secret,
                                      const std::string& date, const std::string& resource);
 };

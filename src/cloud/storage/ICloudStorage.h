@@ -1,5 +1,5 @@
-// Files in a cloud, by plain names. Both calls stand still until the file has travelled, so only
-// workers make them.
+// Keeps files in a cloud, by plain names. Both calls block until the file is transferred, so only
+// make them on worker threads.
 #pragma once
 #include "foundation/text/format.h"
 

@@ -10,7 +10,8 @@ struct StorageOutcome {
     std::string text, failure;
 };
 
-// The storage lives as long as the program.
+// Runs the work on another thread, and prints its result. The work may refer to the storage, which
+// lives as long as the program.
 Routine RunBesideFrames(Commands* commands, std::function<std::string()> work) {
     const auto outcome = std::make_shared<StorageOutcome>();
     co_yield ThreadEnumerator().Run([outcome, work = std::move(work)] {

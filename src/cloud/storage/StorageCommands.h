@@ -1,4 +1,4 @@
-// Puts files into the cloud, and fetches them.
+// Commands that put files into the cloud and fetch them.
 #pragma once
 #include "foundation/fibers/routine.h"
 
