@@ -1,4 +1,4 @@
-// The steps by which archives come that the service lists by name, each for itself.
+// Actions for each step of fetching the archives that the service lists by name.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"

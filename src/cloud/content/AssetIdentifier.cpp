@@ -14,7 +14,7 @@ void AppendForFileName(std::string& name, const std::string& part) {
         const char32_t letter = TakeLetter(rest);
         const std::size_t bytes = before.size() - rest.size();
         if (letter >= 0x10000)
-            name += "__";  // one for each of its units
+            name += "__";  // one for each UTF-16 unit
         else if (u_isalnum(UChar32(letter)))
             name += before.substr(0, bytes);
         else

@@ -1,4 +1,4 @@
-// The name of an archive. Nobody needs to know whether it ships or has to be fetched.
+// The name of an archive, whether it ships or has to be fetched.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -12,11 +12,11 @@ struct AssetIdentifier {
 
     bool IsValid() const;  // neither the id nor a tag is empty
 
-    // Stands in databases of other versions, so it never changes. The order of tags doesn't count,
-    // and a tag that is there twice cancels itself.
+    // Never change this: databases of other versions contain these hashes. The order of the tags
+    // doesn't matter, and a tag that is there twice cancels itself out.
     std::int32_t GetHashCode() const;
 
-    // "Episode_3-Android-hd": the tags in their order, and what is no letter or digit as "_".
+    // "Episode_3-Android-hd": sorted tags, and "_" for everything but letters and digits.
     std::string GetFilenameId() const;
 
     void Members(MemberList& m) {

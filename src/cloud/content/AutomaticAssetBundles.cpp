@@ -5,7 +5,7 @@
 
 #include <algorithm>
 
-// ---------------------------------------------------------------- what there is
+// ---------------------------------------------------------------- which archives exist
 ExistenceQuerier::ExistenceQuerier(UrlDatabaseRegistry& urlDatabase,
                                    const ILocalBundles& localBundles, const BundleCache& cache)
     : urlDatabase_(urlDatabase),
@@ -70,7 +70,7 @@ std::shared_ptr<IAssetBundle> SynchronousAssetBundleLoader::Load(const AssetIden
         .assetBundle;
 }
 
-// ---------------------------------------------------------------- access for many
+// ---------------------------------------------------------------- shared access
 bool AssetBundleAccess::IsAssetBundleDownloaded() const {
     return existenceQuerier_.DoesAssetBundleExist(assetIdentifier_) &&
            existenceQuerier_.IsAssetBundleCached(assetIdentifier_);
@@ -84,8 +84,8 @@ void AssetBundleAccess::LoadFromCache() {
     const EnumeratorResult<DownloadResult> result;
     Fiber load(downloadRequestFactory_.CreateRequest(assetIdentifier_)->Download(result, {}),
                FiberBucket::Manual);
-    load.Step();  // what turns out to be damaged would take longer, since it has to be fetched
-                  // again
+    // One step is enough, unless the archive is damaged and has to be fetched again.
+    load.Step();
     if (result.value.assetBundle) assetBundle_ = result.value.assetBundle;
 }
 
@@ -95,7 +95,7 @@ Routine AssetBundleAccess::Download() {
 }
 
 Routine AssetBundleAccess::FillCache() {
-    const EnumeratorResult<DownloadResult> result;  // what it opens is let go of at once
+    const EnumeratorResult<DownloadResult> result;  // the opened archive is closed at once
     co_yield downloadRequestFactory_.CreateRequest(assetIdentifier_)
         ->Download(result,
                    [this](float progress) { progress_ = std::clamp(progress, 0.0f, 1.0f); });
@@ -109,7 +109,7 @@ IAssetBundleAccess& AutomaticAssetBundlesAccessRepository::Get(
         .first->second;
 }
 
-// ---------------------------------------------------------------- all of it
+// ---------------------------------------------------------------- the whole system
 AutomaticAssetBundlesSystem::AutomaticAssetBundlesSystem(
     IAssetBundleDownloader& assetBundleDownloader, const BundleCache& cache,
     const IUrlGetter& cloudUrlGetter)

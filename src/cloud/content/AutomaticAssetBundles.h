@@ -1,5 +1,4 @@
-// Archives by their identifiers: whether there is one, whether it's on this machine, fetching it,
-// opening it.
+// Finds, fetches and opens archives by their identifiers.
 #pragma once
 #include "IDownloadRequestFactory.h"
 #include "UrlDatabases.h"
@@ -54,11 +53,11 @@ private:
     const AssetIdentifierUrlGetter& urlGetter_;
 };
 
-// For code that must have an archive within the call. Nothing is fetched.
+// For code that needs an archive within the call. Never fetches anything.
 struct ISynchronousAssetBundleLoader {
     virtual ~ISynchronousAssetBundleLoader() = default;
     virtual bool IsReadyToLoad(const AssetIdentifier& assetId) const = 0;
-    virtual std::shared_ptr<IAssetBundle> Load(const AssetIdentifier& assetId) = 0;  // or none
+    virtual std::shared_ptr<IAssetBundle> Load(const AssetIdentifier& assetId) = 0;  // or null
 };
 
 class SynchronousAssetBundleLoader final : public ISynchronousAssetBundleLoader {
@@ -81,17 +80,17 @@ private:
     const ILocalBundles& localBundles_;
 };
 
-// One archive, for all who need it at the same time.
+// One archive, shared by all code that needs it.
 struct IAssetBundleAccess {
     virtual ~IAssetBundleAccess() = default;
-    virtual std::shared_ptr<IAssetBundle> Get() const = 0;  // none until it's loaded
+    virtual std::shared_ptr<IAssetBundle> Get() const = 0;  // null until it's loaded
     virtual bool IsAssetBundleDownloaded() const = 0;
     virtual bool IsAssetBundleLoadedIntoMemory() const = 0;
 
-    // Within the call. Throws when it isn't on this machine.
+    // Loads it within the call. Throws if it isn't on this machine.
     virtual void LoadFromCache() = 0;
-    // Only fills the cache. Whoever comes meanwhile waits for the same download; afterwards ask
-    // IsAssetBundleDownloaded.
+    // Only puts it into the cache. Calls during a download wait for the same one. To find out
+    // whether it succeeded, ask IsAssetBundleDownloaded.
     virtual Routine Download() = 0;
     virtual bool IsDownloading() const = 0;
     virtual float GetProgress() const = 0;  // from 0 to 1
@@ -100,7 +99,7 @@ struct IAssetBundleAccess {
 
 struct IAutomaticAssetBundlesAccessRepository {
     virtual ~IAutomaticAssetBundlesAccessRepository() = default;
-    // By the id alone: the tags are those of whoever asked first.
+    // Only the id is compared, so the tags are those of the first call.
     virtual IAssetBundleAccess& Get(const AssetIdentifier& assetIdentifier) = 0;
 };
 
@@ -145,7 +144,7 @@ private:
     std::map<std::string, AssetBundleAccess> registry_;
 };
 
-// What the game knows about archives, wired up. Without the database that ships it can't be built.
+// Creates and connects everything that finds and opens archives. Needs the shipped database.
 class AutomaticAssetBundlesSystem {
     LocalUrlGetter localUrlGetter_;
 
@@ -153,7 +152,7 @@ public:
     AutomaticAssetBundlesSystem(IAssetBundleDownloader& assetBundleDownloader,
                                 const BundleCache& cache, const IUrlGetter& cloudUrlGetter);
 
-    // "shipped", "here", "away" or "unknown".
+    // "shipped", "here" (in the cache), "away" or "unknown".
     std::string StateOf(const AssetIdentifier& assetId) const;
 
     UrlDatabaseRegistry urlDatabaseRegistry;

@@ -1,5 +1,5 @@
-// The service's list of archives by name, as it was last heard. A new version of the program begins
-// with none.
+// The latest list of archives that the service offers by name. A new version of the program starts
+// without one.
 #pragma once
 #include "IManualAssetBundlesHandler.h"
 #include "cloud/requests/ConfigurationRecords.h"

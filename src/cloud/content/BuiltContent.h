@@ -1,5 +1,5 @@
-// All archives, and "Shared": what ships as plain files, found by its path below content/. Screens
-// name their sounds by path, so these stay there.
+// Provides all archives, and "Shared": the files that ship unpacked, by their paths below content/.
+// Sounds of screens stay there, because screens name them by path.
 #pragma once
 #include "IDownloadRequestFactory.h"
 

@@ -4,7 +4,7 @@
 #include "ISystemContentLoader.h"
 #include "diagnostics/crash/ICrashReporter.h"
 
-// The player was offline, or the game was killed meanwhile.
+// Fetches what is still missing if the player was offline, or the game was killed.
 static Routine TryAgain(ContentManifestChangeInfo* arriving) {
     if (!arriving->IsArriving()) arriving->FetchWhatItLacks();
     co_return;

@@ -1,4 +1,4 @@
-// How far the download of many archives has come.
+// The progress of downloading several archives.
 #pragma once
 #include <algorithm>
 #include <cstdint>
@@ -15,7 +15,7 @@ public:
     int NumDownloads = 0, CompletedDownloads = 0;
     std::int64_t NumBytesToDownload = 0;
 
-    // It never goes back, and those that failed count as done. From 0 to 1, whatever its name says.
+    // From 0 to 1, in spite of its name. Never decreases; failed downloads count as done.
     float TotalProgressPercent() const {
         return NumBytesToDownload < 1 ? 0 : float(double(BytesDone()) / double(NumBytesToDownload));
     }

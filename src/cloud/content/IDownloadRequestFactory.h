@@ -1,4 +1,4 @@
-// Fetches archives by name, from the network or from what is on this machine already.
+// Fetches archives by name, if they aren't on this machine yet.
 #pragma once
 #include "AssetIdentifier.h"
 #include "cloud/downloads/DownloadResult.h"
@@ -7,22 +7,22 @@
 
 struct IDownloadRequest {
     virtual ~IDownloadRequest() = default;
-    // Also opens it. The progress runs from 0 to 1; nobody has to listen to it.
+    // Also opens the archive. The progress runs from 0 to 1; onProgress may be empty.
     virtual Routine Download(EnumeratorResult<DownloadResult> result,
                              std::function<void(float)> onProgress) = 0;
 };
 
 struct IDownloadRequestFactory {
     virtual ~IDownloadRequestFactory() = default;
-    // An archive that doesn't exist is an error: ask IExistenceQuerier before.
+    // Throws if there is no such archive: ask IExistenceQuerier first.
     virtual std::shared_ptr<IDownloadRequest> CreateRequest(const AssetIdentifier& assetId) = 0;
 };
 
 struct IExistenceQuerier {
     virtual ~IExistenceQuerier() = default;
     virtual bool DoesAssetBundleExist(const AssetIdentifier& assetId) const = 0;
-    // On this machine, shipped or fetched. An archive that doesn't exist is an error.
+    // True if it's on this machine, shipped or fetched. Throws if there is no such archive.
     virtual bool IsAssetBundleCached(const AssetIdentifier& assetId) const = 0;
-    // Another number: answers may have changed.
+    // If this number changes, the answers may have changed.
     virtual std::uint64_t Changes() const { return 0; }
 };

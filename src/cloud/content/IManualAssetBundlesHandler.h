@@ -21,7 +21,7 @@ struct AssetBundleInfo {
 };
 
 struct ManualAssetBundle {
-    std::shared_ptr<IAssetBundle> vellumBundle;  // none when it couldn't be read
+    std::shared_ptr<IAssetBundle> vellumBundle;  // null if it couldn't be read
     AssetBundleInfo assetBundleInfo;
 };
 
@@ -29,14 +29,15 @@ struct IManualAssetBundlesHandler {
     using OnReady = std::function<void(const std::string& assetBundleId)>;
 
     virtual ~IManualAssetBundlesHandler() = default;
-    // None until a version of it is on this machine.
+    // Empty until a version of it is on this machine.
     virtual std::optional<ManualAssetBundle> GetAssetBundle(const std::string& assetBundleId) = 0;
     virtual std::optional<AssetBundleInfo> GetCachedAssetBundleInfo(
         const std::string& assetBundleId) const = 0;
-    // Called for each new version, and when there is none any more. A second registration replaces
-    // the first one.
+    // onBundleReady is called for each new version, and when the service no longer lists the
+    // archive. A second registration replaces the first one.
     virtual void RegisterForAutomaticDownload(std::string assetBundleId, OnReady onBundleReady) = 0;
     virtual void CheckForDownloads() = 0;
-    // The version that is here can't be used: there is none until another one is listed.
+    // Call this if the current version can't be used. There is none then, until another one is
+    // listed.
     virtual void Refuse(const std::string& /*assetBundleId*/) {}
 };

@@ -1,9 +1,10 @@
-// Where the player is, and the way home. New content may not take away what these need.
+// The player's current place, and the way home. New content isn't used until it has everything that
+// these need.
 #pragma once
 #include <string>
 #include <vector>
 
 struct IPresentPlace {
     virtual ~IPresentPlace() = default;
-    virtual std::vector<std::string> UsageContexts() const = 0;  // of the archives: "Wrenna"
+    virtual std::vector<std::string> UsageContexts() const = 0;  // as in the manifest: "Wrenna"
 };

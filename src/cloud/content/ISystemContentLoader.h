@@ -1,4 +1,4 @@
-// Loading that has to be done before the main screen, and work that goes on beside it.
+// Loading that must be finished before the main screen, and background work that may take longer.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -6,7 +6,7 @@
 
 struct ISystemContentLoader {
     virtual ~ISystemContentLoader() = default;
-    // For constructors of modules: the routine runs once, behind the loading screen.
+    // Call this in the constructor of a module. The routine runs once, behind the loading screen.
     virtual void RegisterInitializer(std::string id, Routine task) = 0;
     virtual Routine Run() = 0;
     virtual int NumTasks() const = 0;
@@ -18,7 +18,7 @@ struct ISystemContentLoaderConfiguration {
     virtual bool RunTasksInParallel() const = 0;
 };
 
-// Paused until the initializers are through.
+// Background tasks are paused until the initializers are done.
 struct IBackgroundTaskControl {
     virtual ~IBackgroundTaskControl() = default;
     virtual bool IsPaused() const = 0;

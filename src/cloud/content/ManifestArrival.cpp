@@ -13,7 +13,7 @@
 
 static constexpr LogCategory manifestArrival{"Autogeneration"};
 
-// What its own lists don't tell is known to the program already.
+// Only looks in the manifest's own databases: the program's database has all other archives.
 static std::vector<AssetBundleDatabaseEntry> FindEntries(const IAssetBundle& manifest,
                                                          const std::vector<std::string>& contexts,
                                                          TierType tier) {
@@ -48,7 +48,7 @@ std::vector<std::string> ManifestArrival::FindMissing(const AssetBundleInfo& man
     return {};
 }
 
-// What fails is tried again later.
+// Failed downloads are tried again later.
 Routine ManifestArrival::FetchMissing(AssetBundleInfo manifest) {
     for (const std::string& url : FindMissing(manifest)) {
         const EnumeratorResult<bool> isHere;

@@ -1,5 +1,5 @@
-// A newer manifest has arrived when the archives are here, too, that it lists for the player's
-// present place: with less, the game couldn't begin again without a network.
+// Fetches the archives that a newer manifest lists for the player's current place. The manifest
+// isn't used before they are here, otherwise the game might not start again without a network.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -24,7 +24,8 @@ public:
           presentPlace_(presentPlace),
           deviceTier_(deviceTier) {}
 
-    // The manifest itself is here. One that is of no use lacks nothing: who takes it finds out.
+    // The manifest itself must be here. Also true if it can't be read: that is noticed when it's
+    // opened.
     bool IsComplete(const AssetBundleInfo& manifest) const { return FindMissing(manifest).empty(); }
     Routine FetchMissing(AssetBundleInfo manifest);
 

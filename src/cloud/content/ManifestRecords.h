@@ -1,4 +1,4 @@
-// What lies in a manifest. Throws a TemplateError when one of the records is broken.
+// Reads all records of one type from a manifest. Throws a TemplateError if one of them is broken.
 #pragma once
 #include "ContentRecords.h"
 #include "engine/assets/asset_loader.h"

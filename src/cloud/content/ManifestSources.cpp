@@ -72,12 +72,12 @@ ContentManifestTransition::ContentManifestTransition(BundleLocator& bundleLocato
           [this](ChangeInfo info) { return HandleMidChange(std::move(info)); })) {}
 
 Routine ContentManifestTransition::HandleMidChange(ChangeInfo info) {
-    const auto old = loader_.Manifest();  // its records are in use until all have new ones
+    const auto old = loader_.Manifest();  // its records must stay valid until the hooks have run
     if (bundleLocator_.CheckForNewSource()) {
         co_yield NewManifestWillLoad.InvokeAll();
         loader_.Reset();
         co_yield NewManifestLoaded.InvokeAll();
-        co_yield loader_.Initialize();  // nobody may have asked for anything
+        co_yield loader_.Initialize();  // in case no hook has loaded anything
     }
     co_yield MidChange.InvokeAll(std::move(info));
 }

@@ -1,6 +1,6 @@
-// The manifest lists all content that was packed. One ships with the program; a newer one may have
-// been fetched. It takes over while the screen is covered, once all has arrived that the player's
-// present place needs.
+// The manifest lists all packed content. One ships with the program; a newer one may have been
+// fetched. It takes over while the screen is covered, once everything that the player's current
+// place needs is here.
 #pragma once
 #include "IContentManifestTransition.h"
 #include "foundation/events/event.h"
@@ -23,9 +23,9 @@ NAMED_ENUM(BundleSourceType, Embedded, Downloaded)
 
 struct BundleSource {
     BundleSourceType Type = BundleSourceType::Embedded;
-    std::string Filename, Url;  // none for what ships
+    std::string Filename, Url;  // empty for the shipped one
 
-    // Wherever it comes from.
+    // The same file may have another address.
     bool operator==(const BundleSource& other) const {
         return Type == other.Type && Filename == other.Filename;
     }
@@ -38,32 +38,35 @@ struct BundleSource {
 
 class BundleLocator {
 public:
-    // The one that was in use may have ended the last run: then it's refused, if it was fetched.
+    // If hasEndedLastRun is set, the manifest in use made the last run crash. It's refused, unless
+    // it's the shipped one.
     BundleLocator(IManualAssetBundlesHandler& downloaded, IAssetBundleDownloader& downloader,
                   const ManifestArrival& arrival, bool hasEndedLastRun);
 
     const BundleSource& GetSource() const { return source_; }
-    // The error is a sentence.
+    // The error is a message for people.
     std::expected<std::shared_ptr<IAssetBundle>, std::string> GetBundle();
     static std::expected<std::shared_ptr<IAssetBundle>, std::string> OpenShipped();
 
-    // The newest one that was fetched and is complete, or else the one in use.
+    // The newest manifest that was fetched and is complete, else the one in use, else the shipped
+    // one.
     BundleSource FindValidSource() const;
     std::optional<AssetBundleInfo> FindNewer() const;  // was fetched, but isn't in use yet
     bool WillSourceChange() const { return FindValidSource() != source_; }
-    bool CheckForNewSource();  // and takes it
-    // The one that was fetched is of no use: forgets it, and goes back to what ships.
+    bool CheckForNewSource();  // switches to it, and returns true if there is one
+    // Call this if the fetched manifest can't be used. Forgets it, and goes back to the shipped
+    // one.
     void RefuseDownloaded();
 
 private:
-    bool Use(BundleSource source);  // whether it is another one
+    bool Use(BundleSource source);  // false if it's in use already
 
     IManualAssetBundlesHandler& downloaded_;
     IAssetBundleDownloader& downloader_;
     const ManifestArrival& arrival_;
     PlayerPrefsSignedString slot_{"AssetBundles", "ContentManifest"};
     LocalStorageJSONObject<BundleSource> storage_{slot_};
-    BundleSource source_ = storage_.Load();  // so the next start knows which one was complete
+    BundleSource source_ = storage_.Load();  // stored, so that the next start has it
 };
 
 // Runs in the middle of each change of the screen.
@@ -85,7 +88,7 @@ struct IContentManifestChangeInfo {
     virtual ~IContentManifestChangeInfo() = default;
     Event<> Updated;  // a newer manifest has arrived
     virtual bool WillManifestChange() const = 0;
-    virtual bool IsArriving() const = 0;  // what it still lacks is being fetched
+    virtual bool IsArriving() const = 0;  // archives for a newer manifest are being fetched
 };
 
 class ContentManifestChangeInfo final : public IContentManifestChangeInfo {
@@ -95,7 +98,7 @@ public:
     bool WillManifestChange() const override { return bundleLocator_.WillSourceChange(); }
     bool IsArriving() const override { return !fetching_.IsTerminated(); }
 
-    void FetchWhatItLacks() { fetching_.Start(Fetch()); }  // a newer one in place of another
+    void FetchWhatItLacks() { fetching_.Start(Fetch()); }  // replaces a fetch that is still running
 
 private:
     Routine Fetch();

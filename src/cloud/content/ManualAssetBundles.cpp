@@ -6,7 +6,7 @@
 
 static constexpr LogCategory manualAssetBundles{"ManualAssetBundles"};
 
-// ---------------------------------------------------------------- what was ready
+// ---------------------------------------------------------------- remembered versions
 const AssetBundleInfo* RememberedAssetBundles::Find(const std::string& assetBundleId) const {
     const auto found = state_.bundles.find(assetBundleId);
     return found == state_.bundles.end() ? nullptr : &found->second;
@@ -34,7 +34,7 @@ void RememberedAssetBundles::Refuse(const std::string& assetBundleId, const std:
     Clear(assetBundleId);
 }
 
-// ---------------------------------------------------------------- what can be had now
+// ---------------------------------------------------------------- current versions
 ManualAssetBundlesHandler::ManualAssetBundlesHandler(AvailableAssetBundleHandler& available,
                                                      IAssetBundleDownloader& downloader)
     : available_(available),
@@ -86,7 +86,7 @@ void ManualAssetBundlesHandler::CheckForDownloads() {
     }
 }
 
-// Their owners find that there is none any more.
+// Forgets archives that are no longer listed, and notifies their owners.
 void ManualAssetBundlesHandler::ForgetUnlisted() {
     for (const auto& [id, info] : AssetBundleInfos(remembered_.All())) {
         if (available_.AvailableAssetBundles().contains(id)) continue;

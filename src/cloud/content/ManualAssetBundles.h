@@ -1,5 +1,5 @@
-// Fetches the archives that the service lists by name, for those who have registered for them. The
-// last version that was ready keeps serving while a newer one is on its way.
+// Fetches the archives that the service lists by name, if other modules have registered for them.
+// The last complete version stays in use until a newer one is here.
 #pragma once
 #include "AvailableAssetBundles.h"
 
@@ -7,7 +7,7 @@
 
 struct IAssetBundleDownloader;
 
-// The versions that their owners have heard of, and those that were of no use.
+// Remembers the versions that their owners were notified of, and those that were refused.
 class RememberedAssetBundles {
 public:
     const AssetBundleInfo* Find(const std::string& assetBundleId) const;  // or null
@@ -22,11 +22,11 @@ public:
 private:
     struct State {
         AssetBundleInfos bundles;
-        std::map<std::string, std::string> refused;  // addresses, with the name
+        std::map<std::string, std::string> refused;  // from address to name
 
         void Members(MemberList& m) {
             m("bundles", bundles);
-            m("unread", refused);  // "refused" belongs to programs that read only "archive 1"
+            m("unread", refused);  // "refused" is for older programs, which only read "archive 1"
         }
     };
 
@@ -43,7 +43,7 @@ public:
     std::optional<ManualAssetBundle> GetAssetBundle(const std::string& assetBundleId) override;
     std::optional<AssetBundleInfo> GetCachedAssetBundleInfo(
         const std::string& assetBundleId) const override;
-    // Considered with the next list, or the next check.
+    // Takes effect with the next list, or the next check.
     void RegisterForAutomaticDownload(std::string assetBundleId, OnReady onBundleReady) override {
         onBundleReady_[std::move(assetBundleId)] = std::move(onBundleReady);
     }

@@ -43,7 +43,8 @@ Routine SystemContentLoader::Run() {
         for (Task& task : tasks_) sideBySide.push_back(RunTask(task));
     std::size_t next = sideBySide.size();
     if (next > 0) co_yield FiberHelper::RunParallel(std::move(sideBySide));
-    // Also who came while others ran: the list only grows, and its entries stay where they are.
+    // Includes tasks that were added while others ran: the list only grows, and its entries don't
+    // move.
     for (; next < tasks_.size(); ++next) co_yield RunTask(tasks_[next]);
     seconds_ = RealTime() - start;
     LiveProfilerHooks::EndSample("SystemContentLoader");
@@ -69,7 +70,7 @@ Routine BackgroundTaskRunner::Run() {
     while (!tasks_.empty()) {
         while (control_.IsPaused()) co_yield NextStep;
         for (std::size_t i = 0, count = tasks_.size(); i < count; ++i)
-            tasks_[i]->Step();  // new ones wait a frame
+            tasks_[i]->Step();  // new tasks wait a frame
         std::erase_if(tasks_, [](const auto& task) { return task->IsTerminated(); });
         co_yield NextStep;
     }

@@ -5,8 +5,8 @@
 #include <deque>
 #include <memory>
 
-// Runs the initializers one after another, or side by side, and reports how long each took. A
-// second run, after a restart without a new process, only goes on with what isn't done.
+// Runs the initializers one after another, or in parallel, and logs how long each took. A second
+// run, after a restart within the same process, only continues with unfinished ones.
 class SystemContentLoader : public ISystemContentLoader {
 public:
     explicit SystemContentLoader(const ISystemContentLoaderConfiguration& configuration)
@@ -21,7 +21,7 @@ public:
 private:
     struct Task {
         std::string id;
-        Fiber fiber;  // its own, so that an interrupted one goes on where it stood
+        Fiber fiber;  // its own, so that an interrupted task can continue
         double seconds = -1;
     };
     static Routine RunTask(Task& task);

@@ -94,7 +94,7 @@ std::vector<AssetBundleDatabaseEntry> UrlDatabaseRegistry::Entries() const {
     return {values.begin(), values.end()};
 }
 
-// ---------------------------------------------------------------- what ships
+// ---------------------------------------------------------------- shipped archives
 bool LocalBundles::IsBundleLocal(const AssetBundleDatabaseEntry& entry) const {
     if (!filenames_) {
         const auto* const database =

@@ -1,5 +1,5 @@
-// Tells the file of each archive. One database ships with the program, others come and go with
-// manifests that were fetched.
+// Finds the file of each archive. One database ships with the program; others belong to manifests
+// that were fetched.
 #pragma once
 #include "ContentRecords.h"
 #include "foundation/events/event.h"
@@ -9,21 +9,22 @@
 #include <unordered_map>
 #include <unordered_set>
 
-// Names from outside become the ends of paths and addresses: letters, digits and "-_." only.
+// True if the name has only letters, digits and "-_.", and doesn't start with a dot. Names from
+// outside must be plain, because they end up in paths and addresses.
 bool IsPlainFileName(std::string_view name);
 
 struct IAssetBundleUrlDatabase {
     virtual ~IAssetBundleUrlDatabase() = default;
-    // An identifier that isn't there is an error: ask IdExists before.
+    // Throws if the identifier isn't in the database: ask IdExists first.
     virtual const AssetBundleDatabaseEntry& GetEntry(const AssetIdentifier& assetId) const = 0;
     virtual bool IdExists(const AssetIdentifier& assetId) const = 0;
     virtual std::vector<AssetBundleDatabaseEntry> Entries() const = 0;
 };
 
-// Of two rows with one id the first counts, and one that ships before one that doesn't.
+// If two rows have the same id, one that ships wins, otherwise the first.
 class AssetBundleUrlDatabase final : public IAssetBundleUrlDatabase {
 public:
-    // Rows whose file names lead somewhere else are left out, with a line in the log.
+    // Leaves out rows whose file names aren't plain, and logs them.
     explicit AssetBundleUrlDatabase(const AssetBundleUrlDatabaseAsset& asset);
     // The one that ships with the program.
     static std::unique_ptr<AssetBundleUrlDatabase> Shipped();
@@ -49,16 +50,16 @@ public:
     void RegisterDatabase(Database database);
     void UnregisterDatabase(const Database& database);
 
-    // The first that was registered wins, the shipped one comes last.
+    // The database that was registered first wins; the shipped one comes last.
     const AssetBundleDatabaseEntry& GetEntry(const AssetIdentifier& assetId) const override;
     bool IdExists(const AssetIdentifier& assetId) const override { return Find(assetId); }
-    // In this list the last one that was registered wins.
+    // In this list, the database that was registered last wins.
     std::vector<AssetBundleDatabaseEntry> Entries() const override;
 
 private:
     const AssetBundleDatabaseEntry* Find(const AssetIdentifier& assetId) const;
 
-    const Database embeddedDatabase_;  // may be none
+    const Database embeddedDatabase_;  // may be null
     std::vector<Database> registeredDatabases_;
 };
 

@@ -17,7 +17,7 @@
 namespace {
 std::string NameIn(const std::string& url) { return url.substr(url.rfind('/') + 1); }
 
-// The path behind "file://", or none.
+// The path after "file://"; empty for other addresses.
 std::string PathIn(const std::string& url) {
     return url.starts_with(LocalUrlGetter::scheme) ? url.substr(LocalUrlGetter::scheme.size()) : "";
 }
@@ -30,14 +30,15 @@ std::string CouldNotDownload(const std::string& url, const std::string& error) {
     return Format("Failed to download asset bundle. Url: {0}. Error: {1}", url, error);
 }
 
-// Other fibers stand still meanwhile. Requests end by themselves when nothing comes.
+// Blocks all other fibers. It always ends, because requests time out.
 void RunWithinTheCall(Routine routine) {
     Fiber fiber(std::move(routine), FiberBucket::Manual);
     while (!MainThread::shallEnd && fiber.Step()) std::this_thread::yield();
 }
 }  // namespace
 
-// What analytics and the counters hear of one download. It ends once, whatever becomes of it.
+// Reports one download to analytics and the counters, including how it ended. Only the first
+// outcome is reported.
 class AssetBundleDownloader::Session {
 public:
     Session(AssetBundleDownloader& owner, std::string url, std::string id)
@@ -69,7 +70,7 @@ private:
     bool isOver_ = false;
 };
 
-// ---------------------------------------------------------------- what is there
+// ---------------------------------------------------------------- cached archives
 bool AssetBundleDownloader::IsAssetBundleCached(const std::string& url) const {
     return !url.empty() && (Ships(url) ? unpacked_.contains(url) : cache_.IsCached(NameIn(url)));
 }

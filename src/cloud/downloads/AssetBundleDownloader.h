@@ -1,5 +1,5 @@
-// Fetches archives into the cache, and opens those that are in there. What comes is compared with
-// the hash in its name before it's kept.
+// Fetches archives into the cache, and opens cached ones. Each file is checked against the hash in
+// its name before it's kept.
 #pragma once
 #include "DownloadReporter.h"
 #include "DownloadResult.h"
@@ -13,21 +13,21 @@
 class BundleCache;
 
 struct IAssetBundleDownloader {
-    using Progress = std::function<void(float)>;  // from 0 to 1; may be none
+    using Progress = std::function<void(float)>;  // from 0 to 1; may be empty
 
     virtual ~IAssetBundleDownloader() = default;
-    Event<const std::string&> NotFound;  // by the service; with the id
+    Event<const std::string&> NotFound;  // the service doesn't have the archive with this id
     virtual bool IsAssetBundleCached(const std::string& url) const = 0;
 
-    // Fetches and opens it. The id is for analytics, and may be empty.
+    // Fetches and opens an archive. The id is for analytics, and may be empty.
     virtual Routine DownloadAssetBundle(std::string url, std::string id,
                                         EnumeratorResult<DownloadResult> result,
                                         Progress onProgress) = 0;
     virtual Routine DownloadAssetBundleIntoCache(std::string url, std::string id,
                                                  EnumeratorResult<bool> success) = 0;
 
-    // Within the call. The first one takes only what is cached; the second one would fetch what
-    // isn't, with everything standing still, and throws when that fails.
+    // Both open an archive within the call. The first function only opens cached ones. The second
+    // one also fetches others, which blocks the whole game, and throws if that fails.
     virtual DownloadResult LoadAssetBundle(const std::string& url, const std::string& id) = 0;
     virtual std::shared_ptr<IAssetBundle> LoadAssetBundleFromCache(const std::string& url,
                                                                    const std::string& id) = 0;
@@ -59,5 +59,5 @@ private:
     BundleCache& cache_;
     DownloadReporter& reporter_;
     IDownloadStatsTracker& downloadStatsTracker_;
-    std::unordered_set<std::string> unpacked_;  // those that ship stay where they are
+    std::unordered_set<std::string> unpacked_;  // shipped ones that were opened: they aren't copied
 };

@@ -1,4 +1,4 @@
-// The modules of this room, as the game is composed of them.
+// Groups the classes of this folder into a system, as the game registers it.
 #pragma once
 #include "AssetBundleDownloader.h"
 #include "BundleCache.h"

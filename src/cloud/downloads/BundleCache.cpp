@@ -15,7 +15,7 @@ constexpr LogCategory bundleCache{"AssetBundleCache"};
 
 std::time_t Now() { return std::time(nullptr) + CalendarAhead::Get().Seconds(); }
 
-// The time of its last use is that of the last access.
+// The time of the last access, which MarkAsUsed sets.
 bool IsOutdated(const std::string& path) {
     struct stat facts{};
     return stat(path.c_str(), &facts) == 0 &&
@@ -37,7 +37,7 @@ BundleCache::Names& BundleCache::Files() const {
                                     FileSystem::SearchOption::TopDirectoryOnly)) {
         const std::string path = PathOf(name);
         if (name.ends_with(Archive::ending) && !IsOutdated(path)) files_->insert(std::move(name));
-        // A process that was killed may have left the beginning of one, under a longer name.
+        // Outdated files, and incomplete ones that a killed process has left under a longer name.
         else if (name.contains(Archive::ending))
             (void)FileSystem::DeleteFile(path);
     }
@@ -48,7 +48,8 @@ bool BundleCache::IsCached(std::string_view filename) const {
     return Files().contains(std::string(filename));
 }
 
-// Opening looks only at the list in front. A wrong byte behind it would end whoever reads the file.
+// Opening an archive only checks the list at its start. A wrong byte after that could end the game
+// when the file is read.
 bool BundleCache::IsSound(const std::string& filename) {
     if (sound_.contains(filename)) return true;
     const auto bytes = FileSystem::ReadAllBytes(PathOf(filename));
@@ -63,7 +64,8 @@ std::shared_ptr<IAssetBundle> BundleCache::Open(const std::string& filename) {
         MarkAsUsed(path);
         return std::move(*bundle);
     }
-    // Still whole: programs of another time have packed it, and it would come as it is again.
+    // If the file is undamaged, it was packed for another version of the game. It's kept, because
+    // fetching it again would bring the same file.
     const bool isOfOthers = sound_.erase(filename) && IsSound(filename);
     Log::Warning(bundleCache, "{0}{1}", bundle.error(), isOfOthers ? "" : ". It is deleted");
     if (!isOfOthers) Forget(filename);

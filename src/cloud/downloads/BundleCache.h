@@ -1,5 +1,5 @@
-// The archives that were fetched, as files in the cache folder. Their names carry the hash of what
-// is inside: whoever knows the name knows the content, wherever it came from.
+// Keeps fetched archives as files in the cache folder. Each name contains the hash of the contents,
+// so files with the same name are the same, wherever they came from.
 #pragma once
 #include "engine/files/roots.h"
 
@@ -14,19 +14,20 @@ struct IAssetBundle;
 
 class BundleCache {
 public:
-    static constexpr int daysWithoutUse = 28;  // then a file goes
+    static constexpr int daysWithoutUse = 28;  // then the file is deleted
 
     BundleCache() : BundleCache(fileRoots.cache + "/archives") {}
     explicit BundleCache(std::string folder) : folder_(std::move(folder)) {}
 
     const std::string& Folder() const { return folder_; }
     bool IsCached(std::string_view filename) const;
-    // A damaged file goes, and there is none, as if it had never been fetched. The first time in
-    // each run all of it is compared with its name. One that was packed otherwise stays unread.
+    // Null if the file isn't cached, is damaged (it's then deleted) or has a format that this
+    // version can't read. The first call in each run checks the whole file against the hash in its
+    // name.
     std::shared_ptr<IAssetBundle> Open(const std::string& filename);
 
-    // In two steps. The first one takes its time on the disk and works in any thread: it says what
-    // is wrong, or nothing when all of the file is there.
+    // To add a file, call Write, then Add. Write takes time, so it may run on any thread. It
+    // returns an error, or an empty text if the whole file was written.
     static std::string Write(const std::string& folder, const std::string& filename,
                              std::string_view bytes);
     void Add(const std::string& filename);
@@ -44,6 +45,6 @@ private:
 
     const std::string folder_;
     mutable std::optional<Names> files_;
-    Names sound_;  // of them, as far as this run has looked
+    Names sound_;  // files that were checked in this run
     std::uint64_t changes_ = 0;
 };

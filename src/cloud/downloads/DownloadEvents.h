@@ -1,4 +1,4 @@
-// What analytics hears of downloads. All events of one download carry the same session id.
+// Analytics events for downloads. All events of one download have the same session id.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

@@ -1,5 +1,5 @@
-// Tells analytics of downloads, and of archives in the cache that can't be read. What lies on this
-// machine isn't downloaded: of "file:///…" only the latter is told.
+// Reports downloads to analytics, and archives in the cache that can't be read. Files on this
+// machine ("file:///…") aren't downloads, so only the latter is reported for them.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -25,5 +25,5 @@ private:
     IAnalytics& analytics_;
 };
 
-// By its scheme, or, where that is an unusual one, by its host.
+// Judged by the scheme, or by the host if the scheme is an unusual one.
 bool IsLocalFile(std::string_view url);

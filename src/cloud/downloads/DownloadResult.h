@@ -1,4 +1,4 @@
-// What came of a download: an archive, or what was wrong.
+// The result of a download: an archive or an error.
 #pragma once
 #include <memory>
 #include <string>

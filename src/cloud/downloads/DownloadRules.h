@@ -1,10 +1,10 @@
-// Large downloads wait until the game stands.
+// Large downloads wait until the game has started.
 #pragma once
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 
 struct IDownloadRules {
     virtual ~IDownloadRules() = default;
-    Event<> InitializedAndReadyToAllowDownloads;  // once; ask first whether it has been
+    Event<> InitializedAndReadyToAllowDownloads;  // raised once, so check AllowsDownloading first
     virtual bool AllowsDownloading() const = 0;
 };
 

@@ -1,4 +1,4 @@
-// Counts the downloads of archives since the start, whatever came out of the cache left out.
+// Counts the archives downloaded since the start, not those from the cache.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -10,14 +10,14 @@ struct IDownloadStatsTracker {
     virtual ~IDownloadStatsTracker() = default;
 
     Event<const std::string&> OnDownloadStarted, OnDownloadFailed;  // with the address
-    Event<const std::string&, std::int64_t> OnDownloadCompleted;    // and its bytes
+    Event<const std::string&, std::int64_t> OnDownloadCompleted;    // and the number of bytes
 
     virtual std::int64_t TotalBytesDownloaded() const = 0;
     virtual int TotalDownloadsCompleted() const = 0;
     virtual int TotalFailedDownloads() const = 0;
     virtual int NumActiveDownloads() const = 0;
     virtual int NumDownloadsStarted() const = 0;
-    // An address stands there once for each download that runs.
+    // An address is in this list once for each of its running downloads.
     virtual const std::vector<std::string>& ActiveDownloads() const = 0;
 
     virtual void DownloadStarted(const std::string& url) = 0;

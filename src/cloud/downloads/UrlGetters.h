@@ -1,4 +1,4 @@
-// Where the file of an archive is, by its name.
+// Returns the address of an archive's file.
 #pragma once
 #include "engine/files/roots.h"
 
@@ -13,7 +13,7 @@ struct AutomaticAssetBundlesParameters {
     std::string Host, GameName;  // "https://archives.example", "tailor"
 };
 
-// On the service.
+// Addresses on the service.
 class CloudUrlGetter : public IUrlGetter {
 public:
     explicit CloudUrlGetter(const AutomaticAssetBundlesParameters& parameters)
@@ -24,15 +24,15 @@ private:
     const std::string start_;
 };
 
-// What ships, as a path.
+// Paths of the shipped archives.
 struct StreamingAssetsUrlGetter final : IUrlGetter {
     static std::string Folder() { return fileRoots.content + "/shipped/"; }
     std::string GetUrl(const std::string& filename) const override { return Folder() + filename; }
 };
 
-// The same as an address.
+// The same paths as addresses.
 struct LocalUrlGetter final : IUrlGetter {
-    static constexpr std::string_view scheme = "file://";  // the path follows as it is
+    static constexpr std::string_view scheme = "file://";  // followed by the path, unescaped
     std::string GetUrl(const std::string& filename) const override {
         return std::string(scheme) + StreamingAssetsUrlGetter().GetUrl(filename);
     }
