@@ -34,7 +34,7 @@ struct AbTestGroupDTO {
 struct AbTestDTO {
     std::string Id, PublishId;
     int DefinitionVersion = 0;
-    std::string DefinitionHash;  // tells what kind of test it is
+    std::string DefinitionHash;  // identifies the kind of test
     std::string DefinitionName;
     std::optional<AbTestGroupDTO> Group;  // the player's
 
@@ -49,7 +49,7 @@ struct AbTestDTO {
 };
 
 struct AbTestsGetResult {
-    std::optional<std::vector<AbTestDTO>> Tests;  // none: they stay as they are
+    std::optional<std::vector<AbTestDTO>> Tests;  // missing: nothing has changed
 
     void Members(MemberList& m) { m("tests", Tests); }
 };

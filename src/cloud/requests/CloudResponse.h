@@ -1,12 +1,12 @@
-// What came back from the service. There always is an answer: a time-out and a missing credential
-// are codes like those of the service itself.
+// The service's answer to a request. There always is one: time-outs and missing credentials have
+// return codes too.
 #pragma once
 #include "foundation/records/json.h"
 #include "foundation/records/members.h"
 
 #include <optional>
 
-// The codes that somebody asks for by name. Any other number is one, too.
+// Only the return codes that are used by name. The service may return others.
 namespace ReturnCode {
 inline constexpr int NoErrorAlreadyLatestVersion = 1, NoError = 0, UnexpectedError = -1,
                      InvalidOrMissingDataInBody = -7, NotLatestVersion = -8, ValidationError = -9,
@@ -17,7 +17,7 @@ inline constexpr int NoErrorAlreadyLatestVersion = 1, NoError = 0, UnexpectedErr
                      ClientConnectionError = -10000;
 }
 
-// Stands at the top of each answer, beside the members of its result.
+// The members that every answer has, next to those of its result.
 struct CloudResponseObject {
     struct NonceData {
         std::string Session, Value;
@@ -28,7 +28,7 @@ struct CloudResponseObject {
         }
     };
 
-    std::int64_t ServerTime = 0;  // seconds since 1970 by the service's clock; 0 if it doesn't say
+    std::int64_t ServerTime = 0;  // seconds since 1970 by the service's clock; 0 if missing
     Json MetaData;
     std::optional<NonceData> Nonce;
     int ReturnCode = ReturnCode::UnexpectedError;
@@ -45,7 +45,7 @@ struct CloudResponseObject {
 
 struct CloudResponse {
     std::string Body;                         // as it was received
-    std::optional<CloudResponseObject> Data;  // none if the body was no table
+    std::optional<CloudResponseObject> Data;  // missing if the body isn't a table
 
     int GetReturnCode() const { return Data ? Data->ReturnCode : ReturnCode::UnexpectedError; }
     bool WasSuccessful() const { return GetReturnCode() >= 0; }

@@ -1,4 +1,5 @@
-// Earlier forms of competitions. This game sends none of them, and its service doesn't know them.
+// Records for earlier kinds of competitions. This game doesn't use them, and its service doesn't
+// support them.
 #pragma once
 #include "TournamentRecords.h"
 #include "UserRecords.h"
@@ -143,7 +144,7 @@ struct StarTournamentPresentResult {
 
 // ---------------------------------------------------------------- level dash
 
-// The default isn't what a record without the key has.
+// Records without the key have TournamentActive, not Default.
 NAMED_ENUM(RewardStatusEnum, Default = -100, Unknown = -2, NoValidEntry = -1, TournamentActive = 0,
            Presented = 1, PreviouslyPresented = 2)
 

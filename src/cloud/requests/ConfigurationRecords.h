@@ -1,4 +1,4 @@
-// What the service says that the game is made of: its settings, and archives of content.
+// Records for the game's settings, and for archives of content.
 #pragma once
 #include "SharedRecords.h"
 #include "foundation/records/json.h"
@@ -6,7 +6,7 @@
 #include <map>
 
 struct ConfigurationGetParameters {
-    int Version = 0;  // which the game has
+    int Version = 0;  // the one that the game has
     Json TargetingParameters;
 
     void Members(MemberList& m) {
@@ -16,7 +16,7 @@ struct ConfigurationGetParameters {
 };
 
 struct ConfigurationGetResult {
-    Json Configuration;  // none with NoErrorAlreadyLatestVersion
+    Json Configuration;  // null with NoErrorAlreadyLatestVersion
     std::optional<::MetaData> MetaData;
 
     void Members(MemberList& m) {
@@ -48,7 +48,7 @@ struct AssetBundleDTO {
 
 struct AssetBundlesGetResult {
     int Version = 0;
-    std::optional<std::map<std::string, AssetBundleDTO>> AssetBundles;  // by name; none: no news
+    std::optional<std::map<std::string, AssetBundleDTO>> AssetBundles;  // by name; missing: no news
     std::optional<::MetaData> MetaData;
 
     void Members(MemberList& m) {

@@ -1,4 +1,4 @@
-// What the game tells of the machine it runs on, and how the service knows it.
+// Records that describe the player's machine, and the service's entry for it.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -8,7 +8,7 @@ struct LocalDeviceInfoDTO {
     std::optional<std::string> Uid, Type, Store;
     std::optional<std::string> SystemLanguage;  // its name, as in "English"
     bool PushEnabled = false;
-    std::optional<std::string> GameThriveId;  // where notices reach the player
+    std::optional<std::string> GameThriveId;  // the player's address for notifications
     std::optional<std::string> PushNotificationToken;
 
     void Members(MemberList& m) {

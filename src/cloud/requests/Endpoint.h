@@ -1,5 +1,5 @@
-// One thing that the game can ask of its service: where, with which credentials, what goes there
-// and what comes back.
+// A kind of request to the game's service: its path, the credentials that it needs, and the types
+// of its parameters and result.
 #pragma once
 #include "foundation/records/members.h"
 

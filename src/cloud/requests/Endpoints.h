@@ -1,5 +1,5 @@
-// Everything that the game asks of its service, for both sides of the line. Records are complete in
-// the header of their subject: include that one, too, where an endpoint is used.
+// All endpoints of the game's service, used by the game and by the service. The records are only
+// declared here: to use an endpoint, also include the header that defines its records.
 #pragma once
 #include "Endpoint.h"
 
@@ -177,7 +177,7 @@ inline constexpr Endpoint<UserSettingsParameters, UserSettingsResult> UserSettin
 inline constexpr Endpoint<UserSettingsPatchParameters, UserSettingsResult> UserSettingsPath{
     "/game/v2/user-settings/patch", AuthenticationMode::User};
 
-// Feature schedule, configuration, tests of groups and asset bundles
+// Feature schedule, configuration, A/B tests and asset bundles
 inline constexpr Endpoint<AbTestsGetParameters, AbTestsGetResult> AbTestsGet{
     "/game/v1/ab-tests/get"};
 inline constexpr Endpoint<AbTestsGetInfoParameters, AbTestsInfoResult> AbTestsInfo{

@@ -21,7 +21,7 @@ struct FeatureDTO {
     std::string Id, Type, Name;
     std::int64_t StartAt = 0, EndAt = 0;  // seconds since 1970
     int MaxDuration = 0, MinDuration = 0;
-    Json Meta;  // the type knows what it means
+    Json Meta;  // its format depends on the type
     int MetaVersion = 0;
 
     void Members(MemberList& m) {
@@ -37,7 +37,7 @@ struct FeatureDTO {
     }
 };
 
-// An answer with none of the lists says nothing; it isn't an empty calendar.
+// If all lists are missing, the answer can't be used; it isn't an empty calendar.
 struct FeaturesGetResult {
     std::optional<std::vector<FeatureDTO>> Upcoming, Available, Unavailable, Unsupported;
     std::optional<::MetaData> MetaData;
@@ -51,7 +51,7 @@ struct FeaturesGetResult {
     }
 };
 
-// An older calendar of the same form.
+// An older calendar in the same format.
 struct ScheduledFeaturesGetParameters : FeaturesGetParameters {};
 struct ScheduledFeatureDTO : FeatureDTO {};
 

@@ -1,4 +1,4 @@
-// Sends a request when its turn has come, and once more if the service wants another nonce.
+// Sends each request when its turn comes, and again if the service wants a new nonce.
 #pragma once
 #include "CloudResponse.h"
 #include "Endpoint.h"
@@ -9,13 +9,13 @@
 #include <functional>
 #include <vector>
 
-// A request on its way, whatever its records are.
+// A request to any endpoint.
 struct CloudCall {
     std::string_view endpoint;  // its path
     AuthenticationMode mode = AuthenticationMode::Device;
     RequestPriority priority = RequestPriority::Default;
     Json parameters = {};
-    // Takes the result out of the body of each answer; null where that was no table.
+    // Reads the result from the body of each answer. The body is null if it isn't a table.
     std::function<void(const Json& body)> readResult = {};
 };
 
@@ -27,15 +27,15 @@ struct RequestInfo {
 struct ResponseInfo {
     std::string Url;
     const CloudResponse& Response;
-    // Names in small letters; none when nothing came.
+    // Names are in lower case. Empty if there was no answer.
     std::vector<std::pair<std::string, std::string>> ResponseHeaders;
 };
 
 struct ICloudRequestRunner {
     virtual ~ICloudRequestRunner() = default;
-    // Ends with an answer in "response", whatever happened.
+    // Always ends with an answer in "response", whatever happens.
     virtual Routine ExecuteRequest(CloudCall call, EnumeratorResult<CloudResponse> response) = 0;
 
     Event<const RequestInfo&> OnRequestStarted;    // each time it is sent
-    Event<const ResponseInfo&> OnHeadersReceived;  // each time something came, or the time was up
+    Event<const ResponseInfo&> OnHeadersReceived;  // after each answer or time-out
 };

@@ -1,8 +1,8 @@
-// What others add to the body of requests. Register while modules are built.
+// Other modules add to the bodies of requests with these. Register them while modules are created.
 #pragma once
 #include "foundation/records/json.h"
 
-// To "context", with each request.
+// Adds to "context" in every request.
 struct IContextDecorationProvider {
     virtual ~IContextDecorationProvider() = default;
     virtual std::string GetKey() const = 0;
@@ -14,12 +14,12 @@ struct IContextDecorator {
     virtual void Register(const IContextDecorationProvider& provider) = 0;
 };
 
-// Beside the parameters, with requests to some endpoints.
+// Adds a member next to the parameters, in requests to some endpoints.
 struct IRequestMetaDataDecorator {
     virtual ~IRequestMetaDataDecorator() = default;
     virtual std::string GetMetaDataKey() const = 0;
     virtual Json GetMetaDataValue(std::string_view endPoint) const = 0;
-    virtual std::vector<std::string> GetEndPoints() const = 0;  // a star stands for one word
+    virtual std::vector<std::string> GetEndPoints() const = 0;  // a star matches one word
 };
 
 struct IRequestMetaDataDecoratorRegistry {

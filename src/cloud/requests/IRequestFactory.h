@@ -1,10 +1,10 @@
-// How the game asks its service something:
+// Sends requests to the game's service:
 //
 //   auto request = requests.Create(Endpoints::GetTeam, {.TeamId = id});
 //   co_yield request.Execute();
 //   if (request.GetResponse().WasSuccessful()) Show(request.GetResult());
 //
-// Include the header of the endpoint's records, too.
+// Also include the header that defines the endpoint's records.
 #pragma once
 #include "ICloudRequestRunner.h"
 #include "foundation/records/json_serializer.h"
@@ -12,7 +12,7 @@
 #include <stdexcept>
 #include <utility>
 
-// Copies are the same request. Each is sent once.
+// All copies are the same request, which can be sent only once.
 template <class R> class CloudRequest {
 public:
     CloudRequest(ICloudRequestRunner& runner, CloudCall call)
@@ -31,7 +31,7 @@ public:
         return runner_->ExecuteRequest(call_, response_);
     }
     const CloudResponse& GetResponse() const { return response_.value; }
-    const R& GetResult() const { return result_.value; }  // as it began if nothing could be read
+    const R& GetResult() const { return result_.value; }  // the default if nothing could be read
 
 private:
     ICloudRequestRunner* runner_;

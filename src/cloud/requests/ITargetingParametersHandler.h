@@ -1,4 +1,4 @@
-// What the service may go by when it answers players differently: language, country, progress.
+// Facts that the service may use to answer players differently: language, country, progress.
 #pragma once
 #include "foundation/records/json.h"
 
@@ -9,8 +9,8 @@ struct ITargetingParametersProvider {
 
 struct ITargetingParametersHandler {
     virtual ~ITargetingParametersHandler() = default;
-    // It must live as long as the program.
+    // The provider must live as long as the program.
     virtual void RegisterTargetingParametersProvider(
         const ITargetingParametersProvider& provider) = 0;
-    virtual Json GetTargetingParameters() const = 0;  // an error if two providers use one key
+    virtual Json GetTargetingParameters() const = 0;  // throws if two providers use the same key
 };

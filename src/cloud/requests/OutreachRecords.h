@@ -1,5 +1,5 @@
-// What reaches players outside the game and what they bring back from there: letters, presents by
-// link, messages; also purchases from elsewhere, steps of a journey and opinions on levels.
+// Records for what reaches players outside the game (e-mails, presents by link, messages), and for
+// purchases elsewhere, the player's journey and ratings of levels.
 #pragma once
 #include "foundation/records/json.h"
 #include "foundation/records/marks.h"
@@ -8,7 +8,7 @@
 #include <optional>
 #include <vector>
 
-// ---------------------------------------------------------------- letters
+// ---------------------------------------------------------------- e-mails
 struct EmailSubscriptionsSubscribeParameters {
     std::optional<std::string> ListName;  // "harbour-tailor_general_en"
     std::optional<std::string> ContactEmail;
@@ -20,7 +20,7 @@ struct EmailSubscriptionsSubscribeParameters {
 };
 
 // ---------------------------------------------------------------- presents by link
-// The service gives them no other names, and the game follows no other links.
+// The service only creates ids like these, and the game ignores links with any others.
 inline bool IsPresentId(std::string_view id) {
     constexpr std::string_view letters =
         "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_";
@@ -77,7 +77,7 @@ struct EngagementRewardClaimResult {
     void Members(MemberList& m) { m("claimed", Claimed); }
 };
 
-// ---------------------------------------------------------------- messages of the service
+// ---------------------------------------------------------------- messages from the service
 struct PushMessageDTO {
     std::string Id, Title, Body, LaunchUrl;
     Json AdditionalData;
@@ -92,9 +92,9 @@ struct PushMessageDTO {
 };
 
 struct PushMessagesGetParameters {
-    std::optional<std::string> PlayerId, Token;        // of those who take notices
-    std::optional<std::vector<std::string>> Received;  // ids: these don't come again
-    Json Tags;                                         // null: as they were
+    std::optional<std::string> PlayerId, Token;        // if the player accepts notifications
+    std::optional<std::vector<std::string>> Received;  // ids of messages not to send again
+    Json Tags;                                         // null: unchanged
 
     void Members(MemberList& m) {
         m("playerId", PlayerId);
@@ -200,7 +200,7 @@ struct PlayerJourneyEventPostResult {
     }
 };
 
-// ---------------------------------------------------------------- opinions on levels
+// ---------------------------------------------------------------- ratings of levels
 struct LevelRatingGetParameters {
     std::optional<std::vector<std::string>> Levels;  // their hashes
 

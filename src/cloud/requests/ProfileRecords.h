@@ -1,4 +1,4 @@
-// How players are seen by others, and what others have sent them.
+// Records for how players appear to others, and for what others have sent them.
 #pragma once
 #include "foundation/records/json.h"
 #include "foundation/records/members.h"
@@ -74,7 +74,7 @@ struct InboxGetResultProfileInbox {
 };
 
 struct InboxGetResult {
-    std::optional<std::vector<InboxGetResultProfileInbox>> ProfileInbox;  // none: it stays as it is
+    std::optional<std::vector<InboxGetResultProfileInbox>> ProfileInbox;  // missing: unchanged
 
     void Members(MemberList& m) { m("profileInbox", ProfileInbox); }
 };

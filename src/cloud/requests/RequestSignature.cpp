@@ -2,7 +2,8 @@
 
 #include "foundation/files/hash.h"
 
-// Both secrets stand around the nonce, cut in the middle; of an odd number the end is longer.
+// The key has the first halves of both secrets, the nonce, and then the second halves. If the
+// length of a secret is odd, its second half is longer.
 std::string RequestSignature::Calculate(std::string_view endpoint, std::string_view body) const {
     const auto middle = secretPart.size() / 2, sharedMiddle = sharedGameSecret.size() / 2;
     std::string key(secretPart.substr(0, middle));

@@ -1,4 +1,4 @@
-// How the game proves that it sends a request, for both sides of the line.
+// Signs requests, so that the service can check who sent them. Used by the game and by the service.
 #pragma once
 #include <string>
 #include <string_view>
@@ -8,8 +8,8 @@ struct RequestSignature {
 
     std::string_view secretPart;  // the device's id, or the secret of the player's account
     std::string_view sharedGameSecret;
-    std::string_view nonceValue;  // the latest one that the service has given; empty at first
+    std::string_view nonceValue;  // the latest one from the service; empty at first
 
-    // Of an endpoint's path and the body as it travels, in hexadecimal.
+    // The signature of an endpoint's path and the body exactly as it's sent, in hexadecimal.
     std::string Calculate(std::string_view endpoint, std::string_view body) const;
 };

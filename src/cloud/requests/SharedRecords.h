@@ -1,8 +1,9 @@
-// What goes to the service and comes back, for endpoints without records of their own. How all such
-// records are written: an std::optional that is empty is left out, one of a list or map is null;
-// numbers and truth values are always there. So in what the game sends, all else is optional. In
-// answers, a text or list that is missing reads as empty; it's optional only where that would mean
-// something else.
+// Records for endpoints that have none of their own.
+//
+// All records for requests are written in the same way: an empty std::optional is left out, but an
+// optional list or map is written as null. Numbers and booleans are always written. So everything
+// else that the game sends is optional. In answers, a missing text or list is read as empty; it's
+// optional only if that would mean something else.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -19,7 +20,7 @@ struct NullResult {
 
 struct MetaDataAbTests {
     std::optional<std::string> PublishId, TestId, GroupId;
-    std::optional<std::string> Config;  // the settings that it is about
+    std::optional<std::string> Config;  // the settings that the test is about
 
     void Members(MemberList& m) {
         m("publishId", PublishId);

@@ -1,4 +1,4 @@
-// The talk with customer support: what players write, what comes back, and what lies with it.
+// Records for messages between players and customer support, with their attachments.
 #pragma once
 #include "foundation/records/json.h"
 #include "foundation/records/members.h"
@@ -6,7 +6,7 @@
 #include <optional>
 #include <vector>
 
-// A gift: players take it out of the message.
+// A gift that players can take from the message.
 struct UserSupportAttachmentDTO {
     std::string Name;  // as in "Inventory.Coin"
     int Amount = 0;
@@ -21,7 +21,7 @@ struct UserSupportAttachmentDTO {
 };
 
 struct UserSupportFileAttachmentDTO {
-    std::string Url, FileType, FileName;  // the type as in "image/png"
+    std::string Url, FileType, FileName;  // FileType is like "image/png"
 
     bool operator==(const UserSupportFileAttachmentDTO&) const = default;
     void Members(MemberList& m) {
@@ -34,7 +34,7 @@ struct UserSupportFileAttachmentDTO {
 // An older state of the player's document.
 struct UserSupportBackupDTO {
     std::string State;  // "pending", "dismissed" or "applied"
-    std::string Data;   // as IUserSettings::Restore takes it
+    std::string Data;   // in the format of IUserSettings::Restore
     std::string LastModified;
 
     bool operator==(const UserSupportBackupDTO&) const = default;
@@ -47,8 +47,9 @@ struct UserSupportBackupDTO {
 
 struct UserSupportMessageDTO {
     std::string Id, CreatedAt, UpdatedAt;
-    std::string BodyTranslated, BodyLanguage;  // into the player's language; of the body
-    std::string Context;                       // what it is about; mostly empty
+    // BodyTranslated is in the player's language, BodyLanguage is the language of Body.
+    std::string BodyTranslated, BodyLanguage;
+    std::string Context;  // what it's about; mostly empty
     bool Read = true;
     std::string Body;
     std::string Sender;  // "user" or "support"
@@ -80,7 +81,7 @@ struct UserSupportMessageDTO {
 };
 
 struct UserSupportKorvaneMessageDTO : UserSupportMessageDTO {
-    std::optional<bool> BulkMessage;  // many players got it
+    std::optional<bool> BulkMessage;  // sent to many players
 
     void Members(MemberList& m) {
         UserSupportMessageDTO::Members(m);
@@ -92,7 +93,7 @@ struct UserSupportKorvaneMessageDTO : UserSupportMessageDTO {
 struct UserSupportMessageCreateDTO {
     std::optional<std::string> Body, SenderEmail, SenderName, Context;
     std::vector<UserSupportFileAttachmentDTO> FileAttachments;
-    Json Meta;  // who and where the player is
+    Json Meta;  // facts about the player and the device
 
     void Members(MemberList& m) {
         m("body", Body);
@@ -120,7 +121,7 @@ struct UserSupportConversationsSubmitResult {
 };
 
 // ---------------------------------------------------------------- reading
-// An answer without its list says nothing, and is none.
+// If the list is missing, the answer counts as failed.
 struct UserSupportMessagesResult {
     std::optional<std::vector<UserSupportMessageDTO>> Messages;
 
@@ -143,7 +144,7 @@ struct UserSupportConversationsSetConversationsReadParameters {
     void Members(MemberList& m) { m("read", Read); }
 };
 
-// ---------------------------------------------------------------- what lies with messages
+// ---------------------------------------------------------------- attachments and backups
 struct UserSupportConversationsClaimAttachmentsParameters {
     std::optional<std::string> MessageId;
     std::optional<std::vector<std::string>> AttachmentNames;
@@ -170,10 +171,10 @@ struct UserSupportBackupParameters {
 };
 
 // ---------------------------------------------------------------- pictures
-// The fields of the form with which a picture is posted, as the storage calls them.
+// The fields of the form that uploads a picture, with the storage's own names.
 struct PartialRequestDTO {
     std::string AWSAccessKeyId, Policy, Signature, Acl, CacheControl;
-    std::string Key;  // the beginning of its name there
+    std::string Key;  // the start of the picture's name there
 
     void Members(MemberList& m) {
         m("AWSAccessKeyId", AWSAccessKeyId);

@@ -1,9 +1,8 @@
-// Teams: who is in them, how they are found and joined, what their members say and ask of each
-// other.
+// Records for teams: members, searching and joining, chat, and requests for help.
 #pragma once
 #include "ProfileRecords.h"
 
-// Written small, as a number or a name.
+// Names are in lower case, as on the service. Read from a number or a name.
 NAMED_ENUM(TeamType, open = 0, closed = 1)
 
 // ---------------------------------------------------------------- teams and members
@@ -149,7 +148,7 @@ struct JoinTeamRequestParameters {
     void Members(MemberList& m) { m("teamId", TeamId); }
 };
 
-// ---------------------------------------------------------------- finding them
+// ---------------------------------------------------------------- finding teams
 
 struct TeamSearchFilterDTO {
     std::optional<std::string> Country, Name;
@@ -301,7 +300,7 @@ struct TeamInboxGetNewCountResult {
     }
 };
 
-// ---------------------------------------------------------------- chat, and what is asked there
+// ---------------------------------------------------------------- chat and requests for help
 
 struct GetTeamChatParameters {
     std::optional<std::string> LastReceivedMessageId;
@@ -541,7 +540,7 @@ struct ClaimTierBoostersInTeamResult {
     void Members(MemberList& m) { m("inventoryItemRequest", InventoryItemRequest); }
 };
 
-// The first form of helping with boosters, which this game doesn't use.
+// The first version of helping with boosters, which this game doesn't use.
 struct RequestBoostersInTeamParameters {
     std::optional<int> Amount;
 

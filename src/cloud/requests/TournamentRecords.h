@@ -1,13 +1,13 @@
-// Tournaments: players join the one of a live feature, send what they have, and ask how they stand.
-// Scores and what is told when joining belong to each tournament: they are tables of its own.
+// Records for the tournaments of live features: joining, sending scores and getting the standings.
+// The members of JoinParams and Score depend on the tournament.
 #pragma once
 #include "ProfileRecords.h"
 
-// What has become of a standing. Read from its number or its name.
+// Whether the final result has been presented to the player. Read from a number or a name.
 NAMED_ENUM(PresentResultEnum, Unknown = -2, NoValidEntry = -1, TournamentActive = 0, Presented = 1,
            PreviouslyPresented = 2)
 
-// ---------------------------------------------------------------- what is asked
+// ---------------------------------------------------------------- parameters
 
 struct GenericTournamentIdParameters {
     std::optional<std::string> FeatureId;  // of the feature's run
@@ -40,7 +40,7 @@ struct GenericTournamentGetPastUnclaimedParameters {
     void Members(MemberList& m) { m("kind", Kind); }
 };
 
-// ---------------------------------------------------------------- what comes back
+// ---------------------------------------------------------------- results
 
 struct GenericTournamentIdDTO {
     std::string FeatureId;
@@ -53,7 +53,7 @@ struct GenericTournamentBaseEntryDTO {
     int TournamentTier = 0;
     bool Presented = false;
     std::string CreatedAt, FeatureId;
-    std::int64_t TournamentId = 0;  // of the group
+    std::int64_t TournamentId = 0;  // id of the player's group
 
     void Members(MemberList& m) {
         m("type", Type);
@@ -111,7 +111,7 @@ struct GenericTournamentProfileBaseResponseDTO : GenericTournamentIdDTO {
 };
 
 struct GenericTournamentProfileStatusResult : GenericTournamentProfileBaseResponseDTO {
-    std::optional<GenericTournamentProfileCompetitorsDTO> RawCompetitors;  // nobody reads them
+    std::optional<GenericTournamentProfileCompetitorsDTO> RawCompetitors;  // unused
     std::int64_t EndAt = 0;                                                // seconds since 1970
 
     void Members(MemberList& m) {

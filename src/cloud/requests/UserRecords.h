@@ -1,4 +1,4 @@
-// The player's account at the service, and those of friends.
+// Records for the player's account on the service, and for those of friends.
 #pragma once
 #include "foundation/records/json.h"
 #include "foundation/records/members.h"
@@ -7,13 +7,13 @@
 #include <string_view>
 #include <vector>
 
-// Why the service refuses what a user asks: the account was deleted on another device. It stays as
-// it is to the letter, since older games compare it.
+// The service's error for all requests of a user whose account was deleted on another device. Don't
+// change this text, because older games compare it.
 inline constexpr std::string_view accountIsGone = "This account was deleted";
 
 struct UserInformationDTO {
     std::optional<std::string> AccessToken, ExternalId, PreviousExternalId;
-    std::optional<std::string> MigrateFromExternalId;  // whose progress comes along
+    std::optional<std::string> MigrateFromExternalId;  // the account whose progress is taken over
     std::optional<std::vector<std::string>> FriendIds;
     std::optional<std::string> DisplayName;
     std::optional<bool> PushEnabled;
@@ -49,7 +49,7 @@ struct BasicCloudUserDTO {
 };
 
 struct CloudUserDTO : BasicCloudUserDTO {
-    std::string AuthSecret;  // signs what this user asks
+    std::string AuthSecret;  // signs this user's requests
     bool PushEnabled = false;
 
     void Members(MemberList& m) {

@@ -9,7 +9,7 @@ struct UserSettingsDTO {
     std::optional<std::string> Id;
     Json PrivateSettings, PublicSettings;
     std::optional<std::string> UserId;
-    int Version = 0;  // the service's, of this copy
+    int Version = 0;  // of this copy, counted by the service
 
     void Members(MemberList& m) {
         m("_id", Id);

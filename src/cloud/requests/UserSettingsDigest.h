@@ -1,5 +1,5 @@
-// Whether a copy of the player's document came as it was sent. What got lost on the way would be
-// merged as if another device had removed it.
+// Checks that a copy of the player's document has arrived undamaged. Anything lost on the way would
+// be merged as if another device had removed it.
 #pragma once
 #include "UserSettingsRecords.h"
 

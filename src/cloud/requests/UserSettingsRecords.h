@@ -1,4 +1,4 @@
-// How the player's document goes to the service and comes back.
+// Records that send the player's document to the service and fetch it.
 #pragma once
 #include "UserSettingsDTO.h"
 
@@ -8,9 +8,9 @@ struct UserSettingsParameters {
     void Members(MemberList& m) { m("userSettings", UserSettings); }
 };
 
-// What has changed since the service's copy of that version.
+// The changes since the service's copy with this version.
 struct UserSettingsPatchParameters {
-    std::optional<std::string> UserId;  // whose: the player may have changed meanwhile
+    std::optional<std::string> UserId;  // the owner: somebody else may have signed in meanwhile
     int Version = 0;
     Json Set, Unset;
 
@@ -23,9 +23,9 @@ struct UserSettingsPatchParameters {
 };
 
 struct UserSettingsResult {
-    std::optional<UserSettingsDTO> UserSettings;  // none: the service has none
+    std::optional<UserSettingsDTO> UserSettings;  // missing if the service has none
     std::string MinCompatibleVersion;             // of the program
-    std::string Digest;  // of what was sent, see UserSettingsDigest.h; empty: it doesn't say
+    std::string Digest;  // of UserSettings, see UserSettingsDigest.h; may be empty
 
     void Members(MemberList& m) {
         m("userSettings", UserSettings);

@@ -51,8 +51,8 @@ void CloudSynchronizationController::StartSynchronization(For what) {
     FiberCtrl::Pool().Run(Synchronize(what), StepOnce::Yes);
 }
 
-// The first run that comes through is for a new session, whatever it was asked for. It begins with
-// the device: without that, the service answers nothing else.
+// The first successful run is always one for a new session, because only those register the device,
+// and the service refuses everything else without that.
 Routine CloudSynchronizationController::Synchronize(For what) {
     const bool isNewSession = what == For::NewSession || !hasSynchronizedThisBoot_;
     Log::Info(triggers, "Synchronization started");

@@ -29,7 +29,7 @@ Routine CloudSynchronizer::Synchronize(EnumeratorResult<bool> wasRun, bool isNew
     state_.SetHasEverSynced();
 }
 
-// Of equals those who registered first.
+// Sorted by authentication mode, then priority, then order of registration.
 std::vector<ICloudSynchronizable*> CloudSynchronizer::Due(bool isNewSession) {
     std::ranges::stable_sort(entries_, {}, [](const Entry& entry) {
         return std::pair(entry.synchronizable->GetAuthenticationMode(), -entry.priority);
@@ -67,15 +67,15 @@ std::string CloudSynchronizer::WhyNot(const ICloudSynchronizable& synchronizable
     return canAsk ? "" : "missing authentication";
 }
 
-// Each player's requests are signed with a secret of their own.
+// Players are told apart by the secret that signs their requests.
 std::string CloudSynchronizer::UserOf(const ICloudSynchronizable& synchronizable) const {
     constexpr auto user = AuthenticationMode::User;
     if (synchronizable.GetAuthenticationMode() != user) return {};
     return authenticationProviders_.GetAuthenticationProvider(user).GetSecretPart();
 }
 
-// ---------------------------------------------------------------- what it has brought
-// Whoever gets something may change the account, and with it what is left here.
+// ---------------------------------------------------------------- delivery
+// A receiver may change the account, and so remove what is left in the list.
 void CloudSynchronizer::Deliver() {
     while (!fetched_.empty()) {
         const Fetched next = std::move(fetched_.front());

@@ -1,6 +1,6 @@
-// Runs all who mirror something of the service, one after another, and keeps what they have fetched
-// until it's delivered. First come those whose requests need the least: the device is registered
-// before the others ask for anything.
+// Runs everything that mirrors data of the service, one after another, and keeps the results until
+// they are delivered. Those whose requests need the least authentication run first, so that the
+// device is registered before the others ask for anything.
 #pragma once
 #include "ICloudSynchronizer.h"
 #include "SynchronizationState.h"
@@ -39,7 +39,7 @@ private:
     };
     struct Fetched {
         ICloudSynchronizable* by;
-        std::string user;  // for whom; empty if it's for the device
+        std::string user;  // the secret of the player it's for; empty if it's for the device
         std::any data;
     };
 

@@ -1,4 +1,4 @@
-// Other settings for this run.
+// A command that changes settings for this run.
 #pragma once
 
 class Commands;

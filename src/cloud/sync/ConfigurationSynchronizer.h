@@ -1,5 +1,5 @@
-// Asks the service for newer settings in each run, before all others that the device asks for. They
-// count from their delivery on: until then everybody in the run goes by the old ones.
+// Asks the service for newer settings in each run, before all other requests for the device. They
+// take effect when they are delivered; until then the whole run uses the old ones.
 #pragma once
 #include "ICloudSynchronizer.h"
 #include "foundation/records/json.h"

@@ -18,7 +18,7 @@ constexpr LogCategory configuration{"Configuration"};
 
 struct LastStoredBundleVersion {
     int BundleVersion = 0;
-    std::string MadeOf;  // the digest of what ships
+    std::string MadeOf;  // digest of the shipped document
 
     void Members(MemberList& m) {
         m("BundleVersion", BundleVersion);
@@ -30,7 +30,7 @@ std::string DigestOf(std::string_view document) {
     return ToHex(ComputeHash(HashKind::Md5, document));
 }
 
-// A document that can't be read is an empty one: every section then has its defaults.
+// If the document can't be read, returns an empty one, so every section has its defaults.
 Json ShippedDocument() {
     auto document = ConfigurationDocument::Shipped(fileRoots.content);
     if (document) return std::move(*document);
@@ -38,8 +38,8 @@ Json ShippedDocument() {
     return Json::Table({});
 }
 
-// The path of a list that has become null: an empty one is written as such, so it was lost on its
-// way, and prices would be gone with it.
+// Returns the path of a list that has become null. Empty lists are sent as such, so this one was
+// lost on the way, and with it perhaps all prices.
 std::string FindLostList(const Json& document, const Json& shipped) {
     for (const auto& [name, value] : shipped.Members()) {
         const Json* const now = document.Find(name);
@@ -152,12 +152,12 @@ void ConfigurationSystem::UpdateRepository() {
 void ConfigurationSystem::UpdateRepository(const Json& rawConfiguration) {
     if (const std::string lost = FindLostList(rawConfiguration, ShippedDocument()); !lost.empty())
         return Log::Error(configuration, "The new configuration came without {0}", lost);
-    // Settings may arrive while the game still starts. Those that broke a start would break each;
-    // they are asked for again as soon as this one is over.
+    // Settings may arrive while the game is still starting. If they broke an earlier start, they
+    // would also break this one. They are requested again right after the start.
     if (!hasBooted_ && stored_.IsRefused(rawConfiguration))
         return Log::Info(configuration, "A start has broken with this configuration: it waits");
     stored_.Save(rawConfiguration);
-    if (!hasBooted_) KorvanePlayerPrefs::WriteAndWait();  // if this start breaks, that is known
+    if (!hasBooted_) KorvanePlayerPrefs::WriteAndWait();  // in case this start breaks
     document_ = rawConfiguration;
     UpdateRepository();
 }

@@ -13,8 +13,8 @@ struct IApplicationLifeCycleEvents;
 struct ICrashReporter;
 struct ISystemInfo;
 
-// The document that the service gave. It was made of one that ships, and counts only together with
-// that: a newer build may come with other settings under the same version.
+// Stores the document that the service sent. It's based on the shipped one, and is used only while
+// that stays the same: a newer build may ship other settings under the same version.
 class PersistentConfiguration {
 public:
     explicit PersistentConfiguration(const ISystemInfo& systemInfo) : systemInfo_(systemInfo) {}
@@ -23,8 +23,9 @@ public:
     void Save(const Json& rawConfiguration);
     void Reset();
 
-    // The last start with it didn't come to its end: it goes, and isn't kept again. If nothing has
-    // crashed, the player was only in a hurry, and that holds until a start comes to its end.
+    // Call this if the last start with the document wasn't completed. Deletes it, and doesn't store
+    // it again. If nothing has crashed, the player may just have closed the game, so this only
+    // holds until the next complete start.
     void Refuse(bool hasCrashed);
     bool IsRefused(const Json& rawConfiguration) const;
     void StartIsComplete();
@@ -55,7 +56,7 @@ public:
     int GetVersion() const override { return version_; }
     std::shared_ptr<const void> GetConfig(TypeId type) const override;
 
-    // One object for each section. What is missing or broken becomes a new object of its type.
+    // Creates one object for each section. Missing or broken values get their defaults.
     void Set(const Json& document);
 
 private:
@@ -67,7 +68,7 @@ private:
 
 class ConfigurationSystem : private IConfigurationUpdateController {
 public:
-    // The last run is asked for its outcome: a document that broke its start is thrown away.
+    // If the last start wasn't completed, the stored document is deleted.
     ConfigurationSystem(const ISystemInfo& systemInfo, IApplicationLifeCycleEvents& lifeCycle,
                         const ICrashReporter& crashes);
 
@@ -83,7 +84,7 @@ private:
     void FindDocument();
 
     PersistentConfiguration stored_;
-    Json document_;  // in force, below what was laid over it
+    Json document_;  // the current one, without what was laid over it
     Json laidOver_ = Json::Table({});
     bool hasBooted_ = false;
     const Connection bootCompleted_;

@@ -1,4 +1,4 @@
-// Modules that mirror something of the service register once, and are called when it's time.
+// For modules that mirror data of the service. They register once, and are called when it's time.
 #pragma once
 #include "cloud/requests/Endpoint.h"
 #include "foundation/events/event.h"
@@ -23,7 +23,7 @@ struct ICloudSynchronizable {
 
 template <class T> struct CloudSynchronizable : ICloudSynchronizable {
     virtual Routine Synchronize(EnumeratorResult<std::optional<T>> result) = 0;
-    // Comes later, at a moment that suits the game; at once where the mode is None.
+    // Called later, at a moment that suits the game, or at once if the mode is None.
     virtual void OnNewData(const T& data) = 0;
 
 private:
@@ -37,10 +37,10 @@ private:
 
 struct ICloudSynchronizer {
     virtual ~ICloudSynchronizer() = default;
-    // While modules are built. It must live as long as the program.
+    // Call this while modules are created. The object must live as long as the program.
     virtual void RegisterCloudSynchronizable(ICloudSynchronizable& synchronizable,
                                              int priority) = 0;
-    // "wasRun" is false when a run is under way already, or nobody can be reached.
+    // "wasRun" is false if there is a run already, or no connection.
     virtual Routine Synchronize(EnumeratorResult<bool> wasRun, bool isNewSession) = 0;
     virtual void ToggleSynchronizationForUserAuthenticatedSynchronisers(bool enabled) = 0;
     virtual bool IsSynchronizationEnabledForUserAuthenticatedSynchronisers() const = 0;
@@ -53,5 +53,5 @@ struct ISynchronizationEvents {
 
 struct ICloudSynchronizableDataDistributor {
     virtual ~ICloudSynchronizableDataDistributor() = default;
-    virtual void Deliver() = 0;  // what has been fetched, to whom it belongs
+    virtual void Deliver() = 0;  // passes the fetched data to OnNewData
 };

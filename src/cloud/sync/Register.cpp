@@ -40,7 +40,7 @@ void RegisterSynchronization(Container& c) {
 
 void RegisterSynchronizationEvents() { AddSynchronizationEvents(EventClasses::All()); }
 
-// What is wrong with the shipped document.
+// Returns the first error in the shipped document, or an empty text.
 static std::string FaultOfDocument(std::string_view text) {
     const auto document = JsonText::Parse(text, JsonText::Content);
     if (!document) return document.error();

@@ -9,7 +9,7 @@
 #include "foundation/flows/running_work.h"
 #include "persistence/device/IInternetConnectionStatus.h"
 
-static constexpr double longestWaitForARun = 2;  // seconds: a slow service stops nobody
+static constexpr double longestWaitForARun = 2;  // seconds, so that a slow service blocks nothing
 
 SynchronizationCommands::SynchronizationCommands(Commands& commands,
                                                  ICloudSynchronizer& synchronizer,
@@ -33,7 +33,8 @@ SynchronizationCommands::SynchronizationCommands(Commands& commands,
                  [this] { return Synchronize(); });
 }
 
-// It goes on while the player has a question before them, which only a later command can answer.
+// Also returns while the player is being asked something, because only a later command can answer
+// that. The run continues.
 Routine SynchronizationCommands::Synchronize() {
     const auto run = std::make_shared<Run>();
     FiberCtrl::Pool().Run(SynchronizeAndDeliver(run), StepOnce::Yes);
@@ -41,7 +42,8 @@ Routine SynchronizationCommands::Synchronize() {
     if (run->isOver && !run->wasAnswered) commands_.Fail("The service can't be reached");
 }
 
-// Another run may be under way; what it asked for may be older than what the script wants.
+// Waits for a run that is already in progress, then does its own: the first one may have asked too
+// early for what the script wants.
 Routine SynchronizationCommands::SynchronizeAndDeliver(std::shared_ptr<Run> run) {
     const EnumeratorResult<bool> wasRun;
     int answersBefore = answers_;

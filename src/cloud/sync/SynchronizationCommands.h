@@ -1,5 +1,5 @@
-// Runs the synchronizer when a script wants it. Other commands wait a moment for a run that is
-// under way: it may change what they show.
+// A command that runs the synchronizer. Other commands wait a moment for a run in progress, because
+// it may change what they show.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"

@@ -1,4 +1,5 @@
-// Whether this installation has ever been through a run, and what analytics hears of it.
+// Remembers whether this installation has ever completed a run. Also has the analytics event for
+// it.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -29,7 +30,7 @@ struct CloudSynchronizedEvent : AnalyticsEvent {
     CloudSynchronizedEvent() = default;
     explicit CloudSynchronizedEvent(bool hasEverSynced) : IsFirstSynchronization(hasEverSynced) {}
 
-    RequiredParam<bool> IsFirstSynchronization;  // false the first time: dashboards rest on that
+    RequiredParam<bool> IsFirstSynchronization;  // false the first time: dashboards rely on that
     EventInfo Info() const override;
     void Members(MemberList& m) override;
 };
