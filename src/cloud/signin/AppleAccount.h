@@ -1,5 +1,5 @@
-// The second kind of account as one of the ways to sign in. Players aren't offered it here; a
-// command does, for its run.
+// The second kind of account that players can sign in with. It isn't offered unless a command turns
+// it on for a run.
 #pragma once
 #include "AppleSignin.h"
 #include "cloud/users/IExternalAccount.h"
@@ -29,7 +29,7 @@ private:
     Connection loggedOut_;
 };
 
-// Which versions of its system can sign in so.
+// The versions of the operating system that can sign in with this account.
 struct AppleSigninSupport {
     static constexpr int MIN_SUPPORTED_MAJOR_VERSION = 13;
     static bool IsVersionSupported(std::string_view version);

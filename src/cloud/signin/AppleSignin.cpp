@@ -34,7 +34,7 @@ void AppleUserStorage::SetCredentialValidity(bool valid) {
     slot_.Save(state_);
 }
 
-// ---------------------------------------------------------------- do they still count?
+// ---------------------------------------------------------------- are the credentials valid?
 CredentialsMonitor::CredentialsMonitor(IAppleAuthManager& manager, AppleUserStorage& storage,
                                        IApplicationLifeCycleEvents& lifeCycle)
     : manager_(manager),
@@ -49,7 +49,7 @@ void CredentialsMonitor::StartMonitoring() {
         [this](const std::string& message) { OnRevoked(message); });
 }
 
-// The answer may come when this routine has gone already.
+// The answer may arrive after this routine has ended.
 Routine CredentialsMonitor::UpdateCredentials(std::string userId) {
     struct Answer {
         bool isThere = false;
@@ -77,7 +77,7 @@ void CredentialsMonitor::OnRevoked(const std::string& message) {
     AccountLoggedOut.Raise();
 }
 
-// ---------------------------------------------------------------- in and out
+// ---------------------------------------------------------------- signing in and out
 QuillanAppleSignin::QuillanAppleSignin(IAppleAuthManager& manager, AppleUserStorage& storage,
                                        CredentialsMonitor& monitor)
     : manager_(manager), storage_(storage), monitor_(monitor) {
@@ -91,7 +91,7 @@ Routine QuillanAppleSignin::KeepUpdating() {
     }
 }
 
-// What is revoked meanwhile belongs to an older sign-in.
+// Ignores revocations in the meantime, because they belong to an older sign-in.
 Routine QuillanAppleSignin::Login(EnumeratorResult<LoginResult> result) {
     monitor_.StopMonitoring();
     co_yield OnExit([monitor = &monitor_] { monitor->StartMonitoring(); });

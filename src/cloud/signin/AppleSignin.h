@@ -1,4 +1,4 @@
-// Signs in with the second kind of account, and watches whether that still counts.
+// Signs in with the second kind of account, and checks whether its credentials are still valid.
 #pragma once
 #include "IAppleAuthManager.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
@@ -36,10 +36,10 @@ struct IAppleSignin {
 
 struct IAppleEvents {
     virtual ~IAppleEvents() = default;
-    Event<> AccountLoggedOut;  // the consent was taken back
+    Event<> AccountLoggedOut;  // the player has withdrawn their consent
 };
 
-// Who is signed in, on this device. Every change is saved at once.
+// Stores who is signed in on this device. Every change is saved at once.
 class AppleUserStorage {
 public:
     struct PersistableState {
@@ -65,7 +65,7 @@ private:
     PersistableState state_;
 };
 
-// Looks after the credentials when the player comes back, and hears when they are revoked.
+// Checks the credentials when the player returns to the game, and is notified if they are revoked.
 class CredentialsMonitor final : public IAppleEvents {
 public:
     CredentialsMonitor(IAppleAuthManager& manager, AppleUserStorage& storage,

@@ -1,5 +1,5 @@
-// What a sign-in by OpenID Connect knows of itself, in the form in which it is handed over and
-// kept. It holds tokens: it never reaches the log, and rests encrypted.
+// The state of a sign-in with OpenID Connect, in the format in which it's passed on and stored. It
+// contains tokens, so it's never logged, and stored only in encrypted form.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -11,7 +11,7 @@ namespace OAuth {
 using Text = std::optional<std::string>;
 using Texts = std::vector<std::string>;
 
-struct AdditionalParameters {  // whatever was in there isn't kept
+struct AdditionalParameters {  // the contents aren't kept
     void Members(MemberList&) {}
 };
 
@@ -62,7 +62,7 @@ struct MLastTokenResponse {
 };
 
 struct MAuthorizationException {
-    int Type = 0;  // the thousands of the code
+    int Type = 0;  // Code / 1000
     int Code = 0;  // an AuthorizationErrorCode
     Text Error, ErrorDescription, ErrorUri;
 
@@ -80,14 +80,14 @@ struct AuthenticationState {
     void Members(MemberList& m);
 };
 
-// Who has signed in, as far as it's known.
+// What is known about the player who has signed in.
 struct UserInformation {
     OAuth::Text Email, Subject, IdToken, Name, GivenName, FamilyName;
 
     void Members(MemberList& m);
 };
 
-// AUTHORIZATION_STATE_MISMATCH and GENERAL_ID_TOKEN_VALIDATION_ERROR are one number.
+// AUTHORIZATION_STATE_MISMATCH and GENERAL_ID_TOKEN_VALIDATION_ERROR have the same number.
 enum class AuthorizationErrorCode : int {
     NONE = -1,
     GENERAL_INVALID_DISCOVERY_DOCUMENT = 0,

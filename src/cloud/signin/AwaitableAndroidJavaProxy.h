@@ -1,4 +1,4 @@
-// What a plug-in of the platform calls when it's done, for routines that wait for it:
+// Lets routines wait until a plug-in of the platform has called back:
 //
 //   const auto answer = proxy.GetAwaiter();
 //   while (answer->IsPending()) co_yield NextStep;
@@ -14,7 +14,7 @@
 
 template <class T> class AwaitableAndroidJavaProxy {
 public:
-    // The first outcome counts.
+    // Only the first outcome is kept.
     struct Awaited {
         std::optional<T> value;
         std::optional<std::string> error;
@@ -30,7 +30,7 @@ public:
         if (awaited_->IsPending()) awaited_->value = result;
         for (const auto& handler : std::exchange(onComplete_, {})) handler(result);
     }
-    // Also before anybody waits. A value that comes later still reaches the handlers.
+    // May be called before anybody waits. If a value arrives later, the handlers still get it.
     void Fail(std::string error, bool except) {
         if (!awaited_->IsPending()) return;
         if (except)
@@ -51,7 +51,8 @@ private:
     bool isComplete_ = false;
 };
 
-// For callbacks that bring no value: whichever comes first ends the wait, after its own method.
+// For callbacks without a value. The first one that is invoked ends the wait, after its method has
+// run.
 class AwaitableVoidAndroidJavaProxy : public AwaitableAndroidJavaProxy<std::monostate> {
 public:
     using Method = std::function<void(const std::vector<std::string>& arguments)>;

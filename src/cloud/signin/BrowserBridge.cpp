@@ -46,7 +46,7 @@ constexpr NamedError tokenErrors[] = {{"invalid_request", TOKEN_INVALID_REQUEST}
                                       {"unsupported_grant_type", TOKEN_UNSUPPORTED_GRANT_TYPE},
                                       {"invalid_scope", TOKEN_INVALID_SCOPE}};
 
-// As the issuer sends it.
+// The members have the issuer's names.
 struct TokenAnswer {
     OAuth::Text token_type, access_token, id_token, refresh_token, scope, error, error_description;
 
@@ -69,12 +69,13 @@ Routine Fetch(WebCall call, EnumeratorResult<WebAnswer> answer) {
 }
 }  // namespace
 
-// ---------------------------------------------------------------- where the issuer is
+// ---------------------------------------------------------------- finding the issuer
 void BrowserBridge::InitializeSDK(std::string openIdUrl, std::string clientId,
                                   std::string redirectId, std::string scope, Callback callback) {
     issuer_ = std::move(openIdUrl);
     clientId_ = std::move(clientId);
-    // The part behind the scheme: the browser comes back by a port of this machine.
+    // Only the path after the scheme is used, because the browser returns to a port on this
+    // machine.
     redirectPath_ = redirectId.substr(std::min(redirectId.find(":/") + 1, redirectId.size()));
     scope_ = std::move(scope);
     waitForDiscovery_.push_back(std::move(callback));
@@ -96,12 +97,12 @@ Routine BrowserBridge::Discover() {
     if (state_) state_->DiscoveryConfig = known_;
 }
 
-// ---------------------------------------------------------------- the player says who they are
+// ---------------------------------------------------------------- the player signs in
 void BrowserBridge::PerformAuthentication(Callback callback) {
     operation_.Start(Authenticate(std::move(callback)));
 }
 
-// What was there belongs to an older sign-in.
+// Discards the state of any earlier sign-in.
 Routine BrowserBridge::Authenticate(Callback callback) {
     co_yield OnExit([this, callback = std::move(callback)] {
         if (listener_) listener_->Expect("");
@@ -123,7 +124,7 @@ Routine BrowserBridge::Authenticate(Callback callback) {
            : Fail(GENERAL_USER_CANCELED_AUTH_FLOW, "Nobody has answered");
 }
 
-// Or until nobody will answer any more.
+// Waits for the answer, or until there can't be one any more.
 Routine BrowserBridge::UntilHeard(std::shared_ptr<const SigninVisit> visit) const {
     const double latest = WebTime() + secondsForThePlayer;
     double latestForPage = latest;
@@ -221,10 +222,10 @@ Routine BrowserBridge::Refresh(Callback callback) {
 Routine BrowserBridge::AskForTokens(WebForm form, std::string nonce) {
     const EnumeratorResult<WebAnswer> answer;
     co_yield Fetch(form.To(known_ ? known_->TokenEndpoint.value_or("") : ""), answer);
-    if (state_) TakeTokens(answer, nonce);  // else somebody has signed out meanwhile
+    if (state_) TakeTokens(answer, nonce);  // else the player has signed out meanwhile
 }
 
-// After a failure the tokens stay: they may still be good.
+// After a failure the old tokens are kept, because they may still be valid.
 void BrowserBridge::TakeTokens(const WebAnswer& answer, const std::string& nonce) {
     if (answer.status == 0) return Fail(GENERAL_NETWORK_ERROR, "network_error", answer.error);
     if (answer.status >= 500) return Fail(GENERAL_SERVER_ERROR, "server_error");
@@ -264,7 +265,7 @@ void BrowserBridge::Fail(AuthorizationErrorCode code, std::string error, std::st
                                        .ErrorDescription = std::move(description)};
 }
 
-// ---------------------------------------------------------------- what became of it
+// ---------------------------------------------------------------- results
 std::optional<std::string> BrowserBridge::GetAuthorizationObject() const {
     if (!state_) return {};
     return JsonSerializer::Encode(*state_);
@@ -278,7 +279,7 @@ void BrowserBridge::SetAuthorizationObject(const std::optional<std::string>& jso
 
 std::optional<std::string> BrowserBridge::GetUserInformation() const {
     if (!state_ || !state_->AuthorizationResponse) return {};
-    UserInformation user;  // before the tokens come, nothing is known but that there is somebody
+    UserInformation user;  // stays empty until there are tokens
     if (state_->TokenResponse) {
         const IdToken token{state_->TokenResponse->IdToken.value_or("")};
         user = {.Email = token.Claim("email"),

@@ -1,6 +1,6 @@
-// Signs in through a page in the browser, by the usual rules: the issuer says where its page is,
-// the browser comes back to a port of this machine with a code, and only this game can change that
-// into tokens.
+// Signs in on a page in the browser, as OpenID Connect defines it. The issuer publishes the address
+// of its page. The browser returns to a port on this machine with a code, and only this game can
+// exchange that for tokens.
 #pragma once
 #include "AuthenticationState.h"
 #include "JavaBridge.h"
@@ -15,7 +15,7 @@ class WebForm;
 
 class BrowserBridge final : public JavaBridge {
 public:
-    // Gives none where there is nothing to show a page in.
+    // Returns null if there is no browser.
     using OpenPage = std::function<std::shared_ptr<const SigninVisit>(const std::string& address)>;
     explicit BrowserBridge(OpenPage openPage) : openPage_(std::move(openPage)) {}
 
@@ -30,7 +30,7 @@ public:
     std::optional<std::string> GetUserInformation() const override;
 
     static constexpr double secondsForThePlayer = 300;
-    static constexpr double secondsToComeBack = 5;  // for a page that was closed or is loaded anew
+    static constexpr double secondsToComeBack = 5;  // for a page that was closed or reloaded
 
 private:
     Routine Discover();
@@ -50,11 +50,12 @@ private:
 
     const OpenPage openPage_;
     std::string issuer_, clientId_, redirectPath_, scope_;
-    std::optional<OAuth::Config> known_;  // of the issuer, once it has answered
+    std::optional<OAuth::Config> known_;  // the issuer's data, once it has answered
     std::optional<AuthenticationState> state_;
-    std::unique_ptr<RedirectListener> listener_;  // it stays: a page may be loaded anew much later
+    std::unique_ptr<RedirectListener> listener_;  // kept: the page may be reloaded much later
 
-    // Whatever ends them, their callbacks come: the next operation, or the end of this object.
+    // Their callbacks are always called, even if another operation replaces them or this object is
+    // destroyed.
     std::vector<Callback> waitForDiscovery_;
     Fiber discovery_, operation_;
 };

@@ -30,7 +30,7 @@ std::optional<ExternalUser> GoogleExternalAccount::GetUser() const {
                         .AccountType = AccountType()};
 }
 
-// ---------------------------------------------------------------- in and out
+// ---------------------------------------------------------------- signing in and out
 Routine GoogleExternalAccount::DoLogin(EnumeratorResult<bool> result) {
     result.value = HasValidUser();
     if (result) co_return;
@@ -54,7 +54,7 @@ Routine GoogleExternalAccount::DoLogout(LogoutOptions options, EnumeratorResult<
     storage_.ResetUser();
 }
 
-// ---------------------------------------------------------------- still in?
+// ---------------------------------------------------------------- renewing the session
 void GoogleExternalAccount::RefreshLoginState() {
     if (HasValidUser() && refreshing_.IsTerminated()) refreshing_.Start(Refresh());
 }

@@ -1,6 +1,6 @@
-// The pass as one of the ways to sign in. A session is renewed when the game starts, when the
-// player comes back and with each new session; whoever has taken the consent back is signed out
-// then.
+// The Harbour Pass as a way to sign in. Its session is renewed when the game starts, when the
+// player returns to it, and with each new session. Players who have withdrawn their consent are
+// signed out then.
 #pragma once
 #include "GoogleSigninStorage.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
@@ -9,7 +9,7 @@
 
 struct IGoogleAccountUpdater {
     virtual ~IGoogleAccountUpdater() = default;
-    virtual Routine TryUpdate() = 0;  // if somebody is signed in
+    virtual Routine TryUpdate() = 0;  // does nothing if nobody is signed in
 };
 
 class GoogleExternalAccount final : public IExternalAccount, public IGoogleAccountUpdater {
@@ -45,7 +45,7 @@ private:
     Fiber refreshing_;
 };
 
-// It comes before the player's account is told to the service, which wants a fresh token.
+// Runs before the player's account is sent to the service, which needs a fresh token.
 class GoogleRefreshCloudSynchronizable final : public CloudSynchronizable<bool> {
 public:
     static constexpr int priority = 1;

@@ -1,4 +1,4 @@
-// A sign-in of the platform's own, which needs no browser.
+// The platform's own SDK for signing in, which needs no browser.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -30,7 +30,7 @@ struct GoogleSignInUser {
     std::string Email, UserId, IdToken, DisplayName, GivenName, FamilyName;
 };
 
-// Goes on by itself; whoever has asked looks once a frame.
+// Changes by itself, so the caller checks it in every frame.
 struct GoogleSignInTask {
     struct Failure {
         std::optional<GoogleSignInStatusCode> Status;
@@ -47,7 +47,7 @@ struct IGoogleSignInSdk {
     virtual ~IGoogleSignInSdk() = default;
     virtual void Configure(GoogleSignInConfiguration configuration) = 0;
     virtual Task SignIn() = 0;
-    virtual Task SignInSilently() = 0;  // whoever did so before
+    virtual Task SignInSilently() = 0;  // with the user who was signed in before
     virtual void SignOut() = 0;
-    virtual void Disconnect() = 0;  // also takes the consent back
+    virtual void Disconnect() = 0;  // also withdraws the user's consent
 };

@@ -50,7 +50,7 @@ Routine GoogleSigninService::Login(EnumeratorResult<GoogleSigninServices::LoginR
     result.value.ErrorMessage = message;
 }
 
-// One that was cancelled has no user, so it counts as a failure that says nothing.
+// A cancelled refresh has no user, so it counts as a failure without a message.
 Routine GoogleSigninService::Refresh(EnumeratorResult<GoogleSigninServices::RefreshResult> result) {
     const IGoogleSignInSdk::Task task = sdk_.SignInSilently();
     co_yield UntilCompleted(task);
@@ -61,7 +61,7 @@ Routine GoogleSigninService::Refresh(EnumeratorResult<GoogleSigninServices::Refr
                     .ErrorMessage = failure.Message};
 }
 
-// ---------------------------------------------------------------- in
+// ---------------------------------------------------------------- signing in and out
 GoogleSignin::GoogleSignin(const GoogleSigninSetupData& data, IGoogleSigninService& service)
     : service_(service) {
     service_.SetConfiguration({.WebClientId = data.WebClientId,
@@ -94,8 +94,9 @@ Routine GoogleSignin::Logout(LogoutOptions options, EnumeratorResult<LogoutResul
     co_return;
 }
 
-// ---------------------------------------------------------------- still in
-// Why not, in the log and for the caller; and whether the consent was taken back.
+// ---------------------------------------------------------------- renewing the session
+// Logs why the refresh failed, and returns the reason, and whether the player has withdrawn their
+// consent.
 static IGoogleSignin::RefreshResult FailedRefresh(const std::optional<Status>& status,
                                                   const std::string& message) {
     using enum IGoogleSignin::RefreshResult::State;
@@ -126,7 +127,7 @@ Routine GoogleSignin::RefreshLogin(EnumeratorResult<RefreshResult> result) {
                                               RefreshResult::State::Refreshed};
 }
 
-// ---------------------------------------------------------------- nobody can
+// ---------------------------------------------------------------- no way to sign in
 static const GoogleSynchronization::Result notSupported{false, "Not supported on this platform"};
 
 Routine NullSignin::Login(EnumeratorResult<LoginResult> result) {

@@ -1,4 +1,4 @@
-// Signs in with what the platform has for it in place of a browser.
+// Signs in with the platform's own SDK instead of a browser.
 #pragma once
 #include "GoogleSignInSdk.h"
 #include "IGoogleSignin.h"
@@ -8,7 +8,7 @@ namespace GoogleSigninServices {
 struct LoginResult {
     bool Cancelled = false, Faulted = false;
     std::optional<GoogleSignInUser> Result;
-    std::string ErrorStatus, ErrorMessage;  // the status by its name, or "Unknown"
+    std::string ErrorStatus, ErrorMessage;  // ErrorStatus is a status name, or "Unknown"
 };
 
 struct RefreshResult {
@@ -54,7 +54,7 @@ private:
     IGoogleSigninService& service_;
 };
 
-// Where nobody can sign in.
+// For platforms where nobody can sign in.
 class NullSignin final : public IGoogleSignin {
 public:
     Routine Login(EnumeratorResult<LoginResult> result) override;

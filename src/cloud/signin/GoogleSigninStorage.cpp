@@ -2,7 +2,7 @@
 
 #include "foundation/text/strings.h"
 
-// A refresh that brings nothing new writes nothing.
+// Most refreshes bring nothing new, so there is nothing to write.
 void GoogleSigninStorage::Store(StorageObject changed) {
     if (changed == stored_) return;
     stored_ = std::move(changed);

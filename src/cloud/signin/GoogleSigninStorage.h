@@ -1,4 +1,4 @@
-// Who is signed in with a pass, on this device. Every change is saved at once.
+// Stores who is signed in with a pass on this device. Every change is saved at once.
 #pragma once
 #include "IGoogleSignin.h"
 #include "persistence/store/ILocalStorage.h"
@@ -6,7 +6,8 @@
 struct IGoogleSigninStorage {
     virtual ~IGoogleSigninStorage() = default;
     virtual void SetUser(GoogleUser user) = 0;
-    // Keeps what the new data don't say. Nothing while nobody is signed in.
+    // Keeps the old values of members that are empty in the new data. Does nothing if nobody is
+    // signed in.
     virtual void UpdateUser(const GoogleUser& user) = 0;
     virtual const std::optional<GoogleUser>& GetUser() const = 0;
     virtual void ResetUser() = 0;

@@ -1,5 +1,5 @@
-// The platform's part of the second kind of account. Whoever owns it calls Update once a frame, and
-// gets all answers out of that call.
+// The platform's SDK for the second kind of account. The owner must call Update in every frame, and
+// gets all answers within that call.
 #pragma once
 #include <functional>
 #include <optional>
@@ -20,7 +20,7 @@ struct AppleIdData {
 
 struct AppleCredential {
     std::string UserId;
-    std::optional<AppleIdData> AppleId;  // only some credentials know more
+    std::optional<AppleIdData> AppleId;  // only some credentials have it
 };
 
 enum class AppleCredentialState : std::uint8_t { Revoked, Authorized, NotFound, Transferred };
@@ -30,14 +30,14 @@ struct IAppleAuthManager {
 
     virtual ~IAppleAuthManager() = default;
     virtual void Update() = 0;
-    // Exactly one of the two is called.
+    // Exactly one of the two callbacks is called.
     virtual void LoginWithAppleId(AppleLoginOptions options,
                                   std::function<void(const AppleCredential&)> onSuccess,
                                   OnError onError) = 0;
     virtual void GetCredentialState(const std::string& userId,
                                     std::function<void(AppleCredentialState)> onSuccess,
                                     OnError onError) = 0;
-    // None clears it.
+    // An empty function removes the callback.
     virtual void SetCredentialsRevokedCallback(
         std::function<void(const std::string& message)> callback) = 0;
 };

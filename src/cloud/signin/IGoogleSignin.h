@@ -1,4 +1,4 @@
-// One of the ways to sign in with a pass: through the browser, directly, or not at all.
+// A way to sign in with a pass: in the browser, directly, or not at all.
 #pragma once
 #include "cloud/users/IExternalAccount.h"
 #include "foundation/records/members.h"
@@ -34,9 +34,9 @@ struct LogoutResult : Result {};
 
 struct RefreshResult : LoginResult {
     enum class State : std::uint8_t {
-        Unknown,    // nothing can be said: the session stays as it is
-        Refreshed,  // with new data of the user
-        Revoked     // the player has taken the consent back
+        Unknown,    // couldn't be checked: the session stays as it is
+        Refreshed,  // may have new data for the user
+        Revoked     // the player has withdrawn their consent
     };
     State RefreshState = State::Unknown;
 };

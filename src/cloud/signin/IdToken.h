@@ -1,5 +1,5 @@
-// The proof of a sign-in, as its issuer has written it: three parts, of which the middle one tells
-// who it is. The game believes it because it comes straight from the issuer.
+// The issuer's proof of a sign-in: three parts, and the middle one says who the player is. The game
+// trusts it without checking the signature, because it comes straight from the issuer.
 #pragma once
 #include "foundation/records/json.h"
 
@@ -10,9 +10,9 @@ struct IdToken {
 
     std::string Value;
 
-    // What it tells; nothing where it can't be read.
+    // The content of the middle part; null if it can't be read.
     Json ToHashtable() const;
-    // Empty where there is none, or where it is no text.
+    // Empty if there is no such claim, or if it isn't a text.
     std::string Claim(std::string_view name) const;
     std::int64_t Expiry() const;  // seconds since 1970
 };

@@ -1,6 +1,6 @@
-// Signs somebody in by OpenID Connect, with whatever the platform has for that. Only the order of
-// calls is the caller's: see OAuthService. A callback comes once, from any thread, and it always
-// comes; how it went is read afterwards.
+// Signs players in with OpenID Connect, in whatever way the platform offers. The caller only has to
+// make the calls in the right order, see OAuthService. Each callback is always called exactly once,
+// on any thread. After that, the getters have the outcome.
 #pragma once
 #include <functional>
 #include <optional>
@@ -14,11 +14,11 @@ struct JavaBridge {
                                std::string scope, Callback callback) = 0;
     virtual bool IsInitialized() const = 0;
 
-    virtual void PerformAuthentication(Callback callback) = 0;  // the player says who they are
+    virtual void PerformAuthentication(Callback callback) = 0;  // the player signs in
     virtual void PerformTokenExchange(Callback callback) = 0;
     virtual void PerformTokenRefresh(Callback callback) = 0;
 
-    // An AuthenticationState as JSON; none: nobody has signed in.
+    // An AuthenticationState as JSON; not set if nobody has signed in.
     virtual std::optional<std::string> GetAuthorizationObject() const = 0;
     virtual void SetAuthorizationObject(const std::optional<std::string>& json) = 0;
     virtual std::optional<std::string> GetUserInformation() const = 0;  // as JSON

@@ -13,7 +13,7 @@ GoogleSignInTask::Failure AsFailure(AuthorizationErrorCode code, const std::stri
     return {status, error};
 }
 
-// However the work ends, nobody waits for ever.
+// Completes the task however the routine ends. Unless Finish is reached, it counts as cancelled.
 On EndWith(const std::shared_ptr<GoogleSignInTask>& task) {
     task->IsCanceled = true;
     return OnExit([task] { task->IsCompleted = true; });

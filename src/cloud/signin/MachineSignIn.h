@@ -1,5 +1,5 @@
-// Signs in whoever sits at this machine, by the name that it has for them. Where there is no
-// browser, the game itself answers the page. It's forgotten with the end of the program.
+// Signs in the person who uses this machine, with the name of their system account. No browser is
+// needed, because the game fills in the page itself. The session ends with the program.
 #pragma once
 #include "BrowserBridge.h"
 #include "GoogleSignInSdk.h"
@@ -16,7 +16,7 @@ public:
     Task SignIn() override;
     Task SignInSilently() override;
     void SignOut() override;
-    void Disconnect() override {}  // the consent ends on the service's page
+    void Disconnect() override {}  // players withdraw their consent on the service's page
 
 private:
     struct MemorySlot final : ILocalStorageObject<AuthenticationStorageDTO> {

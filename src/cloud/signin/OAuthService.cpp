@@ -5,7 +5,7 @@
 #include <atomic>
 
 namespace {
-// The bridge may call from another thread, and when this routine has gone already.
+// The bridge may call back on another thread, and even after this routine has ended.
 Routine UntilCalled(std::function<void(JavaBridge::Callback)> begin) {
     const auto isDone = std::make_shared<std::atomic<bool>>(false);
     begin([isDone] { *isDone = true; });
@@ -15,7 +15,7 @@ Routine UntilCalled(std::function<void(JavaBridge::Callback)> begin) {
 
 void AuthenticationStorage::Set(std::optional<AuthenticationState> state) {
     AuthenticationStorageDTO changed{std::move(state)};
-    // Most starts bring the same state back, and needn't write anything.
+    // Most starts bring the same state again, so there is nothing to write.
     if (JsonSerializer::Encode(changed) == JsonSerializer::Encode(stored_)) return;
     stored_ = std::move(changed);
     slot_.Save(stored_);
@@ -46,7 +46,7 @@ Routine OAuthService::RefreshToken() {
     });
 }
 
-// ---------------------------------------------------------------- what is stored
+// ---------------------------------------------------------------- the stored state
 bool OAuthService::IsAuthenticationSuccessful() const {
     return storage_.Get() && storage_.Get()->AuthorizationResponse;
 }
@@ -70,7 +70,7 @@ AuthorizationErrorCode OAuthService::GetAuthorizationErrorCode() const {
     return AuthorizationErrorCode(storage_.Get()->AuthorizationException->Code);
 }
 
-// ---------------------------------------------------------------- between both
+// ---------------------------------------------------------------- exchange with the bridge
 void OAuthService::PushToNative() {
     bridge_.SetAuthorizationObject(
         HasOAuthData() ? std::optional(JsonSerializer::Encode(*storage_.Get())) : std::nullopt);

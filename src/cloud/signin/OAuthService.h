@@ -1,4 +1,4 @@
-// A sign-in by OpenID Connect as routines, with its state in a slot of its own.
+// Offers a sign-in with OpenID Connect as routines, and stores its state.
 #pragma once
 #include "AuthenticationState.h"
 #include "IGoogleSignin.h"
@@ -8,7 +8,7 @@
 struct OAuthConfiguration {
     std::string OpenIdUrl;  // the issuer
     std::string WebClientId, RedirectUrl;
-    std::string Scopes;  // with blanks between them
+    std::string Scopes;  // separated by spaces
 };
 
 struct AuthenticationStorageDTO {
@@ -43,8 +43,8 @@ struct IOAuthService {
     virtual std::string GetTokenExchangeError() const = 0;
     virtual AuthorizationErrorCode GetAuthorizationErrorCode() const = 0;
     virtual bool HasOAuthData() const = 0;
-    virtual void PushToNative() = 0;      // what is stored
-    virtual void UpdateFromNative() = 0;  // stores what the bridge says now
+    virtual void PushToNative() = 0;      // passes the stored state to the bridge
+    virtual void UpdateFromNative() = 0;  // stores the state that the bridge has now
     virtual void Delete() = 0;
     virtual std::optional<GoogleUser> GetUserInformation() const = 0;
 };

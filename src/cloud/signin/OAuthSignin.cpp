@@ -27,7 +27,7 @@ Routine OAuthSignin::EnsureInitialized() {
     service_.UpdateFromNative();
 }
 
-// ---------------------------------------------------------------- in
+// ---------------------------------------------------------------- signing in
 Routine OAuthSignin::Login(EnumeratorResult<LoginResult> result) {
     co_yield EnsureInitialized();
     if (!service_.IsInitialized()) {
@@ -76,7 +76,7 @@ IGoogleSignin::RefreshResult OAuthSignin::TokenExchangeResult() const {
                         : Unknown};
 }
 
-// ---------------------------------------------------------------- still in, and out
+// ---------------------------------------------------------------- renewing it, signing out
 Routine OAuthSignin::RefreshLogin(EnumeratorResult<RefreshResult> result) {
     co_yield EnsureInitialized();
     if (!service_.IsInitialized() || !service_.IsTokenExchangeSuccessful()) {

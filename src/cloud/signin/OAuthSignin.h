@@ -1,5 +1,5 @@
-// Signs in through the browser. The session outlives the program, which hands it to the bridge
-// again before that begins.
+// Signs in through the browser. The session is stored, and the next start passes it to the bridge
+// before initialising that.
 #pragma once
 #include "OAuthService.h"
 #include "foundation/fibers/fiber.h"
@@ -16,7 +16,7 @@ public:
     Routine Logout(LogoutOptions options, EnumeratorResult<LogoutResult> result) override;
     Routine RefreshLogin(EnumeratorResult<RefreshResult> result) override;
 
-    // "c.b.a:/oauth2redirect" of "a.b.c".
+    // "c.b.a:/oauth2redirect" for "a.b.c".
     static std::string GetRedirectUrl(std::string_view webClientId);
 
 private:

@@ -15,14 +15,14 @@ void PassAuthManager::Update() {
     for (const auto& answer : std::exchange(answers_, {})) answer();
 }
 
-// ---------------------------------------------------------------- in
+// ---------------------------------------------------------------- signing in
 void PassAuthManager::LoginWithAppleId(AppleLoginOptions,
                                        std::function<void(const AppleCredential&)> onSuccess,
                                        OnError onError) {
     loggingIn_.Start(LogIn(std::move(onSuccess), std::move(onError)));
 }
 
-// One of the two is called however this ends, also when a second one begins.
+// Calls one of the two functions however this ends, even if another sign-in replaces it.
 Routine PassAuthManager::LogIn(std::function<void(const AppleCredential&)> onSuccess,
                                OnError onError) {
     const EnumeratorResult<IGoogleSignin::LoginResult> result;
@@ -38,7 +38,7 @@ Routine PassAuthManager::LogIn(std::function<void(const AppleCredential&)> onSuc
     co_yield Signin().Login(result);
 }
 
-// ---------------------------------------------------------------- still in?
+// ---------------------------------------------------------------- checking the session
 void PassAuthManager::GetCredentialState(const std::string&,
                                          std::function<void(AppleCredentialState)> onSuccess,
                                          OnError onError) {

@@ -1,5 +1,5 @@
-// The platform's part of the second kind of account: here that is another pass, for which the same
-// page of the service opens.
+// Replaces the platform's SDK for the second kind of account. Here that is another pass, which uses
+// the same page of the service.
 #pragma once
 #include "BrowserBridge.h"
 #include "IAppleAuthManager.h"
@@ -24,7 +24,7 @@ public:
     }
 
 private:
-    struct Session {  // made when somebody first wants it: most players never do
+    struct Session {  // created when first needed, because most players never use it
         Session(const BrowserBridge::OpenPage& openPage, GoogleSigninSetupData data,
                 ILocalStorageObject<AuthenticationStorageDTO>& slot)
             : storage(slot), bridge(openPage), signin(std::move(data), service) {}

@@ -3,7 +3,7 @@
 #include "SigninPage.h"
 #include "engine/files/roots.h"
 
-// In the language that the game has now.
+// In the current language of the game.
 static std::map<std::string, std::string> AllPages() {
     const SigninPage silent("answered.html", BrowserPage::OfGame());
     std::map<std::string, std::string> pages;
@@ -43,7 +43,7 @@ bool RedirectListener::HasPage() const {
     return !openPages_.empty();
 }
 
-// Also what the pages need.
+// Also serves the files that the pages need.
 ServiceAnswer RedirectListener::Take(const ServiceRequest& request) {
     if (request.path != path_) return FileBelow(pages_, request.path);
     const std::lock_guard lock(mutex_);
@@ -53,7 +53,7 @@ ServiceAnswer RedirectListener::Take(const ServiceRequest& request) {
     return {said == "heard" ? 200 : 400, saying_.at(said), "text/html; charset=utf-8"};
 }
 
-// Gives what the player is told.
+// Returns the key of the text that the player gets.
 const char* RedirectListener::Hear(const std::string& state, const Answer& answer) {
     const auto asked = asked_.find(state);
     if (asked == asked_.end() || answer.code.empty() == answer.error.empty()) return "notHeard";
@@ -63,7 +63,7 @@ const char* RedirectListener::Hear(const std::string& state, const Answer& answe
     return heard && heard->error.empty() ? "heardBefore" : "tooLate";
 }
 
-// Each page has a name of its own, since one that is loaded anew may come before the old one goes.
+// Each page has an id of its own, because a reloaded page may open before the old one closes.
 void RedirectListener::NotePage(const ServiceRequest& request) {
     if (request.Field("state") != state_) return;
     const std::string page = request.Field("page");

@@ -1,6 +1,6 @@
-// Where the browser comes back to: a port of this machine. Each question of the game takes one
-// answer; who comes with another one, or too late, gets a page that says so, and who loads such a
-// page anew gets the same.
+// The browser returns to this port on the player's machine after a sign-in. Each request of the
+// game accepts one answer. If a different or a late one arrives, the player gets a page that says
+// so. Loading a page again shows the same text.
 #pragma once
 #include "service/WebServer.h"
 
@@ -18,12 +18,13 @@ public:
 
     explicit RedirectListener(std::string path);
 
-    // Empty where no port is free.
+    // Empty if no port is free.
     const std::string& Address() const { return address_; }
-    // Only whoever knows the state was sent by this game. An empty one: nobody waits any more.
+    // Only answers with this state are accepted, because no others were requested by the game. Pass
+    // an empty text to stop waiting.
     void Expect(std::string state);
     std::optional<Answer> Heard() const;
-    bool HasPage() const;  // open in the browser, on which the player can answer
+    bool HasPage() const;  // a page where the player can answer is open in the browser
 
 private:
     ServiceAnswer Take(const ServiceRequest& request);
@@ -31,11 +32,11 @@ private:
     void NotePage(const ServiceRequest& request);
 
     const std::string path_, pages_;
-    mutable std::mutex mutex_;                   // for the next four
-    std::map<std::string, std::string> saying_;  // pages, by what they say
+    mutable std::mutex mutex_;                   // for the next four members
+    std::map<std::string, std::string> saying_;  // pages, by the key of their text
     std::string state_;
     std::map<std::string, std::optional<Answer>> asked_;  // by their state
     std::set<std::string> openPages_;
-    WebServer server_;  // its threads end before what they use
+    WebServer server_;  // its threads end before the members above are destroyed
     std::string address_;
 };

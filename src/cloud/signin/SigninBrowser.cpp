@@ -11,7 +11,7 @@
 #include <unistd.h>
 
 namespace {
-// ---------------------------------------------------------------- what stands on the page
+// ---------------------------------------------------------------- reading the page
 std::string WithoutMarks(std::string text) {
     constexpr std::pair<std::string_view, char> marks[] = {
         {"&lt;", '<'}, {"&gt;", '>'}, {"&quot;", '"'}, {"&amp;", '&'}};
@@ -32,7 +32,7 @@ std::string AttributeOf(std::string_view tag, std::string_view name) {
     return WithoutMarks(std::string(tag.substr(0, tag.find('"'))));
 }
 
-// Each tag that begins so, as in "input".
+// All tags of one kind, such as "input".
 std::vector<std::string_view> TagsOf(std::string_view page, std::string_view kind) {
     const std::string start = "<" + std::string(kind) + " ";
     std::vector<std::string_view> tags;
@@ -41,7 +41,7 @@ std::vector<std::string_view> TagsOf(std::string_view page, std::string_view kin
     return tags;
 }
 
-// The form for a new name: whoever types one that is there already is that person.
+// Fills in the form for a new name. If the name exists already, that account is signed in.
 WebCall FormFor(std::string_view page, const std::string& name) {
     const std::size_t at = page.rfind("<form ");
     const std::string_view form = at == page.npos ? std::string_view() : page.substr(at);
@@ -54,7 +54,7 @@ WebCall FormFor(std::string_view page, const std::string& name) {
     return filled.To("service:" + (forms.empty() ? "" : AttributeOf(forms[0], "action")));
 }
 
-// Where the game waits, with the word that nobody wants to.
+// The address where the game waits, with the answer that the player doesn't want to sign in.
 std::string Refusal(const std::string& address) {
     const auto asked = ParseQueryParams(address);
     const auto field = [&](const char* name) {
@@ -75,7 +75,7 @@ Routine Visit(WebCall call, EnumeratorResult<WebAnswer> answer) {
     answer.value = request.Answer();
 }
 
-// Who sees no page, or one that leads nowhere, closes it.
+// If there is no page, or it leads nowhere, answers as if the player had closed it.
 Routine AnswerPage(std::string address, std::string name) {
     const EnumeratorResult<WebAnswer> page, chosen, back;
     std::string way;
@@ -101,7 +101,7 @@ std::shared_ptr<const SigninVisit> SigninBrowser::Play(const std::string& addres
     return std::make_shared<SigninVisit>();
 }
 
-// As the machine greets them, or else the name of their account.
+// The user's full name, or else the name of their system account.
 std::string SigninBrowser::NameOfMachineUser() {
     const passwd* const user = getpwuid(getuid());
     if (!user) return "Player";

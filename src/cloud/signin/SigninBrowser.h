@@ -1,24 +1,24 @@
-// Shows the page on which players say who they are, in the system's browser. In a run for commands
-// nobody is there to answer it: then it's read and answered as a person would, over the same
-// addresses.
+// Opens the sign-in page in the system's browser. In runs for commands nobody could fill it in, so
+// the game requests the page and sends the form itself.
 #pragma once
 #include "foundation/events/event.h"
 
 #include <memory>
 #include <string>
 
-// The game waits for what the player does in the browser, for as long as this lives.
+// Exists while the game waits for the player to finish in the browser.
 struct SigninVisit {
-    bool isGivenUp = false;  // the player has thought better of it
+    bool isGivenUp = false;  // the player has cancelled
 };
 
 class SigninBrowser {
 public:
-    // None where there is nothing to show it in.
+    // Returns null if there is no browser.
     std::shared_ptr<const SigninVisit> Open(const std::string& address);
-    Event<std::weak_ptr<SigninVisit>> Opened;  // for whoever shows the player a way back
+    Event<std::weak_ptr<SigninVisit>> Opened;  // for views that let the player cancel
 
-    // By whose name pages are answered in such runs. An empty one closes them.
+    // The name to sign in with during such runs. If it's empty, the page is closed without an
+    // answer.
     void PlayAs(std::string name) { name_ = std::move(name); }
     std::shared_ptr<const SigninVisit> Play(const std::string& address) const;
 

@@ -1,4 +1,4 @@
-// "Account.Way" and "Account.Offer": other ways to sign in than those that players have.
+// "Account.Way" and "Account.Offer": commands for ways to sign in that players don't have.
 #pragma once
 
 class AppleSynchronizationSystem;

@@ -1,4 +1,4 @@
-// No line of it holds a token.
+// Never log a token.
 #pragma once
 #include "foundation/log/log.h"
 

@@ -1,5 +1,5 @@
-// The pages that players see in their browser while they sign in. The first one comes from the
-// service, the last one from the game; both speak the game's language.
+// A page that players see in their browser while they sign in. The first one comes from the
+// service, the last one from the game; both are in the game's language.
 #pragma once
 #include "foundation/records/marks.h"
 #include "foundation/records/members.h"
@@ -9,17 +9,18 @@
 
 class SigninPage : public BrowserPage {
 public:
-    // What the pages say at times, in place of "{said}", and what no text between tags can hold.
+    // Texts that a page shows instead of "{said}" when needed, and the texts of its attributes.
     struct Texts {
         static constexpr const char* path = "Login/PageTexts";
         std::map<std::string, std::string> texts;
         void Members(MemberList& m) { m("texts", texts, Mark::SourceText); }
     };
 
-    // Reads the page and what it says. Neither belongs to the game's frames.
+    // Reads the page and its texts directly from their files, so that the service can use them as
+    // well.
     SigninPage(const std::string& file, const Language& language);
 
-    // One of the texts.
+    // Shows one of the texts, by its key.
     void Say(const std::string& text) { Fill("said", text.empty() ? "" : texts_[text]); }
 
 private:

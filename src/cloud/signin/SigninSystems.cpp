@@ -12,7 +12,7 @@ BrowserBridge::OpenPage OpenIn(SigninBrowser& browser) {
     return [&browser](const std::string& address) { return browser.Open(address); };
 }
 
-// Each kind of account is another client of the same issuer.
+// Each kind of account is a separate client of the same issuer.
 GoogleSigninSetupData SetupData(const IConstantsProvider& constants, const char* suffix = "") {
     const auto* const client = Templates::Current().FindData<WebClientId>(WebClientId::path);
     return {.WebClientId = (client ? client->id : "") + suffix,

@@ -1,4 +1,4 @@
-// What the ways to sign in are built of.
+// Creates and connects the parts of the ways to sign in.
 #pragma once
 #include "AppleAccount.h"
 #include "GoogleExternalAccount.h"
@@ -8,7 +8,7 @@
 
 struct IConstantsProvider;
 
-// The name of this game at the issuer.
+// The id of this game at the issuer.
 struct WebClientId {
     static constexpr const char* path = "WebClientId";
     std::string id;
@@ -61,12 +61,12 @@ public:
     QuillanAppleSignin appleSignin;
 };
 
-// Registers the second kind of account where that is supported, which is nowhere so far.
+// Registers the second kind of account on platforms that support it. So far there are none.
 class AppleSynchronizationSystem {
 public:
     AppleSynchronizationSystem(IExternalAccountRegistry& registry, IAppleSignin& signin,
                                IAppleEvents& events);
-    void Offer();  // all the same, for this run
+    void Offer();  // registers it anyway, for this run
 
 private:
     static constexpr bool isSupported = false;

@@ -1,5 +1,5 @@
-// Which of the ways to sign in is used. Players have the browser's; a command takes another one for
-// its run.
+// Chooses the way to sign in. Players use the browser; a command can choose another way for its
+// run.
 #pragma once
 #include "GoogleSignin.h"
 #include "MachineSignIn.h"

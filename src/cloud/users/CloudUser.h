@@ -1,17 +1,17 @@
-// The player's account as the game's service knows it, and that of a friend.
+// The account of the player, or of a friend, on the game's service.
 #pragma once
 #include "foundation/records/members.h"
 #include "foundation/text/utf8.h"
 
 struct CloudUser {
-    std::string CloudId;      // the service's own
-    std::string ExternalId;   // of the sign-in that it belongs to
+    std::string CloudId;      // the service's id for it
+    std::string ExternalId;   // id of the sign-in that it belongs to
     std::string AccountType;  // "google"
     std::string DisplayName;
-    std::string AuthSecret;  // signs what this user asks; empty for friends
+    std::string AuthSecret;  // signs this user's requests; empty for friends
     bool PushEnabled = false;
 
-    // Up to the first blank, and so many letters at most.
+    // The display name up to the first space, with at most maxLength letters.
     std::string GetFirstName(int maxLength) const {
         const std::string first = DisplayName.substr(0, DisplayName.find(' '));
         std::string_view rest = first;

@@ -11,7 +11,7 @@
 
 static constexpr LogCategory externalAccounts{"ExternalAccountsSynchronization"};
 
-// ---------------------------------------------------------------- which there are
+// ---------------------------------------------------------------- registered accounts
 void ExternalAccountRepository::RegisterExternalAccount(IExternalAccount& account) {
     const std::string type = account.AccountType();
     if (Find(type))

@@ -6,7 +6,7 @@
 struct IAnalytics;
 struct IExternalAnalytics;
 
-// Which ways to sign in are offered. What isn't listed is off.
+// The ways to sign in that are offered. Those that aren't listed are off.
 struct ExternalAccountsSynchronizationConfiguration {
     struct AccountTypeConfiguration {
         std::string AccountType;
@@ -22,7 +22,7 @@ struct ExternalAccountsSynchronizationConfiguration {
     void Members(MemberList& m) { m("AccountTypeConfigurations", AccountTypeConfigurations); }
 };
 
-// Who counts as signed in is asked anew each time: nothing of it is kept here.
+// Stores nothing about who is signed in, but asks the accounts each time.
 class ExternalAccountRepository : public IExternalAccountRepository,
                                   public IExternalAccountRegistry {
 public:
@@ -60,7 +60,7 @@ private:
 
     IExternalAccount* Find(std::string_view accountType) const;
     IExternalAccount* Current() const;
-    std::string WhyNot(std::string_view accountType) const;  // somebody can sign in that way
+    std::string WhyNot(std::string_view accountType) const;  // empty if players can sign in with it
     Routine LogOut(Logout how, ReportLogout report, LogoutOptions options,
                    EnumeratorResult<bool> result);
 

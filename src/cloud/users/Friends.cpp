@@ -15,7 +15,7 @@ void PersistedStateHandler::Set(std::vector<CloudUser> users,
     storage_.Save(state_);
 }
 
-// Where nobody is told of, those who are known stay.
+// If the answer has no friends at all, the known ones are kept.
 Routine FriendsDataDownloader::Synchronize(
     EnumeratorResult<std::optional<GetFriendsDataResult>> result) {
     auto request = requestFactory_.Create(Endpoints::GetFriendsData, {});
@@ -25,7 +25,7 @@ Routine FriendsDataDownloader::Synchronize(
         result.value = came;
 }
 
-// What they sign with is never kept.
+// Doesn't store the friends' secrets.
 void FriendsDataDownloader::OnNewData(const GetFriendsDataResult& data) {
     std::vector<CloudUser> users;
     for (const CloudUserDTO& one : data.Friends)

@@ -1,4 +1,4 @@
-// Fetches the player's friends and keeps them for times without a connection.
+// Fetches the player's friends, and stores them for times without a connection.
 #pragma once
 #include "IFriends.h"
 #include "cloud/requests/UserRecords.h"

@@ -1,5 +1,5 @@
-// A way to sign in, such as the pass that is shown in the browser. Each kind registers once, while
-// modules are built; who signed in first of them counts as the player.
+// A way to sign in, such as the Harbour Pass. Each kind registers once, while modules are created.
+// The first one with a valid session determines who the player is.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -10,19 +10,19 @@
 #include <string_view>
 #include <vector>
 
-// The person, as the way to sign in knows them. What it doesn't know is empty.
+// The player's data from their external account. Unknown members are empty.
 struct ExternalUser {
     std::string DisplayName, FirstName, LastName;
-    std::string Id;  // there
+    std::string Id;  // of the external account
     std::string Email;
-    std::string AccessToken;  // a secret: the service takes it as proof
+    std::string AccessToken;  // a secret, which proves to the service who the player is
     std::string AccountType;  // "google"
 };
 
 namespace ExternalAccountsSynchronization {
 struct LogoutOptions {
     bool LogoutEverywhere = true;
-    std::optional<std::string> LogoutFromAccountType = {};  // none: the one that counts now
+    std::optional<std::string> LogoutFromAccountType = {};  // not set: the current one
 };
 }  // namespace ExternalAccountsSynchronization
 
@@ -32,7 +32,7 @@ struct IExternalAccount {
     virtual ~IExternalAccount() = default;
     Event<> AccountLoggedOut;  // the session was ended elsewhere
 
-    virtual std::string AccountType() const = 0;  // its key, unlike all others
+    virtual std::string AccountType() const = 0;  // a unique key
     virtual bool IsAccountSupportedOnPlatform() const = 0;
     virtual bool HasValidUser() const = 0;
     virtual bool IsInitialized() const = 0;
@@ -40,19 +40,20 @@ struct IExternalAccount {
     virtual std::optional<ExternalUser> GetUser() const = 0;
     virtual std::vector<ExternalUser> GetFriendsUsers() const = 0;
 
-    // All set the result to true when it's done.
+    // All of these set the result to true if they succeed.
     virtual Routine DoLogin(EnumeratorResult<bool> result) = 0;
     virtual Routine DoLogout(LogoutOptions options, EnumeratorResult<bool> result) = 0;
     virtual Routine DoSilentLogout(LogoutOptions options, EnumeratorResult<bool> result) = 0;
 };
 
-// Marks a kind whose players aren't synchronised. Any other one that is signed in comes first.
+// Marks a kind of account whose players aren't synchronised. If another kind is signed in, that is
+// used instead.
 struct IDetachedAccount {
     virtual ~IDetachedAccount() = default;
 };
 
 struct IExternalAccountRegistry {
     virtual ~IExternalAccountRegistry() = default;
-    // It must live as long as the program. Two of one type are an error.
+    // The account must live as long as the program. Throws if its type is already registered.
     virtual void RegisterExternalAccount(IExternalAccount& account) = 0;
 };

@@ -1,4 +1,4 @@
-// All ways to sign in, and who is signed in by one of them.
+// Returns who is signed in, and signs players in and out with any registered kind of account.
 #pragma once
 #include "IExternalAccount.h"
 
@@ -6,7 +6,7 @@ struct IExternalAccountRepository {
     using LogoutOptions = ExternalAccountsSynchronization::LogoutOptions;
 
     virtual ~IExternalAccountRepository() = default;
-    Event<const std::string&> AccountLoggedOut;  // of this type, and not by the game
+    Event<const std::string&> AccountLoggedOut;  // the session of this type was ended elsewhere
 
     virtual bool HasValidUser() const = 0;
     virtual bool IsAccountDetached() const = 0;

@@ -1,4 +1,4 @@
-// A friend network beside the accounts. Nobody can sign in to it, so its user has no name.
+// A separate network of friends. Nobody can sign in to it, so its user has no name.
 #pragma once
 #include <string>
 

@@ -1,4 +1,4 @@
-// The player's account at the service, as this device remembers it.
+// The player's account on the service, as this device has stored it.
 #pragma once
 #include "CloudUser.h"
 #include "foundation/events/event.h"
@@ -11,8 +11,8 @@ struct IUserCache {
 
 struct IUserEvents {
     virtual ~IUserEvents() = default;
-    Event<const CloudUser*> UserChanged;  // another one from now on; null: nobody any more
-    Event<const CloudUser*> UserUpdated;  // the same one, with new data
-    Event<const CloudUser*> UserExpired;  // the service doesn't take the sign-in's token any more;
-                                          // null where nobody was signed in so far
+    Event<const CloudUser*> UserChanged;  // somebody else has signed in; null: signed out
+    Event<const CloudUser*> UserUpdated;  // new data for the same user
+    // The service no longer accepts the token of the sign-in. Null if nobody was signed in.
+    Event<const CloudUser*> UserExpired;
 };

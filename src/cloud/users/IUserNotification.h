@@ -1,5 +1,5 @@
-// Tells the player that they were signed out, since the game doesn't know their way to sign in any
-// more.
+// Tells players that they were signed out, because the game no longer supports their kind of
+// account.
 #pragma once
 #include "foundation/fibers/routine.h"
 

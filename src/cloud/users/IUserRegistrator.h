@@ -1,5 +1,5 @@
-// Makes and ends the player's account at the service. Whoever wants to sign somebody in or out asks
-// IAccount, which does all that belongs to it.
+// Creates, updates and ends the player's account on the service. To sign players in or out, use
+// IAccount, which does everything that goes with it.
 #pragma once
 #include "CloudUser.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -11,8 +11,8 @@ namespace UserSynchronization {
 enum class ResultState : std::uint8_t { MigrationBlocked, Failed, Success, AlreadyUpToDate };
 
 struct CreateOrUpdateUserOptions {
-    bool DoMigrate = false;        // the account goes on under the new sign-in,
-    std::string AccountType = {};  // which is of this type; the old one still counts meanwhile
+    bool DoMigrate = false;        // moves the account to a new sign-in
+    std::string AccountType = {};  // of the new sign-in; empty: the current one
 };
 
 struct LogoutOptions {
@@ -27,7 +27,7 @@ struct DeleteUserResult {
 
 struct IUserRegistrator {
     virtual ~IUserRegistrator() = default;
-    // Now, for whoever is signed in externally, also if nothing has changed.
+    // Always sends the data of whoever is signed in externally, even if nothing has changed.
     virtual Routine CreateOrUpdateUser(
         UserSynchronization::CreateOrUpdateUserOptions options,
         EnumeratorResult<UserSynchronization::ResultState> result) = 0;
@@ -35,12 +35,12 @@ struct IUserRegistrator {
 
 struct IUserState {
     virtual ~IUserState() = default;
-    // Tells the service, then forgets the user whatever it says.
+    // Signs the user out on the service, and then forgets them, even if that fails.
     virtual Routine ClearUser(UserSynchronization::LogoutOptions options) = 0;
 };
 
-// Whose account shall go is written down first, until the service has answered: the game may end on
-// the way, and a later start then goes on with it.
+// Deletes accounts on the service. The account is noted first, until the service has answered. If
+// the game ends in between, a later start can try again.
 struct IUserDeletion {
     virtual ~IUserDeletion() = default;
     virtual void Note(const CloudUser& user) = 0;

@@ -1,4 +1,4 @@
-// The player's account at the service, as this device keeps it over restarts.
+// The player's account on the service, stored across restarts.
 #pragma once
 #include "IUserCache.h"
 #include "persistence/store/EncryptedSlot.h"
@@ -20,7 +20,7 @@ public:
         return state_.PreviousExternalId;
     }
 
-    // The hash is that of the description which the service got.
+    // userHash is the hash of the data that the service has received.
     void SetRegistered(CloudUser user, std::string userHash);
     void SetPreviousExternalId(std::string id);
     void Clear();
@@ -29,7 +29,7 @@ private:
     struct PersistedState {
         std::optional<::CloudUser> CloudUser;
         std::optional<std::string> CloudUserHash;
-        std::optional<std::string> PreviousExternalId;  // for a change to another way to sign in
+        std::optional<std::string> PreviousExternalId;  // for moving the account to another sign-in
 
         void Members(MemberList& m) {
             m("cloudUser", CloudUser);

@@ -1,4 +1,4 @@
-// What analytics hears of players who sign in and out.
+// Analytics events for players who sign in and out.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

@@ -20,7 +20,7 @@ UserRegistrator::UserRegistrator(ICloudSynchronizer& cloudSynchronizer,
     cloudSynchronizer.RegisterCloudSynchronizable(*this, 0);
 }
 
-// ---------------------------------------------------------------- what is told
+// ---------------------------------------------------------------- the player's data
 std::optional<ExternalUser> UserRegistrator::SignedInUser(const std::string& accountType) const {
     if (accountType.empty())
         return externalAccounts_.IsSessionValid() ? externalAccounts_.GetUser() : std::nullopt;
@@ -49,14 +49,14 @@ std::string UserRegistrator::BuildHash(const UserInformationDTO& user) {
     return ToHex(ComputeHash(HashKind::Sha1, all + user.DisplayName.value_or("")));
 }
 
-// Under which sign-in the account was known so far.
+// Adds the id of the earlier sign-in, so that the service finds the account.
 void UserRegistrator::AddFormerId(UserInformationDTO& user) {
     if (const CloudUser* const known = state_.GetUser(); known && !state_.GetPreviousExternalId())
         state_.SetPreviousExternalId(known->ExternalId);
     user.MigrateFromExternalId = state_.GetPreviousExternalId();
 }
 
-// ---------------------------------------------------------------- asking
+// ---------------------------------------------------------------- requests
 Routine UserRegistrator::Synchronize(
     EnumeratorResult<std::optional<SynchronizationResult>> result) {
     if (!cloudSynchronizer_.IsSynchronizationEnabledForUserAuthenticatedSynchronisers()) co_return;
@@ -76,7 +76,7 @@ Routine UserRegistrator::CreateOrUpdateUser(CreateOrUpdateUserOptions options,
     OnNewData(came.value);
 }
 
-// A success without a user is none.
+// A success without a user counts as a failure.
 static ResultState StateOf(const CloudResponse& response, const CreateOrUpdateUserResult& result) {
     switch (response.GetReturnCode()) {
         case ReturnCode::ExternalIDMigrationConflict: return ResultState::MigrationBlocked;
@@ -102,8 +102,8 @@ Routine UserRegistrator::RunRequest(CreateOrUpdateUserOptions options,
     result.value = {request.GetResult(), BuildHash(*user), StateOf(response, request.GetResult())};
 }
 
-// ---------------------------------------------------------------- what came of it
-// It may come after the player has signed out, who then stays that way.
+// ---------------------------------------------------------------- answers
+// False if the player has signed out since the request. They stay signed out then.
 bool UserRegistrator::Concerns(const SynchronizationResult& result) const {
     const CloudUserDTO& came = *result.UserData.User;
     const std::optional<ExternalUser> user = SignedInUser(came.AccountType);

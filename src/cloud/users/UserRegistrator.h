@@ -1,5 +1,5 @@
-// Makes the player's account at the service, and tells the service whenever something about the
-// sign-in has changed.
+// Creates the player's account on the service, and updates it whenever something about the sign-in
+// has changed.
 #pragma once
 #include "IExternalAccount.h"
 #include "IUserCache.h"
@@ -29,14 +29,14 @@ public:
                     PersistedStateHandler& state);
 
     AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::Device; }
-    // Only if something has changed.
+    // Only sends something if the data has changed.
     Routine Synchronize(EnumeratorResult<std::optional<SynchronizationResult>> result) override;
     void OnNewData(const SynchronizationResult& result) override;
 
     Routine CreateOrUpdateUser(CreateOrUpdateUserOptions options,
                                EnumeratorResult<ResultState> result) override;
 
-    // None while nobody is signed in externally. Without a type it's whoever counts now.
+    // Not set if nobody is signed in externally. If the type is empty, takes the current account.
     std::optional<UserInformationDTO> BuildUserInfo(const std::string& accountType = {}) const;
     static std::string BuildHash(const UserInformationDTO& user);
 
@@ -53,7 +53,7 @@ private:
     PersistedStateHandler& state_;
 };
 
-// Signs what the player's account asks.
+// Signs the requests of the player's account.
 class UserAuthenticationProvider : public IAuthenticationProvider {
 public:
     explicit UserAuthenticationProvider(const IUserCache& users) : users_(users) {}
@@ -67,7 +67,7 @@ private:
     const IUserCache& users_;
 };
 
-// Each request says whose it is.
+// Adds the user's id to each request.
 class ContextUserIdDecorator : public IContextDecorationProvider {
 public:
     explicit ContextUserIdDecorator(const IUserCache& users) : users_(users) {}

@@ -15,7 +15,8 @@
 namespace UserSynchronization {
 static constexpr LogCategory userEnding{"UserSynchronization"};
 
-// The service hears of it first: what it's asked is signed with the user's secret.
+// Asks the service before forgetting the user, because the request is signed with the user's
+// secret.
 Routine UserState::ClearUser(LogoutOptions) {
     if (isCurrentlyLoggingOut_) co_return;
     isCurrentlyLoggingOut_ = true;
@@ -41,7 +42,8 @@ std::optional<CloudUser> GwsUserDeletion::Noted() const {
     return user.CloudId.empty() ? std::nullopt : std::optional(std::move(user));
 }
 
-// Where the service has refused, it would do so again. All else may have been no answer of its own.
+// If the service has refused, it would do so again. After any other error, a later start should try
+// again, so the note is kept.
 Routine GwsUserDeletion::DeleteUser(CloudUser user, EnumeratorResult<DeleteUserResult> result) {
     auto request = requestFactory_.Create(Endpoints::UserDelete2, {user.CloudId},
                                           RequestPriority::Interactive);
@@ -63,10 +65,10 @@ Routine CloudUserCheckerSynchronizer::SynchronizeAny(EnumeratorResult<std::any>)
         co_yield needs_.userState.ClearUser({.LogoutEverywhere = false});
         co_yield needs_.notification.NotifyUserLogoutFromUnsupportedAccountType();
     } else if (!needs_.externalAccounts.IsSessionValid()) {
-        // The game has ended in the middle of a sign-out: nobody has heard of it yet.
+        // The game ended in the middle of a sign-out, before listeners were notified.
         needs_.externalAccounts.AccountLoggedOut.Raise(user->AccountType);
         co_yield needs_.userState.ClearUser({});
-        while (needs_.state.GetUser()) co_yield NextStep;  // whoever heard of it has begun before
+        while (needs_.state.GetUser()) co_yield NextStep;  // a listener may have begun earlier
     }
 }
 }  // namespace UserSynchronization

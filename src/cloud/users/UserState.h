@@ -1,4 +1,4 @@
-// How the player's account ends on this device, or altogether.
+// Signs the player out of their account on the service, or deletes it.
 #pragma once
 #include "IUserRegistrator.h"
 #include "cloud/sync/ICloudSynchronizer.h"
@@ -19,7 +19,7 @@ public:
     UserState(PersistedStateHandler& state, IUserEvents& events, IRequestFactory& requestFactory)
         : state_(state), events_(events), requestFactory_(requestFactory) {}
 
-    // While one runs, another one ends at once.
+    // Does nothing if another call is still running.
     Routine ClearUser(LogoutOptions options) override;
 
 private:
@@ -46,7 +46,8 @@ private:
     LocalStorageJSONObject<CloudUser> storage_{slot_};
 };
 
-// Ends the account where the way to sign in is gone, or its session.
+// Signs the player out if the game no longer supports their kind of account, or if its session has
+// ended.
 class CloudUserCheckerSynchronizer : public ICloudSynchronizable {
 public:
     struct Needs {

@@ -1,4 +1,4 @@
-// The player's account at the service, with all that belongs to it.
+// Creates and connects everything for the player's account on the service.
 #pragma once
 #include "UserRegistrator.h"
 #include "UserState.h"

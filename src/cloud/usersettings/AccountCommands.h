@@ -1,4 +1,4 @@
-// Shows who is signed in, and what the cloud has of them.
+// Commands that show who is signed in, and change the kind of sign-in.
 #pragma once
 
 class Commands;

@@ -14,7 +14,7 @@ CompatibilityHandler::CompatibilityHandler(IUserSettingsProvider& userSettingsPr
       systemInfo_(systemInfo),
       booted_(lifeCycle.BootCompleted.Connect([this] { CheckIfStillIncompatible(); })) {}
 
-// The program may have been updated.
+// The game may have been updated since then.
 void CompatibilityHandler::CheckIfStillIncompatible() {
     if (!IsBlocked()) return;
     if (VersionName(systemInfo_.GetVersionName()) >= VersionName(*data_.MinCompatibleVersion))
@@ -23,7 +23,8 @@ void CompatibilityHandler::CheckIfStillIncompatible() {
         userSettingsProvider_.ShowIncompatibilityInfo(data_.MinCompatibleVersion);
 }
 
-// The player is told once. An answer without a version locks nothing: nobody could ever unlock it.
+// Tells the player once. Without a version in the answer nothing is blocked, because no update
+// could ever unblock it.
 void CompatibilityHandler::UpdateState(const CloudDataResult& answer) {
     if (answer.ReturnCode != ReturnCode::Incompatible || IsBlocked()) return;
     const std::string& needed = answer.UserSettingsContainer.MinCompatibleVersion;

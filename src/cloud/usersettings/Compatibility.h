@@ -1,5 +1,5 @@
-// Remembers that the player's document in the cloud needs a newer version of this program. Until
-// that is here, or the player has signed out, nothing is synchronised.
+// Remembers that the player's document in the cloud needs a newer version of the game. Nothing is
+// synchronised until the game is updated or the player signs out.
 #pragma once
 #include "IUserSettingsStatus.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -25,7 +25,7 @@ public:
 
 private:
     struct CompatabilityData {
-        std::optional<std::string> MinCompatibleVersion;  // none: all is well
+        std::optional<std::string> MinCompatibleVersion;  // not set: this version is new enough
         void Members(MemberList& m) { m("minCompatibleVersion", MinCompatibleVersion); }
     };
 

@@ -1,4 +1,4 @@
-// What the synchronisation of the player's document asks of the game's screens.
+// Shows what the synchronisation of the player's document has to tell or ask the player.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -12,15 +12,16 @@ enum class LoginPickResult : std::uint8_t { Cancel, Continue };
 struct IUserSettingsProvider {
     virtual ~IUserSettingsProvider() = default;
 
-    // The document in the cloud needs at least this version of the game; none: it didn't say which.
-    // Returns at once, the player is told later.
+    // The document in the cloud needs at least this version of the game, which may be unknown.
+    // Returns at once; the player is told later.
     virtual void ShowIncompatibilityInfo(std::optional<std::string> minCompatibleVersion) = 0;
 
-    // Tells that the game ends now and is to be opened again; ends when the player has read it.
+    // Tells the player that the game is about to quit and must be opened again. Ends when the
+    // player closes the view.
     virtual Routine ShowApplicationQuitView() = 0;
 
-    // Whoever has signed in has another player's progress in the cloud. "Continue" takes it in
-    // place of what is here.
+    // Asks the player what to do if their account has another player's progress in the cloud.
+    // "Continue" replaces the local progress with it.
     virtual Routine ChooseUserSettingsForUserSwitch(Json localPrivateSettings,
                                                     Json remotePrivateSettings,
                                                     EnumeratorResult<LoginPickResult> result) = 0;

@@ -1,6 +1,7 @@
-// What the service was told of the player's document, as long as it hasn't answered. Nobody knows
-// whether that was done, so it's told again, word for word: the service does it once. Anything
-// newer waits until then, or what has been done would count twice.
+// Keeps the last change to the player's document that was sent to the service, until there is an
+// answer. Without one, the service may have applied it or not, so exactly the same change is sent
+// again, and the service applies it only once. Newer changes wait until then, or some would count
+// twice.
 #pragma once
 #include "foundation/records/json.h"
 #include "persistence/store/KorvanePlayerPrefs.h"

@@ -33,7 +33,7 @@ Routine UserSettingsCloudSynchronizer::SyncInternal(EnumeratorResult<bool> resul
     if (result) SettingsSynced.Raise();
 }
 
-// Where another device was faster, its changes come first, and ours a second time.
+// If another device was faster, merges its changes first, then sends ours again.
 Routine UserSettingsCloudSynchronizer::SendChanges(EnumeratorResult<bool> result) {
     const EnumeratorResult<CloudDataResult> answer;
     for (int attempt = 0; attempt < 2; ++attempt) {
@@ -73,8 +73,8 @@ Routine UserSettingsCloudSynchronizer::Download(EnumeratorResult<bool> result) {
     }
 }
 
-// Nothing of two players is ever mixed. A version from before the known one means that the service
-// has lost what came since: that isn't taken from the player.
+// Never mixes the documents of two players. If the version is older than the known one, the service
+// has lost the changes since then, but the player keeps them.
 Routine UserSettingsCloudSynchronizer::Merge(UserSettingsDTO userSettings) {
     const CloudUser* const user = needs_.account.GetCloudUser();
     if (!user || user->CloudId != userSettings.UserId) co_return;  // signed out meanwhile

@@ -1,5 +1,5 @@
-// Keeps the player's document and its copy in the cloud in step. A run does one thing: it sends
-// what has changed here, fetches the copy for the first time, or looks whether another device has
+// Synchronises the player's document with its copy in the cloud. A run does one of three things: it
+// sends local changes, fetches the copy for the first time, or checks whether another device has
 // changed it.
 #pragma once
 #include "UserSettingsRequests.h"
@@ -35,5 +35,6 @@ private:
 
     const Needs needs_;
     bool syncInProgress_ = false;
-    bool endsWithOtherPlayer_ = false;  // whose document waits for the next start
+    // Another player's document is used from the next start on, and the game is about to quit.
+    bool endsWithOtherPlayer_ = false;
 };

@@ -1,4 +1,4 @@
-// All that belongs to the player's document in the cloud.
+// Creates and connects everything that synchronises the player's document with the cloud.
 #pragma once
 #include "Compatibility.h"
 #include "UserSettingsCloudSynchronizer.h"
@@ -12,7 +12,7 @@ struct VellumApplication : IVellumApplication {
     void Quit() override;
 };
 
-// The document takes its turn with all others who mirror something of the service.
+// Lets the document take its turn with everything else that mirrors data of the service.
 class UserSettingsSynchronizer : public ICloudSynchronizable {
 public:
     UserSettingsSynchronizer(ICloudSynchronizer& cloudSynchronizer,

@@ -43,7 +43,7 @@ CloudDataState UserSettingsRequests::StateOf(const CloudResponse& response,
     return came.UserSettings ? CloudDataState::Success : CloudDataState::NoDataInCloud;
 }
 
-// Error texts get the code and what the service says.
+// Messages about failures get the return code and the service's error.
 const UserSettingsRequests::Texts
     UserSettingsRequests::getTexts =
         {"", "No data in cloud, creating...", "",
@@ -77,7 +77,7 @@ Routine UserSettingsRequests::GetCloudData(EnumeratorResult<CloudDataResult> res
 }
 
 // ---------------------------------------------------------------- changes
-// With the state that it's made of: who finds one on the disk finds the other, too.
+// Saves the document together with the change, so that the disk has both or neither.
 void UserSettingsRequests::KeepChange() {
     needs_.localData.Save();
     if (!HasOwnCopy()) {
@@ -95,7 +95,7 @@ void UserSettingsRequests::KeepChange() {
     sent_.Keep(SentChangeKind::Patch, UserId(), JsonSerializer::ObjectToHashtable(patch));
 }
 
-// Whether the service may have done it all the same.
+// True if the service may have applied the change in spite of this code.
 static bool LeavesDoubts(int returnCode) {
     constexpr int unclear[] = {ReturnCode::NoError, ReturnCode::UnexpectedError,
                                ReturnCode::ClientConnectionError};
@@ -127,7 +127,7 @@ Routine UserSettingsRequests::SendChange(EnumeratorResult<CloudDataResult> resul
     CloudDataState& state = result.value.State;
     if (!saved.value.written) {
         if (!isNew) co_return;
-        // It was never sent. What was played on another machine is shown all the same.
+        // The change wasn't sent. Progress from other machines is still fetched.
         ForgetChange();
         co_yield GetCloudData(result);
         if (state == CloudDataState::Success) state = CloudDataState::NotLatestVersion;
@@ -135,7 +135,8 @@ Routine UserSettingsRequests::SendChange(EnumeratorResult<CloudDataResult> resul
     }
     co_yield AskForChange(result);
     if (state == CloudDataState::NoDataInCloud) state = CloudDataState::Failed;
-    // Only what has never been without an answer is certainly not done.
+    // Forget the change if it certainly wasn't applied. An earlier attempt without an answer may
+    // have been successful.
     if (state == CloudDataState::NotLatestVersion ||
         (isNew && state == CloudDataState::Failed && !LeavesDoubts(result.value.ReturnCode)))
         ForgetChange();

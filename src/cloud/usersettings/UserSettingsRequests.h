@@ -1,4 +1,4 @@
-// The three things that the service is asked about the player's document.
+// Asks the service for the player's document, and sends the document or changes to it.
 #pragma once
 #include "SentChange.h"
 #include "cloud/requests/UserSettingsRecords.h"
@@ -15,7 +15,8 @@ struct ICloudDataCache;
 struct ILocalDataCache;
 struct IRequestFactory;
 
-// Success: this is the newest copy. NotLatestVersion: nothing was done, and here is the newest one.
+// Success: the result has the newest copy. NotLatestVersion: the same, but the change wasn't
+// applied.
 enum class CloudDataState : std::uint8_t { Failed, NoDataInCloud, NotLatestVersion, Success };
 
 struct CloudDataResult {
@@ -35,18 +36,19 @@ public:
     };
     UserSettingsRequests(Needs needs, IApplicationLifeCycleEvents& lifeCycle);
 
-    // Whether the cached copy is that of whoever is signed in.
+    // True if the cached copy belongs to the player who is signed in.
     bool HasOwnCopy() const;
     bool HasUnansweredChange() const { return sent_.For(UserId()) != SentChangeKind::Nothing; }
     bool ShouldPatch() const;
-    // No copy has come since the start or the last return to the game.
+    // True if no copy has been fetched since the start, or since the last return to the game.
     bool ShouldPerformDownloadForThisSession() const {
         return !hasDownloadedUserSettingsThisSession_;
     }
 
     Routine GetCloudData(EnumeratorResult<CloudDataResult> result);
-    // What has been sent without an answer. Else what has changed since the cached copy or, without
-    // one, the whole document. Whoever takes over a success calls ForgetChange in the same frame.
+    // Sends an unanswered change again. If there is none, sends what has changed since the cached
+    // copy or, without a copy, the whole document. After storing a successful result, the caller
+    // must call ForgetChange in the same frame.
     Routine SendChange(EnumeratorResult<CloudDataResult> result);
     void ForgetChange() { sent_.Forget(); }
 
@@ -54,7 +56,7 @@ private:
     std::string UserId() const;
     void KeepChange();
     Routine AskForChange(EnumeratorResult<CloudDataResult> result);
-    // What the log says of each outcome.
+    // The log message for each outcome.
     struct Texts {
         const char *success, *noDataInCloud, *notLatestVersion, *failure;
     };

@@ -10,7 +10,7 @@
 #include "persistence/settings/SynchronizationRoles.h"
 
 static Routine QuitSoon(IVellumApplication* application) {
-    constexpr float seconds = 1;  // the last view leaves
+    constexpr float seconds = 1;  // for the last view's closing animation
     co_yield FiberHelper::WaitForRealtime(seconds);
     application->Quit();
 }
@@ -29,8 +29,8 @@ Routine UserSettingsSelector::HandleSwitchingUser(UserSettingsDTO userSettings,
     }
 }
 
-// The disk has it before the player is told. What was sent of the old document has nothing here any
-// more that it could be compared with.
+// Writes everything to the disk before telling the player. An unanswered change to the old document
+// is forgotten, because there is nothing left here to compare it with.
 Routine UserSettingsSelector::TakeOver(UserSettingsDTO userSettings) {
     needs_.requests.ForgetChange();
     needs_.userStore.SetAttachedUserId(userSettings.UserId);

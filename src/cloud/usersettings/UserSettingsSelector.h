@@ -1,5 +1,5 @@
-// What happens when whoever has signed in has another player's progress in the cloud than the one
-// on this device.
+// Decides what happens if a player signs in whose account has other progress in the cloud than this
+// device.
 #pragma once
 #include "IUserSettingsProvider.h"
 #include "cloud/requests/UserSettingsDTO.h"
@@ -28,8 +28,8 @@ public:
     };
     explicit UserSettingsSelector(Needs needs) : needs_(needs) {}
 
-    // The player chooses. "Continue": the other progress is here with the next start, and the
-    // program ends. "Cancel": it stays where it is, and the player is signed out.
+    // Lets the player choose. "Continue" quits the game, and the next start has the other progress.
+    // "Cancel" leaves that in the cloud, and signs the player out.
     Routine HandleSwitchingUser(UserSettingsDTO userSettings,
                                 EnumeratorResult<LoginPickResult> pick);
 

@@ -1,5 +1,5 @@
-// Whose the document on this device is: the player's with whose copy in the cloud it came together
-// last.
+// Remembers who owns the document on this device: the player with whose copy in the cloud it was
+// last synchronised.
 #pragma once
 #include "cloud/accounts/IAccount.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -7,12 +7,13 @@
 
 #include <optional>
 
-// Who deletes their account and signs in anew gets another one, and is still the same person.
+// If players delete their account and sign in again, they get a new account, but are still the same
+// person.
 class UserStore {
 public:
     explicit UserStore(const IAccount& account) : account_(account) { NotePerson(); }
 
-    // What nobody has signed in for isn't.
+    // False if nobody has signed in for this document yet.
     bool IsOfSomebodyElse(const CloudUser& user) const {
         return data_ != Data() && data_.AttachedUserId != user.CloudId &&
                data_.Person != PersonOf(user);
@@ -22,30 +23,33 @@ public:
         Save({std::move(userId), {}});
         NotePerson();
     }
-    // The sign-in of an account can change, and earlier versions haven't noted it.
+    // Stores the person again, because the sign-in of an account can change, and earlier versions
+    // didn't store it.
     void NotePerson() {
         const CloudUser* const user = account_.GetCloudUser();
         if (user && data_.AttachedUserId == user->CloudId && data_.Person != PersonOf(*user))
             Save({user->CloudId, PersonOf(*user)});
     }
-    // Nobody has two under one sign-in: this one is gone, wherever it was deleted.
+    // The same person's earlier account, if there was one. It was deleted on some device, because
+    // each sign-in has only one account.
     std::optional<LeftPlayer> FormerAccountOf(const CloudUser& user) const {
         if (!data_.AttachedUserId || data_.AttachedUserId == user.CloudId ||
             data_.Person != PersonOf(user))
             return {};
         return LeftPlayer{user.ExternalId, *data_.AttachedUserId};
     }
-    // The document still belongs to that person. False: it isn't theirs.
+    // Call this when an account was deleted. Returns false if the document isn't theirs. Otherwise
+    // it still belongs to the same person.
     bool Leave(const LeftPlayer& player) {
         if (data_.AttachedUserId != player.cloudId) return false;
-        if (data_.Person) Save({{}, data_.Person});  // else nobody can tell who signs in anew
+        if (data_.Person) Save({{}, data_.Person});  // else only the id can identify them
         return true;
     }
 
 private:
     struct Data {
-        std::optional<std::string> AttachedUserId;  // none: that account is gone
-        std::optional<std::string> Person;          // by their sign-in
+        std::optional<std::string> AttachedUserId;  // not set: account deleted, or none yet
+        std::optional<std::string> Person;          // identified by their sign-in
 
         bool operator==(const Data&) const = default;
         void Members(MemberList& m) {

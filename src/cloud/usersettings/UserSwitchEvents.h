@@ -1,4 +1,4 @@
-// What analytics hears of players who sign in where somebody else has played.
+// Analytics events for players who sign in on a device with somebody else's progress.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

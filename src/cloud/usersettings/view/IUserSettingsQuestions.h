@@ -1,8 +1,8 @@
-// Whether the player has a question about their progress before them.
+// Reports whether the player is being asked about their progress.
 #pragma once
 
 struct IUserSettingsQuestions {
     virtual ~IUserSettingsQuestions() = default;
     virtual bool IsPlayerAsked() const = 0;
-    virtual bool IsGameLeft() const = 0;  // it ends, to go on with another player's progress
+    virtual bool IsGameLeft() const = 0;  // it quits, to start with another player's progress
 };

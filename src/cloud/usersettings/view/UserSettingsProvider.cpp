@@ -10,7 +10,7 @@
 #include "ui/views/stack/ShowUntil.h"
 
 namespace {
-// A new one where there is none.
+// The default if there is none.
 template <class Section> Section SectionIn(const Json& table, std::string_view key) {
     const Json* const found = table.Find(key);
     return found ? JsonSerializer::HashtableToObject<Section>(*found).value_or(Section())
@@ -46,7 +46,7 @@ On UserSettingsProvider::AskingUntilEnd() {
     return OnExit([this] { isPlayerAsked_ = false; });
 }
 
-// Whatever stands behind a kind of account here, players know it by one name.
+// Players know all kinds of accounts here by the same name.
 std::string UserSettingsProvider::ExternalAccountType() const {
     const bool isKnown =
         account_.IsLoggedInToPlatform("google") || account_.IsLoggedInToPlatform("apple");
@@ -80,7 +80,7 @@ Routine UserSettingsProvider::ShowApplicationQuitView() {
     co_yield ShowUntil(viewStack_, farewell, farewell->CloseClicked);
 }
 
-// ---------------------------------------------------------------- this game is too old
+// ---------------------------------------------------------------- this version is too old
 Routine IncompatibleVersionPlacement::Run(IPlacementViewMediator&) {
     if (updatePopupShownInThisSession_ || !state_.ShouldShowIncompatibleView) co_return;
     const Ref<UserSettingsIncompatibilityView> view = CreateView<UserSettingsIncompatibilityView>(

@@ -1,4 +1,4 @@
-// Shows what the synchronisation of the player's document wants to tell or to ask.
+// Shows what the synchronisation of the player's document has to tell or ask the player.
 #pragma once
 #include "IUserSettingsQuestions.h"
 #include "UserSettingsViews.h"
@@ -11,7 +11,7 @@ struct IStoreLauncher;
 struct ISystemInfo;
 struct IViewStack;
 
-// What the next pop-ups shall tell. It isn't stored: each start hears of it anew.
+// The notice for the next pop-ups. It isn't stored, because each start sets it again.
 struct IncompatibilityState {
     bool ShouldShowIncompatibleView = false;
     std::optional<std::string> MinRequiredVersion;
@@ -44,7 +44,7 @@ private:
         "another player's progress", [this] { return isGameLeft_ && !isPlayerAsked_; });
 };
 
-// Asks for an update, once in a run.
+// Asks the player to update the game, once in each run.
 class IncompatibleVersionPlacement final : public IPlacementRunnableNoBreak {
 public:
     IncompatibleVersionPlacement(const IncompatibilityState& state, IStoreLauncher& storeLauncher,

@@ -4,7 +4,7 @@
 #include "ui/languages/L.h"
 
 namespace {
-// Two currencies have old names here, which the texts in English put right.
+// Two currencies have outdated names here, which the English texts correct.
 std::string CreateList(const SettingsState& state) {
     const std::pair<std::string, int> lines[] = {
         {L::Get("Level"), state.Level},       {L::Get("Lives"), state.Lives},

@@ -1,15 +1,15 @@
-// What players are told and asked about their progress in the cloud.
+// Views that tell or ask players something about their progress in the cloud.
 #pragma once
 #include "engine/canvas/text.h"
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
 
-// What a player has, for a comparison.
+// What a player has, to compare two of them.
 struct SettingsState {
     int GameCurrency = 0, StoryCurrency = 0, Level = 0, Bomb = 0, Rocket = 0, Magic = 0, Lives = 0;
 };
 
-// The progress there was made by a newer game.
+// The progress in the cloud needs a newer version of the game.
 class UserSettingsIncompatibilityView : public GenericView {
 public:
     void Members(MemberList& m) override { m("descriptionLabel", descriptionLabel_); }
@@ -18,10 +18,10 @@ public:
     Event<> UpdateGameClicked, CloseClicked;
 
 private:
-    Ref<Text> descriptionLabel_;  // with places for the version that is needed, and for this one
+    Ref<Text> descriptionLabel_;  // with place-holders for the required version and this one
 };
 
-// Whoever has signed in has other progress there.
+// The account has other progress in the cloud.
 class UserSettingsSecondaryLoginView : public GenericView {
 public:
     void Members(MemberList& m) override { m("description", description_); }
@@ -30,10 +30,10 @@ public:
     Event<> ShowDiffClicked;
 
 private:
-    Ref<Text> description_;  // with a place for the kind of account
+    Ref<Text> description_;  // with a place-holder for the kind of account
 };
 
-// Both side by side.
+// Compares the local progress with that in the cloud.
 class UserSettingsDiffView : public GenericView {
 public:
     void Members(MemberList& m) override;
