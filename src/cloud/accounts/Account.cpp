@@ -73,7 +73,7 @@ Routine Account::SetProfileInformation(std::string profileName, std::optional<Av
     return needs_.profiles.SetProfileInformation(std::move(profileName), std::move(avatar), result);
 }
 
-// ---------------------------------------------------------------- becoming somebody else
+// ---------------------------------------------------------------- signing in and out
 Routine Account::BehindSpinner(std::string message, Routine work) {
     const std::shared_ptr<ISpinnerViewController> spinner =
         needs_.spinners.CreateSpinnerViewController();

@@ -9,7 +9,7 @@ struct IFriendsEvents;
 struct ISharedViewControllersFactory;
 struct IUserEvents;
 
-// Answers for what other modules keep, and lets one operation after another change it.
+// Gives access to the account data of other modules, and changes it through AccountOperations.
 class Account : public IAccount {
 public:
     struct Needs {
@@ -56,7 +56,7 @@ public:
     Routine DeleteUser(EnumeratorResult<DeleteUserResponse> result) override;
 
 private:
-    // The routine with the spinner in front of it, however it ends.
+    // Runs the routine behind a spinner, which is closed however the routine ends.
     Routine BehindSpinner(std::string message, Routine work);
     Routine LogIn(std::string externalAccountType, EnumeratorResult<bool> result);
     Routine LogOut(EnumeratorResult<bool> result, LogoutOptions options);

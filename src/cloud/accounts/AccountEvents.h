@@ -1,4 +1,4 @@
-// What analytics hears of players who delete their account.
+// Analytics events for players who delete their account.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

@@ -1,4 +1,5 @@
-// What backups and accounts ask of the game. It says nothing when somebody is logged out.
+// What backups and accounts need from the game. It shows players no notice when they are logged
+// out.
 #pragma once
 #include "IUserLevelProvider.h"
 #include "cloud/users/IUserNotification.h"

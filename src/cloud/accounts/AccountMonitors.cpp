@@ -16,14 +16,14 @@
 #include "foundation/text/errors.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
-// ---------------------------------------------------------------- by the sign-in
+// ---------------------------------------------------------------- ended by the external account
 NativeLogoutMonitor::NativeLogoutMonitor(Needs needs)
     : needs_(needs),
       loggedOut_(needs.externalAccounts.AccountLoggedOut.Connect(
           [this](const std::string& type) { fiber_.Start(OnAccountLoggedOut(type)); })) {}
 
-// The sign-in has forgotten its session before it tells of it, so the account at the service says
-// whom that concerns.
+// The external account forgets the user before it raises this event, so the user is looked up in
+// the account on the service.
 Routine NativeLogoutMonitor::OnAccountLoggedOut(std::string accountType) {
     const CloudUser* const user = needs_.users.GetUser();
     if (!user || user->AccountType != accountType) co_return;
@@ -35,8 +35,8 @@ Routine NativeLogoutMonitor::OnAccountLoggedOut(std::string accountType) {
     needs_.notification.NotifyUserLoggedOutNatively(accountType);
 }
 
-// ---------------------------------------------------------------- by the service
-// Who it was, if it was anybody.
+// ---------------------------------------------------------------- ended by the service
+// Empty if nobody is signed in.
 static std::string AccountTypeOf(const IAccount& account) {
     if (const CloudUser* const user = account.GetCloudUser()) return user->AccountType;
     const std::optional<ExternalUser> external = account.GetExternalUser();
@@ -70,7 +70,7 @@ GwsAuthenticationFailedMonitor::GwsAuthenticationFailedMonitor(ICloudRequestRunn
                          isGone ? LeftPlayer{user->ExternalId, user->CloudId} : LeftPlayer()));
           })) {}
 
-// Several answers in a row say the same: those that come later find nobody.
+// Several answers in a row may report this. After the first one, nobody is signed in any more.
 Routine GwsAuthenticationFailedMonitor::LogOut(IAccount* account, ILogoutNotification* notification,
                                                LeftPlayer leaver) {
     const std::string accountType = AccountTypeOf(*account);

@@ -1,4 +1,5 @@
-// Sign the player out when that happens elsewhere: at the way to sign in, or at the service.
+// Sign the player out when their session was ended elsewhere: by the external account, or by the
+// service.
 #pragma once
 #include "cloud/users/CloudUser.h"
 #include "foundation/events/event.h"
@@ -17,7 +18,7 @@ struct IUserCache;
 struct IUserEvents;
 struct IUserState;
 
-// The session of the sign-in was ended, without the game's doing.
+// The session of the external account was ended outside the game.
 class NativeLogoutMonitor {
 public:
     struct Needs {
@@ -38,7 +39,7 @@ private:
     const Connection loggedOut_;
 };
 
-// The service didn't take the sign-in's token.
+// The service no longer accepts the token of the sign-in.
 class UserExpirationMonitor {
 public:
     UserExpirationMonitor(IUserEvents& userEvents, IAccount& account,
@@ -53,8 +54,8 @@ private:
     const Connection expired_;
 };
 
-// The service doesn't know this account any more. Where it was deleted on another device, the words
-// of the player go here, too.
+// The service refuses the account. If it was deleted on another device, the letters, pictures and
+// drafts of the player are deleted here too.
 class GwsAuthenticationFailedMonitor {
 public:
     GwsAuthenticationFailedMonitor(ICloudRequestRunner& requests, IAccount& account,
@@ -66,7 +67,7 @@ private:
     const Connection answered_;
 };
 
-// Nobody is left half signed in to a detached account.
+// Ends the session of a detached account if the player isn't signed in to the service as well.
 class PartialDetachedAccountLoginMonitor {
 public:
     PartialDetachedAccountLoginMonitor(IApplicationLifeCycleEvents& lifeCycle,
@@ -83,7 +84,7 @@ private:
     const Connection booted_;
 };
 
-// What belongs to the player is synchronised unless the account is detached.
+// Synchronises the player's data unless the account is detached.
 class DetachedAccountMonitor {
 public:
     DetachedAccountMonitor(IAccount& account, const IExternalAccountRepository& externalAccounts,

@@ -14,7 +14,7 @@
 
 using UserSynchronization::ResultState;
 
-// ---------------------------------------------------------------- in
+// ---------------------------------------------------------------- signing in
 Routine AccountOperations::SignIn(std::string accountType, EnumeratorResult<bool> result) {
     needs_.session.PushIgnoreAppResume();
     co_yield OnExit([&session = needs_.session] { session.PopIgnoreAppResume(); });
@@ -29,7 +29,7 @@ Routine AccountOperations::LogIn(std::string accountType, EnumeratorResult<bool>
         co_yield SignIn(accountType, signedIn);
         if (!signedIn) co_return Log::Warning(accountLog, "Login {0} failed", accountType);
     }
-    co_yield FinishDeletion();  // once somebody else has signed in, the service would refuse it
+    co_yield FinishDeletion();  // the service would refuse this once somebody else has signed in
     const EnumeratorResult<ResultState> registered;
     co_yield needs_.registrator.CreateOrUpdateUser({}, registered);
     if (registered != ResultState::Success) {
@@ -39,7 +39,7 @@ Routine AccountOperations::LogIn(std::string accountType, EnumeratorResult<bool>
     }
     co_yield needs_.friends.UpdateFriendDataNow();
     needs_.profiles.ClearCachedCloudProfile();
-    co_yield needs_.profiles.Synchronize({});  // the account's name and face come along
+    co_yield needs_.profiles.Synchronize({});  // gets the account's name and face
     result.value = true;
 }
 
@@ -79,8 +79,8 @@ Routine AccountOperations::Migrate(std::string targetType, EnumeratorResult<Migr
     co_yield SignOutSilently(*former);
 }
 
-// ---------------------------------------------------------------- out
-// Where the sign-in's own session has ended before, only the account at the service is left.
+// ---------------------------------------------------------------- signing out
+// If the external session has already ended, only the account on the service is left.
 Routine AccountOperations::LogOut(LogoutOptions options, EnumeratorResult<bool> result) {
     result.value = !needs_.externalAccounts.IsSessionValid() && needs_.users.HasValidUser();
     if (!result) {
@@ -91,8 +91,9 @@ Routine AccountOperations::LogOut(LogoutOptions options, EnumeratorResult<bool> 
             : needs_.externalAccounts.PerformLogout(external, result);
     }
     if (!result) co_return;
-    // The service hears of it now. Whoever is killed from here on must find himself signed out.
-    // Silently, the game does it by itself.
+    // Writes the sign-out to the disk before asking the service, so that it's complete even if the
+    // game is killed now. A silent one wasn't asked for by the player, so it counts as the game's
+    // own work.
     co_yield options.SilentLogout ? KorvanePlayerPrefs::WriteOwnWork({})
                                   : KorvanePlayerPrefs::WriteNow({});
     co_yield needs_.userState.ClearUser({.LogoutEverywhere = options.LogoutEverywhere});
@@ -100,7 +101,7 @@ Routine AccountOperations::LogOut(LogoutOptions options, EnumeratorResult<bool> 
     needs_.friends.ResetData();
 }
 
-// The service is asked last: from then on nothing of this user's may be asked any more.
+// Asks the service for the deletion last, because after that it refuses all requests of this user.
 Routine AccountOperations::DeleteUser(EnumeratorResult<DeleteUserResponse> result) {
     result.value = {};
     if (!needs_.users.HasValidUser()) co_return;
@@ -108,7 +109,7 @@ Routine AccountOperations::DeleteUser(EnumeratorResult<DeleteUserResponse> resul
     isDeleting_ = true;
     co_yield OnExit([this] { isDeleting_ = false; });
     needs_.deletion.Note(user);
-    KorvanePlayerPrefs::WriteWithThisFrame();  // the player has asked for it
+    KorvanePlayerPrefs::WriteWithThisFrame();  // it was the player's decision
     const EnumeratorResult<bool> loggedOut;
     co_yield LogOut({.SilentLogout = true}, loggedOut);
     if (!loggedOut) {
@@ -127,7 +128,7 @@ Routine AccountOperations::AskForDeletion(CloudUser user,
     result.value.deleteUserSucceeded = deleted.value.succeed;
     result.value.error = deleted.value.error;
     if (!deleted.value.succeed) co_return ReportDeleteAccountFail(result.value.error, user);
-    // First: it throws away all events that wait to be sent.
+    // Before the event, because this deletes all events that are waiting to be sent.
     KorvanePlayerPrefs::ForgetPlayer({user.ExternalId, user.CloudId});
     needs_.analytics.LogEvent(DeleteAccountSucceedAnalyticEvent(user.AccountType));
 }
@@ -138,7 +139,7 @@ bool AccountOperations::IsSignedInAgain(const CloudUser& user) const {
     return signedIn && signedIn->Id == user.ExternalId && signedIn->AccountType == user.AccountType;
 }
 
-// Whoever has come back keeps the account.
+// Players who have signed in again keep their account.
 Routine AccountOperations::FinishDeletion() {
     while (isDeleting_) co_yield NextStep;
     const auto leaving = needs_.deletion.Noted();

@@ -1,4 +1,4 @@
-// How the player signs in and out, step by step through the modules that each know a part of it.
+// Signs the player in and out, step by step, in all modules that keep a part of the account.
 #pragma once
 #include "IAccount.h"
 
@@ -33,7 +33,7 @@ public:
     Routine LogOut(LogoutOptions options, EnumeratorResult<bool> result);
     Routine Migrate(std::string targetType, EnumeratorResult<MigrateResult> result);
     Routine DeleteUser(EnumeratorResult<DeleteUserResponse> result);
-    // What an earlier run has begun, or this one without an answer.
+    // Continues a deletion that an earlier run has begun, or that the service hasn't answered yet.
     Routine FinishDeletion();
 
 private:

@@ -1,4 +1,4 @@
-// The player's account with all who watch over it.
+// Creates and connects the player's account, and everything that monitors it.
 #pragma once
 #include "Account.h"
 #include "AccountMonitors.h"
@@ -13,7 +13,7 @@ public:
     void PopIgnoreAppResume() override;
 };
 
-// Each run for the service begins with what the last one may have left undone.
+// Before anything else is synchronised, finishes a deletion that an earlier run has begun.
 class UnfinishedDeletion : public ICloudSynchronizable {
 public:
     UnfinishedDeletion(ICloudSynchronizer& cloudSynchronizer, AccountOperations& operations)

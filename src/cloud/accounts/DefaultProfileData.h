@@ -1,4 +1,4 @@
-// Name and face of players who haven't chosen any.
+// Provides a name and a face for players who haven't chosen any.
 #pragma once
 #include "Profile.h"
 
@@ -7,10 +7,10 @@ struct IProfileAvatars;
 struct IDefaultProfileFactory {
     virtual ~IDefaultProfileFactory() = default;
     virtual std::string GetDefaultProfileName() const = 0;
-    virtual Avatar GetDefaultProfileAvatar(std::string_view name) const = 0;  // that goes with it
+    virtual Avatar GetDefaultProfileAvatar(std::string_view name) const = 0;  // to suit the name
 };
 
-// One of the names of the town, and one of the faces that ship.
+// Picks a random name from those of the town, and one of the faces that ship.
 class DefaultProfileData : public IDefaultProfileFactory {
 public:
     explicit DefaultProfileData(const IProfileAvatars& profileAvatars)

@@ -1,4 +1,4 @@
-// The device as the service knows it, since it was registered there.
+// The service's entry for this device, once it's registered there.
 #pragma once
 #include "foundation/time/date.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -24,7 +24,7 @@ struct IDeviceCache {
 
 struct IDeviceState {
     virtual ~IDeviceState() = default;
-    virtual void ResetDevice() = 0;  // the next synchronisation registers it anew
+    virtual void ResetDevice() = 0;  // the next synchronisation registers it again
 };
 
 class DeviceState : public IDeviceCache, public IDeviceState {
@@ -32,7 +32,7 @@ public:
     const std::optional<CloudDevice>& GetDevice() const override { return persisted_.Device; }
     void ResetDevice() override;
 
-    // The hash is that of the description which the service got.
+    // deviceHash is the hash of the data that the service has received.
     void SetRegistered(CloudDevice device, std::string deviceHash);
     bool IsUpToDate(const std::string& deviceHash) const;
 

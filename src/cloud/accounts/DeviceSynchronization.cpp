@@ -9,7 +9,7 @@
 #include "liveops/outreach/IPushNotification.h"
 #include "persistence/device/ISystemInfo.h"
 
-// ---------------------------------------------------------------- what is told
+// ---------------------------------------------------------------- the device's data
 LocalDeviceInfoDTO DeviceRegistrator::BuildDeviceInfo() const {
     const auto& known = state_.GetDevice();
     const SystemLanguage language = SystemLanguageOf(hostFacts.language, hostFacts.country);
@@ -55,7 +55,7 @@ void DeviceRegistrator::OnNewData(const DeviceSynchronizationResult& data) {
     state_.SetRegistered({device.Id, device.PushEnabled, device.CountryCode}, data.DeviceHash);
 }
 
-// ---------------------------------------------------------------- for others
+// ---------------------------------------------------------------- for other modules
 std::string DeviceAuthenticationProvider::GetSecretPart() const {
     return systemInfo_.GetDeviceId();
 }

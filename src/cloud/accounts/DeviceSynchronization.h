@@ -1,5 +1,5 @@
-// Makes the device known to the service, which then takes what it signs: once, and again when
-// something about it has changed, or after a month.
+// Registers the device with the service, which then accepts its signed requests. Registers it again
+// if something about it has changed, or after 30 days.
 #pragma once
 #include "DeviceState.h"
 #include "cloud/requests/DeviceRecords.h"
@@ -13,7 +13,7 @@ struct ISystemInfo;
 
 struct IDeviceRegistrator {
     virtual ~IDeviceRegistrator() = default;
-    // Now, if it's needed. How it went shows in IDeviceCache.
+    // Registers it now, if that's necessary. Ask IDeviceCache for the outcome.
     virtual Routine CreateOrUpdateDevice() = 0;
 };
 

@@ -1,4 +1,4 @@
-// Who the player is, to the service and to others, and the only way to change that.
+// Who the player is, for the service and for other players. All changes of that go through here.
 #pragma once
 #include "cloud/users/CloudUser.h"
 #include "cloud/users/IExternalAccount.h"
@@ -8,7 +8,7 @@ struct CloudDevice;
 struct Profile;
 
 struct LogoutOptions {
-    bool SilentLogout = false;  // without any question of the account that is left
+    bool SilentLogout = false;  // without any question to the player
     bool LogoutEverywhere = true;
     bool ForceLogoutFromDetachedAccount = false;
 };
@@ -34,7 +34,7 @@ struct IAccount {
     Event<const CloudUser*> UserChanged;  // null: nobody is signed in any more
     Event<const CloudUser*> UserUpdated;
     Event<> FriendsAndSettingsSynced;
-    Event<> LoggedIn, LoggedOut;  // the latter also where the session was ended elsewhere
+    Event<> LoggedIn, LoggedOut;  // the latter even if the session was ended elsewhere
     Event<> ProfileSynced;
 
     virtual const CloudDevice* GetCloudDevice() const = 0;  // or null
@@ -50,25 +50,25 @@ struct IAccount {
     virtual Routine SynchronizeProfile(EnumeratorResult<Profile> result) = 0;
     virtual Routine EnsureProfileExists(EnumeratorResult<Profile> result) = 0;
     virtual bool HasValidProfile() const = 0;
-    virtual const Profile& GetProfile() const = 0;  // one without an id if there is none
+    virtual const Profile& GetProfile() const = 0;  // has no id if there is none
     virtual Routine SetProfileInformation(std::string profileName, std::optional<Avatar> avatar,
                                           EnumeratorResult<bool> result) = 0;
 
-    // Both the session of the sign-in and the service's account are there.
+    // True if there is both a session of the external account and an account on the service.
     virtual bool IsUserLoggedIn() const = 0;
     virtual bool IsLoggedInToPlatform(std::string_view platform) const = 0;  // "google", "apple"
     virtual bool IsPlatformSupported(std::string_view platform) const = 0;
     virtual bool IsAccountTypeEnabled(std::string_view accountType) const = 0;
 
-    virtual Routine Clear() = 0;  // device, profile and user, without a word
-    // These show a spinner. What became of it stands in the result; nothing is thrown.
+    virtual Routine Clear() = 0;  // forgets device, profile and user, without a spinner
+    // These show a spinner. The result has the outcome; nothing is thrown.
     virtual Routine DoLogin(std::string externalAccountType, EnumeratorResult<bool> result) = 0;
     virtual Routine DoLogout(EnumeratorResult<bool> result, LogoutOptions options) = 0;
     virtual Routine DoMigrateAccount(std::string toExternalAccountType,
                                      EnumeratorResult<MigrateResult> result) = 0;
     virtual Routine DeleteUser(EnumeratorResult<DeleteUserResponse> result) = 0;
 
-    // None without an account.
+    // Not set if there is no account.
     std::optional<std::string> GetFirstName() const {
         constexpr int maxLength = 20;
         const CloudUser* const user = GetCloudUser();

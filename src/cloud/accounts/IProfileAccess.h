@@ -1,5 +1,4 @@
-// The player's own profile, for whoever shows or changes it. Nobody has one before somebody asks
-// for it.
+// Reads and changes the player's own profile. Players have none until something needs it.
 #pragma once
 #include "Profile.h"
 #include "foundation/events/event.h"
@@ -13,16 +12,17 @@ struct IProfileAccess {
     bool HasValidLocalProfile() const { return GetLocalProfile().IsValid(); }
     virtual const Profile& GetLocalProfile() const = 0;
 
-    virtual void ClearCachedCloudProfile() = 0;  // it is fetched again, as after signing in
-    virtual void ClearCache() = 0;  // there is no profile any more, as after signing out
+    virtual void ClearCachedCloudProfile() = 0;  // it's then fetched again, as after signing in
+    virtual void ClearCache() = 0;               // removes the profile, as after signing out
 
-    // The player's, or else one with a name and a face by chance. Invalid if nobody can be reached.
+    // Returns the player's profile, or creates one with a random name and face. Invalid if the
+    // service can't be reached.
     virtual Routine EnsureProfileExists(EnumeratorResult<Profile> result) = 0;
     virtual Routine Synchronize(EnumeratorResult<Profile> result) = 0;
-    // Without an avatar it stays the same; who had none gets one by chance.
+    // If the avatar isn't set, the player keeps the old one, or gets a random one.
     virtual Routine SetProfileInformation(std::string name, std::optional<Avatar> avatar,
                                           EnumeratorResult<bool> wasSet) = 0;
 
-    Event<> ProfileSynchronized;  // after each time, however it went
-    Event<> ProfileCleared;       // the player is nobody now
+    Event<> ProfileSynchronized;  // after each attempt, successful or not
+    Event<> ProfileCleared;       // there is no profile any more
 };

@@ -1,4 +1,4 @@
-// While a sign-in is in front of the game, the player's way back to it is no return from a pause.
+// Makes sure that the player's return from signing in doesn't count as the return from a pause.
 #pragma once
 
 struct ISessionHandler {

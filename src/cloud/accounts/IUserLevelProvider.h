@@ -1,4 +1,4 @@
-// How far the player has come, for those who wait until there is something to lose.
+// The player's progress, for modules that wait until there is something to lose.
 #pragma once
 
 struct IUserLevelProvider {

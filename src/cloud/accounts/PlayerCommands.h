@@ -1,4 +1,4 @@
-// Shows the player as others see them.
+// Commands that print what is known about the player, and change their name.
 #pragma once
 
 class Commands;

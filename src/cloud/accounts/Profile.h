@@ -1,4 +1,4 @@
-// A player as others see them: name, face, and what the game tells about them.
+// A player as others see them: name, face, and public data.
 #pragma once
 #include "foundation/records/json_serializer.h"
 
@@ -8,14 +8,14 @@ struct AvatarDTO;
 struct ProfileDTO;
 
 struct AvatarFeatures {
-    std::string Frame;  // the id of the one around the picture
+    std::string Frame;  // id of the frame around the picture
     void Members(MemberList& m) { m("frame", Frame); }
 };
 
 struct Avatar {
-    std::string Id, Type;  // those that ship are of the type "game"
+    std::string Id, Type;  // Type is "game" for those that ship
     Json Features = Json::Table({});
-    AvatarFeatures DefaultFeatures;  // only of those that the service has sent, never stored
+    AvatarFeatures DefaultFeatures;  // only set for avatars from the service, never stored
 
     static Avatar From(const AvatarDTO& sent);
     AvatarDTO ToSend() const;
@@ -32,11 +32,11 @@ struct Avatar {
 };
 
 struct Profile {
-    std::string Id;  // empty where there is no profile
+    std::string Id;  // empty if there is no profile
     std::string Name;
     ::Avatar Avatar;
     std::string Country, UserId, DeviceId;
-    Json PublicData = Json::Table({});  // as IPublicDataCreator makes it
+    Json PublicData = Json::Table({});  // made by IPublicDataCreator
 
     static Profile From(const ProfileDTO& sent);
     bool IsValid() const { return !Id.empty(); }

@@ -23,7 +23,7 @@ Routine ProfileAccess::Synchronize(EnumeratorResult<Profile> result) {
 Routine ProfileAccess::SetProfileInformation(std::string name, std::optional<Avatar> avatar,
                                              EnumeratorResult<bool> wasSet) {
     const EnumeratorResult<Profile> result;
-    // The service may have kept one for this device: that is renamed then.
+    // The service may still have a profile for this device, which is then renamed.
     if (!HasValidLocalProfile()) co_yield Synchronize(result);
     result.value = {};
     if (HasValidLocalProfile())

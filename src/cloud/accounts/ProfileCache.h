@@ -1,5 +1,5 @@
-// The player's own profile: the one that the game goes by, which outlives the program, and the
-// service's as it was last seen in this run.
+// Keeps two copies of the player's own profile: the game's, which is stored, and the service's, as
+// it was last fetched in this run.
 #pragma once
 #include "Profile.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -19,7 +19,7 @@ public:
         storage_.Save(local_);
     }
 
-    // None while nobody knows; an invalid one when the service has said that there is none.
+    // Not set if it's unknown; invalid if the service has said that there is no profile.
     std::optional<Profile> cloud;
     bool HasValidCloud() const { return cloud && cloud->IsValid(); }
 

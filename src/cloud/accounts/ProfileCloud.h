@@ -1,5 +1,5 @@
-// Asks the service for the player's profile, and has it made or changed there. What comes back from
-// a change counts at once, here and in the run's copy of the service's.
+// Fetches the player's profile from the service, and creates or changes it there. After a change,
+// both copies in the cache are updated at once.
 #pragma once
 #include "ProfileCache.h"
 #include "cloud/requests/IRequestFactory.h"
@@ -18,10 +18,10 @@ public:
           cache_(cache),
           analytics_(analytics) {}
 
-    // None where the service didn't answer: only an invalid one says that there is no profile.
+    // Not set if the service didn't answer. An invalid profile means that there is none.
     Routine GetProfile(EnumeratorResult<std::optional<Profile>> result);
 
-    // The result is invalid if it didn't work. An update leaves alone what it isn't given.
+    // The result is invalid if the request failed. An update only changes what it's given.
     Routine CreateProfile(std::string name, Avatar avatar, EnumeratorResult<Profile> result);
     Routine UpdateProfile(std::optional<std::string> name, std::optional<Avatar> avatar,
                           EnumeratorResult<Profile> result);

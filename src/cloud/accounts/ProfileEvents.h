@@ -1,4 +1,4 @@
-// What analytics hears of profiles.
+// Analytics events for profiles.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

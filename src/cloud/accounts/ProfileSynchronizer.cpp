@@ -22,7 +22,7 @@ Routine ProfileSynchronizer::SynchronizeInternal(EnumeratorResult<Profile> resul
         co_yield profiles_.GetProfile(found);
         cache_.cloud = found;
     }
-    if (!cache_.cloud) co_return;  // nobody knows: a new one might be a second one
+    if (!cache_.cloud) co_return;  // unknown: a new one might be a second one
     if (cache_.cloud->IsValid()) {
         result.value = *cache_.cloud;
         co_yield UpdatePublicData(result);
@@ -40,8 +40,9 @@ Routine ProfileSynchronizer::UpdatePublicData(EnumeratorResult<Profile> result) 
     if (updated.value.IsValid()) result.value = updated.value;
 }
 
-// The service's name and face win; of the player's progress the game knows more. Between a run and
-// its delivery the player may have been renamed or signed out, so the copy of the moment counts.
+// Name and face are taken from the service, the progress from the game, which has the latest. The
+// player may have been renamed or signed out since the request, so this uses the current copies,
+// not the argument.
 void ProfileSynchronizer::OnNewData(const Profile&) {
     Profile profile = cache_.HasValidCloud() ? *cache_.cloud : cache_.GetLocal();
     if (!profile.IsValid()) return;

@@ -1,5 +1,4 @@
-// Keeps the player's profile as the service has it, and tells the service what others may see of
-// the player's progress.
+// Updates the player's profile from the service, and sends the public part of their progress there.
 #pragma once
 #include "ProfileCloud.h"
 #include "cloud/sync/ICloudSynchronizer.h"
@@ -13,11 +12,12 @@ public:
     }
 
     AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::Device; }
-    // Nobody gets a profile by this, and who has none sends nothing.
+    // Does nothing for players without a profile.
     Routine Synchronize(EnumeratorResult<std::optional<Profile>> result) override;
     void OnNewData(const Profile&) override;
 
-    // Now. This also adopts a profile that the service has kept for a new installation.
+    // Synchronises and applies the result now. Also adopts a profile that the service has kept from
+    // an earlier installation.
     Routine SynchronizeAndApply(EnumeratorResult<Profile> result);
 
 private:

@@ -13,7 +13,7 @@ struct IPublicDataCreator {
 
 struct IPublicDataProvider {
     virtual ~IPublicDataProvider() = default;
-    virtual void RegisterDataCreator(const IPublicDataCreator& creator) = 0;  // the last one counts
+    virtual void RegisterDataCreator(const IPublicDataCreator& creator) = 0;  // the last one wins
     virtual void RecreateData() = 0;
     virtual const Json& GetCachedData() const = 0;
 };
@@ -43,7 +43,7 @@ private:
 
 struct IProfileProgressProvider {
     virtual ~IProfileProgressProvider() = default;
-    virtual int GetProgress(const Profile& profile) const = 0;  // 0 when the profile has none
+    virtual int GetProgress(const Profile& profile) const = 0;  // 0 if the profile has none
 };
 
 struct ProfileProgressProvider : IProfileProgressProvider {

@@ -1,4 +1,4 @@
-// Edits what older versions have stored of the story, before anything reads it.
+// Edits the story's progress as older versions have stored it, before anything reads it.
 #pragma once
 #include "foundation/records/json.h"
 
@@ -13,7 +13,7 @@ private:
     Json& settings_;
 };
 
-// Gives the section of the episodes a list of completed ones, if it's there without.
+// If the section of the episodes has no list of completed ones, adds an empty one.
 class EpisodeModelHashtableModifier {
 public:
     explicit EpisodeModelHashtableModifier(Json& privateSettings);

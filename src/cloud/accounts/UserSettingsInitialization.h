@@ -1,4 +1,5 @@
-// What new players begin with, and how documents of older versions are brought into today's form.
+// Decides what new players begin with, and converts documents of older versions to the current
+// format.
 #pragma once
 #include "persistence/settings/UserSettingsInitializationData.h"
 
@@ -10,5 +11,5 @@ struct UserSettingsInitializationSystem {
     UserSettingsInitializationData userSettingsInitializationData;
 };
 
-// It keeps no record of having run: once is as good as many times.
+// May be called again and again: it only changes what is still outdated.
 void PatchUpUserSettings(Json& privateSettings);

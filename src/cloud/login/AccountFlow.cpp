@@ -4,7 +4,7 @@
 #include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
-// ---------------------------------------------------------------- the screens
+// ---------------------------------------------------------------- views
 void AccountView::Actions(ActionList& a) {
     a("InvokeClose", [this] { CloseClicked.Raise(); });
     a("InvokeDeleteAccount", [this] { DeleteAccountClicked.Raise(); });
@@ -29,7 +29,7 @@ void DeleteAccountResultView::Initialize(const DeleteUserResponse& response) con
 }
 
 // ---------------------------------------------------------------- the account
-// What is pressed while the screen arrives doesn't count; a logout does.
+// Ignores clicks while the view is appearing, but not a logout.
 Routine AccountFlow::Run() {
     const Ref<AccountView> view = CreateView<AccountView>("Account/AccountView");
     const auto isLoggedOut = std::make_shared<bool>(false);
@@ -46,20 +46,20 @@ Routine AccountFlow::UntilLeft(Ref<AccountView> view, std::shared_ptr<const bool
         const ViewAnswer<bool> closes{{view->CloseClicked, true}},
             deletes{{view->DeleteAccountClicked, true}};
         while (view && !*isLoggedOut && !closes() && !deletes()) co_yield NextStep;
-        if (!view || *isLoggedOut || closes()) co_return;  // also with both in one frame
+        if (!view || *isLoggedOut || closes()) co_return;  // even if both were clicked in one frame
         const EnumeratorResult<bool> didDelete;
         co_yield RunFlow(std::make_shared<DeleteAccountFlow>(viewStack_, account_, didDelete));
     }
 }
 
-// ---------------------------------------------------------------- its end
+// ---------------------------------------------------------------- deleting it
 Routine DeleteAccountFlow::Run() {
     const Ref<ConfirmDeleteAccountView> view =
         CreateView<ConfirmDeleteAccountView>("Account/ConfirmDeleteAccountView");
     co_yield ShowDuring(viewStack_, view, UntilDecided(view));
 }
 
-// Whom neither the logout nor the deletion has reached may try once more.
+// If neither the logout nor the deletion has worked, the player can try again.
 Routine DeleteAccountFlow::UntilDecided(Ref<ConfirmDeleteAccountView> view) {
     while (view && !didDelete_) {
         const ViewAnswer<bool> deletes{{view->CloseClicked, false}, {view->DeleteClicked, true}};

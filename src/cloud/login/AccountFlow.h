@@ -1,4 +1,4 @@
-// The screen of the player's account, from which it can be deleted.
+// The views of the player's account, where it can be deleted.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "cloud/accounts/IAccount.h"
@@ -35,7 +35,7 @@ private:
     Ref<Text> descriptionLabel_;
 };
 
-// It closes by itself when the player is logged out.
+// Closes its view when the player is logged out.
 class AccountFlow final : public IFlow {
 public:
     AccountFlow(IViewStack& viewStack, IAccount& account)
@@ -61,7 +61,7 @@ private:
 
     IViewStack& viewStack_;
     IAccount& account_;
-    const EnumeratorResult<bool> didDelete_;  // or at least logged out
+    const EnumeratorResult<bool> didDelete_;  // true even if the player was only logged out
 };
 
 struct IAccountButton {
@@ -69,7 +69,7 @@ struct IAccountButton {
     Event<> Clicked;
 };
 
-// Beside a LifecycleBroadcaster and a button that calls "InvokeClicked".
+// Needs a LifecycleBroadcaster on the same node, and a button that calls "InvokeClicked".
 class AccountButton : public Component, public IAccountButton {
 public:
     void Actions(ActionList& a) override {

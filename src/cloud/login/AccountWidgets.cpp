@@ -40,7 +40,7 @@ void LoggedInWidget::SetLoggedIn(bool isLoggedIn) {
     notLoggedInState_->SetActive(!isLoggedIn);
 }
 
-// Where the way to sign in is gone, only the user changes.
+// If the game no longer supports the kind of account, only UserChanged is raised.
 LoggedInWidgetController::LoggedInWidgetController(IAccount& account)
     : ComponentLifecycleHandler(InitializationTiming::Creation),
       account_(account),
@@ -58,7 +58,7 @@ void LoggedInWidgetController::RefreshAll() {
         if (Contains(widgets_, widget)) widget->SetLoggedIn(account_.IsUserLoggedIn());
 }
 
-// ---------------------------------------------------------------- with what
+// ---------------------------------------------------------------- the kind of account
 void ExternalAccountTypeButtonVisualizerController::InitializeComponent(
     ExternalAccountTypeButtonVisualizer& visualizer) {
     const auto type = types_.TryGetTypeForCurrentPlatform();
@@ -66,7 +66,7 @@ void ExternalAccountTypeButtonVisualizerController::InitializeComponent(
         type ? ExternalAccountTypeButtonDatabase::CreateButton(*type, visualizer.Container())
              : nullptr;
     if (!button) return;
-    button->GetRectangle().Write({});  // fills it
+    button->GetRectangle().Write({});  // fills the container
     button->turn = {};
 }
 

@@ -1,4 +1,4 @@
-// Parts of screens that show whether the player is signed in, and with what.
+// Widgets that show whether the player is signed in, and with which kind of account.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "cloud/accounts/IAccount.h"
@@ -10,10 +10,10 @@
 
 struct IExternalAccountRepository;
 
-// With what one can sign in here, or with what the player has.
+// The kinds of account that players can sign in with here, or the one that they have used.
 struct IExternalAccountTypeProvider {
     virtual ~IExternalAccountTypeProvider() = default;
-    // Several are joined: "google-apple". None without any.
+    // Several are joined, as in "google-apple". Not set if there are none.
     virtual std::optional<std::string> TryGetTypeForCurrentPlatform() const = 0;
     virtual bool IsAccountTypeAvailable(std::string_view accountTypeId) const = 0;
 };
@@ -45,7 +45,7 @@ private:
     Ref<Node> notLoggedInState_, loggedInState_;
 };
 
-// Writes the name of the player's account into the text beside it.
+// Writes the name of the player's account into the Text on the same node.
 class AccountName : public ComponentLifecycleBroadcaster {
 public:
     void Show(const std::string& name) const { Owner().Find<Text>()->Set(WithoutMarks(name)); }
@@ -77,8 +77,8 @@ private:
     Connection loggedIn_, loggedOut_, userChanged_;
 };
 
-// ---------------------------------------------------------------- with what
-// A picture of the kind of account, made when this comes.
+// ---------------------------------------------------------------- the kind of account
+// Shows a picture of the kind of account, which is created together with this component.
 class ExternalAccountTypeButtonVisualizer : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override { m("container", container_); }
@@ -100,7 +100,8 @@ private:
 };
 
 // ---------------------------------------------------------------- a button that draws the eye
-// Its parts come and go in turn, or a figure plays what fits the kinds of account.
+// Its parts appear one after another, or a figure plays the animation for the available kinds of
+// account.
 class AnimatingLoginButton : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;

@@ -8,12 +8,12 @@
 #include <stdexcept>
 
 namespace {
-// However its routine ends.
+// Closes the view however the routine ends.
 On CloseAtEnd(std::shared_ptr<IAuthenticationView> view) {
     return OnExit([view = std::move(view)] { view->Close(); });
 }
 
-// What was pressed since the view took touches. Several presses may come in one frame.
+// The player's clicks since the view was ready for input. There may be several in one frame.
 struct Pressed {
     bool hasClosed = false, hasLoggedOut = false;
     std::string account;
@@ -48,7 +48,7 @@ Routine AuthenticationController::AuthenticateBasedOnLoginState(Result result) {
     return account_.IsUserLoggedIn() ? Logout(result) : Login(result);
 }
 
-// ---------------------------------------------------------------- in
+// ---------------------------------------------------------------- signing in
 AuthenticationController::Keys AuthenticationController::ValidAccounts() const {
     Keys keys;
     for (const IExternalAccount* const account : accounts_.GetRegisteredAccountTypes()) {
@@ -59,7 +59,7 @@ AuthenticationController::Keys AuthenticationController::ValidAccounts() const {
     return keys;
 }
 
-// A first explanation that was cut off comes again.
+// If the explanation was cut short, it's shown again the next time.
 Routine AuthenticationController::Login(Result result) {
     result.value = {AuthenticationType::Login, false, ""};
     const Keys keys = ValidAccounts();
@@ -92,7 +92,7 @@ Routine AuthenticationController::LogInThrough(std::shared_ptr<ILoginView> view,
     co_yield view->AnimateResult(result);
 }
 
-// It stays until the player closes it, also when the one below has gone.
+// The explanation stays until the player closes it, even if the view below closes first.
 void AuthenticationController::ShowInfoBeside(const Keys& keys) const {
     if (std::exchange(*isInfoOpen_, true)) return;
     FiberCtrl::Pool().Run(ShowInfoOnce(views_.First().CreateInfoView(), keys, isInfoOpen_));
@@ -106,7 +106,7 @@ Routine AuthenticationController::ShowResult(AuthenticationResult result) const 
     co_yield UntilClosed(view);
 }
 
-// ---------------------------------------------------------------- out
+// ---------------------------------------------------------------- signing out
 std::string AuthenticationController::LoggedInAccount() const {
     for (const IExternalAccount* const account : accounts_.GetRegisteredAccountTypes())
         if (account_.IsLoggedInToPlatform(account->AccountType())) return account->AccountType();

@@ -1,4 +1,4 @@
-// Signs the player in, or out when they are in already, with the screens that belong to it.
+// Signs the player in, or out if they are signed in, and shows the views for that.
 #pragma once
 #include "IAuthenticationViews.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -24,7 +24,7 @@ public:
     void Register(IAuthenticationViewFactory& factory) override { factories_.push_back(&factory); }
     IAuthenticationViewFactory& First() const;
 
-    // Serves where there is no other, or before all others.
+    // Used if there is no other factory, or if it's preferred.
     void SetBase(IAuthenticationViewFactory& base) { base_ = &base; }
     void PreferBase(bool prefers) { prefersBase_ = prefers; }
 
@@ -34,14 +34,14 @@ private:
     bool prefersBase_ = false;
 };
 
-// Whether this device has told its player what signing in is good for.
+// Remembers whether this device has shown its player what signing in is good for.
 struct PersistedAuthenticationInfo {
     static constexpr const char* name = "AuthenticationInfoViewWasShown";
     static bool InfoViewHasBeenShown() { return KorvanePlayerPrefs::GetBool(name); }
     static void SetInfoViewAsShown() { KorvanePlayerPrefs::SetBool(name, true); }
 };
 
-// For one use.
+// Can be used only once.
 class AuthenticationController final : public IAuthenticationController {
 public:
     AuthenticationController(IAccount& account, const IExternalAccountRepository& accounts,

@@ -1,4 +1,4 @@
-// What the way in and out shows. Whoever has screens of his own registers a factory of them.
+// The views for signing in and out. To show your own, register a factory for them.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -15,13 +15,13 @@ struct AuthenticationResult {
     std::string ExternalAccountType;  // "google"; empty when the player chose none
 };
 
-// A created view may be on the screen already, or come with its first call.
+// A created view may be visible at once, or after the first call.
 struct IAuthenticationView {
     virtual ~IAuthenticationView() = default;
     Event<> CloseViewClicked;
 
-    virtual bool IsClosed() const = 0;  // also by somebody else
-    virtual void Close() = 0;           // a second time does nothing
+    virtual bool IsClosed() const = 0;  // true even if something else has closed it
+    virtual void Close() = 0;           // a second call does nothing
 };
 
 struct ILoginView : IAuthenticationView {
@@ -29,7 +29,7 @@ struct ILoginView : IAuthenticationView {
     Event<> InfoButtonClicked;
 
     virtual Routine Initialize(std::vector<std::string> validExternalAccounts) = 0;
-    virtual void ReadyForInput() {}  // what was pressed before doesn't count
+    virtual void ReadyForInput() {}  // earlier clicks are ignored
     virtual Routine AnimateResult(AuthenticationResult) { co_return; }
 };
 
@@ -59,6 +59,6 @@ struct IAuthenticationViewFactory {
 
 struct IAuthenticationViewFactoryRegistry {
     virtual ~IAuthenticationViewFactoryRegistry() = default;
-    // The first one supplies all views. It must live as long as the program.
+    // The first factory creates all views. It must live as long as the program.
     virtual void Register(IAuthenticationViewFactory& factory) = 0;
 };

@@ -21,7 +21,7 @@ struct AccountWalk {
     std::string wayIn;  // the button of the settings that leads there
     OtherProgress otherProgress = OtherProgress::keep;
     bool isThere = false, wasAsked = false, leavesGame = false;
-    std::string refusal = {};  // what the player has read
+    std::string refusal = {};  // the error message that the player was shown
 };
 
 template <class View> View* AsView(IView& view) { return dynamic_cast<View*>(&view); }
@@ -31,7 +31,8 @@ std::string AfterDeletion(const DeleteAccountResultView& view) {
     return said == L::Get("Account has been deleted.") ? "" : said;
 }
 
-// What to press on the screen that stands, by name; "" where the way ends, or leads no further.
+// Returns the name of the next button to press in this view. Empty at the end, or if it's a dead
+// end.
 std::string NextPress(IView& view, AccountWalk& walk) {
     if (AsView<SettingsView>(view)) return walk.isThere ? "Close" : walk.wayIn;
     if (AsView<LoginView>(view) || AsView<LogoutView>(view)) {
@@ -64,7 +65,8 @@ void PressIn(const IView& view, const std::string& name) {
             return button->Press();
 }
 
-// Ends on the main screen, or with the program when another player's progress is taken.
+// Clicks until it's back on the main screen. If the player takes another player's progress, the
+// game quits first.
 Routine Go(const IViewStack* viewStack, std::shared_ptr<AccountWalk> walk) {
     while (true) {
         co_yield RunningWork::WaitForRest();

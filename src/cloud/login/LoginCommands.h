@@ -1,4 +1,5 @@
-// "Account.SignIn", "Account.SignOut" and "Account.Delete": the player's way, through all screens.
+// "Account.SignIn", "Account.SignOut" and "Account.Delete": commands that click through all views,
+// as a player would.
 #pragma once
 
 class Commands;

@@ -1,4 +1,4 @@
-// The way from a button to being signed in, or out.
+// Signs the player in or out after a click on a button.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -17,7 +17,7 @@ private:
     IAuthenticationControllerFactory& controllers_;
 };
 
-// Beside a button that calls "InvokeClicked".
+// Needs a button that calls "InvokeClicked".
 class LoginButton : public ComponentLifecycleBroadcaster {
 public:
     void Actions(ActionList& a) override {

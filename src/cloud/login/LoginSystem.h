@@ -1,4 +1,4 @@
-// What signing in is built of, from the service behind it to the parts of screens.
+// Creates and connects the views and widgets for signing in.
 #pragma once
 #include "AccountFlow.h"
 #include "AccountWidgets.h"

@@ -1,11 +1,11 @@
-// Puts the game's own screens between the player and whoever signs them in or out.
+// Show the game's own views for signing in and out.
 #pragma once
 #include "LoginViews.h"
 #include "ui/views/stack/IViewPresentation.h"
 
 class NewBeginning;
 
-// What all of them share: one view, from its first frame to its last.
+// Owns one view, from its creation until it's closed.
 template <class Contract, class View> class AuthenticationViewController : public Contract {
 public:
     bool IsClosed() const override { return wasShown_ && !view_; }
@@ -63,14 +63,14 @@ public:
     Routine Initialize(std::vector<std::string>) override;
 };
 
-// After a sign-in that succeeded, the game begins anew with the player's progress.
+// After a successful sign-in, the game restarts with the player's progress.
 class AuthenticationResultViewController final
     : public AuthenticationViewController<IAuthenticationResultView, AuthenticationResultView> {
 public:
     AuthenticationResultViewController(IViewPresentation& presentation, NewBeginning& newBeginning)
         : AuthenticationViewController(presentation), newBeginning_(newBeginning) {}
     Routine Show(AuthenticationResult result) override;
-    // Also when it isn't true any more: whoever kept their own progress is signed out again.
+    // Also true if the player is no longer signed in, because they kept their own progress.
     bool IsClosed() const override;
     void Close() override;
 

@@ -1,4 +1,4 @@
-// The screens on which players sign in and out. Their templates say what stands on them.
+// The views in which players sign in and out. Their texts are in the templates.
 #pragma once
 #include "IAuthenticationViews.h"
 #include "engine/node/template_path.h"
@@ -9,7 +9,7 @@ struct IExternalAccountTypeButton {
     Event<> Clicked;
 };
 
-// On the button of one kind of account.
+// Belongs on the button for one kind of account.
 class ExternalAccountTypeButton : public Component, public IExternalAccountTypeButton {
 public:
     void Actions(ActionList& a) override {
@@ -17,7 +17,7 @@ public:
     }
 };
 
-// Which button each kind of account has. Several kinds side by side have one, too: "google-apple".
+// The button for each kind of account. Combinations have one as well: "google-apple".
 struct ExternalAccountTypeButtonDatabase {
     static constexpr const char* path = "Login/ExternalAccountTypeButtonDatabase";
 
@@ -32,7 +32,8 @@ struct ExternalAccountTypeButtonDatabase {
     std::vector<ExternalAccountTypeButtonInfo> buttons;
     void Members(MemberList& m) { m("buttons", buttons); }
 
-    // A new one in there, which is called as the account is; null if it has none.
+    // Adds a new button to the container, named after the account type. Null if there is none for
+    // it.
     static Node* CreateButton(const std::string& externalAccountId, Node& container);
 };
 
@@ -65,7 +66,7 @@ public:
     Event<> CloseViewClicked;
 };
 
-// What is said after signing in, or after signing out.
+// The texts after signing in, or after signing out.
 class AuthenticationPivot : public Component {
 public:
     void Members(MemberList& m) override;

@@ -1,5 +1,5 @@
-// Begins the game anew after a sign-in, once the player's progress has arrived: else a question
-// about it would vanish, or the old level would stand there.
+// Restarts the game after a sign-in, once the player's progress has arrived. Before that, a
+// question about it might disappear, or the old level might still be shown.
 #pragma once
 #include "foundation/fibers/fiber.h"
 
@@ -16,13 +16,13 @@ public:
     NewBeginning(IAccount& account, IViewPresentation& presentation,
                  const IUserSettingsCloudSynchronizer& synchronizer,
                  const IUserSettingsQuestions& questions, RebootEvents& events);
-    // Whoever didn't want the progress that came is signed out again, and whoever took it in place
-    // of their own leaves the game.
+    // False if players didn't want the progress from the cloud, and are signed out again. Also
+    // false if they took it in place of another player's, because the game is about to quit.
     bool IsWanted() const;
     void Ask();
 
-    static constexpr double longestWait =
-        10;  // seconds, besides those in which the player is asked
+    // Doesn't include the time that the player takes to answer questions.
+    static constexpr double longestWait = 10;  // seconds
 
 private:
     Routine BeginWhenReady();

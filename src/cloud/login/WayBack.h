@@ -1,4 +1,4 @@
-// While the player signs in with the browser, the game waits, and this leads back to it.
+// While the player signs in with the browser, shows a view that lets them cancel.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"

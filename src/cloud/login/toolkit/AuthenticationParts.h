@@ -1,5 +1,5 @@
-// What the screens of signing in have for each kind of account. What stands beside a part, or
-// beside a view, and has one of these interfaces decides how it looks and moves.
+// Parts of the views for signing in, one for each kind of account. A component on the same node as
+// a part or a view can decide how that looks and moves, if it has one of these interfaces.
 #pragma once
 #include "cloud/login/IAuthenticationViews.h"
 #include "ui/toolkit/elements/UIElement.h"
@@ -39,7 +39,7 @@ struct IPlatformBenefitsComponentExtension {
     virtual Routine Animate(std::string externalAccountType) = 0;
 };
 
-// What an account of one kind is good for.
+// Shows what one kind of account is good for.
 class PlatformBenefitsComponent : public ExtensibleVisual<IPlatformBenefitsComponentExtension>,
                                   public IPlatformBenefitsComponent {
 public:
@@ -52,7 +52,7 @@ private:
     std::string externalAccountType_;
 };
 
-// ---------------------------------------------------------------- of the views
+// ---------------------------------------------------------------- extensions of the views
 struct ILoginViewExtension {
     virtual ~ILoginViewExtension() = default;
     virtual Routine Initialize(std::vector<PlatformButton*> platformButtons) = 0;
@@ -74,8 +74,8 @@ struct IAuthenticationResultViewExtension {
     virtual Routine Show(AuthenticationResult result) = 0;
 };
 
-// Puts the parts into a column, from a node downwards. For each further one, what they stand in
-// gets higher.
+// Arranges the parts in a column, starting at a node. With each additional part, "grows" becomes
+// taller.
 class PlatformPartsColumn : public Component,
                             public ILoginViewExtension,
                             public ILogoutViewExtension,

@@ -10,7 +10,7 @@
 
 namespace PlatformAuthenticationViews {
 namespace {
-// Whoever asked for a view may keep it longer than it is on the screen.
+// The caller may keep this longer than the view exists.
 template <class Contract, class View> class ShownAuthenticationView : public Contract {
 public:
     ShownAuthenticationView(IUIViewManager& manager, const std::string& name)
@@ -75,7 +75,7 @@ struct ShownInfoView final : ShownAuthenticationView<IInfoView, InfoView> {
     }
 };
 
-// After a sign-in that succeeded, the game begins anew with the player's progress.
+// After a successful sign-in, the game restarts with the player's progress.
 struct ShownResultView final
     : ShownAuthenticationView<IAuthenticationResultView, AuthenticationResultView> {
     ShownResultView(IUIViewManager& manager, NewBeginning& newBeginning)
@@ -85,7 +85,7 @@ struct ShownResultView final
         beginsAnew_ = result.Type == AuthenticationType::Login && result.Succeeded;
         return WhileShown(view_->Show(std::move(result)));
     }
-    // Also when it isn't true any more: whoever kept their own progress is signed out again.
+    // Also true if the player is no longer signed in, because they kept their own progress.
     bool IsClosed() const override {
         return ShownAuthenticationView::IsClosed() || (beginsAnew_ && !newBeginning_.IsWanted());
     }

@@ -1,4 +1,4 @@
-// Supplies the screens of signing in where no game has brought others.
+// Creates the default views for signing in, for games without their own.
 #pragma once
 #include "cloud/login/IAuthenticationViews.h"
 
@@ -23,7 +23,7 @@ private:
     NewBeginning& newBeginning_;
 };
 
-// Its views are there from the start; "Account.Views" puts them before the game's own.
+// Registers the default views. "Account.Views" makes the game use them instead of its own.
 class DefaultAuthenticationViews {
 public:
     DefaultAuthenticationViews(AuthenticationViewFactoryRegistry& registry,

@@ -19,7 +19,7 @@ static PlatformButton& AddButton(const UIView& view, AuthenticationType type,
     return button;
 }
 
-// ---------------------------------------------------------------- in
+// ---------------------------------------------------------------- signing in
 void LoginView::Actions(ActionList& a) {
     a("CloseView", [this] { CloseViewClicked.Raise(); });
     a("InfoButtonOnClicked", [this] { InfoButtonClicked.Raise(); });
@@ -45,7 +45,7 @@ void LoginView::ReadyForInput() {
     if (auto* const extension = Extension()) extension->ReadyForInput();
 }
 
-// ---------------------------------------------------------------- out
+// ---------------------------------------------------------------- signing out
 void LogoutView::Actions(ActionList& a) {
     a("CloseView", [this] { CloseViewClicked.Raise(); });
     UIView::Actions(a);
@@ -66,7 +66,7 @@ void LogoutView::ReadyForInput() {
     if (auto* const extension = Extension()) extension->ReadyForInput();
 }
 
-// ---------------------------------------------------------------- what it is good for
+// ---------------------------------------------------------------- what signing in is good for
 void InfoView::Actions(ActionList& a) {
     a("CloseView", [this] {
         if (canCloseView_) CloseViewClicked.Raise();
@@ -90,7 +90,7 @@ Routine InfoView::Initialize(std::vector<std::string> validExternalAccounts) {
     canCloseView_ = true;
 }
 
-// ---------------------------------------------------------------- how it went
+// ---------------------------------------------------------------- the result
 void AuthenticationResultView::Members(MemberList& m) {
     UIView::Members(m);
     m("info", info_);

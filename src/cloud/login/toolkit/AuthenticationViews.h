@@ -1,4 +1,4 @@
-// Screens of signing in for games that bring none of their own.
+// The default views for signing in, for games without their own.
 #pragma once
 #include "AuthenticationParts.h"
 #include "engine/assets/asset_loader.h"
@@ -7,7 +7,7 @@
 #include "ui/toolkit/views/UIView.h"
 
 namespace PlatformAuthenticationViews {
-// The templates of the screens and their parts. Each call makes a new one.
+// Creates views and their parts from templates.
 struct AssetModel {
     template <class T> static T& Create(const std::string& name) {
         return Assets::Create<T>("PlatformAuthentication/" + name, NodeTree::Current().KeptScene());
@@ -41,7 +41,7 @@ private:
     Connection clicked_;
 };
 
-// Neither of them closes before all of it has been shown.
+// This view and the next one can't be closed before everything has been shown.
 class InfoView : public ExtensibleView<IInfoViewExtension> {
 public:
     void Actions(ActionList& a) override;
