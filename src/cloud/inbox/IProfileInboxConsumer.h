@@ -1,10 +1,11 @@
-// For those who know what they use by its id.
+// Uses up inbox items by their ids.
 #pragma once
 #include <string>
 
 struct IProfileInboxConsumer {
     virtual ~IProfileInboxConsumer() = default;
-    // Hides the item at once, and tells the service when the disk has this frame, again in each
-    // synchronisation until it has heard. The caller gives what is in it in the same frame.
+    // Hides the item at once. The caller must give the player its contents in the same frame. The
+    // service is told when the disk has that frame, and again in each synchronisation until it has
+    // answered.
     virtual void ConsumeItem(std::string itemId) = 0;
 };

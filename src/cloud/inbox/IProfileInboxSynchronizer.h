@@ -1,8 +1,8 @@
-// For those who show what others have sent: the newest of it, now.
+// Fetches the latest items that others have sent, for code that shows them.
 #pragma once
 #include "foundation/fibers/routine.h"
 
 struct IProfileInboxSynchronizer {
     virtual ~IProfileInboxSynchronizer() = default;
-    virtual Routine SynchronizeNow() = 0;  // without a connection it stays as it is
+    virtual Routine SynchronizeNow() = 0;  // without a connection nothing changes
 };

@@ -7,8 +7,8 @@
 #include "cloud/requests/SharedRecords.h"
 
 namespace ProfileInbox {
-// ---------------------------------------------------------------- what the service knows
-// Whoever has sent it may be gone: it isn't lost by that.
+// ---------------------------------------------------------------- items on the service
+// The sender may no longer exist, but the item is still valid.
 static InboxItemData Received(const InboxGetResultProfileInbox& entry,
                               const std::string& profileId) {
     InboxItemData item{.ItemType = entry.Type, .ItemId = entry.Id, .ProfileId = profileId};
@@ -45,15 +45,15 @@ Routine ProfileInboxCloud::ConsumeItem(std::string itemId,
     result.value = ResultOf(request.GetResponse());
 }
 
-// ---------------------------------------------------------------- using
-// The item itself goes here, with its id.
+// ---------------------------------------------------------------- using items
+// The id is a copy, because the item that it came from may be destroyed here.
 void ProfileInboxConsumer::ConsumeItem(std::string itemId) {
     if (state_.MarkItemForRemoval(itemId)) inbox_.Synchronize();
     telling_.Run(TellService(itemId), StepOnce::Yes);
 }
 
-// Only when the disk has what was in it: a program that ends between the two would lose it. What
-// can't be written is told with a later synchronisation.
+// Waits until the item's contents are on the disk, because they would be lost if the game ended in
+// between. If they can't be written, a later synchronisation tells the service.
 Routine ProfileInboxConsumer::TellService(std::string itemId) {
     const EnumeratorResult<WriteResult> kept;
     co_yield KorvanePlayerPrefs::WriteOwnWork(kept);
@@ -92,7 +92,7 @@ InboxItems ProfileInboxProvider::GetInboxItems() const {
 // ---------------------------------------------------------------- synchronisation
 Routine ProfileInboxSynchronizer::Synchronize(
     EnumeratorResult<std::optional<InboxItemDatas>> result) {
-    const InboxItemDatas stored = state_.GetItems();  // some may go meanwhile
+    const InboxItemDatas stored = state_.GetItems();  // a copy: some may be removed meanwhile
     for (const InboxItemData& item : stored)
         if (item.IsConsumedLocally && item.IsFor(profileAccess_.GetLocalProfile().Id))
             consumer_.ConsumeItem(item.ItemId);
@@ -121,7 +121,7 @@ ProfileInboxSystem::ProfileInboxSystem(IRequestFactory& requestFactory,
           profileAccess.ProfileSynchronized.Connect([&inbox] { inbox.Synchronize(); })),
       profileCleared_(profileAccess.ProfileCleared.Connect([&inbox] { inbox.Synchronize(); })) {
     inbox.Register(provider);
-    inbox.Synchronize();  // what had arrived before can be used without the service, too
+    inbox.Synchronize();  // stored items can be used without a connection
     cloudSynchronizer.RegisterCloudSynchronizable(synchronizer, 0);
 }
 }  // namespace ProfileInbox

@@ -1,4 +1,4 @@
-// The items that the service keeps for the player's profile, as a part of the inbox.
+// Adds the items that the service keeps for the player's profile to the inbox.
 #pragma once
 #include "IProfileInboxConsumer.h"
 #include "IProfileInboxSynchronizer.h"
@@ -19,7 +19,7 @@ public:
         : requestFactory_(requestFactory), profileAccess_(profileAccess) {}
 
     Routine ConsumeItem(std::string itemId, EnumeratorResult<ConsumeItemResult> result);
-    // None if there was no answer, and without a profile.
+    // Not set if there was no answer, or if the player has no profile.
     Routine GetItems(EnumeratorResult<std::optional<InboxItemDatas>> result);
 
 private:

@@ -1,5 +1,5 @@
-// What others have sent to the profiles of this device, as it remembers it. Who signs out leaves
-// theirs behind, until they are back.
+// Stores what others have sent to the profiles on this device. Items of players who sign out are
+// kept until they return.
 #pragma once
 #include "cloud/accounts/Profile.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -10,11 +10,11 @@
 namespace ProfileInbox {
 struct InboxItemData {
     std::string ItemType;
-    ::Avatar Avatar;  // of who has sent it
+    ::Avatar Avatar;  // of the sender
     std::string ItemId;
-    bool IsConsumedLocally = false;  // and the service hasn't said yet that it knows
+    bool IsConsumedLocally = false;  // and the service hasn't confirmed it yet
     std::string Name;
-    std::string ProfileId;  // of whom it was sent to; older saves don't say
+    std::string ProfileId;  // of the receiver; empty in older saves
 
     bool IsFor(const std::string& profile) const {
         return !profile.empty() && (ProfileId.empty() || ProfileId == profile);
@@ -34,11 +34,12 @@ class PersistableStateHandler {
 public:
     const InboxItemDatas& GetItems() const { return state_.InboxItemDatas; }
 
-    // False if nothing has changed by it. Its id is passed over from now on: a list that was
-    // fetched before would bring it back, and it would pay again.
+    // False if nothing has changed. The id is ignored from now on, because a list that was fetched
+    // earlier could bring the item back, and it would pay again.
     bool MarkItemForRemoval(const std::string& itemId);
     void RemoveItem(const std::string& itemId);
-    // As the service has them now for this profile. What is stored keeps its mark.
+    // Makes this profile's items the same as on the service. Those that are stored already keep
+    // their IsConsumedLocally.
     void TakeOver(const InboxItemDatas& items, const std::string& profileId);
 
 private:

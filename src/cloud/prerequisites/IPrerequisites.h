@@ -1,8 +1,8 @@
-// What has to be on this machine before a feature may show itself: files, archives. A kind is a
-// class derived from Prerequisite, with a resolver that fetches it:
+// Files and archives that must be on this machine before a feature is shown. Each kind is a class
+// derived from Prerequisite, with a resolver that fetches it:
 //
 //   prerequisites.RegisterResolver<UrlCacherPrerequisite>(resolver);
-//   prerequisites.RegisterProvider(offers);  // says what a feature needs, each time anew
+//   prerequisites.RegisterProvider(offers);  // returns what a feature needs at the moment
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -12,7 +12,7 @@
 #include <typeindex>
 #include <vector>
 
-// Two of one class with the same identifier are the same.
+// Two objects of the same class with the same identifier are the same prerequisite.
 class Prerequisite {
 public:
     explicit Prerequisite(std::string identifier) : identifier_(std::move(identifier)) {}
@@ -38,19 +38,19 @@ struct IPrerequisitesProvider {
     virtual Prerequisites GetAllPrerequisites() const = 0;
 };
 
-// A class without a resolver is an error: those of its bases don't count.
+// Throws if a class has no resolver of its own. Those of its bases don't count.
 struct IPrerequisites {
     virtual ~IPrerequisites() = default;
     virtual bool ArePrerequisitesResolved(const Prerequisites& prerequisites) const = 0;
     virtual float GetProgressForPrerequisites(const Prerequisites& prerequisites) const = 0;
     virtual Prerequisites GetUnresolvedPrerequisites(const Prerequisites& prerequisites) const = 0;
 
-    // One after another. What somebody else is fetching already is left out, and not waited for;
-    // what fails is left for the next time.
+    // Fetches them one after another. Those that are already being fetched are left out, and not
+    // waited for. Those that fail can be requested again.
     virtual Routine ResolvePrerequisites(Prerequisites prerequisites) = 0;
     virtual Routine ResolveAllProviders() = 0;
 
-    // While modules are built; both must live as long as the program.
+    // Call these while modules are created. The objects must live as long as the program.
     virtual void RegisterProvider(const IPrerequisitesProvider& provider) = 0;
     template <class Kind> void RegisterResolver(IPrerequisiteResolver& resolver) {
         RegisterResolver(resolver, typeid(Kind));

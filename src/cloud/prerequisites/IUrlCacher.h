@@ -1,5 +1,5 @@
-// Keeps files that the game knows only by their address, such as the pictures of offers: each is
-// fetched once. They may be gone at any time.
+// Caches files by their address, such as the pictures of offers. Each is fetched once, but may be
+// deleted at any time.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -17,12 +17,12 @@ struct IUrlCacher {
     virtual bool IsCached(const std::string& url) const = 0;
     virtual void Delete(const std::string& path) = 0;           // one of its own files
     virtual std::vector<std::string> GetAllCached() const = 0;  // their paths
-    // A single clear pixel for what isn't there, or is no picture.
+    // Returns a single transparent pixel if the file isn't there, or isn't a picture.
     virtual std::shared_ptr<const Texture> LoadTextureFromCache(const std::string& url) const = 0;
 };
 
 struct IUrlCacherFactory {
     virtual ~IUrlCacherFactory() = default;
-    // A domain is a folder that its owner has for itself.
+    // The domain is the name of a folder that nothing else uses.
     virtual std::unique_ptr<IUrlCacher> Create(const std::string& domain) = 0;
 };

@@ -21,7 +21,7 @@ IPrerequisiteResolver& PrerequisitesFacade::ResolverOf(const Prerequisite& prere
     return *found->second;
 }
 
-// ---------------------------------------------------------------- how far they are
+// ---------------------------------------------------------------- progress
 Prerequisites PrerequisitesFacade::GetUnresolvedPrerequisites(
     const Prerequisites& prerequisites) const {
     Prerequisites unresolved;
@@ -40,7 +40,7 @@ float PrerequisitesFacade::GetProgressForPrerequisites(const Prerequisites& prer
 }
 
 // ---------------------------------------------------------------- fetching
-// However it ends, they can be asked for again.
+// However this ends, the same prerequisites can be requested again.
 Routine PrerequisitesFacade::ResolvePrerequisites(Prerequisites prerequisites) {
     std::erase_if(prerequisites, [this](const auto& one) {
         return Contains(resolving_, one->GetIdentifier()) || IsResolved(*one);
@@ -61,7 +61,7 @@ Routine PrerequisitesFacade::ResolvePrerequisites(Prerequisites prerequisites) {
 
 Routine PrerequisitesFacade::ResolveAllProviders() { return ResolvePrerequisites(Collect()); }
 
-// Kind by kind, each thing once.
+// Everything that the providers need, grouped by kind, without duplicates.
 Prerequisites PrerequisitesFacade::Collect() const {
     std::vector<std::pair<std::type_index, Prerequisites>> kinds;
     std::set<std::pair<std::type_index, std::string>> known;

@@ -27,5 +27,5 @@ private:
     std::map<std::type_index, IPrerequisiteResolver*> resolvers_;
     std::vector<const IPrerequisitesProvider*> providers_;
     std::vector<std::string> resolving_;     // their identifiers
-    std::map<std::string, float> progress_;  // the last one that was told
+    std::map<std::string, float> progress_;  // the latest, by identifier
 };

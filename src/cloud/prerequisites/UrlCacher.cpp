@@ -16,8 +16,9 @@
 #include <stdexcept>
 
 static constexpr LogCategory urlCaching{"UrlCaching"};
-static constexpr std::size_t longestName = 200;  // disks take 255
-// Pictures that players send to the desk have up to 1024 by 1024 points, those of offers less.
+static constexpr std::size_t longestName = 200;  // file systems allow 255
+// Pictures that players send to customer support have up to 1024 by 1024 pixels, those of offers
+// fewer.
 static constexpr std::size_t longestFile = 8 << 20;
 static constexpr int mostPoints = 2048 * 2048;
 
@@ -28,7 +29,7 @@ std::string UrlInfo::GetFileExtension(const std::string& url) {
     return url.substr(dot);
 }
 
-// What stays on this machine needs no protection.
+// Files on this machine, or from the game's own service, need no encryption.
 bool UrlInfo::IsValidUrl(const std::string& url) {
     return url.starts_with("https://") || GameService::IsMeantBy(url) || IsOnThisMachine(url);
 }
@@ -71,7 +72,7 @@ std::shared_ptr<const Texture> UrlCacher::LoadTextureFromCache(const std::string
     const auto image = ReadImage(FileSystem::ReadAllBytes(path).value_or(""), mostPoints);
     if (!image) {
         Log::Error(urlCaching, "\"{0}\" can't be shown: {1}", url, image.error());
-        std::ignore = FileSystem::DeleteFile(path);  // it may come whole the next time
+        std::ignore = FileSystem::DeleteFile(path);  // the next download may be undamaged
     }
     return std::make_shared<const Texture>(image.value_or(Bitmap(1, 1)));
 }
@@ -142,7 +143,7 @@ bool UrlCachingPrerequisiteResolver::IsResolved(const Prerequisite& prerequisite
     return !url.empty() && cacher->IsCached(url);
 }
 
-// It's through also when nothing has come.
+// The progress ends at 1 even if the download has failed.
 Routine UrlCachingPrerequisiteResolver::Resolve(std::shared_ptr<const Prerequisite> prerequisite,
                                                 std::function<void(float)> onProgress,
                                                 EnumeratorResult<bool> result) {

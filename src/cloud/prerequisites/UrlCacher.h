@@ -10,7 +10,7 @@ struct WebAnswer;
 
 struct UrlInfo {
     static std::string GetFileExtension(const std::string& url);  // ".png"
-    // Nobody can listen or change anything on the way.
+    // True if nobody can read or change the file on its way.
     static bool IsValidUrl(const std::string& url);
 };
 

@@ -1,4 +1,4 @@
-// What analytics hears of files that are known by their address.
+// Analytics events for files that are cached by their address.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

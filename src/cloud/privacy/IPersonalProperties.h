@@ -1,4 +1,4 @@
-// What the game knows of the player as a person, as it is now. What isn't known is empty.
+// The player's personal data as they are now. Unknown values are empty.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -6,7 +6,7 @@
 
 struct IPersonalProperties {
     virtual ~IPersonalProperties() = default;
-    Event<> AnyValueUpdated;  // perhaps
+    Event<> AnyValueUpdated;  // something may have changed
 
     virtual std::string ProfileName() const = 0;
     virtual std::string ProfileCountry() const = 0;

@@ -1,4 +1,4 @@
-// Tells analytics what the game knows of the player as a person: once, and again after a change.
+// Sends the player's personal data to analytics: once, and again after each change.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 #include "foundation/events/event.h"
@@ -32,7 +32,7 @@ private:
 
     const IPersonalProperties& properties_;
     IAnalytics& analytics_;
-    PlayerPrefsSignedString fingerprint_{"personal-data", "personal-properties"};  // told last
+    PlayerPrefsSignedString fingerprint_{"personal-data", "personal-properties"};  // last sent
     const Connection booted_, resumed_, changed_;
 };
 

@@ -6,7 +6,7 @@ struct IAccount;
 struct ISystemInfo;
 struct ITrackingStatus;
 
-// Asks for each value when it's read.
+// Stores nothing, but looks each value up when it's read.
 class PersonalProperties : public IPersonalProperties {
 public:
     PersonalProperties(IAccount& account, const ISystemInfo& systemInfo,

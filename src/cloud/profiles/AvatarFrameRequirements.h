@@ -1,5 +1,5 @@
-// Frames that have to be earned. A module that has such a condition adds it; a frame without one
-// can be had by everybody, and one with several when all of them are met.
+// Frames that players have to earn. Any module can add requirements. Frames without any are
+// available to everybody; those with several require all of them.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -13,15 +13,15 @@ struct IAvatarFrameRequirement {
     virtual ~IAvatarFrameRequirement() = default;
     virtual std::string FrameID() const = 0;
     virtual bool IsRequirementMet() const = 0;
-    Event<const std::string&, bool> AvatarFrameRequirementChanged;  // the frame, and whether it is
+    Event<const std::string&, bool> AvatarFrameRequirementChanged;  // frame id, and if it's met
 };
 
 struct IAvatarFrameRequirementRepository {
     virtual ~IAvatarFrameRequirementRepository() = default;
     virtual void AddFrameRequirement(IAvatarFrameRequirement& requirement) = 0;
     virtual bool HasRequirement(std::string_view id) const = 0;
-    virtual bool IsRequirementMet(std::string_view id) const = 0;   // all that it has
-    Event<const std::string&, bool> AvatarFrameRequirementChanged;  // of all together
+    virtual bool IsRequirementMet(std::string_view id) const = 0;  // all requirements of this frame
+    Event<const std::string&, bool> AvatarFrameRequirementChanged;  // all requirements together
 };
 
 class AvatarFrameRequirementRepository : public IAvatarFrameRequirementRepository {
@@ -38,7 +38,7 @@ private:
 struct IAvatarFrameAccessibility {
     virtual ~IAvatarFrameAccessibility() = default;
     virtual bool IsAvatarFrameAccessible(std::string_view avatarFrameId) const = 0;
-    // Only of frames in the catalogue; the default one is no part of it.
+    // Only raised for frames in the catalogue, which doesn't include the default one.
     Event<const std::string&, bool> AvatarFrameAccessibilityChanged;
 };
 

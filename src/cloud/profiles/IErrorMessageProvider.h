@@ -1,8 +1,8 @@
-// What the player reads when their profile can't be changed.
+// Messages for players whose profile can't be changed.
 #pragma once
 #include <string>
 
-// Of one dialog, translated.
+// The translated texts of a dialog.
 struct DialogStrings {
     std::string Title, Message, Button;
 };

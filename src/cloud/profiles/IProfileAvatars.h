@@ -1,5 +1,4 @@
-// The pictures by which players know each other, and the frames around them. They ship with the
-// program.
+// The players' pictures, and the frames around them. They ship with the program.
 #pragma once
 #include <string>
 #include <vector>
@@ -10,7 +9,7 @@ struct Picture;
 struct AvatarSprite {
     std::string id;
     const Picture *sprite = nullptr, *backgroundSprite = nullptr;
-    std::string mark = {};  // it only goes with names of this mark
+    std::string mark = {};  // only suits names with this mark
     void Members(MemberList& m);
 };
 
@@ -23,5 +22,5 @@ struct AvatarFrame {
 struct IProfileAvatars {
     virtual ~IProfileAvatars() = default;
     virtual std::vector<const AvatarSprite*> GetAllAvatarSprites() const = 0;  // the default first
-    virtual std::vector<const AvatarFrame*> GetAllAvatarFrames() const = 0;    // without it
+    virtual std::vector<const AvatarFrame*> GetAllAvatarFrames() const = 0;  // without the default
 };

@@ -1,4 +1,4 @@
-// Who can draw the pictures of players, by their type, and who their frames.
+// Providers draw the pictures of players, depending on their type, and the frames around them.
 #pragma once
 #include "engine/node/object.h"
 #include "foundation/fibers/routine.h"
@@ -11,7 +11,7 @@ struct IUserImageWidget;
 struct IUserImageProvider {
     virtual ~IUserImageProvider() = default;
     virtual std::string_view Type() const = 0;  // "game"
-    // May take its time. It is ended when the widget gets another picture, or goes.
+    // May take several frames. Terminated when the widget gets another picture or is destroyed.
     virtual Routine UpdateUserImage(std::string id, Ref<IUserImageWidget> widget) = 0;
 };
 
@@ -21,16 +21,16 @@ struct IUserImageFrameProvider {
     virtual void UpdateUserImageFrame(std::string_view frameId, IUserImageWidget& widget) = 0;
 };
 
-// While modules are built. Whoever comes first is asked first, and must live as long as the
-// program.
+// Register providers while modules are created. The first one that fits is used. All must live as
+// long as the program.
 struct IUserImageProviderRegistry {
     virtual ~IUserImageProviderRegistry() = default;
     virtual void Register(IUserImageProvider& provider) = 0;
-    virtual IUserImageProvider* GetProvider(std::string_view providerType) const = 0;  // or none
+    virtual IUserImageProvider* GetProvider(std::string_view providerType) const = 0;  // or null
 };
 
 struct IUserImageFrameProviderRegistry {
     virtual ~IUserImageFrameProviderRegistry() = default;
     virtual void Register(IUserImageFrameProvider& provider) = 0;
-    virtual IUserImageFrameProvider* GetProvider(std::string_view frameId) const = 0;  // or none
+    virtual IUserImageFrameProvider* GetProvider(std::string_view frameId) const = 0;  // or null
 };

@@ -1,5 +1,5 @@
-// Shows somebody's picture, with a background and a frame. Nobody but those who draw pictures calls
-// the first group: everybody else asks IUserImagesUpdater.
+// Shows the picture of a player, with a background and a frame. Only image providers call the first
+// group of functions. All other code uses IUserImagesUpdater.
 #pragma once
 #include <memory>
 
@@ -14,13 +14,13 @@ struct IUserImageWidget {
 
     virtual void ShowSprite(const AvatarSprite& sprite) = 0;
     virtual void ShowTexture(std::shared_ptr<const Texture> texture) = 0;
-    virtual void ShowFrame(const AvatarFrame& frame) = 0;  // the player's own
+    virtual void ShowFrame(const AvatarFrame& frame) = 0;  // the one that the player has chosen
     virtual void ShowLoading() = 0;
     virtual void ShowDefault() = 0;
 
     virtual void UseDefaultBackgroundImage() = 0;
     virtual void UseDefaultHighlightBackgroundImage() = 0;
-    virtual void UseAvatarSpecificBackgroundImage() = 0;  // that of the picture, once it is known
+    virtual void UseAvatarSpecificBackgroundImage() = 0;  // that of the picture, once it's known
     virtual void ShowSelectedFrame() = 0;
     virtual void HideSelectedFrame() = 0;
     virtual void ShowDefaultFrame() = 0;

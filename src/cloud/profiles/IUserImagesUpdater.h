@@ -1,4 +1,4 @@
-// The one way to show somebody's picture, for lists and whatever else has people in it.
+// Shows the pictures of players, in lists and everywhere else.
 #pragma once
 #include <string>
 
@@ -12,15 +12,15 @@ struct UserImageUpdateParameters {
 
 struct IUserImagesUpdater {
     virtual ~IUserImagesUpdater() = default;
-    // The newest call counts, so lists may use a widget again for somebody else at any moment.
-    // Without a widget it does nothing.
+    // The latest call for a widget wins, so lists may reuse one for somebody else at any time. Does
+    // nothing if the widget is null.
     virtual void UpdateUserImageWidget(const UserImageUpdateParameters& parameters,
                                        IUserImageWidget* widget) = 0;
-    // What still loads for it is dropped. Widgets that are destroyed need no call.
+    // Cancels what is still loading for the widget. Not needed if the widget is destroyed.
     virtual void NotifyUserImageWidgetRemoved(IUserImageWidget& widget) = 0;
 };
 
-// Components with this get the updater when they are created.
+// Components with this interface get the updater when they are created.
 struct IUserImagesUpdaterDependant {
     virtual ~IUserImagesUpdaterDependant() = default;
     virtual void Inject(IUserImagesUpdater& imagesUpdater) = 0;

@@ -9,7 +9,7 @@ void PersonRow::Members(MemberList& m) {
     m("name", name_);
 }
 
-// It may have heard of its person before its node was switched on.
+// Show may have been called before the node was active.
 void PersonRow::Inject(IUserImagesUpdater& imagesUpdater) {
     imagesUpdater_ = &imagesUpdater;
     if (!picture_.ImageType.empty()) ShowFace();

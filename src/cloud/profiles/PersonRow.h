@@ -1,5 +1,5 @@
-// Somebody in a list: face and name. Lists copy "ui/Person", or a template that is like it, and
-// call Show; later they may show somebody else in the same row. See docs/people.md.
+// A person in a list, with face and name. Lists copy "ui/Person" or a similar template, and call
+// Show. Later they may show somebody else in the same row. See docs/people.md.
 #pragma once
 #include "IUserImagesUpdater.h"
 #include "cloud/accounts/Profile.h"
@@ -19,6 +19,6 @@ private:
 
     Ref<IUserImageWidget> face_;
     Ref<Text> name_;
-    IUserImagesUpdater* imagesUpdater_ = nullptr;  // since it was created
+    IUserImagesUpdater* imagesUpdater_ = nullptr;  // null until the component is created
     UserImageUpdateParameters picture_;
 };

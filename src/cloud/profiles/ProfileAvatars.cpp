@@ -80,7 +80,7 @@ Routine ProfileAvatarProvider::UpdateUserImage(std::string id, Ref<IUserImageWid
     widget->ShowDefault();
 }
 
-// Any, since the default one stands in for those that nobody knows.
+// Supports all frames: unknown ones are replaced by the default.
 bool ProfileAvatarProvider::SupportsFrame(std::string_view) const {
     return assets_.AreAssetsReady();
 }

@@ -1,5 +1,5 @@
-// The catalogues of faces and frames, and who draws them. A picture that this build doesn't have is
-// the default one.
+// The catalogues of faces and frames, and the providers that draw them. If this build doesn't have
+// a picture, the default one is shown.
 #pragma once
 #include "IProfileAvatars.h"
 #include "IUserImageProvider.h"
@@ -12,7 +12,7 @@ struct IUserImageWidget;
 struct AvatarSpriteContainer {
     static constexpr auto path = "ProfileAvatars/AvatarSpriteContainer";
 
-    AvatarSprite defaultAvatarSprite;  // without an id there is none
+    AvatarSprite defaultAvatarSprite;  // has no id if there is none
     std::vector<AvatarSprite> avatarSprites;
 
     void Members(MemberList& m);
@@ -32,7 +32,7 @@ struct AvatarFrameContainer {
 
 struct IProfileAvatarAssetsFactory {
     virtual ~IProfileAvatarAssetsFactory() = default;
-    virtual bool AreAssetsReady() const = 0;  // until then there are no containers
+    virtual bool AreAssetsReady() const = 0;  // until then the containers are null
     virtual const AvatarSpriteContainer* GetAvatarSpriteContainer() const = 0;
     virtual const AvatarFrameContainer* GetAvatarFrameContainer() const = 0;
 };

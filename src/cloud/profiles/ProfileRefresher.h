@@ -1,6 +1,6 @@
-// The player may choose another name and face on another device. So each run asks for them again,
-// and whoever signs in on a new one is known there at once, and how far they are, once their
-// document has come.
+// Fetches the player's profile again in each run, because they may have changed it on another
+// device. After a sign-in it's fetched at once, and again when the player's document has arrived,
+// so that others see the right progress.
 #pragma once
 #include "cloud/accounts/IAccount.h"
 #include "cloud/accounts/IProfileAccess.h"
@@ -27,7 +27,8 @@ public:
         cloudSynchronizer.RegisterCloudSynchronizable(*this, 0);
     }
 
-    // Players without an account have their profile on this device, or none.
+    // Players without an account have their profile on this device, or none, so there is nothing to
+    // fetch.
     AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::User; }
     Routine Synchronize(EnumeratorResult<std::optional<bool>>) override {
         if (!profileAccess_.HasValidLocalProfile()) co_yield profileAccess_.Synchronize({});

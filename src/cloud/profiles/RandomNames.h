@@ -1,12 +1,12 @@
-// Names of made-up players, for features that have no service to ask.
+// Names for made-up players, for features that work without the service.
 #pragma once
 #include <string>
 #include <string_view>
 
 struct IRandomNamesProvider {
     virtual ~IRandomNamesProvider() = default;
-    virtual std::string GetRandomName(std::string_view seed) const = 0;  // always the same for it
-    virtual std::string_view MarkOfRandomName(std::string_view seed) const = 0;  // of its faces
+    virtual std::string GetRandomName(std::string_view seed) const = 0;  // the same for each seed
+    virtual std::string_view MarkOfRandomName(std::string_view seed) const = 0;  // for its face
 };
 
 struct RandomNamesProvider : IRandomNamesProvider {

@@ -1,4 +1,4 @@
-// Saves the name and the face that the player has chosen. What is missing, a dialog tells.
+// Saves the name and the face that the player has chosen. If one is missing, a dialog says so.
 #pragma once
 #include "cloud/accounts/Profile.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -9,8 +9,8 @@ struct IProfileAccess;
 struct ISharedViewControllersFactory;
 
 enum class SavedProfile : std::uint8_t {
-    No,       // the player knows why
-    Refused,  // by the service, or it can't be reached
+    No,       // the player was told why
+    Refused,  // the service has refused it, or can't be reached
     Yes
 };
 
@@ -22,7 +22,7 @@ public:
           errorMessages_(errorMessages),
           sharedViewControllers_(sharedViewControllers) {}
 
-    // The name goes out as it is, with its blanks.
+    // Sends the name unchanged, with spaces at its ends.
     Routine Execute(std::string profileName, Avatar avatar, EnumeratorResult<SavedProfile> result);
 
 private:
@@ -31,7 +31,7 @@ private:
     ISharedViewControllersFactory& sharedViewControllers_;
 };
 
-// A dialog with one button, until the player has closed it.
+// Shows a dialog with one button, and waits until the player has closed it.
 struct DialogStrings;
 struct IBasicDialogViewController;
 Routine ShowAndClose(std::shared_ptr<IBasicDialogViewController> dialog, DialogStrings strings);

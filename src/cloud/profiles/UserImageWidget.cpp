@@ -18,7 +18,7 @@ void UserImageWidget::Members(MemberList& m) {
     m("defaultFrameTop", defaultFrameTop_);
 }
 
-// It may have got its picture before its node was switched on.
+// ShowSprite may have been called before the node was active.
 void UserImageWidget::Inject(const AvatarSpriteContainer& container) {
     avatarSpriteContainer_ = &container;
     if (!avatarId_.empty()) ShowAvatar();
@@ -45,14 +45,14 @@ void UserImageWidget::ShowLoading() { Show(Shown::Loading); }
 void UserImageWidget::ShowDefault() { Show(Shown::Default); }
 
 void UserImageWidget::Show(Shown what) {
-    if (what != Shown::Sprite) avatarId_.clear();  // its background belongs to somebody else now
+    if (what != Shown::Sprite) avatarId_.clear();  // its background mustn't be used any more
     spriteIcon_->Owner().SetActive(what == Shown::Sprite);
     textureIcon_->Owner().SetActive(what == Shown::Texture);
     defaultAvatarPivot_->SetActive(what == Shown::Default || what == Shown::Loading);
     loadingImagePivot_->SetActive(what == Shown::Loading);
 }
 
-// ---------------------------------------------------------------- around it
+// ---------------------------------------------------------------- background and frames
 void UserImageWidget::UseDefaultBackgroundImage() {
     avatarBackground_->picture = defaultAvatarBackground_;
 }

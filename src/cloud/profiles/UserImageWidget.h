@@ -1,4 +1,4 @@
-// The widget of all screens, "UserImage/UserImageWidget": as large as its users make it.
+// The standard widget, made from the template "UserImage/UserImageWidget". Its user sets the size.
 #pragma once
 #include "IUserImageWidget.h"
 #include "ProfileAvatars.h"
@@ -16,7 +16,7 @@ public:
 
     void ShowSprite(const AvatarSprite& sprite) override;
     void ShowTexture(std::shared_ptr<const Texture> texture) override;
-    void ShowFrame(const AvatarFrame&) override {}  // it has two of its own
+    void ShowFrame(const AvatarFrame&) override {}  // the template has two frames of its own
     void ShowLoading() override;
     void ShowDefault() override;
 
@@ -41,10 +41,10 @@ private:
     const Picture *defaultAvatarBackground_ = nullptr, *defaultHighlightAvatarBackground_ = nullptr;
     Ref<Node> selectedFrameBottom_, selectedFrameTop_, defaultFrameBottom_, defaultFrameTop_;
 
-    const AvatarSpriteContainer* avatarSpriteContainer_ = nullptr;  // since it was created
+    const AvatarSpriteContainer* avatarSpriteContainer_ = nullptr;  // null until created
     std::string avatarId_;                                          // of the picture that is shown
     bool useSpecificBackgroundWhenIdIsReady_ = false;
 };
 
-// For those who build their lists in code.
+// For lists that are built in code.
 IUserImageWidget& InstantiateUserImageWidget(Node& parent);

@@ -25,7 +25,7 @@ void UserImagesUpdater::UpdateUserImageWidget(const UserImageUpdateParameters& p
     if (IUserImageProvider* const image = images_.GetProvider(parameters.ImageType)) {
         updates_[widget->Root().Number()].Start(image->UpdateUserImage(parameters.ImageId, widget));
     } else {
-        NotifyUserImageWidgetRemoved(*widget);  // what comes late mustn't replace it
+        NotifyUserImageWidgetRemoved(*widget);  // cancels an earlier picture that is still loading
         widget->ShowDefault();
     }
     if (IUserImageFrameProvider* const frame = frames_.GetProvider(parameters.ImageFrameId))

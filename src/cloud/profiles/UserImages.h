@@ -44,7 +44,7 @@ private:
 
     const IUserImageProviderRegistry& images_;
     const IUserImageFrameProviderRegistry& frames_;
-    // By the number of the widget's node: an address would come back with another widget.
+    // By the number of the widget's node, because a new widget may get the address of an old one.
     std::map<std::uint64_t, Fiber> updates_;
 };
 

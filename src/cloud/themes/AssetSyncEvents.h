@@ -1,4 +1,4 @@
-// Raised each time all that features need has been asked for: some of it may be here now.
+// Raised whenever everything that features need has been requested. Some of it may have arrived.
 #pragma once
 #include "foundation/events/event.h"
 

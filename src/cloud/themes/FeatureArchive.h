@@ -1,5 +1,6 @@
-// Whether the art of a feature with a single look is here, for those who show nothing of it; and
-// who fetches it some levels before the player needs it, so that the first run can begin at once.
+// FeatureArchive checks whether the art of a feature with a single theme is here.
+// FeatureArchiveLoader fetches it some levels before the player needs it, so that the first run can
+// begin at once.
 #pragma once
 #include "FeatureArchiveDownloader.h"
 #include "FeatureAssets.h"
@@ -21,7 +22,7 @@ public:
 
 class FeatureArchiveLoader {
 public:
-    // The level at which the feature opens is asked for each time: settings may change.
+    // unlocksAtLevel is called each time, because settings may change.
     FeatureArchiveLoader(const FeatureArchive& archive,
                          IAutomaticAssetBundlesAccessRepository& archives,
                          IBackgroundTaskRunner& backgroundTaskRunner,

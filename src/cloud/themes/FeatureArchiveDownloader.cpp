@@ -5,8 +5,8 @@
 #include "cloud/content/ISystemContentLoader.h"
 #include "level/next/IMainProgressionModel.h"
 
-// The list of themes comes with the manifest, behind the loading screen: the first look is taken
-// when everything has been asked for.
+// The list of themes is loaded with the manifest, behind the loading screen. So the first check is
+// when AssetsSynced is raised.
 FeatureArchiveDownloader::FeatureArchiveDownloader(const IAssetIdentifierProvider& identifier,
                                                    IsWanted isWanted,
                                                    IAutomaticAssetBundlesAccessRepository& archives,
@@ -27,7 +27,7 @@ void FeatureArchiveDownloader::TryScheduleDownload() {
     backgroundTaskRunner_.AddTask(identifier_.Get().Id, Download());
 }
 
-// What fails is tried again with the next level.
+// If this fails, it's tried again after the next level.
 Routine FeatureArchiveDownloader::Download() {
     co_yield OnExit([this] { downloadInProgress_ = false; });
     if (isWanted_()) co_yield archives_.Get(identifier_.Get()).Download();

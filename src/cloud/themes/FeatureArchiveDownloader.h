@@ -1,5 +1,5 @@
-// Fetches the art of a feature some levels before it is needed. It only fills the cache: nothing of
-// it is in memory before the feature shows itself.
+// Fetches the art of a feature some levels before it's needed. Only fills the cache: nothing is
+// loaded into memory before the feature is shown.
 #pragma once
 #include "IAssetIdentifierProvider.h"
 #include "foundation/events/event.h"
@@ -12,7 +12,7 @@ struct IMainProgressionModel;
 
 class FeatureArchiveDownloader {
 public:
-    // The feature is near enough, and its archive isn't here.
+    // True if the player needs the feature soon, and its archive isn't here.
     using IsWanted = std::function<bool()>;
 
     FeatureArchiveDownloader(const IAssetIdentifierProvider& identifier, IsWanted isWanted,

@@ -1,4 +1,4 @@
-// What a feature takes out of its archive, a line for each view:
+// Creates what a feature has in its archive, with a line for each view:
 //
 //   struct SeasonAssets : FeatureAssetModel {
 //       using FeatureAssetModel::FeatureAssetModel;
@@ -15,12 +15,12 @@ public:
         : archive_(std::move(archive)), link_(std::move(link)) {}
 
 protected:
-    // A view is shown once it is pushed; other things stand below a parent.
+    // Views aren't shown until they are pushed. Anything else needs a parent.
     template <class T>
     T& Create(std::string_view name, Node& parent = NodeTree::Current().KeptScene()) const {
         return TypeQuery::FindImplementationOfTypeOnPrefab<T>(parent.Add(Copy(name)));
     }
-    std::unique_ptr<Node> Copy(std::string_view name) const {  // it stands nowhere yet
+    std::unique_ptr<Node> Copy(std::string_view name) const {  // not in the scene yet
         return AssetLoader::GetNode(*archive_, name, link_).Copy();
     }
     const IAssetBundle& Archive() const { return *archive_; }

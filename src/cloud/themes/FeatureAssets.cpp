@@ -7,7 +7,8 @@
 
 #include <stdexcept>
 
-// Whoever has asked owns it: a newer manifest may bring another one under this id.
+// Only the caller keeps the archive open, because a newer manifest may have another one with this
+// id.
 static std::shared_ptr<IAssetBundle> Open(IAssetBundleAccess& access) {
     if (access.IsAssetBundleDownloaded()) access.LoadFromCache();
     auto archive = access.Get();

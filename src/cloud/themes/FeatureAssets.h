@@ -1,5 +1,5 @@
-// Opens the archive that counts at present when the first view is needed, and keeps its model until
-// a newer manifest comes.
+// Opens the archive of the current theme when its first view is needed, and keeps its model until
+// there is a newer manifest.
 #pragma once
 #include "FeatureAssetIdentifiers.h"
 #include "FeatureAssetModel.h"
@@ -14,7 +14,7 @@ struct IAutomaticAssetBundlesAccessRepository;
 struct IAssetBundleProvider {
     virtual ~IAssetBundleProvider() = default;
     virtual bool CanGetBundle(const AssetIdentifier& assetIdentifier) const = 0;  // it's here
-    // An error for one that isn't. It stays open as long as the result is kept.
+    // Throws if it isn't here. The archive stays open as long as the result is kept.
     virtual std::shared_ptr<IAssetBundle> Get(const AssetIdentifier& assetIdentifier) = 0;
 };
 
@@ -22,9 +22,9 @@ class AutomaticAssetBundleProvider final : public IAssetBundleProvider {
 public:
     explicit AutomaticAssetBundleProvider(IAutomaticAssetBundlesAccessRepository& archives)
         : archives_(archives) {}
-    // Each is opened once, so that a damaged one is deleted, and fetched again, before a feature
-    // counts on it. One that ships can't be fetched: it isn't here. Nor is one that this program
-    // can't read.
+    // Opens each archive once, so that a damaged one is deleted and fetched again before a feature
+    // relies on it. Also false for damaged ones that ship, which can't be fetched, and for those
+    // that this program can't read.
     bool CanGetBundle(const AssetIdentifier& assetIdentifier) const override;
     std::shared_ptr<IAssetBundle> Get(const AssetIdentifier& assetIdentifier) override;
 
@@ -35,7 +35,7 @@ private:
     mutable std::map<std::string, bool> isSound_;  // by id
 };
 
-// What the art of all features is made with.
+// What the assets of all features need.
 struct FeatureAssetsServices {
     const IFeatureAssetIdentifiers& identifiers;
     IAssetBundleProvider& archives;

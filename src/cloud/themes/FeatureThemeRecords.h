@@ -1,4 +1,4 @@
-// What the build writes into the manifest about the folders of content/Themes.
+// Lists that the build writes into the manifest, about the folders in content/Themes.
 #pragma once
 #include "foundation/records/members.h"
 

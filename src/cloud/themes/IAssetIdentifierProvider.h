@@ -1,10 +1,10 @@
-// Which archive a feature's art is in right now. Its theme changes with the calendar, so ask each
-// time.
+// The archive that has a feature's art at the moment. The theme changes with the calendar, so ask
+// each time.
 #pragma once
 #include "cloud/content/AssetIdentifier.h"
 
 struct IAssetIdentifierProvider {
     virtual ~IAssetIdentifierProvider() = default;
     virtual bool CanProvide() const = 0;
-    virtual AssetIdentifier Get() const = 0;  // an error when it can't provide
+    virtual AssetIdentifier Get() const = 0;  // throws if CanProvide is false
 };

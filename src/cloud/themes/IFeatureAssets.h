@@ -6,8 +6,8 @@ struct IFeatureAssetsAvailability {
     virtual bool AreAssetsAvailable() const = 0;
 };
 
-// The model is a class of the feature's own, derived from FeatureAssetModel. Ask for it each time:
-// another theme and a newer version of this one bring another.
+// The model is a class that belongs to the feature, derived from FeatureAssetModel. Ask for it each
+// time, because each theme has a model of its own, and so has a newer version of the same theme.
 template <class Model> struct IFeatureAssets : IFeatureAssetsAvailability {
-    virtual Model& GetAssetModel() = 0;  // only when it's available
+    virtual Model& GetAssetModel() = 0;  // only if the assets are available
 };

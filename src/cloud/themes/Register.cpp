@@ -19,7 +19,7 @@ struct ViewAssetBundlesSystem {
               modelsAreOutdated_.Raise();
               return identifiers.Load(&loader);
           })),
-          // Game and service may be of different versions.
+          // The manifest and the service may have different versions.
           notFound_(downloader.NotFound.Connect(
               [this](const std::string& id) { identifiers.Forget(id); })) {
         contentLoader.RegisterInitializer("FeatureAssetIdentifiers", identifiers.Load(&loader));

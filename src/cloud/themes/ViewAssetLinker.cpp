@@ -18,7 +18,7 @@ void InstantiatorPrefabLinker::LinkReferencesOnObject(Node& object) {
                                             object.name, one->GetPrefab().Path()));
 }
 
-// They may lead in a circle.
+// Adds the object and all templates that it creates copies of. These may refer back to each other.
 static void Collect(Node& object, std::vector<Node*>& all) {
     if (Contains(all, &object)) return;
     all.push_back(&object);

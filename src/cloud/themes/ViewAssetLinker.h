@@ -1,5 +1,5 @@
-// Goes over each template that a feature takes out of its archive, and those that it makes copies
-// of itself, before anything else is done with them.
+// Prepares each template that a feature takes from its archive, and all templates that these create
+// copies of, before anything else uses them.
 #pragma once
 #include <vector>
 
@@ -7,10 +7,11 @@ class Node;
 
 struct IComponentLinker {
     virtual ~IComponentLinker() = default;
-    virtual void LinkReferencesOnObject(Node& object) = 0;  // with all below it
+    virtual void LinkReferencesOnObject(Node& object) = 0;  // and everything below it
 };
 
-// A copy is only made when a player is there to see it: what it's made of is looked for before.
+// Checks that these components can find their templates. Otherwise this would only be noticed when
+// a player gets to see a copy.
 struct InstantiatorPrefabLinker final : IComponentLinker {
     void LinkReferencesOnObject(Node& object) override;
 };
@@ -18,7 +19,7 @@ struct InstantiatorPrefabLinker final : IComponentLinker {
 class ViewAssetLinker {
 public:
     ViewAssetLinker() : linkers_{&instantiators_} {}
-    // While modules are built, for components that need more than their members.
+    // Register linkers while modules are created, for components that need more than their members.
     void Register(IComponentLinker& linker) { linkers_.push_back(&linker); }
     void LinkAssets(Node& root) const;
 

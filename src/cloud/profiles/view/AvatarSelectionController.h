@@ -1,4 +1,4 @@
-// The tiles of one view, of which one at most is chosen.
+// Handles the tiles in one view. At most one of them is selected.
 #pragma once
 #include "ProfileEditView.h"
 #include "cloud/accounts/Profile.h"
@@ -12,8 +12,8 @@ public:
 
     void AddTile(ProfileEditView& view, Avatar avatar);
     void SelectFirst() { SelectOnly(0); }
-    void SelectCurrent(const Avatar& avatar);  // nothing if it isn't there any more
-    Avatar GetSelectedAvatar() const;          // without an id if there is none
+    void SelectCurrent(const Avatar& avatar);  // selects none if there is no such tile any more
+    Avatar GetSelectedAvatar() const;          // without an id if none is selected
 
 private:
     struct Tile {

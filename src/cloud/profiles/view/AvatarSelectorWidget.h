@@ -1,4 +1,4 @@
-// One of the pictures from which the player chooses.
+// A picture that the player can choose.
 #pragma once
 #include "cloud/profiles/IUserImageWidget.h"
 #include "engine/node/node.h"
@@ -10,9 +10,9 @@ public:
     void Actions(ActionList& a) override;
 
     bool IsSelected() const { return isSelected_; }
-    void Select();  // the others don't follow
+    void Select();  // doesn't deselect the others
     void Deselect();
-    void ShowCheckMark() const { checkMark_->SetActive(true); }  // it is the player's now
+    void ShowCheckMark() const { checkMark_->SetActive(true); }  // for the player's current picture
     void HideCheckMark() const { checkMark_->SetActive(false); }
     IUserImageWidget& GetUserImageWidget() const { return *userImageWidget_; }
 

@@ -1,5 +1,5 @@
-// Opens the view in which the player chooses name and face. It is seen by who has a profile, or,
-// for the first time, by who has none.
+// Opens the view for choosing a name and a face. Shown to players with a profile; if
+// forTheFirstTime is set, to those without.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "cloud/profiles/IErrorMessageProvider.h"
@@ -13,11 +13,11 @@ struct ISharedViewControllersFactory;
 
 struct IEditProfileButtonController {
     virtual ~IEditProfileButtonController() = default;
-    virtual bool CanShowButton() const = 0;  // there is something to edit
+    virtual bool CanShowButton() const = 0;  // the player has a profile
     virtual void HandleButtonClick() = 0;
 };
 
-// A button below calls "HandleClick".
+// Needs a button below it that calls "HandleClick".
 class EditProfileButton : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
@@ -28,10 +28,10 @@ public:
 private:
     Ref<Node> visualPivot_;
     bool isForTheFirstTime_ = false;
-    IEditProfileButtonController* editProfileButtonController_ = nullptr;  // since it was created
+    IEditProfileButtonController* editProfileButtonController_ = nullptr;  // null until created
 };
 
-// One for all buttons: they open one view at most.
+// Shared by all buttons, so they can't open two views at once.
 class EditProfileButtonController final : public IEditProfileButtonController,
                                           ComponentLifecycleHandler<EditProfileButton> {
 public:

@@ -1,4 +1,4 @@
-// Beside a PersonRow: it shows the player, and follows each change of name and face.
+// Makes the PersonRow on the same node show the player, and follow changes of name and face.
 #pragma once
 #include "cloud/profiles/PersonRow.h"
 
@@ -15,6 +15,6 @@ public:
     void OnUpdate() override;
 
 private:
-    const IProfileAccess* profileAccess_ = nullptr;  // since it was created
-    std::string name_, avatar_;                      // as it is shown
+    const IProfileAccess* profileAccess_ = nullptr;  // null until the component is created
+    std::string name_, avatar_;                      // as shown now
 };

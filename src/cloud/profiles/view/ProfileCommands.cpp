@@ -14,7 +14,7 @@ ProfileCommands::ProfileCommands(Commands& commands,
                  [&names](RestOfLine seed) { PrintLine(names.GetRandomName(seed.text)); });
 }
 
-// If the player is asked, the next command may answer.
+// Also returns when the player is asked something, so that the next command can answer.
 Routine ProfileCommands::Create(IProfileCreationTutorialRunner* profileCreation,
                                 const IViewStack* views) {
     const IView* const before = views->ForemostView();

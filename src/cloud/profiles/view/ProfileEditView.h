@@ -1,5 +1,5 @@
-// A field for the name, and a grid of pictures. It can be confirmed once a picture has been chosen
-// and the name has three letters.
+// Has a field for the name, and a grid of pictures. Players can confirm once they have chosen a
+// picture, and a name of at least three letters.
 #pragma once
 #include "AvatarSelectorWidget.h"
 #include "ui/views/stack/GenericView.h"
@@ -20,7 +20,7 @@ public:
     void SetTitleLabel(std::string title) const;
     void SetProfileNameInput(const std::string& profileName) const;
     void ProposeProfileName(const std::string& profileName) const;  // typing replaces it
-    std::string GetTypedName() const;                               // empty if it won't do
+    std::string GetTypedName() const;                               // empty if it isn't valid
     void ShowGrid() const { SwitchGrid(true); }
     void ShowMissingAvatars() const { SwitchGrid(false); }
     AvatarSelectorWidget& AddWidget();  // the next one in the grid

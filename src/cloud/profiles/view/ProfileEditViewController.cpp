@@ -53,11 +53,11 @@ Routine ProfileEditViewController::WaitAndSave(Ref<ProfileEditView> view,
     co_yield UntilAnswered(view, confirms);
     if (!view || !confirms.Or(false)) co_return;
     Avatar avatar = avatarSelection_.GetSelectedAvatar();
-    avatar.Features = s_.profileAccess.GetLocalProfile().Avatar.Features;  // its frame stays
+    avatar.Features = s_.profileAccess.GetLocalProfile().Avatar.Features;  // keeps the frame
     co_yield updateProfile_.Execute(view->GetTypedName(), avatar, result);
 }
 
-// ---------------------------------------------------------------- what it begins with
+// ---------------------------------------------------------------- initial values
 void ProfileEditViewController::Initialize(ProfileEditView& view) {
     const ProfileEditViewStrings& strings = ProfileEditViewStrings::Shipped();
     const bool isEdit = s_.profileAccess.HasValidLocalProfile();

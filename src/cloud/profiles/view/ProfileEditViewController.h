@@ -1,4 +1,4 @@
-// One showing of the view in which the player chooses name and face.
+// Shows the view in which the player chooses a name and a face. Used once for each time.
 #pragma once
 #include "AvatarSelectionController.h"
 #include "cloud/profiles/IErrorMessageProvider.h"
@@ -14,7 +14,7 @@ struct ProfileEditViewStrings {
 
     std::string CreateProfileHeaderText = "Create Profile", EditProfileHeaderText = "Edit Profile";
     std::string LoadingText = "Please Wait";
-    std::string ErrorTitle, ErrorBody, ErrorButton;  // nothing was saved
+    std::string ErrorTitle, ErrorBody, ErrorButton;  // for when nothing was saved
 
     void Members(MemberList& m);
     DialogStrings Error() const;  // translated
@@ -34,7 +34,8 @@ class ProfileEditViewController {
 public:
     explicit ProfileEditViewController(const ProfileViewServices& services) : s_(services) {}
 
-    // The view closes whatever comes of it, and a refusal is told.
+    // Always closes the view at the end. If the service has refused the profile, the player is
+    // told.
     Routine ShowView(EnumeratorResult<SavedProfile> result);
 
 private:

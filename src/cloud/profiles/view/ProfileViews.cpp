@@ -17,7 +17,7 @@ Routine ProfileCreationTutorialRunner::Run() {
     ProfileEditViewController controller(services_);
     const EnumeratorResult<SavedProfile> saved;
     co_yield controller.ShowView(saved);
-    if (saved.value == SavedProfile::No)  // a refusal has been told
+    if (saved.value == SavedProfile::No)  // after a refusal, the player was told already
         co_yield ShowAndClose(
             services_.sharedViewControllersFactory.CreateBasicDialogViewController(),
             ProfileEditViewStrings::Shipped().Error());
