@@ -1,4 +1,4 @@
-// The player's account in the hands of a test: account.LogIn("u1") and account.LogOut().
+// A player's account that the test controls: account.LogIn("u1") and account.LogOut().
 #pragma once
 #include "cloud/accounts/IAccount.h"
 #include "cloud/accounts/Profile.h"

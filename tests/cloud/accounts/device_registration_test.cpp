@@ -17,7 +17,7 @@ struct DeviceRegistrationTest : testing::Test {
     }
     ~DeviceRegistrationTest() override { CalendarAhead::Set({}); }
 
-    // How many requests it takes.
+    // Returns the number of requests that this takes.
     int Register() {
         const std::size_t before = service.web.sent.size();
         RunToEnd(devices.deviceRegistrator.CreateOrUpdateDevice());

@@ -52,7 +52,7 @@ TEST(OldDocuments, AreBroughtIntoTodaysForm) {
     PatchUpUserSettings(settings);
     EXPECT_EQ(JsonSerializer::Encode(*settings.Find("episodes")), R"({"cp":["Wrenna","Solenne"]})");
 
-    // Before there were episodes: the marks wait for their section.
+    // From before there were episodes: unchanged until there is a section for them.
     constexpr auto older = R"({"tasktree":{"td":{)"
                            R"("c6b73b39a6a35a64bbf99686f3597d9e":{"completed":["0","3"]}}}})";
     settings = Parsed(older);

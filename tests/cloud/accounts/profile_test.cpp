@@ -29,7 +29,7 @@ struct DefaultAda : IDefaultProfileFactory {
 struct ProfileTest : testing::Test {
     ProfileTest() { Start(); }
 
-    // As the next run of the program finds it.
+    // Starts the game again, with everything that was stored.
     void Start() {
         game.reset();
         game = std::make_unique<Game>(*this);
@@ -44,7 +44,7 @@ struct ProfileTest : testing::Test {
             .Id = "p1", .UserName = name, .PublicData = progress.Create(), .Avatar = avatar}};
     }
 
-    // The last parts of the paths that were asked since the last call.
+    // The last parts of all paths that were requested since the last call.
     std::string Sent() {
         std::string paths;
         for (; seen < service.web.sent.size(); ++seen)
@@ -116,7 +116,7 @@ TEST_F(ProfileTest, IsMadeWhenSomebodyAsksForIt) {
     EXPECT_FALSE(game->access.HasValidLocalProfile());
 }
 
-// Whether there is one is only known when the service has said so.
+// A profile is only created if the service has said that there is none.
 TEST_F(ProfileTest, NobodyGetsASecondOne) {
     for (const int code : {unreachable, ReturnCode::NotAllowedOperation}) {
         service.Answer(Endpoints::GetProfile, {}, code);

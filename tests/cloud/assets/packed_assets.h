@@ -1,5 +1,5 @@
-// Archives that are made for a test. Each takes a frame to come unless all are here already, and
-// the network may be down.
+// Provides archives that a test packs itself. Fetching one takes a frame unless areHere is set, and
+// fails if isOffline is set.
 #pragma once
 #include "cloud/content/IDownloadRequestFactory.h"
 #include "engine/assets/asset_loader.h"
@@ -26,7 +26,7 @@ struct PackedAssets : IDownloadRequestFactory, IExistenceQuerier {
             Request(PackedAssets& from, std::string path) : from(from), path(std::move(path)) {}
             Routine Download(EnumeratorResult<DownloadResult> result,
                              std::function<void(float)>) override {
-                return from.Download(path, result);  // goes on without the request
+                return from.Download(path, result);  // continues without the request
             }
             PackedAssets& from;
             const std::string path;
@@ -43,7 +43,7 @@ struct PackedAssets : IDownloadRequestFactory, IExistenceQuerier {
             result.value.assetBundle = OpenArchive(path).value_or(nullptr);
     }
 
-    // Side by side, a frame at a time.
+    // Runs them in parallel, frame by frame.
     static void Run(std::initializer_list<Routine> routines) {
         std::vector<Fiber> fibers;
         for (const Routine& routine : routines) fibers.emplace_back(routine, FiberBucket::Manual);

@@ -76,7 +76,7 @@ TEST_F(ClientTest, WrongMembersOfAResultKeepTheirValues) {
     EXPECT_THROW(RunToEnd(request.Execute()), std::logic_error) << "once is enough";
 }
 
-// The body and the signature as another program would make them.
+// The first signature was calculated by another program.
 TEST_F(ClientTest, SignsWhatItSendsWithTheLatestNonce) {
     EXPECT_EQ((RequestSignature{"secret", "abcde", "n1"}.Calculate("/profile/v1/get", "{}")),
               "fa4ed925e88e57c5b4b7f50dd247c3ed3bb91e84d2bc31d3dabd426d69068eeb");
@@ -204,7 +204,7 @@ TEST_F(ClientTest, OthersAddToTheContextAndToSomeEndpoints) {
 TEST_F(ClientTest, InteractiveRequestsPassTheOthers) {
     std::string done;
     std::vector<Fiber> fibers;
-    std::string answered;  // one letter for each request that may have its answer
+    std::string answered;  // one letter for each request that gets an answer
     service.web.answer = [&](const WebCall&) -> std::optional<WebAnswer> {
         if (answered.empty()) return {};
         answered.pop_back();
@@ -228,7 +228,7 @@ TEST_F(ClientTest, InteractiveRequestsPassTheOthers) {
     start('i', RequestPriority::Interactive);
     step();
     EXPECT_EQ(service.web.running, 2);
-    fibers[1].Terminate();  // it only waited
+    fibers[1].Terminate();  // it was still waiting
     answered = "1";
     step();
     step();

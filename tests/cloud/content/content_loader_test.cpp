@@ -9,7 +9,7 @@ namespace {
 struct ContentLoaderTest : testing::Test {
     ContentLoaderTest() { FiberCtrl::Begin(); }
 
-    // Tells of each step that it takes.
+    // Notes each step that it takes.
     Routine Work(std::string name, int steps) {
         for (int i = 1; i <= steps; ++i) {
             told += name + std::to_string(i) + " ";
@@ -43,7 +43,7 @@ TEST_F(ContentLoaderTest, RunsInitializersInTheirOrderAndOnlyOnce) {
     }
     loader.RegisterInitializer("c", Work("c", 1));
     loader.RegisterInitializer("slow", Sleep());
-    Fiber second(loader.Run(), FiberBucket::Manual);  // goes on where the first was broken off
+    Fiber second(loader.Run(), FiberBucket::Manual);  // continues where the first one stopped
     while (second.Step()) {
     }
     EXPECT_EQ(Told(), "a2 b1 c1 ");
@@ -83,6 +83,6 @@ TEST_F(ContentLoaderTest, BackgroundTasksWaitUntilThePauseIsOver) {
     FiberCtrl::Step();
     FiberCtrl::Step();
     EXPECT_EQ(Told(), "a2 ");
-    runner.AddTask("c", Work("c", 1));  // nothing ran any more: the first step is taken at once
+    runner.AddTask("c", Work("c", 1));  // nothing else is running, so it starts at once
     EXPECT_EQ(Told(), "c1 ");
 }

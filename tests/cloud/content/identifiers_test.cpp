@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-// Databases of other versions rest on these.
+// Databases of other versions contain these hashes.
 TEST(AssetIdentifier, HashesNeverChange) {
     EXPECT_EQ(GetDeterministicHashCode(""), 757602046);
     EXPECT_EQ(GetDeterministicHashCode("abc"), -320589142);

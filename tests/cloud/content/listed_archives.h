@@ -1,4 +1,4 @@
-// The game's side of the service's list of archives, for a test that says what is in there.
+// The game's side of the service's list of archives. The test decides what is listed.
 #pragma once
 #include "cloud/content/ContentSystems.h"
 #include "cloud/requests/faked_service.h"
@@ -13,7 +13,7 @@ public:
 
     ManualAssetBundlesHandler& Handler() { return system_.manualAssetBundlesHandler; }
 
-    // Their addresses by name. It ends when all that somebody wants of it was fetched.
+    // Lists these addresses, by name, and waits until all registered archives have been fetched.
     void List(const std::map<std::string, std::string>& urls) {
         AssetBundlesGetResult list{.Version = ++version_, .AssetBundles = {{}}};
         for (const auto& [id, url] : urls)

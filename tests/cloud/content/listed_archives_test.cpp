@@ -8,7 +8,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// Somebody wants "Levels" and notes each version that he hears of.
+// Registers for "Levels", and notes each version that is reported.
 struct Listed : PackedContent, testing::Test {
     Listed() { Start(); }
 
@@ -17,7 +17,7 @@ struct Listed : PackedContent, testing::Test {
         listed->Handler().RegisterForAutomaticDownload(
             "Levels", [this](const std::string& id) { heard += id + ":" + Served() + " "; });
     }
-    // What is in the version that one gets now.
+    // The version that is in use now.
     std::string Served() {
         const auto bundle = listed->Handler().GetAssetBundle("Levels");
         if (!bundle) return "none";

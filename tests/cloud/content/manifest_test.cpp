@@ -15,7 +15,8 @@ struct NoCurtain final : IFullScreenTransition {
     void FullyOut() override {}
 };
 
-// A context "Harbour" needs three cards; a fourth is for fine machines only, and the lamp ships.
+// The context "Harbour" needs four cards, one of them only on fine machines, and a lamp, which
+// ships.
 struct Content : PackedContent, testing::Test, IPresentPlace {
     Content() {
         MakeManifest("old");
@@ -25,7 +26,7 @@ struct Content : PackedContent, testing::Test, IPresentPlace {
         Start();
     }
 
-    // All that the game builds anew when it starts.
+    // Everything that the game creates when it starts.
     struct Program {
         explicit Program(Content& content)
             : cloud({content.host, "tailor"}),
@@ -69,7 +70,7 @@ struct Content : PackedContent, testing::Test, IPresentPlace {
             if (info.assetIdentifier.Id == "Pier") info.forTiers = {TierType::High};
             info.bundleSize = std::int64_t(FileSystem::ReadAllBytes(served + "/" + file)->size());
             manifest.bundleInfos.push_back(info);
-            manifest.bundleInfos.push_back(info);  // as if it stood in two manifests
+            manifest.bundleInfos.push_back(info);  // as if it were in two manifests
         }
         Announce(PackArchive({{"Manifests/Cards.json", JsonSerializer::Encode(manifest)},
                               {"UrlDatabases/Cards.json", JsonSerializer::Encode(urls)},
@@ -222,7 +223,7 @@ TEST_F(Content, TakesOverWhileTheScreenIsCovered) {
     EXPECT_EQ(told, "mid:newnew ");
 }
 
-// Without all that the player's place needs, the game couldn't begin again offline.
+// Otherwise the game couldn't start again offline.
 TEST_F(Content, TakesOverOnceThePlayersPlaceIsComplete) {
     present = {"Harbour"};
     MakeManifest("first");
@@ -298,7 +299,7 @@ TEST_F(Content, ThatIsDamagedGivesWayToWhatShips) {
     EXPECT_THROW(Start(), std::runtime_error);
 }
 
-// A service of before an update may still run.
+// After an update, a service of the old version may still be running.
 TEST_F(Content, ThatWasPackedOtherwiseIsFetchedOnceAndNotRead) {
     std::string other = PackArchive({});
     other[other.find(' ') + 1] = '1';
@@ -311,7 +312,7 @@ TEST_F(Content, ThatWasPackedOtherwiseIsFetchedOnceAndNotRead) {
     }
 }
 
-// Else each start would end so, or each visit to one place.
+// Otherwise each start would crash, or each visit to one place.
 TEST_F(Content, ThatEndedTheGameGivesWayToWhatShips) {
     for (const bool isToBlame : {true, false}) {
         MakeManifest(isToBlame ? "first" : "second");

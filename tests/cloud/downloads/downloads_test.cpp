@@ -19,7 +19,7 @@ struct Downloads : PackedContent, testing::Test {
                                                                 [this](float p) { last = p; }));
         return result.value;
     }
-    // Without what differs from run to run.
+    // Without the parts that differ from run to run.
     std::string Events() {
         std::string text = analytics.Text();
         for (const char* const each :
@@ -133,7 +133,7 @@ TEST_F(Downloads, DamagedFilesAreFetchedAgain) {
     const std::string file = system.cache.Folder() + "/" + name;
     const std::string bytes = *FileSystem::ReadAllBytes(file);
     std::string otherSign = bytes;
-    otherSign[bytes.size() - 8] = '?';  // its list is still right
+    otherSign[bytes.size() - 8] = '?';  // its list is still correct
     for (const std::string& damaged : {bytes.substr(0, bytes.size() - 3), otherSign}) {
         Write(file, damaged);
         Write(file + ".new7", "what a killed process has left");
@@ -162,7 +162,7 @@ TEST_F(Downloads, WhatNobodyUsesGoes) {
     EXPECT_TRUE(BundleCache().IsCached(name)) << "it was used on that day";
 }
 
-// In a folder to which others can write, the cache may be a link to anything.
+// If others can write to the folder, the cache may be a link to anything.
 TEST_F(Downloads, OnlyWhatTheCacheHasWrittenGoes) {
     const std::string half = "Card.assetbundle.new7", photo = "photo.png";
     for (const std::string& name : {half, photo}) Write(system.cache.Folder() + "/" + name, "");

@@ -1,4 +1,4 @@
-// A service with archives, and a program that knows of them.
+// A service that has archives, and folders for the game.
 #pragma once
 #include "analytics/events/RecordingAnalytics.h"
 #include "cloud/downloads/AssetBundleSystem.h"
@@ -29,7 +29,7 @@ struct PackedContent {
         Workers::Finish();
     }
 
-    // An archive on the service. Its file name.
+    // Puts an archive on the service. Returns its file name.
     std::string Serve(const std::string& id, const std::string& text) const {
         const std::string bytes = PackArchive({{id + ".json", text}});
         const std::string name = NameOfArchive(id, bytes);
@@ -61,8 +61,8 @@ struct PackedContent {
 
     const TemporaryFolder folder;
     const std::string served = folder / "new/served";
-    std::atomic<int> illness = 0;      // a status for every request
-    std::atomic<bool> isBusy = false;  // then nothing comes
+    std::atomic<int> illness = 0;      // if set, the status of every answer
+    std::atomic<bool> isBusy = false;  // no answers until this is false again
     WebServer service{[this](const ServiceRequest& request) {
         while (isBusy) std::this_thread::yield();
         return illness ? ServiceAnswer{illness} : FileBelow(served, request.path.substr(7));

@@ -37,7 +37,7 @@ struct ProfileInboxTest : testing::Test {
     }
     ~ProfileInboxTest() override { FiberCtrl::LetGo(); }
 
-    // As the next run of the program finds it.
+    // Starts the game again, with everything that was stored.
     void Start() {
         game.reset();
         game = std::make_unique<Game>(*this);
@@ -121,7 +121,7 @@ TEST_F(ProfileInboxTest, IsWhatTheServiceHasForTheProfile) {
     EXPECT_EQ(AfterSynchronizing(), "bc");
 }
 
-// What is used is never there again, whatever becomes of the line.
+// A used item never comes back, whatever happens to the connection.
 TEST_F(ProfileInboxTest, EachItemIsUsedOnce) {
     for (const int code : {0, ReturnCode::NotAllowedOperation, unreachable, -9}) {
         Offer("ab");
@@ -134,7 +134,7 @@ TEST_F(ProfileInboxTest, EachItemIsUsedOnce) {
         game->system.synchronizer.OnNewData(fetchedBefore.value());
         EXPECT_EQ(Waiting(), "b") << "an old list brings nothing back " << code;
 
-        // The service is told until it has heard.
+        // The service is told again until it has answered.
         const int told = Asked("/useItem");
         const bool hasHeard = code == 0 || code == ReturnCode::NotAllowedOperation;
         Start();

@@ -1,4 +1,4 @@
-// The order of screens on the way in and out, with screens that note when they are shown.
+// The order of views when players sign in and out, with views that note when they are shown.
 #include "cloud/accounts/FakeAccount.h"
 #include "cloud/login/AuthenticationController.h"
 #include "cloud/users/IExternalAccountRepository.h"
@@ -60,7 +60,7 @@ struct Screens : IAuthenticationViewFactory {
         Routine Open() {
             told += " +" + name;
             isOpen = true;
-            co_yield NextStep;  // it arrives
+            co_yield NextStep;  // the view appears
         }
         std::string& told;
         const std::string name;

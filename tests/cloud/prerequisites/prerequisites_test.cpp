@@ -15,7 +15,7 @@ struct Song : Sound {
     using Sound::Sound;
 };
 
-// Gets half of a thing in each frame, and never what is called "lost".
+// Takes two frames for each prerequisite, and never gets the one called "lost".
 struct Shelf : IPrerequisiteResolver {
     bool IsResolved(const Prerequisite& one) const override {
         return here.contains(one.GetIdentifier());
@@ -74,7 +74,7 @@ TEST_F(WhatFeaturesNeed, WhoComesSecondDoesNotWaitForTheFirst) {
     first.Step();
     Fiber second(prerequisites.ResolvePrerequisites(Pictures({"b", "a"})), FiberBucket::Manual);
     EXPECT_FALSE(second.Step());
-    first.Terminate();  // in the middle: both can be fetched by the next one
+    first.Terminate();  // interrupted, so the next one can fetch both
     Fiber third(prerequisites.ResolvePrerequisites(Pictures({"lost", "b"})), FiberBucket::Manual);
     while (third.Step()) {
     }

@@ -111,7 +111,7 @@ TEST_F(FilesByAddress, StayInTheirFolder) {
         {"https://shop.com/a", ""},
         {"https://shop/a.", ""}};
     for (const auto& [url, ending] : endings) EXPECT_EQ(UrlInfo::GetFileExtension(url), ending);
-    EXPECT_TRUE(Keep(address + std::string(400, 'x')));  // no disk takes such a name
+    EXPECT_TRUE(Keep(address + std::string(400, 'x')));  // too long for a file name
 }
 
 TEST_F(FilesByAddress, ArePrerequisites) {

@@ -29,7 +29,7 @@ struct TwoFaces : IProfileAvatarAssetsFactory {
     AvatarFrameContainer frames{{"brass"}, {{"thread"}, {"waves"}}};
 };
 
-// Some pictures take their time, as those that come from far away.
+// Some pictures take longer, such as those from the web.
 struct SlowPictures : IUserImageProvider {
     std::string_view Type() const override { return "slow"; }
     Routine UpdateUserImage(std::string, Ref<IUserImageWidget> widget) override {
@@ -76,7 +76,7 @@ struct PicturesTest : testing::Test {
     void Show(const std::string& type, const std::string& id) {
         images.updater.UpdateUserImageWidget({type, id, "gold"}, widget);
     }
-    // What can be seen of it.
+    // The parts that are visible.
     std::string Shown() const {
         std::string shown;
         for (const char* const part : {"Nobody", "Loading", "Texture", "Sprite"})

@@ -1,4 +1,4 @@
-// The web in the hands of a test: it sees what is sent, and says what comes back.
+// Replaces the web in a test, which sees what is sent and decides what is answered.
 //
 //   FakeWeb web;
 //   web.answer = [](const WebCall&) { return WebAnswer{.status = 200, .body = "…"}; };
@@ -9,7 +9,7 @@
 
 class FakeWeb : public IWebRequestFactory {
 public:
-    // Asked again and again as long as it says nothing.
+    // Called again and again until it returns an answer.
     std::function<std::optional<WebAnswer>(const WebCall&)> answer = [](const WebCall&) {
         return WebAnswer{.status = 200, .body = R"({"returnCode":0})"};
     };

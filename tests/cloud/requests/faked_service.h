@@ -1,5 +1,5 @@
-// The client of the service, real but for the web, so that a module's test says what the service
-// answers and looks at what it was asked:
+// The real client of the service, with a fake web. A module's test sets what the service answers,
+// and looks at what it was asked:
 //
 //   FakedService service;
 //   service.Answer(Endpoints::GetTeam, {.Team = team});
@@ -7,7 +7,7 @@
 //   RunToEnd(teams.Load());
 //   EXPECT_EQ(service.Asked(Endpoints::GetTeam).TeamId, "7");
 //
-// What it wasn't told to answer succeeds with nothing in it.
+// All other requests succeed with an empty result.
 #pragma once
 #include "boot/constants/IConstantsProvider.h"
 #include "cloud/client/KorvaneGwsCoreSystem.h"
@@ -21,7 +21,7 @@
 
 #include <map>
 
-// Goes through as many steps as it takes.
+// Steps the routine until it ends.
 inline void RunToEnd(Routine routine) {
     Fiber fiber(std::move(routine), FiberBucket::Manual);
     for (int steps = 0; fiber.Step(); ++steps)
@@ -29,14 +29,14 @@ inline void RunToEnd(Routine routine) {
 }
 
 struct FakedService {
-    enum class Signs { Nobody, Everybody };  // nobody: the test registers who does
+    enum class Signs { Nobody, Everybody };  // Nobody: the test registers its own providers
 
     explicit FakedService(Signs signs = Signs::Everybody) {
         web.answer = [this](const WebCall& call) { return AnswerTo(call); };
         if (signs == Signs::Everybody) LetSign(core);
     }
 
-    // As the next start of the program has it, which finds what was stored.
+    // A client as the next start of the game has it, which finds what was stored.
     KorvaneGwsCoreSystem MakeCore() {
         return {installTime_, device, buildProperties_, installId, constants_, web};
     }
@@ -53,7 +53,7 @@ struct FakedService {
         answers_[url + std::string(endpoint.path)] = JsonSerializer::Encode(body);
     }
 
-    // The latest parameters that went there; an error if none did.
+    // The parameters of the latest request to this endpoint. Throws if there was none.
     template <class P, class R> P Asked(const Endpoint<P, R>& endpoint) const {
         for (auto call = web.sent.rbegin(); call != web.sent.rend(); ++call)
             if (call->url == url + std::string(endpoint.path))

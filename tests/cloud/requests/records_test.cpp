@@ -8,7 +8,7 @@
 
 #include <gtest/gtest.h>
 
-// Whoever fills in nothing leaves out texts, tables and records, and sends numbers and lists.
+// If nothing is filled in, texts, tables and records are left out, but numbers and lists are sent.
 TEST(CloudRecords, SayWhatIsMissingAsTheServiceWantsIt) {
     const struct {
         std::string written;

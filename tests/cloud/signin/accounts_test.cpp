@@ -40,7 +40,7 @@ std::string TokenSaying(const std::string& claims) {
     return ToBase64Url("{}") + "." + ToBase64Url(claims) + ".x";
 }
 
-// ---------------------------------------------------------------- a bridge that does as it is told
+// ---------------------------------------------------------------- a fake bridge
 struct FakeBridge : JavaBridge {
     void InitializeSDK(std::string, std::string, std::string redirect, std::string,
                        Callback callback) override {

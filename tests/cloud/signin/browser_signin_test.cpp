@@ -1,4 +1,4 @@
-// The whole way, with the real service on the other side.
+// Tests the whole way of signing in, with the real service.
 #include "cloud/signin/SigninBrowser.h"
 #include "cloud/signin/SigninWays.h"
 #include "engine/files/roots.h"
@@ -26,8 +26,8 @@ void AddSignIn(Subject& subject);
 namespace {
 using State = IGoogleSignin::RefreshResult::State;
 
-// Tells whom a token was given to. Some accounts are of earlier versions, which gave out other ids
-// and didn't see that two names are one.
+// Tells the test whose token it has. Also adds accounts from earlier versions, which used other
+// ids, and didn't see when two names were the same.
 void AddWho(Subject& subject) {
     subject.WhenItStarts([](Database& data) {
         for (const char* const name : {"Zoë", "ZOË", "Ida"})
@@ -205,7 +205,8 @@ TEST_F(BrowserSigninTest, TakesOneAnswerFromWhomItHasAsked) {
     }
     EXPECT_EQ(answer("code=other&state=" + asked.at("state")), 400);
 
-    // Who has pages open may close all but one, or load that anew; who has none will not answer.
+    // Players may close or reload pages as long as one is open. Without a page they can't answer
+    // any more.
     webTimeIsThatOfFrames = true;
     const auto ask = [&] {
         hasAnswer = false;
@@ -236,7 +237,7 @@ TEST_F(BrowserSigninTest, TakesOneAnswerFromWhomItHasAsked) {
     EXPECT_EQ(answer("code=late&" + thoughtBetter), 400);
     webTimeIsThatOfFrames = false;
 
-    // What another program has caught is worth nothing, nor is what it asks for.
+    // Another program can't use a code that it has intercepted, and can't ask for one of its own.
     const auto token = [&](const std::string& code, const std::string& verifier) {
         WebForm form;
         form.AddField("grant_type", "authorization_code");

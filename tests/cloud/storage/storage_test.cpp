@@ -44,8 +44,8 @@ TEST_F(CloudStorage, SignsWhatItUploads) {
     tzset();
     const FakeCalendar calendar{DateTime::On(2026, 12, 20, 8, 35, 9, DateTime::Kind::Utc)};
     storage.Upload("f", "some\nbytes");
-    // echo -en 'PUT\n\napplication/octet-stream\n\nx-amz-date:Sun, 20 Dec 2026 14:05:09
-    // +0530\n/b/g/f' |
+    // date='Sun, 20 Dec 2026 14:05:09 +0530'
+    // printf "PUT\n\napplication/octet-stream\n\nx-amz-date:$date\n/b/g/f" |
     //   openssl dgst -sha1 -hmac secret -binary | base64
     EXPECT_EQ(web.sent,
               "PUT https://b.cloud/g/f some\nbytes\n"

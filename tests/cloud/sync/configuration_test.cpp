@@ -44,7 +44,7 @@ struct ConfigurationTest : testing::Test {
         ASSERT_TRUE(FileSystem::WriteAllBytes(
             fileRoots.content + "/Configuration/configuration.json", document));
     }
-    // What the next start makes of it: version and lives.
+    // The version and the lives that the next start has.
     std::string Start() {
         ConfigurationSystem system(device, lastRun, crashes);
         const ConfigGetter<LivesConfig> lives(system.repository);

@@ -37,7 +37,7 @@ struct Signer : IAuthenticationProvider {
     std::string secret = "anna";
 };
 
-// Tells when it's asked and what it gets. An answer takes a step.
+// Notes when it's asked, and what it receives. An answer takes a step.
 struct Mirror : CloudSynchronizable<bool> {
     Mirror(std::string& told, std::string name, AuthenticationMode mode,
            SynchronizationFrequency frequency = With::NewSession)

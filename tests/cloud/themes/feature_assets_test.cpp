@@ -108,7 +108,7 @@ TEST_F(ArtOfFeatures, IsNotAskedForBeforeItIsHere) {
                 {{"MainView.json", "{ Sail: {} }"}, {"Wind.json", "{ speed: 3 }"}});
     EXPECT_TRUE(assets.AreAssetsAvailable()) << "this program never asks for the wind";
 
-    const AssetIdentifier spring{"FairSpring", {std::string(32, '0')}};  // a hash that doesn't fit
+    const AssetIdentifier spring{"FairSpring", {std::string(32, '0')}};  // a wrong hash
     packed.Pack(spring, {{"MainView.json", "{ Sail: {} }"}});
     (void)repository.Get(spring);
     identifiers.identifiers.map[0].ids.push_back(spring.Id);

@@ -83,7 +83,7 @@ TEST(UserRegistration, CountsOnlyWithAUserOfWhoIsSignedIn) {
     EXPECT_EQ(stored.find("secret"), stored.npos);
     EXPECT_EQ(UserSynchronization::PersistedStateHandler("key").GetUser()->CloudId, "u2");
 
-    // Signed out while the answer was on its way, or before anything was asked.
+    // The player signs out while the answer is on its way, or before the request.
     const EnumeratorResult<ResultState> late;
     Fiber fiber(registrator.CreateOrUpdateUser({}, late), FiberBucket::Manual);
     bool isHeldBack = true;
@@ -99,7 +99,7 @@ TEST(UserRegistration, CountsOnlyWithAUserOfWhoIsSignedIn) {
     EXPECT_EQ(told, "");
 }
 
-// Each ends the account once, however many ask for it at the same time.
+// Each case ends the account only once, however many callers ask for that at the same time.
 TEST(UserRegistration, EndsWhereTheWayToSignInHasGone) {
     struct Notification : IUserNotification {
         Routine NotifyUserLogoutFromUnsupportedAccountType() override {

@@ -1,5 +1,6 @@
-// The game on one machine, as far as accounts and the player's document go: real modules against
-// the real service. Several take turns, since a process has one store; each keeps its own disk.
+// The game on one machine, with the real modules for accounts and the player's document, and the
+// real service. Several installations take turns, because a process has only one store. Each keeps
+// its own disk.
 //
 //   Town town;                       // the service
 //   Installation one(town), two(town);
@@ -60,7 +61,7 @@ struct NoAvatars : IProfileAvatars {
     std::vector<const AvatarSprite*> GetAllAvatarSprites() const override { return {}; }
     std::vector<const AvatarFrame*> GetAllAvatarFrames() const override { return {}; }
 };
-// To the threads that write and answer.
+// Lets the threads run that write and answer.
 inline void GiveWay() { std::this_thread::sleep_for(std::chrono::microseconds(20)); }
 
 class Town {
@@ -100,7 +101,7 @@ public:
     std::string address;
 
 private:
-    // What the page for signing in does, without a page. The name is the id as well.
+    // Does the same as the page for signing in. The name is also the id.
     static void GivePasses(Subject& subject) {
         subject.Get("/pass", [](const ServiceRequest& asked, Database& data) {
             const std::string name = asked.Field("name");
@@ -128,7 +129,7 @@ public:
         FiberCtrl::Begin();
         game_ = std::make_unique<Game>(*this);
     }
-    // In the middle of whatever it does.
+    // Works at any time, whatever the game is doing.
     void Kill() {
         FiberCtrl::LetGo();
         leftOver_.clear();
@@ -158,7 +159,7 @@ public:
         LoginPickResult choice = LoginPickResult::Cancel;
     } player;
 
-    // One frame after the other, until it ends or this many have passed.
+    // Runs frames until the routine ends. False if it takes more than this many.
     bool Run(Routine routine, int frames = 100'000) {
         Fiber fiber(std::move(routine), FiberBucket::Manual);
         for (; frames > 0; --frames) {
@@ -172,7 +173,7 @@ public:
     void Frames(int count) {
         for (; count > 0; --count) Frame();
     }
-    // As long as the service needs, which may be busy.
+    // Waits as long as the service needs, which may be busy.
     void FramesUntil(const std::function<bool()>& isSo) {
         for (int left = 100'000; left > 0 && !isSo(); --left) Frame();
     }
@@ -188,7 +189,8 @@ public:
         if (ended) game_->synchronizer.Deliver();
         return ended;
     }
-    // Nobody: the player closes the page. So many frames: then it is left as it is.
+    // With an empty name, the player closes the page. After this many frames, everything is left as
+    // it is.
     bool LogIn(const std::string& name, int frames = 100'000) {
         game_->pass.next = name;
         const EnumeratorResult<bool> result;
@@ -211,7 +213,7 @@ public:
         Run(Account().DeleteUser(result), frames);
         return result;
     }
-    // The consent is taken back: the sign-in has forgotten the player before it tells.
+    // Like the real account, this one forgets the player before it raises the event.
     void WithdrawConsent() {
         game_->pass.slot.Delete();
         game_->pass.AccountLoggedOut.Raise();
@@ -234,11 +236,11 @@ public:
     std::string Reported() { return game_->analytics.Text(); }
 
     std::string version = "1.2";
-    int framesForAnAnswer = 0;  // to come back from the service, which has done its work by then
+    int framesForAnAnswer = 0;  // the delay of each answer; the service has done its work by then
     bool hasQuit = false;
 
 private:
-    // Signs in whoever the test names, and remembers them as the real one does.
+    // Signs in the player that the test has named, and stores them like the real account.
     struct Pass : IExternalAccount {
         Pass(Town& town, const char* type)
             : town(town), type(type), slot(type, "Pass"), token(type, "Token") {}

@@ -14,7 +14,7 @@ struct Players : testing::Test {
             .Add<Progress>("userProgression", Table::Private)
             .Publishes<MainProgressionModel::PublicData>("userProgression");
     }
-    // Has the progress in the cloud, and isn't signed in any more.
+    // Leaves a player's progress in the cloud, and signs them out again.
     void Visit(Installation& where, const std::string& name, int coins) {
         where.Start();
         where.Synchronize();
@@ -65,7 +65,8 @@ TEST_F(Players, AreNeverMixed) {
     }
 }
 
-// What was sent for one player has no answer yet when another one's progress takes its place.
+// A change was sent for one player, but not answered, when another player's progress replaces
+// theirs.
 TEST_F(Players, AreNeverMixedByWhatWasSent) {
     Visit(one, "Odile", 100);
     Visit(two, "Bo", 7);
@@ -180,8 +181,8 @@ TEST_F(Players, WhoDeletesTheAccountIsAStrangerEverywhere) {
     two.Close();
 }
 
-// Both have played on, and paid for something. The second may have been signed out before, or the
-// first hasn't heard that the account is gone.
+// Both machines have played on, and paid for something. The second one may have been signed out
+// before, or the first one hasn't got the answer to the deletion.
 TEST_F(Players, WhoSignsInAnewAfterDeletingTheAccountKeepsBothMachines) {
     Visit(three, "Bo", 7);
     int left = 0, payment = 0, coins = 0;
@@ -229,8 +230,8 @@ TEST_F(Players, WhoSignsInAnewAfterDeletingTheAccountKeepsBothMachines) {
     }
 }
 
-// Killed in any frame, they are still signed in, or the account is gone. The disk has what was
-// changed until then, or only what must be there.
+// Whenever the game is killed, the player is still signed in, or the account is gone. The disk has
+// all changes until then, or only those that must be there.
 TEST_F(Players, WhoWasLeavingHasLeft) {
     one.framesForAnAnswer = 3;
     for (const bool isWritten : {true, false})
@@ -311,7 +312,7 @@ TEST_F(Players, AreSignedInOrNotNeverHalf) {
     }
 }
 
-// Each endpoint fails in each way, once. The next try goes well, and no coin is lost or doubled.
+// Each endpoint fails once in each way. The next attempt succeeds, and no coin is lost or doubled.
 TEST_F(Players, TryAgainWhenSigningInFails) {
     one.Start();
     one.Synchronize();
@@ -360,7 +361,7 @@ TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
 
     signIn();
     one.Save();
-    Preferences elsewhere = one.OnDisk();  // a program keeps its folder and this one alike
+    Preferences elsewhere = one.OnDisk();  // another machine shares this folder
     elsewhere.SetWhole("played", 1);
     ASSERT_TRUE(elsewhere.Save());
     one.Run(one.Account().DoLogout({}, {.SilentLogout = true}));
@@ -377,7 +378,8 @@ TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
     one.Close();
 }
 
-// A program keeps its folder and this one alike: the other machine goes on from what was won here.
+// Another program keeps this folder the same as one on another machine, where the player continues
+// with what was won here.
 TEST_F(Players, AGameThatWasLeftOpenSendsNothingThatCountsTwice) {
     one.Start();
     one.Synchronize();
@@ -463,7 +465,7 @@ TEST_F(Players, GoOnUnderAnotherSignIn) {
     one.Close();
 }
 
-// Wherever it was given, before or after the others have signed in.
+// It doesn't matter where it was chosen, and whether the others had signed in before.
 TEST_F(Players, HaveOneNameAndFaceOnAllTheirDevices) {
     for (Installation* const each : {&one, &two}) {
         each->Start();
@@ -502,7 +504,7 @@ TEST_F(Players, AreAsFarAsBeforeWhenTheySignInOnANewDevice) {
         if (each == &one)
             each->Document().GetSettings<Progress>()->progress = 61;
         else
-            town.Do("Answer", "/game/v1/user-settings/get 500 1");  // it comes late
+            town.Do("Answer", "/game/v1/user-settings/get 500 1");  // the document arrives late
         EXPECT_TRUE(each->LogIn("Odile"));
         each->Run(each->Account().EnsureProfileExists({}));
         each->Run(each->Document().SyncUserSettingsAndWaitForFinish());
@@ -546,7 +548,7 @@ TEST_F(Players, LoseNothingWhenTheServiceGoesBack) {
     EXPECT_TRUE(one.LogIn("Odile"));
     one.Synchronize();
     one.Win(600);
-    UserSettingsDTO lost = one.Document().Get();  // as the service had it before its own backup
+    UserSettingsDTO lost = one.Document().Get();  // as it was before the service lost data
     lost.Version += 5;
     lost.PrivateSettings = one.Document().GetPrivateSettings();
     one.Document().Set(lost);
@@ -556,7 +558,7 @@ TEST_F(Players, LoseNothingWhenTheServiceGoesBack) {
     one.Close();
 }
 
-// What support has given back counts as what the player did.
+// A backup that support has restored counts as a change by the player.
 TEST_F(Players, ARestoredBackupGoesToTheCloudAsAChange) {
     one.Start();
     one.Synchronize();

@@ -13,7 +13,7 @@ struct TwoInstallations : testing::Test {
         SettingsSections::All().Add<Progress>("userProgression", Table::Private);
     }
 
-    // Both play as Odile, who has so many coins.
+    // Both play as Odile, who has this many coins.
     void Begin(int coins) {
         for (Installation* const each : {&one, &two}) {
             each->Start();
@@ -30,7 +30,7 @@ struct TwoInstallations : testing::Test {
     Installation one{town, "first"}, two{town, "second"};
 };
 
-// Until nobody has anything new for the other one.
+// Synchronises until neither has anything new for the other.
 std::vector<int> CoinsInTheEnd(std::initializer_list<Installation*> all) {
     std::vector<int> coins;
     for (int i = 0; i < 2; ++i) {
@@ -66,7 +66,8 @@ TEST_F(TwoInstallations, HaveWhatWasWonOnBoth) {
     one.Close();
 }
 
-// The work was done or not, and the answer came or not; and then the program is killed, or goes on.
+// The service has applied the change or not, and the answer arrives or not. Then the game is
+// killed, or continues.
 TEST_F(TwoInstallations, CountWhatWasSentOnce) {
     Begin(100);
     int coins = 100;
@@ -92,7 +93,7 @@ TEST_F(TwoInstallations, CountWhatWasSentOnce) {
         }
 }
 
-// A document that nobody has yet: its first copy is made once, too.
+// The first copy of a new document is also created only once.
 TEST_F(TwoInstallations, MakeOneDocument) {
     for (const char* const how : {"lost", "cut", "odd", "500"}) {
         one.Start();
@@ -113,7 +114,7 @@ TEST_F(TwoInstallations, MakeOneDocument) {
     }
 }
 
-// Random wins, faults and ends, for each endpoint: the sums are the same on both in the end.
+// Wins, errors and kills at random, for all endpoints. In the end, both have the right sum.
 TEST_F(TwoInstallations, LoseAndDoubleNothingWhateverHappens) {
     Begin(1000);
     std::mt19937 random(5);
