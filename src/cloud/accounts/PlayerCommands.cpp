@@ -20,14 +20,14 @@ void PrintItems(const IUserSettings& userSettings) {
 Routine Rename(std::string name, IProfileAccess& profiles, Commands& commands) {
     const EnumeratorResult<bool> wasSet;
     co_yield profiles.SetProfileInformation(std::move(name), {}, wasSet);
-    if (!wasSet) commands.Fail("The service didn't take the name, or can't be reached");
+    if (!wasSet) commands.Fail("The service refused the name, or can't be reached");
 }
 }  // namespace
 
 PlayerCommands::PlayerCommands(Commands& commands, IPublicDataProvider& publicData,
                                const IMainLevels& levels, const IUserSettings& userSettings,
                                const IInstallTime& installTime, IProfileAccess& profiles) {
-    commands.Add("Player.Print", "What the game knows of its player", [&] {
+    commands.Add("Player.Print", "Prints the player's profile, level and items", [&] {
         if (profiles.HasValidLocalProfile()) {
             const Profile& profile = profiles.GetLocalProfile();
             PrintLine("name " + profile.Name + "\nface " + profile.Avatar.Id);
@@ -39,6 +39,6 @@ PlayerCommands::PlayerCommands(Commands& commands, IPublicDataProvider& publicDa
         PrintItems(userSettings);
         PrintLine(Format("Installed {0} seconds ago", installTime.GetSecondsSinceFirstInstall()));
     });
-    commands.Add("Player.Name", "Others see the player by this name", {{"name"}},
+    commands.Add("Player.Name", "Sets the name that others see", {{"name"}},
                  [&](std::string name) { return Rename(std::move(name), profiles, commands); });
 }

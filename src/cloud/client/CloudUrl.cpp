@@ -19,8 +19,8 @@ static void StoreCloudUrl(Commands& commands, PersistableCloudUrlCache& changedU
                           const std::string& address) {
     constexpr std::string_view start = "http://127.0.0.1:";
     if (!address.empty() && !address.starts_with(start))
-        return commands.Fail("Only a service on this machine can be asked, such as " +
-                             std::string(start) + "8000");
+        return commands.Fail("The service must be on this machine, such as " + std::string(start) +
+                             "8000");
     changedUrl.SetCloudUrl(address.substr(0, address.find('/', start.size())));
 }
 
@@ -32,7 +32,7 @@ CloudUrlDrawer::CloudUrlDrawer(Commands& commands, PersistableCloudUrlCache& cha
                                    .letters = 16,
                                    .background = {0.2f, 0.2f, 0.2f, 0.5f}});
     commands.Add("Cloud.StoreUrl",
-                 "From the next start on the game asks this service; without an address its own",
+                 "Uses this service from the next start on; without an address, the game's own",
                  {{"address"}}, [&](std::optional<std::string> address) {
                      StoreCloudUrl(commands, changedUrl, address.value_or(""));
                  });

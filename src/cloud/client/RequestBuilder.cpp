@@ -17,7 +17,7 @@
 namespace {
 void InsertNew(Json& table, std::string_view name, Json value) {
     if (table.Find(name))
-        throw std::logic_error(Format("A request would say twice what \"{0}\" is", name));
+        throw std::logic_error(Format("A request would have two values for \"{0}\"", name));
     table.Set(name, std::move(value));
 }
 

@@ -15,8 +15,8 @@ BundleLocator::BundleLocator(IManualAssetBundlesHandler& downloaded,
                              bool hasEndedLastRun)
     : downloaded_(downloaded), downloader_(downloader), arrival_(arrival) {
     if (hasEndedLastRun && source_.Type == BundleSourceType::Downloaded) {
-        Log::Warning(LogCategory{"Autogeneration"}, "The game ended with {0}: it isn't used again",
-                     source_.Filename);
+        Log::Warning(LogCategory{"Autogeneration"},
+                     "The last run crashed with {0}, which won't be used again", source_.Filename);
         RefuseDownloaded();
     }
     CheckForNewSource();

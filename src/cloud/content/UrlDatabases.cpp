@@ -28,7 +28,7 @@ bool IsPlainFileName(std::string_view name) {
 AssetBundleUrlDatabase::AssetBundleUrlDatabase(const AssetBundleUrlDatabaseAsset& asset) {
     for (const AssetBundleDatabaseEntry& entry : asset.entries) {
         if (!IsPlainFileName(entry.Filename)) {
-            Log::Warning(urlDatabases, "\"{0}\" is no file name, so it is left out",
+            Log::Warning(urlDatabases, "Left out \"{0}\", which isn't a plain file name",
                          entry.Filename);
             continue;
         }

@@ -144,7 +144,7 @@ std::shared_ptr<IAssetBundle> AssetBundleDownloader::LoadAssetBundleFromCache(
 Routine AssetBundleDownloader::Fetch(std::string url, std::string id,
                                      EnumeratorResult<std::string> error, Progress onProgress) {
     const auto session = std::make_shared<Session>(*this, url, std::move(id));
-    co_yield OnExit([session] { session->Fail("It was broken off"); });
+    co_yield OnExit([session] { session->Fail("It was cancelled"); });
     co_yield Transfer(std::move(url), session, std::move(onProgress));
     error.value = session->error;
 }

@@ -75,7 +75,7 @@ std::shared_ptr<IAssetBundle> BundleCache::Open(const std::string& filename) {
 std::string BundleCache::Write(const std::string& folder, const std::string& filename,
                                std::string_view bytes) {
     if (!FitsItsName(filename, bytes))
-        return Format("{0} isn't what its name says: it was damaged on its way", filename);
+        return Format("{0} doesn't match the hash in its name, so it's damaged", filename);
     const auto written = FileSystem::WriteAllBytes(folder + '/' + filename, bytes);
     return written ? "" : written.error();
 }

@@ -40,7 +40,7 @@ Routine ShowInfoOnce(std::shared_ptr<IInfoView> view, std::vector<std::string> k
 
 IAuthenticationViewFactory& AuthenticationViewFactoryRegistry::First() const {
     if (base_ && (prefersBase_ || factories_.empty())) return *base_;
-    if (factories_.empty()) throw std::logic_error("Nobody has screens for signing in");
+    if (factories_.empty()) throw std::logic_error("There are no views for signing in");
     return *factories_.front();
 }
 

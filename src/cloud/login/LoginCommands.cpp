@@ -15,7 +15,7 @@
 namespace {
 NAMED_ENUM(OtherProgress, keep, take)
 
-constexpr const char* noWay = "The way there begins on the main screen";
+constexpr const char* noWay = "This only works from the main screen";
 
 struct AccountWalk {
     std::string wayIn;  // the button of the settings that leads there
@@ -104,15 +104,16 @@ LoginCommands::LoginCommands(Commands& commands, SigninBrowser& browser, const I
                              const IViewStack& viewStack) {
     commands.Add(
         "Account.SignIn",
-        "Signs in as somebody of this name. If they have other progress in the cloud, this "
-        "one is kept, or the game ends to go on with theirs. As nobody, the page is closed",
+        "Signs in with this name. If the account has other progress in the cloud, \"keep\" keeps "
+        "the local one, and \"take\" quits the game, to continue with the other. The name "
+        "\"nobody\" closes the page",
         {{"name"}, {"otherProgress"}},
         [&](std::string name, std::optional<OtherProgress> otherProgress) {
             return SignIn(&commands, &browser, &account, &viewStack, std::move(name),
                           otherProgress.value_or(OtherProgress::keep));
         });
-    commands.Add("Account.SignOut", "Signs out, as the settings do",
+    commands.Add("Account.SignOut", "Signs out, as the button in the settings does",
                  [&] { return Leave(&commands, &account, &viewStack, "SignOut"); });
-    commands.Add("Account.Delete", "Deletes the player's account, through all questions",
+    commands.Add("Account.Delete", "Deletes the player's account, and confirms all questions",
                  [&] { return Leave(&commands, &account, &viewStack, "Account"); });
 }

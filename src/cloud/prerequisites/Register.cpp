@@ -21,7 +21,8 @@ private:
     Routine Keep(std::string address) {
         const EnumeratorResult<bool> success;
         if (!UrlInfo::IsValidUrl(address))
-            co_return commands_.Fail("\"" + address + "\" is no address that begins with https://");
+            co_return commands_.Fail("The address must begin with https://, unlike \"" + address +
+                                     "\"");
         co_yield cacher_.Cache(address, success);
         const std::string path = cacher_.GetCachePath(address);
         const auto bytes = FileSystem::ReadAllBytes(path);

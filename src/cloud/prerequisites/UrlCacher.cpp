@@ -56,7 +56,7 @@ bool UrlCacher::IsCached(const std::string& url) const {
 void UrlCacher::Delete(const std::string& path) {
     if (std::filesystem::path(path).lexically_normal().parent_path() !=
         std::filesystem::path(cachePath_).lexically_normal())
-        throw std::invalid_argument("\"" + path + "\" is no cached file of \"" + domain_ + "\"");
+        throw std::invalid_argument("\"" + path + "\" isn't a cached file of \"" + domain_ + "\"");
     if (const auto deleted = FileSystem::DeleteFile(path); !deleted)
         Log::Warning(urlCaching, "{0}", deleted.error());
 }
@@ -117,7 +117,7 @@ bool UrlCacher::Write(const std::string& url, const std::string& bytes) {
     if (written) {
         analytics_.LogEvent(UrlCachingWriteAllBytesCompletedEvent(url, domain_));
     } else {
-        Log::Error(urlCaching, "{0} can't be kept: {1}", url, written.error());
+        Log::Error(urlCaching, "{0} can't be stored: {1}", url, written.error());
         ReportError(url, "WriteAllBytes error", "Failed to write file to disk", written.error());
     }
     return written.has_value();

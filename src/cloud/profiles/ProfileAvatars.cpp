@@ -9,7 +9,7 @@
 // ---------------------------------------------------------------- catalogues
 void AvatarSprite::Members(MemberList& m) {
     m("id", id);
-    m("mark", mark, "As in names.txt: people of the town only have it with such names");
+    m("mark", mark, "As in names.txt: random people only get this face with such names");
     m("sprite", sprite);
     m("backgroundSprite", backgroundSprite);
 }

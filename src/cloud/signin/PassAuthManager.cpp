@@ -59,7 +59,7 @@ Routine PassAuthManager::Check(std::function<void(AppleCredentialState)> onSucce
         });
         if (isRevoked)
             Later([this] {
-                if (revoked_) revoked_("The player has taken the consent back");
+                if (revoked_) revoked_("The player has withdrawn their consent");
             });
     });
     co_yield Signin().RefreshLogin(result);

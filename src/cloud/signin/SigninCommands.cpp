@@ -10,8 +10,8 @@ NAMED_ENUM(OfferedAccount, apple)
 SigninCommands::SigninCommands(Commands& commands, SigninWays& ways,
                                AppleSynchronizationSystem& second) {
     commands.Add("Account.Way",
-                 "How players sign in during this run: in the browser, directly with the name that "
-                 "the machine has for them, or not at all",
+                 "Sets how players sign in during this run: in the browser, directly with the name "
+                 "of their system account, or not at all",
                  {{"way"}}, [&ways](SigninWay way) { ways.Use(way); });
     commands.Add("Account.Offer", "Offers a second kind of account, for this run", {{"type"}},
                  [&second](OfferedAccount) { second.Offer(); });

@@ -45,8 +45,8 @@ std::string AmazonS3::Signature::Authorization(const std::string& key, const std
 static void ExpectPlainName(const std::string& filename) {
     if (filename.empty()) throw std::invalid_argument("Filename cannot be null or empty");
     if (!IsPlainFileName(filename))
-        throw std::invalid_argument(
-            Format("\"{0}\" is no plain file name: letters, digits and \"-_.\"", filename));
+        throw std::invalid_argument(Format(
+            "\"{0}\" isn't a plain file name: use only letters, digits and \"-_.\"", filename));
 }
 
 void AmazonS3Storage::Upload(const std::string& filename, const std::string& data) {

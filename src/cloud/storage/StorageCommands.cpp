@@ -27,7 +27,7 @@ Routine RunBesideFrames(Commands* commands, std::function<std::string()> work) {
 }  // namespace
 
 StorageCommands::StorageCommands(Commands& commands, ICloudStorage& storage) {
-    commands.Add("Storage.Put", "Puts a file with this text into the cloud", {{"name"}, {"text"}},
+    commands.Add("Storage.Put", "Stores this text as a file in the cloud", {{"name"}, {"text"}},
                  [&commands, &storage](std::string name, std::optional<RestOfLine> text) {
                      return RunBesideFrames(
                          &commands, [&storage, name, text = text.value_or(RestOfLine()).text] {
@@ -35,7 +35,7 @@ StorageCommands::StorageCommands(Commands& commands, ICloudStorage& storage) {
                              return std::string();
                          });
                  });
-    commands.Add("Storage.Get", "The text of a file in the cloud", {{"name"}},
+    commands.Add("Storage.Get", "Prints the text of a file in the cloud", {{"name"}},
                  [&commands, &storage](std::string name) {
                      return RunBesideFrames(&commands,
                                             [&storage, name] { return storage.Download(name); });

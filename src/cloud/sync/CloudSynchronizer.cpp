@@ -82,7 +82,8 @@ void CloudSynchronizer::Deliver() {
         fetched_.pop_front();
         const std::string name = ClassOf(*next.by);
         if (next.user != UserOf(*next.by)) {
-            Log::Info(synchronization, "What {0} had is for another player", name);
+            Log::Info(synchronization, "Dropped the data of {0}, which was for another player",
+                      name);
             continue;
         }
         Log::Info(synchronization, "Delivering data to: {0}", name);

@@ -5,7 +5,7 @@
 
 ConfigurationCommands::ConfigurationCommands(Commands& commands,
                                              IConfigurationUpdateController& configuration) {
-    commands.Add("Configuration.Set", "Lays these members over a section, for this run",
+    commands.Add("Configuration.Set", "Overrides these members of a section for this run",
                  {{"section", ConfigurationSections::Names}, {"json"}},
                  [&commands, &configuration](std::string section, RestOfLine json) {
                      const std::string wrong = configuration.LayOver(section, json.text);

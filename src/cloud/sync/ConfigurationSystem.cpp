@@ -151,11 +151,12 @@ void ConfigurationSystem::UpdateRepository() {
 
 void ConfigurationSystem::UpdateRepository(const Json& rawConfiguration) {
     if (const std::string lost = FindLostList(rawConfiguration, ShippedDocument()); !lost.empty())
-        return Log::Error(configuration, "The new configuration came without {0}", lost);
+        return Log::Error(configuration, "Ignored the new configuration, which lacks {0}", lost);
     // Settings may arrive while the game is still starting. If they broke an earlier start, they
     // would also break this one. They are requested again right after the start.
     if (!hasBooted_ && stored_.IsRefused(rawConfiguration))
-        return Log::Info(configuration, "A start has broken with this configuration: it waits");
+        return Log::Info(configuration,
+                         "This configuration broke an earlier start, so it has to wait");
     stored_.Save(rawConfiguration);
     if (!hasBooted_) KorvanePlayerPrefs::WriteAndWait();  // in case this start breaks
     document_ = rawConfiguration;

@@ -14,7 +14,7 @@ static Node* PrefabOf(const InstantiatorBase& instantiator) {
 void InstantiatorPrefabLinker::LinkReferencesOnObject(Node& object) {
     for (const InstantiatorBase* const one : object.FindAllBelow<InstantiatorBase>(Search::All))
         if (one->GetPrefab() && !PrefabOf(*one))
-            throw std::runtime_error(Format("\"{0}\" makes copies of \"{1}\", which isn't there",
+            throw std::runtime_error(Format("\"{0}\" makes copies of \"{1}\", which doesn't exist",
                                             object.name, one->GetPrefab().Path()));
 }
 

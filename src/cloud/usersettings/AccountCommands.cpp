@@ -29,7 +29,7 @@ const char* WhyNotSwitched(MigrateResult::StateEnum state) {
         case AlreadyLoggedInToThisAccountType:
             return "The player has an account of this type already";
         case ExternalLoginFailed: return "The player didn't sign in there";
-        case GwsLoginFailed: return "The service didn't take it, or can't be reached";
+        case GwsLoginFailed: return "The service refused the account, or can't be reached";
         case Success: break;
     }
     return "";
@@ -46,9 +46,10 @@ Routine SwitchAccount(std::string type, IAccount* account, Commands* commands) {
 AccountCommands::AccountCommands(Commands& commands, IAccount& account,
                                  const ICloudDataCache& cloudData,
                                  const IUserSettingsStatus& status) {
-    commands.Add("Account.Print", "Who is signed in, and which copy of their document is known",
+    commands.Add("Account.Print",
+                 "Prints who is signed in, and which copy of their document is cached",
                  [&] { PrintAccount(account, cloudData, status); });
     commands.Add(
-        "Account.Switch", "The account goes on under another kind of sign-in", {{"type"}},
+        "Account.Switch", "Moves the account to another kind of sign-in", {{"type"}},
         [&](std::string type) { return SwitchAccount(std::move(type), &account, &commands); });
 }

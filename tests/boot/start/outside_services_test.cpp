@@ -86,7 +86,7 @@ TEST_F(OutsideServices, KeepFilesAndSaySomething) {
                   "Storage.Get nothing", "Speech.Say Solenne Hello",
                   "Composition.Bootstrap missing", "Attribra.Link x"});
     EXPECT_NE(refused.find("No archive is needed for \"Moths\""), refused.npos) << refused;
-    EXPECT_NE(refused.find("is no plain file name"), refused.npos) << refused;
+    EXPECT_NE(refused.find("isn't a plain file name"), refused.npos) << refused;
     EXPECT_NE(refused.find("Data must not be empty"), refused.npos) << refused;
     EXPECT_NE(refused.find("The server answered 404"), refused.npos) << refused;
     EXPECT_NE(refused.find("Nobody has heard Solenne say \"Hello\""), refused.npos) << refused;

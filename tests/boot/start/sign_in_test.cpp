@@ -51,7 +51,7 @@ TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
         {"Account.Switch apple", "The player didn't sign in there"},
         {"Account.Offer apple", wasDone},
         {"Service.Answer /users/v4/create-or-update 500 1", wasDone},
-        {"Account.Switch apple", "The service didn't take it, or can't be reached"},
+        {"Account.Switch apple", "The service refused the account, or can't be reached"},
         {"Account.Switch apple", wasDone},
         {"Account.Switch google", wasDone},
         {"Account.SignOut", wasDone},

@@ -69,7 +69,7 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
                   "Input.Press Email"});
     for (const char* const why :
          {"There is no template \"Nothing/Here\"", "\"ui/Button\" is no view of the toolkit",
-          "\"nobody\" is neither default nor own", "hasn't built a tree yet", "txt",
+          "It must be default or own, not \"nobody\"", "hasn't built a tree yet", "txt",
           "\"Email\" takes no touches now"})
         EXPECT_NE(refused.find(why), refused.npos) << refused;
 }

@@ -62,8 +62,9 @@ TEST_F(CloudStorage, SendsNothingThatCantBeKept) {
     } cases[] = {
         {"", "", "Filename cannot be null or empty"},
         {"f", "", "Data must not be empty"},
-        {"../saves", "x", "\"../saves\" is no plain file name: letters, digits and \"-_.\""},
-        {"a/b", "x", "\"a/b\" is no plain file name: letters, digits and \"-_.\""},
+        {"../saves", "x",
+         "\"../saves\" isn't a plain file name: use only letters, digits and \"-_.\""},
+        {"a/b", "x", "\"a/b\" isn't a plain file name: use only letters, digits and \"-_.\""},
     };
     for (const auto& [name, data, failure] : cases)
         EXPECT_EQ(FailureOf([&] { storage.Upload(name, data); }), failure);

@@ -195,7 +195,7 @@ TEST_F(Synchronizer, BringsNewSettings) {
         {nullptr, -1, 800, ""},
         {nullptr, 0, 800, "Was expecting newer configuration but it was null"},
         {R"({"Version":7,"Prices":{"hammers":700,"offers":null}})", 0, 800,
-         "The new configuration came without Prices.offers"},
+         "Ignored the new configuration, which lacks Prices.offers"},
         {R"({"Version":7,"Prices":{"hammers":700}})", 0, 700, ""},
     };
     for (const auto& c : cases) {

@@ -118,11 +118,11 @@ DefaultAuthenticationViews::DefaultAuthenticationViews(AuthenticationViewFactory
                                                        Commands& commands)
     : factory_(viewManager, newBeginning) {
     registry.SetBase(factory_);
-    commands.Add("Account.Views", "Whose screens sign the player in, for this run: default or own",
+    commands.Add("Account.Views", "Sets whose views sign the player in during this run",
                  {{"whose", [] { return std::vector<std::string>{"default", "own"}; }}},
                  [&](std::string whose) {
                      if (whose != "default" && whose != "own")
-                         return commands.Fail("\"" + whose + "\" is neither default nor own");
+                         return commands.Fail("It must be default or own, not \"" + whose + "\"");
                      registry.PreferBase(whose == "default");
                  });
 }

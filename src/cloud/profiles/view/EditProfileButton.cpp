@@ -8,7 +8,7 @@
 
 void EditProfileButton::Members(MemberList& m) {
     m("visualPivot", visualPivot_);
-    m("forTheFirstTime", isForTheFirstTime_, "Seen by who has no profile yet");
+    m("forTheFirstTime", isForTheFirstTime_, "Shown only to players without a profile");
 }
 
 void EditProfileButton::Actions(ActionList& a) {

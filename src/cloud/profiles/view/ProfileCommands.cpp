@@ -10,7 +10,7 @@ ProfileCommands::ProfileCommands(Commands& commands,
                                  const IRandomNamesProvider& names, const IViewStack& views) {
     commands.Add("Player.Create", "Makes sure that the player has a profile",
                  [this, &profileCreation, &views] { return Create(&profileCreation, &views); });
-    commands.Add("Player.RandomName", "The name of a made-up player", {{"seed"}},
+    commands.Add("Player.RandomName", "Prints the name of a made-up player", {{"seed"}},
                  [&names](RestOfLine seed) { PrintLine(names.GetRandomName(seed.text)); });
 }
 

@@ -15,7 +15,7 @@ static constexpr auto nameKey = "Name";
 void ProfileEditView::Members(MemberList& m) {
     m("title", titleLabel_);
     m("input", input_);
-    m("name", name_, "The field of the input that is called so");
+    m("name", name_, "The field \"Name\" of the input");
     m("confirmButton", confirmButton_);
     m("avatarsGrid", avatarsGrid_);
     m("missingAvatars", missingAvatarsPivot_);
