@@ -46,7 +46,7 @@ TEST_F(DeviceRegistrationTest, ComesOnceAndAgainWhenSomethingHasChanged) {
     EXPECT_EQ(told.SystemLanguage, "English");
     EXPECT_TRUE(told.PushEnabled);
     EXPECT_EQ(devices.deviceState.GetDevice()->CloudId, "d1");
-    EXPECT_TRUE(DeviceState().HasValidDevice()) << "also after the next start";
+    EXPECT_TRUE(DeviceState().HasValidDevice()) << "even after a restart";
     EXPECT_EQ(Register(), 0);
 
     push.id = "p1";

@@ -95,7 +95,7 @@ struct ProfileTest : testing::Test {
 
 TEST_F(ProfileTest, IsMadeWhenSomebodyAsksForIt) {
     Synchronize();
-    EXPECT_EQ(Sent(), "") << "nobody has asked for one";
+    EXPECT_EQ(Sent(), "") << "nothing has needed one";
     EXPECT_EQ(ToText(Local()), "Invalid profile");
 
     service.Answer(Endpoints::CreateProfile, Named("Ada"));
@@ -109,7 +109,7 @@ TEST_F(ProfileTest, IsMadeWhenSomebodyAsksForIt) {
 
     EXPECT_EQ(Ensure(), "Ada");
     Start();
-    EXPECT_EQ(Ensure(), "Ada") << "also after the next start";
+    EXPECT_EQ(Ensure(), "Ada") << "even after a restart";
     EXPECT_EQ(Sent(), "");
     game->access.ClearCache();
     Start();
@@ -152,7 +152,7 @@ TEST_F(ProfileTest, TheServiceKnowsTheNameAndTheGameTheProgress) {
 
     service.Answer(Endpoints::UpdateProfile, Named("Bo"));
     Synchronize();
-    EXPECT_EQ(Sent(), "update ") << "it hasn't heard of the progress yet";
+    EXPECT_EQ(Sent(), "update ") << "the service doesn't have the progress yet";
     EXPECT_EQ(analytics.Text(), "profileEdited ProfileId=p1 ProfileAvatarType=game\n");
     Synchronize();
     EXPECT_EQ(Sent(), "");
@@ -181,5 +181,5 @@ TEST_F(ProfileTest, WhatComesLateUndoesNothing) {
     EXPECT_EQ(Local().Name, "Bo");
     game->access.ClearCache();
     game->synchronizer.OnNewData(fetched.value.value());
-    EXPECT_FALSE(Local().IsValid()) << "they have signed out";
+    EXPECT_FALSE(Local().IsValid()) << "the player has signed out";
 }

@@ -73,7 +73,8 @@ TEST_F(ClientTest, WrongMembersOfAResultKeepTheirValues) {
     EXPECT_EQ(request.GetResult().Profile->UserName, "Ada");
     EXPECT_EQ(request.GetResult().Profile->Country, "");
     EXPECT_FALSE(request.GetResult().Profile->Avatar);
-    EXPECT_THROW(RunToEnd(request.Execute()), std::logic_error) << "once is enough";
+    EXPECT_THROW(RunToEnd(request.Execute()), std::logic_error)
+        << "a request can be sent only once";
 }
 
 // The first signature was calculated by another program.
@@ -155,7 +156,7 @@ TEST_F(ClientTest, WhoCantSignSendsNothing) {
     EXPECT_EQ(request.GetResponse().GetErrorInfo(),
               "Authentication unavailable, request aborted...");
     auto other = alone.requests.Create(Endpoints::GetProfile, {});
-    EXPECT_THROW(RunToEnd(other.Execute()), std::logic_error) << "nobody is registered";
+    EXPECT_THROW(RunToEnd(other.Execute()), std::logic_error) << "there is no provider";
     EXPECT_TRUE(alone.web.sent.empty());
     EXPECT_EQ(events, 0);
 }
@@ -233,7 +234,7 @@ TEST_F(ClientTest, InteractiveRequestsPassTheOthers) {
     step();
     step();
     EXPECT_EQ(done, "a");
-    EXPECT_EQ(service.web.running, 1) << "while an interactive one is there, no other begins";
+    EXPECT_EQ(service.web.running, 1) << "no other request starts during an interactive one";
     fibers[4].Terminate();
     step();
     EXPECT_EQ(service.web.running, 1);
@@ -256,7 +257,7 @@ TEST_F(ClientTest, SilenceIsOverAtItsTime) {
         EXPECT_FALSE(fiber.Step());
         EXPECT_EQ(request.GetResponse().GetReturnCode(), ReturnCode::ClientConnectionError);
         EXPECT_EQ(request.GetResponse().GetErrorInfo(), "Client timeout. Request timed out...");
-        EXPECT_EQ(service.web.running, 0) << "it is broken off";
+        EXPECT_EQ(service.web.running, 0) << "the request is cancelled";
     }
 }
 

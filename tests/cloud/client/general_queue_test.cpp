@@ -55,7 +55,7 @@ TEST_F(GeneralQueueTest, TwoGoAtATimeAndInteractiveOnesAtOnce) {
     EXPECT_EQ(web.sent.size(), 3u);
     fibers[0].Terminate();
     Step();
-    EXPECT_EQ(web.sent.size(), 4u) << "its place is free";
+    EXPECT_EQ(web.sent.size(), 4u) << "the next one takes its place";
     isAnswering = true;
     Step(10);
     EXPECT_EQ(told, "finefinefinefine");

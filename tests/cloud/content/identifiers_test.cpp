@@ -55,7 +55,7 @@ TEST(UrlDatabases, FetchedOnesComeBeforeTheShippedOne) {
     registry.RegisterDatabase(first);
     registry.RegisterDatabase(second);
     EXPECT_EQ(registry.GetEntry(card).Filename, "first");
-    EXPECT_EQ(registry.Entries().at(0).Filename, "second") << "lists take the last one";
+    EXPECT_EQ(registry.Entries().at(0).Filename, "second") << "in lists, the last one wins";
     registry.UnregisterDatabase(first);
     registry.UnregisterDatabase(second);
     EXPECT_EQ(registry.GetEntry(card).Filename, "shipped");

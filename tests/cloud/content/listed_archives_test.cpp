@@ -41,25 +41,25 @@ TEST_F(Listed, AreFetchedForThoseWhoWantThem) {
     listed->Check();
     Start();
     listed->Check();
-    EXPECT_EQ(Heard(), "") << "also after a restart he knows it already";
+    EXPECT_EQ(Heard(), "") << "it was reported before the restart";
     EXPECT_EQ(Served(), "First");
 
     const std::string second = Url("Secon"), file = served + second.substr(second.rfind('/'));
     const std::string bytes = *FileSystem::ReadAllBytes(file);
     Write(file, "damaged");
     listed->List({{"Levels", second}});
-    EXPECT_EQ(Served(), "First") << "as long as the new one isn't there";
+    EXPECT_EQ(Served(), "First") << "until the new one is here";
     Write(file, bytes);
     listed->Check();
     EXPECT_EQ(Heard(), "Levels:Secon ");
 
     listed->Handler().Refuse("Levels");
     listed->Check();
-    EXPECT_EQ(Heard() + Served(), "none") << "it is of no use, whatever the list says";
+    EXPECT_EQ(Heard() + Served(), "none") << "a refused version isn't used, even if it's listed";
     listed->List({{"Levels", first}});
-    EXPECT_EQ(Heard(), "Levels:First ") << "it is still here";
+    EXPECT_EQ(Heard(), "Levels:First ") << "it is still cached";
     listed->List({{"Levels", ""}});
-    EXPECT_EQ(Served(), "First") << "one without an address is passed over";
+    EXPECT_EQ(Served(), "First") << "archives without an address are ignored";
     listed->List({});
     EXPECT_EQ(Heard(), "Levels:none ");
 }

@@ -240,18 +240,18 @@ TEST_F(Content, TakesOverOnceThePlayersPlaceIsComplete) {
     EXPECT_EQ(Started(), 5) << "the manifest and three cards, the lost one twice";
     Start();
     WaitForArrival();
-    EXPECT_EQ(Revision()->revision, "old") << "also after a kill";
+    EXPECT_EQ(Revision()->revision, "old") << "even after the game was killed";
     Write(file, bytes);
     Start();
     WaitForArrival();
-    EXPECT_EQ(Revision()->revision, "old") << "it was fetched just now";
+    EXPECT_EQ(Revision()->revision, "old") << "the missing archive has only just arrived";
     EXPECT_EQ(seen(), "first");
 
     MakeManifest("second");
     present = {"Harbour", "Beach"};
     Offer();
     Start();
-    EXPECT_EQ(Revision()->revision, "second") << "nothing of it is new but the list";
+    EXPECT_EQ(Revision()->revision, "second") << "only the list is new";
 }
 
 TEST_F(Content, IsTheSameAgainAfterManyChanges) {
@@ -265,7 +265,7 @@ TEST_F(Content, IsTheSameAgainAfterManyChanges) {
     EXPECT_EQ(Archive::AllOpen().size(), open);
     EXPECT_EQ(program->archives.urlDatabaseRegistry.Entries().size(), 5u);
     Start();
-    EXPECT_EQ(Revision()->revision, "19") << "also at the next start";
+    EXPECT_EQ(Revision()->revision, "19") << "even after a restart";
     program->listed.List({});
     ChangeScreen();
     EXPECT_EQ(Revision()->revision, "old");
@@ -280,7 +280,7 @@ TEST_F(Content, ThatIsDamagedGivesWayToWhatShips) {
     damage(served + "/" + announced[AutogenerationConstants::BUNDLE_ID]);
     Offer();
     ChangeScreen();
-    EXPECT_EQ(Revision()->revision, "old") << "cut in half on its way";
+    EXPECT_EQ(Revision()->revision, "old") << "cut in half on the way";
 
     MakeManifest("new");
     Offer();
@@ -331,6 +331,6 @@ TEST_F(Content, MayBeNewerOrOlderThanTheProgram) {
     Offer();
     ChangeScreen();
     EXPECT_EQ(program->archives.urlDatabaseRegistry.Entries().size(), 1u)
-        << "what it doesn't know is passed over";
-    EXPECT_EQ(Revision()->revision, "old") << "what is missing is that of the one that ships";
+        << "unknown members are ignored";
+    EXPECT_EQ(Revision()->revision, "old") << "missing records come from the shipped manifest";
 }

@@ -54,7 +54,7 @@ TEST_F(Downloads, FillTheCacheAndAreCountedOnce) {
     EXPECT_TRUE(Download(url).Success());
     EXPECT_EQ(last, 1);
     EXPECT_TRUE(downloader.LoadAssetBundle(url, "card").Success());
-    EXPECT_TRUE(BundleCache().IsCached(name)) << "also at the next start";
+    EXPECT_TRUE(BundleCache().IsCached(name)) << "even after a restart";
     EXPECT_EQ(Events(), "");
     EXPECT_EQ(stats.NumDownloadsStarted(), 1);
     EXPECT_EQ(stats.TotalDownloadsCompleted(), 1);
@@ -69,7 +69,7 @@ TEST_F(Downloads, WithinACallTakeWhatIsThere) {
     EXPECT_TRUE(system.assetBundleDownloader.LoadAssetBundleFromCache(url, "")) << "fetches it";
     EXPECT_NE(Events().find("AssetBundleId=UnavailableId"), std::string::npos);
     EXPECT_TRUE(system.assetBundleDownloader.LoadAssetBundleFromCache(url, ""));
-    EXPECT_EQ(Events(), "") << "it was there";
+    EXPECT_EQ(Events(), "") << "it was cached";
     EXPECT_THROW(system.assetBundleDownloader.LoadAssetBundleFromCache(address + "none", ""),
                  std::runtime_error);
 }
@@ -103,10 +103,10 @@ TEST_F(Downloads, NothingWrongEntersTheCache) {
     const Connection heard = system.assetBundleDownloader.NotFound.Connect(
         [&](const std::string& id) { notFound += id; });
     illness = 503;
-    fails("the service is ill");
+    fails("the service has an error");
     EXPECT_EQ(notFound, "");
     illness = 404;
-    fails("the service is of another version");
+    fails("the service has another version");
     EXPECT_EQ(notFound, "card");
     illness = 0;
     EXPECT_EQ(system.statsTracker.TotalFailedDownloads(), 4);
@@ -142,7 +142,7 @@ TEST_F(Downloads, DamagedFilesAreFetchedAgain) {
         EXPECT_FALSE(cache.Open(name)) << damaged;
         EXPECT_FALSE(cache.IsCached(name));
         EXPECT_EQ(FilesInCache(), std::vector<std::string>());
-        EXPECT_TRUE(Download(url).Success()) << "its own list still has it";
+        EXPECT_TRUE(Download(url).Success()) << "this cache still lists the file";
         EXPECT_EQ(*FileSystem::ReadAllBytes(file), bytes);
     }
 }

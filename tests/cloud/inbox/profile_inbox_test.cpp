@@ -70,7 +70,7 @@ struct ProfileInboxTest : testing::Test {
     void Use() const {
         const int told = Asked("/useItem");
         game->inbox.inbox.GetAll()[0]->Consume();
-        EXPECT_EQ(Asked("/useItem"), told) << "the disk doesn't have what was in it";
+        EXPECT_EQ(Asked("/useItem"), told) << "the contents aren't on the disk yet";
         PassFrames();
     }
     static void PassFrames() {
@@ -104,7 +104,7 @@ TEST_F(ProfileInboxTest, IsWhatTheServiceHasForTheProfile) {
     Offer("ab?");
     player.profile.Id.clear();
     EXPECT_EQ(AfterSynchronizing(), "");
-    EXPECT_EQ(Asked("/inbox/get"), 0) << "nobody sends anything to who has no profile";
+    EXPECT_EQ(Asked("/inbox/get"), 0) << "players without a profile get nothing";
     player.profile.Id = "p1";
     EXPECT_EQ(AfterSynchronizing(), "ab?");
     const InboxItems all = game->inbox.inbox.GetAll();
@@ -116,7 +116,7 @@ TEST_F(ProfileInboxTest, IsWhatTheServiceHasForTheProfile) {
         EXPECT_EQ(AfterSynchronizing(), "ab?") << "no list " << code;
     }
     Start();
-    EXPECT_EQ(Waiting(), "ab?") << "also without the service";
+    EXPECT_EQ(Waiting(), "ab?") << "even without the service";
     Offer("bc");
     EXPECT_EQ(AfterSynchronizing(), "bc");
 }
@@ -162,7 +162,7 @@ TEST_F(ProfileInboxTest, ItemsWaitForWhomTheyWereSentTo) {
     EXPECT_EQ(Waiting(), "");
     Offer("c");
     EXPECT_EQ(AfterSynchronizing(), "c");
-    EXPECT_EQ(Asked("/useItem"), told) << "the service would say that it was never there";
+    EXPECT_EQ(Asked("/useItem"), told) << "the service has no such item for this profile";
 
     player.Become("p1");
     Start();

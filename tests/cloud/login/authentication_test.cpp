@@ -140,7 +140,8 @@ TEST_F(AuthenticationTest, ExplainsItselfOnceAndThenAsks) {
     Begin();
     screens.info->CloseViewClicked.Raise();
     GoOn();
-    EXPECT_EQ(screens.Told(), " +info -info (google) +login") << "it was cut off the first time";
+    EXPECT_EQ(screens.Told(), " +info -info (google) +login")
+        << "it was interrupted the first time";
     screens.login->CloseViewClicked.Raise();
     GoOn();
     EXPECT_EQ(screens.Told(), " -login");

@@ -17,7 +17,7 @@ TEST_F(CanvasViewsTest, TheWayBackFromTheBrowserStandsAsLongAsTheGameWaits) {
     browser.Opened.Raise(visit);
     ASSERT_TRUE(shown());
     visit.reset();
-    EXPECT_FALSE(shown()) << "somebody has answered";
+    EXPECT_FALSE(shown()) << "the player has answered";
 
     visit = std::make_shared<SigninVisit>();
     browser.Opened.Raise(visit);

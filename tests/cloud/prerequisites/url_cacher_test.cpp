@@ -63,7 +63,7 @@ TEST_F(FilesByAddress, ThatArePicturesCanBeShown) {
     EXPECT_EQ(cacher.LoadTextureFromCache(address)->Width(), 3);
     EXPECT_TRUE(FileSystem::WriteAllBytes(cacher.GetCachePath(address), "no picture"));
     EXPECT_EQ(cacher.LoadTextureFromCache(address)->Width(), 1);
-    EXPECT_FALSE(cacher.IsCached(address)) << "it is fetched again";
+    EXPECT_FALSE(cacher.IsCached(address)) << "it will be fetched again";
 }
 
 TEST_F(FilesByAddress, ThatDoNotComeAreAskedForAgain) {
@@ -133,7 +133,7 @@ TEST_F(FilesByAddress, ArePrerequisites) {
         }
         return prerequisites.GetProgressForPrerequisites(needed);
     };
-    EXPECT_EQ(resolve(), 0.5f) << "asked for, though in vain";
+    EXPECT_EQ(resolve(), 0.5f) << "a failed download counts as done";
     EXPECT_EQ(prerequisites.GetUnresolvedPrerequisites(needed).size(), 2u);
     answer = {.status = 200, .body = "picture"};
     resolve();

@@ -106,7 +106,7 @@ TEST_F(PicturesTest, TheNewestCallWins) {
     Show("game", "sailor");
     EXPECT_EQ(Shown(), "sailor");
     Show("game", "moth");
-    EXPECT_EQ(Shown(), "baker") << "what this build doesn't have is the default one";
+    EXPECT_EQ(Shown(), "baker") << "unknown pictures are replaced by the default";
     Show("google", "sailor");
     EXPECT_EQ(Shown(), "Nobody ");
 
@@ -116,7 +116,7 @@ TEST_F(PicturesTest, TheNewestCallWins) {
         Show("slow", "");
         Show(type, "sailor");
         for (int i = 0; i < 5; ++i) Frame();
-        EXPECT_EQ(Shown(), shown) << "nothing comes late";
+        EXPECT_EQ(Shown(), shown) << "no late picture replaces it";
     }
     Show("slow", "");
     for (int i = 0; i < 5; ++i) Frame();
@@ -145,7 +145,7 @@ TEST_F(PicturesTest, TheBackgroundFollowsItsPicture) {
     EXPECT_EQ(Behind(), &plain);
     Show("google", "");
     widget->UseAvatarSpecificBackgroundImage();
-    EXPECT_EQ(Behind(), nullptr) << "that of the baker belongs to the baker";
+    EXPECT_EQ(Behind(), nullptr) << "the baker's background is only for the baker";
 }
 
 TEST_F(PicturesTest, RowsShowPeopleBeforeAndAfterTheyAreSwitchedOn) {

@@ -58,7 +58,7 @@ struct FakedService {
         for (auto call = web.sent.rbegin(); call != web.sent.rend(); ++call)
             if (call->url == url + std::string(endpoint.path))
                 return JsonSerializer::Decode<P>(call->body.value()).value();
-        throw std::runtime_error("Nobody asked " + std::string(endpoint.path));
+        throw std::runtime_error("There was no request to " + std::string(endpoint.path));
     }
 
     static constexpr const char* url = "http://service";

@@ -196,7 +196,7 @@ TEST_F(GoogleAccountTest, FollowsWhatARefreshSays) {
     signin.refreshed = {{{true, ""}, GoogleUser{.DisplayName = " ", .AccessToken = "unreadable"}},
                         State::Refreshed};
     RunThrough(account.TryUpdate());
-    EXPECT_EQ(storage.GetUser()->DisplayName, "Ada") << "what it doesn't say stays";
+    EXPECT_EQ(storage.GetUser()->DisplayName, "Ada") << "empty members keep their old values";
     EXPECT_EQ(storage.GetUser()->AccessToken, "unreadable");
 
     int left = 0;
@@ -320,7 +320,7 @@ TEST(AppleAccount, EndsWithTheConsent) {
     };
     EXPECT_FALSE(returning(AppleCredentialState::NotFound));
     EXPECT_TRUE(account.HasValidUser());
-    EXPECT_FALSE(returning(std::nullopt)) << "as it was";
+    EXPECT_FALSE(returning(std::nullopt)) << "unchanged";
     EXPECT_TRUE(returning(AppleCredentialState::Authorized));
 
     int left = 0;

@@ -122,12 +122,12 @@ TEST_F(BrowserSigninTest, KnowsThePlayerForAsLongAsTheyAllowIt) {
     const std::string stored =
         KorvanePlayerPrefs::GetSignedString("OAuthSigninAuthenticationStorage");
     EXPECT_GT(stored.size(), 1000u);
-    EXPECT_EQ(stored.find_first_of("{\"-_"), stored.npos) << "nothing of it can be read";
+    EXPECT_EQ(stored.find_first_of("{\"-_"), stored.npos) << "it's encrypted";
 
     ways = MakeWays();  // the next start
-    EXPECT_EQ(Refresh().GoogleUser, first) << "nothing is new, so nobody has to be told";
+    EXPECT_EQ(Refresh().GoogleUser, first) << "nothing has changed";
     CalendarAhead::Set(TimeSpan::FromSeconds(5 * 86400));
-    EXPECT_EQ(Who(first.AccessToken), "nobody") << "it was good for an hour";
+    EXPECT_EQ(Who(first.AccessToken), "nobody") << "it was valid for an hour";
     const auto renewed = Refresh();
     EXPECT_EQ(renewed.RefreshState, State::Refreshed);
     EXPECT_EQ(Who(renewed.GoogleUser->AccessToken), "Odile <b>Grey");
@@ -170,8 +170,7 @@ TEST_F(BrowserSigninTest, AlwaysEndsWithAWord) {
     EXPECT_EQ(LogInAs("Ada").Error, "The service can't be reached");
     gameService = {};
     ways = MakeWays();
-    EXPECT_EQ(LogInAs("Ada").Error, "Failed initializing SDK")
-        << "the game plays without a service";
+    EXPECT_EQ(LogInAs("Ada").Error, "Failed initializing SDK") << "the game runs without a service";
 }
 
 TEST_F(BrowserSigninTest, TakesOneAnswerFromWhomItHasAsked) {
@@ -188,7 +187,7 @@ TEST_F(BrowserSigninTest, TakesOneAnswerFromWhomItHasAsked) {
     bridge.PerformAuthentication([&] { isReplaced = true; });
     const std::string older = ParseQueryParams(page).at("state");
     bridge.PerformAuthentication([&] { hasAnswer = true; });
-    EXPECT_TRUE(isReplaced) << "the second one at once takes the place of the first";
+    EXPECT_TRUE(isReplaced) << "the second one replaces the first at once";
     const auto asked = ParseQueryParams(page);
     const std::string back = asked.at("redirect_uri");
     const auto answer = [&](const std::string& with) {

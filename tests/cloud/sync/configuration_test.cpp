@@ -73,7 +73,7 @@ TEST_F(ConfigurationTest, TheDownloadedDocumentHoldsForThisVersionOfTheProgram) 
     device.version = 3;
     EXPECT_EQ(Start(), "7 8");
     Ship(R"({ Version: 1, LivesConfig: { max: 4 } })");
-    EXPECT_EQ(Start(), "1 4") << "it was made of another one that shipped";
+    EXPECT_EQ(Start(), "1 4") << "it was based on another shipped document";
 }
 
 TEST_F(ConfigurationTest, ADocumentThatBreaksAStartIsUsedForOneAtMost) {
@@ -97,7 +97,7 @@ TEST_F(ConfigurationTest, ADocumentThatBreaksAStartIsUsedForOneAtMost) {
             lastRun.BootWasCompleted();
             EXPECT_EQ(arrives(), 7);
         }
-        EXPECT_EQ(Start(), hasCrashed ? "1 6" : "7 8") << "whoever was in a hurry has it again";
+        EXPECT_EQ(Start(), hasCrashed ? "1 6" : "7 8") << "without a crash, it's used again";
     }
     Download(R"({"Version":8,"LivesConfig":{"max":8}})");
     EXPECT_EQ(Start(), "8 8");
@@ -148,6 +148,6 @@ TEST_F(ConfigurationTest, MembersAreLaidOverWhateverIsInForce) {
     }
     system.updateController->UpdateRepository(
         *JsonSerializer::Decode<Json>(R"({"Version":7,"LivesConfig":{"max":9}})"));
-    EXPECT_EQ(lives.Get()->maximum, 8) << "also over a newer document";
-    EXPECT_EQ(Start(), "7 9") << "for this run";
+    EXPECT_EQ(lives.Get()->maximum, 8) << "even over a newer document";
+    EXPECT_EQ(Start(), "7 9") << "the change was only for this run";
 }

@@ -115,7 +115,7 @@ TEST_F(Synchronizer, RunsAllInAFixedOrderAndDeliversLater) {
     EXPECT_EQ(analytics.Text(),
               "cloudSynchronized IsFirstSynchronization=false\n"
               "cloudSynchronized IsFirstSynchronization=true\n");
-    EXPECT_TRUE(SynchronizationState().GetHasEverSynced()) << "also after the next start";
+    EXPECT_TRUE(SynchronizationState().GetHasEverSynced()) << "even after a restart";
 }
 
 TEST_F(Synchronizer, RefusesARunBesideAnotherOrWithoutAConnection) {
@@ -128,7 +128,7 @@ TEST_F(Synchronizer, RefusesARunBesideAnotherOrWithoutAConnection) {
         first.Step();
         EXPECT_EQ(Run(), "device refused");
     }
-    EXPECT_EQ(Run(), "device ") << "the first one was broken off";
+    EXPECT_EQ(Run(), "device ") << "the first one was interrupted";
     line.isConnected = false;
     EXPECT_EQ(Run(), "refused");
     EXPECT_EQ(begun, 2);
@@ -139,7 +139,7 @@ TEST_F(Synchronizer, GivesNobodyWhatAnotherPlayerHad) {
     Add("user", By::User);
     EXPECT_EQ(Run(), "device user ");
     theDevice.onNewData = [this] { user.secret = "ben"; };
-    EXPECT_EQ(Deliver(), "device=no ") << "whoever gets something may change the account";
+    EXPECT_EQ(Deliver(), "device=no ") << "a receiver may change the account";
     theDevice.onNewData = {};
 
     Run();
@@ -278,7 +278,7 @@ TEST_F(Triggers, AreTheMomentsInWhichNewsMayCount) {
 
     isConnected = true;
     life.BootWasCompleted();
-    EXPECT_EQ(Told(), "all deliver ") << "the first one that comes through";
+    EXPECT_EQ(Told(), "all deliver ") << "the first successful one";
     EXPECT_EQ(ChangeTo<IFullScreenOwner>(), "archives ");
     EXPECT_EQ(ChangeTo<IMainMapState>(), "some deliver deliver archives ");
     life.ApplicationWillEnterForeground.Raise();

@@ -42,7 +42,7 @@ TEST_F(Players, AreNeverMixed) {
     one.Synchronize();
     EXPECT_EQ(one.Told(), "whose ");
     EXPECT_FALSE(one.Account().IsUserLoggedIn());
-    EXPECT_EQ(one.Coins(), 100) << "he keeps what is here";
+    EXPECT_EQ(one.Coins(), 100) << "the progress on this machine is kept";
     EXPECT_NE(one.Reported().find("loginCancelSwitchUser"), std::string::npos);
 
     one.player.choice = LoginPickResult::Continue;
@@ -160,7 +160,7 @@ TEST_F(Players, WhoDeletesTheAccountIsAStrangerEverywhere) {
     EXPECT_TRUE(response.logoutSucceeded && response.deleteUserSucceeded) << response.error;
     EXPECT_NE(one.Reported().find("deleteAccountSucceed AccountType=google"), std::string::npos);
     EXPECT_NE(town.Do("Print").find("users 0"), std::string::npos) << town.Do("Print");
-    EXPECT_FALSE(one.DeleteUser().logoutSucceeded) << "there is none any more";
+    EXPECT_FALSE(one.DeleteUser().logoutSucceeded) << "there is no account any more";
     one.Close();
 
     RecordedLog log;
@@ -172,7 +172,7 @@ TEST_F(Players, WhoDeletesTheAccountIsAStrangerEverywhere) {
     const std::string heard = log.Take();
     EXPECT_FALSE(heard.contains("error ")) << heard;
     EXPECT_FALSE(two.Account().HasValidExternalUser());
-    EXPECT_EQ(two.Coins(), 50) << "and plays on";
+    EXPECT_EQ(two.Coins(), 50) << "the progress on this machine is kept";
     EXPECT_TRUE(two.LogIn("Odile"));
     two.Synchronize();
     EXPECT_NE(UserOf(two), former);
@@ -226,7 +226,7 @@ TEST_F(Players, WhoSignsInAnewAfterDeletingTheAccountKeepsBothMachines) {
             if (each == &second) EXPECT_EQ(each->Coins(), coins += 300) << "200 were paid for";
             each->Close();
         }
-        EXPECT_EQ(left, how == Case::Plain ? 0 : 1) << "what the player had written there goes";
+        EXPECT_EQ(left, how == Case::Plain ? 0 : 1) << "what the player wrote there is deleted";
     }
 }
 
@@ -303,8 +303,8 @@ TEST_F(Players, AreSignedInOrNotNeverHalf) {
             one.FramesUntil(isWhole);
             EXPECT_TRUE(isWhole()) << frames << " step " << int(step);
             if (wasIn && !one.Account().IsUserLoggedIn())
-                EXPECT_GT(heard, 0) << "tournaments go by it " << frames << " " << int(step);
-            EXPECT_EQ(one.Told(), "") << "nobody else was here";
+                EXPECT_GT(heard, 0) << "tournaments need this event " << frames << " " << int(step);
+            EXPECT_EQ(one.Told(), "") << "there was no other player";
             if (step == Step::In && !one.Account().IsUserLoggedIn())
                 EXPECT_TRUE(one.LogIn("Odile"));
             one.Close();
@@ -350,7 +350,7 @@ TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
     one.WithdrawConsent();
     one.FramesUntil(isSignedOut);
     EXPECT_EQ(UserOf(one), "");
-    EXPECT_EQ(told, 1) << "tournaments and the team's window go by it";
+    EXPECT_EQ(told, 1) << "tournaments and the team's view need this event";
 
     signIn();
     one.SpoilToken();
@@ -366,7 +366,7 @@ TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
     ASSERT_TRUE(elsewhere.Save());
     one.Run(one.Account().DoLogout({}, {.SilentLogout = true}));
     EXPECT_EQ(UserOf(one), "");
-    EXPECT_EQ(one.OnDisk().Whole("played"), 1) << "nobody has done anything here";
+    EXPECT_EQ(one.OnDisk().Whole("played"), 1) << "the player hasn't done anything here";
 
     signIn();
     one.Save();
@@ -374,7 +374,7 @@ TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
     elsewhere.SetWhole("played", 2);
     ASSERT_TRUE(elsewhere.Save());
     EXPECT_TRUE(one.DeleteUser().deleteUserSucceeded);
-    EXPECT_FALSE(one.OnDisk().Has("played")) << "the player has asked for it";
+    EXPECT_FALSE(one.OnDisk().Has("played")) << "it was the player's decision";
     one.Close();
 }
 
@@ -514,7 +514,7 @@ TEST_F(Players, AreAsFarAsBeforeWhenTheySignInOnANewDevice) {
     }
     one.Start();
     one.Synchronize();
-    EXPECT_EQ(one.Reported().find("profileEdited"), std::string::npos) << "others know it";
+    EXPECT_EQ(one.Reported().find("profileEdited"), std::string::npos) << "others see it already";
     one.Close();
 }
 

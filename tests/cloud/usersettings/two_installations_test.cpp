@@ -57,7 +57,7 @@ TEST_F(TwoInstallations, HaveWhatWasWonOnBoth) {
     two.Win(-20);
     two.Document().GetSettings<Progress>()->progress = 7;
     two.Synchronize();
-    EXPECT_EQ(two.Coins(), 110) << "a change of its own brings along the other one's";
+    EXPECT_EQ(two.Coins(), 110) << "sending a change also fetches the other one's";
     two.Close();
     one.Start();
     one.Synchronize();
