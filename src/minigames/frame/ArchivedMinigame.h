@@ -1,5 +1,5 @@
-// What all minigames do alike: they lie in an archive of their own, show themselves by its flow
-// assets, and play their levels by the same flow.
+// The base of all minigames. Each has an archive with its flow assets and levels, and plays its
+// levels in a MinigameLevelFlow.
 #pragma once
 #include "IMinigame.h"
 #include "MinigameAssets.h"
@@ -8,7 +8,7 @@
 
 class ArchivedMinigame : public IMinigame {
 public:
-    // The name of its archive begins those of its assets: "PullThePinsFlowAssets".
+    // The names of its assets start with that of the archive: "PullThePinsFlowAssets".
     ArchivedMinigame(std::string id, std::string archive, const MinigameServices& services);
 
     const std::string& Id() const override { return id_; }
@@ -32,12 +32,13 @@ public:
 
 protected:
     using Attempt = EnumeratorResult<std::shared_ptr<IMinigameAttempt>>;
-    // What counts besides the flow assets, out of the same archive. It is forgotten when that is
-    // closed.
+    // Loads what the minigame needs besides the flow assets, from the same archive. ForgetLevels()
+    // is called before that is closed.
     virtual Routine LoadLevels() = 0;
     virtual bool AreLevelsLoaded() const = 0;
     virtual void ForgetLevels() = 0;
-    virtual Routine CreateAttempt(int levelIndex, Attempt attempt) = 0;  // none: see the log
+    // The result is null if it fails; the reason is in the log.
+    virtual Routine CreateAttempt(int levelIndex, Attempt attempt) = 0;
 
     MinigameLevelSource SourceOf(MinigameLevelSource::CreateAttempt createAttempt) {
         return {archive_, name_, std::move(createAttempt), hasOwnResultViews_};

@@ -1,4 +1,4 @@
-// After a won level of a minigame.
+// The view after a won level of a minigame.
 #pragma once
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
@@ -9,7 +9,8 @@ public:
         a("ContinueClicked", [this] { ContinueClicked(); });
     }
     virtual void Initialize(int levelIndex) = 0;
-    virtual void GoOnByItself() {}  // a reward opens in front of it
+    // Called if a reward is shown: the view then closes without a click.
+    virtual void GoOnByItself() {}
     void ContinueClicked() { ContinueSelected.Raise(); }
 
     Event<> ContinueSelected;

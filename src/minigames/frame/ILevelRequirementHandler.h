@@ -1,4 +1,4 @@
-// Decides whether a level of a minigame may be played now, and tells the player why not.
+// Decides whether a level of a minigame can be played now. If not, shows the player why.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -12,7 +12,7 @@ struct LevelRequirementHandlerContext {
 
 struct LevelRequirementResult {
     bool RequirementsWereMet = false;
-    bool ExitMinigames = false;  // the player would rather do what is missing
+    bool ExitMinigames = false;  // the player has chosen to do what is missing
 };
 
 struct ILevelRequirementHandler {

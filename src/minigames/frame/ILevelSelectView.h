@@ -1,4 +1,4 @@
-// Where the player chooses a level of a minigame. Each minigame has its own.
+// The view for choosing a level. Each minigame has its own.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "ui/views/stack/GenericView.h"
@@ -9,7 +9,8 @@ struct IMinigame;
 
 class ILevelSelectView : public GenericView {
 public:
-    // The result is the level, counted from 0, and -1 for the way back. Progress is the next level.
+    // Sets the result to the chosen level, counted from 0, or to -1 if the player goes back.
+    // Progress is the next level.
     virtual void Initialize(const IMinigame& minigame, int progress,
                             EnumeratorResult<std::optional<int>> result) = 0;
 };

@@ -1,5 +1,5 @@
-// A small game of its own beside the levels, such as one with pins. docs/minigames.md tells how one
-// is added.
+// A small game besides the levels, such as the one with the pins. See docs/minigames.md for how to
+// add one.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -11,34 +11,34 @@ class ILevelSelectView;
 class Node;
 struct Picture;
 
-// Levels are counted from 0; players and analytics hear of one more.
+// Levels are counted from 0 here, but from 1 for players and in analytics events.
 struct PlayLevelData {
     int LevelIndex = 0;
-    bool RunCompletedFlow = true;  // after a win a view waits until the player goes on
-    Routine RewardFlow = {};       // runs in that view after a win, in place of the wait
+    bool RunCompletedFlow = true;  // show a view after a win, until the player continues
+    Routine RewardFlow = {};       // runs while that view is open, which then closes by itself
     bool ShowPauseButton = true;
-    std::string MinigameID = {};  // for analytics; without one they hear nothing
+    std::string MinigameID = {};  // for analytics events; empty: this level sends none
 
-    // In the frame in which the level is won: who counts or pays does it here, since the player may
-    // be gone in the next one. What follows only shows.
+    // Called in the frame in which the level is won. Count the win and grant rewards here, because
+    // the player may quit right after it. Everything later only shows them.
     std::function<void()> Won = [] {};
-    // In place of playing: something of its art is missing or damaged, see the log.
+    // Called instead of playing if files are missing or damaged; the log says more.
     std::function<void()> CantBePlayed = [] {};
 };
 
 struct IMinigame {
     virtual ~IMinigame() = default;
     virtual const std::string& Id() const = 0;
-    virtual std::string DisplayName() const = 0;  // this and the next one are translated
-    virtual std::string PregameSubtitle() const = 0;
+    virtual std::string DisplayName() const = 0;      // translated
+    virtual std::string PregameSubtitle() const = 0;  // translated; may be empty
     virtual int NumLevels() const = 0;
-    virtual const Picture* Icon() const = 0;  // or none
+    virtual const Picture* Icon() const = 0;  // may be null
     virtual Node* CreatePregameBackground(Node& parent) const = 0;
     virtual ILevelSelectView* CreateLevelSelectView() const = 0;
 
     virtual Routine PlayLevel(PlayLevelData playLevelData, EnumeratorResult<bool> wonLevel) = 0;
     virtual Routine PreloadLevel(int levelIndex) = 0;
     virtual bool IsLevelReady(int levelIndex) const = 0;
-    virtual Routine LoadAssets() = 0;  // ends also when they can't be had
+    virtual Routine LoadAssets() = 0;  // also ends if they can't be loaded
     virtual bool AssetsReady() const = 0;
 };

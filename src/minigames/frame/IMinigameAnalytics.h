@@ -1,4 +1,4 @@
-// What analytics hears of minigames. Levels are counted from 0.
+// Sends the analytics events of minigames. Levels are counted from 0.
 #pragma once
 #include <string>
 

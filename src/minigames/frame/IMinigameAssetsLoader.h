@@ -1,4 +1,4 @@
-// Where a minigame's own things come from: flow assets, levels, views, its scene.
+// Loads a minigame's files: flow assets, levels, views, its scene.
 #pragma once
 #include "engine/node/templates.h"
 #include "foundation/events/event.h"
@@ -8,7 +8,8 @@
 struct IMinigameAssetsLoader {
     virtual ~IMinigameAssetsLoader() = default;
 
-    // A record, or a component of a template's original: copy its node. None when it can't be had.
+    // Loads a record or a component. A component is on the original of its template, so copy its
+    // node. Null if it can't be loaded.
     template <class T> Routine LoadMinigameAsset(std::string minigameId, std::string assetName,
                                                  EnumeratorResult<const T*> asset) {
         asset.value = nullptr;
@@ -22,8 +23,8 @@ struct IMinigameAssetsLoader {
                          });
     }
     virtual Routine PrepareAssets(std::string minigameId) = 0;
-    virtual bool AssetsReady(const std::string& minigameId) const = 0;  // nobody has to wait
-    // Raised when all that was loaded has gone, since there are newer archives.
+    virtual bool AssetsReady(const std::string& minigameId) const = 0;  // nothing left to load
+    // Raised before everything is unloaded because there is newer content. Drop all pointers to it.
     Event<> Outdated;
 
 protected:

@@ -1,17 +1,19 @@
-// One try at a level: what a minigame brings to the flow of its levels, beside two views.
+// One try at a level. Each minigame has its own class for this; MinigameLevelFlow runs it.
 #pragma once
 #include <string>
 #include <vector>
 
 enum class AttemptState { Playing, Lost, Won };
 
-// It goes with all that it has made: its scene, its bodies, what it listens to.
+// The destructor must also destroy everything that the attempt has created, such as its scene and
+// its physics bodies.
 struct IMinigameAttempt {
     virtual ~IMinigameAttempt() = default;
     virtual AttemptState GetState() const = 0;
-    virtual void Decide(AttemptState state) = 0;  // for commands, whatever the rules say
-    virtual std::vector<std::string> TutorialSteps() const { return {}; }  // of its lesson
-    // Around all of them, also where there are none.
+    // Ends the level, whatever the rules say. For commands and cheats.
+    virtual void Decide(AttemptState state) = 0;
+    virtual std::vector<std::string> TutorialSteps() const { return {}; }  // their names, in order
+    // Called before and after the tutorial steps, even if there are none.
     virtual void LessonBegins() {}
     virtual void LessonEnds() {}
 };

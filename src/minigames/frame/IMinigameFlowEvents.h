@@ -1,10 +1,10 @@
-// When a minigame has the screen.
+// Events for the start and the end of minigame flows.
 #pragma once
 #include "foundation/events/event.h"
 
 struct IFlow;
 
-// On the flow of a single level, for those who only want to hear of these.
+// Marks flows that play a single level, for listeners that only care about those.
 struct IPlaysMinigameLevel {
     virtual ~IPlaysMinigameLevel() = default;
 };

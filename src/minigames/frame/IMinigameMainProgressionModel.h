@@ -1,4 +1,4 @@
-// Minigames that come in place of a main level.
+// Decides which minigame the play button starts before the next main level.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -8,15 +8,18 @@ struct IMinigame;
 
 struct IMinigameMainProgressionModel {
     virtual ~IMinigameMainProgressionModel() = default;
-    Event<> SlotsChanged;  // the answer may be another one now, without new main progress
+    Event<> SlotsChanged;  // the next minigame may have changed without new progress
 
-    // After so many completed levels, if it is ready to be played; else none. Asking is cheap. What
-    // is missing is fetched once, then again with new progress or when the player comes back.
+    // Returns the minigame that comes after this many completed levels, or null if none is ready to
+    // be played. Calls are cheap: missing files are requested once, then again with new progress or
+    // when the player comes back to the game.
     virtual IMinigame* TryGetInjectedMinigame(int progression) const = 0;
-    virtual void SetForcedMinigame(const std::string& id) = 0;  // in every slot; empty: none
-    // For the rest of the run, also in scenes. Runs with commands begin without them.
+    virtual void SetForcedMinigame(const std::string& id) = 0;  // before every level; empty: none
+    // Turns minigames on or off until the game is closed, including those in scenes. Runs with
+    // commands start with them off.
     virtual void SetMinigamesEnabled(bool globalEnabled) = 0;
     virtual bool AreMinigamesEnabled() const = 0;
-    // It couldn't be played: the main levels go on without it until it is fetched again.
+    // Call this if a minigame couldn't be played. It's left out until there is new progress, or the
+    // player comes back to the game.
     virtual void PutAside(const IMinigame& minigame) = 0;
 };

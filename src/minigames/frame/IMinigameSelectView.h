@@ -1,4 +1,4 @@
-// Where the player chooses a minigame.
+// The view for choosing a minigame.
 #pragma once
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"

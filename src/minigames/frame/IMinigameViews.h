@@ -1,5 +1,6 @@
-// What the flow of a level knows of a minigame's views. They lie in its archive under its name:
-// "PullThePinsGameView" over the scene, "PullThePinsLevelRetryView" after a lost level.
+// A minigame's views, as the flow of its levels uses them. They're in its archive, and their names
+// start with its name: "PullThePinsGameView" in front of the scene, "PullThePinsLevelRetryView"
+// after a lost level.
 #pragma once
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
@@ -16,7 +17,7 @@ public:
         a("QuitClicked", [this] { Select(State::Quit, QuitSelected); });
     }
     virtual void Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) = 0;
-    virtual void Rest() { rests_ = true; }  // the level is decided: buttons don't answer any more
+    virtual void Rest() { rests_ = true; }  // the level is decided: buttons do nothing from now on
     bool AwaitsAnswer() const override { return !rests_ && ViewState == State::Running; }
 
     State ViewState = State::Running;
@@ -37,12 +38,12 @@ public:
         a("RetryClicked", [this] { RetrySelected.Raise(); });
         a("QuitClicked", [this] { QuitSelected.Raise(); });
     }
-    virtual void Initialize(const IMinigameAttempt&) {}  // it may say why the level was lost
+    virtual void Initialize(const IMinigameAttempt&) {}  // views may show why the level was lost
 
     Event<> RetrySelected, QuitSelected;
 };
 
-// A step of a lesson, hidden inside of the game view until it is its turn.
+// A tutorial step. It's a part of the game view that is hidden until its turn comes.
 class IMinigameTutorialOverlay : public Component {
 public:
     virtual const std::string& Step() const = 0;

@@ -1,4 +1,4 @@
-// What minigames have of the game around them: its curtain, and the view after a won level.
+// What minigames use from the rest of the game: the curtain, and the view after a won level.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -7,6 +7,6 @@ class ILevelCompleteView;
 struct IMinigamesClientUIProvider {
     virtual ~IMinigamesClientUIProvider() = default;
     virtual ILevelCompleteView& CreateLevelCompleteView() = 0;
-    virtual Routine ShowTransition() = 0;       // covers the screen, unless it is covered
-    virtual Routine RemoveAllTransition() = 0;  // shows it again
+    virtual Routine ShowTransition() = 0;       // covers the screen, unless it's covered already
+    virtual Routine RemoveAllTransition() = 0;  // uncovers it
 };

@@ -1,5 +1,5 @@
-// The ways through the minigames: choose one, choose a level, play it. Flows begin and end behind a
-// curtain.
+// Creates the flows for choosing a minigame, choosing a level, and playing it. They start and end
+// with the screen covered.
 #pragma once
 #include "IMinigame.h"
 
@@ -11,8 +11,8 @@ struct GameSelectResult {
     IMinigame* SelectedMinigame = nullptr;
 };
 struct LevelSelectResult {
-    int LevelSelected = -1;  // the way back
-    bool Exit = false;       // out of all minigames
+    int LevelSelected = -1;  // -1: the player went back
+    bool Exit = false;       // the player leaves all minigames
 };
 struct LevelSelectAndPlayResult {
     bool Exit = false;

@@ -1,4 +1,4 @@
-// How far the player has come in each minigame: the number of the next level, counted from 0.
+// The player's progress in each minigame: the number of the next level, counted from 0.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -6,8 +6,8 @@ struct IMinigame;
 
 struct IMinigamesModel {
     virtual ~IMinigamesModel() = default;
-    Event<const IMinigame&> ProgressChanged;  // also by the same value
+    Event<const IMinigame&> ProgressChanged;  // raised even if the value is the same
 
-    virtual void SetProgress(const IMinigame& minigame, int progress) = 0;  // and stores it
+    virtual void SetProgress(const IMinigame& minigame, int progress) = 0;  // also saves it
     virtual int GetProgress(const IMinigame* minigame) const = 0;
 };

@@ -1,4 +1,4 @@
-// All minigames of the program, in the order in which they came. That is theirs on the screen, too.
+// All minigames, in the order in which they were registered. Players see them in this order, too.
 #pragma once
 #include <string_view>
 #include <vector>
@@ -7,7 +7,7 @@ struct IMinigame;
 
 struct IMinigamesRegistry {
     virtual ~IMinigamesRegistry() = default;
-    virtual void RegisterMinigame(IMinigame& minigame) = 0;  // throws for an id that is there
+    virtual void RegisterMinigame(IMinigame& minigame) = 0;  // throws if the id is taken
     virtual IMinigame* TryGetMinigame(std::string_view id) const = 0;
     virtual const std::vector<IMinigame*>& IterateMinigames() const = 0;
     int Count() const { return int(IterateMinigames().size()); }

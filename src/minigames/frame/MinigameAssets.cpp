@@ -17,7 +17,7 @@ AssetBundleMinigameAssetsLoader::AssetBundleMinigameAssetsLoader(
       newManifestLoaded_(
           contentManifestTransition.NewManifestLoaded.Register([this] { return ForgetAll(); })) {}
 
-// The screen is covered, so nobody plays.
+// Called while the screen is covered, so nobody is playing.
 Routine AssetBundleMinigameAssetsLoader::ForgetAll() {
     Outdated.Raise();
     minigameBundles_.clear();
@@ -28,7 +28,7 @@ Routine AssetBundleMinigameAssetsLoader::PrepareAssets(std::string minigameId) {
     return LoadMinigameBundle(std::move(minigameId), {});
 }
 
-// Who has waited may find it open.
+// Loads one archive at a time. Another caller may have opened this one in the meantime.
 Routine AssetBundleMinigameAssetsLoader::LoadMinigameBundle(std::string minigameId,
                                                             EnumeratorResult<Bundle> bundle) {
     while (isBusy_ && !minigameBundles_.contains(minigameId)) co_yield NextStep;
@@ -47,7 +47,7 @@ Routine AssetBundleMinigameAssetsLoader::LoadMinigameBundle(std::string minigame
     co_yield downloadRequestFactory_.CreateRequest(identifier)->Download(download, {});
     if (download.value.Success())
         bundle.value = minigameBundles_[minigameId] = download.value.assetBundle;
-    else  // without a network that's each time the main screen comes
+    else  // no warning, because without a network this happens each time the main screen opens
         Log::Info(minigamesLog, "\"{0}\" couldn't be fetched: {1}", minigameId,
                   download.value.error);
 }
@@ -62,7 +62,8 @@ Routine AssetBundleMinigameAssetsLoader::FindAsset(std::string minigameId, std::
         Log::Error(minigamesLog, "A minigame's archive has no \"{0}\"", assetName);
         co_return;
     }
-    // What was fetched may be of no use: then it isn't there, and nobody begins to play.
+    // A downloaded archive may be unreadable for this version. The asset then counts as missing, so
+    // that the minigame isn't offered.
     if (!CanReadTemplates(*Archive::Of(*path))) co_return;
     try {
         found(*path);

@@ -1,4 +1,4 @@
-// Loads what minigames are made of, each out of an archive of its own.
+// Loads the files of minigames.
 #pragma once
 #include "IMinigameAssetsLoader.h"
 #include "foundation/flows/full_screen.h"
@@ -10,7 +10,8 @@ struct IContentManifestTransition;
 struct IDownloadRequestFactory;
 struct IExistenceQuerier;
 
-// One archive is fetched at a time, whoever asks. It stays open until there is newer content.
+// Each minigame has an archive of its own. Only one is downloaded at a time. They stay open until
+// there is newer content.
 class AssetBundleMinigameAssetsLoader final : public IMinigameAssetsLoader {
 public:
     AssetBundleMinigameAssetsLoader(IDownloadRequestFactory& downloadRequestFactory,
@@ -35,7 +36,7 @@ private:
     const Connection newManifestLoaded_;
 };
 
-// What ships as plain files: "TileMatch/TileMatchGameConfig". It is always there.
+// Loads plain files that are installed with the game, such as "TileMatch/TileMatchGameConfig".
 class ResourcesMinigameAssetLoader final : public IMinigameAssetsLoader {
 public:
     Routine PrepareAssets(std::string) override { co_return; }
@@ -48,7 +49,7 @@ private:
     }
 };
 
-// A minigame's way to its own things: they are loaded one after another.
+// Loads the files of one minigame, one after another.
 class MinigameAssets {
 public:
     MinigameAssets(std::string minigameId, IMinigameAssetsLoader& assetsLoader)

@@ -1,4 +1,4 @@
-// How a minigame shows itself outside of its levels. Each has such a file among its own.
+// A minigame's name, pictures and views outside of its levels. Each minigame has a file with these.
 #pragma once
 #include "engine/node/template_path.h"
 
@@ -10,7 +10,7 @@ struct IMinigameFlowAssets {
     virtual const Picture* Icon() const = 0;
     virtual std::string DisplayName() const = 0;
     virtual std::string PregameSubtitle() const = 0;
-    virtual Node* CreatePregameBackground(Node& parent) const = 0;  // or none
+    virtual Node* CreatePregameBackground(Node& parent) const = 0;  // may be null
     virtual ILevelSelectView* CreateLevelSelectView() const = 0;
 };
 

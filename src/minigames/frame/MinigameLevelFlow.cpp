@@ -17,7 +17,7 @@ template <class T> T& CopyView(const T& original) {
     return *NodeTree::Current().KeptScene().Add(original.Owner().Copy()).template Find<T>();
 }
 
-// Step by step, and of each step all that the view has for it.
+// Runs the tutorial steps in order. If the view has several overlays for a step, they run in turn.
 Routine RunLesson(std::shared_ptr<IMinigameAttempt> attempt, Ref<IMinigameGameView> gameView) {
     attempt->LessonBegins();
     for (const std::string& step : attempt->TutorialSteps())
@@ -46,7 +46,8 @@ Routine MinigameLevelFlow::Run() {
     co_yield s_.clientUIProvider.ShowTransition();
 }
 
-// A new try takes the place of the one before within a frame, so that nothing flashes up between.
+// The last attempt stays until the next one has been created. They're swapped within a frame, so
+// that nothing flashes up in between.
 Routine MinigameLevelFlow::Setup() {
     EnumeratorResult<std::shared_ptr<IMinigameAttempt>> attempt;
     co_yield source_.createAttempt(attempt);
@@ -68,9 +69,9 @@ Routine MinigameLevelFlow::Setup() {
     co_yield s_.viewStack.PushView(Ref<IView>(try_.gameView), Animate::No);
 }
 
-// What is decided counts at once; a button that was pressed in the same frame comes too late.
+// A win counts even if the player pressed a button in the same frame.
 Routine MinigameLevelFlow::LevelAttempt() {
-    // What is still on its way lands before the views of its own lie over it.
+    // Waits longer before the minigame's own result view, which covers whatever is still flying.
     const float secondsToSeeIt = source_.hasOwnResultViews ? 0.5f : 0.25f;
     wonLevelResult_.value = false;
     isPlayed_ = true;

@@ -1,5 +1,5 @@
-// The story of one level, the same for all minigames: it is set up, played, lost and tried again,
-// or won, and cleared away.
+// The flow of one level, which is the same for all minigames. Sets the level up, lets the player
+// try until it's won or given up, and cleans up.
 #pragma once
 #include "IMinigame.h"
 #include "IMinigameAttempt.h"
@@ -15,14 +15,15 @@ struct MinigameLevelSource {
         std::function<Routine(EnumeratorResult<std::shared_ptr<IMinigameAttempt>>)>;
 
     MinigameAssets& assets;
-    std::string name;             // that its views begin with
-    CreateAttempt createAttempt;  // gives none, and a line in the log, when it can't be played
-    // After each level comes a view of its own, such as "TopsGameWin" or "TopsGameLose", and no
-    // second try.
+    std::string name;  // the names of its views start with this
+    // Returns null if the level can't be played; the reason is in the log.
+    CreateAttempt createAttempt;
+    // Each level is followed by a view of its own, such as "TopsGameWin" or "TopsGameLose", and
+    // there is no second try.
     bool hasOwnResultViews = false;
 };
 
-// It begins behind a curtain and ends behind one.
+// The screen is covered when this starts and when it ends.
 class MinigameLevelFlow final : public IFlow {
 public:
     MinigameLevelFlow(const MinigameServices& services, MinigameLevelSource source,
@@ -34,7 +35,7 @@ public:
 
     Routine Run() override;
 
-    // None unless the player has a level before him that isn't decided.
+    // The attempt that the player is busy with. Null before it starts and once it's decided.
     IMinigameAttempt* PlayedAttempt() const { return isPlayed_ ? try_.attempt.get() : nullptr; }
 
 private:

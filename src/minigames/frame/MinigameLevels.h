@@ -1,5 +1,5 @@
-// Minigames whose levels are files, a record each. The build lists them in the order of their
-// names.
+// A base for minigames whose levels are files with one record each. The build lists them in the
+// order of their names.
 #pragma once
 #include "ArchivedMinigame.h"
 #include "engine/node/content_check.h"
@@ -16,7 +16,7 @@ template <class Level>
 bool FromText(std::string_view path, MinigameLevelName<Level>& name, MemberList& list) {
     name.path = path;
     name.level = Templates::Current().FindData<Level>(name.path, list);
-    return true;  // what is wrong has been told
+    return true;  // errors have been reported already
 }
 
 template <class Level> struct MinigameLevelDatabase {
@@ -34,7 +34,7 @@ public:
     using ArchivedMinigame::ArchivedMinigame;
     int NumLevels() const override { return database_ ? database_->NumLevels() : 0; }
 
-    // Plays a level that isn't in the archive. It counts for nothing.
+    // Plays a level that isn't in the archive. Winning it has no effect on the player's progress.
     virtual std::shared_ptr<IFlow> CreateFlow(Level level) {
         const auto kept = std::make_shared<Level>(std::move(level));
         const auto create = [this, kept](Attempt attempt) {
@@ -66,7 +66,8 @@ private:
     const MinigameLevelDatabase<Level>* database_ = nullptr;
 };
 
-// Tells which records the files of its archive hold. For its Register...() function.
+// Registers the record types of the files in a minigame's archive. Call this in its Register…()
+// function.
 template <class Level> void RegisterMinigameFiles(const std::string& archive) {
     RegisterData<MinigameFlowAssets>(archive + "FlowAssets");
     RegisterData<MinigameLevelDatabase<Level>>(archive + "LevelDatabase");

@@ -20,7 +20,7 @@ bool MinigamePreloader::IsPreloading(const IMinigame& minigame) const {
     return found != preloadFibers_.end() && !found->second.IsTerminated();
 }
 
-// Again as long as its art is missing: the network may have come back.
+// Tries again as long as files are missing, because the network may be back.
 void MinigamePreloader::PreloadMinigame(IMinigame& minigame, int preloadLevel) {
     const bool isThere =
         minigame.AssetsReady() && (preloadLevel < 0 || minigame.IsLevelReady(preloadLevel));

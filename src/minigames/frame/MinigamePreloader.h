@@ -1,4 +1,4 @@
-// Fetches minigames in the background, so that they are there when somebody wants to play.
+// Loads minigames in the background, so that they're ready when somebody wants to play.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
@@ -9,14 +9,16 @@ struct IMinigame;
 
 struct IMinigamePreloader {
     virtual ~IMinigamePreloader() = default;
-    Event<> PreloadStateChanged;  // one has ended, whatever came of it
+    Event<> PreloadStateChanged;  // a minigame has been loaded, or couldn't be
 
-    // Its art, then a level; below 0 only the art. Nothing if both are being loaded or are there.
+    // Loads the minigame's files, then a level, unless that is below 0. Does nothing if they're
+    // loaded or being loaded already.
     virtual void PreloadMinigame(IMinigame& minigame, int preloadLevel) = 0;
     virtual void PreloadMinigameLevel(IMinigame& minigame, int levelIndex) = 0;
     virtual bool IsPreloading(const IMinigame& minigame) const = 0;
 
-    // At most two seconds: what isn't there by then goes on loading. Wait behind a curtain.
+    // Ends after two seconds at the latest; the rest goes on loading in the background. Cover the
+    // screen before you wait for this.
     Routine LoadArtOf(std::vector<IMinigame*> minigames);
 };
 
@@ -30,5 +32,5 @@ private:
     Routine PreloadFlow(IMinigame* minigame, int levelIndex);
     Routine PreloadLevel(IMinigame* minigame, int levelIndex);
 
-    std::map<std::string, Fiber> preloadFibers_;  // by the ids of the minigames
+    std::map<std::string, Fiber> preloadFibers_;  // by minigame id
 };

@@ -1,4 +1,4 @@
-// All that a minigame needs of the frame.
+// The shared services that minigames use.
 #pragma once
 
 class MinigameLevelFlow;
@@ -10,7 +10,7 @@ struct IMinigamesClientUIProvider;
 struct IMinigamesRegistry;
 struct IViewStack;
 
-// The level that is being played, or none.
+// The flow of the current level, or null.
 struct MinigameInPlay {
     MinigameLevelFlow* flow = nullptr;
 };

@@ -23,7 +23,7 @@ void MiniGameFunnelEvent::Members(MemberList& m) {
 }
 
 namespace {
-// They differ in nothing but their names.
+// These events only differ in their names and descriptions.
 struct Name {
     const char *name, *description;
 };

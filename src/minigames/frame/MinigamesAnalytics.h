@@ -5,7 +5,7 @@
 class EventClasses;
 struct IAnalytics;
 
-// All of them tell which level of which minigame.
+// The base of all minigame events, which have the minigame's id and the level.
 struct MinigameEvent : BasicEvent {
     RequiredParam<int> LevelNumber;  // from 1
     RequiredParam<std::string> MinigameId;

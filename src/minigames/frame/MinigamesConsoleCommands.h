@@ -10,7 +10,7 @@ struct IMinigamesRegistry;
 struct MinigameInPlay;
 
 struct MinigamesCheats {
-    static inline bool Enabled = false;  // views look at it when they are made
+    static inline bool Enabled = false;  // views check this when they're created
 };
 
 class MinigamesConsoleCommands {
@@ -19,7 +19,7 @@ public:
                              IMinigamesModel& model, IMinigamePreloader& preloader,
                              MinigameInPlay& inPlay);
 
-    // Or none, and the command has failed.
+    // Returns null and makes the command fail if there is no such minigame.
     static IMinigame* FindMinigame(Commands& commands, const IMinigamesRegistry& registry,
                                    const std::string& id);
 };

@@ -24,8 +24,8 @@ On SwitchOn(IMinigamesCamera& camera) {
     return OnExit([&camera] { camera.SetEnabled(false); });
 }
 
-// The curtain goes as soon as the view stands, and is back before that goes: between two screens
-// nobody draws anything.
+// Uncovers the screen once the view is open, and covers it again before the view is closed, because
+// nothing is drawn between two views.
 Routine ShowBetweenCurtains(const Services* s, Ref<IView> view, Routine stay) {
     co_yield CloseAtExit(s->viewStack, view);
     co_yield s->viewStack.PushView(view, Animate::No);
@@ -119,12 +119,12 @@ Routine PlayLevelFlow::Run() {
     co_yield minigame_.PlayLevel(std::move(data), won);
     s_.camera.SetEnabled(true);
     if (won)
-        CountWin();  // unless the minigame has told
+        CountWin();  // in case the minigame hasn't called Won
     else
         s_.analytics.LevelAbandoned(minigame_.Id(), playLevelData_.LevelIndex);
 }
 
-// Only the next level leads on: one that is played again doesn't, and neither does one ahead.
+// Only winning the next level raises the progress, not an earlier or a later one.
 void PlayLevelFlow::CountWin() {
     if (std::exchange(isWon_, true)) return;
     playLevelData_.Won();
@@ -132,7 +132,7 @@ void PlayLevelFlow::CountWin() {
     if (s_.minigamesModel.GetProgress(&minigame_) == level)
         s_.minigamesModel.SetProgress(minigame_, level + 1);
     s_.analytics.LevelCompleted(minigame_.Id(), level);
-    KorvanePlayerPrefs::WriteWithThisFrame();  // the player may end the game here
+    KorvanePlayerPrefs::WriteWithThisFrame();  // the player may close the game now
 }
 }  // namespace MinigamesFrontend
 

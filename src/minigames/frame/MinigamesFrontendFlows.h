@@ -27,7 +27,7 @@ struct Services {
     IMinigamesFrontendAssetModel& assetModel;
 };
 
-// Back and forth between the minigames and their levels.
+// Goes back and forth between choosing a minigame and playing its levels.
 class MainFlow final : public IFlow {
 public:
     MainFlow(const Services& services, IMinigamesFrontendFlowsFactory& flowsFactory)
@@ -50,7 +50,7 @@ private:
     EnumeratorResult<GameSelectResult> result_;
 };
 
-// One level after the other, until the player has enough of this minigame.
+// Plays one level after another until the player leaves the minigame.
 class LevelSelectAndPlayFlow final : public IFlow {
 public:
     LevelSelectAndPlayFlow(const Services& services, IMinigame& minigame,
@@ -84,7 +84,7 @@ private:
     EnumeratorResult<LevelSelectResult> result_;
 };
 
-// Plays a level and counts it. This door and others have it.
+// Plays a level and counts a win. It's used wherever the game starts a minigame.
 class PlayLevelFlow final : public IFlow, public IPlaysMinigameLevel {
 public:
     PlayLevelFlow(const Services& services, IMinigame& minigame, PlayLevelData playLevelData)

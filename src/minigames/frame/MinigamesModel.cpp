@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-// Nobody falls back.
+// Keeps the higher progress of each minigame, so that players never lose any.
 void MinigamesPersistableState::MergeFromOther(const MinigamesPersistableState& newest,
                                                const MinigamesPersistableState*) {
     for (const auto& [id, progress] : newest.minigamesProgress) {

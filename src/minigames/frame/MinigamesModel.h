@@ -8,7 +8,7 @@ struct IUserSettings;
 template <class T> struct IUserSettingsGetter;
 
 struct MinigamesPersistableState {
-    std::map<std::string, int> minigamesProgress;  // by the ids of the minigames
+    std::map<std::string, int> minigamesProgress;  // by minigame id
 
     void Members(MemberList& m) { m("prog", minigamesProgress, AtLeast(0)); }
     void MergeFromOther(const MinigamesPersistableState& newest,

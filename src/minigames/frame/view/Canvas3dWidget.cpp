@@ -16,7 +16,7 @@ void Canvas3dWidget::Members(MemberList& m) {
     m("renderLayer", renderLayer_);
 }
 
-// Whoever shows the view gives all of it another layer.
+// Sets the layers every frame, because a view gives everything in it another layer when it's shown.
 void Canvas3dWidget::OnEndOfFrame() {
     if (!renderTexture_ || !renderCamera_ || renderCamera_->target != renderTexture_) SetUp();
     AssignLayers();
@@ -35,9 +35,9 @@ void Canvas3dWidget::SetUp() {
     node.position = {0, 0, -10};
     Camera& camera = node.Add<Camera>();
     camera.height = size.y * Owner().WorldScale().y;
-    camera.near = -500;  // things are as deep as wide
+    camera.near = -500;  // things may be as deep as they're wide
     camera.background = {0, 0, 0, 0};
-    camera.order = -100;  // before all that shows it
+    camera.order = -100;  // drawn before everything that shows it
     camera.layers = RenderLayers::Mask(renderLayer_ % 32);
     camera.target = renderTexture_;
     camera.SeeOnlyBelow(Owner());

@@ -1,5 +1,5 @@
-// Shows things in space on a canvas, in the picture beside it. They stand below it, and nobody else
-// sees them.
+// Shows 3D things on a canvas, in the TextureImage on the same node. They're below that node, and
+// no other camera draws them.
 //
 //   Chest: { TextureImage: {}, Canvas3dWidget: { objectsToRender: ["Things"] },
 //            children: { Things: { world: true, children: { … } } } }

@@ -1,4 +1,4 @@
-// A button for developers: there if cheats are on when its view is made.
+// A button for developers. Hidden unless cheats are on when its view is created.
 #pragma once
 #include "engine/node/node.h"
 #include "minigames/frame/MinigamesConsoleCommands.h"

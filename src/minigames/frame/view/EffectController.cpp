@@ -16,7 +16,7 @@ void EffectController::PlayEffect(const IEffect& original, Node& parent, Vector3
     Node& copy = parent.Add(original.Owner().Copy());
     copy.SetWorldPosition(worldPosition);
     copy.SetActive(true);
-    copy.Call("Play");  // its sound, if it has one
+    copy.Call("Play");  // plays its sound, if it has one
     runner_.Run(RunEffect(*copy.Find<IEffect>(), copy));
 }
 

@@ -11,7 +11,7 @@ private:
     FiberRunner runner_;
 };
 
-// All particles of its node and those below it, once.
+// Plays all particles on its node and below it once.
 class MinigameParticleEffect final : public IEffect {
 public:
     Routine Run() override;

@@ -1,4 +1,4 @@
-// What is behind a minigame isn't drawn, and comes back as it was.
+// Hiders keep everything behind a minigame from being drawn, and restore it later.
 #pragma once
 #include "engine/node/node.h"
 
@@ -12,8 +12,8 @@ struct IHider {
     virtual void Restore() = 0;
 };
 
-// The cameras of the views that were there when this was made. Curtains and the like stay, and so
-// does what has come since, such as a question that somebody has to answer.
+// Turns off the cameras of the views that were open when this was created, except for curtains and
+// the like. Views that have opened since stay visible, such as a question to the player.
 class ViewStackHider final : public IHider {
 public:
     explicit ViewStackHider(const IViewStack& viewStack);
@@ -26,7 +26,7 @@ private:
     std::vector<Ref<Component>> hiddenCameras_;
 };
 
-// The places of the story.
+// Hides the places of the story.
 class LocationSceneHider final : public IHider {
 public:
     explicit LocationSceneHider(const ISceneLoaderCache& sceneLoaders)

@@ -1,16 +1,16 @@
-// Things that are seen for a moment: sparks, soot.
+// Effects that are shown for a moment, such as sparks or soot.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/routine.h"
 
 class IEffect : public Component {
 public:
-    virtual Routine Run() = 0;  // then the copy goes
+    virtual Routine Run() = 0;  // the copy is destroyed afterwards
 };
 
 struct IEffectController {
     virtual ~IEffectController() = default;
-    // A copy of it, below the parent.
+    // Plays a copy of the effect, which is placed below the parent.
     virtual void PlayEffect(const IEffect& original, Node& parent, Vector3 worldPosition) = 0;
     virtual void DestroyAllActiveEffects() = 0;
 };

@@ -1,4 +1,5 @@
-// The frame's flows, each with the place and the views behind it hidden for as long as it runs.
+// Creates the same flows as IMinigamesFrontendFlowsFactory, but hides the place and the views
+// behind them while they run.
 #pragma once
 #include "minigames/frame/IMinigamesFrontendFlowsFactory.h"
 

@@ -1,4 +1,4 @@
-// One camera shows the scenes of all minigames. A scene says how it is looked at with a placement.
+// A single camera shows the scenes of all minigames. Each scene sets it up with a placement.
 #pragma once
 #include "foundation/values/turn.h"
 
@@ -9,8 +9,8 @@ struct IMinigameCameraPlacement {
     virtual ~IMinigameCameraPlacement() = default;
     virtual Vector3 Position() const = 0;
     virtual Turn Rotation() const = 0;
-    virtual Camera& VellumCamera() const = 0;  // the lens; it never draws itself
-    virtual Node& Scene() const = 0;           // nothing else is seen
+    virtual Camera& VellumCamera() const = 0;  // the lens; it never draws anything itself
+    virtual Node& Scene() const = 0;           // the camera shows nothing else
 };
 
 struct IMinigamesCamera {

@@ -13,7 +13,7 @@ struct MinigameFlowRunnerServices {
     IMinigameFlowEvents& events;
 };
 
-// Runs a flow while the place and the views behind it are hidden.
+// Hides the place and the views behind a flow while it runs.
 class MinigameFlowRunner final : public IFlow {
 public:
     MinigameFlowRunner(const MinigameFlowRunnerServices& services,

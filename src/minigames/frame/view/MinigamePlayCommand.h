@@ -19,7 +19,7 @@ public:
                         const MinigamesVisitServices& visitServices, MinigameInPlay& inPlay);
 };
 
-// Leads from the main screen into a level, and ends when the player has that before him. If there
-// won't be one, the command has failed.
+// Goes from the main screen to a level, and ends once the player can play it. The command fails if
+// that isn't possible.
 Routine PlayMinigameLevel(Commands* commands, const MinigamesVisitServices* visitServices,
                           const MinigameInPlay* inPlay, std::shared_ptr<IFlow> level);

@@ -1,5 +1,5 @@
-// Shows on views of minigames the next reward that is ahead: "MinigamesRewards" in the
-// configuration has them. Whoever pays for a level is somebody else.
+// Shows the player's next reward in a minigame, from "MinigamesRewards" in the configuration.
+// Nothing here grants it.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/node.h"
@@ -35,7 +35,7 @@ struct MinigamesRewardsConfig {
 
 struct IMinigameRewardsModel {
     virtual ~IMinigameRewardsModel() = default;
-    // Of this level or the first one behind it that has any; else none.
+    // The reward of this level or of the first later one that has any, otherwise null.
     virtual std::shared_ptr<const RewardPackage> TryGetNextReward(const std::string& minigameId,
                                                                   int levelIndex) const = 0;
 };

@@ -1,4 +1,4 @@
-// A button for each minigame that can be played.
+// The view for choosing a minigame, with a button for each one that can be played.
 #pragma once
 #include "engine/draw/picture.h"
 #include "engine/node/template_path.h"
@@ -22,7 +22,7 @@ private:
     Ref<Text> label_;
 };
 
-// One of several levels, for minigames that offer all of them.
+// The button for a level, in minigames that show several of them.
 class LevelSelectButton final : public Component {
 public:
     void Members(MemberList& m) override;

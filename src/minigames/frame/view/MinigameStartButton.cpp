@@ -30,13 +30,13 @@ void MinigameStartButtonController::FetchMissing() {
         preloader_.PreloadMinigame(*minigame, -1);
 }
 
-// There may be newer content now, or a network again.
+// Tries again, because there may be newer content now, or the network may be back.
 Routine MinigameStartButtonController::ScreenChanged() {
     FetchMissing();
     co_return;
 }
 
-// Whoever is still being fetched may come in a moment.
+// Minigames that are still loading count, because they may be ready in a moment.
 bool MinigameStartButtonController::IsAnyOffered() const {
     return std::ranges::any_of(registry_.IterateMinigames(), [this](const IMinigame* minigame) {
         return minigame->AssetsReady() || preloader_.IsPreloading(*minigame);

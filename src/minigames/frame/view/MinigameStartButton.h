@@ -1,5 +1,5 @@
-// Leads from the main screen to the minigames: with a single one right to its levels. Without any
-// that can be played it isn't there.
+// The button on the main screen that leads to the minigames, or right to the levels if there is
+// only one. Hidden if there is none to play.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/node.h"

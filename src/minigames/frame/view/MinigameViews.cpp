@@ -8,7 +8,7 @@
 #include "minigames/frame/IMinigameAttempt.h"
 #include "ui/languages/L.h"
 
-// ---------------------------------------------------------------- while it is played
+// ---------------------------------------------------------------- during a level
 void MinigameGameView::Members(MemberList& m) {
     m("title", title_);
     m("counter", counter_, "What the title stands on: away while a level has no number");
@@ -38,7 +38,7 @@ void MinigameGameView::Rest() {
     tapped_ = {};
 }
 
-// ---------------------------------------------------------------- before it
+// ---------------------------------------------------------------- choosing a level
 void NextLevelSelectView::Members(MemberList& m) {
     m("levelLabel", levelLabel_);
     m("offer", offer_, "Shown while a level is left");
@@ -63,7 +63,7 @@ void NextLevelSelectView::Initialize(const IMinigame& minigame, int progress,
     for (const Ref<Node>& part : farewell_) part->SetActive(isComplete_);
 }
 
-// ---------------------------------------------------------------- lessons
+// ---------------------------------------------------------------- tutorials
 void MinigameTutorialOverlay::Show() {
     constexpr float seconds = 0.3f;
     Owner().SetActive(true);

@@ -1,4 +1,4 @@
-// Views that several minigames have, each with a template of its own.
+// Views that minigames share. Each minigame has its own templates for them.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/fibers/fiber.h"
@@ -8,8 +8,8 @@
 class Text;
 struct PointerEvent;
 
-// Over a minigame's scene: which level it is, and the ways out. What no button takes is a tap on
-// the scene.
+// The view in front of a minigame's scene, with the level's number and buttons to leave. Taps that
+// no button receives are taps on the scene.
 class MinigameGameView : public IMinigameGameView {
 public:
     void Members(MemberList& m) override;
@@ -28,7 +28,7 @@ private:
 
 class MinigameLevelRetryView final : public IMinigameRetryView {};
 
-// Offers the next level alone.
+// Only offers the next level.
 class NextLevelSelectView final : public ILevelSelectView {
 public:
     void Members(MemberList& m) override;
@@ -44,7 +44,8 @@ private:
     bool isComplete_ = false;
 };
 
-// A step of a lesson that grows into sight and shrinks away. In its template it is switched off.
+// A tutorial step that grows when it's shown and shrinks when it's hidden. Switch it off in its
+// template.
 class MinigameTutorialOverlay : public IMinigameTutorialOverlay {
 public:
     void Members(MemberList& m) override { m("step", step_); }
@@ -54,7 +55,7 @@ public:
 protected:
     void Show();
     void Hide();
-    Routine WaitForAnimation();  // of both
+    Routine WaitForAnimation();  // until Show or Hide is done
     void DoScaleShowHideAnimation(Vector3 targetScale, bool activeAtEnd, float duration);
 
 private:

@@ -10,8 +10,8 @@ public:
     Camera& VellumCamera() const override;
 };
 
-// Stands beside a camera that only says how to look. Of several, the one that was updated last
-// counts.
+// Put this on the node of a camera that says how to look at the scene. If there are several, the
+// one that was updated last wins.
 class MinigameCameraPlacement final : public ComponentLifecycleBroadcaster,
                                       public IMinigameCameraPlacement {
 public:

@@ -33,8 +33,8 @@ void MinigamesLevelRequirementConfig::Members(MemberList& m) {
 }
 
 // ---------------------------------------------------------------- what is missing
-// Of several rows for a game or a level the first counts. The next level of the game is the one
-// behind its progress.
+// If there are several rows for a minigame or a level, the first one wins. The player's next main
+// level is GetProgress() + 1.
 std::optional<LevelRequirementDescription> MainProgressionLevelRequirementLogic::FindUnmet(
     const LevelRequirementHandlerContext& context) const {
     const auto config = config_.Get();
@@ -76,7 +76,7 @@ void MinigamesLevelRequirementView::Show(const std::string& reason, const IMinig
     iconImage_->Owner().SetActive(minigame.Icon());
 }
 
-// The minigames have to be left first: then only the main view is there.
+// Waits until the minigames are closed, and only the main view is open.
 static Routine StartNextLevel(const IViewStack* viewStack, ILevelFlowStarter* starter) {
     while (viewStack->Count() > 1) co_yield NextStep;
     starter->StartNextLevel();

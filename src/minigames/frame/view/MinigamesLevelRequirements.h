@@ -1,5 +1,6 @@
-// Levels of minigames may ask for a level of the game: "MinigamesLevelRequirements" in the
-// configuration. Who hasn't come so far is told, and led there.
+// Levels of minigames can require that the player has reached a main level: see
+// "MinigamesLevelRequirements" in the configuration. Players who haven't are told so, and can go to
+// their next main level.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
@@ -39,7 +40,7 @@ struct LevelRequirementDescription {
 
 struct ILevelRequirementLogic {
     virtual ~ILevelRequirementLogic() = default;
-    // What is missing, or nothing.
+    // Returns what the player still has to do, or nothing.
     virtual std::optional<LevelRequirementDescription> FindUnmet(
         const LevelRequirementHandlerContext& context) const = 0;
 };
@@ -58,7 +59,8 @@ private:
     const IMainProgressionModel& progression_;
 };
 
-// Whoever knows of other demands registers. The first that isn't met is told.
+// Other kinds of requirements can be registered, too. Players only see the first one that they
+// don't meet.
 class LevelRequirementLogicRegistry final : public ILevelRequirementLogic {
 public:
     void Register(const ILevelRequirementLogic& logic) { logics_.push_back(&logic); }

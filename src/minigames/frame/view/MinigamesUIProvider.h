@@ -1,4 +1,4 @@
-// Gives minigames the curtain of the levels and a view of their own after a win.
+// Provides minigames with the curtain of the main levels, and with a view of their own after a win.
 #pragma once
 #include "minigames/frame/ILevelCompleteView.h"
 #include "minigames/frame/IMinigamesClientUIProvider.h"

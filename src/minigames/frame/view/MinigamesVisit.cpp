@@ -9,7 +9,7 @@ bool MinigamesVisit::Begin(const MinigamesVisitServices& services, std::shared_p
     return true;
 }
 
-// What runs inside begins and ends behind the curtain, which the main screen takes away.
+// The inner flow starts and ends with the screen covered. The main screen uncovers it again.
 Routine MinigamesVisit::Run() {
     co_yield s_.clientUIProvider.ShowTransition();
     co_yield s_.fullScreenManager.Push(shared_from_this());

@@ -1,5 +1,5 @@
-// The way from the main screen into the minigames and back. It has the screen meanwhile, so that
-// whoever waits for the main screen gets his turn when it returns.
+// Leads from the main screen to the minigames and back. It owns the screen meanwhile, so whatever
+// waits for the main screen runs once the player is back.
 #pragma once
 #include "foundation/flows/flow.h"
 #include "foundation/flows/full_screen.h"
@@ -19,7 +19,7 @@ public:
     MinigamesVisit(const MinigamesVisitServices& services, std::shared_ptr<IFlow> inside)
         : s_(services), inside_(std::move(inside)) {}
 
-    // There is one at a time, whatever it leads to. False: there is one already.
+    // Starts a visit. Returns false if there already is one.
     static bool Begin(const MinigamesVisitServices& services, std::shared_ptr<IFlow> inside);
 
     Routine Run() override;

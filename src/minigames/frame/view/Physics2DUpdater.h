@@ -1,5 +1,5 @@
-// Owns the world in which the things of a minigame's scene fall, and takes its steps: as many a
-// second on any machine. The world goes with the scene.
+// Owns the physics world of a minigame's scene, and steps it at the same rate on any machine. The
+// world is destroyed with the scene.
 #pragma once
 #include "engine/node/component.h"
 

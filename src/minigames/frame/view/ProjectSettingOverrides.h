@@ -1,5 +1,4 @@
-// Settings of the whole program that a minigame changes for one of its levels. Who makes one calls
-// Reset in an exit handler.
+// Changes settings of the whole program for a level of a minigame. Call Reset() in an exit handler.
 #pragma once
 #include "foundation/values/colour.h"
 #include "foundation/values/vector.h"
@@ -7,8 +6,8 @@
 class ProjectSettingOverrides {
 public:
     ProjectSettingOverrides();
-    void SetAmbientLight(float intensity, Colour colour);  // of all that has a Light
-    void SetGravity(Vector3 gravity);  // in worlds of solid things that are made from now on
+    void SetAmbientLight(float intensity, Colour colour);  // for everything that a Light shines on
+    void SetGravity(Vector3 gravity);                      // for worlds created from now on
     void Reset();
 
 private:

@@ -19,7 +19,7 @@
 #include "engine/node/content_check.h"
 #include "minigames/frame/IMinigameFlowEvents.h"
 
-// The camera is there from the start, and switched off.
+// The camera exists from the start, but is switched off.
 struct MinigamesSystem {
     MinigamesSystem() : camera(&assetModel.CreateMinigamesCamera()), placements_(*camera) {
         camera->SetEnabled(false);

@@ -3,7 +3,7 @@
 #include "engine/canvas/pointer.h"
 #include "engine/node/node.h"
 
-// What is pressed shrinks a little, softly.
+// Makes its node shrink smoothly while it's pressed.
 class SimpleButtonAnimator final : public Component, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
@@ -21,5 +21,5 @@ private:
 class UIAspectScale final : public Component {
 public:
     void OnCreated() override { Owner().scale = Owner().scale * CalculateUIScale(); }
-    static float CalculateUIScale();  // from 0.65 for 4:3 and all upright ones to 1 for 16:9
+    static float CalculateUIScale();  // from 0.65 for 4:3 and anything narrower to 1 for 16:9
 };
