@@ -12,7 +12,7 @@ void MinigameMainProgressionPersistableState::Members(MemberList& m) {
     m("scn", PaidInScenes);
 }
 
-// What has paid stays closed, whichever device it was on.
+// Slots and scenes that have paid on one device don't pay again on another.
 void MinigameMainProgressionPersistableState::MergeFromOther(
     const MinigameMainProgressionPersistableState& newest,
     const MinigameMainProgressionPersistableState*) {
@@ -23,7 +23,7 @@ void MinigameMainProgressionPersistableState::MergeFromOther(
         if (!Contains(PaidInScenes, id)) PaidInScenes.push_back(id);
 }
 
-// Another device may have closed the slot.
+// Also raises the event after a sync, because another device may have closed the slot.
 LastCompletedIndexModel::LastCompletedIndexModel(IUserSettings& userSettings,
                                                  const IUserSettingsGetter<State>& state)
     : userSettings_(userSettings),

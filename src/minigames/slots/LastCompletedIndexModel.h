@@ -1,5 +1,6 @@
-// How many minigames the player has behind him at the slot where he was last. A slot is known by
-// the number of completed main levels.
+// Remembers the last slot in which the player has completed minigames, and how many. A slot is
+// where minigames come between two main levels; its index is the number of levels completed by
+// then.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
@@ -21,14 +22,15 @@ struct MinigameMainProgressionPersistableState {
 
 struct ILastCompletedIndexModel {
     virtual ~ILastCompletedIndexModel() = default;
-    static constexpr int skipped = 100;  // as a counter: no more of them in this slot
+    static constexpr int skipped = 100;  // as the counter: no more minigames in this slot
 
     virtual int LastCompletedIndex() const = 0;
     virtual void SetLastCompletedIndex(int index) = 0;
     virtual int LastCompletedCounter() const = 0;
     virtual void SetLastCompletedCounter(int counter) = 0;
 
-    // A scene that was broken off begins anew, with its minigame: that pays once.
+    // The minigame in a scene only pays once, though a scene that was cut short starts again from
+    // the beginning.
     virtual bool HasPaidInScene(const std::string& id) const = 0;
     virtual void SetPaidInScene(const std::string& id) = 0;
 

@@ -7,7 +7,7 @@
 #include "level/session/LevelEndAction.h"
 #include "minigames/frame/IMinigameMainProgressionModel.h"
 
-// While one plays, a second press is the first one still.
+// Also returns true if a minigame is already running, so that a second press does nothing.
 bool MinigameFlowStarter::TryStartNextLevel() {
     if (flowStack_.IsFlowInStack<PlayMainProgressionMinigameFlow>()) return true;
     IMinigame* const minigame = minigames_.TryGetInjectedMinigame(mainProgression_.GetProgress());

@@ -1,4 +1,4 @@
-// Lets a minigame take the next level's turn, and leads players home who would pass it by.
+// Starts a minigame in place of the next main level, and makes sure that players don't miss it.
 #pragma once
 #include "foundation/events/event.h"
 #include "level/session/ILevelFlowStarter.h"
@@ -31,7 +31,8 @@ private:
     IPlayMainProgressionMinigameFlowFactory& flowFactory_;
 };
 
-// From a won level the next one would begin at once, and the slot would be over.
+// Sends players home after a won level if a minigame comes next. Otherwise the next level would
+// start at once, and the slot would be over.
 class OpenSlotLeadsHome {
 public:
     OpenSlotLeadsHome(ILevelSessionEvents& sessions, ILevelEndActionOverride& levelEndAction,

@@ -33,7 +33,7 @@ Routine MinigameMainProgressionModel::PreloadFirst() {
         s_.preloader.PreloadMinigameLevel(*minigame, s_.minigames.GetProgress(minigame));
 }
 
-// ---------------------------------------------------------------- which one
+// ---------------------------------------------------------------- finding the minigame
 IMinigame* MinigameMainProgressionModel::TryGetInjectedMinigame(int progression) const {
     if (!globalEnable_) return nullptr;
     IMinigame* minigame = s_.registry.TryGetMinigame(forcedMinigame_);
@@ -51,7 +51,7 @@ IMinigame* MinigameMainProgressionModel::FindOpenSlot(int progression) const {
     return isClosed ? nullptr : s_.registry.TryGetMinigame(slot->MinigameId);
 }
 
-// Whether it is open or not.
+// The minigame for the current progress, even if its slot is closed.
 IMinigame* MinigameMainProgressionModel::FindSlotOfProgress() const {
     const auto config = s_.config.Get();
     const InjectedMinigame* const slot =
@@ -59,7 +59,7 @@ IMinigame* MinigameMainProgressionModel::FindSlotOfProgress() const {
     return slot ? s_.registry.TryGetMinigame(slot->MinigameId) : nullptr;
 }
 
-// A minigame whose levels have all been played doesn't come again.
+// False if all levels have been played. Also starts to load missing files.
 bool MinigameMainProgressionModel::IsReady(IMinigame& minigame) const {
     if (s_.preloader.IsPreloading(minigame)) return false;
     const int level = s_.minigames.GetProgress(&minigame);

@@ -43,6 +43,6 @@ private:
     const MinigameSlotServices& s_;
     std::string forcedMinigame_, damaged_;  // ids
     bool globalEnable_ = true;
-    mutable bool mayFetch_ = true;  // once; whoever asks doesn't begin it again and again
+    mutable bool mayFetch_ = true;  // missing files are only requested once; see TryAgain()
     const Connection progressed_, played_, returned_;
 };

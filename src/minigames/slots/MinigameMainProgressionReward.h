@@ -1,4 +1,4 @@
-// What a minigame pays that comes between the levels.
+// The reward for minigames between levels and in scenes.
 #pragma once
 #include "foundation/flows/flow.h"
 
@@ -16,7 +16,7 @@ struct IRewardResolver {
     virtual SharedRewardPackage GetReward(const IMinigame& minigame, int levelIndex) const = 0;
 };
 
-struct RewardResolver final : IRewardResolver {  // the same for all
+struct RewardResolver final : IRewardResolver {  // the same for all minigames
     SharedRewardPackage GetReward(const IMinigame& minigame, int levelIndex) const override;
 };
 
@@ -26,7 +26,8 @@ struct MinigameRewardServices {
     IRewardFlowFactory& rewardFlowFactory;
 };
 
-// Pays when it is made, and shows it when it runs: whoever ends the game in between has it.
+// Grants the reward when it's created, and shows it when it runs. So players have it even if they
+// close the game in between.
 class MinigameMainProgressionRewardFlow final : public IFlow {
 public:
     MinigameMainProgressionRewardFlow(const MinigameRewardServices& services,
@@ -40,7 +41,7 @@ private:
 
 struct IMinigameMainProgressionRewardFlowFactory {
     virtual ~IMinigameMainProgressionRewardFlowFactory() = default;
-    // The name is that of GameItemsDistributionPackage.
+    // For commonName, see GameItemsDistributionPackage.
     virtual std::shared_ptr<IFlow> Create(SharedRewardPackage reward, std::string commonName) = 0;
 };
 

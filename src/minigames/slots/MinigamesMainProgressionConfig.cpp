@@ -10,7 +10,7 @@ std::string ToText(const ProgressionIndexList& list) {
     return levelNumbers;
 }
 
-// What is no number is passed over.
+// Skips everything that isn't a level number.
 bool FromText(std::string_view levelNumbers, ProgressionIndexList& list) {
     list.indices.clear();
     for (std::string_view entry : Split(levelNumbers, ',')) {

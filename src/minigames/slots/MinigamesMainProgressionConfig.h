@@ -1,4 +1,5 @@
-// Which minigames come between the main levels: "MinigamesMainProgression" in the configuration.
+// Says which minigames come before which main levels: the section "MinigamesMainProgression" of the
+// configuration.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -6,9 +7,10 @@
 #include <string>
 #include <vector>
 
-// Written as the numbers of the levels that it comes before, "10,10,15": twice before level 10.
+// Written as a list of level numbers: "10,10,15" means twice before level 10 and once before level
+// 15.
 struct ProgressionIndexList {
-    std::vector<int> indices;  // so many levels are completed then
+    std::vector<int> indices;  // the number of levels completed before each
     bool operator==(const ProgressionIndexList&) const = default;
 };
 std::string ToText(const ProgressionIndexList& list);
@@ -27,7 +29,7 @@ struct InjectedMinigame {
 struct MinigamesMainProgressionConfig {
     std::vector<InjectedMinigame> InjectedGames;
 
-    // The first one for this slot, or none.
+    // The first entry for this slot, or null.
     const InjectedMinigame* FindSlot(int progression) const;
     void Members(MemberList& m);
 };

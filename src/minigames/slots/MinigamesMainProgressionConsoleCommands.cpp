@@ -13,7 +13,8 @@ NAMED_ENUM(SlotsSwitch, on, off)
 
 MinigamesMainProgressionConsoleCommands::MinigamesMainProgressionConsoleCommands(
     Commands& commands, IMinigameMainProgressionModel& model, const IMinigamesRegistry& registry) {
-    // Commands go to a level and mean it: nothing comes between until they say so.
+    // A command such as "Level 31" should really lead to that level, so minigames are off until a
+    // command turns them on.
     if (Host::Current().RunsForCommands()) model.SetMinigamesEnabled(false);
     commands.Add(
         "Minigames.Slots", "Whether minigames come between levels and in scenes", {{"switch"}},

@@ -1,4 +1,4 @@
-// Plays a level of a minigame in place of a main one, or within a scene, and pays for it.
+// Plays a level of a minigame, between main levels or in a scene, and rewards a win.
 #pragma once
 #include "story/transitions/ITransitionController.h"
 
@@ -12,15 +12,16 @@ struct IMinigame;
 
 struct PlayMainProgressionMinigameData {
     IMinigame* Minigame = nullptr;
-    std::optional<int> OptionalLevelIndex = {};  // none: the next one
+    std::optional<int> OptionalLevelIndex = {};  // empty: the next one
     bool ShowPreGameView = true;
     TransitionViewType TransitionEffect = TransitionViewType::BlackFade;
-    std::function<void()> EndTransitionStarted = [] {};  // played; the curtain is about to go
+    // Called at the end, just before the screen is uncovered.
+    std::function<void()> EndTransitionStarted = [] {};
     bool ShowPauseButton = true;
 
-    bool TakesScreen = true;                     // from the main screen; a scene keeps it
-    std::string SceneId = {};                    // with one it pays once; see HasPaidInScene
-    std::function<void()> CantBePlayed = [] {};  // art is missing or damaged
+    bool TakesScreen = true;                     // false in scenes, which keep it
+    std::string SceneId = {};                    // if set, this only pays once; see HasPaidInScene
+    std::function<void()> CantBePlayed = [] {};  // files are missing or damaged
 };
 
 struct IPlayMainProgressionMinigameFlowFactory {

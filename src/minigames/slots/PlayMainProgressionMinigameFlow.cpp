@@ -39,7 +39,8 @@ Routine PlayMainProgressionMinigameFlow::CoverScreen() {
     return s_.transitionController.ShowTransitionView(data_.TransitionEffect, "", "", Animate::Yes);
 }
 
-// Who plays sees the view until the screen is covered. Who skips finds the next level behind it.
+// If the player plays, the view stays until the screen is covered. A skip counts before the view
+// closes, so that the play button behind it already leads to the next main level.
 Routine PlayMainProgressionMinigameFlow::Ask(EnumeratorResult<Answer> answer) {
     const Ref<IMinigameMainProgressionPregameView> view =
         s_.assetModel.CreateMinigameMainProgressionPreGameView();
@@ -58,7 +59,7 @@ Routine PlayMainProgressionMinigameFlow::Ask(EnumeratorResult<Answer> answer) {
         co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
 }
 
-// It begins and ends behind a curtain.
+// The screen is covered when this starts and when it ends.
 Routine PlayMainProgressionMinigameFlow::PlayLevel() {
     if (data_.TakesScreen) co_yield s_.fullScreenManager.Push(shared_from_this());
     PlayLevelData level;
@@ -75,13 +76,14 @@ Routine PlayMainProgressionMinigameFlow::PlayLevel() {
     if (data_.TakesScreen) co_yield s_.fullScreenManager.Pop();
 }
 
-// ---------------------------------------------------------------- what comes of it
+// ---------------------------------------------------------------- the result
 bool PlayMainProgressionMinigameFlow::Pays() const {
     return data_.SceneId.empty() || !s_.lastCompleted.HasPaidInScene(data_.SceneId);
 }
 
-// All of it in one frame, so that it is there as a whole or not at all. Between the levels a win
-// pays as theirs do, whoever plays it again elsewhere; in a scene it's a present.
+// Everything happens in the same frame, so that it's saved completely or not at all. In a scene,
+// the reward has a common name, so that it only counts once if the player wins on two devices.
+// Between levels each win pays, as with main levels.
 void PlayMainProgressionMinigameFlow::Win() {
     const bool isInScene = !data_.SceneId.empty();
     if (isInScene) s_.lastCompleted.SetPaidInScene(data_.SceneId);

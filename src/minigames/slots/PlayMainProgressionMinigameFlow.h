@@ -29,7 +29,7 @@ struct PlayMainProgressionMinigameServices {
     const IMinigamesModel& minigames;
 };
 
-// Level and slot are those of the moment in which it is made.
+// The level and the slot are set when this is created.
 class PlayMainProgressionMinigameFlow final
     : public IFlow,
       public IFullScreenOwner,
@@ -58,7 +58,7 @@ private:
     const PlayMainProgressionMinigameServices& s_;
     const PlayMainProgressionMinigameData data_;
     const int levelIndex_, mainProgression_;
-    std::shared_ptr<IFlow> reward_;  // since the level is won
+    std::shared_ptr<IFlow> reward_;  // set once the level is won
 };
 
 class PlayMainProgressionMinigameFlowFactory final

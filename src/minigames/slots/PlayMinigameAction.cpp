@@ -21,14 +21,15 @@ void PlayMinigameActionData::Members(MemberList& m) {
 
 namespace {
 struct PlayedInScene {
-    std::shared_ptr<Fiber> fiber;  // none: it isn't played, or needs the scene no longer
+    std::shared_ptr<Fiber> fiber;  // null before the minigame starts, and once the scene can go on
 };
 
 Routine LetEnd(std::shared_ptr<Fiber> fiber) {
     while (!fiber->IsTerminated()) co_yield NextStep;
 }
 
-// Each game of a scene pays. The first one goes by the name of the scene alone, as in older saves.
+// The id under which a minigame in a scene is marked as paid, so that each one pays. The first one
+// only has the id of the scene, as in older saves.
 std::string PaidAs(const Cutscene& scene, const PlayMinigameActionData& data) {
     const bool isFirst = scene.GetFirstActionOfType<PlayMinigameActionData>() == &data;
     return isFirst || scene.Id.empty()
@@ -59,7 +60,8 @@ Routine PlayMinigameActionLogic::GetValidMinigame(std::string gameId, int levelI
     if (minigame->IsLevelReady(levelIndex)) found.value = minigame;
 }
 
-// The scene doesn't wait until the curtain is gone: the rest runs on without it.
+// The scene goes on as soon as the screen is about to be uncovered. The rest runs in the
+// background.
 Routine PlayMinigameActionLogic::Run(const PlayMinigameActionData& data, ActionRun& run) {
     EnumeratorResult<IMinigame*> found;
     co_yield GetValidMinigame(data.GameId, data.LevelIndex, found);

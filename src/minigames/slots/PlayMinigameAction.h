@@ -1,4 +1,4 @@
-// A scene hands the screen to a level of a minigame, and goes on when that has been played.
+// A scene action that plays a level of a minigame. The scene goes on when it's over.
 #pragma once
 #include "PlayMainProgressionMinigame.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -9,7 +9,7 @@ struct IMinigamePreloader;
 struct IMinigamesRegistry;
 
 struct PlayMinigameActionData : ParallelActionData {
-    std::string GameId, FallbackGameId;  // the second one plays if the first isn't ready
+    std::string GameId, FallbackGameId;  // FallbackGameId is played if GameId isn't ready
     int LevelIndex = 0;
     bool ShowPauseButton = false;
     void Members(MemberList& m) override;
@@ -30,7 +30,7 @@ public:
     Routine Prepare(const PlayMinigameActionData& data, ActionRun& run) override;
     Routine Run(const PlayMinigameActionData& data, ActionRun& run) override;
     void Cleanup(const PlayMinigameActionData& data, ActionRun& run) override;
-    bool IsUserSkippable() const override;  // unless none will be played
+    bool IsUserSkippable() const override;  // only if minigames are turned off
     bool Waits(const PlayMinigameActionData& data, ActionRun& run) override;
 
 private:

@@ -1,4 +1,4 @@
-// On the main screen, in place of the play button, while a minigame comes before the next level.
+// Replaces the play button on the main screen if a minigame comes before the next level.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/node.h"
@@ -20,7 +20,7 @@ struct IMainProgressionMinigamePlayButton {
     Event<> Clicked, Shown;
 
     virtual bool IsActive() const = 0;
-    virtual void Show(const IMinigame* minigame) = 0;  // none: the ordinary button is back
+    virtual void Show(const IMinigame* minigame) = 0;  // null: the play button is back
 };
 
 class MainProgressionMinigamePlayButton final : public ComponentLifecycleBroadcaster,

@@ -1,4 +1,4 @@
-// On the main view: the button of a minigame jumps into place when the player first sees it.
+// Lets the button of a minigame jump into place when the player first sees it on the main view.
 #pragma once
 #include "MainProgressionMinigamePlayButton.h"
 #include "foundation/fibers/fiber.h"
@@ -39,7 +39,7 @@ private:
     Fiber animationFiber_{FiberBucket::Manual};
 };
 
-// Once for each slot; then it only idles.
+// Plays that animation once for each slot. After that, the button is only idle.
 class MainProgressionMinigamePlayButtonAnimatorController final
     : ComponentLifecycleHandler<MainProgressionMinigamePlayButtonAnimator> {
 public:
