@@ -30,7 +30,8 @@ void MasterMindFeatureMetaData::Members(MemberList& m) {
     m("Theme", Theme, "Names a folder in content/Themes/MasterMind");
 }
 
-// Who wins a level has more thread than at the beginning, who sews has less.
+// Won levels add thread, and sewing uses it up, so any amount other than the one at the start means
+// progress.
 bool MasterMindFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
                                              const IUserSettings& document) const {
     const MasterMindState& state =
@@ -60,7 +61,8 @@ void MasterMindState::Members(MemberList& m) {
     m("w", CurrentStageWon);
 }
 
-// The further copy counts, or a stage would pay twice. Of equal ones it's the other's.
+// The copy that has got further wins, otherwise a stage would pay twice. If they're equal, the
+// other one wins.
 void MasterMindState::MergeSameRun(const MasterMindState& other) {
     const auto reached = [](const MasterMindState& state) {
         return std::tuple(state.CurrentStage, state.CurrentStageWon);
@@ -85,7 +87,8 @@ void MasterMindPersistableState::Merge(const MasterMindState& other) {
         known->MergeSameRun(other);
 }
 
-// The other machine may not have asked for the present run yet.
+// The current run may still be among the other device's OtherRuns, if OfRun() wasn't called there
+// yet.
 void MasterMindPersistableState::MergeFromOther(const MasterMindPersistableState& newest,
                                                 const MasterMindPersistableState* last) {
     Merge(newest.State);

@@ -1,5 +1,5 @@
-// The button box: stages in which buttons are sewn on in a row, until the box likes their order and
-// opens. Here is what the calendar says of each run, and what is remembered of it.
+// The button box is a guessing game: players sew buttons on in a row until their order is right,
+// which opens the box. These are the settings of a run in the calendar, and what is saved about it.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "liveops/features/IFeatureTypeHandler.h"
@@ -11,7 +11,7 @@ NAMED_ENUM(MasterMindColor, DarkBlue, LightBlue, Green, Orange, Purple, Yellow, 
 inline constexpr int masterMindColors = 7;
 
 struct MasterMindStageSetup {
-    std::vector<int> Colors;  // each of them once
+    std::vector<int> Colors;  // each at most once
     bool RandomiseOrder = true;
     GameItemsPackage Reward;
 
@@ -24,7 +24,7 @@ struct MasterMindSetup {
 
     void Members(MemberList& m);
     int NumStages() const { return int(Stages.size()); }
-    GameItemsPackage GetRewards(int stage) const;  // empty where there is none
+    GameItemsPackage GetRewards(int stage) const;  // empty if there are none
 };
 
 struct MasterMindFeatureMetaData {
@@ -57,7 +57,7 @@ struct MasterMindGuessEntry {
 struct MasterMindGuessResult {
     enum Type { Correct, Incorrect, Duplicate, NoEnergy, Invalid, Incomplete };
     int Result = Invalid;           // stored as a number
-    std::deque<bool> ColorMatches;  // for each place; none when nothing was compared
+    std::deque<bool> ColorMatches;  // one for each place; empty if nothing was compared
     std::vector<int> Colors;
 
     bool IsValid() const { return Result <= Incorrect; }
@@ -65,20 +65,20 @@ struct MasterMindGuessResult {
 };
 
 struct MasterMindState {
-    std::string RunId;                // to which it belongs
+    std::string RunId;                // the run that this belongs to
     int Energy = 0;                   // thread: each button costs one
-    int CurrentStage = -1;            // behind the last one when all are done
-    std::vector<int> TargetSequence;  // none between two stages
+    int CurrentStage = -1;            // NumStages() once all are done
+    std::vector<int> TargetSequence;  // empty between stages
     std::vector<std::optional<MasterMindGuessEntry>> CurrentGuess;
-    std::vector<MasterMindGuessResult> GuessHistory;  // of this stage
-    bool CurrentStageWon = false;                     // and not yet paid
+    std::vector<MasterMindGuessResult> GuessHistory;  // in this stage
+    bool CurrentStageWon = false;                     // the reward isn't granted yet
 
     void Members(MemberList& m);
     void MergeSameRun(const MasterMindState& other);
 };
 
-// The section "materMind" of the player's document. After a merge with a machine that plays another
-// run it has both, until somebody asks for the present one.
+// The section "materMind" of the player's document. If two devices have played different runs, it
+// contains both after a merge, until OfRun() is called for the current one.
 struct MasterMindPersistableState {
     MasterMindState State;
     std::vector<MasterMindState> OtherRuns;

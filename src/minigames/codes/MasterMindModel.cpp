@@ -5,7 +5,7 @@
 #include "level/session/LevelPlayingContext.h"
 #include "persistence/settings/IUserSettings.h"
 
-// ---------------------------------------------------------------- what the calendar says
+// ---------------------------------------------------------------- settings from the calendar
 std::string MasterMindSetupProvider::RunId() const {
     const ActivatedFeature active = featureManager_.GetActivatedFeature(handler_);
     return active ? active->Id() : "";
@@ -68,7 +68,7 @@ static bool IsSolved(const MasterMindState& state, std::size_t place) {
     });
 }
 
-// What is right is there already.
+// Clears the row, except for places that have been solved.
 static void ResetCurrentGuess(MasterMindState& state, bool refundEnergy) {
     if (refundEnergy)
         for (std::size_t i = 0; i < state.CurrentGuess.size(); ++i)
@@ -106,7 +106,7 @@ bool MasterMindModel::IsGuessIncomplete() const {
     return std::ranges::any_of(State()->CurrentGuess, [](const auto& slot) { return !slot; });
 }
 
-// Before the first visit there is no row yet.
+// Before the first visit there is no row yet, so all buttons of the stage are missing.
 bool MasterMindModel::HasEnoughEnergyToCompleteGuess() const {
     const StatePointer now = State();
     const int stage = std::max(now->CurrentStage, 0);
@@ -152,7 +152,7 @@ MasterMindModel::StatePointer MasterMindModel::State() const {
     if (run.empty()) return std::make_shared<MasterMindState>();
     const auto section = userSettings_.GetSettings<MasterMindPersistableState>();
     MasterMindState& state = section->OfRun(run);
-    // Another machine may have begun it, and nothing of that has come.
+    // The run may have begun on another device that hasn't sent anything yet.
     if (state.RunId != run)
         state = {.RunId = run, .Energy = std::max(0, setup_.GetSetup().StartingEnergy)};
     return {section, &state};

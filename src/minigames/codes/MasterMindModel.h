@@ -1,5 +1,5 @@
-// The rules of the button box. An answer says for each place whether its button is the right one.
-// What is right stays, and costs no thread again.
+// The rules of the button box. The answer to a guess says which buttons are in the right place.
+// These stay there, and cost no more thread.
 #pragma once
 #include "MasterMindData.h"
 #include "foundation/random/random.h"
@@ -8,26 +8,26 @@
 class LevelPlayingContext;
 struct IUserSettings;
 
-// What the calendar says of the present run, without what nobody could play.
+// The calendar's settings for the current run, without colours and stages that can't be played.
 class MasterMindSetupProvider {
 public:
     MasterMindSetupProvider(const IFeatureManager& featureManager,
                             const MasterMindFeatureHandler& handler)
         : featureManager_(featureManager), handler_(handler) {}
 
-    std::string RunId() const;  // empty: there is none
+    std::string RunId() const;  // empty if there is no run
     int GetSecondsLeft() const;
-    const MasterMindSetup& GetSetup() const;  // without a run it has no stages
+    const MasterMindSetup& GetSetup() const;  // has no stages if there is no run
     int GetEnergyRewardForLevel(const LevelPlayingContext& level) const;
 
 private:
     const IFeatureManager& featureManager_;
     const MasterMindFeatureHandler& handler_;
     mutable std::shared_ptr<const MasterMindFeatureMetaData> metaData_;
-    mutable MasterMindSetup checked_;  // of this metadata
+    mutable MasterMindSetup checked_;  // the playable part of metaData_
 };
 
-// Drops colours that are unknown or repeated, and stages without any.
+// Drops unknown and repeated colours, and stages that have none left.
 MasterMindSetup CheckedSetup(MasterMindSetup setup);
 
 namespace MasterMindPuzzleUtility {
@@ -35,7 +35,7 @@ MasterMindGuessResult CalculateGuessResult(const std::vector<int>& guess,
                                            const std::vector<int>& target);
 }
 
-// Without a run all of it is empty, and nothing changes.
+// If there is no run, everything is empty and can't be changed.
 class MasterMindModel {
 public:
     MasterMindModel(const MasterMindSetupProvider& setup, IUserSettings& userSettings)
@@ -45,8 +45,8 @@ public:
     int NumStages() const { return setup_.GetSetup().NumStages(); }
     bool AreAllStagesComplete() const { return CurrentStage() >= NumStages(); }
     bool HasWonCurrentStage() const { return State()->CurrentStageWon; }
-    void Reset();                   // a run begins
-    void SetStage(int stageIndex);  // nothing happens in the present one
+    void Reset();                   // for the start of a run
+    void SetStage(int stageIndex);  // does nothing if it's already the current one
     void AdvanceToNextStage() { SetStage(CurrentStage() + 1); }
     void EnsureValidStage();
 
@@ -66,12 +66,13 @@ public:
 
     void AddToCurrentGuess(int color);  // into the first empty place
     void RemoveFromCurrentGuess(int index);
-    // What is answered is cleared at once; of an order that was tried before the thread comes back.
+    // Also clears the row, except for right buttons. If the order was already tried, its thread
+    // comes back.
     MasterMindGuessResult SubmitCurrentGuess();
 
 private:
     using StatePointer = std::shared_ptr<MasterMindState>;
-    StatePointer State() const;  // living: not to be kept
+    StatePointer State() const;  // not a copy, so don't keep it
     template <class Change> void Set(Change change);
     void EnterStage(MasterMindState& state, int stageIndex);
     std::vector<int> GenerateSequence(const MasterMindStageSetup& stage);

@@ -1,4 +1,4 @@
-// What the themes of the button box hold besides the intro, the info and the button.
+// The templates in each theme of the button box, besides the intro, the info and the button.
 #pragma once
 #include "liveops/progression/ProgressionFeatureAssets.h"
 #include "minigames/codes/MasterMindData.h"

@@ -65,7 +65,7 @@ void MasterMindFeature::OnFeatureActivated() { s_.model.Reset(); }
 bool MasterMindFeature::ShouldDeactivateFeatureEarly() { return s_.model.AreAllStagesComplete(); }
 Routine MasterMindFeature::FeatureButtonFlow() { return RunFlow(CreatePlayFlow()); }
 
-// The thread is of no use after this run.
+// Opens the box once more for players who still have thread, which is lost after this run.
 Routine MasterMindFeature::FeatureDeactivatedFromPlacementFlow() {
     const bool canGoOn = !s_.model.AreAllStagesComplete() && s_.model.Energy() > 0;
     return canGoOn ? RunFlow(CreatePlayFlow()) : Routine();

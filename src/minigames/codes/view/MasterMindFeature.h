@@ -1,4 +1,5 @@
-// The button box as a live feature that opens at a level. Won levels of the main flow bring thread.
+// The button box as a live feature that is unlocked at a certain level. Won main levels bring
+// thread.
 #pragma once
 #include "MasterMindPlayFlow.h"
 #include "liveops/progression/IProgressionFeatureClient.h"
@@ -7,7 +8,7 @@
 class Commands;
 class FeatureButtonFlyingTokensAnimator;
 
-// Beside the ProgressionFeatureButton of its template.
+// Belongs on the same node as the ProgressionFeatureButton.
 class MasterMindFeatureButton : public Component {
 public:
     void Members(MemberList& m) override;
@@ -68,7 +69,7 @@ public:
                        const MasterMindFlowServices& services, IFlowStack& flowStack);
 
 private:
-    bool IsActive() const;  // otherwise the command fails
+    bool IsActive() const;  // makes the command fail if not
     void Open() const;
     void Print() const;
     void DrawPanel() const;

@@ -28,7 +28,7 @@ void CurrentGuessPanel::SetLength(std::size_t length, const MasterMindAssetModel
     }
 }
 
-// Only what the player has put there comes off again.
+// The player can only take off buttons that aren't known to be right.
 void CurrentGuessPanel::Show(const MasterMindModel& model, const MasterMindAssetModel& assets) {
     const auto guess = model.CurrentGuess();
     SetLength(guess.size(), assets);
@@ -55,7 +55,7 @@ Routine CurrentGuessPanel::ShowAnswer(MasterMindGuessResult result) const {
     }
 }
 
-// ---------------------------------------------------------------- what there is to choose
+// ---------------------------------------------------------------- the choices
 void MasterMindChoicesPanel::Show(const MasterMindModel& model,
                                   const MasterMindAssetModel& assets) {
     std::vector<int> colors = model.TargetSequence();
@@ -84,7 +84,7 @@ void MasterMindChoicesPanel::Show(const MasterMindModel& model,
     }
 }
 
-// ---------------------------------------------------------------- what was tried
+// ---------------------------------------------------------------- earlier guesses
 void MasterMindHistoryPanel::Members(MemberList& m) {
     m("row", row_, "Copied for each");
     m("pieceSize", pieceSize_);

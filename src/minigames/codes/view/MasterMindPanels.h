@@ -9,15 +9,15 @@ class MasterMindModel;
 class ScrollView;
 struct MasterMindGuessResult;
 
-// The row that is being sewn on.
+// The row that the player is sewing on.
 class CurrentGuessPanel : public Component {
 public:
     void Members(MemberList& m) override { m("pieces", piecesRoot_); }
 
-    Event<int> RemovePieceRequested;  // tells the place
+    Event<int> RemovePieceRequested;  // with its place in the row
 
     void Show(const MasterMindModel& model, const MasterMindAssetModel& assets);
-    // One button after the other.
+    // Shows the answer one button after another.
     Routine ShowAnswer(MasterMindGuessResult result) const;
 
 private:
@@ -28,12 +28,12 @@ private:
     std::vector<Connection> clicks_;
 };
 
-// All buttons of the stage. What lies in the row has left a hole.
+// All buttons of the stage, with holes where buttons have been moved to the row.
 class MasterMindChoicesPanel : public Component {
 public:
     void Members(MemberList& m) override { m("buttons", buttonsArea_); }
 
-    Event<int> PieceChosen;  // tells the colour
+    Event<int> PieceChosen;  // with its colour
 
     void Show(const MasterMindModel& model, const MasterMindAssetModel& assets);
 
@@ -43,7 +43,7 @@ private:
     std::vector<Connection> clicks_;
 };
 
-// What was tried, the latest at the lower end. The list around it glides there with each new one,
+// The earlier guesses, with the latest at the bottom. The list scrolls there after each guess,
 // unless a finger holds it.
 class MasterMindHistoryPanel : public Component {
 public:
@@ -60,5 +60,6 @@ private:
     std::vector<Ref<Node>> entries_;
     Ref<ScrollView> list_;
     Connection held_;
-    int framesToSettle_ = 0;  // at the lower end: a new row has its height only in the next frame
+    // How long to stay at the bottom: a new row only gets its height in the next frame.
+    int framesToSettle_ = 0;
 };

@@ -15,7 +15,7 @@ void MasterMindPiece::Members(MemberList& m) {
     m("rolls", rolls_);
 }
 
-// A damaged document may hold any number.
+// The player's document may be damaged, so any number is possible.
 void MasterMindPiece::SetColor(int color) {
     const auto index = std::size_t(color);
     color_ = color;

@@ -1,4 +1,5 @@
-// A button: to be chosen, sewn on in the row, or in the list of earlier tries.
+// A button of the button box: one of the choices, a part of the row, or in the list of earlier
+// guesses.
 #pragma once
 #include "engine/motion/clip_player.h"
 #include "foundation/events/event.h"
@@ -19,7 +20,7 @@ public:
     void SetColor(int color);
     void SetState(VisualState state);
     void SetPressable(bool pressable) const;
-    // Two stitches hold a right one; a wrong one rolls away.
+    // A right button is sewn on with two stitches, a wrong one rolls away.
     void PlayAnswer(bool isRight);
 
     int Color() const { return color_; }

@@ -25,7 +25,7 @@ void MasterMindPlayFlow::Refresh() {
     view_->SetupGuess(s_.model, assets_.Get());
 }
 
-// A merge or a command may have brought another stage.
+// False if a merge or a command has changed the stage or the row.
 bool MasterMindPlayFlow::IsUpToDate() const {
     return shownStage_ == s_.model.CurrentStage() && shownGuess_ == s_.model.CurrentGuess();
 }
@@ -83,7 +83,8 @@ Routine MasterMindPlayFlow::NextThing() {
                                                             : std::nullopt);
 }
 
-// It pays and goes on before anything is seen: the player may leave, and the run may end.
+// Grants the reward and starts the next stage before anything is shown, because the player may
+// leave, or the run may end.
 MasterMindPlayFlow::WonStage MasterMindPlayFlow::GiveRewardsToPlayer() const {
     const int stage = s_.model.CurrentStage();
     const GameItemsPackage rewards = s_.setup.GetSetup().GetRewards(stage);
@@ -97,7 +98,7 @@ MasterMindPlayFlow::WonStage MasterMindPlayFlow::GiveRewardsToPlayer() const {
     return won;
 }
 
-// The model is ahead: it has the next row already.
+// The model already has the next row, so this shows the given result.
 Routine MasterMindPlayFlow::ShowAnswer(MasterMindGuessResult result, std::optional<WonStage> won) {
     constexpr float toLookAt = 0.7f;
     if (result.IsValid())

@@ -1,4 +1,4 @@
-// A visit to the button box: each row is answered as soon as its last button is on.
+// A visit to the button box. Each row gets its answer as soon as its last button is sewn on.
 #pragma once
 #include "MasterMindAssets.h"
 #include "foundation/fibers/fiber_runner.h"
@@ -32,10 +32,10 @@ public:
 private:
     void Connect();
     Routine Stay();
-    bool GoesOn() const;  // nobody has closed it, and it's still the same run
-    Routine NextThing();  // none: the player is the next to do something
+    bool GoesOn() const;  // the view is open, and it's still the same run
+    Routine NextThing();  // null if it's the player's turn
     struct WonStage {
-        PaidReward paid;  // null: there was nothing in it
+        PaidReward paid;  // null if there was no reward
         bool isFinal = false;
     };
     WonStage GiveRewardsToPlayer() const;

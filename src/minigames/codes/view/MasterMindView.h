@@ -27,7 +27,7 @@ public:
     void ShowLastChance() const;  // the run is over
     void OpenBox() const;
 
-    bool isBusy = false;  // it answers, or pays
+    bool isBusy = false;  // shows an answer or a reward
 
 private:
     Ref<MasterMindChoicesPanel> choicesPanel_;
@@ -41,7 +41,7 @@ private:
     int shownEnergy_ = -1;
 };
 
-// What each stage pays, and which are done.
+// A row in the list of stages: the reward, and whether the stage is done.
 class MasterMindProgressEntry : public Component {
 public:
     void Members(MemberList& m) override;
