@@ -1,4 +1,4 @@
-// When the attic opens and closes.
+// Decides when runs of the attic start and end.
 #pragma once
 #include "FindHiddenItemsData.h"
 #include "IFindHiddenItems.h"
@@ -28,7 +28,7 @@ private:
     mutable RunFaults faults_;
 };
 
-// It opens soon: within ten levels, or with the next one.
+// Checks whether the attic opens soon: at the next level, or up to ten levels later.
 class FindHiddenItemsPreviewQuery {
 public:
     FindHiddenItemsPreviewQuery(const IMainProgressionModel& mainProgression,

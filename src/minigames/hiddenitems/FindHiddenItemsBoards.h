@@ -1,5 +1,5 @@
-// The boards of the attic, as the build writes them out of drawings: things under heaps of dust, in
-// several layouts for each board.
+// The boards of the attic: things under heaps of dust. Each board has several layouts, which the
+// build creates from drawings.
 //
 // Boards are squares of up to 10 cells each way, and (0, 0) is the lower left one. Cell (x, y) is
 // number x * size + y in every list.
@@ -11,7 +11,7 @@
 #include <string>
 #include <vector>
 
-// Something that the town has missed.
+// A thing that players can find.
 struct HiddenItemAsset {
     std::string id;
     int width = 1, height = 1;  // in cells
@@ -26,11 +26,11 @@ struct HiddenItemAsset {
     }
 };
 
-// The same on a board. Whether it is found, the covers tell.
+// A thing on a board. It's found once none of its cells is covered.
 struct HiddenItemData : HiddenItemAsset {
-    int x = 0, y = 0;  // its cell at the lower left
+    int x = 0, y = 0;  // its lower left cell
 
-    // "32vase": slots know it by this.
+    // Identifies a thing on its board: "32vase" is a vase at 3, 2.
     std::string GetPositionalID() const { return std::to_string(x) + std::to_string(y) + id; }
     static std::string GetItemIDFromPositionalID(const std::string& positionalId) {
         return positionalId.size() < 2 ? std::string() : positionalId.substr(2);
@@ -44,9 +44,9 @@ struct HiddenItemData : HiddenItemAsset {
 };
 
 struct FindHiddenItemsGameboardLayout {
-    std::string Hash;  // another one when the layout is another one
+    std::string Hash;  // changes with the layout
     int BoardSize = 0;
-    std::vector<std::string> Slots;  // for each cell the thing that lies there, or nothing
+    std::vector<std::string> Slots;  // the positional id of the thing in each cell, or empty
     std::vector<HiddenItemData> HiddenItems;
 
     int CellIndex(int x, int y) const { return x * BoardSize + y; }
@@ -74,7 +74,7 @@ struct FindHiddenItemsGameboardAsset {
     int boardSize = 0;
     std::vector<FindHiddenItemsGameboardLayout> layouts;
 
-    // The first one when none has it.
+    // Returns the first layout if none has this hash.
     const FindHiddenItemsGameboardLayout& GetLayoutByHash(const std::string& hash) const {
         const auto found = std::ranges::find(layouts, hash, &FindHiddenItemsGameboardLayout::Hash);
         return found == layouts.end() ? layouts.front() : *found;
@@ -86,10 +86,10 @@ struct FindHiddenItemsGameboardAsset {
     }
 };
 
-// A board for each tier of a run.
+// The boards of a run, one for each tier.
 struct FindHiddenItemsCompositionAsset {
     std::vector<FindHiddenItemsGameboardAsset> gameboards;
-    const Picture* obstacle = nullptr;  // lies over each cell
+    const Picture* obstacle = nullptr;  // covers each cell
 
     const FindHiddenItemsGameboardAsset& GetGameboardAsset(int tierIndex) const {
         const auto index = std::size_t(tierIndex);
@@ -105,7 +105,7 @@ struct FindHiddenItemsCompositionDatabase {
     static constexpr auto path = "FindHiddenItemsCompositionDatabase";
     std::vector<FindHiddenItemsCompositionAsset> compositions;
 
-    // None: there are no runs with so many tiers.
+    // Null if there are no boards for runs with this many tiers.
     const FindHiddenItemsCompositionAsset* GetCompositionForNumberOfTiers(int number) const {
         const auto found = std::ranges::find_if(compositions, [&](const auto& composition) {
             return int(composition.gameboards.size()) == number;

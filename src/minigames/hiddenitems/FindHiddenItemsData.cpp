@@ -28,7 +28,8 @@ void FindHiddenItemsInstanceCustomData::Members(MemberList& m) {
     m("gbs", GameboardState);
 }
 
-// One that is done belongs to the tier before.
+// The number of heaps swept on this board. -1 if there is none, or if it's done: it then belongs to
+// the previous tier.
 static std::ptrdiff_t StrokesOn(const std::optional<FindHiddenItemsGameboardState>& board) {
     return board && !board->IsDone ? std::ranges::count(board->Obstacles, false) : -1;
 }
@@ -42,8 +43,8 @@ bool FindHiddenItemsFeatureHandler::HoldsAnything(const ActivatedFeatureInstance
            brooms != FindHiddenItemsConstants::OBSTACLE_REMOVER_AMOUNT;
 }
 
-// The board belongs to its tier. Of one tier the one counts that has cost more brooms; the others
-// come back.
+// The board of the higher tier wins. In the same tier, the board with more swept heaps wins, and
+// the brooms used on the other one come back.
 void FindHiddenItemsFeatureHandler::MergeFeatureInstanceStates(
     FindHiddenItemsInstanceCustomData& toMerge, const FindHiddenItemsInstanceCustomData& current,
     const FindHiddenItemsInstanceCustomData& cloud) const {

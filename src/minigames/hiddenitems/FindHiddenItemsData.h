@@ -1,4 +1,4 @@
-// What the attic is made of: its settings, its tiers and what is remembered of a run.
+// The data of the attic: its settings, its tiers, and what is saved about a run.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "liveops/features/IFeatureTypeHandler.h"
@@ -14,17 +14,17 @@ struct FindHiddenItemsConfig {
 };
 
 struct FindHiddenItemsRewardTier {
-    std::string Label;  // for whoever plans the calendar
+    std::string Label;  // for people who plan the calendar
     GameItemsPackage Rewards;
 
     void Members(MemberList& m);
 };
 
 struct FindHiddenItemsConstants {
-    static constexpr int OBSTACLE_REMOVER_AMOUNT = 2;  // brooms with which each run begins
+    static constexpr int OBSTACLE_REMOVER_AMOUNT = 2;  // brooms at the start of each run
 };
 
-// What the calendar says of each run.
+// The settings of a run in the calendar.
 struct FindHiddenItemsMetaData {
     std::vector<FindHiddenItemsRewardTier> RewardTiers;
 
@@ -34,14 +34,14 @@ struct FindHiddenItemsMetaData {
 struct FindHiddenItemsGameboardState {
     bool IsDone = false;
     std::deque<bool> Obstacles;  // true: the cell is covered
-    std::string Hash;            // of the layout; none once all is found
+    std::string Hash;            // of the layout; empty once everything is found
 
     void Members(MemberList& m);
 };
 
 struct FindHiddenItemsInstanceCustomData : FeatureInstanceCustomData {
     int CurrentTierIndex = 0;
-    std::vector<int> TiersClaimed;  // in the order in which they were taken
+    std::vector<int> TiersClaimed;  // in the order in which they were claimed
     std::optional<FindHiddenItemsGameboardState> GameboardState;
 
     void Members(MemberList& m) override;

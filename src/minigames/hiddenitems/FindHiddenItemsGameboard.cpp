@@ -10,7 +10,7 @@ std::vector<FindHiddenItemsRewardTier> FindHiddenItemsPersistedState::RewardTier
     return metaData ? metaData->RewardTiers : std::vector<FindHiddenItemsRewardTier>();
 }
 
-// ---------------------------------------------------------------- what is covered
+// ---------------------------------------------------------------- covered cells
 void FindHiddenItemsGameboardStateController::Initialize(
     const FindHiddenItemsGameboardLayout& layout) {
     layout_ = layout;
@@ -21,8 +21,8 @@ void FindHiddenItemsGameboardStateController::Initialize(
     });
 }
 
-// A newer version of the game may have other layouts, and a merge may bring a board that is cleared
-// without its tier.
+// The saved board may be useless: another version of the game may have other layouts, and a merge
+// may bring a cleared board that still belongs to the current tier.
 bool FindHiddenItemsGameboardStateController::CanGoOnWith(
     const FindHiddenItemsGameboardLayout& layout) const {
     const auto run = state_.Get();

@@ -1,5 +1,5 @@
-// The board that is being swept. What is covered is stored with the run; what is found follows from
-// that. A merge may replace or end the run at any moment, so it is asked for each time.
+// The current board. Only the covered cells are saved with the run, because they determine what has
+// been found. A merge may replace or end the run at any moment, so don't keep pointers to it.
 #pragma once
 #include "FindHiddenItemsBoards.h"
 #include "FindHiddenItemsData.h"
@@ -17,7 +17,7 @@ public:
                                   const FindHiddenItemsFeatureHandler& handler)
         : features_(features), handler_(handler) {}
 
-    std::shared_ptr<const Run> Get() const {  // as new while none is active
+    std::shared_ptr<const Run> Get() const {  // a new one if there is no run
         const auto run = features_.GetFeatureInstanceCustomData(handler_);
         return run ? run : std::make_shared<const Run>();
     }
@@ -35,37 +35,37 @@ private:
     const FindHiddenItemsFeatureHandler& handler_;
 };
 
-// One for all boards: it speaks of the one that was opened last.
+// There is one for all boards. Its functions are about the board that was opened last.
 class FindHiddenItemsGameboardStateController {
 public:
     explicit FindHiddenItemsGameboardStateController(FindHiddenItemsPersistedState& state)
         : state_(state) {}
 
-    // Goes on with what is stored, if that fits.
+    // Continues with the saved board if it has this layout, otherwise starts again.
     void Initialize(const FindHiddenItemsGameboardLayout& layout);
     bool CanGoOn() const { return CanGoOnWith(layout_); }
-    // Of a layout that nobody may have opened yet.
+    // Also works for a layout that hasn't been opened yet.
     int CountObstaclesOn(const FindHiddenItemsGameboardLayout& layout) const;
 
     bool AreAllItemsFound() const { return AreAllFoundOn(layout_); }
     bool IsFound(const HiddenItemData& item) const { return IsFoundOn(layout_, item); }
     bool IsObstacleAt(int boardX, int boardY) const;
-    // Answers with the positional id of what is found by it, or with nothing.
+    // Returns the positional id of the thing that was found by this, or an empty string.
     std::string RemoveObstacle(int boardX, int boardY);
     int GetRemainingObstacleCount() const;  // -1: no board was opened in this session
-    std::deque<bool> Obstacles() const;     // of all cells; none without a board
+    std::deque<bool> Obstacles() const;     // one for each cell; empty if there is no board
     const std::vector<HiddenItemData>& GetHiddenItems() const { return layout_.HiddenItems; }
     int BoardSize() const { return layout_.BoardSize; }
 
 private:
-    // What is stored is this layout, with something left to find.
+    // True if the saved board has this layout, and there is still something to find.
     bool CanGoOnWith(const FindHiddenItemsGameboardLayout& layout) const;
     bool IsFoundOn(const FindHiddenItemsGameboardLayout& layout, const HiddenItemData& item) const;
     bool AreAllFoundOn(const FindHiddenItemsGameboardLayout& layout) const;
     bool IsCovered(int cell) const;
 
     FindHiddenItemsPersistedState& state_;
-    FindHiddenItemsGameboardLayout layout_;  // a copy: its archive may be replaced
+    FindHiddenItemsGameboardLayout layout_;  // a copy, because the archive may be replaced
 };
 
 class FindHiddenItemsGameboard : public IFindHiddenItemsGameboard {
@@ -88,7 +88,7 @@ private:
     FindHiddenItemsGameboardStateController& state_;
 };
 
-// The same for each player in each run, on all devices.
+// A seed for each player and run, which is the same on all devices.
 class HiddenItemsFeatureInstanceHasher {
 public:
     HiddenItemsFeatureInstanceHasher(const IFindHiddenItemsActivator& activator,
@@ -101,7 +101,7 @@ private:
     const IAccount& userAccount_;
 };
 
-// Lays out the board of a tier.
+// Chooses the layout of a tier's board, and opens it.
 class FindHiddenItemsGameboardFactory {
 public:
     FindHiddenItemsGameboardFactory(FindHiddenItemsGameboardStateController& gameboardState,
@@ -110,7 +110,7 @@ public:
         : gameboardState_(gameboardState), hasher_(hasher), state_(state) {}
 
     void Create(const FindHiddenItemsGameboardAsset& board) const;
-    // How many heaps the player will find there.
+    // The number of heaps left on this board, even if it hasn't been opened yet.
     int CountObstaclesOn(const FindHiddenItemsGameboardAsset& board) const {
         return gameboardState_.CountObstaclesOn(Choose(board));
     }

@@ -24,8 +24,7 @@ FindHiddenItemsLevelRewardGiver::FindHiddenItemsLevelRewardGiver(
       attemptStarted_(
           sessions.AttemptStarted.Connect([this](const ILevelSessionData&) { Reset(); })) {}
 
-// Whatever kind of level it was. The inventory takes it as it is, so that it isn't multiplied
-// twice.
+// Every kind of level counts. The brooms are added directly, so that they aren't multiplied twice.
 void FindHiddenItemsLevelRewardGiver::OnLevelWon() {
     if (activator_.HasExpired() || progression_.IsMaximumTierReached()) return;
     rewardAmount_ = GetMultipliedAmount();

@@ -29,11 +29,11 @@ private:
     IInventoryService& inventory_;
     const ILevelRewardsModifiersMultiplierForCurrentAttempt& multiplier_;
     const HiddenItemsAnalytics& analytics_;
-    int rewardAmount_ = 0;  // of the latest attempt
+    int rewardAmount_ = 0;  // from the latest attempt
     const Connection won_, lost_, attemptStarted_;
 };
 
-// Marks the broom as one of the things that are multiplied.
+// Marks brooms as a reward that can be multiplied.
 class FindHiddenItemsLevelRewardsAffectedItemsProvider
     : public ILevelRewardsModifiersAffectedItemsProvider {
 public:

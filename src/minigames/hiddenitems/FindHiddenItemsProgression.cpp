@@ -4,7 +4,7 @@
 #include "economy/items/InventoryItem.h"
 #include "foundation/collections/contains.h"
 
-// All of this happens within the stroke that finds the last thing.
+// The next tier begins in the same call that finds the last thing.
 FindHiddenItemsProgression::FindHiddenItemsProgression(
     IHiddenItemsEvents& events, const IFindHiddenItemsActivator& activator,
     FindHiddenItemsPersistedState& state, const FindHiddenItemsGameboardFactory& gameboards,

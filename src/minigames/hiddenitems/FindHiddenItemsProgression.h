@@ -1,4 +1,4 @@
-// How far the player is in the attic, and what that has earned.
+// The player's progress in the attic, and the rewards for it.
 #pragma once
 #include "FindHiddenItemsGameboard.h"
 
@@ -18,7 +18,7 @@ public:
     bool IsMaximumTierReached() const override { return CurrentTierIndex() >= TierCount(); }
     bool CanClearCurrentTier() const override;
 
-    void SetCurrentTierIndex(int index);  // for commands: chests that are ahead again can be opened
+    void SetCurrentTierIndex(int index);  // for commands; closes the chests from this tier on
 
 private:
     int TierCount() const { return int(state_.RewardTiers().size()); }
@@ -45,7 +45,7 @@ private:
     const IHiddenItemsEvents& events_;
 };
 
-// A chest as it is shown.
+// A chest and its state, for the view.
 struct FindHiddenItemsReward {
     enum class ClaimState { Locked, Claimable, Claimed };
 

@@ -1,4 +1,4 @@
-// The rules of the attic, wired up.
+// Creates and connects everything for the rules of the attic.
 #pragma once
 #include "FindHiddenItemsActivator.h"
 #include "FindHiddenItemsProgression.h"

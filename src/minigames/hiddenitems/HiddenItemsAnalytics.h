@@ -1,4 +1,4 @@
-// Tells analytics how the player gets on in the attic.
+// Analytics events about the player's progress in the attic.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

@@ -45,9 +45,10 @@ IFindHiddenItemsGameboard* HiddenItemsPlay::OpenGameboard() {
     return &gameboard_;
 }
 
-// ---------------------------------------------------------------- a stroke
-// Two machines may both sweep a board, and a merge keeps one of them. So each says which stroke it
-// is: the third one on a board costs one broom, even if both have made it.
+// ---------------------------------------------------------------- sweeping
+// Two devices may sweep the same board, and a merge keeps only one of the two. So each stroke is
+// noted with its number: the third one on a board costs one broom, even if both devices have made
+// it.
 std::string HiddenItemsPlay::Sweep(int boardX, int boardY) {
     const char* const tool = InventoryItem::FindHiddenItemsObstacleRemover;
     if (isBoardLeaving && !progression_.IsMaximumTierReached())
@@ -67,7 +68,7 @@ std::string HiddenItemsPlay::Sweep(int boardX, int boardY) {
     return {};
 }
 
-// Only the first cell of a thing counts as a hit.
+// Only the lower left cell of a thing counts as a hit.
 void HiddenItemsPlay::TellStroke(int boardX, int boardY) const {
     const int left = s_.inventory.GetAmount(InventoryItem::FindHiddenItemsObstacleRemover);
     for (const HiddenItemData& item : gameboard_.EnumerateHiddenItemData())

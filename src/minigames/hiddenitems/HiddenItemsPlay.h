@@ -1,5 +1,5 @@
-// What a player does in the attic, by the open view or without one. Each stroke and each chest is
-// done and paid for when the call returns; views follow the events.
+// Everything that players do in the attic, with or without an open view. When a call returns, the
+// stroke or chest is done and paid for; views follow the events.
 #pragma once
 #include "FindHiddenItemsGameboard.h"
 #include "rewards/core/PayReward.h"
@@ -27,23 +27,24 @@ public:
                     const FindHiddenItemsGameboardFactory& gameboards,
                     const HiddenItemsAnalytics& analytics);
 
-    Event<int, int> HeapCleared;  // tells the cell
+    Event<int, int> HeapCleared;  // with the cell
     Event<int, const PaidReward&> ChestOpened;
 
     Event<const std::string&>& ItemRevealed() { return gameboard_.OnHiddenItemRevealed; }
 
-    // Of the present tier, begun if it isn't yet. Null: there is no run, or nothing left to find.
+    // The board of the current tier, which is started if necessary. Null if there is no run, or
+    // nothing left to find.
     IFindHiddenItemsGameboard* OpenGameboard();
     int HeapsLeft() const { return gameboardState_.GetRemainingObstacleCount(); }
     std::deque<bool> Heaps() const { return gameboardState_.Obstacles(); }
 
-    // These say why not, or nothing.
+    // Both return why it isn't possible, or an empty string.
     std::string Sweep(int boardX, int boardY);
     std::string Claim(int tierIndex);
 
-    void GiveUnclaimed();  // without a show
+    void GiveUnclaimed();  // without showing anything
 
-    bool isBoardLeaving = false;  // a view shows how a cleared one ends: nobody sweeps meanwhile
+    bool isBoardLeaving = false;  // a view still shows the end of a board, so nothing can be swept
 
 private:
     GameItemsDistributionPackage PrizeOf(int tierIndex) const;

@@ -1,8 +1,8 @@
-// Grandmother's attic: a few days in which each won level brings a broom, and each broom clears one
-// heap of dust. Here is what its views and other modules may know of it.
+// Grandmother's attic: for a few days, each won level brings a broom, and each broom clears one
+// heap of dust. This is the interface for its views and for other modules.
 //
-// A board is a "tier". Members that speak of a run answer 0, none or false while there is none: a
-// merge may end it at any moment.
+// Each board is a "tier". If there is no run, functions return 0, false or something empty, because
+// a merge may end the run at any moment.
 #pragma once
 #include "economy/grants/RewardsOfTiers.h"
 #include "foundation/events/event.h"
@@ -21,37 +21,38 @@ struct IFindHiddenItemsActivator {
     Event<> FeatureWillActivate;
     Event<ActivatedFeatureInstanceData&> FeatureActivated, FeatureDeactivated;
 
-    virtual std::string FeatureInstanceId() const = 0;  // empty: none is active
+    virtual std::string FeatureInstanceId() const = 0;  // empty if there is no run
     virtual bool IsActive() const = 0;
     virtual int GetSecondsLeft() const = 0;
     bool HasExpired() const { return GetSecondsLeft() < 1; }
     virtual bool TryActivate() = 0;
-    // Its time is over, or the feature was switched off. What is unclaimed has to be paid before.
+    // True if its time is over, or the feature was switched off. Grant unclaimed rewards before you
+    // end it.
     virtual bool ShouldDeactivate() const = 0;
     virtual bool TryDeactivate() = 0;
 };
 
 struct IHiddenItemsEvents {
     virtual ~IHiddenItemsEvents() = default;
-    Event<> GameboardCleared;    // its last thing is found …
-    Event<> ProgressionChanged;  // … and the next tier has begun
-    Event<int> RewardCollected;  // tells the tier
+    Event<> GameboardCleared;    // the last thing on the board was found
+    Event<> ProgressionChanged;  // raised right after that, when the next tier has begun
+    Event<int> RewardCollected;  // with the tier, from 0
 };
 
 struct IFindHiddenItemsProgression {
     virtual ~IFindHiddenItemsProgression() = default;
-    virtual int CurrentTierIndex() const = 0;  // behind the last one when all are done
+    virtual int CurrentTierIndex() const = 0;  // after the last one once all are done
     virtual float CurrentProgression() const = 0;
-    virtual bool IsMaximumTierReached() const = 0;  // also without a run
-    // There are brooms for all that lies on the board, also on one that nobody has seen yet.
+    virtual bool IsMaximumTierReached() const = 0;  // also true if there is no run
+    // True if there are brooms for all heaps on the board, even if it hasn't been opened yet.
     virtual bool CanClearCurrentTier() const = 0;
 };
 
-struct IFindHiddenItemsRewards : RewardsOfTiers {};  // HiddenItemsPlay takes and gives them
+struct IFindHiddenItemsRewards : RewardsOfTiers {};  // to claim them, use HiddenItemsPlay
 
 struct IFindHiddenItemsGameboard {
     virtual ~IFindHiddenItemsGameboard() = default;
-    Event<const std::string&> OnHiddenItemRevealed;  // tells its positional id
+    Event<const std::string&> OnHiddenItemRevealed;  // with its positional id
 
     virtual int Size() const = 0;
     virtual bool IsObstacleAt(int boardX, int boardY) const = 0;
@@ -61,20 +62,20 @@ struct IFindHiddenItemsGameboard {
     virtual bool AreAllItemsFound() const = 0;
 };
 
-// How many brooms a won level brings, and has brought.
+// The brooms that players get for won levels.
 struct IFindHiddenItemsLevelRewardGiver {
     virtual ~IFindHiddenItemsLevelRewardGiver() = default;
     virtual int GetCurrentAmount() const = 0;     // not yet shown on the side button
-    virtual int GetMultipliedAmount() const = 0;  // that the present attempt would bring
+    virtual int GetMultipliedAmount() const = 0;  // for winning the current attempt
     virtual void Reset() = 0;
 };
 
-// What the archive of the attic has for the rules.
+// What the rules need from the attic's archive.
 struct IFindHiddenItemsContent {
     virtual ~IFindHiddenItemsContent() = default;
     virtual bool AreAssetsAvailable() const = 0;
-    // Null: it has no boards for so many tiers.
+    // Null if there are no boards for this many tiers.
     virtual const FindHiddenItemsCompositionAsset* FindComposition(int tiers) = 0;
-    // What a run with so many tiers lacks, or nothing.
+    // Returns what is missing for a run with this many tiers, or an empty string.
     virtual std::string WhyUnplayable(int tiers) = 0;
 };

@@ -66,7 +66,7 @@ int FindHiddenItemsAssetModel::CountChests() const {
     return view.FindBelow<FindHiddenItemsRewardsWidget>(Search::All)->CountChests();
 }
 
-// ---------------------------------------------------------------- what the rules ask for
+// ---------------------------------------------------------------- for the rules
 const FindHiddenItemsCompositionAsset* FindHiddenItemsAssets::FindComposition(int tiers) {
     return GetAssetModel().GetFindHiddenItemsCompositionDatabase().GetCompositionForNumberOfTiers(
         tiers);

@@ -1,4 +1,4 @@
-// What the archive of the attic holds.
+// The contents of the attic's archive.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "cloud/themes/FeatureArchive.h"
@@ -17,7 +17,7 @@ struct FindHiddenItemsEndedView;
 struct FindHiddenItemsInfoView;
 struct HiddenItemsLastChanceToUseCurrencyView;
 
-// Where what is found is kept: a shelf for each tier of a run.
+// The shelves for things that were found, one for each tier of a run.
 struct FindHiddenItemsTieredHolderData {
     int tierCount = 0;
     std::vector<TemplatePath> Holders;
@@ -33,7 +33,7 @@ struct FindHiddenItemsHolderDatabase {
     std::vector<FindHiddenItemsTieredHolderData> tieredHolderData;
 
     void Members(MemberList& m) { m("tieredHolderData", tieredHolderData); }
-    // Empty behind the last tier, and for runs of another length.
+    // Empty after the last tier, and if there are no shelves for this number of tiers.
     TemplatePath GetHolderForTier(int numberOfTiers, int tierIndex) const;
 };
 
@@ -52,7 +52,7 @@ public:
     HiddenItemsLastChanceToUseCurrencyView& CreateHiddenItemsLastChanceToUseCurrencyView() const;
     std::unique_ptr<Node> CreateHiddenItemsConsequenceToken() const;
 
-    int CountChests() const;  // that the view has pictures for
+    int CountChests() const;  // the number that the view has pictures for
 
 private:
     template <class T> const T& Data() const;

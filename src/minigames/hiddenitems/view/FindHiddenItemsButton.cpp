@@ -28,7 +28,7 @@ Routine FindHiddenItemsFeatureButton::AnimateScore(int count) const {
     return flyingTokensAnimator_->AnimateTokens(count);
 }
 
-// ---------------------------------------------------------------- one on the screen
+// ---------------------------------------------------------------- its controller
 FindHiddenItemsFeatureButtonController::FindHiddenItemsFeatureButtonController(
     FindHiddenItemsFeatureButton& button, const FindHiddenItemsButtonServices& services)
     : s_(services), button_(button) {
@@ -54,7 +54,7 @@ void FindHiddenItemsFeatureButtonController::UpdateStates() const {
     button_->SetCanClearTierNotification(s_.flows.progression.CanClearCurrentTier());
 }
 
-// The flow outlives the button: a refresh of the column makes new ones.
+// The flow doesn't depend on the button, because that is replaced when the column is refreshed.
 void FindHiddenItemsFeatureButtonController::OnButtonPress() const {
     if (!s_.activator.IsActive() || s_.flowStack.IsFlowInStack<FindHiddenItemsMainFlow>() ||
         s_.flowStack.IsFlowInStack<FindHiddenItemsEndedFlow>())
@@ -123,7 +123,7 @@ HiddenItemsConsequence::HiddenItemsConsequence(
     registry.Register(*this);
 }
 
-// Once all is found, levels bring no brooms.
+// Once everything is found, levels bring no brooms, so there are none to lose.
 bool HiddenItemsConsequence::IsValid(const LevelPlayingContext&) const {
     return !activator_.HasExpired() && !progression_.IsMaximumTierReached() &&
            assets_.AreAssetsAvailable();

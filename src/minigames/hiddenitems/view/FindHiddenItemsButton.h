@@ -1,4 +1,4 @@
-// The side button of the attic: the chest that comes next, whether there are brooms enough for the
+// The side button of the attic. Shows the next chest, a mark if there are enough brooms for the
 // whole board, and brooms that fly in after won levels.
 #pragma once
 #include "FindHiddenItemsFlows.h"
@@ -44,7 +44,7 @@ struct FindHiddenItemsButtonServices {
     IUserSettings& userSettings;
 };
 
-// One for each button on the screen.
+// Each button on the screen has its own controller.
 class FindHiddenItemsFeatureButtonController : public IFeatureSideButtonAnimator {
 public:
     FindHiddenItemsFeatureButtonController(FindHiddenItemsFeatureButton& button,
@@ -103,7 +103,7 @@ private:
     Ref<Text> amountLabel_;
 };
 
-// So many brooms would be missed.
+// Shows how many brooms the player would miss.
 class HiddenItemsConsequence : public IConsequence {
 public:
     HiddenItemsConsequence(FindHiddenItemsFeatureAssets& assets,

@@ -15,14 +15,14 @@ Routine FindHiddenItemsPlacement::Run(IPlacementViewMediator&, EnumeratorResult<
                    ? Routine()
                    : RunFlow(std::make_shared<FindHiddenItemsMainFlow>(flows));
     if (s_.activator.ShouldDeactivate()) {
-        flows.play.GiveUnclaimed();  // it was switched off
+        flows.play.GiveUnclaimed();  // the feature was switched off
         s_.activator.TryDeactivate();
     }
     if (s_.activator.TryActivate()) GiveFirstBrooms();
     return {};
 }
 
-// Each machine of the player begins the run by itself.
+// Each of the player's devices starts the run by itself, but the brooms only count once.
 void FindHiddenItemsPlacement::GiveFirstBrooms() const {
     constexpr int amount = FindHiddenItemsConstants::OBSTACLE_REMOVER_AMOUNT;
     const std::string broom = InventoryItem::FindHiddenItemsObstacleRemover;

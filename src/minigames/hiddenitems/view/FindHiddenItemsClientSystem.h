@@ -1,4 +1,5 @@
-// The attic as the player meets it: its runs begin and end when the main screen is back.
+// Everything that players see of the attic. Runs start and end when the player returns to the main
+// screen.
 #pragma once
 #include "FindHiddenItemsButton.h"
 #include "liveops/placements/IPlacementRunnable.h"
@@ -7,7 +8,8 @@ class Commands;
 class FindHiddenItemsPreviewQuery;
 class FindHiddenItemsProgression;
 
-// Who still has something to do when the time is over is led there.
+// Starts and ends the runs. When the time is over, opens the attic for players who can still do
+// something there.
 class FindHiddenItemsPlacement : public IPlacementRunnableCanBreak {
 public:
     explicit FindHiddenItemsPlacement(const FindHiddenItemsButtonServices& services)
@@ -42,7 +44,7 @@ public:
 
 private:
     void AddForPlay();
-    void Answer(const std::string& problem) const;  // none: it went well
+    void Answer(const std::string& problem) const;  // makes the command fail, unless it's empty
     void SetTier(int tierNumber) const;
     void Print() const;
     void PrintGameboard() const;

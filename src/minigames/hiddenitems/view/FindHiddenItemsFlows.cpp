@@ -83,7 +83,7 @@ void FindHiddenItemsMainFlow::Connect() {
         [this](int tier, const PaidReward& paid) { OnChestOpened(tier, paid); }));
 }
 
-// A merge may end the run, or bring another board: then all of this is out of date.
+// False if a merge has ended the run or changed the board, so that the view is out of date.
 bool FindHiddenItemsMainFlow::IsSameRun() const {
     return s_.activator.FeatureInstanceId() == runId_ &&
            (s_.play.isBoardLeaving || !heaps_ || heaps_ == s_.play.Heaps());
@@ -107,14 +107,14 @@ Routine FindHiddenItemsMainFlow::Stay() {
     connections_.clear();
 }
 
-// ---------------------------------------------------------------- strokes
+// ---------------------------------------------------------------- sweeping
 void FindHiddenItemsMainFlow::OnHeapCleared(int x, int y) {
     heaps_ = s_.play.Heaps();
     view_->Gameboard().AnimateDestroyObstacle(x, y);
     if (s_.play.isBoardLeaving) view_->Gameboard().AnimateDestroyAllObstacles();
 }
 
-// The last board stays: when the player comes back, all is done.
+// The last board stays visible. Only the next visit shows that everything is done.
 Routine FindHiddenItemsMainFlow::UpdateForNewTier() {
     const int tier = s_.progression.CurrentTierIndex();
     co_yield FiberHelper::Wait(0.5f);
@@ -132,7 +132,7 @@ Routine FindHiddenItemsMainFlow::UpdateForNewTier() {
 }
 
 // ---------------------------------------------------------------- chests
-// Another one may still be on its way from the shelf.
+// Another chest may still be flying from the shelf, so both run in parallel.
 void FindHiddenItemsMainFlow::OnChestOpened(int tierIndex, const PaidReward& paid) {
     auto* const chest = view_->Rewards().GetRewardView(tierIndex);
     if (!chest) return;
@@ -141,7 +141,7 @@ void FindHiddenItemsMainFlow::OnChestOpened(int tierIndex, const PaidReward& pai
         RunFlow(s_.rewardFlowFactory.CreateFloatAwayFlow(paid, chest->RewardFlyAwayPivot())));
 }
 
-// One after the other. The player may be quicker.
+// Opens the chests one after another. The player may open some in the meantime.
 Routine FindHiddenItemsMainFlow::GiveAllUnclaimedRewards() {
     for (int tier = 0; tier < s_.rewards.TierCount(); ++tier) {
         if (!s_.rewards.HasRewardsForTier(tier)) continue;
@@ -151,7 +151,7 @@ Routine FindHiddenItemsMainFlow::GiveAllUnclaimedRewards() {
 }
 
 // ---------------------------------------------------------------- leaving
-// Brooms are of no use after this run: whoever could still sweep with them is asked.
+// Brooms are lost after the run, so players who could still use them are asked first.
 void FindHiddenItemsMainFlow::OnClose() {
     const bool losesBrooms = s_.activator.HasExpired() && s_.inventory.GetAmount(broomItem) > 0;
     if (!losesBrooms)

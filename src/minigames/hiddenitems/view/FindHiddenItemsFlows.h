@@ -24,14 +24,14 @@ struct FindHiddenItemsFlowServices {
     HiddenItemsPlay& play;
 };
 
-// What is shown follows the events of the rules, whoever sweeps.
+// Follows the events of the rules, so it also shows what commands do.
 class FindHiddenItemsMainFlow : public IFlow {
 public:
     explicit FindHiddenItemsMainFlow(const FindHiddenItemsFlowServices& services) : s_(services) {}
     Routine Run() override;
 
 private:
-    bool ShowGameboard();  // false: nothing is left to find
+    bool ShowGameboard();  // false if nothing is left to find
     TemplatePath HolderOf(int tierIndex) const;
     void Connect();
     Routine Stay();
@@ -49,10 +49,11 @@ private:
     const FindHiddenItemsFlowServices& s_;
     Ref<FindHiddenItemsView> view_;
     std::string runId_;
-    std::optional<std::deque<bool>> heaps_;  // as shown: a merge may bring another board
+    std::optional<std::deque<bool>> heaps_;  // as shown, to notice if a merge changes them
     bool running_ = true;
     std::vector<Connection> connections_;
-    // Beside the visit: what the player has asked for, and what follows from his strokes.
+    // These run next to the visit: views that the player has opened, and animations of whatever has
+    // changed.
     FiberRunner dialogs_{FiberBucket::Manual}, changes_{FiberBucket::Manual};
 };
 

@@ -115,7 +115,7 @@ Routine HiddenItem::FlyTo(const Slot& slot) {
          TransformMoveUtility::MoveOnQuadraticBezierCurve(Owner(), way, flyingDuration_)});
 }
 
-// It wiggles once to each side.
+// The thing wiggles once to each side.
 Routine HiddenItem::SettleIn(const Slot& slot) {
     const float scale = Owner().scale.x;
     slot->SetItemAndSize(Owner());
@@ -174,7 +174,7 @@ void FindHiddenItemsGameboardWidget::FitTiles(int boardSize) {
     frame_->GetRectangle().SetSize({side, side});
 }
 
-// The cell is that at its lower left.
+// The cell is the element's lower left one.
 void FindHiddenItemsGameboardWidget::PlaceOnBoard(Node& element, Vector2 cell, Vector2 size) const {
     const float middle = float(boardSize_) / 2;
     element.GetRectangle().SetPlace((cell + size / 2 - Vector2{middle, middle}) * tileSize_);
@@ -228,7 +228,7 @@ Routine FindHiddenItemsGameboardWidget::AnimateOut() const {
     return MoveBoard(container_, {}, leavesTo_, movementCurve_, movementDuration_);
 }
 
-// ---------------------------------------------------------------- strokes
+// ---------------------------------------------------------------- sweeping
 FindHiddenItemsObstacle* FindHiddenItemsGameboardWidget::FindObstacle(int x, int y) const {
     for (const auto& obstacle : obstacles_)
         if (obstacle && obstacle->IsAt(x, y)) return obstacle.Get();
@@ -254,7 +254,7 @@ Routine FindHiddenItemsGameboardWidget::DestroyObstacle(Self self,
     const float size = self->tileSize_ / self->maxTileSize_;
     broom.position += Vector3(self->broomOffset_ * size);
     broom.scale = {size, size, 1};
-    broom.Call("Play");  // its sound
+    broom.Call("Play");  // plays its sound
     const float delay = self->tileDestructionDelay_, duration = self->broomDuration_;
     co_yield FiberHelper::Wait(delay);
     if (obstacle) obstacle->Clear();
@@ -272,7 +272,7 @@ Routine FindHiddenItemsGameboardWidget::DestroyAllObstacles(Self self) {
         if (obstacle) obstacle->Clear();
 }
 
-// Its place is taken at once: another thing of the same kind may follow.
+// Reserves the slot at once, because another thing of the same kind may follow.
 void FindHiddenItemsGameboardWidget::AnimateItemRevealed(const std::string& positionalId,
                                                          const HiddenItemsHolderWidget& holder) {
     for (const auto& item : hiddenItems_) {
@@ -296,13 +296,13 @@ bool FindHiddenItemsGameboardWidget::IsDone() const {
            });
 }
 
-// ---------------------------------------------------------------- for the lesson
+// ---------------------------------------------------------------- for the tutorial
 void FindHiddenItemsGameboardWidget::SetObstaclesTappable(bool tappable) const {
     for (const auto& obstacle : obstacles_)
         if (obstacle) obstacle->SetTappable(tappable);
 }
 
-// Of the first such thing that is still covered.
+// The heaps over the first thing of this size that is still covered.
 std::vector<IHiddenItemsObstacle*>
 FindHiddenItemsGameboardWidget::FindObstaclesWithHiddenItemOfSize(int width, int height) const {
     for (const auto& item : hiddenItems_)

@@ -1,4 +1,4 @@
-// The board as it is seen: things, and the heaps of dust that lie over them.
+// Shows the board: things, and the heaps of dust that cover them.
 #pragma once
 #include "engine/canvas/image.h"
 #include "engine/motion/particles.h"
@@ -21,7 +21,7 @@ public:
     void Actions(ActionList& a) override;
 
     void Initialize(const Picture* sprite, int x, int y, bool visible);
-    void Clear();  // it goes up in dust
+    void Clear();  // hides it in a cloud of dust
     void SetTappable(bool tappable) override { tappable_ = tappable; }
     Button& GetButton() const override;
     bool Visible() const { return visible_; }
@@ -37,7 +37,8 @@ private:
     bool tappable_ = true, visible_ = true;
 };
 
-// It shows itself, flies to its place on the shelf and settles there.
+// A thing on the board. When it's found, it grows, flies to its place on the shelf and settles
+// there.
 class HiddenItem : public AnimatedWidget {
 public:
     void Members(MemberList& m) override;
@@ -71,7 +72,7 @@ public:
 
     Event<int, int> ObstacleTapped;
 
-    // What is found already lies on the shelf.
+    // Things that have been found already are placed on the shelf.
     void SpawnGameboard(const FindHiddenItemsAssetModel& assets,
                         const IFindHiddenItemsGameboard& gameboard, const Picture* obstacle,
                         HiddenItemsHolderWidget& holder);
@@ -81,11 +82,11 @@ public:
     void AnimateItemRevealed(const std::string& positionalId,
                              const HiddenItemsHolderWidget& holder);
     void AnimateDestroyObstacle(int x, int y);
-    void AnimateDestroyAllObstacles();  // once the last broom has gone
+    void AnimateDestroyAllObstacles();  // waits until the last broom has disappeared
 
-    bool IsDone() const;  // all lies on the shelf, and no heap is left
+    bool IsDone() const;  // nothing is moving, and no heap is left
     bool IsStable() const { return strokes_ == 0; }
-    bool IsAtRest() const;  // nothing flies, and nobody sweeps
+    bool IsAtRest() const;  // nothing is flying or being swept
 
     void SetObstaclesTappable(bool tappable) const;
     std::vector<IHiddenItemsObstacle*> FindObstaclesWithHiddenItemOfSize(int width,
@@ -111,9 +112,9 @@ private:
     int minimalGameboardSize_ = 4, boardSize_ = 0;
     Vector2 broomOffset_, comesFrom_, leavesTo_;
     Curve movementCurve_;
-    std::vector<Ref<HiddenItem>> hiddenItems_;  // that weren't found when the board was opened
+    std::vector<Ref<HiddenItem>> hiddenItems_;  // still hidden when the board was opened
     std::vector<Ref<FindHiddenItemsObstacle>> obstacles_;
     std::vector<Connection> taps_;
     FiberRunner running_{FiberBucket::Manual};
-    int strokes_ = 0;  // that are still being shown
+    int strokes_ = 0;  // still being shown
 };

@@ -58,7 +58,7 @@ void FindHiddenItemsTutorialView::ShowOverlays(bool overGameboard, bool overRewa
     rewardsOverlay_->SetActive(overRewards);
 }
 
-// Whoever taps before a bubble is there would never read it.
+// Taps only count once the bubble is visible, otherwise players might never read it.
 Routine FindHiddenItemsTutorialView::TakeTaps() const {
     onTapButton_->Find<Button>()->SetUsable(true);
     co_return;
@@ -118,7 +118,7 @@ Routine FindHiddenItemsTutorialView::AnimateHide(Ref<Node> tooltip) const {
     return HideTooltip(tooltip, animationCurve_);
 }
 
-// Whoever taps quickly cuts a stage short: nothing of it stays.
+// Hides all other tooltips, too: a quick tap may have cut a stage short.
 Routine FindHiddenItemsTutorialView::ChangeTo(Ref<Node> next) const {
     std::vector<Routine> steps;
     for (const auto& tooltip :

@@ -1,5 +1,5 @@
-// The lesson of the first board: what the brooms are for, where more of them come from, and what
-// waits at the end.
+// The tutorial on the first board. It explains what brooms are for, where more of them come from,
+// and what players get in the end.
 #pragma once
 #include "engine/node/named_call.h"
 #include "foundation/fibers/fiber.h"
@@ -12,7 +12,7 @@
 struct IInventoryService;
 struct TutorialConditionRegistry;
 
-// Asking gives the player the two brooms that the lesson needs.
+// CanRun() also makes sure that the player has the two brooms that the tutorial needs.
 class HiddenItemsFeatureCondition : public ITutorialCondition {
 public:
     HiddenItemsFeatureCondition(const IFindHiddenItemsActivator& activator,
@@ -27,7 +27,7 @@ private:
     IInventoryService& inventory_;
 };
 
-// What the view itself shows of it. The steps call its stages by name.
+// The part of the tutorial that the attic's own view shows. The steps start its stages by name.
 class FindHiddenItemsTutorialView : public AnimatedWidget {
 public:
     void Members(MemberList& m) override;
@@ -50,7 +50,7 @@ private:
     Curve animationCurve_;
 };
 
-// A step of the tutorial calls the view by name when it begins, and when it ends.
+// Calls actions of the view by name when a tutorial step begins and ends.
 class HiddenItemsLessonStep : public Component,
                               public ITutorialSetupElement,
                               public ITutorialTeardownElement {

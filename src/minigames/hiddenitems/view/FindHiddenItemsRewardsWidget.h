@@ -1,4 +1,4 @@
-// The chests beside the board, one for each tier.
+// The chests next to the board, one for each tier.
 #pragma once
 #include "engine/node/named_call.h"
 #include "foundation/events/event.h"
@@ -42,7 +42,7 @@ public:
     void Show(FindHiddenItemsReward::ClaimState state);
     void AnimateBounce(const HiddenItemsBounce& bounce);
 
-    Event<int> OpenButtonClicked;  // tells the tier
+    Event<int> OpenButtonClicked;  // with the tier, from 0
     const Ref<Node>& RewardFlyAwayPivot() const { return rewardFlyAwayPivot_; }
     const Ref<Node>& ChestTargetPivot() const { return chestTargetPivot_; }
 
@@ -69,7 +69,7 @@ public:
     void Initialize(const std::vector<FindHiddenItemsReward>& rewards,
                     const FindHiddenItemsAssetModel& assets, IRewardIconFactory& icons);
     void UpdateRewards(const std::vector<FindHiddenItemsReward>& rewards) const;
-    FindHiddenItemsRewardView* GetRewardView(int tierIndex) const;  // null: it has none
+    FindHiddenItemsRewardView* GetRewardView(int tierIndex) const;  // null if there is none
     void AnimateBounceReward(int tierIndex) const;
 
     float giveRewardsDelay = 0.5f;

@@ -30,7 +30,7 @@ public:
         return gameboardWidget_->FindObstaclesWithHiddenItemOfSize(width, height);
     }
 
-    bool isBusy = false;  // something flies, or the next board is on its way
+    bool isBusy = false;  // something is flying, or the next board is moving in
 
 private:
     Ref<Node> featureCompleteContainer_, played_;
@@ -42,7 +42,7 @@ private:
     int shownBrooms_ = -1;
 };
 
-// It is over, and nothing was left to do.
+// Says that the attic is closed, if there is nothing left to do in it.
 struct FindHiddenItemsEndedView : GenericView {
     void Actions(ActionList& a) override {
         a("InvokeOnTap", [this] { OnTap.Raise(); });
@@ -57,7 +57,7 @@ struct FindHiddenItemsInfoView : GenericView {
     Event<> OnClose;
 };
 
-// Whoever leaves now leaves brooms behind.
+// A warning before the player leaves: the remaining brooms will be lost.
 struct HiddenItemsLastChanceToUseCurrencyView : GenericView {
     void Actions(ActionList& a) override {
         a("InvokeOnClose", [this] { OnClose.Raise(); });

@@ -8,7 +8,7 @@
 #include "minigames/hiddenitems/FindHiddenItemsBoards.h"
 #include "ui/flights/TransformMoveUtility.h"
 
-// ---------------------------------------------------------------- a place on it
+// ---------------------------------------------------------------- a slot on it
 void FindHiddenItemsHolderSlot::Members(MemberList& m) {
     m("targetItemID", targetItemID_, "Of the thing that it takes");
     m("targetItemScale", targetItemScale_);
@@ -51,13 +51,13 @@ Routine FindHiddenItemsHolderComponent::Hide(float seconds, const Curve& curve) 
 
 static Routine PlayReveal(Ref<ClipPlayer> curtains) {
     curtains->Play("Reveal");
-    curtains->Owner().Call("Play");  // its sound
+    curtains->Owner().Call("Play");  // plays its sound
     while (curtains && curtains->IsPlaying()) co_yield NextStep;
 }
 
 Routine FindHiddenItemsHolderComponent::RevealNext() const { return PlayReveal(curtains_); }
 
-// ---------------------------------------------------------------- one after the other
+// ---------------------------------------------------------------- changing shelves
 void HiddenItemsHolderWidget::Members(MemberList& m) {
     m("currentHolder", currentPivot_);
     m("nextHolder", nextPivot_, "Behind the present one");
@@ -136,7 +136,7 @@ Routine HiddenItemsHolderWidget::FlyToReward(Self self, Ref<Node> reward) {
     if (self && self->holder_) self->holder_->ShowEnd();
 }
 
-// What lay on the old shelf goes with it.
+// Everything on the old shelf is destroyed with it.
 Routine HiddenItemsHolderWidget::ChangeHolder(Self self, TemplatePath next) {
     if (self->holder_) {
         co_yield self->holder_->Hide(self->environmentDuration_, self->environmentCurve_);

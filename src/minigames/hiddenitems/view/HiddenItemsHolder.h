@@ -1,5 +1,5 @@
-// The shelf on which lies what was found. When a board is cleared, its chest flies to the player's
-// rewards, and the next shelf comes to light behind the sheet.
+// The shelf for things that were found. When a board is cleared, the shelf's chest flies to the
+// player's rewards, and the next shelf appears from behind a sheet.
 #pragma once
 #include "engine/motion/clip_player.h"
 #include "engine/node/node.h"
@@ -12,19 +12,19 @@ class FindHiddenItemsHolderSlot : public Component {
 public:
     void Members(MemberList& m) override;
 
-    // Taken as soon as its thing is on its way.
+    // Places the thing in this slot.
     void SetItemAndSize(Node& item);
 
     const std::string& TargetItemID() const { return targetItemID_; }
     float TargetItemScale() const { return targetItemScale_; }
-    bool occupied = false;
+    bool occupied = false;  // set as soon as its thing is on its way
 
 private:
     std::string targetItemID_;
     float targetItemScale_ = 1;
 };
 
-// What moves out of the way when a shelf has had its time.
+// A part that moves out of the way when its shelf is done.
 struct HolderSurrounding {
     Ref<Node> part;
     Vector2 movesTo;
@@ -39,7 +39,7 @@ class FindHiddenItemsHolderComponent : public Component {
 public:
     void Members(MemberList& m) override;
 
-    // The first free one; null if there is none.
+    // The first free slot for this thing, or null.
     FindHiddenItemsHolderSlot* GetSlot(const std::string& hiddenItemId) const;
     const Ref<Node>& Chest() const { return chest_; }
     void ShowEnd() const;
