@@ -1,5 +1,5 @@
-// Dreams: levels with a film and a scene around their boards. One that is due comes before the next
-// main level, and moves no progress on.
+// Dreams are levels with a film and a scene around the board. They come before a main level, and
+// don't change the main progress.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -14,28 +14,29 @@ template <class T> class EnumeratorResult;
 struct IVideoMatchLevels {
     virtual ~IVideoMatchLevels() = default;
     virtual std::string PlayFlowIdentifier() const = 0;       // see PlayFlowIdentifiers
-    virtual const std::string& AvailableLevelId() const = 0;  // the one that is due, or empty
-    virtual const std::string& LastAvailableId() const = 0;   // also when it is over
-    // Chooses the first that is due. The choice stays until it is over, or the progress moves.
+    virtual const std::string& AvailableLevelId() const = 0;  // the dream that is due, or empty
+    virtual const std::string& LastAvailableId() const = 0;   // also set once it's over
+    // Chooses the first dream that is due. The choice stays until the dream is over, or the main
+    // progress changes.
     virtual bool HasAvailableLevel() = 0;
     virtual bool IsLevelWithIdBasedOnProgressionRequirements(const std::string& id) const = 0;
     virtual bool ShouldShowPreGameView() = 0;
-    virtual void GlobalEnable(bool enabled) = 0;  // for the rest of the run
+    virtual void GlobalEnable(bool enabled) = 0;  // until the game is closed
 
-    // What can't be played isn't there for the rest of the run.
+    // Call this for a dream that can't be played. It's left out until the game is closed.
     virtual void PutAside(const std::string& id) = 0;
-    virtual bool Pays(const std::string& id) const = 0;  // once, unless it may come again
+    virtual bool Pays(const std::string& id) const = 0;  // only once, unless it can be replayed
 };
 
 struct IVideoMatchLevelsEvents {
     virtual ~IVideoMatchLevelsEvents() = default;
     Event<const std::string&> VideoMatchLevelWithIdCompleted, VideoMatchLevelWithIdSkipped,
         VideoMatchLevelithIdStarted;
-    // After the first two, and when the one that was due isn't any more.
+    // Raised after a dream was completed or skipped, and if the chosen one isn't due any more.
     Event<> VideoMatchLevelWasFinished;
 };
 
-// Each dream brings these, as templates with these names.
+// Each dream has a template with each of these names.
 enum class VideoMatchLevelTemplate {
     PlayButton,
     PreGameView,
@@ -46,13 +47,15 @@ enum class VideoMatchLevelTemplate {
 
 struct IVideoMatchLevelsAssets {
     virtual ~IVideoMatchLevelsAssets() = default;
-    virtual bool HasAvailableAssets() = 0;  // one is due, and on this machine
+    virtual bool HasAvailableAssets() = 0;  // a dream is due, and its files are on this machine
     virtual const std::string& GetLastRetrievedLevelAssetName() const = 0;
-    // Of the one that is due. The same board until it is over.
+    // The board of the dream that is due. It's the same until the dream is over.
     virtual std::shared_ptr<const ILevelAsset> GetLevelAsset() = 0;
-    virtual std::string GetCutsceneAsset() const = 0;  // the scene's id; empty: there is none
-    // The original, or null. The view after it is that of the last one.
+    virtual std::string GetCutsceneAsset() const = 0;  // the scene's id, or empty
+    // Loads a template of the dream that is due; null if there is none. LevelCompletedView comes
+    // from the last dream, which is over by then.
     virtual Routine LoadTemplate(VideoMatchLevelTemplate which, EnumeratorResult<Node*> result) = 0;
-    // The bytes of a film out of its archive; null: it is played without.
+    // The bytes of a film in an archive. Null if there is none; the dream is then played without
+    // it.
     virtual const std::string_view* FindFilm(const std::string& path) const = 0;
 };

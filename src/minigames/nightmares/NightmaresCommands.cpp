@@ -12,7 +12,8 @@ namespace {
 NAMED_ENUM(DreamsSwitch, on, off)
 }
 
-// Commands go to a level and mean it: nothing comes between until they say so.
+// A command such as "Level 60" should really lead to that level, so dreams are off until a command
+// turns them on.
 NightmaresCommands::NightmaresCommands(const NightmaresCommandsServices& services) : s_(services) {
     if (Host::Current().RunsForCommands()) s_.levels.GlobalEnable(false);
     const auto ids = [this] {

@@ -4,7 +4,7 @@
 #include "IVideoMatchLevels.h"
 #include "level/end/LevelPayment.h"
 
-// In the frame in which it's written down as played.
+// Called in the frame in which the dream is marked as played.
 void NightmareCompletedViewController::HandleRewards() {
     if (!s_.levels.Pays(id_)) return;
     s_.payment.GiveBaseRewards(context_);

@@ -1,5 +1,5 @@
-// The end of every dream that has none of its own: it pays, and shows that on the screen that the
-// dream brings.
+// The end of a dream, unless another factory has one for it. Grants the reward, and shows it in the
+// dream's LevelCompletedView.
 #pragma once
 #include "IVideoMatchLevels.h"
 #include "VideoMatchLevelCompletedFlow.h"

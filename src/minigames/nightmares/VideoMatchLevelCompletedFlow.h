@@ -1,4 +1,5 @@
-// After a won dream: whoever shows its end pays for it, shows that, and says where the player goes.
+// The end of a won dream: a view controller grants the reward, shows it, and decides where the
+// player goes next.
 #pragma once
 #include "level/end/LevelCompletedViewController.h"
 #include "level/session/ICompletedLevelFlow.h"
@@ -25,7 +26,7 @@ struct IVideoMatchLevelCompletedViewControllerFactoryRegister {
     virtual void Register(IVideoMatchLevelCompletedViewControllerFactory& factory) = 0;
 };
 
-// The first one that supports an id makes its end.
+// The first factory that supports a dream's id creates its view controller.
 class VideoMatchLevelCompletedViewControllerFactory final
     : public IVideoMatchLevelCompletedViewControllerFactoryRegister {
 public:
@@ -58,7 +59,7 @@ private:
     Routine Show(LevelPlayingContext context, ILevelSessionDataWriter* dataWriter,
                  ILevelAttemptViewController* levelAttemptViewController);
 
-    const std::string id_;  // the win clears the one that is due
+    const std::string id_;  // kept, because winning clears AvailableLevelId()
     ILevelCompletedSequencesFactory& completedSequencesFactory_;
     const VideoMatchLevelCompletedViewControllerFactory& viewControllerFactory_;
     std::unique_ptr<IVideoMatchLevelCompletedViewController> viewController_;

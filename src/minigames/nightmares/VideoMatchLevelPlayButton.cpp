@@ -17,7 +17,7 @@ bool VideoMatchLevelPlayButtonCreator::HasValidAsset(const LevelPlayingContext& 
     return FlowContextMatching::IsNightmareLevel(context) && assets_.HasAvailableAssets();
 }
 
-// Whoever lets go of the face takes it away, also before anybody has seen it.
+// Releasing the result also destroys the button's new look, even if it was never shown.
 Routine VideoMatchLevelPlayButtonCreator::CreateInstance(
     LevelPlayingContext, EnumeratorResult<PlayButtonFace> assetResult) {
     EnumeratorResult<Node*> original;

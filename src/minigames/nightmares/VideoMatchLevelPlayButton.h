@@ -1,10 +1,10 @@
-// While a dream is due, the play button has its face.
+// Gives the play button another look while a dream is due.
 #pragma once
 #include "IVideoMatchLevels.h"
 #include "engine/node/component.h"
 #include "level/context/PlayButtonWithContextAssets.h"
 
-// On the top node of that face.
+// Belongs on the top node of a dream's PlayButton template.
 class VideoMatchLevelPlayButtonContent : public Component, public IPlayButtonContextAsset {
 public:
     bool IsContextValid(const LevelPlayingContext& context) const override;

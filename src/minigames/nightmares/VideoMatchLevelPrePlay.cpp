@@ -13,7 +13,7 @@ bool VideoMatchLevelPrePlayViewControllerFactory::SupportsContext(
     return FlowContextMatching::IsNightmareLevel(context);
 }
 
-// Whatever of it can't be had: the same press leads into the main level.
+// If a part of the dream can't be loaded, the same press leads to the main level.
 Routine VideoMatchLevelPrePlayViewController::Ask(ILevelSessionDataWriter* sessionData,
                                                   EnumeratorResult<bool> wasAbandoned) {
     wasAbandoned.value = true;
@@ -47,7 +47,7 @@ Routine VideoMatchLevelPrePlayViewController::LoadAll(EnumeratorResult<Node*> vi
     isWhole.value = view.value && view.value->Find<VideoMatchLevelPregameView>();
 }
 
-// The player needn't wait until it has arrived.
+// The player can answer while the view is still appearing.
 Routine VideoMatchLevelPrePlayViewController::Show(Node* original,
                                                    EnumeratorResult<bool> wasAbandoned) {
     enum class Answer { Play, Skip, Exit };

@@ -1,4 +1,4 @@
-// What comes before a dream's board: its view, unless its rules leave that out.
+// The view before a dream, unless its rules turn that off.
 #pragma once
 #include "VideoMatchLevelsEvents.h"
 #include "level/session/ILevelFlowPreAttempt.h"
@@ -32,7 +32,7 @@ private:
     Routine Show(Node* original, EnumeratorResult<bool> wasAbandoned);
 
     const VideoMatchLevelPrePlayServices s_;
-    const std::string id_;  // also if another one is due meanwhile
+    const std::string id_;  // stays the same if another dream becomes due
     const bool showPregameView_;
 };
 

@@ -1,5 +1,5 @@
-// Before a dream: whoever looks at it may play it, pass it by for good, or leave it for later. Each
-// dream brings its own.
+// The view before a dream. The player can play the dream, skip it for good, or leave it for later.
+// Each dream has its own view.
 #pragma once
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"

@@ -1,4 +1,4 @@
-// What a session does otherwise when it plays a dream.
+// Everything that a level session does differently for dreams.
 #pragma once
 #include "VideoMatchLevelCompletedFlow.h"
 #include "VideoMatchLevelPlayButton.h"
@@ -6,13 +6,13 @@
 #include "level/next/ILevelAttemptProgressionWriter.h"
 #include "level/start/IPreAttemptRunner.h"
 
-// Their boards begin as they are.
+// Dreams begin without extra moves and boosters.
 struct VideoMatchLevelPreAttemptRunnerFactory final : IPreAttemptRunnerFactory {
     bool IsValid(const ILevelInfo& playFlowInfo) const override;
     std::unique_ptr<IPreAttemptRunner> Create(const ILevelInfo& playFlowInfo) override;
 };
 
-// A won dream moves no progress on.
+// A won dream doesn't change the main progress.
 class VideoMatchLevelsProgressionWriter final : public ILevelAttemptProgressionWriter {
 public:
     VideoMatchLevelsProgressionWriter(const IVideoMatchLevels& levels,

@@ -32,7 +32,7 @@ std::string VideoMatchLevels::PlayFlowIdentifier() const {
     return std::string(PlayFlowIdentifiers::VideoMatchLevel);
 }
 
-// ---------------------------------------------------------------- which one
+// ---------------------------------------------------------------- choosing a dream
 bool VideoMatchLevels::HasAvailableLevel() {
     if (!globalEnable_) availableLevelId_.clear();
     if (!globalEnable_ || !availableLevelId_.empty()) return globalEnable_;
@@ -105,7 +105,8 @@ void VideoMatchLevels::RememberAvailableId() {
     if (!availableLevelId_.empty()) lastAvailableId_ = availableLevelId_;
 }
 
-// A copy from the cloud may have played it, or be further. One that is open is played to its end.
+// Data from another device may say that the dream was played, or that the player is further. A
+// dream that has begun isn't interrupted.
 bool VideoMatchLevels::ForgetOutdatedChoice() {
     if (isInLevel_ || availableLevelId_.empty() || chosenAt_ == StandingOf(availableLevelId_))
         return false;
@@ -128,7 +129,7 @@ void VideoMatchLevels::OnCompletedOrSkipped(const std::string& id) {
     s_.userSettings.SaveLocalSettings();
 }
 
-// A copy from the cloud may have played it while it was open here.
+// The dream may have been played on another device while it was open here.
 bool VideoMatchLevels::Pays(const std::string& id) const {
     const auto state = s_.userSettings.GetSettings<VideoMatchLevelPersistableState>();
     const VideoMatchLevelData* const data = state->Find(id);

@@ -1,4 +1,4 @@
-// Says which dream is due, and remembers what became of it.
+// Decides which dream is due, and remembers which ones were played.
 #pragma once
 #include "IVideoMatchLevels.h"
 #include "VideoMatchLevelsConfig.h"
@@ -35,15 +35,15 @@ public:
     void PutAside(const std::string& id) override;
     bool Pays(const std::string& id) const override;
 
-    // This one comes next, whatever the rules say.
+    // Makes this dream the next one, whatever the rules say.
     void SetAvailableLevelId(const std::string& levelId);
     void ForgetWhatWasPutAside() { putAside_.clear(); }
 
-    // How a dream stands, for commands: due, later, played, off or broken.
+    // The state of a dream, for commands: due, later, played, off or broken.
     const char* StateOf(const VideoMatchLevel& level) const;
 
 private:
-    // The progress, and at which one it was last played.
+    // The main progress now, and when the dream was last played.
     using Standing = std::pair<int, int>;
 
     bool IsDue(const VideoMatchLevelRules& rules, const VideoMatchLevelData& data) const;

@@ -1,4 +1,4 @@
-// What analytics hears of dreams.
+// Analytics events about dreams.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 #include "foundation/events/event.h"
@@ -45,7 +45,7 @@ private:
     const IVideoMatchLevels& levels_;
     const IMainProgressionModel& mainProgression_;
     IAnalytics& analytics_;
-    std::string sessionId_;  // of the latest level, whichever that was
+    std::string sessionId_;  // of the latest level, whether it's a dream or not
     std::vector<Connection> connections_;
 };
 

@@ -58,14 +58,14 @@ const VideoMatchLevel* VideoMatchLevelsAssets::DueLevel() const {
     return s_.database.Get().Find(s_.levels.AvailableLevelId());
 }
 
-// One line for each piece, however often somebody asks.
+// Logs each missing part only once.
 void VideoMatchLevelsAssets::TellMissing(const std::string& id, const std::string& piece) const {
     if (toldMissing_.insert(id + "/" + piece).second)
         Log::Warning(nightmares, "The dream \"{0}\" has no {1}", id, piece);
 }
 
 // ---------------------------------------------------------------- the board
-// One without a board isn't there: then the next one is asked for.
+// A dream without a board is left out, and the next one is checked.
 bool VideoMatchLevelsAssets::HasAvailableAssets() {
     while (s_.levels.HasAvailableLevel()) {
         const std::string id = s_.levels.AvailableLevelId();

@@ -1,5 +1,5 @@
-// Gives out what the dream that is due is made of, and lets go of it when it is over: after a won
-// one when the player leaves its level, after a skipped one at once.
+// Loads the parts of the dream that is due. They're unloaded when the player leaves the won level,
+// or at once if the dream is skipped.
 #pragma once
 #include "IVideoMatchLevels.h"
 #include "foundation/records/members.h"
@@ -15,7 +15,7 @@ struct IVideoMatchLevelsDatabaseLoader;
 struct IVideoMatchLevelsDownloader;
 struct VideoMatchLevel;
 
-// What developers may take away from all dreams, to see how the game copes.
+// Parts that developers can remove from all dreams, to see how the game copes.
 NAMED_ENUM(DreamPiece, nothing, board, button, view, film, scene, frame, reward)
 
 struct VideoMatchLevelsAssetsServices {
@@ -47,8 +47,8 @@ private:
     void TellMissing(const std::string& id, const std::string& piece) const;
 
     const VideoMatchLevelsAssetsServices s_;
-    std::shared_ptr<const ILevelAsset> board_;  // chosen until the dream is over
-    std::string boardOf_;                       // which may also give way to another one before
+    std::shared_ptr<const ILevelAsset> board_;  // stays the same until the dream is over
+    std::string boardOf_;                       // the dream that it belongs to
     std::string unloadAssetsFromId_, lastRetrieved_;
     DreamPiece withheld_ = DreamPiece::nothing;
     mutable std::set<std::string> toldMissing_;

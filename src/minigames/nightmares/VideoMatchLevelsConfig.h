@@ -1,4 +1,4 @@
-// Which dreams come, and when: "VideoMatchLevels" in the configuration.
+// The rules for dreams: the section "VideoMatchLevels" of the configuration.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -18,7 +18,7 @@ struct IRequirement {
 struct Requirement final : IRequirement {
     bool IgnoreTaskRequirement = false;
     std::string TaskIdRequirement, TaskTreeIdRequirement;
-    int MainProgressionRequirement = 0;  // so many levels are completed
+    int MainProgressionRequirement = 0;  // completed main levels
 
     void Members(MemberList& m);
     bool FulfillsRequirement(const ICompletedTasks& completedTasks,
@@ -33,8 +33,8 @@ struct Requirement final : IRequirement {
 struct VideoMatchLevelRules {
     std::string Id;
     bool Enabled = false;
-    std::optional<Requirement> AvailableRequirements, DownloadRequirements;  // none: never
-    int LevelPlayFrequency = 100;  // levels between two times
+    std::optional<Requirement> AvailableRequirements, DownloadRequirements;  // empty: never
+    int LevelPlayFrequency = 100;  // main levels before it can be replayed
     int MaxAllowedMainProgressionForPlaying = -1;
     bool CanReplayTheLevel = false;
     bool ShowPreGameView = true;
@@ -52,5 +52,5 @@ struct VideoMatchLevelsConfig {
 
     void Members(MemberList& m);
     const VideoMatchLevelRules* FindRules(const std::string& id) const;  // the first, or null
-    const VideoMatchLevelRules* FindEnabledRules(const std::string& id) const;  // if it is enabled
+    const VideoMatchLevelRules* FindEnabledRules(const std::string& id) const;  // null if disabled
 };

@@ -19,7 +19,7 @@ VideoMatchLevelsDownloader::VideoMatchLevelsDownloader(
         [this] { return ReadNewManifest(); }));
 }
 
-// It may have newer archives of what was here.
+// There may be newer archives now, so everything is checked again.
 Routine VideoMatchLevelsDownloader::ReadNewManifest() {
     assetsAlreadyDownloaded_.clear();
     IterateIfDownloadShouldStart();

@@ -1,4 +1,4 @@
-// Fetches what dreams are made of, ahead of the levels before which they come.
+// Downloads dreams some time before they're due.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -23,7 +23,7 @@ template <class T> struct IConfigGetter;
 
 struct IVideoMatchLevelsDownloader {
     virtual ~IVideoMatchLevelsDownloader() = default;
-    // Also false for one of which the manifest knows nothing.
+    // Also false if the dream isn't in the manifest.
     virtual bool IsAssetsDownloadedForLevelId(const std::string& id) = 0;
 };
 
@@ -44,7 +44,7 @@ public:
     explicit VideoMatchLevelsDownloader(const VideoMatchLevelsDownloaderServices& services);
     bool IsAssetsDownloadedForLevelId(const std::string& id) override;
 
-    // Ends when nothing more can be had. The result says whether all of it is here.
+    // Downloads a dream. The result is true if all of it is on this machine.
     Routine Download(std::string id, EnumeratorResult<bool> isHere);
 
 private:

@@ -1,4 +1,4 @@
-// Tells all others what has happened to a dream.
+// Raises the events about dreams.
 #pragma once
 #include "IVideoMatchLevels.h"
 

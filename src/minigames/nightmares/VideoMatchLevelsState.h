@@ -1,4 +1,4 @@
-// What the player has dreamt: the section "vml" of their document.
+// The dreams that the player has played: the section "vml" of the player's document.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -14,11 +14,11 @@ struct VideoMatchLevelData {
 };
 
 struct VideoMatchLevelPersistableState {
-    std::vector<VideoMatchLevelData> LevelData;  // of all that were ever looked at
+    std::vector<VideoMatchLevelData> LevelData;  // for each dream that was ever checked
 
     void Members(MemberList& m) { m("ld", LevelData); }
     const VideoMatchLevelData* Find(const std::string& id) const;
-    // What was played once stays so.
+    // Dreams that were played on any device stay played.
     void MergeFromOther(const VideoMatchLevelPersistableState& newest,
                         const VideoMatchLevelPersistableState* last);
 };

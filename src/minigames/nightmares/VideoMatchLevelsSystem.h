@@ -1,5 +1,6 @@
-// All that knows of dreams. They hear of each other in this order: a won one is written down, its
-// archives are let go of, and analytics tells it while its board still has a name.
+// Everything about dreams. The members' order matters, because they're notified in this order: a
+// won dream is saved, its archives are marked for unloading, and analytics reports it while the
+// name of its board is still known.
 #pragma once
 #include "VideoMatchLevels.h"
 #include "VideoMatchLevelsAnalytics.h"
@@ -36,5 +37,6 @@ struct VideoMatchLevelsSystem {
     const VideoMatchLevelsEventLogger logger;
 };
 
-// Older versions kept the list in a slot of its own. What it says counts as a copy from elsewhere.
+// Older versions kept this state in a slot of its own. Merges it like data from another device, and
+// deletes the slot.
 void TakeOverOlderState(ILocalStorageString& slot, IUserSettings& userSettings);

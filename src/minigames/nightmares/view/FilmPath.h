@@ -1,4 +1,4 @@
-// A member that names a film of the template's own archive: film: "FuseFilm".
+// The name of a film in the same archive as the template, such as film: "FuseFilm".
 #pragma once
 #include "foundation/records/members.h"
 

@@ -25,7 +25,8 @@ void MarletsVineNightmareBackgroundContent::Prepare(const ILevelPlayStateReader&
     moveTowardsShadowPosition_ = shadow_->position;
 }
 
-// Each change of the moves is a step, also one upwards. It never goes back.
+// The shadow takes a step whenever the number of moves changes, even if it rises. It never goes
+// back.
 void MarletsVineNightmareBackgroundContent::OnUpdate() {
     if (!PlayState()) return;
     const int movesLeft = PlayState()->MovesLeft();

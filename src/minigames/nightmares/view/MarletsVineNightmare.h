@@ -15,14 +15,14 @@ private:
 
     Ref<Node> shadow_;
     Ref<Graphic> shadowImage_;
-    Ref<Node> shadowMoveDistanceRect_;  // as wide as the whole way
+    Ref<Node> shadowMoveDistanceRect_;  // as wide as the shadow's whole way
     float shadowSpeed_ = 1;
     float shadowDistancePerMove_ = 0;
     Vector3 moveTowardsShadowPosition_;
-    int movesLeft_ = 0;  // when it was last looked at
+    int movesLeft_ = 0;  // in the last frame
 };
 
-// The board grows out of the middle.
+// The board grows from the middle of the screen.
 class MarletsVineNightmareGameViewContent final : public NightmareGameViewContent {
 public:
     void Members(MemberList& m) override;

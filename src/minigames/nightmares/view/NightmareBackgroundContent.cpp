@@ -15,7 +15,7 @@ void NightmareBackgroundContent::Members(MemberList& m) {
     m("danger", danger_, "Is heard whenever it comes nearer");
 }
 
-// When nobody is left there, nobody is in danger.
+// Silent if nobody is visible who could be in danger.
 void NightmareBackgroundContent::SoundDanger() const {
     const bool isSomebodySeen = widget_->Owner().ActiveSelf() && WidgetCanvas()->colour.a > 0;
     if (danger_ && isSomebodySeen) danger_->Play();
@@ -43,7 +43,8 @@ Routine NightmareBackgroundContent::PlayFilm() {
     return FiberHelper::RunParallel(std::move(both));
 }
 
-// Also when a tap has ended it: the last picture stays until it's covered.
+// Covers the film shortly before its end, or after a tap has ended it. The last picture stays until
+// then.
 Routine NightmareBackgroundContent::CoverBeforeItEnds() {
     constexpr float nearlyOver = 0.95f;
     while (IsFilmPlaying() && viewVideoPlayer_->VideoProgress() < nearlyOver) co_yield NextStep;
@@ -53,7 +54,7 @@ Routine NightmareBackgroundContent::CoverBeforeItEnds() {
 
 void NightmareBackgroundContent::ShowScene() {
     SetBackgroundImageState(true);
-    videoPlayer_->Owner().SetActive(false);  // with the canvas below it
+    videoPlayer_->Owner().SetActive(false);  // also hides the canvas below it
     OnSceneBegins();
     widget_->Owner().SetActive(true);
     widget_->ReadyToPlay = true;

@@ -1,5 +1,5 @@
-// How all dreams begin behind their boards: a film, then the scene from the same point on. Each of
-// them adds who is in danger, and what tells how much.
+// The common start of all dreams, behind the board: a film, and a scene that continues it. Each
+// dream adds somebody in danger, and something that shows how near the danger is.
 #pragma once
 #include "VideoMatchLevelBackgroundContent.h"
 
@@ -12,15 +12,15 @@ public:
     Routine AnimateEndState() override { return LetSceneEnd(); }
 
 protected:
-    virtual void Prepare(const ILevelPlayStateReader&) {}  // before the film
+    virtual void Prepare(const ILevelPlayStateReader&) {}  // called before the film
     virtual void OnFilmEnds(const ILevelPlayStateReader&) {}
-    virtual void OnSceneBegins() {}  // behind the cover
+    virtual void OnSceneBegins() {}  // while everything is covered
     virtual void OnSceneIsSeen() {}
-    virtual Routine PlayFilm();  // until all is covered
+    virtual Routine PlayFilm();  // ends when everything is covered
 
-    Routine LetSceneEnd();  // it goes on behind its last point, and then isn't there any more
+    Routine LetSceneEnd();  // plays the scene to its end, and hides it
     void HideScene() const;
-    void SoundDanger() const;  // it has come nearer
+    void SoundDanger() const;  // for when the danger comes nearer
 
 private:
     Routine Begin();

@@ -1,5 +1,5 @@
-// The goal panel of dreams: besides its slots it counts what was collected, fills a bar with it,
-// and shows the moves or the time left.
+// The goal panel of dreams. Besides the slots, it shows how much was collected, as a number and as
+// a bar, and the moves or the time left.
 #pragma once
 #include "board/view/goals/VisualCollectGoalWidget.h"
 
@@ -26,15 +26,15 @@ private:
     Routine AnimateBar(float target);
 
     Ref<Text> movesLabel_, collectedText_;
-    Ref<Text> toCollectText_;  // none: the first one says both
+    Ref<Text> toCollectText_;  // null: collectedText_ shows both numbers
     Ref<Image> filledClockTimer_;
-    Ref<Clip> progressBar_;  // cuts off what isn't filled yet
+    Ref<Clip> progressBar_;  // cuts off the part that isn't filled yet
     BarDirection direction_ = BarDirection::Upwards;
-    Curve progressAnimationSpeed_;  // seconds for each part of the bar
+    Curve progressAnimationSpeed_;  // seconds, by how much the bar changes
 
     const LevelAttemptMovesReader* movesReader_ = nullptr;
     const LevelAttemptTimer* timer_ = nullptr;
-    int toCollect_ = 0, left_ = 0;  // of all goals together
-    float hidden_ = 1;              // the share of the bar
+    int toCollect_ = 0, left_ = 0;  // for all goals together
+    float hidden_ = 1;              // hidden share of the bar
     Fiber animationFiber_;
 };

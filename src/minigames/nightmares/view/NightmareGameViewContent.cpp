@@ -55,7 +55,7 @@ static Routine Together(Routine first, Routine second, Routine third = {}) {
     return FiberHelper::RunParallel(std::move(all));
 }
 
-// Somebody may close the level in the middle.
+// Stops the routine if the level is closed.
 Routine NightmareGameViewContent::WhileThere(Routine routine) const {
     return FiberHelper::RunWhile(
         std::move(routine),
@@ -113,7 +113,7 @@ Routine NightmareGameViewContent::Win() {
     co_yield EndRescue();
 }
 
-// However long that takes.
+// Waits as long as it takes.
 Routine NightmareGameViewContent::WaitForTap() {
     tappedForWinAction_ = false;
     tapForWinActionButton_->SetActive(true);
@@ -128,7 +128,7 @@ Routine NightmareGameViewContent::Fail() {
     co_yield FiberHelper::Wait(secondsToLookAtIt);
 }
 
-// ---------------------------------------------------------------- what a dream may do otherwise
+// ---------------------------------------------------------------- what each dream can change
 Routine NightmareGameViewContent::PrepareRescue() { co_return; }
 Routine NightmareGameViewContent::PlayRescue() {
     return Together(In(VideoMatchLevelWinAction), Dim(fadeAmount_, 0));

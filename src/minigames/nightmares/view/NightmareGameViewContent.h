@@ -1,5 +1,5 @@
-// How all dreams begin and end around their boards. Who has won taps once, and the rescue plays;
-// each dream says what that looks like.
+// The common start and end of all dreams, around the board. After a win, the player taps once to
+// see the rescue, which looks different in each dream.
 #pragma once
 #include "VideoMatchLevelGameViewContent.h"
 #include "engine/canvas/groups.h"
@@ -20,8 +20,8 @@ public:
     bool AsksPlayer() const override { return tapForWinActionButton_->ActiveSelf(); }
 
 protected:
-    virtual std::string_view BoardElement() const;  // how the board comes and goes
-    virtual Routine PrepareRescue();                // before the player is asked for it
+    virtual std::string_view BoardElement() const;  // animates the board in and out
+    virtual Routine PrepareRescue();                // before the player is asked to tap
     virtual Routine PlayRescue();
     virtual Routine EndRescue();
     virtual Routine EndScene();  // after the rescue
@@ -42,7 +42,7 @@ private:
     Routine WhileThere(Routine routine) const;
 
     Ref<Node> tapForWinActionButton_, skipFilm_;
-    Ref<CanvasGroup> partOfScene_;  // none, or who acts in front of the board's ground
+    Ref<CanvasGroup> partOfScene_;  // people in front of the board's background; may be null
     Ref<Graphic> fadeElement_;
     std::vector<Ref<SceneObjectAnimator>> rescueSounds_;
     float fadeDuration_ = 0.3f, delayAfterBoardAnimatesIn_ = 0;  // seconds

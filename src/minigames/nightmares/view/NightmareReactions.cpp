@@ -21,7 +21,7 @@ void VisualNightmareAnimationReactions::Members(MemberList& m) {
     m("minTimeBetweenAnimations", minTimeBetweenAnimations_);
 }
 
-// Who isn't there yet hears nothing, so the first one is asked for again.
+// The character ignores requests until it's loaded, so the first animation is requested again.
 void VisualNightmareAnimationReactions::Initialize(const ILevelSessionData& data) {
     constexpr float secondsUntilSheIsThere = 0.25f;
     levelAttemptData_ = DangerOf(data);
@@ -55,7 +55,7 @@ void VisualNightmareAnimationReactions::UpdateAnimations() {
     character_->RequestAnimationChange({wanted.bodyAnimation, wanted.faceAnimation, crossFade});
 }
 
-// ---------------------------------------------------------------- what slides
+// ---------------------------------------------------------------- the sliding picture
 void VisualNightmareProgress::Initialize(const ILevelSessionData& data) {
     levelAttemptData_ = DangerOf(data);
 }

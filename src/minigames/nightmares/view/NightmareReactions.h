@@ -1,4 +1,5 @@
-// On boards that scroll: a face that tells how near the edge is, and a picture that slides with it.
+// For scrolling boards: a character whose face shows how near the edge is, and a picture that
+// slides along.
 #pragma once
 #include "engine/node/node.h"
 #include "level/session/ILevelAttemptViewController.h"
@@ -13,7 +14,7 @@ public:
     void Initialize(const ILevelSessionData& data) override;
     void OnUpdate() override;
 
-    // The entry whose value is nearest; of two the first. -1: there is none.
+    // The entry with the nearest value, or the first of two. -1 if there are none.
     static int FindBest(const std::vector<CharacterAnimationValue>& entries, float distance);
 
 private:

@@ -8,7 +8,7 @@ void NightmaresPregameView::Members(MemberList& m) {
     m("gemsRewardText", gemsRewardText_);
 }
 
-// Of other things nothing is told.
+// Only shows stars and coins; other rewards aren't mentioned.
 void NightmaresPregameView::Initialize(const std::string&,
                                        const ILevelCompletedRewards& levelRewards) {
     const LevelPlayingContext dreams(PlayFlowIdentifiers::VideoMatchLevel);
@@ -18,5 +18,5 @@ void NightmaresPregameView::Initialize(const std::string&,
         if (item == InventoryItem::Coin) gemsRewardText_->Set(std::to_string(amount));
     }
     for (const Ref<Text>& amount : {storyCurrencyRewardText_, gemsRewardText_})
-        amount->Owner().Parent()->SetActive(!amount->Get().empty());  // with its icon
+        amount->Owner().Parent()->SetActive(!amount->Get().empty());  // also hides the icon
 }

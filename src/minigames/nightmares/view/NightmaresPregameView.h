@@ -1,4 +1,4 @@
-// The view before a dream also tells what it pays.
+// The view before a dream, with the reward for it.
 #pragma once
 #include "engine/canvas/text.h"
 #include "foundation/fibers/fiber.h"

@@ -48,7 +48,7 @@ void SnofflesSkydiveNightmareCloudAnimation::CreatePool() {
     RebuildOrder();
 }
 
-// Below the lower edge.
+// Places a cloud below the lower edge.
 void SnofflesSkydiveNightmareCloudAnimation::Spawn(Cloud& cloud) const {
     VellumRandom random;
     cloud.image->picture = cloudSprites_[std::size_t(random.Range(0, int(cloudSprites_.size())))];
@@ -61,7 +61,7 @@ void SnofflesSkydiveNightmareCloudAnimation::Spawn(Cloud& cloud) const {
     node.position = {random.RangeFloat(area.x, area.High().x), area.y - cloud.size * 0.5f, 0};
 }
 
-// Large ones are nearer.
+// Large clouds are drawn in front, because they're nearer.
 void SnofflesSkydiveNightmareCloudAnimation::RebuildOrder() {
     std::ranges::stable_sort(movingClouds_, {}, &Cloud::size);
     for (std::size_t i = 0; i < movingClouds_.size(); ++i)

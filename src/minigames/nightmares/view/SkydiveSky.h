@@ -1,5 +1,5 @@
-// What somebody who falls sees: a picture that comes nearer for as long as the level lasts, and
-// clouds that fly up past her.
+// The view during a fall: a picture that comes nearer for as long as the level lasts, and clouds
+// that fly up.
 #pragma once
 #include "engine/canvas/image.h"
 #include "engine/draw/picture.h"
@@ -14,7 +14,7 @@ public:
     void StartMoving(float timeToEnd) { backgroundMovementFiber_.Start(MoveBackground(timeToEnd)); }
     void OnUpdate() override;
 
-    bool waits = false;  // with the level's clock
+    bool waits = false;  // while the level's clock is stopped
 
 private:
     Routine MoveBackground(float timeToEnd);
@@ -45,7 +45,7 @@ private:
     std::vector<const Picture*> cloudSprites_;
     int poolSize_ = 0;
     float minSize_ = 0, maxSize_ = 0;
-    float sizeSpeedMultiplierFast_ = 0, sizeSpeedMultiplierSlow_ = 0;  // large ones are faster
+    float sizeSpeedMultiplierFast_ = 0, sizeSpeedMultiplierSlow_ = 0;  // speed by a cloud's size
     float timeToSlowDown_ = 0;                                         // seconds
     std::vector<Cloud> movingClouds_;                                  // the smallest first
     float sizeSpeedMultiplier_ = 0;

@@ -32,7 +32,7 @@ void SnofflesDynamiteNightmareBackgroundContent::OnSceneIsSeen() { fuseParticles
 
 float SnofflesDynamiteNightmareBackgroundContent::Fuse::Speed(float speedOfFuse) const {
     if (maxMoves < 1) return 0;
-    if (movesLeft < 1) return 1;  // nothing holds it any more
+    if (movesLeft < 1) return 1;  // nothing stops it any more
     return burnt <= 1 - float(movesLeft) / float(maxMoves) ? speedOfFuse : 0;
 }
 

@@ -15,9 +15,9 @@ public:
     Routine AnimateEndState() override;
     void OnRescue() override { putOutFiber_.Start(PutOut()); }
 
-    // It burns until it has caught up with the moves that were made, and never grows again.
+    // The fuse burns until it has caught up with the moves used. It never gets longer again.
     struct Fuse {
-        float burnt = 0;  // its share
+        float burnt = 0;  // from 0 to 1
         int movesLeft = 0, maxMoves = 0;
         float Speed(float speedOfFuse) const;
     };

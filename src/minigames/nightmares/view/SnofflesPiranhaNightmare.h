@@ -20,10 +20,10 @@ private:
     Routine RunPiranhaAnimation(Ref<Figure> piranha) const;
 
     std::vector<Ref<Figure>> piranhas_;
-    std::vector<std::string> piranhasAnimations_;  // each picks one of them after the other
+    std::vector<std::string> piranhasAnimations_;  // each fish plays random ones, one by one
     float minWaitTimeBetweenAnimations_ = 0, maxWaitTimeBetweenAnimations_ = 0;  // seconds
     std::deque<Fiber> skeldaFibers_;
-    bool areFed_ = false;  // nobody snaps any more
+    bool areFed_ = false;  // they don't snap any more
 };
 
 class SnofflesPiranhasNightmareGameViewContent final : public NightmareGameViewContent {};

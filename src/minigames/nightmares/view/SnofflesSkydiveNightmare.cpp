@@ -16,20 +16,20 @@ void SnofflesSkydiveNightmareBackgroundContent::Members(MemberList& m) {
     m("cloudAnimation", cloudAnimation_);
 }
 
-// This one is seen to its end. What is over has nothing more to play, and is covered at once.
+// This film is played to its end. The base class then finds it over, and covers it at once.
 Routine SnofflesSkydiveNightmareBackgroundContent::PlayFilm() {
     co_yield viewVideoPlayer_->PlayVideo();
     co_yield NightmareBackgroundContent::PlayFilm();
 }
 
-// The ground has come when the level's time is up.
+// The ground arrives when the level's time is up.
 void SnofflesSkydiveNightmareBackgroundContent::OnFilmEnds(
     const ILevelPlayStateReader& playStateReader) {
     const auto* const timer = playStateReader.Attempt().Get<LevelAttemptTimer>();
     background_->StartMoving(timer ? timer->TimeLeft() : 0);
 }
 
-// While the player is asked something the clock stands.
+// The ground waits while the level's clock is stopped, as when the player is asked something.
 void SnofflesSkydiveNightmareBackgroundContent::OnUpdate() {
     const ILevelPlayStateReader* const level = PlayState();
     const bool isPlayed = level && level->State() == LevelState::Failed;
@@ -41,13 +41,13 @@ void SnofflesSkydiveNightmareBackgroundContent::OnSceneIsSeen() {
     cloudPassed_ = cloudAnimation_->CloudPassed.Connect([this] { SoundDanger(); });
 }
 
-// Who has lost goes on falling: the frame fades her out.
+// After a loss, Snoffle goes on falling until ShowFailure() fades her out.
 Routine SnofflesSkydiveNightmareBackgroundContent::AnimateEndState() {
     const bool isWon = PlayState() && PlayState()->State() == LevelState::Completed;
     return isWon ? LeadThroughEnd() : AnimateOut();
 }
 
-// A scene that is over, or never began, is not waited for.
+// Doesn't wait if the scene is over, or has never begun.
 Routine SnofflesSkydiveNightmareBackgroundContent::WaitForPoint(std::string_view point) const {
     const ILevelCutscenesController& scene = s_->levelCutscenesController;
     while (widget_->Image().Enabled() && scene.CutscenePausedAt() != point) co_yield NextStep;
@@ -59,7 +59,7 @@ Routine SnofflesSkydiveNightmareBackgroundContent::LeadThroughEnd() {
     scene.TriggerContinueCutscene();
     co_yield WaitForPoint("OutOfScreenTop");
     cloudAnimation_->SlowDown();
-    cloudPassed_ = {};  // nothing is to be feared any more
+    cloudPassed_ = {};  // no more sounds of danger
     scene.TriggerContinueCutscene();
     co_yield WaitForPoint("OutOfScreenBottom");
     scene.TriggerContinueCutscene();

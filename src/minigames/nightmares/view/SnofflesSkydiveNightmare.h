@@ -21,7 +21,7 @@ private:
 
     Ref<SnofflesSkydiveNightmareBackground> background_;
     Ref<SnofflesSkydiveNightmareCloudAnimation> cloudAnimation_;
-    float timeLeft_ = 0;  // when it was last looked at
+    float timeLeft_ = 0;  // in the last frame
     Connection cloudPassed_;
 };
 

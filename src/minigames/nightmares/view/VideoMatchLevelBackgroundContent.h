@@ -1,5 +1,5 @@
-// Behind the board of a dream: a film, then a scene of the story that follows the level. It serves
-// a whole visit.
+// Behind the board of a dream: a film, then a scene of the story that follows the level. It's
+// created once for each visit.
 #pragma once
 #include "FilmPath.h"
 #include "engine/canvas/graphic.h"
@@ -46,12 +46,12 @@ public:
     void Follow(const ILevelPlayStateReader& playStateReader);
     virtual Routine AnimateStartState() = 0;
     virtual Routine AnimateEndState() = 0;
-    virtual void OnRescue() {}  // the player has tapped for it
+    virtual void OnRescue() {}  // the player has tapped to see it
     virtual Routine FadeOutCharacter(float wait, float duration);
     float HowMuchOfSceneIsSeen() const;  // 0 before it has begun
 
 protected:
-    // It stays behind the level for a moment. Null by then.
+    // Null once the level is closed; this content stays a moment longer.
     const ILevelPlayStateReader* PlayState() const { return playStateReader_; }
     Routine SimpleLinearFadeIn(float duration) const;
     Routine SimpleLinearFadeOut(float duration) const;

@@ -1,5 +1,5 @@
-// Around the board of a dream: its own goal panel, and how it begins and ends. Each attempt has a
-// new one.
+// Around the board of a dream: its goal panel, and how it starts and ends. It's created for each
+// attempt.
 #pragma once
 #include "VideoMatchLevelBackgroundContent.h"
 

@@ -1,4 +1,4 @@
-// Makes what dreams have around and behind their boards.
+// Creates what is around and behind the board of a dream.
 #pragma once
 #include "VideoMatchLevelGameViewContent.h"
 
