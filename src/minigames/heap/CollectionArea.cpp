@@ -21,7 +21,7 @@ void CollectedPiece::StepAnimations() {
                                                          : CollectedPieceState::Idle;
 }
 
-// ---------------------------------------------------------------- who is where
+// ---------------------------------------------------------------- finding pieces
 CollectedPiece* CollectionArea::At(int slot) const {
     const auto found = std::ranges::find_if(
         collectedPieces_, [slot](const auto& collected) { return collected->Slot() == slot; });
@@ -34,8 +34,8 @@ bool CollectionArea::IsAnimating() const {
     return !std::ranges::all_of(collectedPieces_, &CollectedPiece::IsIdle);
 }
 
-// ---------------------------------------------------------------- a new one
-// Behind its own kind, else behind all.
+// ---------------------------------------------------------------- adding a piece
+// After the last piece of its kind, or after all pieces.
 int CollectionArea::FindInsertionIndex(std::string_view id, bool& isBesideItsKind) const {
     isBesideItsKind = false;
     for (int slot = 0; slot < numSlots; ++slot) {
@@ -68,7 +68,7 @@ bool CollectionArea::CanMakeSpace(int desiredIndex) const {
     return true;
 }
 
-// The last gap takes them all: whoever stands between it and the index moves on by one.
+// Moves all pieces between the index and the last gap on by one slot.
 bool CollectionArea::TryMakeSpace(int insertionIndex) {
     if (!CanMakeSpace(insertionIndex)) return false;
     if (!At(insertionIndex)) return true;
@@ -84,7 +84,8 @@ bool CollectionArea::TryMakeSpace(int insertionIndex) {
 }
 
 // ---------------------------------------------------------------- a step
-// What comes to rest as the third of its kind begins to merge before anybody can see a full shelf.
+// Three equal pieces start to merge as soon as the last one has landed, before the shelf can count
+// as full.
 void CollectionArea::Step() {
     RemoveDead();
     DetectThreesAndMerge();
@@ -118,7 +119,7 @@ void CollectionArea::DetectThreesAndMerge() {
     }
 }
 
-// The first three, towards the middle one.
+// Merges the first three pieces of this kind into the middle one.
 void CollectionArea::Merge(std::string_view id) {
     std::vector<CollectedPiece*> three;
     for (int slot = 0; slot < numSlots && int(three.size()) < mergePieceCount; ++slot)
@@ -135,7 +136,7 @@ void CollectionArea::FillHoles() {
         if (!At(slot)) FillHole(slot);
 }
 
-// Whoever flies or merges holds up all behind it.
+// A piece that is flying or merging blocks all pieces after it.
 void CollectionArea::FillHole(int slotIndex) {
     for (int slot = slotIndex + 1; slot < numSlots; ++slot) {
         CollectedPiece* const next = At(slot);

@@ -1,6 +1,6 @@
-// The shelf: seven compartments, in which equal things stand side by side, and three of them
-// vanish. It decides a game, so read it with the rules in mind: a merging thing keeps its place
-// until it is gone, and one that flies can't make room.
+// The shelf has seven compartments. Equal things are placed next to each other, and disappear when
+// there are three. The details matter, because they decide whether a level is lost: a merging thing
+// keeps its place until it's gone, and a flying one can't make room.
 #pragma once
 #include "TripleMatchPiece.h"
 
@@ -37,26 +37,27 @@ class CollectionArea {
 public:
     static constexpr int numSlots = 7, mergePieceCount = 3;
 
-    // Where the compartments are, for as long as the window stays as it is.
+    // Sets where a compartment is, until the window changes.
     void Place(int slot, const CollectionSlot& place) { places_[slot] = place; }
     const CollectionSlot& PlaceOf(int slot) const { return places_[slot]; }
 
-    // Takes the piece, or leaves it alone: then there is no room, or none can be made now.
+    // Takes the piece and returns true. Leaves it alone if there is no room, or none can be made
+    // now.
     bool TryAddPiece(std::unique_ptr<TripleMatchPiece>& piece);
-    void Step();  // the shelf's own part of a step
+    void Step();  // merges pieces and fills gaps
     void StepPieces(float seconds);
 
     int FreeSlots() const { return numSlots - int(collectedPieces_.size()); }
     bool IsFull() const { return FreeSlots() < 1; }
     bool IsLowOnSpace() const { return FreeSlots() < 2; }
     bool IsAnimating() const;
-    const CollectedPiece* PieceIn(int slot) const;  // or none
+    const CollectedPiece* PieceIn(int slot) const;  // or null
     const std::vector<std::unique_ptr<CollectedPiece>>& CollectedPieces() const {
         return collectedPieces_;
     }
 
-    Event<const TripleMatchPiece&> PieceCollected;  // while it still flies
-    Event<bool> IsLowOnSpaceChanged;                // after each change, also without one of this
+    Event<const TripleMatchPiece&> PieceCollected;  // raised while it's still flying
+    Event<bool> IsLowOnSpaceChanged;                // after any change, even with the same value
     Event<const TripleMatchPiece&> PieceVanishes;
 
 private:

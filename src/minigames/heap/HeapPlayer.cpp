@@ -26,7 +26,7 @@ std::vector<HeapPlayer::Reachable> HeapPlayer::FindReachable() const {
     return all;
 }
 
-// What completes a triple frees the shelf. A new kind is begun only where its end is in sight.
+// Prefers kinds that can be completed, because that frees the shelf.
 int HeapPlayer::ScoreOf(std::string_view kind, const std::vector<Reachable>& reachable) const {
     const auto isOfKind = [kind](const auto& one) { return one->PieceId() == kind; };
     const int onShelf =

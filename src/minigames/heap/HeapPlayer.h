@@ -1,4 +1,4 @@
-// Finds what a finger can reach on a heap, and which of it somebody would tap who plays well.
+// Finds the things on a heap that a finger can reach, and the best one to tap.
 #pragma once
 #include "TripleMatchGameBoard.h"
 
@@ -7,7 +7,7 @@
 namespace heap {
 class HeapPlayer {
 public:
-    // How the player looks at a place of the floor. By itself: from straight above.
+    // The player's line of sight to a place on the floor. By default, it comes from straight above.
     using RayTo = std::function<Ray(Vector3 floor)>;
     static Ray FromAbove(Vector3 floor) { return {floor + Vector3{0, 100, 0}, floor}; }
 
@@ -16,10 +16,10 @@ public:
 
     struct Reachable {
         const TripleMatchPiece* piece;
-        Vector3 floor;   // touch what is seen in front of this place
+        Vector3 floor;   // to touch the piece, point at this place
         float distance;  // from there to the middle of the piece
     };
-    // Each piece of which something is seen, the highest first.
+    // All pieces that are at least partly visible, the highest first.
     std::vector<Reachable> FindReachable() const;
     std::optional<Reachable> FindBest() const;
 

@@ -7,10 +7,9 @@
 
 namespace heap {
 struct PieceKind {
-    std::string_view id;  // the name of its shape file, too
-    Vector3
-        collectedOrientationEuler;    // in which it is shown from above, on the shelf and on icons
-    std::string_view sound = "wood";  // what it sounds like: "minigames/heap-wood"
+    std::string_view id;                // the name of its shape file, too
+    Vector3 collectedOrientationEuler;  // its turn on the shelf and on icons, seen from above
+    std::string_view sound = "wood";    // what it sounds like: "minigames/heap-wood"
 
     Turn CollectedOrientation() const { return Turn::FromAngles(collectedOrientationEuler); }
 };
@@ -24,16 +23,17 @@ struct BoxAround {
     Vector3 Centre() const { return (low + high) / 2; }
 };
 
-// Some points of a shape, as large as its file has it: those that are drawn from afar, since heaps
-// ask for them all the time. None when it can't be read: see the log.
+// The points of a thing's shape, in the size of its file. Uses the simple version for drawing from
+// afar, because heaps need the points all the time. Empty if the file can't be read; the log says
+// why.
 class PieceShape {
 public:
     explicit PieceShape(const PieceKind& kind);
 
     const PieceKind& Kind() const { return kind_; }
-    // Around the thing when it is turned like this.
+    // The box around the thing when it's turned like this.
     BoxAround Around(const Turn& turn) const;
-    // As solid as it falls: without dents, and in this scale.
+    // The convex hull for the physics, in this scale.
     solids::Hull HullFor(float scale) const;
 
 private:

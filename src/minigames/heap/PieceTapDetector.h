@@ -1,5 +1,5 @@
-// Turns the finger on the heap into things that are tapped: what lies under it is lifted out a
-// little and the others make way; what it leaves while it is lifted is taken.
+// Turns touches on the heap into taps on things. The thing under the finger is lifted a little, and
+// pushes the others away. It's taken when the finger is released.
 #pragma once
 #include "TripleMatchPiece.h"
 
@@ -12,20 +12,20 @@ class PieceTapDetector {
 public:
     explicit PieceTapDetector(solids::World& world) : world_(world) {}
 
-    bool Enabled = false;  // the lesson's say: it allows tapping at its end
-    const TripleMatchPiece* ExclusivePiece = nullptr;  // else all
+    bool Enabled = false;  // set by the tutorial, which allows taps at its end
+    const TripleMatchPiece* ExclusivePiece = nullptr;  // if set, only this can be tapped
 
-    // From outside, at any time. The next step hears of it.
+    // Call these at any time; they take effect in the next step.
     void Touch(const Ray& ray);
     void Release() { isReleased_ = touch_.has_value(); }
-    void Lose();  // nobody has let go on purpose: nothing is taken
+    void Lose();  // the touch was interrupted: nothing is taken
 
-    // Gives the piece that is taken, or none.
+    // Returns the piece that was tapped, or null.
     TripleMatchPiece* Step(bool mayTap);
     TripleMatchPiece* FocusedPiece() const { return focusedPiece_; }
-    // Under this ray, whoever may be tapped: the first one that can be.
+    // The first piece on this ray that can be tapped, or null.
     TripleMatchPiece* FindPiece(const Ray& ray, Vector3* at = nullptr) const;
-    void Forget(const TripleMatchPiece& piece);  // it has gone
+    void Forget(const TripleMatchPiece& piece);  // it has left the heap
 
     Event<const TripleMatchPiece&> PieceFocused, PieceUnFocused, PieceSelected;
 

@@ -6,7 +6,7 @@
 
 namespace heap {
 namespace {
-constexpr float margin = 0.4f;  // of a thing's middle to the walls
+constexpr float margin = 0.4f;  // from a thing's middle to the walls
 constexpr BoxAround inside{{-PlayArea::width / 2 + margin, 0.1f, -PlayArea::depth / 2 + margin},
                            {PlayArea::width / 2 - margin, 0, PlayArea::depth / 2 - margin}};
 }  // namespace
@@ -31,13 +31,13 @@ PlayArea::PlayArea(const TripleMatchLevel& level, const GoalsTracker& goals, IRa
 PlayArea::~PlayArea() = default;
 
 // ---------------------------------------------------------------- spawning
-// Each place may change with any other one, also with one that has had its turn.
+// Swaps each place with a random one, even if that has been swapped before.
 void PlayArea::Shuffle(std::vector<const PieceKind*>& kinds, IRandom& random) {
     for (const PieceKind*& kind : kinds)
         std::swap(kind, kinds[std::size_t(random.Range(0, int(kinds.size())))]);
 }
 
-// One above the other, so that the level begins as a column that falls over.
+// Places things one above another, so that the level starts as a column that falls over.
 Vector3 PlayArea::GenerateSpawnPosition(IRandom& random) const {
     const float reach = std::min(width, depth) * spawnRadiusPercent * 0.5f;
     const float x = random.RangeFloat(-reach, reach), z = random.RangeFloat(-reach, reach);
@@ -61,7 +61,7 @@ void PlayArea::SpawnPiece(const PieceKind& kind, IRandom& random) {
                                                          GenerateSpawnRotation(random)));
 }
 
-// The first nine in three rows, for who plays for the first time.
+// Places the first nine things in three rows, for players who are new to this.
 void PlayArea::MakeTutorialGridLayout() {
     constexpr float rows[] = {-8.5f, -2.5f, 7}, columns[] = {-6, 0, 6}, height = 2.5f;
     for (std::size_t i = 0; i < pieces_.size() && i < 9; ++i)

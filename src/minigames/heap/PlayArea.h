@@ -1,4 +1,4 @@
-// The open trunk: its walls, and how a level's things come to lie in it.
+// The open trunk, with its walls and a level's things.
 #pragma once
 #include "GoalsTracker.h"
 #include "TripleMatchPiece.h"
@@ -10,7 +10,8 @@ struct IRandom;
 namespace heap {
 class PlayArea {
 public:
-    // The middle of its floor is 0 0 0; x goes to the right, y up to the player, z away from him.
+    // The middle of its floor is 0 0 0. x points to the right, y up to the player, z away from the
+    // player.
     static constexpr float width = 20, depth = 24;
     static constexpr float spawnRadiusPercent = 0.8f, spawnHeightStep = 0.8f;
 
@@ -18,13 +19,13 @@ public:
     ~PlayArea();
 
     using Pieces = std::vector<std::unique_ptr<TripleMatchPiece>>;
-    const Pieces& AllPieces() const { return pieces_; }  // that still lie there, as they came
+    const Pieces& AllPieces() const { return pieces_; }  // still in the trunk, oldest first
     Pieces::value_type& Holder(const TripleMatchPiece& piece);
     void ForgetTaken();
 
     solids::World& World() { return world_; }
-    void Step(float seconds);        // of the physics, as long as each of the others
-    void StepPieces(float seconds);  // what is seen of it
+    void Step(float seconds);        // steps the physics; always pass the same length
+    void StepPieces(float seconds);  // updates what is shown
 
 private:
     void SpawnPiece(const PieceKind& kind, IRandom& random);

@@ -50,7 +50,7 @@ bool TripleMatchGameBoard::IsDecided() const {
     return goals_.AllGoalsComplete() || isGivenUp_ || (!InfiniteTime() && timeLeft_ <= 0) || isFull;
 }
 
-// What has been reached counts before the clock, and that before a full shelf.
+// If several of these are true, complete goals win over the clock, and that over a full shelf.
 GameState TripleMatchGameBoard::GetState() const {
     if (!IsDecided() || collection_.IsAnimating()) return GameState::Playing;
     if (goals_.AllGoalsComplete()) return GameState::GoalsComplete;

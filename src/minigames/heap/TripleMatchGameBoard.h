@@ -1,5 +1,5 @@
-// One try at a heap, by its rules alone: no window, and no time but its own steps. With the same
-// seed the same taps in the same steps end the same way.
+// The rules of one try at a heap. They need no window, and time only passes in their steps. With
+// the same seed, the same taps in the same steps lead to the same end.
 #pragma once
 #include "CollectionArea.h"
 #include "PieceTapDetector.h"
@@ -9,7 +9,7 @@
 namespace heap {
 NAMED_ENUM(GameState, Playing, OutOfCollectionSlots, OutOfTime, GoalsComplete)
 
-// Things settle faster at first: so many more steps, each as long as always.
+// Runs more physics steps at first, so that things settle faster. Each step is as long as always.
 class TripleMatchPhysics {
 public:
     static constexpr float acceleratedPhysicsTime = 2;
@@ -25,11 +25,11 @@ public:
 
     TripleMatchGameBoard(const TripleMatchLevel& level, int seed);
 
-    // Taps, then the shelf, then the things: in another order a full shelf would look like a lost
-    // one for a moment.
+    // Handles taps, then the shelf, then the things. In another order, a full shelf would look lost
+    // for a moment, though three things are about to merge.
     void Step();
 
-    // A decided end takes the taps away at once, and is told when the shelf is still.
+    // Only changes when nothing moves on the shelf any more, but taps do nothing once IsDecided().
     GameState GetState() const;
     bool IsDecided() const;
 
@@ -37,11 +37,11 @@ public:
     float TimeLeft() const { return timeLeft_; }
     bool InfiniteTime() const { return level_.seconds < 1; }
 
-    bool Paused = false;      // the heap freezes, and the clock
-    bool PauseTimer = false;  // the lesson's
+    bool Paused = false;      // stops the heap and the clock
+    bool PauseTimer = false;  // for the tutorial
 
     void DebugWin() { goals_.CompleteAll(); }
-    void DebugLose();  // also where there is no clock
+    void DebugLose();  // also works without a clock
 
     const GoalsTracker& Goals() const { return goals_; }
     PieceTapDetector& TapDetector() { return taps_; }
@@ -58,7 +58,7 @@ private:
     GoalsTracker goals_;
     PlayArea area_;
     PieceTapDetector taps_{area_.World()};
-    CollectionArea collection_;  // its pieces use the shapes of the area
+    CollectionArea collection_;  // after area_, because its pieces use shapes from there
     TripleMatchPhysics physics_;
     float timeLeft_;
     bool isGivenUp_ = false;

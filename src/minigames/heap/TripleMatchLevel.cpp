@@ -22,7 +22,7 @@ void TripleMatchLevel::Members(MemberList& m) {
 }
 
 std::vector<std::string> TripleMatchLevel::FindFaults() const {
-    constexpr int most = 40;  // triples: more find no room, and no time
+    constexpr int most = 40;  // triples: there is no room and no time for more
     std::vector<std::string> faults;
     int triples = 0;
     for (const PieceCounts* const counts : {&goals, &others})

@@ -1,4 +1,4 @@
-// A level as its file tells it. All amounts are triples.
+// A level's file. All amounts are in triples.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -7,7 +7,7 @@
 #include <vector>
 
 namespace heap {
-// Kinds with a number each, in the order in which the file has them.
+// A number for each kind, in the order of the file.
 struct PieceCounts : std::vector<std::pair<std::string, int>> {
     using vector::vector;
     using mapped_type = int;
@@ -24,12 +24,12 @@ struct TripleMatchLevel {
     int seconds = 0;  // below 1 there is no clock
     std::vector<TutorialStep> lesson;
     PieceLayout layout = PieceLayout::Random;
-    bool goalsBelow = false;  // under all the others
+    bool goalsBelow = false;  // below everything else
 
     void Members(MemberList& m);
     std::vector<std::string> FindFaults() const;
 
-    // Kinds with the number of pieces: those of the goals first.
+    // The number of pieces of each kind, goals first.
     PieceCounts IteratePiecesToSpawn() const;
     PieceCounts IterateGoals() const;
 };

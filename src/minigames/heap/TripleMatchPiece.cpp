@@ -3,7 +3,7 @@
 #include <algorithm>
 
 namespace heap {
-// Up at once, so that it flies over all that lies around it.
+// Pieces rise at once, so that they fly over everything around them.
 const PieceAnimationCurves& PieceAnimationCurves::Usual() {
     static const PieceAnimationCurves usual = [] {
         PieceAnimationCurves c;
@@ -30,7 +30,7 @@ TripleMatchPiece::TripleMatchPiece(const PieceShape& shape, solids::World& world
       world_(world),
       body_(world.Add(hull, {.place = place,
                              .turn = turn,
-                             .mass = 0.5f,  // a finger pushes them aside
+                             .mass = 0.5f,  // so a finger can push them aside
                              .friction = 0.6f,
                              .bounciness = 0.1f,
                              .damping = 0.15f,
@@ -85,7 +85,7 @@ PiecePose TripleMatchPiece::CalucateCentredPos(Vector3 targetWorldPos, float tar
     return {targetWorldPos - box.Centre() * scale, turn, scale};
 }
 
-// It leaves the heap at once: a thing that is torn out would throw all others about.
+// Takes the thing out of the physics at once, otherwise it would throw the others about.
 void TripleMatchPiece::Collect(const CollectionSlot& slot) {
     OnColllect.Raise();
     SetHighlighted(false);
@@ -119,7 +119,7 @@ void TripleMatchPiece::StepFlight(float seconds) {
     if (f.time >= f.seconds) flight_.reset();
 }
 
-// Straight to where it belongs now: also when the window has changed.
+// Moves straight to its compartment, even if the window has changed.
 void TripleMatchPiece::Slide(float seconds) {
     const PiecePose target = CalucateCentredPos(slot_->place, slot_->PieceSize);
     const Vector3 way = target.place - pose_.place;

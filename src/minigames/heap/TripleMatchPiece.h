@@ -1,5 +1,5 @@
-// A thing of the heap: it lies there under its own weight, flies onto the shelf when it is tapped,
-// slides from compartment to compartment, and shrinks away between two that are equal.
+// A thing of the heap. It lies there under its own weight, flies to the shelf when it's tapped,
+// slides from one compartment to the next, and shrinks away when three equal ones merge.
 #pragma once
 #include "PieceKinds.h"
 #include "engine/solids/world.h"
@@ -19,22 +19,22 @@ struct PieceAnimationCurves {
     static const PieceAnimationCurves& Usual();
 };
 
-// A compartment of the shelf. Where it is depends on the window: whoever shows it says so.
+// A compartment of the shelf. Its place depends on the window, so the scene sets it.
 struct CollectionSlot {
     Vector3 place;
     float PieceSize = 2;
 };
 
-// How a piece is seen at the end of a step.
+// How a piece looks at the end of a step.
 struct PiecePose {
     Vector3 place;
     Turn turn;
-    float scale = 1;  // of the shape's file
+    float scale = 1;  // relative to the shape's file
 };
 
 class TripleMatchPiece final : public solids::Owner {
 public:
-    static constexpr float PieceSpawnSize = 4;  // the mean of its three sides
+    static constexpr float PieceSpawnSize = 4;  // average of its three sides
 
     TripleMatchPiece(const PieceShape& shape, solids::World& world, const solids::Hull& hull,
                      Vector3 place, const Turn& turn);
@@ -48,10 +48,10 @@ public:
     const PiecePose& Pose() const { return pose_; }
     const PiecePose& LastPose() const { return lastPose_; }
     Vector3 CentrePos() const;
-    solids::Body GetBody() const { return body_; }  // none once it has been collected
+    solids::Body GetBody() const { return body_; }  // empty once it has been collected
 
     bool IsClickable() const { return body_ && !slot_; }
-    bool IsAnimating() const { return flight_.has_value(); }  // not while it only slides
+    bool IsAnimating() const { return flight_.has_value(); }  // false while it only slides
     bool IsHighlighted() const { return selected_; }
     void SetHighlighted(bool selected);
 
@@ -60,9 +60,9 @@ public:
     void ChangeSlot(const CollectionSlot& slot) { slot_ = &slot; }
     void AnimateMerge(Vector3 targetPos, bool isDestination);
 
-    void Hop();                        // it would like to, but can't
-    void HoldInFront(float height);    // shows itself to the player, and waits
-    void Keep(const BoxAround& area);  // inside, whatever the physics does
+    void Hop();                        // shows that it can't be taken now
+    void HoldInFront(float height);    // holds it still in front of the player
+    void Keep(const BoxAround& area);  // moves it back if it has got out
     void Step(float seconds);
 
 private:
@@ -72,7 +72,7 @@ private:
         bool isMerge = false, moves = true;
     };
 
-    // Its larger side on the floor gets this size, and its middle lies on the target.
+    // Gives its larger horizontal side this size, and places its middle on the target.
     PiecePose CalucateCentredPos(Vector3 targetWorldPos, float targetSize) const;
     void LeaveWorld();
     void StepFlight(float seconds);

@@ -41,8 +41,8 @@ void Print(const TripleMatchGameBoard& board) {
             PrintLine(Format("heap {0} {1}", std::string(kind.id), int(count)));
 }
 
-// The level that is played. It goes with all that belongs to it, and so the attempt is asked for
-// anew after each wait.
+// Plays the current level. After each wait, call Attempt() again, because the attempt may have been
+// destroyed.
 struct Hand {
     Commands& commands;
     const MinigameInPlay& inPlay;
@@ -51,7 +51,7 @@ struct Hand {
         return inPlay.flow ? dynamic_cast<TripleMatchAttempt*>(inPlay.flow->PlayedAttempt())
                            : nullptr;
     }
-    // Through the window, as fingers do.
+    // Reaches things through the window, as a finger does.
     HeapPlayer Player() const {
         TripleMatchAttempt& attempt = *Attempt();
         return HeapPlayer(attempt.Board(), [&attempt](Vector3 floor) {
@@ -71,7 +71,7 @@ Routine Tap(Hand hand, HeapPlayer::Reachable piece) {
     co_yield NextStep;
 }
 
-// A step of the lesson may just be opening.
+// Waits a little first, because a tutorial step may still be opening.
 Routine TapKind(Hand hand, std::string kind) {
     constexpr int mostFrames = 60;
     for (int i = 0; i < mostFrames && hand.Attempt(); ++i) {
@@ -108,7 +108,7 @@ Routine Solve(Hand hand, std::shared_ptr<PlayedHeap> played, float seconds) {
         if (played->seconds < next) continue;
         next = std::max(next + seconds, played->seconds);
         if (!played->board.TapDetector().Enabled)
-            co_yield Tap(hand, {nullptr, {}, 0});  // the lesson's words go when they are touched
+            co_yield Tap(hand, {nullptr, {}, 0});  // a tap closes the tutorial's message
         else if (const auto best = hand.Player().FindBest())
             co_yield Tap(hand, *best);
     }

@@ -21,7 +21,7 @@ void IconGenerator::Members(MemberList& m) {
     m("outlineColour", outlineColour_);
 }
 
-// Around what is drawn lies the colour of its border, which no light reaches.
+// Adds a shader that draws an outline in a plain colour around the thing.
 void IconGenerator::OnCreated() {
     camera_->SetEnabled(false);
     AddShader("HeapOutline", R"(
@@ -47,7 +47,7 @@ std::shared_ptr<const Texture> IconGenerator::GenerateIcon(std::string_view kind
     camera_->DrawNow();
     camera_->target = nullptr;
     piece.Destroy();
-    // With smaller copies: screens show one of them.
+    // Has smaller copies, too, because the icon is shown smaller than it's drawn.
     const auto icon = std::make_shared<Target>(iconSize_, iconSize_, TargetOptions{.tiles = true});
     if (Renderer* const renderer = Renderer::Current()) {
         Material outline("HeapOutline");

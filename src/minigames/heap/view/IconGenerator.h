@@ -1,4 +1,4 @@
-// Draws things once, as the goals show them: out of the same shapes that lie on the heap.
+// Draws the icons of goals, from the same shapes that are on the heap.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/values/colour.h"
@@ -18,7 +18,7 @@ class IconGenerator final : public Component {
 public:
     void Members(MemberList& m) override;
     void OnCreated() override;
-    // There is one for each kind.
+    // Draws each kind only once.
     std::shared_ptr<const Texture> GenerateIcon(std::string_view kind);
 
 private:
@@ -27,9 +27,9 @@ private:
     Ref<Camera> camera_;
     Ref<Node> pieceLocation_;
     TemplatePath piece_;
-    int iconSize_ = 576;          // four times as large as it is seen
-    float pieceSize_ = 2.1f;      // of its larger side; the camera sees more
-    float outlineWidth_ = 0.02f;  // of the picture
+    int iconSize_ = 576;          // four times its size on the screen
+    float pieceSize_ = 2.1f;      // its larger side; the camera sees more
+    float outlineWidth_ = 0.02f;  // share of the picture
     Colour outlineColour_;
     std::map<std::string, std::shared_ptr<Target>, std::less<>> icons_;
 };

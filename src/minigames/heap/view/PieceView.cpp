@@ -29,7 +29,7 @@ void PieceView::Show(const TripleMatchPiece& piece) {
 }
 
 void PieceView::Pose() {
-    constexpr float below = 0.45f;  // of its size: what it lies on is darker there
+    constexpr float below = 0.45f;  // share of its size; the spot darkens whatever is there
     const PiecePose &from = piece_->LastPose(), &to = piece_->Pose();
     const float t = frameClock.betweenSteps;
     Owner().position = LerpNoClamp(from.place, to.place, t);

@@ -1,4 +1,4 @@
-// A thing of the heap as it is seen: between its last two steps, with a soft spot below it.
+// Shows a thing of the heap, with its pose between the last two steps and a soft shadow below it.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/values/colour.h"
@@ -15,8 +15,8 @@ public:
         if (piece_) Pose();
     }
 
-    void Show(const TripleMatchPiece& piece);  // outlives this one
-    // Looks like this kind. With a colour all of it has that one.
+    void Show(const TripleMatchPiece& piece);  // the piece must outlive this view
+    // Makes it look like this kind. If there is a colour, all of it has that colour.
     void Wear(std::string_view kind, std::optional<Colour> colour = {});
     Node& Body() const { return *body_; }
 

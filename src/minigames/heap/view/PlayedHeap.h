@@ -1,4 +1,5 @@
-// A heap in play: the scene steps it, and commands can ask for it when that has gone.
+// A heap that is being played. The scene steps it, and commands can still use it after the scene
+// has been destroyed.
 #pragma once
 #include "minigames/frame/view/Physics2DUpdater.h"
 #include "minigames/heap/TripleMatchGameBoard.h"
@@ -10,7 +11,7 @@ struct PlayedHeap final : ISteppedWorld {
         board.Step();
         seconds += TripleMatchGameBoard::stepSeconds;
     }
-    // The column has fallen over: from now on the player has something to look at.
+    // True once the column has fallen over, so that the player has something to look at.
     bool IsHeap() const { return seconds > 2.5f; }
 
     TripleMatchGameBoard board;

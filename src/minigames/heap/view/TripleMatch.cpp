@@ -10,8 +10,7 @@
 
 namespace heap {
 namespace {
-// Things are heavier than usual here, and it is evening. Both end with the routine, however it
-// ends.
+// Makes things heavier than usual, and the light dimmer, until the routine ends in any way.
 Routine InHeavyEvening(Routine play) {
     ProjectSettingOverrides overrides;
     co_yield OnExit([overrides]() mutable { overrides.Reset(); });
@@ -31,7 +30,7 @@ Routine TripleMatch::PlayLevel(PlayLevelData playLevelData, EnumeratorResult<boo
     return InHeavyEvening(MinigameWithLevels::PlayLevel(std::move(playLevelData), wonLevel));
 }
 
-// Each heap lies differently, unless the program is told a seed.
+// Each heap lies differently, unless the program was given a seed.
 Routine TripleMatch::CreateAttemptAt(const TripleMatchLevel* level, Attempt attempt) {
     latest_ = std::make_shared<PlayedHeap>(*level, VellumRandom().Range(0, INT_MAX));
     const auto made = std::make_shared<TripleMatchAttempt>(latest_, archive_, s_);

@@ -1,5 +1,5 @@
-// Grandmother's trunk has been tipped out: whoever takes three equal things out of the heap again
-// and again brings order back.
+// Grandmother's trunk has been tipped out. Players tidy up by taking three equal things at a time
+// out of the heap.
 #pragma once
 #include "PlayedHeap.h"
 #include "minigames/frame/MinigameLevels.h"
@@ -14,7 +14,7 @@ public:
 
     Routine PlayLevel(PlayLevelData playLevelData, EnumeratorResult<bool> wonLevel) override;
     std::shared_ptr<IFlow> CreateFlow(TripleMatchLevel level) override;
-    const std::shared_ptr<PlayedHeap>& Latest() const { return latest_; }  // or none
+    const std::shared_ptr<PlayedHeap>& Latest() const { return latest_; }  // or null
 
 private:
     Routine CreateAttemptAt(const TripleMatchLevel* level, Attempt attempt) override;

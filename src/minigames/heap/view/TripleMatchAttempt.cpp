@@ -23,7 +23,7 @@ Routine TripleMatchAttempt::Init() {
     scene_ = copy.Find<TripleMatchScene>();
     scene_->Show(*played_, s_.effectController);
     copy.Find<Physics2DUpdater>()->Own(played_);
-    LessonBegins();  // nothing counts behind the curtain
+    LessonBegins();  // the clock and taps wait while the screen is covered
 }
 
 AttemptState TripleMatchAttempt::GetState() const {
@@ -41,7 +41,7 @@ void TripleMatchAttempt::Decide(AttemptState state) {
         Board().DebugLose();
 }
 
-// ---------------------------------------------------------------- the lesson
+// ---------------------------------------------------------------- the tutorial
 std::vector<std::string> TripleMatchAttempt::TutorialSteps() const {
     std::vector<std::string> steps;
     for (const TutorialStep step : Board().Level().lesson) steps.emplace_back(NameOfChoice(step));

@@ -18,7 +18,7 @@ public:
         : played_(std::move(played)), assetModel_(assetModel), s_(services) {}
     ~TripleMatchAttempt() override;
 
-    Routine Init();  // without a scene it has failed
+    Routine Init();  // has failed if there is no scene afterwards
     TripleMatchScene* Scene() const { return scene_.Get(); }
     TripleMatchGameBoard& Board() const { return played_->board; }
     bool IsHeap() const { return played_->IsHeap(); }
@@ -29,9 +29,9 @@ public:
     void LessonBegins() override;
     void LessonEnds() override;
 
-    // The finger, in pixels of the window.
+    // The player's finger, in pixels of the window.
     void Touch(Vector2 screen);
-    void Release(bool isLost);  // the window has lost the focus meanwhile
+    void Release(bool isLost);  // isLost: the window has lost the focus
     Ray RayThrough(Vector2 screen) const;
     Vector2 PlaceOnScreen(Vector3 place) const;
 

@@ -70,7 +70,7 @@ void TripleMatchScene::OnUpdate() {
     ShowBorder();
 }
 
-// The same thing in white, a little larger and below it.
+// Shows the same thing in white, a little larger and below it.
 void TripleMatchScene::ShowBorder() {
     constexpr float borderSize = 1.14f, below = 1.2f;
     const TripleMatchPiece* const focused = played_->board.TapDetector().FocusedPiece();
@@ -104,7 +104,7 @@ Ray TripleMatchScene::RayThrough(const Camera& camera, Vector2 screen) const {
     return {ToRules(ray.origin), ToRules(ray.origin + ray.direction * camera.far)};
 }
 
-// All units are those of canvases, so that what views need is known.
+// Works in the units of canvases, because it has to leave room for views.
 void TripleMatchScene::Fit() {
     const Rect area = SafeAreaGetter::GetSafeArea();
     if (screenSize == fitted_ && area == fittedSafeArea_) return;
@@ -129,7 +129,7 @@ void TripleMatchScene::PlaceTrunk(const Rect& room) {
     stage_->scale = Vector3{1, 1, 1} * scale_;
 }
 
-// The trunk, what is said, and the shelf.
+// From top to bottom: the trunk, texts, and the shelf.
 void TripleMatchScene::PlaceBelowEachOther(const Rect& safe) {
     const float below = shelfHeight_ + wordsBelow_.y;
     PlaceTrunk({safe.x, safe.y + below, safe.width, safe.height - goals_ - below});
@@ -139,7 +139,7 @@ void TripleMatchScene::PlaceBelowEachOther(const Rect& safe) {
     shelf_->turn = {};
 }
 
-// What is said, the trunk, and the shelf.
+// From left to right: texts, the trunk, and the shelf.
 void TripleMatchScene::PlaceSideBySide(const Rect& safe) {
     PlaceTrunk(
         {safe.x + leastBeside_, safe.y, safe.width - 2 * leastBeside_, safe.height - goals_});
@@ -165,7 +165,7 @@ void TripleMatchScene::PlaceCompartments() {
     }
 }
 
-// ---------------------------------------------------------------- little room
+// ---------------------------------------------------------------- a nearly full shelf
 Routine TripleMatchScene::PulseLowSpaceMarker() {
     for (;; co_yield NextStep) {
         lowSpaceMarker_->tint.a = 0;

@@ -1,5 +1,5 @@
-// The open trunk from above, with the shelf: shows what the rules say, and tells them where the
-// window has room for it.
+// The open trunk from above, with the shelf. Shows what happens in the rules, and tells them where
+// the window has room for the compartments.
 #pragma once
 #include "IconGenerator.h"
 #include "PieceView.h"
@@ -23,12 +23,14 @@ public:
 
     void Show(PlayedHeap& played, IEffectController& effects);
     IconGenerator& Icons() const { return *icons_; }
-    // Where nothing is to be tapped: canvases measure it from the middle of the window.
+    // Room for texts, where there is nothing to tap. In units of canvases, from the middle of the
+    // window.
     const Rect& PlaceForWords() const { return placeForWords_; }
 
-    // From a place of the rules to the scene and back; what lies under a pixel of the window.
+    // Convert coordinates between the rules and the scene.
     Vector3 ToScene(Vector3 place) const;
     Vector3 ToRules(Vector3 place) const;
+    // The line of sight through a pixel of the window, in the coordinates of the rules.
     Ray RayThrough(const Camera& camera, Vector2 screen) const;
 
 private:
@@ -45,16 +47,16 @@ private:
 
     Ref<Camera> lens_;
     Ref<Node> stage_, world_, shelf_, sounds_;
-    Ref<PieceView> border_;  // around what the finger is on
+    Ref<PieceView> border_;  // around the thing under the finger
     Ref<Sprite> lowSpaceMarker_;
     Ref<IEffect> tapEffect_, collectionEffect_;
     Ref<IconGenerator> icons_;
     TemplatePath piece_;
     Curve lowSpaceOpacity_;
-    Vector2 trunk_{1080, 1280};              // as large as it is drawn
-    float goals_ = 330, shelfHeight_ = 190;  // that views above and the shelf below need
-    Vector2 wordsBelow_{1032, 160}, wordsBeside_{780, 300};  // that sentences need
-    float leastBeside_ = 480;                // at each side of the trunk in wide windows
+    Vector2 trunk_{1080, 1280};                              // size of its picture
+    float goals_ = 330, shelfHeight_ = 190;                  // height of the goals and of the shelf
+    Vector2 wordsBelow_{1032, 160}, wordsBeside_{780, 300};  // room for texts
+    float leastBeside_ = 480;                // on each side of the trunk in wide windows
     float spacing_ = 148, pieceSize_ = 118;  // of the shelf's compartments
 
     PlayedHeap* played_ = nullptr;

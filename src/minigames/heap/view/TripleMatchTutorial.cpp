@@ -32,7 +32,8 @@ void TutorialMessage::OnCreated() {
     if (meant_) pulses_ = std::exchange(meant_->scaleInfluence, {});
 }
 
-// The box stands where there is more room. What is meant pulsates as far as the message is there.
+// Shows the box on the side with more room. Whatever the message is about pulsates more and more
+// while the message grows.
 void TutorialMessage::OnUpdate() {
     if (meant_) meant_->scaleInfluence = pulses_ * Owner().scale.x;
     const bool isLeft = mode_ == TutorialMessageMode::Left ||

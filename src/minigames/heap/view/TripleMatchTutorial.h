@@ -1,4 +1,4 @@
-// The steps of a heap's lesson. While they run the clock stands still.
+// The tutorial steps of a heap. The clock is stopped while they run.
 #pragma once
 #include "TripleMatchAttempt.h"
 #include "engine/canvas/pointer.h"
@@ -16,7 +16,7 @@ struct TutorialMessageBox {
     void Members(MemberList& m);
 };
 
-// Says something until the player touches the screen.
+// Shows a message until the player touches the screen.
 class TutorialMessage : public MinigameTutorialOverlay, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
@@ -24,19 +24,19 @@ public:
     void OnUpdate() override;
     Routine RunFlow(IMinigameAttempt& attempt, IMinigameGameView& gameView) override;
 
-    // Any touch will do, and one on the message goes no further.
+    // Any touch closes the message, but touches on it don't reach anything behind it.
     int Wants() const override { return int(PointerAction::Down); }
     void OnPointer(const PointerEvent&) override {}
 
 private:
     TutorialMessageBox leftBox_, rightBox_;
     Ref<ScalePulsator> meant_;
-    Vector3 pulses_;  // how far, once the message is there
+    Vector3 pulses_;  // how far meant_ pulsates once the message has opened
     std::string text_;
     TutorialMessageMode mode_ = TutorialMessageMode::Auto;
 };
 
-// Holds a thing out to the player, who can take no other one.
+// Holds a thing out to the player, and nothing else can be taken.
 class TutorialTapPiece final : public TutorialMessage {
 public:
     void OnUpdate() override;

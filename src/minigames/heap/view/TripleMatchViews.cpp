@@ -60,7 +60,7 @@ void GoalsPanel::Init(const GoalsTracker& goalsTracker, IconGenerator& icons) {
     }
 }
 
-// ---------------------------------------------------------------- little room
+// ---------------------------------------------------------------- a nearly full shelf
 void LowOnSpaceWidget::Show(bool show) {
     if (std::exchange(shown_, show) != show) animationFiber_.Start(Animate(show));
 }
@@ -73,7 +73,7 @@ Routine LowOnSpaceWidget::Animate(bool show) {
             seconds, [this, from, to](float t) { Owner().scale = LerpNoClamp(from, to, t); });
 }
 
-// ---------------------------------------------------------------- over the heap
+// ---------------------------------------------------------------- in front of the heap
 void TripleMatchGameView::Members(MemberList& m) {
     MinigameGameView::Members(m);
     m("goalsPanel", goalsPanel_);
@@ -125,7 +125,7 @@ void TripleMatchGameView::Rest() {
     connections_.clear();
 }
 
-// While the column still falls over there is nothing to choose from.
+// There is nothing to choose from while the column is still falling over.
 bool TripleMatchGameView::AwaitsAnswer() const {
     return MinigameGameView::AwaitsAnswer() && played_ && played_->IsHeap();
 }
@@ -144,7 +144,7 @@ void TripleMatchGameView::ShowTime() {
         timeLimit_->Set(TimeText(left));
 }
 
-// Below the overlay the button is gone, and with it its answer to the back key.
+// Hides the button below the overlay, so that it no longer reacts to the back key.
 void TripleMatchGameView::PauseClicked() {
     TripleMatchGameBoard& board = played_->Board();
     board.Paused = !board.Paused;

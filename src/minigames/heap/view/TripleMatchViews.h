@@ -1,4 +1,4 @@
-// The screens around a heap.
+// The views of a heap's level.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/values/curve.h"
@@ -52,7 +52,7 @@ public:
 private:
     Routine Animate(bool show);
 
-    float speed_ = 6;  // of its scale, a second
+    float speed_ = 6;  // scale per second
     bool shown_ = false;
     Fiber animationFiber_{FiberBucket::Manual};
 };
