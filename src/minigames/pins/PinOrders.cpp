@@ -23,7 +23,8 @@ PinOrders::PinOrders(const PullThePinsLevel& level) : level_(level) {
     for (const auto& [name, line] : level.pins) order_.push_back(name);  // sorted
 }
 
-// Turned round, what is left is the last that begins like this.
+// Reverses the pins that are left. That's the last order with this beginning, so the others are
+// skipped.
 bool PinOrders::TryNext() {
     last_ = TryOrder(level_, order_);
     std::ranges::reverse(order_.begin() + std::ptrdiff_t(last_.pulled.size()), order_.end());

@@ -1,24 +1,24 @@
-// Tries a level by its rules alone.
+// Tries out levels without showing them.
 #pragma once
 #include "Structure.h"
 
 namespace pins {
 struct TriedOrder {
-    enum End { Won, Lost, Stuck } end = Stuck;  // stuck: all are pulled, and coal lies about
-    std::vector<std::string> pulled;            // until it was decided
+    enum End { Won, Lost, Stuck } end = Stuck;  // stuck: all pins are out, but coal is left
+    std::vector<std::string> pulled;            // until the level was decided
 };
 
-// Each pin is pulled when all lies still.
+// Pulls each pin once nothing moves any more.
 TriedOrder TryOrder(const PullThePinsLevel& level, const std::vector<std::string>& pins);
 
-// All orders, one with each call of TryNext. Of those that begin as one that was decided, only that
-// one.
+// Tries all orders of the pins, one with each call of TryNext. Once an order has won or lost,
+// others with the same beginning are skipped.
 class PinOrders {
 public:
     static constexpr std::size_t mostPins = 7;
 
     explicit PinOrders(const PullThePinsLevel& level);
-    bool TryNext();  // false: that was the last one
+    bool TryNext();  // false after the last one
     const TriedOrder& Last() const { return last_; }
 
 private:

@@ -49,7 +49,7 @@ bool LiesIn(Vector2 coal, const Numbers& line, float thickness) {
     return false;
 }
 
-// Where something lies; what else is wrong with it can only be said when this is right.
+// Only checks positions, because the other checks need them to be right.
 std::vector<std::string> FindWrongPlaces(const PullThePinsLevel& level) {
     std::vector<std::string> faults;
     const auto tell = [&](bool isRight, const std::string& what, const char* expected) {

@@ -1,4 +1,4 @@
-// A level as its file tells it. A phone is 10 units wide; 0 0 is the middle, and y is up.
+// A level's file. A phone is 10 units wide, 0 0 is the middle of its screen, and y points up.
 #pragma once
 #include "foundation/records/members.h"
 #include "foundation/values/vector.h"
@@ -9,7 +9,7 @@
 namespace pins {
 NAMED_ENUM(CollectableObjectType, None = 0, Coal = 1, BurningCoal = 2)
 
-using Numbers = std::vector<float>;  // places one behind the other: [x, y, x, y]
+using Numbers = std::vector<float>;  // a list of points: [x, y, x, y]
 
 struct LevelCoal {
     Numbers at;
@@ -19,16 +19,16 @@ struct LevelCoal {
 
 struct LevelStove {
     Numbers at;                                                 // the middle of its mouth
-    CollectableObjectType takes = CollectableObjectType::None;  // that is everything
+    CollectableObjectType takes = CollectableObjectType::None;  // None: any coal
     void Members(MemberList& m);
 };
 
 struct PullThePinsLevel {
     std::vector<Numbers> walls;           // lines through points
-    std::map<std::string, Numbers> pins;  // from the tip to the ring: that way it is pulled
+    std::map<std::string, Numbers> pins;  // from the tip to the ring, the way it's pulled
     std::vector<LevelCoal> coal;
     std::vector<LevelStove> stoves;
-    std::string lesson;  // the pin that is pointed at
+    std::string lesson;  // the pin that the tutorial points at
 
     void Members(MemberList& m);
     std::vector<std::string> FindFaults() const;
@@ -37,7 +37,7 @@ struct PullThePinsLevel {
 constexpr float coalRadius = 0.3f, wallThickness = 0.1f, pinThickness = 0.16f;
 constexpr float mouthWidth = 2, lostBelow = -8;
 
-// Only of numbers that are there, see FindFaults.
+// The point must exist, see FindFaults.
 inline Vector2 PlaceIn(const Numbers& numbers, std::size_t point = 0) {
     return {numbers[2 * point], numbers[2 * point + 1]};
 }

@@ -6,14 +6,14 @@ namespace pins {
 namespace {
 constexpr Vector2 gravity{0, -14};
 constexpr float pinSpeed = 12;        // units a second
-constexpr float fireReach = 0.1f;     // between one surface and the other
-constexpr float thickFinger = 0.55f;  // what is tapped of a pin is larger than what is seen
-constexpr float spotSize = 0.03f;     // who stays in it lies still
-constexpr float softest = 1;          // hit that anybody hears
+constexpr float fireReach = 0.1f;     // from surface to surface
+constexpr float thickFinger = 0.55f;  // a pin can be tapped from this far away
+constexpr float spotSize = 0.03f;     // coal that stays within this lies still
+constexpr float softest = 1;          // speed of the softest hit with a sound
 }  // namespace
 
 // ---------------------------------------------------------------- pins
-// Smooth, so that it takes nothing along.
+// Without friction, so that it takes nothing along.
 Pin::Pin(physics::World& world, std::string name, Vector2 tip, Vector2 ring)
     : name_(std::move(name)),
       tip_(tip),
@@ -32,7 +32,7 @@ void Pin::PullPin() {
 
 bool Pin::IsOut() const { return moved_ >= Length(ring_ - tip_); }
 
-// Once it is out it is in nobody's way.
+// A pin that is out no longer blocks anything.
 void Pin::Step(float seconds) {
     if (!isMoving_) return;
     moved_ += pinSpeed * seconds;
@@ -47,7 +47,7 @@ ObjectsCollector::ObjectsCollector(physics::World& world, const LevelStove& stov
 }
 
 // ---------------------------------------------------------------- coal
-// It rolls, and nothing sticks to it: so no heap gets stuck in a funnel.
+// Coal rolls and has little friction, so that heaps don't get stuck in funnels.
 CollectableObject::CollectableObject(physics::World& world, const LevelCoal& coal)
     : body_(world.Add(
           {.place = PlaceIn(coal.at), .damping = 0.05f, .angularDamping = 0.4f, .owner = this})),
@@ -112,7 +112,7 @@ void Structure::TellHits() {
     }
 }
 
-// Through a whole chain at once.
+// Fire spreads through a whole chain at once.
 void Structure::SpreadConversions() {
     constexpr float reach = 2 * coalRadius + fireReach;
     for (bool spreads = true; spreads;) {
@@ -130,7 +130,7 @@ void Structure::SpreadConversions() {
     }
 }
 
-// The first stove decides.
+// If two stoves overlap, the first one decides.
 void Structure::Collect() {
     for (ObjectsCollector& stove : collectors_)
         for (const physics::Shape& shape : world_.FindOverlapping(stove.area_)) {
@@ -144,8 +144,8 @@ void Structure::Collect() {
         if (!object.IsOut() && object.Place().y < lostBelow) object.Leave(false);
 }
 
-// Many discs in a heap tremble for ever, each on its spot. Who begins to roll is as slow, but
-// something pushes it to one side all the time.
+// Many discs in a heap tremble for ever, each in its place. A disc that starts to roll is just as
+// slow, but is pushed to the same side all the time.
 bool CollectableObject::IsStill() {
     const Vector2 push = body_.Velocity() - std::exchange(velocity_, body_.Velocity());
     pushedSteps_ = Dot(push, std::exchange(push_, push)) > 0 ? pushedSteps_ + 1 : 0;
@@ -171,7 +171,7 @@ void Structure::StepUntilStill() {
     for (int i = 0; i < mostSteps && !IsStill() && GetState() == GameState::Playing; ++i) Step();
 }
 
-// ---------------------------------------------------------------- answers
+// ---------------------------------------------------------------- state
 GameState Structure::GetState() const {
     if (decided_ != GameState::Playing) return decided_;
     if (CollectedAmount() == int(objects_.size())) return GameState::ObjectsCollected;

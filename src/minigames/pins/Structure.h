@@ -1,5 +1,5 @@
-// The rules of a level: walls, pins, coal and stoves in a world of their own. It takes fixed steps,
-// so the same pins in the same order end the same way, seen or not.
+// The rules of a level: walls, pins, coal and stoves in a physics world. It runs in fixed steps, so
+// the same order of pins always ends in the same way, with or without a window.
 #pragma once
 #include "PullThePinsLevel.h"
 #include "engine/physics/world.h"
@@ -8,7 +8,7 @@
 #include <deque>
 
 namespace pins {
-constexpr int stepsToRest = 20;  // so long all has to lie still
+constexpr int stepsToRest = 20;  // everything has to lie still for this long
 
 enum class GameState { Playing, FailedToCollectObjects, ObjectsCollected };
 
@@ -17,15 +17,15 @@ public:
     Pin(physics::World& world, std::string name, Vector2 tip, Vector2 ring);
 
     const std::string& Name() const { return name_; }
-    Vector2 Tip() const { return tip_; }  // as it was put in
+    Vector2 Tip() const { return tip_; }  // before it's pulled
     Vector2 Ring() const { return ring_; }
     bool IsPulled() const { return isMoving_; }
-    float Moved() const { return moved_; }  // towards the ring
+    float Moved() const { return moved_; }  // distance towards the ring
 
     Event<> OnPinPulled;
-    void PullPin();  // once; it never comes back
+    void PullPin();  // only works once
     void Step(float seconds);
-    bool IsOut() const;  // nothing lies on it any more
+    bool IsOut() const;  // it no longer holds anything
 
 private:
     const std::string name_;
@@ -58,27 +58,27 @@ public:
     CollectableObject(physics::World& world, const LevelCoal& coal);
 
     CollectableObjectType CollectableType() const { return collectableType_; }
-    // What it turns into beside an object of that type; none: it stays what it is.
+    // The type that it turns into next to an object of that type. None: it never changes.
     CollectableObjectType ConversionCollectableType() const { return conversionType_; }
     void Convert();
 
     bool IsCollected() const { return isCollected_; }
-    bool IsOut() const { return isOut_; }  // taken, refused or lost
-    Vector2 Place() const;                 // also of one that is out: the last one
+    bool IsOut() const { return isOut_; }  // taken or refused by a stove, or lost
+    Vector2 Place() const;                 // the last one if it's out
     float Angle() const;
 
     Event<> Converted, OnObjectCollected, OnFailedToCollectObject;
-    Event<float> Hit;  // something, with this speed
+    Event<float> Hit;  // it has hit something at this speed
 
 private:
     friend class Structure;
     void Leave(bool collected);
-    bool IsStill();  // asked once in each step
+    bool IsStill();  // call this once in each step
 
     physics::Body body_;
     Vector2 spot_;  // where it was when it last moved
     Vector2 velocity_, push_;
-    int pushedSteps_ = 0;  // for so long it has been pushed to the same side
+    int pushedSteps_ = 0;  // steps in which it was pushed to the same side
     CollectableObjectType collectableType_, conversionType_;
     bool isCollected_ = false, isOut_ = false;
 };
@@ -91,8 +91,8 @@ public:
     Structure(const Structure&) = delete;
 
     void Step();
-    bool IsStill() const { return stillSteps_ >= stepsToRest; }  // nothing moves before a pin does
-    void StepUntilStill();  // or until it is decided; a heap that never rests is left as it is
+    bool IsStill() const { return stillSteps_ >= stepsToRest; }  // until a pin is pulled
+    void StepUntilStill();  // or until the level is decided, but for 30 seconds at most
 
     GameState GetState() const;
     void Decide(GameState state) { decided_ = state; }  // whatever the rules say
@@ -103,10 +103,10 @@ public:
     std::deque<CollectableObject>& CollectableObjects() { return objects_; }
     const std::deque<ObjectsCollector>& ObjectCollectors() const { return collectors_; }
     Pin* FindPin(std::string_view name);
-    Pin* FindPinUnder(Vector2 finger);  // the nearest that still holds something
+    Pin* FindPinUnder(Vector2 finger);  // the nearest one that isn't pulled, or null
 
     int CollectedAmount() const;
-    int LeftAmount(CollectableObjectType type) const;  // neither in nor lost
+    int LeftAmount(CollectableObjectType type) const;  // neither in a stove nor lost
 
 private:
     void AddWall(const Numbers& points);

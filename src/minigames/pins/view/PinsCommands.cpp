@@ -34,7 +34,7 @@ Routine PrintOrders(std::shared_ptr<PlayedLevel> played) {
     }
 }
 
-// As a hand does it, on the ring. That may lie outside of the window, or behind a button.
+// Taps the ring, as a player does. Fails if that is outside the window or behind a button.
 Routine Pull(Commands* commands, std::shared_ptr<PlayedLevel> played, const Pin* pin,
              Vector2 onScreen) {
     input.MovePointer(onScreen);

@@ -1,4 +1,5 @@
-// A level in play: the scene steps it, and commands can ask for it when that has gone.
+// A level that is being played. The scene steps it, and commands can still use it after the scene
+// has been destroyed.
 #pragma once
 #include "minigames/frame/view/Physics2DUpdater.h"
 #include "minigames/pins/Structure.h"
@@ -14,7 +15,7 @@ struct PlayedLevel final : ISteppedWorld {
     Structure structure;
 };
 
-// Pictures are made for a phone 1080 units wide, on which 10 of the rules' units have room.
+// Pictures are made for a phone that is 1080 units wide, which is 10 units in the rules.
 constexpr float picturesPerUnit = 108;
 inline Vector2 ToPictures(Vector2 place) { return place * picturesPerUnit; }
 }  // namespace pins

@@ -1,4 +1,4 @@
-// Whoever pulls the pins in the right order warms somebody up.
+// Players pull out pins in the right order, so that coal falls into a stove and warms somebody up.
 #pragma once
 #include "PlayedLevel.h"
 #include "minigames/frame/MinigameLevels.h"
@@ -11,7 +11,7 @@ public:
     explicit PullThePins(const MinigameServices& services)
         : MinigameWithLevels(GameId, archive, services) {}
 
-    const std::shared_ptr<PlayedLevel>& Latest() const { return latest_; }  // or none
+    const std::shared_ptr<PlayedLevel>& Latest() const { return latest_; }  // or null
 
 private:
     Routine CreateAttemptAt(const PullThePinsLevel* level, Attempt attempt) override;

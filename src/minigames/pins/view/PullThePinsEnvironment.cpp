@@ -26,7 +26,7 @@ void PullThePinsEnvironmentController::Init(const Structure& structure) {
     FitCamera();
 }
 
-// In a wide window more is seen at both sides, in a long one above and below.
+// A wide window shows more on both sides, a tall one more above and below.
 void PullThePinsEnvironmentController::FitCamera() {
     cameraPlacement_->height = std::max(room_.y, room_.x / std::max(Aspect(screenSize), 0.01f));
 }
@@ -44,7 +44,7 @@ void PullThePinsEnvironmentController::OnUpdate() {
     Animate(isWon ? &Animation::wonLevelAnimation : &Animation::lostLevelAnimation, true);
     if (isWon) return;
     for (const Animation& one : environmentAnimations_)
-        one.skeletonAnimation->Owner().Call("Play");  // the sound that goes with it
+        one.skeletonAnimation->Owner().Call("Play");  // the sound for it
 }
 
 void PullThePinsEnvironmentController::Animate(

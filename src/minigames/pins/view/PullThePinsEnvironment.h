@@ -8,7 +8,7 @@ class Figure;
 namespace pins {
 class Structure;
 
-// Somebody who watches: rests, looks up at each pin, and shows in the end how it went.
+// Somebody who watches: idles, looks up at each pulled pin, and reacts to the result.
 struct PullThePinsEnvironmentAnimation {
     Ref<Figure> skeletonAnimation;
     std::string idleAnimation, pinPulledAnimation, wonLevelAnimation, lostLevelAnimation;
@@ -26,7 +26,7 @@ private:
     void Animate(std::string PullThePinsEnvironmentAnimation::* animation, bool loops);
 
     Ref<Camera> cameraPlacement_;
-    Vector2 room_{1080, 1920};  // that is always seen
+    Vector2 room_{1080, 1920};  // the part that is always visible
     std::vector<PullThePinsEnvironmentAnimation> environmentAnimations_;
     const Structure* structure_ = nullptr;
     int pulledPins_ = 0;

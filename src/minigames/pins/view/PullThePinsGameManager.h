@@ -30,7 +30,7 @@ public:
                            const MinigameServices& services);
     ~PullThePinsGameManager() override;
 
-    Routine Init();  // without a scene it has failed
+    Routine Init();  // has failed if there is no scene afterwards
     Node* SceneInstance() const { return sceneInstance_.Get(); }
 
     AttemptState GetState() const override;

@@ -95,7 +95,7 @@ void CoalVisual::OnFixedStep() {
     if (object_) lastPlace_ = std::exchange(place_, object_->Place());
 }
 
-// What a stove takes goes on falling, behind its front.
+// Coal that a stove has taken goes on falling behind its front.
 void CoalVisual::OnUpdate() {
     constexpr float sinkingSpeed = 700, depthOfStove = 90;
     if (!object_) return;
@@ -151,7 +151,7 @@ void StructureVisuals::Members(MemberList& m) {
     m("stoves", stoves_);
 }
 
-// Its picture has round ends, which meet in the corners.
+// The picture has round ends, which overlap in corners.
 void StructureVisuals::ShowWall(Vector2 from, Vector2 to) {
     auto& line = CopyOf<Sprite>(wall_, *walls_);
     line.size.x = Length(ToPictures(to - from)) + line.size.y;

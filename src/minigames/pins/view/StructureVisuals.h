@@ -1,4 +1,4 @@
-// What is seen of a level's structure: pins, coal, walls and stoves, each a copy of a template.
+// Shows a level's structure: pins, coal, walls and stoves, each a copy of a template.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/events/event.h"
@@ -17,7 +17,7 @@ class Pin;
 class Structure;
 struct PlayedLevel;
 
-// Slides out by its ring, and fades.
+// A pulled pin slides out towards its ring, and fades.
 class PinVisual final : public Component {
 public:
     void Members(MemberList& m) override;
@@ -28,7 +28,7 @@ private:
     Ref<Node> pinModel_, ring_;
     Ref<Sprite> rod_;
     Ref<CanvasGroup> fading_;
-    float fadeDelay_ = 0.1f, fadeSpeed_ = 0.1f;  // seconds; of its alpha, sixty times a second
+    float fadeDelay_ = 0.1f, fadeSpeed_ = 0.1f;  // seconds; alpha per 1/60 s
     const Pin* pin_ = nullptr;
     float timePulled_ = 0;
 };
@@ -45,16 +45,16 @@ private:
     void BeLost();
 
     Ref<Node> lump_, coal_, burningCoal_, flame_;
-    Ref<IEffect> soot_;  // when it is lost
+    Ref<IEffect> soot_;  // for when it's lost
     const CollectableObject* object_ = nullptr;
     IEffectController* effects_ = nullptr;
     Vector2 place_, lastPlace_;  // of the last two steps
-    float quietFor_ = 0;         // until another hit is heard
-    float sunk_ = 0;             // into a stove, in pictures
+    float quietFor_ = 0;         // seconds until another hit can be heard
+    float sunk_ = 0;             // into a stove, in units of pictures
     std::vector<Connection> connections_;
 };
 
-// Another one stands there when all coal is in.
+// Another stove appears once all coal is in.
 class StoveVisual final : public Component {
 public:
     void Members(MemberList& m) override;
