@@ -21,7 +21,7 @@ void GameController::Use(Booster booster, Routine work) {
 }
 
 // ---------------------------------------------------------------- undo
-// A partner comes along as long as it can.
+// The basted partner is put back, too, if it's still in the history.
 void GameController::Undo() {
     if (!CanUseBooster() || s_.gameManager.IsAnyOnItsWay()) return;
     const TileList& history = s_.tileCollector.LastSelectedTileUndo;
@@ -56,7 +56,7 @@ void GameController::Shuffle() {
     if (CanUseBooster()) Use(Booster::Shuffle, DealAnew());
 }
 
-// Each place gets one cloth by chance, and whoever lies there takes on its pattern.
+// Deals out all patterns again at random. The cloths stay in their places.
 Routine GameController::DealAnew() {
     TileList places;
     for (TileController& tile : s_.gameManager.TotalTileControllerOnMap)
@@ -88,13 +88,13 @@ void GameController::Magic() {
     Use(Booster::Magic, TakeByMagic(std::move(three)));
 }
 
-// What still lies in a drawer stays there.
+// Cloths that are still in a drawer stay there.
 bool GameController::CanGetByMagic(const TileController& tile) const {
     return tile.Data.TileState != TileState::Popped && !tile.Data.CanNotSelectTile() &&
            (!tile.Data.IsCovered || !FindLinked(tile.Data, GeneratorAbility));
 }
 
-// The pattern whose third cloth comes first.
+// Three equal cloths, of the pattern whose third cloth comes first.
 TileList GameController::FindMagicTiles() {
     std::vector<TileList> equal;
     for (TileController& tile : s_.gameManager.TotalTileControllerOnMap) {
@@ -156,7 +156,7 @@ void GameController::ReturnTile() {
     Use(Booster::Return, LayBeside(std::move(returned)));
 }
 
-// Onto the three columns, the last one first.
+// Places the cloths on the three columns, the last one first.
 Routine GameController::LayBeside(TileList returned) {
     constexpr float nextRow = -0.1f, nextColumn = -1.5f;
     Tasks flights;

@@ -28,7 +28,7 @@ GameController::GameController(const GameControllerServices& services) : s_(serv
         }));
 }
 
-// ---------------------------------------------------------------- the table is laid
+// ---------------------------------------------------------------- laying the table
 static TileDataState DataOf(const LaidOutTile& laid, bool isOnTop) {
     TileDataState data;
     data.TileAbilities = laid.abilities;
@@ -51,7 +51,7 @@ void GameController::StartGame(const std::vector<LaidOutTile>& level) {
             laid.group == GroupType::Reveal ? game.RevealTileLayers : game.HideTileLayers;
         layers.resize(std::max(layers.size(), std::size_t(laid.layer) + 1));
     }
-    game.TotalTileControllerOnMap.reserve(level.size());  // pointers to them hold from here on
+    game.TotalTileControllerOnMap.reserve(level.size());  // pointers to them stay valid from now on
     for (const LaidOutTile& laid : level) {
         auto& layers =
             laid.group == GroupType::Reveal ? game.RevealTileLayers : game.HideTileLayers;
@@ -102,8 +102,8 @@ void GameController::OnTouchScreen(const TouchInfo& touch) {
     }
 }
 
-// A booster, or a cloth that came back, may have covered it meanwhile. A full tray only waits for
-// what was touched before.
+// The cloth may have been covered since it was touched, by a booster or a cloth that came back. A
+// full tray takes no more: it only waits for cloths that are already on their way.
 void GameController::OnTouchRelease(const TouchInfo& touch) {
     GameManager& game = s_.gameManager;
     const auto found =
@@ -121,7 +121,7 @@ void GameController::OnTouchRelease(const TouchInfo& touch) {
         PutDown(pressed.lifted);
 }
 
-// Who has gone elsewhere meanwhile stays there.
+// Puts the cloths back where they were, unless they've been taken in the meantime.
 void GameController::PutDown(const TileList& tiles) {
     for (TileController* const tile : tiles)
         if (!tile->IsTaken() && tile->Data.TileState != TileState::Popped) tile->OnMouseUp();
@@ -153,7 +153,7 @@ Routine GameController::SelectTile(TileList selectedTiles, TileController* tileG
     s_.tileHelper.PostProcessAbility(selectedTiles);
 }
 
-// What is coming out of a drawer will be free in a moment.
+// Cloths that are still coming out of a drawer will be free in a moment.
 void GameController::LoseIfStuck() const {
     const GameManager& game = s_.gameManager;
     const bool isStuck =
@@ -178,7 +178,7 @@ void GameController::ChangeLayer(TileController& tile, int layer) {
     tile.Data.Layer = layer;
 }
 
-// The next cloth slides out below the drawer, and is free when it lies there.
+// The next cloth slides out below the drawer. It's free once it has arrived there.
 Routine GameController::OnGenerateTile(TileController* generator) {
     TileDataState& drawer = generator->Data;
     const auto isInside = [&drawer](const TileController* tile) {
@@ -209,7 +209,7 @@ Routine GameController::OnGenerateTile(TileController* generator) {
     s_.tileHelper.AddTileToTopLayer(*tile);
 }
 
-// The one that came out after it goes back first; an empty drawer comes back for that.
+// The cloth that came out after this one goes back in first. If the drawer was empty, it reappears.
 void GameController::OnRevertGenerateTile(TileController& generator, TileController& reverted) {
     TileDataState& drawer = generator.Data;
     const auto isOut = [this](const TileController* tile) {

@@ -23,14 +23,15 @@ public:
 
     void StartGame(const std::vector<LaidOutTile>& level);
 
-    // Nothing happens while they wouldn't mean anything. What is refused says why by a signal.
+    // The boosters. They do nothing while they can't be used. If one is refused, ErrorBoosterSignal
+    // says why.
     void Undo();
     void Shuffle();
-    void Magic();       // three equal cloths from anywhere
-    void ReturnTile();  // up to three from the tray, beside the table
+    void Magic();       // takes three equal cloths from anywhere
+    void ReturnTile();  // puts up to three from the tray next to the table
     void ActiveAdditionalSlot();
 
-    bool IsHeld(const TileController& tile) const;  // free, but it can't be taken
+    bool IsHeld(const TileController& tile) const;  // it's free, but can't be taken
 
 private:
     // ---- touches
@@ -39,7 +40,7 @@ private:
     Routine SelectTile(TileList selectedTiles, TileController* tileGotTouched);
     void PutDown(const TileList& tiles);
     bool IsFree(const TileController* tile) const;
-    void LoseIfStuck() const;  // nothing that lies free can be taken
+    void LoseIfStuck() const;  // if no free cloth can be taken
 
     // ---- drawers
     Routine OnGenerateTile(TileController* generator);

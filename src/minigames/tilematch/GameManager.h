@@ -1,4 +1,4 @@
-// Where everything lies in one level: the state that rules, boosters and the tray share.
+// The state of a level, which the rules, the boosters and the tray share.
 #pragma once
 #include "TileController.h"
 #include "foundation/events/event.h"
@@ -14,52 +14,50 @@ enum class PlayOnType { Returned, Undo };
 struct TouchInfo {
     int finger = 0;
     Vector2 place;        // on the table
-    bool isLost = false;  // nobody has let go on purpose: the window lost the focus
+    bool isLost = false;  // the window has lost the focus
 };
 
-// Heard in the order of subscription, before the one who tells goes on.
+// Listeners are called at once, in the order of subscription.
 struct SignalContainer {
     Event<const TouchInfo&> TouchScreenSignal, TouchReleaseSignal;
-    Event<const TileList&> CollectTileSignal;      // they fly to the tray
-    Event<const std::string&> ErrorBoosterSignal;  // why it was refused, as a source text
-    Event<bool> GameEndSignal;                     // whether it is won
+    Event<const TileList&> CollectTileSignal;      // the cloths fly to the tray
+    Event<const std::string&> ErrorBoosterSignal;  // why a booster was refused, as a source text
+    Event<bool> GameEndSignal;                     // true if the level is won
     Event<TileController&> GenerateTileSignal;     // a drawer gives out a cloth
-    Event<TileController&, TileController&>
-        RevertTileGeneratedSignal;                              // the drawer, what came back
-    Event<TileController&, TileController&> UncoverTileSignal;  // who is free, who lay upon it
+    Event<TileController&, TileController&> RevertTileGeneratedSignal;  // drawer, returned cloth
+    Event<TileController&, TileController&> UncoverTileSignal;  // free cloth, what covered it
 };
 
 struct TileTouchedData {
     TileController* tile;
     int finger;
     double touchedTime;
-    TileList lifted;  // with the partner, if there is one
+    TileList lifted;  // includes the partner, if there is one
 };
 
 class GameManager {
 public:
     State CurrentState = State::Running;
-    std::vector<TileController>
-        TotalTileControllerOnMap;  // all there ever are; they keep their places
-    std::vector<TileList> RevealTileLayers, HideTileLayers;  // what lies there, 0 is the lowest
-    TileList TopLayerTiles;                                  // who can be touched
-    std::array<TileList, 3> ReturnTilesGroup;  // columns of cloths that came back; some may be gone
+    std::vector<TileController> TotalTileControllerOnMap;    // all cloths, at fixed addresses
+    std::vector<TileList> RevealTileLayers, HideTileLayers;  // cloths on the table; 0 is the lowest
+    TileList TopLayerTiles;                                  // cloths that can be touched
+    std::array<TileList, 3> ReturnTilesGroup;  // columns of returned cloths; may contain nulls
     std::vector<TileTouchedData> TileToTouchedData;
     std::array<bool, 4> RuntimeBoosters{};
-    int GivingDrawers = 0, ClosingDrawers = 0;  // a cloth is coming out; it was the last one
-    int ComingLoose = 0;  // touches whose cloths have yet to leave for the tray
+    int GivingDrawers = 0, ClosingDrawers = 0;  // giving out a cloth; closing after the last one
+    int ComingLoose = 0;  // touches whose cloths haven't left for the tray yet
 
     bool IsGameEnd() const { return CurrentState != State::Running; }
-    bool IsWin() const;  // nothing is left
+    bool IsWin() const;  // no cloth is left
     bool IsUsingBooster() const { return Contains(RuntimeBoosters, true); }
     bool IsAnyOnItsWay() const;
     std::vector<TileList>& LayersOf(const TileController& tile);
 
-    // The same state with cloths of its own, for another game.
+    // Copies the state of another game, with cloths of its own.
     void CopyFrom(const GameManager& other, const TileServices& services);
 };
 
-// Leads pointers to the cloths of one game to those of its copy.
+// Changes pointers to the cloths of one game into pointers to those of its copy.
 class Twins {
 public:
     Twins(const GameManager& from, GameManager& to)
@@ -80,7 +78,7 @@ struct GameEndData {
     tiles::PlayOnType PlayOnType = tiles::PlayOnType::Returned;
 };
 
-// How it ended. A later end replaces the one before.
+// The result of the level. A later one replaces it.
 class LevelResult {
 public:
     LevelResult(SignalContainer& signalContainer, GameManager& gameManager)

@@ -18,7 +18,7 @@ GameplayContext::GameplayContext(const GameplayContext& other)
     tileCollector.CopyFrom(other.tileCollector, Twins(other.gameManager, gameManager));
 }
 
-// Waits are as long as ever, only nobody has to sit through them.
+// All waits have their usual length, but they pass within this call.
 void GameplayContext::Settle() {
     const FixedStepBracket frame(0.5f);
     while (!IsStill()) OnUpdate();

@@ -1,5 +1,5 @@
-// One try at a level, by the rules: all that takes part in it, made in this order. Its end ends all
-// that still waits.
+// The rules of one try at a level: everything that takes part, in the order in which it's created.
+// Destroying this also ends all running tasks.
 #pragma once
 #include "GameController.h"
 #include "IAudioService.h"
@@ -12,16 +12,16 @@ class GameplayContext {
 public:
     GameplayContext(const TileMatchLevel& level, const TileMatchGameConfig& gameConfig,
                     IAudioService& sounds);
-    // The same game, unseen and unheard, for whoever looks ahead. Only while all lies still.
+    // A copy without views and sounds, for looking ahead. Nothing may be moving in the original.
     GameplayContext(const GameplayContext& other);
     ~GameplayContext() { tasks.Terminate(); }
 
     void OnUpdate() { tasks.Step(); }  // once in each frame
     bool IsStill() const { return tasks.IsDone(); }
-    void Settle();  // at once
+    void Settle();  // plays on until nothing moves, within this call
 
-    void Touch(Vector2 place);  // and lets go
-    // From now on nobody looks at it.
+    void Touch(Vector2 place);  // and releases
+    // Call this before the views are destroyed. Also ends all tasks.
     void Leave();
 
     const TileMatchGameConfig& config;

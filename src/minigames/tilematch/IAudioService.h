@@ -1,20 +1,20 @@
-// The sounds of the cloths, by name. One that nobody knows is an error.
+// The sounds of this minigame, by name. Unknown names are errors.
 #pragma once
 #include <string>
 
 namespace tiles {
 struct IAudioService {
     virtual ~IAudioService() = default;
-    virtual void PlaySound(const std::string& name) = 0;  // once
-    // Again and again, rising for so many seconds. Each only once at a time.
+    virtual void PlaySound(const std::string& name) = 0;  // plays it once
+    // Plays a sound in a loop, and fades it in. Each sound can only have one loop at a time.
     virtual void LoopSound(const std::string& name, float volumeScale, float fadeSeconds) = 0;
     virtual void StopAllSound() = 0;  // but not the music
 
-    // One track at a time; the one before fades out meanwhile.
+    // Plays one track at a time. The last one fades out meanwhile.
     virtual void PlayPlayList(const std::string& musicName, float fadeSeconds) = 0;
-    virtual void StopPlayList() = 0;  // only what was begun here
+    virtual void StopPlayList() = 0;  // only if it was started here
 
-    virtual void PauseEverything() = 0;  // all that the game is heard with
+    virtual void PauseEverything() = 0;  // all sounds of the game, not only these
     virtual void ResumeEverything() = 0;
 
     void StopAll() {

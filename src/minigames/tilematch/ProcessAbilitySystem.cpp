@@ -9,7 +9,7 @@ using enum TileAbility;
 
 void Append(Tasks& all, Tasks more) { std::ranges::move(more, std::back_inserter(all)); }
 
-// Plain cloths do nothing, and bombs only count.
+// Null for plain cloths, which do nothing, and for bombs, which only count.
 ProcessAbilitySystem::Execute ProcessAbilitySystem::Find(TileAbility ability) {
     using System = ProcessAbilitySystem;
     switch (ability) {
@@ -95,7 +95,7 @@ Routine ProcessAbilitySystem::Gold(TileController* tile, TileList) {
 // ---------------------------------------------------------------- locks and scissors
 static bool IsBeside(Vector3 a, Vector3 b) { return a.y == b.y && std::abs(a.x - b.x) == 1; }
 
-// Several neighbours that are taken together count once.
+// Neighbours that are taken together only count once.
 Routine ProcessAbilitySystem::Lock(TileController* tile, TileList selected) {
     const auto isNeighbour = [tile](const TileController* other) {
         return IsBeside(other->Data.MapPos, tile->Data.MapPos);
@@ -123,7 +123,8 @@ int ProcessAbilitySystem::CountNeighbours(const TileController& lock) const {
                                      }));
 }
 
-// A lock that is covered doesn't see its scissors. If too few neighbours are left, it never opens.
+// Scissors don't open a lock that is covered. If too few neighbours are left to open it, the level
+// is lost.
 Routine ProcessAbilitySystem::Unlock(TileController* tile, TileList selected) {
     if (!Contains(selected, tile)) co_return;
     for (TileController& lock : gameManager_.TotalTileControllerOnMap) {
@@ -144,7 +145,7 @@ Routine ProcessAbilitySystem::Generator(TileController* tile, TileList) {
     co_yield tile->TriggerAbilityFx(GeneratorAbility);
 }
 
-// Until it has gone, nothing can be put back into it.
+// Nothing can be put back into the drawer while it's disappearing.
 Routine ProcessAbilitySystem::RemoveGenerator(TileController* generator) {
     ++gameManager_.ClosingDrawers;
     co_yield OnExit([this] { --gameManager_.ClosingDrawers; });
@@ -160,8 +161,9 @@ Routine ProcessAbilitySystem::TriggerGenerate(TileController* tile, TileList sel
         std::erase(generator->Data.LinkedTiles, tile);
 }
 
-// ---------------------------------------------------------------- what comes back
-// One that came back from the tray before doesn't lie in its drawer's way any more.
+// ---------------------------------------------------------------- undo
+// If the cloth came out of a drawer, the next one has to go back in. A cloth that was next to the
+// table isn't in its drawer's way.
 Routine ProcessAbilitySystem::Undo(TileController* tile, TileList) {
     tileHelper_.OnBackToMap(tile->Data);
     TileController* const generator = FindLinked(tile->Data, GeneratorAbility);

@@ -1,5 +1,5 @@
-// What cloths do when others are taken. Each of a cloth's abilities runs up to its first wait
-// before the next one begins, so their order in its list decides.
+// Runs the abilities of cloths when others are taken. Each ability runs up to its first wait before
+// the next one starts, so their order in the list matters.
 #pragma once
 #include "TileHelper.h"
 
@@ -14,7 +14,8 @@ public:
           signalContainer_(signalContainer),
           levelResult_(levelResult) {}
 
-    // The abilities that have begun. The cloth is being executed until its owner says otherwise.
+    // Returns the abilities that have started. The cloth stays BeingExecuted until the caller
+    // changes its state.
     Tasks ProcessAbility(TileController& tile, const TileList& selected,
                          const std::vector<TileAbility>& ignoreAbility = {});
 

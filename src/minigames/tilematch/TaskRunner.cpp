@@ -25,7 +25,7 @@ Task TaskRunner::Start(Routine work) {
     return Task(runs);
 }
 
-// What begins in a step has had its own.
+// Tasks that start during a step aren't stepped a second time.
 void TaskRunner::Step() {
     auto fiber = fibers_.begin();
     for (std::size_t count = fibers_.size(); count > 0; --count) (fiber++)->Step();

@@ -1,5 +1,5 @@
-// Work that goes on over many frames. Its first step is done when Start returns, then it has one in
-// each frame: the rules count on that order.
+// Runs tasks over many frames. The first step is done when Start returns, then there is one in each
+// frame. The rules rely on this order.
 #pragma once
 #include "foundation/fibers/fiber.h"
 
@@ -10,7 +10,7 @@
 namespace tiles {
 class Task {
 public:
-    Task() = default;  // none is done
+    Task() = default;  // counts as done
     explicit Task(std::shared_ptr<const bool> runs) : runs_(std::move(runs)) {}
     bool IsDone() const { return !runs_ || !*runs_; }
 
@@ -30,6 +30,6 @@ public:
     bool IsDone() const;
 
 private:
-    std::list<Fiber> fibers_;  // the first to come first; they stay where they are
+    std::list<Fiber> fibers_;  // in the order of their start, at fixed addresses
 };
 }  // namespace tiles

@@ -22,11 +22,12 @@ void TileCollector::AddTile(const TileList& tiles) {
         LastSelectedTileUndo.push_back(tile);
         SetTile(*tile);
     }
-    // Those that were touched before, and only come loose more slowly, may complete a three.
+    // Cloths that were touched before, but take longer to come loose, may still complete a three.
     if (IsFull() && s_.gameManager.ComingLoose == 0) s_.levelResult.EndGame({.IsWin = false});
 }
 
-// A finished three has left the order when this returns: only then is the tray full or not.
+// Removes a finished three from the order at once, because only then is it clear whether the tray
+// is full.
 void TileCollector::SetTile(TileController& tile) {
     const auto isEqual = [&tile](const TileController* other) {
         return other->Data.TileImgName == tile.Data.TileImgName;
@@ -72,7 +73,7 @@ Routine TileCollector::SewTogether(TileList three) {
     CheckWinGame();
 }
 
-// Who is on the way to the right place flies on.
+// Cloths that are already on their way to the right place keep flying.
 void TileCollector::UpdateTileOnDisplayPosition() {
     for (std::size_t i = 0; i < TileOnDisplayList.size(); ++i) {
         TileController& tile = *TileOnDisplayList[i];
@@ -98,7 +99,8 @@ void TileCollector::TakeOut(const TileList& tiles) {
     UpdateTileOnDisplayPosition();
 }
 
-// Up to three in the order in which they came; of more the last three, the newest first.
+// Returns up to three cloths in the order in which they came. If there are more, returns the last
+// three, the newest first.
 TileList TileCollector::ReturnTile() {
     const TileList& all = LastSelectedTileReturned;
     const TileList back = all.size() > 3 ? TileList(all.rbegin(), all.rbegin() + 3) : all;

@@ -1,5 +1,5 @@
-// The tray: equal cloths lie side by side, three of them are sewn together and go. When it is full,
-// the game is lost.
+// The tray. Equal cloths are placed side by side, and three of them are sewn together and
+// disappear. When the tray is full, the level is lost.
 #pragma once
 #include "GameManager.h"
 
@@ -20,20 +20,20 @@ public:
     explicit TileCollector(const TileCollectorServices& services) : s_(services) {}
 
     int TotalSlots = 7;
-    TileList TileOrder;                 // by the rules: a finished three leaves at once …
-    TileList TileOnDisplayList;         // … and for the eye when it has gone
+    TileList TileOrder;                 // for the rules: a finished three leaves at once
+    TileList TileOnDisplayList;         // as shown: it leaves when it has disappeared
     TileList LastSelectedTileReturned;  // in the order in which they came
-    TileList LastSelectedTileUndo;      // since the last three, return or magic
+    TileList LastSelectedTileUndo;      // taken since the last three, return or magic
 
-    void AddTile(const TileList& tiles);  // of one touch, from left to right
+    void AddTile(const TileList& tiles);  // the cloths of one touch, from left to right
     void AddAdditionalSlot();
     void CheckWinGame();
     bool IsFull() const { return int(TileOrder.size()) >= TotalSlots; }
     bool IsThreeLeaving() const { return TileOnDisplayList.size() > TileOrder.size(); }
     Vector3 SlotPosition(std::size_t slot) const;
 
-    // For the boosters: they leave the tray, and the others close up.
-    TileList ReturnTile();  // at most three, or none
+    // For the boosters. These cloths leave the tray, and the others close the gaps.
+    TileList ReturnTile();  // up to three
     void UndoTile(const TileList& tiles) { TakeOut(tiles); }
     void ReArrange(const TileList& magicTiles);
 

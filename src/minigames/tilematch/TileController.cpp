@@ -8,7 +8,7 @@
 namespace tiles {
 using enum TileAbility;
 
-// ---------------------------------------------------------------- what is known of it
+// ---------------------------------------------------------------- its data
 void TileDataState::Complete(TileAbility ability) {
     if (!HasCompleted(ability)) CompletedAbilities.push_back(ability);
     std::erase_if(AbilityConditions, [ability](const auto& one) { return one.ability == ability; });
@@ -45,7 +45,7 @@ void TileController::DisableSelected() {
     if (!IsTaken()) Data.CompletedAbilities.push_back(NormalAbility);
 }
 
-// ---------------------------------------------------------------- who lies over whom
+// ---------------------------------------------------------------- drawing order
 void TileController::UpdateImgSortingOrder(int delta) {
     Pose.order = delta + Data.Layer * s_->config.OrderDifPerLayer;
 }
@@ -64,7 +64,7 @@ void TileController::AddToTopLayer() {
     Pose.order = 0;
 }
 
-// One that is held stays in front until it lies.
+// A cloth that is held stays in front until it's put down.
 void TileController::RemoveOutOfTopLayer() {
     if (Pose.layer == TileSortingLayer::Highlight) return;
     Pose.layer = TileSortingLayer::Default;
@@ -118,8 +118,8 @@ void TileController::Pop() {
 
 Task TileController::OnShuffle() { return s_->tasks.Start(TurnIntoAnother()); }
 
-// It begins as the cloth whose pattern it takes, flies outwards, and from there to its own place.
-// Who is taken meanwhile flies elsewhere.
+// The cloth jumps to another place with its new pattern, flies outwards, and from there back to its
+// own place. If it's taken in the meantime, it flies to the tray.
 Routine TileController::TurnIntoAnother() {
     constexpr float outwards = 1.4f;
     const auto sign = [](float x) { return float((x > 0) - (x < 0)); };
@@ -161,7 +161,7 @@ Routine TileController::TriggerAbilityFx(TileAbility ability) {
     if (View) View->PlayFx(ability);
     if (ability == GluedAbility && isAtWork) co_yield ComeApart();
     if (ability != LockAbility || !isAtWork) co_return;
-    const Vector3 place = Data.MapPos;  // it may still hop
+    const Vector3 place = Data.MapPos;  // it may still be hopping
     s_->viewAnimation.DoPath(Pose.position, {place, place + Vector3(0, 0.3f), place}, 0.1f);
     co_yield FiberHelper::Wait(chainFades);
 }
@@ -181,7 +181,7 @@ Routine TileController::ComeApart() {
 }
 
 void TileController::RemoveAbilityAfterMagic() {
-    if (Data.CanNotSelectTile()) return;  // a drawer stays one
+    if (Data.CanNotSelectTile()) return;  // a drawer stays a drawer
     Data.TileAbilities = {NormalAbility};
     Data.AbilityCounterStates.clear();
     Data.AbilityConditions.clear();

@@ -1,5 +1,5 @@
-// One cloth: its state, and how it moves. What it says at the end of a flight comes after the
-// flight's length, whether somebody sees it or not.
+// One cloth: its state, and how it moves. Flights take the same time whether the cloth is shown or
+// not, and the state changes at their end.
 #pragma once
 #include "TileData.h"
 #include "ViewAnimation.h"
@@ -9,19 +9,19 @@ struct TileMatchGameConfig;
 
 enum class TileSortingLayer { Default, Top, Highlight };
 
-// How it is to be seen at this moment. Views follow it in each frame.
+// How the cloth looks now. Its view follows this in every frame.
 struct TilePose {
     Led<Vector3> position, scale{{1, 1, 1}};
     Led<float> angle;          // degrees
-    Led<float> brightness{1};  // half for what is covered
+    Led<float> brightness{1};  // 0.5 for covered cloths
     TileSortingLayer layer = TileSortingLayer::Default;
     int order = 0;
     bool isVisible = true;
-    bool isBlurred = false;  // it belongs to a finished three
+    bool isBlurred = false;  // part of a finished three
     bool showsFx = true;
 };
 
-// Hears of what happens in one moment.
+// For single events, which a pose doesn't show.
 struct ITileView {
     virtual ~ITileView() = default;
     virtual void PlayFx(TileAbility ability) = 0;
@@ -45,8 +45,8 @@ public:
     void UseServices(const TileServices& services) { s_ = &services; }  // of another game
     const TileMatchGameConfig& Config() const { return s_->config; }
 
-    void UpdateTileState(TileState state);  // what has popped stays so
-    void DisableSelected();                 // it is taken
+    void UpdateTileState(TileState state);  // ignored once it has popped
+    void DisableSelected();                 // marks it as taken
     bool IsTaken() const { return Data.HasCompleted(TileAbility::NormalAbility); }
 
     void UpdateImgSortingOrder(int delta);
@@ -65,7 +65,7 @@ public:
     Task OnShuffle();
     void OnReturnBack(int row, int col);
 
-    // Ends when the ability may go on. What is seen of it may take longer.
+    // Ends when the ability can go on. Its effect may be visible for longer.
     Routine TriggerAbilityFx(TileAbility ability);
     void RemoveAbilityAfterMagic();
 

@@ -1,4 +1,4 @@
-// What the rules know of a cloth.
+// The data of a cloth.
 #pragma once
 #include "foundation/collections/contains.h"
 #include "foundation/records/members.h"
@@ -11,20 +11,21 @@ namespace tiles {
 class TileController;
 using TileList = std::vector<TileController*>;
 
-// In play, cloths that are starched, basted to a neighbour, golden, plain, about to burst, tied up,
-// a drawer with others in it, scissors, put back by undo, or lying before their drawer.
+// In this game's terms, from 1 on: starched, basted to a neighbour, golden, plain, about to burst,
+// tied up, a drawer with others in it, scissors, put back by undo, in front of its drawer.
 NAMED_ENUM(TileAbility, CheckConditionAbility = 0, FrozenAbility = 1, GluedAbility = 2,
            GoldAbility = 3, NormalAbility = 4, TimeBombAbility = 5, LockAbility = 6,
            GeneratorAbility = 7, UnlockAbility = 8, UndoAbility = 9, TriggerGenerateAbility = 10)
 
-// The level has two heaps that don't know each other; what comes back from the tray is a third one.
+// A level has two heaps that don't affect each other. Cloths that come back from the tray are a
+// third one.
 enum class GroupType { Reveal, Hide, Returned };
 enum class TileState {
     OnMap,
     BeingExecuted,   // its abilities are at work
     BeingCollected,  // on its way to the tray
-    Collected,       // there
-    Popped           // gone, for ever
+    Collected,       // on the tray
+    Popped           // gone for good
 };
 
 struct AbilityCondition {
@@ -39,7 +40,7 @@ struct TileReturnedState {
     int ReturnedRow = 0, ReturnedCol = 0;  // 0 is the lowest row
 };
 
-// Where the new pattern of a cloth comes from.
+// Where a cloth starts in a shuffle, and its new pattern.
 struct ShuffleData {
     Vector3 ShufflePos;
     std::string ShuffleImgName;
@@ -55,7 +56,7 @@ struct TileDataState {
     TileList LinkedTiles;     // partner, locks, scissors, drawer or what is in it
     std::string TileImgName;  // its pattern: three equal ones are sewn together
     bool IsCovered = false;
-    int Layer = 0;  // 0 is the lowest; of those that came back their row
+    int Layer = 0;  // 0 is the lowest; for returned cloths, their row
     tiles::GroupType GroupType = tiles::GroupType::Reveal;
     Vector3 MapPos, CollectorPos;  // where it lies on the table, and on the tray
     TileReturnedState ReturnedState;
@@ -65,11 +66,11 @@ struct TileDataState {
     bool Has(TileAbility ability) const { return Contains(TileAbilities, ability); }
     bool CanNotSelectTile() const { return Has(TileAbility::GeneratorAbility); }
     bool HasCompleted(TileAbility ability) const { return Contains(CompletedAbilities, ability); }
-    void Complete(TileAbility ability);  // and its condition no longer counts
+    void Complete(TileAbility ability);  // also removes its condition
     int* FindCounter(TileAbility ability);
     bool AreConditionsMet() const;
 };
 
-// The first of the linked cloths that has this ability, or none.
+// The first linked cloth with this ability, or null.
 TileController* FindLinked(const TileDataState& data, TileAbility ability);
 }  // namespace tiles

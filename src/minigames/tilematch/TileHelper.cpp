@@ -16,7 +16,7 @@ static bool IsUnderAny(const TileController& tile, const std::vector<TileList>& 
     return false;
 }
 
-// ---------------------------------------------------------------- who is free
+// ---------------------------------------------------------------- free cloths
 void TileHelper::AddTileToTopLayer(TileController& tile) {
     if (Contains(gameManager_.TopLayerTiles, &tile)) return;
     gameManager_.TopLayerTiles.push_back(&tile);
@@ -38,7 +38,7 @@ void TileHelper::RefreshTile(TileController& tile) {
 void TileHelper::UncoverUnderLayer(TileController& tile) {
     std::vector<TileList>& layers = gameManager_.LayersOf(tile);
     std::erase(layers[std::size_t(tile.Data.Layer)], &tile);
-    if (FindLinked(tile.Data, GeneratorAbility)) return;  // below it lies the drawer's next one
+    if (FindLinked(tile.Data, GeneratorAbility)) return;  // the drawer's next cloth comes instead
     TileList uncovered;
     for (int layer = tile.Data.Layer - 1; layer >= 0; --layer)
         for (TileController* const below : layers[std::size_t(layer)])
@@ -47,7 +47,8 @@ void TileHelper::UncoverUnderLayer(TileController& tile) {
     for (TileController* const below : uncovered) UnCoverTile(*below, tile);
 }
 
-// Whoever lies on top of the column then is free; some in its middle may have gone before.
+// Frees the cloth that is now on top of the column. Others in its middle may have been taken
+// before.
 void TileHelper::UncoverUnderLayerInReturnedGroup(TileController& tile) {
     TileList& column =
         gameManager_.ReturnTilesGroup[std::size_t(tile.Data.ReturnedState.ReturnedCol)];
@@ -85,7 +86,7 @@ void TileHelper::CoverTile(TileController& tile) {
                 Cover(*below);
 }
 
-// ---------------------------------------------------------------- who can be taken
+// ---------------------------------------------------------------- cloths that can be taken
 bool TileHelper::CheckTileCondition(const TileController& tile) const {
     if (tile.IsTaken() || !tile.Data.AreConditionsMet()) return false;
     const TileController* const partner =

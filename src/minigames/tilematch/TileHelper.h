@@ -1,4 +1,4 @@
-// Who lies upon whom, and so who is free.
+// Finds out which cloths cover others, and which are free.
 #pragma once
 #include "TileCollector.h"
 
@@ -12,15 +12,15 @@ public:
           audioService_(audioService),
           signalContainer_(signalContainer) {}
 
-    void RefreshTile(TileController& tile);  // it leaves the table
-    void CoverTile(TileController& tile);    // it comes back to its place there
+    void RefreshTile(TileController& tile);  // call this when it leaves the table
+    void CoverTile(TileController& tile);    // call this when it comes back to the table
     void UncoverUnderLayer(TileController& tile);
     void AddTileToTopLayer(TileController& tile);
     void RemoveTileOutOfTopLayer(TileController& tile);
 
-    bool CheckTileCondition(const TileController& tile) const;  // nothing holds it
-    TileList GetSelectedTiles(TileController& tile) const;      // who comes along with it
-    void OnBackToMap(TileDataState& data) const;  // hardly anything is left of its abilities
+    bool CheckTileCondition(const TileController& tile) const;  // true if nothing holds it
+    TileList GetSelectedTiles(TileController& tile) const;      // with its partner, if it has one
+    void OnBackToMap(TileDataState& data) const;                // removes most of its abilities
     void PostProcessAbility(const TileList& tiles);
 
 private:
@@ -34,6 +34,6 @@ private:
     SignalContainer& signalContainer_;
 };
 
-// Whether one lies partly upon the other, whatever their layers.
+// True if cloths in these places overlap, whatever their layers.
 bool Overlap(Vector3 a, Vector3 b);
 }  // namespace tiles

@@ -1,21 +1,20 @@
-// The 31 ways in which something gets going and comes to rest, by their names: "Linear", "InSine",
-// "OutBounce", "InOutBack" …
+// The 31 easing curves, by name: "Linear", "InSine", "OutBounce", "InOutBack" …
 #pragma once
 #include <string_view>
 
 namespace tiles {
 class TileMatchAnimationCurve {
 public:
-    // What it doesn't know is "OutQuad".
+    // Unknown names give "OutQuad".
     static TileMatchAnimationCurve GetAnimationWithName(std::string_view ease);
-    float operator()(float progress) const;  // from 0 to 1; some go too far on the way
+    float operator()(float progress) const;  // from 0 to 1; some overshoot
 
 private:
-    enum class End { In, Out, InOut };  // that is soft
+    enum class End { In, Out, InOut };  // which end is soft
     using Shape = float (*)(float);
     TileMatchAnimationCurve(Shape shape, End end) : shape_(shape), end_(end) {}
 
-    Shape shape_;  // soft at its beginning
+    Shape shape_;  // soft at the start
     End end_;
 };
 }  // namespace tiles

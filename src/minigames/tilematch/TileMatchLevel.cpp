@@ -39,10 +39,10 @@ struct WrittenCloth {
     }
 
     const Json* json;
-    int layer;  // from 0, the upper one first, empty ones counted
+    int layer;  // from 0, the top one first, including empty ones
     Vector2 place;
     std::string pattern;
-    bool isWhole = false;  // else nothing more can be said of it
+    bool isWhole = false;  // false: other checks make no sense
 };
 using WrittenGroup = std::vector<WrittenCloth>;
 
@@ -61,7 +61,7 @@ Vector2 ToPlace(const Json& json) {
     return {float(json.Items()[0].Number()), float(json.Items()[1].Number())};
 }
 
-// Where the word leads to, from the cloth: other ends of the same link.
+// The places that the word points to, seen from the cloth: the other ends of its links.
 std::vector<Vector2> WaysOf(const WrittenCloth& cloth, std::string_view word) {
     const Json* const value = cloth.Find(word);
     if (!value) return {};
@@ -72,7 +72,7 @@ std::vector<Vector2> WaysOf(const WrittenCloth& cloth, std::string_view word) {
     return ways;
 }
 
-// The cloth there that leads back by the other word.
+// The cloth in that place whose other word points back, or null.
 const WrittenCloth* FindOtherEnd(const WrittenGroup& all, const WrittenCloth& cloth, Vector2 way,
                                  std::string_view otherWord) {
     for (const WrittenCloth& other : all)
@@ -95,7 +95,7 @@ bool IsCount(const Json& json, int most) {
 
 bool IsPattern(const Json& json) { return Contains(patterns, std::string_view(json.Text())); }
 
-// What is wrong with what the word says, or nothing.
+// What is wrong with the word's value, or an empty string.
 std::string FaultOfWord(const std::string& word, const Json& value) {
     const auto& items = value.Items();
     if (word == "frozen") return IsCount(value, mostStarch) ? "" : "\"frozen\" is 1 to 3";
@@ -221,7 +221,7 @@ std::vector<std::string> TileMatchLevel::FindFaults() const {
 
 // ---------------------------------------------------------------- laying it out
 namespace {
-// The check of conditions stands last: so a stiff cloth opens after two others.
+// The check of conditions comes last, so that a stiff cloth can be taken after two others.
 std::vector<TileAbility> AbilitiesOf(const WrittenCloth& cloth) {
     constexpr struct {
         std::string_view word;
@@ -247,8 +247,8 @@ std::vector<AbilityCounterState> CountersOf(const WrittenCloth& cloth) {
     return counters;
 }
 
-// Empty layers don't count. Below the lowest one there is another if it has drawers, for what is in
-// them.
+// Numbers the layers from the bottom, without empty ones. If the lowest one has drawers, there is
+// another one below it for their contents.
 std::map<int, int> NumberLayers(const WrittenGroup& group) {
     std::map<int, int> numbers;
     for (const WrittenCloth& cloth : group) numbers[cloth.layer];
@@ -263,7 +263,7 @@ std::map<int, int> NumberLayers(const WrittenGroup& group) {
 
 class Layout {
 public:
-    // Drawers come first, of both groups.
+    // Adds either the drawers or the cloths of a group. Add the drawers of both groups first.
     void Add(const WrittenGroup& group, GroupType type, bool drawers) {
         const std::map<int, int> numbers = NumberLayers(group);
         for (auto [layer, number] : numbers | std::views::reverse)

@@ -1,5 +1,4 @@
-// A level as its file tells it, and how it is laid out for the rules. docs/minigames.md describes
-// the form.
+// A level's file, and how it's laid out for the rules. docs/minigames.md describes the format.
 #pragma once
 #include "TileData.h"
 #include "foundation/records/json.h"
@@ -8,12 +7,12 @@
 #include <string_view>
 
 namespace tiles {
-// Told apart by their shapes, also at 50 pixels.
+// Players must be able to tell them apart by shape, even at 50 pixels.
 constexpr std::array<std::string_view, 14> patterns{
     "dots",    "gulls",  "waves",  "checks", "fish", "stars", "anchors",
     "flowers", "lemons", "hearts", "leaves", "moon", "yarn",  "buttons"};
 
-// One cloth or drawer. Links are places in the list.
+// One cloth or drawer. Links are indices in the list.
 struct LaidOutTile {
     std::string pattern;
     Vector2 place;
@@ -25,18 +24,18 @@ struct LaidOutTile {
     bool isInDrawer = false;
 };
 
-// What a level has that players haven't seen before.
+// What is new to players in a level.
 NAMED_ENUM(Novelty, None, Cloths, Starch, Basting, Strings, Drawers)
 
 struct TileMatchLevel {
-    using Layers = std::vector<std::vector<Json>>;  // the upper one first, each with its cloths
+    using Layers = std::vector<std::vector<Json>>;  // the top one first; each is a list of cloths
     Layers layers, aside;
     Novelty lesson = Novelty::None;  // the view explains it
 
     void Members(MemberList& m);
-    std::vector<std::string> FindFaults() const;  // each names its place
+    std::vector<std::string> FindFaults() const;  // each says where it is
 
-    // Only of a level without faults. The middle of all cloths comes to the given place.
+    // Call this only if there are no faults. The middle of all cloths is placed at this point.
     std::vector<LaidOutTile> LayOut(Vector2 middle) const;
     Vector2 Middle() const;
 };

@@ -9,7 +9,7 @@ static int CountEqual(const TileList& tiles, const TileController& tile, auto is
     }));
 }
 
-// How good it looks to take this one: what finishes a three first, then what could soon.
+// Rates a cloth. Those that finish a three are best, then those that could do so soon.
 float TileMatchSolver::Judge(const GameplayContext& game, TileController& tile) {
     constexpr float worst = -1000, chance = 24;
     const auto isThere = [](const TileController&) { return true; };

@@ -6,15 +6,15 @@
 namespace tiles {
 class TileMatchSolver {
 public:
-    // The game has to lie still, and outlives this.
+    // Nothing may be moving in the game, which must outlive this.
     explicit TileMatchSolver(const GameplayContext& from, int seed = 1)
         : from_(from), random_(seed) {}
 
-    // Plays it once, by chance and some sense. True: it was won by these taps.
+    // Plays the game once, partly at random. True if it was won with these taps.
     bool TryOnce();
     const std::vector<Vector2>& Taps() const { return taps_; }  // on the table
 
-    static constexpr int mostTries = 400;  // then there is hardly a way
+    static constexpr int mostTries = 400;  // after that, there probably is no way to win
     bool TryAll();
 
 private:

@@ -1,4 +1,4 @@
-// Leads places, sizes and colours from one value to another.
+// Animates places, sizes and colours.
 #pragma once
 #include "TaskRunner.h"
 #include "foundation/values/vector.h"
@@ -8,7 +8,7 @@
 #include <string_view>
 
 namespace tiles {
-// Whoever led it last has it: two flights never pull at one cloth.
+// A value that can be animated. The last animation wins, so two never fight over a cloth.
 template <class T> struct Led {
     T now{};
     int leads = 0;
@@ -19,21 +19,22 @@ template <class T> struct Led {
     }
 };
 
-// All that a level has begun goes with its tasks.
+// All animations end with the level's tasks.
 class TileMatchViewAnimationHelper {
 public:
     explicit TileMatchViewAnimationHelper(TaskRunner& tasks) : tasks_(tasks) {}
 
-    // Each takes its seconds, whoever has the value by then. An easing without a name is "OutQuad".
+    // Takes this many seconds, even if another animation takes over the value. The default easing
+    // is "OutQuad".
     template <class T>
     Task Do(Led<T>& value, T target, float seconds, std::string_view easing = {}) {
         const int lead = ++value.leads;
         return Animated(seconds, easing, [&value, from = value.now, target, lead](float t) {
             if (value.leads != lead) return;
-            value.now = t == 1 ? target : LerpNoClamp(from, target, t);  // it rests exactly there
+            value.now = t == 1 ? target : LerpNoClamp(from, target, t);  // ends exactly there
         });
     }
-    // Each part of the way takes all of the seconds. The task ends after the first of them.
+    // Each part of the path takes this many seconds, but the task ends after the first part.
     Task DoPath(Led<Vector3>& place, std::vector<Vector3> path, float seconds,
                 std::string_view easing = {});
     Task Animated(float seconds, std::string_view easing, std::function<void(float)> onUpdate);

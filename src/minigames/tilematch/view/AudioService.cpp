@@ -36,7 +36,7 @@ void AudioService::LoopSound(const std::string& name, float volumeScale, float f
     loop.source.Play();
 }
 
-// Also of the player's switch.
+// Fades the sound in, and mutes it while the player has sounds turned off.
 Routine AudioService::FollowVolume(SoundSource* source, float volume, float fadeSeconds) const {
     for (float time = 0;; time += frameClock.step) {
         const float risen = fadeSeconds > 0 ? std::min(time / fadeSeconds, 1.f) : 1;

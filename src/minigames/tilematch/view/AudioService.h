@@ -14,7 +14,7 @@ struct ISoundEffectPlayer;
 struct ISoundLevels;
 
 namespace tiles {
-// The game's own sounds, through which those of the cloths are heard.
+// The game's sound services, which play the sounds of this minigame.
 struct SoundManager {
     IManagedSoundEffectPlayer& effects;
     IMusicController& music;
@@ -34,7 +34,8 @@ public:
     void StopPlayList() override;
     void PauseEverything() override;
     void ResumeEverything() override;
-    // The level is over. What sounds once and the music go on: whatever comes next chooses its own.
+    // Call this when the level is over. Sounds that play once go on, and so does the music, because
+    // whatever comes next chooses its own.
     void Leave();
 
     const SoundSource* FindLoop(const std::string& name) const;  // or null
@@ -48,7 +49,7 @@ private:
 
     const GameDataAsset& gameAssets_;
     const SoundManager sounds_;
-    std::vector<std::shared_ptr<ISoundEffectPlayer>> played_;  // as long as they are heard
+    std::vector<std::shared_ptr<ISoundEffectPlayer>> played_;  // until they've ended
     std::map<std::string, Loop> loopingSoundNameToSources_;
     bool hasMusic_ = false, isPaused_ = false;
 };

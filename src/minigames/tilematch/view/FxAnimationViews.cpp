@@ -18,7 +18,7 @@ void BaseFxAnimationView::Tint(const TileController& tile) {
 
 void BaseFxAnimationView::PlayAnimation(const std::string& clip) const {
     if (ClipPlayer* const player = Owner().Find<ClipPlayer>()) player->Play(clip);
-    Owner().Call("Play");  // its sound, if it has one
+    Owner().Call("Play");  // plays its sound, if it has one
 }
 
 static bool IsAtWork(const TileController& tile, TileAbility ability) {
@@ -99,7 +99,7 @@ void GluedFxAnimationView::Execute(const TileController& tile) {
     PlayAnimation("animation");
 }
 
-// The one that came later lies in front of its partner.
+// Only the later cloth of a pair shows the stitches, because it's in front of its partner.
 void GluedFxAnimationView::UpdateView(const TileController& tile) {
     const TileController* const partner = FindLinked(tile.Data, TileAbility::GluedAbility);
     glueSprite_->SetActive(partner && partner < &tile && IsAtWork(tile, TileAbility::GluedAbility));

@@ -1,5 +1,5 @@
-// What is seen of a cloth's ability: it lies on the cloth and follows it. Each plays clips of the
-// ClipPlayer beside it when the ability acts.
+// Shows an ability of a cloth, on top of the cloth. When the ability acts, this plays a clip of the
+// ClipPlayer on the same node.
 #pragma once
 #include "engine/node/node.h"
 
@@ -32,7 +32,7 @@ public:
     void Execute(const TileController& tile) override;
     void UpdateView(const TileController& tile) override;
 
-    // Which picture is seen. As many as there are: none, it is soft.
+    // The index of the picture to show. The number of pictures means none: the cloth is soft.
     static int StageFor(int counter, int countUnlockFrozen, int pictures);
 
 private:
@@ -53,7 +53,7 @@ private:
     bool isTied_ = true;
 };
 
-// A drawer tells how many are left in it.
+// Shows how many cloths are left in a drawer.
 class GeneratorFxAnimationView final : public BaseFxAnimationView {
 public:
     void Members(MemberList& m) override;
@@ -65,8 +65,8 @@ private:
     int shown_ = -1;
 };
 
-// Three stitches between two cloths. Of a pair only one shows them; each keeps its thread's end for
-// a moment.
+// Three stitches between two cloths, shown by one of the pair. When they come apart, both keep an
+// end of the thread for a moment.
 class GluedFxAnimationView final : public BaseFxAnimationView {
 public:
     void Members(MemberList& m) override;
@@ -77,7 +77,7 @@ private:
     Ref<Node> glueSprite_, thread_;
 };
 
-// It only shines.
+// Golden cloths only shine.
 class GoldFxAnimationView final : public BaseFxAnimationView {
 public:
     void Execute(const TileController&) override {}

@@ -1,4 +1,4 @@
-// What a level's scene copies, paints and plays, by name.
+// The templates, pictures and sounds of a level's scene, by name.
 #pragma once
 #include <map>
 #include <stdexcept>

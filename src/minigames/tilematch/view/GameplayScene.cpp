@@ -57,7 +57,7 @@ void GameplayScene::Show(std::shared_ptr<PlayedTiles> played) {
     played_ = std::move(played);
     InitDataAssets();
     pool_.emplace(played_->gameAssets, Owner());
-    pool_->CreatePool("FxPop", 3);  // so many cloths go at one time
+    pool_->CreatePool("FxPop", 3);  // this many cloths disappear at a time
     if (music_) played_->audioService.PlayPlayList(music_.path, 0.5f);
     tray_->Show(*played_);
     for (TileController& tile : played_->context.gameManager.TotalTileControllerOnMap) {
@@ -69,7 +69,7 @@ void GameplayScene::Show(std::shared_ptr<PlayedTiles> played) {
     FitCamera();
 }
 
-// In a wide window more is seen at both sides, in a long one above and below.
+// A wide window shows more on both sides, a tall one more above and below.
 void GameplayScene::FitCamera() {
     const TileMatchGameConfig& config = played_->config;
     const float height = std::max(2 * config.TileMatchCamOrthographicSize,

@@ -14,7 +14,7 @@ namespace tiles {
 class TileView;
 struct PlayedTiles;
 
-// Seven places, and eight with the booster.
+// The tray, with seven places, or eight with the booster.
 class TileCollectorView final : public Component {
 public:
     void Members(MemberList& m) override;
@@ -23,8 +23,8 @@ public:
 
 private:
     Ref<Node> tileCollector7_, tileCollector8_;
-    Ref<ClipPlayer> animator_;  // "expand" for the eighth place; there may be none
-    Ref<ClipPlayer> softness_;  // "dip" for each cloth
+    Ref<ClipPlayer> animator_;  // plays "expand" for the eighth place; may be null
+    Ref<ClipPlayer> softness_;  // plays "dip" for each cloth
     PlayedTiles* played_ = nullptr;
     Connection collected_;
 };
@@ -35,7 +35,7 @@ public:
     void OnUpdate() override;
     void Show(std::shared_ptr<PlayedTiles> played);
 
-    ObjectPoolManager* Pool() { return pool_ ? &*pool_ : nullptr; }  // since it shows a level
+    ObjectPoolManager* Pool() { return pool_ ? &*pool_ : nullptr; }  // null before Show()
 
 private:
     void InitDataAssets();
@@ -51,6 +51,6 @@ private:
     Music music_;
     std::shared_ptr<PlayedTiles> played_;
     std::optional<ObjectPoolManager> pool_;
-    std::vector<TileView*> views_;  // below the content, as long as this is there
+    std::vector<TileView*> views_;  // below the content; they live as long as this
 };
 }  // namespace tiles

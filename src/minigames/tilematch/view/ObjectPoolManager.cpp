@@ -70,7 +70,7 @@ void ObjectPoolManager::RecycleAll() {
     for (const std::string& name : TemplateNames()) RecycleAll(name);
 }
 
-// ---------------------------------------------------------------- who is where
+// ---------------------------------------------------------------- lists and numbers
 static ObjectPoolManager::Objects Living(ObjectPoolManager::Objects objects) {
     std::erase_if(objects, [](const Ref<Node>& one) { return !one; });
     return objects;
@@ -98,7 +98,7 @@ std::vector<std::string> ObjectPoolManager::TemplateNames() const {
     return names;
 }
 
-// ---------------------------------------------------------------- the end of them
+// ---------------------------------------------------------------- destroying them
 void ObjectPoolManager::CleanUpPooled(const std::string& templateName) {
     for (const Ref<Node>& object : GetPooled(templateName)) object->Destroy();
     if (const auto found = pools_.find(templateName); found != pools_.end())

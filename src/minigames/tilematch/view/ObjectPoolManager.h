@@ -1,5 +1,5 @@
-// Copies of templates that come and go all the time. Who has gone waits here, switched off, until
-// somebody needs the same again.
+// Reuses copies of templates that are needed again and again. While a copy isn't in use, it waits
+// here, switched off.
 #pragma once
 #include "GameDataAsset.h"
 #include "engine/node/node.h"
@@ -12,15 +12,15 @@ class ObjectPoolManager {
 public:
     using Objects = std::vector<Ref<Node>>;
 
-    // The pools hang below the root, and go with it.
+    // The pools are below the root, and are destroyed with it.
     ObjectPoolManager(const GameDataAsset& gameAssets, Node& root)
         : gameAssets_(gameAssets), root_(root) {}
 
-    // So many wait before the first is needed. A pool that is there stays as it is.
+    // Creates this many copies in advance. Does nothing if there already is a pool.
     void CreatePool(const std::string& templateName, int initialPoolSize);
     Node& Spawn(const std::string& templateName, Node& parent, Vector3 position = {});
     void Recycle(Node& object);
-    Routine RecycleLater(Ref<Node> object, float delay);  // unless it has gone by then
+    Routine RecycleLater(Ref<Node> object, float delay);  // unless it's destroyed by then
     void RecycleAll(const std::string& templateName);
     void RecycleAll();
 
@@ -31,14 +31,14 @@ public:
     Objects GetSpawned(const std::string& templateName) const;
     std::vector<std::string> TemplateNames() const;  // of all pools
 
-    void CleanUpPooled(const std::string& templateName);  // who waits is destroyed …
-    void DestroyPool(const std::string& templateName);    // … and those who are out, too
+    void CleanUpPooled(const std::string& templateName);  // destroys copies that aren't in use
+    void DestroyPool(const std::string& templateName);    // destroys those in use, too
 
 private:
     struct Pool {
         const Node* original = nullptr;
         Ref<Node> place;
-        Objects pooled, spawned;  // the last one is used first
+        Objects pooled, spawned;  // the last pooled one is reused first
     };
     Pool& PoolOf(const std::string& templateName);
 

@@ -1,4 +1,5 @@
-// A level in play: the scene shows it, and commands can ask for it when that has gone.
+// A level that is being played. The scene shows it, and commands can still use it after the scene
+// has been destroyed.
 #pragma once
 #include "AudioService.h"
 #include "minigames/tilematch/GameplayContext.h"
@@ -13,7 +14,7 @@ struct PlayedTiles {
           audioService(gameAssets, sounds),
           context(level, config, audioService) {}
 
-    // From the places in the level's file to those on the table.
+    // Add this to a place in the level's file to get the place on the table.
     Vector2 Shift() const { return Vector2{config.LevelPosX, config.LevelPosY} - level.Middle(); }
 
     const TileMatchLevel level;
@@ -23,7 +24,7 @@ struct PlayedTiles {
     GameplayContext context;
 };
 
-// Pictures are made for a phone 1080 units wide, on which 10 of the rules' units have room.
+// Pictures are made for a phone that is 1080 units wide, which is 10 units in the rules.
 constexpr float picturesPerUnit = 108;
 constexpr Vector2 ToPictures(Vector2 place) { return place * picturesPerUnit; }
 }  // namespace tiles

@@ -23,7 +23,7 @@ void RegisterTileMatch(Container& c) {
 }
 
 void RegisterTileMatchClasses() {
-    SetSortingLayers({"Default", "Top", "Highlight"});  // as TileSortingLayer has them
+    SetSortingLayers({"Default", "Top", "Highlight"});  // in the order of TileSortingLayer
     RegisterComponent<tiles::AutoFading>("AutoFading");
     RegisterComponent<tiles::Autorotate>("Autorotate");
     RegisterComponent<tiles::ChainFxAnimationView>("ChainFxAnimationView");

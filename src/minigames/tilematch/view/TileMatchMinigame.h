@@ -13,7 +13,7 @@ public:
         : played_(std::move(played)), s_(services) {}
     ~TileMatchAttempt() override;
 
-    Routine Init(MinigameAssets* assetModel);  // without a scene it has failed
+    Routine Init(MinigameAssets* assetModel);  // has failed if there is no scene afterwards
     bool HasScene() const { return bool(scene_); }
 
     AttemptState GetState() const override;
@@ -21,8 +21,8 @@ public:
     std::vector<std::string> TutorialSteps() const override;
 
     PlayedTiles& Played() const { return *played_; }
-    Vector2 PlaceOnTable(Vector2 screen) const;  // from pixels, and back
-    Vector2 PlaceOnScreen(Vector2 place) const;
+    Vector2 PlaceOnTable(Vector2 screen) const;  // from pixels
+    Vector2 PlaceOnScreen(Vector2 place) const;  // in pixels
 
 private:
     const std::shared_ptr<PlayedTiles> played_;
@@ -36,7 +36,7 @@ public:
 
     TileMatchMiniGame(const MinigameServices& services, const SoundManager& sounds);
 
-    const std::shared_ptr<PlayedTiles>& Latest() const { return latest_; }  // or none
+    const std::shared_ptr<PlayedTiles>& Latest() const { return latest_; }  // or null
 
 private:
     Routine CreateAttemptAt(const TileMatchLevel* level, Attempt attempt) override;

@@ -15,7 +15,7 @@
 #include <algorithm>
 
 namespace tiles {
-// ---------------------------------------------------------------- while it is played
+// ---------------------------------------------------------------- during a level
 void ToastUIView::Members(MemberList& m) { m("txtMessage", txtMessage_); }
 
 void ToastUIView::OnShow(const std::string& message) {
@@ -77,7 +77,7 @@ bool TileMatchGameView::Help(Helper helper) {
 
 void TileMatchGameView::Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) {
     PlayLevelData data = playLevelData;
-    data.ShowPauseButton = true;  // there is always a way out
+    data.ShowPauseButton = true;  // players can always leave
     MinigameGameView::Initialize(attempt, data);
     attempt_ = &dynamic_cast<TileMatchAttempt&>(attempt);
     const GameplayContext& context = attempt_->Played().context;
@@ -118,7 +118,7 @@ Routine TileMatchLesson::RunFlow(IMinigameAttempt& attempt, IMinigameGameView&) 
     co_yield WaitForAnimation();
 }
 
-// ---------------------------------------------------------------- before it
+// ---------------------------------------------------------------- choosing a level
 void TileMatchSelectLevelGameView::Members(MemberList& m) {
     m("levelButton", levelButton_);
     m("contentParent", contentParent_);

@@ -7,7 +7,7 @@
 class CanvasGroup;
 
 namespace tiles {
-// Says why a booster was refused, rises and goes.
+// Says why a booster was refused, rises and disappears.
 class ToastUIView final : public Component {
 public:
     void Members(MemberList& m) override;
@@ -20,9 +20,9 @@ private:
     Fiber fiber_;
 };
 
-NAMED_ENUM(Helper, Undo, Shuffle, Return, Magic, Slot)  // as in TileMatchGameView::Help
+NAMED_ENUM(Helper, Undo, Shuffle, Return, Magic, Slot)  // in the order of TileMatchGameView::Help
 
-// Its number says how often it still helps in this level.
+// A button for a helper, with the number of times that it can still be used in this level.
 class HelperButton final : public Component {
 public:
     void Members(MemberList& m) override;
@@ -38,7 +38,8 @@ private:
     Ref<Text> number_;
 };
 
-// Over the table: the level, the way out and the boosters. What no button takes touches cloths.
+// The view in front of the table, with the level's number, a button to leave, and the boosters.
+// Touches that no button receives are for the cloths.
 class TileMatchGameView final : public MinigameGameView {
 public:
     void Members(MemberList& m) override;
@@ -57,7 +58,7 @@ private:
     Connection touched_, errorBooster_;
 };
 
-// Says what is new, until the first cloth is taken.
+// Explains what is new, until the first cloth is taken.
 class TileMatchLesson final : public MinigameTutorialOverlay {
 public:
     Routine RunFlow(IMinigameAttempt& attempt, IMinigameGameView& gameView) override;
@@ -74,7 +75,7 @@ public:
 private:
     TemplatePath levelButton_;
     Ref<Node> contentParent_, startButton_, allLevelsCompleteText_, message_;
-    std::vector<int> outLayOutLevels_;  // from 1: not ready for everybody, so they are red
+    std::vector<int> outLayOutLevels_;  // from 1; not ready for everybody, so they're red
     std::optional<EnumeratorResult<std::optional<int>>> result_;
     int currentProgress_ = 0;
     std::vector<Connection> pressed_;

@@ -68,7 +68,7 @@ void TileView::Pop() {
     pool_->Spawn("FxPop", *Owner().Parent(), Owner().position).Find<PopView>()->Show(*pool_);
 }
 
-// ---------------------------------------------------------------- when it goes
+// ---------------------------------------------------------------- disappearing
 void PopView::Show(ObjectPoolManager& pool) {
     float seconds = 0;
     for (Particles* const particles : Owner().FindAllBelow<Particles>()) {

@@ -1,4 +1,4 @@
-// A cloth on the table: it follows what the rules say of it.
+// Shows a cloth, and follows its pose.
 #pragma once
 #include "FxAnimationViews.h"
 #include "foundation/fibers/fiber.h"
@@ -34,7 +34,7 @@ private:
     float angle_ = 0;
 };
 
-// Sparks and ends of thread, for as long as they fly.
+// Sparks and ends of thread that fly off when a cloth disappears.
 class PopView final : public Component {
 public:
     void Show(ObjectPoolManager& pool);

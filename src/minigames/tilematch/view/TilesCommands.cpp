@@ -56,7 +56,7 @@ Routine WaitUntilStill(std::shared_ptr<PlayedTiles> played) {
     while (!played->context.IsStill());
 }
 
-// As a hand does it. The place may lie outside of the window, or behind a button.
+// Taps the cloth, as a player does. Fails if that is outside the window or behind a button.
 Routine Tap(Commands* commands, std::shared_ptr<PlayedTiles> played, const TileController* tile,
             Vector2 onScreen) {
     input.MovePointer(onScreen);
