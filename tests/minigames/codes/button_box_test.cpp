@@ -1,4 +1,4 @@
-// The rules of the button box: what is right stays, and no thread is lost.
+// The rules of the button box: right buttons stay, and no thread is lost.
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 #include "level/session/LevelPlayingContext.h"
@@ -28,7 +28,7 @@ struct ButtonBoxTest : testing::Test, LiveFeatures {
         box.Reset();
         box.EnsureValidStage();
     }
-    // Puts these buttons into the free places and hears what the box says.
+    // Fills the free places with these buttons, and returns the box's answer, such as "1 +--".
     std::string Try(std::initializer_list<int> colors) {
         for (const int color : colors) box.AddToCurrentGuess(color);
         const MasterMindGuessResult answer = box.SubmitCurrentGuess();
@@ -115,14 +115,16 @@ TEST_F(ButtonBoxTest, AMachineThatPlaysAnotherRunChangesNothing) {
     section->MergeFromOther(lastWeek, nullptr);
     EXPECT_EQ(Row(), "3__ 6");
 
-    // Here it is the old one that has to make way. A third machine gets it from there.
+    // The other way round: a device with the old run gets the current one, and passes it on to a
+    // third device.
     MasterMindPersistableState present = *section;
     lastWeek.MergeFromOther(present, nullptr);
     *section = {};
     section->MergeFromOther(lastWeek, nullptr);
     EXPECT_EQ(Row(), "3__ 6");
 
-    // Of one run the further copy counts, and the most thread.
+    // If both have the same run, the copy that has got further wins, with the larger amount of
+    // thread.
     present.State.CurrentStage = 1;
     present.State.TargetSequence = {1, 2};
     present.State.CurrentGuess.assign(2, std::nullopt);

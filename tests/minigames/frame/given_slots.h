@@ -1,4 +1,4 @@
-// Slots between the levels as a test says: the same answer for each.
+// A test's own slots between levels, with the same minigame for all of them.
 #pragma once
 #include "minigames/frame/IMinigameMainProgressionModel.h"
 

@@ -128,10 +128,10 @@ TEST_F(MinigameAssetsTest, TwoWhoAskAtOnceShareADownload) {
     EXPECT_EQ(packed.downloads, 1);
     Fiber cut(assets.Prepare());
     cut.Terminate();
-    PackedAssets::Run({assets.Prepare()});  // nobody has to wait for the one that was cut off
+    PackedAssets::Run({assets.Prepare()});  // doesn't wait for the one that was cut off
 }
 
-// What was read out of the old archive goes with it.
+// Records from the old archive are unloaded with it.
 TEST_F(MinigameAssetsTest, NewerContentIsReadAnew) {
     EXPECT_EQ(Load("Game", "Word"), "yes");
     int told = 0;

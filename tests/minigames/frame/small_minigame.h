@@ -1,4 +1,4 @@
-// The smallest minigame: three levels, each of which ends at once as the test says.
+// The smallest minigame: three levels, which end at once in the way the test wants.
 #pragma once
 #include "foundation/heard.h"
 #include "minigames/frame/ILevelSelectView.h"

@@ -22,7 +22,7 @@ TripleMatchLevel ReadLevel(const std::string& file) {
     return level;
 }
 
-// How it ends for somebody who taps the best thing in reach every so many seconds.
+// Plays with a tap on the best thing in reach every few seconds, and returns how it ends.
 GameState PlayWell(const TripleMatchLevel& level, float secondsPerTap) {
     TripleMatchGameBoard board(level, 1);
     board.TapDetector().Enabled = true;
@@ -42,7 +42,7 @@ GameState PlayWell(const TripleMatchLevel& level, float secondsPerTap) {
 }
 }  // namespace
 
-// Whoever plays well wins all of them. Some leave no time to think.
+// Good players can win all levels, but some leave no time to think.
 TEST(HeapLevels, CanBeWonAndSomeAreTense) {
     fileRoots.content = CONTENT_FOLDER;
     std::vector<std::string> files = FileSystem::EnumerateFiles(

@@ -21,9 +21,9 @@ struct HeapTest : testing::Test {
     }
 };
 
-// A shelf without a heap: things are given to it one by one.
+// A shelf without a heap. Tests give it things one by one.
 struct ShelfTest : HeapTest {
-    // "wool" is spelt "w", as the shelf's picture shows it.
+    // Tests write "w" for "wool", and so does the picture of the shelf.
     static std::string Name(char letter) {
         for (const PieceKind& kind : AllPieceKinds())
             if (kind.id[0] == letter) return std::string(kind.id);
@@ -126,7 +126,7 @@ struct PlayedBoard {
     void Run(float seconds) {
         for (float time = 0; time < seconds; time += stepSeconds) board.Step();
     }
-    // Whatever lies above it.
+    // Taps the highest thing of this kind that a finger can reach.
     void Tap(std::string_view kind) {
         for (const auto& reachable : HeapPlayer(board).FindReachable())
             if (reachable.piece->ID() == kind) {
@@ -183,7 +183,8 @@ TEST_F(HeapTest, WhatLiesAroundATouchedThingMakesWay) {
     EXPECT_GT(farthest, 0.3f);
 }
 
-// The last piece fills the shelf, and the clock ends while it still flies.
+// The first game runs out of time while its last piece is still flying, the second one when its
+// shelf is full.
 TEST_F(HeapTest, GoalsCountBeforeTheClockAndThatBeforeAFullShelf) {
     PlayedBoard won(Level({{"wool", 1}}, {}, 60));
     for (int i = 0; i < 2; ++i) won.Tap("wool");
@@ -224,7 +225,7 @@ TEST_F(HeapTest, TheClockStandsStillInABreakAndInALesson) {
     EXPECT_EQ(endless.board.GetState(), GameState::Playing);
 }
 
-// One who has a break in the middle of a lesson can't tap after it, either.
+// After a pause in the middle of a tutorial, taps still aren't allowed.
 TEST_F(HeapTest, ABreakAndALessonForbidTappingEachForItself) {
     PlayedBoard played(Level({{"wool", 1}}));
     const auto tap = [&] {

@@ -23,7 +23,7 @@ constexpr auto twoTiers = R"({"meta": {"Tiers": [
     {"rewards": {"items": [{"id": "Inventory.Coin", "amount": 40}]}},
     {"rewards": {"items": [{"id": "Inventory.Rocket", "amount": 1}]}}]}})";
 
-// A key at (1, 2) and a vase of 1 × 2 at (0, 0); in the other layout the key lies elsewhere.
+// A key at (1, 2) and a vase of 1 × 2 at (0, 0). In the other layout, the key is at (1, 0).
 FindHiddenItemsGameboardAsset BoardOfThree(std::string name) {
     FindHiddenItemsGameboardAsset board{.name = std::move(name), .boardSize = 3};
     for (const int y : {2, 0}) {
@@ -70,7 +70,7 @@ struct AtticTest : testing::Test, LiveFeatures {
     int Brooms() const {
         return inventory.GetAmount(InventoryItem::FindHiddenItemsObstacleRemover);
     }
-    // Tier, heaps and things that are found, as in "1 7 vase".
+    // The tier, the heaps that are left, and the things that were found, such as "1 7 vase".
     std::string Seen() {
         const auto* const board = attic.play.OpenGameboard();
         std::string seen = std::to_string(attic.progression.CurrentTierIndex());
@@ -80,7 +80,7 @@ struct AtticTest : testing::Test, LiveFeatures {
             if (board->IsFound(item)) seen += " " + item.id;
         return seen;
     }
-    // Clears what lies over all things of the present board.
+    // Clears all heaps that cover things on the current board.
     void FindAll() {
         const auto items = attic.play.OpenGameboard()->EnumerateHiddenItemData();
         for (const HiddenItemData& item : items)
@@ -145,7 +145,7 @@ TEST_F(AtticTest, EachBoardLeadsToTheNextAndPaysOnce) {
     EXPECT_FALSE(attic.rewards.HasUnclaimed());
 }
 
-// It goes on after a restart; a board that can't go on is laid out anew.
+// A saved board is continued. If that isn't possible, it starts again.
 TEST_F(AtticTest, WhatIsStoredIsPlayedOn) {
     Begin(9);
     attic.play.Sweep(0, 0);
@@ -167,7 +167,7 @@ TEST_F(AtticTest, WhatIsStoredIsPlayedOn) {
     EXPECT_NE(hasher.GetHash(), seed);
 }
 
-// The same for whoever has never been inside, and for a board that comes after a cleared one.
+// Also works for players who have never been inside, and for the board after a cleared one.
 TEST_F(AtticTest, EnoughBroomsAreEnoughBeforeAnyVisit) {
     const auto enough = [this] {
         std::string found;
@@ -278,7 +278,7 @@ TEST_F(AtticTest, WonLevelsBringAsManyBroomsAsTheyAreWorth) {
 
 TEST(AtticMerge, TheBoardGoesWithItsTier) {
     using State = FindHiddenItemsInstanceCustomData;
-    // "done" is the board of the tier before.
+    // "done" is the board of the previous tier.
     const auto stateOf = [](int tier, std::vector<int> claimed, const std::string& board) {
         State state;
         state.CurrentTierIndex = tier;

@@ -1,4 +1,4 @@
-// Dreams as a test wants them: one that is due, or none.
+// A test's own dreams: one that is due, or none.
 #pragma once
 #include "board/level/LevelAsset.h"
 #include "foundation/fibers/enumerator_result.h"

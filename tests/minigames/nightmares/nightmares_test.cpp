@@ -19,7 +19,7 @@ struct Progression : ProgressionInMemory {
     }
 };
 
-// Two dreams: A after level 10, B after level 20, also a second time.
+// Two dreams: A after level 10, and B after level 20, which can be replayed.
 struct Dreams : testing::Test,
                 OwnedItems,
                 IConfigGetter<VideoMatchLevelsConfig>,

@@ -34,7 +34,7 @@ PullThePinsLevel ReadLevel(const std::string& file) {
 }
 }  // namespace
 
-// Whatever the player does, it ends well or badly, and never with coal that lies about.
+// Whatever the player does, the level is won or lost, and never gets stuck.
 TEST(PinsLevels, CanBeWonAndLostByTheRightPins) {
     const std::vector<std::string> files = LevelFiles();
     for (const std::string& file : files) {
@@ -90,7 +90,7 @@ TEST(PinsLevels, EndHoweverHastyThePlayerIs) {
             EXPECT_NE(EndOf(level, pulls), GameState::Playing) << file << told;
         }
     }
-    // It comes to the ridge with its last bit of speed, and begins to roll down the other side.
+    // The coal reaches the ridge with its last bit of speed, and then rolls down the other side.
     EXPECT_NE(EndOf(ReadLevel(files[2]), {{30, "cold"}, {10, "fence"}, {18, "hot"}}),
               GameState::Playing);
 }

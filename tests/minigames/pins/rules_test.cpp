@@ -50,14 +50,14 @@ TEST(PinsRules, AStoveTakesWhatItWants) {
                  {false, Coal, TriedOrder::Won},       {true, Coal, TriedOrder::Lost},
                  {true, BurningCoal, TriedOrder::Won}, {false, BurningCoal, TriedOrder::Lost}};
     for (const auto& [burning, takes, end] : cases) {
-        level.coal[0].burning = burning;  // the other one lies beside it
+        level.coal[0].burning = burning;  // the other one is next to it, and catches fire
         level.coal[1].at = {0.12f, 0.6f};
         level.stoves[0].takes = takes;
         EXPECT_EQ(EndOf(level, {"floor"}), end) << burning << int(takes);
     }
 }
 
-// Both mouths are touched in one moment; none of the coal counts twice.
+// Coal reaches both stoves at the same moment, but only counts once.
 TEST(PinsRules, TheFirstStoveDecides) {
     PullThePinsLevel level = Shaft();
     level.stoves.push_back({{0, -6}, CollectableObjectType::BurningCoal});
@@ -88,7 +88,7 @@ TEST(PinsRules, AFingerFindsTheNearestPinThatIsStillIn) {
     level.pins["upper"] = {-1, 0.8f, 2, 0.8f};
     level.coal = {{{0, 3}}};
     Structure structure(level);
-    EXPECT_EQ(structure.FindPinUnder({0, 0.3f}), structure.FindPin("floor"));  // through the coal
+    EXPECT_EQ(structure.FindPinUnder({0, 0.3f}), structure.FindPin("floor"));
     EXPECT_EQ(structure.FindPinUnder({2.4f, 0.5f}), structure.FindPin("upper"));
     structure.FindPin("upper")->PullPin();
     EXPECT_EQ(structure.FindPinUnder({0, 0.5f}), structure.FindPin("floor"));

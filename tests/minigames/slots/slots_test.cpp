@@ -24,14 +24,14 @@
 void RegisterCutsceneClasses();
 
 namespace {
-// The same number of levels behind the player in all of them.
+// The player's progress, which is the same in all minigames.
 struct PlayedMinigames : IMinigamesModel {
     void SetProgress(const IMinigame&, int value) override { progress = value; }
     int GetProgress(const IMinigame*) const override { return progress; }
     int progress = 0;
 };
 
-// A player at some level, with all that his slots depend on.
+// A player at some level, with everything that slots depend on.
 struct MinigameSlotsTest : testing::Test,
                            IConfigGetter<MinigamesMainProgressionConfig>,
                            ILastCompletedIndexModel,
@@ -65,7 +65,7 @@ struct MinigameSlotsTest : testing::Test,
         progress = levelNumber - 1;
         ProgressChanged.Raise();
     }
-    // Asks in each frame, as lessons do.
+    // Asks in every frame, as tutorials do.
     std::string Next() {
         for (int i = 0; i < 20; ++i) {
             std::ignore = model.TryGetInjectedMinigame(progress);
@@ -165,7 +165,7 @@ TEST_F(MinigameSlotsTest, AreOpenUntilAllOfTheirGamesAreBehindThePlayer) {
     EXPECT_EQ(Next(), "level");
 }
 
-// Without a connection nobody tries in each frame.
+// Without a connection, the game doesn't try again in every frame.
 TEST_F(MinigameSlotsTest, FetchOnceForEachReasonToTryAgain) {
     pins.isAway = true;
     Reach(10);
@@ -184,7 +184,8 @@ TEST_F(MinigameSlotsTest, FetchOnceForEachReasonToTryAgain) {
     EXPECT_EQ(Next(), "Pins");
 }
 
-// A save knows by these names what has paid. Those of the first ones are as old as saves.
+// Saves use these names to remember what has paid. The first game of a scene keeps its old name,
+// because older saves have it.
 TEST_F(MinigameSlotsTest, EachGameOfASceneHasANameOfItsOwn) {
     struct : IPlayMainProgressionMinigameFlowFactory {
         struct Flow : IFlow {

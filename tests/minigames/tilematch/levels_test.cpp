@@ -96,7 +96,7 @@ void DoSomething(const TileGame& game, SeededRandom& random) {
     }
 }
 
-// It has ended, or something can be taken.
+// True if the game has ended, or a cloth can be taken.
 bool GoesOn(const TileGame& game) {
     return game->gameManager.IsGameEnd() ||
            std::ranges::any_of(game->gameManager.TopLayerTiles, [&game](const auto* tile) {
@@ -104,7 +104,7 @@ bool GoesOn(const TileGame& game) {
            });
 }
 
-// On the table, in a drawer, on the tray or gone, and free if nothing lies upon it.
+// Each cloth is on the table, in a drawer, on the tray or gone, and free if nothing covers it.
 void ExpectToBeSomewhere(const TileGame& game, TileController& tile) {
     GameManager& manager = game->gameManager;
     const TileDataState& data = tile.Data;
@@ -123,7 +123,7 @@ void ExpectToBeSomewhere(const TileGame& game, TileController& tile) {
 }
 }  // namespace
 
-// Whatever hands do at whatever moment.
+// Whatever players do, and whenever they do it.
 TEST(TileLevels, NothingGetsLostInGamesByChance) {
     SeededRandom random(7);
     VellumRandom::SeedAll(7);

@@ -55,7 +55,7 @@ TEST(TileRules, TheSeventhClothLosesUnlessItCompletesAThree) {
     }
 }
 
-// A basted pair takes half a second to come apart, and quick fingers go on meanwhile.
+// A basted pair takes half a second to come apart, and quick players go on in the meantime.
 TEST(TileRules, WhatWasTouchedBeforeTheTrayWasFullStillCounts) {
     const std::string row =
         R"([0, 0, "dots"], [1, 0, "dots"], [2, 0, "stars"], [3, 0, "gulls"], [4, 0, "waves"],
@@ -212,7 +212,7 @@ TEST(TileRules, ADrawerGivesOutOneAfterAnother) {
     EXPECT_EQ(game.Tray(), "dots dots ");
     EXPECT_EQ(game.At({0, 1}).Data.TileState, TileState::Popped) << "it was the last one";
 
-    game->gameController.Undo();  // the drawer takes that back, and what came out before stays
+    game->gameController.Undo();  // the drawer takes it back, the earlier cloth stays out
     game->Settle();
     EXPECT_EQ(game.At({0, 1}).Data.TileState, TileState::OnMap);
     EXPECT_EQ(game.At({0, 0}).Data.TileImgName, "dots");

@@ -1,4 +1,4 @@
-// A level out of a text, played by the rules alone.
+// A level from a text, played without a window.
 #pragma once
 #include "foundation/records/json_text.h"
 #include "foundation/time/clock.h"
@@ -8,7 +8,7 @@
 #include <gtest/gtest.h>
 
 namespace tiles {
-// The first fault, or nothing.
+// Returns the first fault, or an empty string.
 inline std::string ReadLevel(const std::string& text, TileMatchLevel& level) {
     const auto document = JsonText::Parse(text, JsonText::Content);
     if (!document) return document.error();
@@ -23,7 +23,7 @@ inline TileMatchLevel LevelFrom(const std::string& text) {
     return level;
 }
 
-// Places are those of the text.
+// All places are those in the text.
 struct TileGame {
     explicit TileGame(const std::string& text)
         : level(LevelFrom(text)),
@@ -43,7 +43,7 @@ struct TileGame {
         for (const FixedStepBracket frame(1 / 60.0f); seconds > 0; seconds -= 1 / 60.0f)
             context->OnUpdate();
     }
-    // The uppermost one there, also when it has gone.
+    // The top cloth in this place, even if it's gone.
     TileController& At(Vector2 place) const {
         TileController* found = nullptr;
         for (TileController& tile : context->gameManager.TotalTileControllerOnMap)

@@ -29,7 +29,7 @@
 #include "story/tasks/flow/TaskActionRunner.h"
 
 namespace {
-// A screen of each kind, and everything around the frame that only tells what it hears.
+// A view of each kind, and fakes of everything around the minigames, which only report their calls.
 struct MinigamesFrontendTest : MinigameScreensTest,
                                IMinigamesCamera,
                                IMinigamesModel,
@@ -86,7 +86,7 @@ struct MinigamesFrontendTest : MinigameScreensTest,
     void Frames(int count = 20) {
         for (; count > 0; --count) {
             Frame();
-            // Between two screens nobody draws anything: only a curtain or a view may be seen.
+            // Nothing is drawn between two views, so there must be a view or a curtain.
             if (!isCovered) {
                 EXPECT_TRUE(flows.TraverseStack().empty() || stack.Count() > 0);
             }
@@ -161,7 +161,7 @@ TEST_F(MinigamesFrontendTest, OnlyTheNextLevelLeadsOn) {
     }
 }
 
-// With what was paid for it: whoever ends the program here has won.
+// The win is saved together with its reward, even if the player closes the game right after it.
 TEST_F(MinigamesFrontendTest, AWinReachesTheDiskAtOnce) {
     OpenedStore store;
     KorvanePlayerPrefs::SetInt("Paid", 0);
@@ -217,7 +217,7 @@ TEST_F(MinigamesFrontendTest, ALevelMayWaitForOneOfTheGame) {
     EXPECT_EQ(Heard(), "level");
 }
 
-// ---------------------------------------------------------------- inside of a level
+// ---------------------------------------------------------------- during a level
 namespace {
 struct EndlessAttempt : IMinigameAttempt {
     AttemptState GetState() const override { return AttemptState::Playing; }
@@ -254,7 +254,7 @@ TEST_F(MinigamesFrontendTest, ASecondTryThatCantBeMadeEndsBehindTheCurtain) {
     EXPECT_TRUE(flows.TraverseStack().empty());
 }
 
-// ---------------------------------------------------------------- what lies behind
+// ---------------------------------------------------------------- behind a minigame
 namespace {
 struct PlaceOfTest : ISceneLoader, ISceneLoaderCache {
     Node* VellumScene() const override { return scene; }

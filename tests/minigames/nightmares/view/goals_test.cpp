@@ -51,7 +51,7 @@ TEST_F(GoalsOfDreams, AreCountedTogetherAndFillTheBar) {
     pincushions.left = 3;  // one hit took several pins
     panel.UpdateGoalNumber("pincushion", MatchColors::None, true, 1);
     EXPECT_EQ(shown(), "5/10 hides 50");
-    pincushions.left = 2;  // no piece flies
+    pincushions.left = 2;  // without a flying piece
     pincushions.GoalStateChanged.Raise();
     EXPECT_EQ(shown(), "6/10 hides 40");
     panel.UpdateGoalNumber("dc", MatchColors::None, true, 1);

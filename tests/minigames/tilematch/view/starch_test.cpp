@@ -5,7 +5,7 @@
 TEST(Starch, CracksWithEachClothUntilItIsSoft) {
     const struct {
         int countUnlockFrozen;
-        const char* seen;  // while 5 to 0 cloths are still to be taken, of three pictures
+        const char* seen;  // which of three pictures, while 5 to 0 cloths are still to be taken
     } cases[] = {{3, "000123"}, {2, "000013"}, {5, "012223"}};
     for (const auto& [countUnlockFrozen, seen] : cases) {
         std::string stages;
