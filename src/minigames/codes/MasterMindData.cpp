@@ -27,7 +27,7 @@ void MasterMindFeatureMetaData::Members(MemberList& m) {
     m("NormalLevelEnergy", NormalLevelEnergy);
     m("HardLevelEnergy", HardLevelEnergy);
     m("VeryHardLevelEnergy", VeryHardLevelEnergy);
-    m("Theme", Theme, "Names a folder in content/Themes/MasterMind");
+    m("Theme", Theme, "Name of a folder in content/Themes/MasterMind");
 }
 
 // Won levels add thread, and sewing uses it up, so any amount other than the one at the start means

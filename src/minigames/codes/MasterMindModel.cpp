@@ -46,7 +46,7 @@ MasterMindSetup CheckedSetup(MasterMindSetup setup) {
     dropped += std::erase_if(setup.Stages, [](const auto& stage) { return stage.Colors.empty(); });
     if (dropped > 0)
         Log::Warning(LogCategory{"Minigames"},
-                     "The button box has {0} colours or stages that nobody can play", dropped);
+                     "The button box has {0} colours or stages that can't be played", dropped);
     return setup;
 }
 

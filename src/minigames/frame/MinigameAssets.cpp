@@ -48,7 +48,7 @@ Routine AssetBundleMinigameAssetsLoader::LoadMinigameBundle(std::string minigame
     if (download.value.Success())
         bundle.value = minigameBundles_[minigameId] = download.value.assetBundle;
     else  // no warning, because without a network this happens each time the main screen opens
-        Log::Info(minigamesLog, "\"{0}\" couldn't be fetched: {1}", minigameId,
+        Log::Info(minigamesLog, "\"{0}\" couldn't be downloaded: {1}", minigameId,
                   download.value.error);
 }
 

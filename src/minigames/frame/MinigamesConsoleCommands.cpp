@@ -51,27 +51,28 @@ MinigamesConsoleCommands::MinigamesConsoleCommands(Commands& commands, IMinigame
     };
     commands.Add("Minigames.Cheats", "Enable cheats", {{"enabled"}},
                  [](bool enabled) { MinigamesCheats::Enabled = enabled; });
-    commands.Add("Time.Scale", "How fast time goes by in the game", {{"time"}}, [&](float time) {
+    commands.Add("Time.Scale", "Sets how fast time passes", {{"time"}}, [&](float time) {
         if (time >= 0 && time <= 100)
             frameClock.scale = time;
         else
-            commands.Fail("Time goes at 0 to 100 times its speed");
+            commands.Fail("The speed must be from 0 to 100");
     });
     commands.Add("Minigames.Level", "Set level progress for a minigame",
                  {{"minigameId", ids}, {"level"}}, [&](std::string minigameId, int level) {
                      if (const auto* const minigame = FindMinigame(commands, registry, minigameId))
                          model.SetProgress(*minigame, std::max(level, 1) - 1);
                  });
-    commands.Add("Minigames.GetLevel", "The next level of a minigame", {{"minigameId", ids}},
+    commands.Add("Minigames.GetLevel", "Prints the next level of a minigame", {{"minigameId", ids}},
                  [&](std::string minigameId) {
                      if (const auto* const minigame = FindMinigame(commands, registry, minigameId))
                          PrintLine(Format("{0} current level:{1}", SimpleNameOf(typeid(*minigame)),
                                           model.GetProgress(minigame) + 1));
                  });
-    commands.Add("Minigames.Print", "Each minigame with its next level, and how many there are",
+    commands.Add("Minigames.Print",
+                 "Prints each minigame with its next level and its number of levels",
                  [&] { return PrintMinigames(&preloader, &registry, &model); });
-    commands.Add("Minigames.Win", "Wins the level that is played",
+    commands.Add("Minigames.Win", "Wins the current level of a minigame",
                  [&] { DecideLevel(commands, inPlay, AttemptState::Won); });
-    commands.Add("Minigames.Lose", "Loses the level that is played",
+    commands.Add("Minigames.Lose", "Loses the current level of a minigame",
                  [&] { DecideLevel(commands, inPlay, AttemptState::Lost); });
 }

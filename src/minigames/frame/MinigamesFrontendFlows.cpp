@@ -74,7 +74,7 @@ Routine LevelSelectAndPlayFlow::Run() {
         data.MinigameID = minigame_.Id();
         co_yield RunFlow(flowsFactory_.CreatePlayLevelFlow(minigame_, std::move(data)));
     }
-    Log::Warning(minigamesFrontendLog, "The art of {0} isn't there", minigame_.Id());
+    Log::Warning(minigamesFrontendLog, "The files of {0} couldn't be loaded", minigame_.Id());
 }
 
 Routine LevelSelectFlow::Run() {
@@ -107,7 +107,7 @@ Routine LevelSelectFlow::Choose(Ref<ILevelSelectView> view,
 Routine PlayLevelFlow::Run() {
     co_yield s_.preloader.LoadArtOf({&minigame_});
     if (!minigame_.AssetsReady()) {
-        Log::Warning(minigamesFrontendLog, "The art of {0} isn't there", minigame_.Id());
+        Log::Warning(minigamesFrontendLog, "The files of {0} couldn't be loaded", minigame_.Id());
         playLevelData_.CantBePlayed();
         co_return;
     }

@@ -13,8 +13,8 @@ int& PieceCounts::operator[](const std::string& id) {
 
 void TripleMatchLevel::Members(MemberList& m) {
     m("goals", goals, "Triples of each kind that have to be collected");
-    m("others", others, "Triples that only lie there");
-    m("seconds", seconds, "Without them there is no clock");
+    m("others", others, "Triples that are only in the way");
+    m("seconds", seconds, "Without this, there is no clock");
     m("lesson", lesson);
     m("layout", layout);
     m("goalsBelow", goalsBelow);

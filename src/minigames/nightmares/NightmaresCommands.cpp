@@ -21,12 +21,12 @@ NightmaresCommands::NightmaresCommands(const NightmaresCommandsServices& service
         for (const VideoMatchLevel& level : s_.database.Get().levels) all.push_back(level.Id);
         return all;
     };
-    s_.commands.Add("Nightmares.Print", "How each dream stands", [this] { Print(); });
-    s_.commands.Add("Nightmares.Enable", "Whether dreams come in this run", {{"switch"}},
+    s_.commands.Add("Nightmares.Print", "Prints the state of each dream", [this] { Print(); });
+    s_.commands.Add("Nightmares.Enable", "Turns dreams on or off for this run", {{"switch"}},
                     [this](DreamsSwitch wanted) { Enable(wanted == DreamsSwitch::on); });
-    s_.commands.Add("Nightmares.Dream", "Has this dream come next, whatever the rules say",
+    s_.commands.Add("Nightmares.Dream", "Plays this dream next, whatever the rules say",
                     {{"id", ids}}, [this](std::string id) { return Dream(std::move(id)); });
-    s_.commands.Add("Nightmares.Without", "Takes one piece away from all dreams", {{"piece"}},
+    s_.commands.Add("Nightmares.Without", "Removes one part from all dreams", {{"piece"}},
                     [this](DreamPiece piece) {
                         s_.assets.Withhold(piece);
                         s_.levels.ForgetWhatWasPutAside();
@@ -56,7 +56,7 @@ Routine NightmaresCommands::Dream(std::string id) const {
     EnumeratorResult<bool> isHere;
     co_yield s_.downloader.Download(id, isHere);
     if (!isHere) {
-        s_.commands.Fail(Format("The dream \"{0}\" can't be fetched", id));
+        s_.commands.Fail(Format("The dream \"{0}\" can't be downloaded", id));
         co_return;
     }
     s_.levels.GlobalEnable(true);

@@ -78,7 +78,8 @@ std::vector<std::string> PullThePinsLevel::FindFaults() const {
     if (stoves.empty()) faults.emplace_back("there is no stove");
     if (coal.empty()) faults.emplace_back("there is no coal");
     if (!lesson.empty() && !pins.contains(lesson))
-        faults.push_back(Format("the lesson points at the pin \"{0}\", which isn't there", lesson));
+        faults.push_back(
+            Format("the lesson points at the pin \"{0}\", which doesn't exist", lesson));
     for (std::size_t i = 0; i < coal.size(); ++i) {
         const Vector2 place = PlaceIn(coal[i].at);
         for (const Numbers& wall : walls)

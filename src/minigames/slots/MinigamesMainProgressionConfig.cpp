@@ -24,7 +24,7 @@ bool FromText(std::string_view levelNumbers, ProgressionIndexList& list) {
 
 void InjectedMinigame::Members(MemberList& m) {
     m("minigameId", MinigameId, "Id of minigame, eg TripleMatch");
-    m("levelNumbers", ProgressionIndices, "Main levels before which it is played: \"31,71\"");
+    m("levelNumbers", ProgressionIndices, "The main levels that it comes before: \"31,71\"");
 }
 
 const InjectedMinigame* MinigamesMainProgressionConfig::FindSlot(int progression) const {

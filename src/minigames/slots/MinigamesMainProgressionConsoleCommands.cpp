@@ -17,7 +17,7 @@ MinigamesMainProgressionConsoleCommands::MinigamesMainProgressionConsoleCommands
     // command turns them on.
     if (Host::Current().RunsForCommands()) model.SetMinigamesEnabled(false);
     commands.Add(
-        "Minigames.Slots", "Whether minigames come between levels and in scenes", {{"switch"}},
+        "Minigames.Slots", "Turns minigames between levels and in scenes on or off", {{"switch"}},
         [&model](SlotsSwitch wanted) { model.SetMinigamesEnabled(wanted == SlotsSwitch::on); });
     const auto ids = [&registry] {
         std::vector<std::string> all;

@@ -16,7 +16,7 @@ void PlayMinigameActionData::Members(MemberList& m) {
     m("gameId", GameId);
     m("levelIndex", LevelIndex, AtLeast(0, "From 0"));
     m("showPauseButton", ShowPauseButton);
-    m("gameId2", FallbackGameId, "Plays if the first one isn't ready");
+    m("gameId2", FallbackGameId, "Played if gameId isn't ready");
 }
 
 namespace {

@@ -98,32 +98,33 @@ bool IsPattern(const Json& json) { return Contains(patterns, std::string_view(js
 // What is wrong with the word's value, or an empty string.
 std::string FaultOfWord(const std::string& word, const Json& value) {
     const auto& items = value.Items();
-    if (word == "frozen") return IsCount(value, mostStarch) ? "" : "\"frozen\" is 1 to 3";
-    if (word == "gold") return value.Truth() ? "" : "\"gold\" is true";
-    if (word == "glued") return IsPlace(value) ? "" : "\"glued\" says where its partner lies";
+    if (word == "frozen") return IsCount(value, mostStarch) ? "" : "\"frozen\" must be from 1 to 3";
+    if (word == "gold") return value.Truth() ? "" : "\"gold\" can only be true";
+    if (word == "glued") return IsPlace(value) ? "" : "\"glued\" must say where its partner is";
     if (word == "key")
         return !items.empty() && std::ranges::all_of(items, IsPlace)
                    ? ""
-                   : "\"key\" says where its locks lie";
+                   : "\"key\" must say where its locks are";
     if (word == "drawer")
         return !items.empty() && items.size() <= mostInDrawer &&
                        std::ranges::all_of(items, IsPattern)
                    ? ""
-                   : "\"drawer\" has 1 to 9 patterns";
+                   : "\"drawer\" must have 1 to 9 patterns";
     if (word == "lock")
         return items.size() == 2 && IsCount(items[0], mostNeighbours) && IsPlace(items[1])
                    ? ""
-                   : "\"lock\" says how many neighbours it needs, and where its scissors lie";
-    return Format("nothing can be \"{0}\"", word);
+                   : "\"lock\" must say how many neighbours it needs, and where its scissors are";
+    return Format("there is no ability \"{0}\"", word);
 }
 
 std::string FaultOf(const WrittenCloth& cloth) {
     const auto isHalf = [](float x) { return x * 2 == std::round(x * 2); };
-    if (!isHalf(cloth.place.x) || !isHalf(cloth.place.y)) return "places are whole or halves";
+    if (!isHalf(cloth.place.x) || !isHalf(cloth.place.y))
+        return "places must be whole or half numbers";
     if (!Contains(patterns, std::string_view(cloth.pattern)) && !cloth.Find("drawer"))
         return Format("there is no pattern \"{0}\"", cloth.pattern);
     const Json::Named& words = cloth.Words().Members();
-    if (cloth.Find("drawer") && words.size() > 1) return "a drawer is nothing else";
+    if (cloth.Find("drawer") && words.size() > 1) return "a drawer can't have other abilities";
     for (const auto& [word, value] : words)
         if (const std::string fault = FaultOfWord(word, value); !fault.empty()) return fault;
     return {};
@@ -133,10 +134,10 @@ std::string FaultOfLinks(const WrittenCloth& cloth, const WrittenGroup& all) {
     for (const auto& [word, otherWord, ability] : links)
         for (const Vector2 way : WaysOf(cloth, word)) {
             if (!FindOtherEnd(all, cloth, way, otherWord))
-                return Format("nothing at {0} {1} leads back to its \"{2}\"", cloth.place.x + way.x,
-                              cloth.place.y + way.y, word);
+                return Format("nothing at {0} {1} points back to its \"{2}\"",
+                              cloth.place.x + way.x, cloth.place.y + way.y, word);
             if (ability == GluedAbility && Length(way) != 1)
-                return "its partner has to lie beside it";
+                return "its partner must be right next to it";
         }
     return {};
 }
@@ -148,10 +149,10 @@ std::string FaultOfPlace(const WrittenCloth& cloth, const WrittenGroup& all, int
         if (cloth.Find("drawer") && Overlap(other.place, cloth.place - Vector2{0, 1}))
             return "the place below a drawer has to be free";
         if (!Overlap(other.place, cloth.place)) continue;
-        if (other.layer == cloth.layer) return "another one lies there";
+        if (other.layer == cloth.layer) return "another one overlaps it";
         if (other.layer < cloth.layer) isCovered = true;
     }
-    return isCovered ? "" : "nothing lies upon it, so it would stay covered";
+    return isCovered ? "" : "nothing covers it, so it would never become free";
 }
 
 void FindFaultsOf(const WrittenGroup& group, std::vector<std::string>& faults) {

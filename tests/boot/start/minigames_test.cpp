@@ -60,12 +60,12 @@ TEST_F(MinigamesTest, WhatCantBePlayedIsRefusedWithASentence) {
         "No level with pins has been played yet\n"
         "No level with pins is being played\n" +
             level +
-            ", line 1, column 1: the lesson points at the pin \"nobody\", which isn't there\n" +
+            ", line 1, column 1: the lesson points at the pin \"nobody\", which doesn't exist\n" +
             "\"Pins.Load " + wide + "\" was carried out\nThe pin \"far\" can't be reached\n" +
-            "Only the main screen leads to the minigames: close what is open\n"
+            "Minigames can only be started from the main screen\n"
             "\"Input.Press Quit\" was carried out\n"
             "\"Levels.Play\" was carried out\n"
-            "Only the main screen leads to the minigames: close what is open\n");
+            "Minigames can only be started from the main screen\n");
 }
 
 // The play button itself turns into one. It pays once, and then the level follows.
@@ -184,7 +184,7 @@ TEST_F(MinigamesTest, WhatAHeapRefusesIsSaidInASentence) {
                   level +
                   ", line 1, column 1: there is no thing \"spoon\"\n"
                   "\"Minigames.Play TripleMatch 4\" was carried out\n"
-                  "No finger reaches a thing \"bell\"\n");
+                  "There is no \"bell\" that a finger can reach\n");
 }
 
 // Whoever begins anew in the middle of a heap finds the usual evening, and the usual weight.

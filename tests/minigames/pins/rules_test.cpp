@@ -121,7 +121,7 @@ TEST(PinsLevel, NamesWhatIsWrong) {
     EXPECT_EQ(faults([](auto& level) { level.coal[0].at = {0, 0.1f}; }),
               "coal 1 lies inside the pin \"floor\"\n");
     EXPECT_EQ(faults([](auto& level) { level.lesson = "flour"; }),
-              "the lesson points at the pin \"flour\", which isn't there\n");
+              "the lesson points at the pin \"flour\", which doesn't exist\n");
     EXPECT_EQ(faults([](auto& level) {
                   level.walls[0] = {1};
                   level.pins["floor"] = {0, 0, 1e9f, 0};

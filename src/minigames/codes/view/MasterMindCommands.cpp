@@ -21,12 +21,13 @@ MasterMindCommands::MasterMindCommands(Commands& commands, const MasterMindFeatu
     });
     commands_.Add("MasterMind.Open", "Opens the button box, as its button does",
                   [this] { Open(); });
-    commands_.Add("MasterMind.Print", "The run, its stage, the thread, the row and the answers",
+    commands_.Add("MasterMind.Print",
+                  "Prints the run, its stage, the thread, the row and the answers",
                   [this] { Print(); });
 }
 
 bool MasterMindCommands::IsActive() const {
-    if (s_.setup.RunId().empty()) commands_.Fail("There is no button box now");
+    if (s_.setup.RunId().empty()) commands_.Fail("There is no run of the button box now");
     return !s_.setup.RunId().empty();
 }
 
@@ -34,7 +35,7 @@ void MasterMindCommands::Open() const {
     if (!IsActive()) return;
     if (flowStack_.IsFlowInStack<MasterMindPlayFlow>() ||
         flowStack_.IsFlowInStack<ProgressionFeatureButtonFlow>())
-        return commands_.Fail("It is open already");
+        return commands_.Fail("The button box is already open");
     flowStack_.Push(feature_.CreatePlayFlow());
 }
 
@@ -68,7 +69,7 @@ void MasterMindCommands::Print() const {
 
 void MasterMindCommands::DrawPanel() const {
     MasterMindModel& box = s_.model;
-    if (s_.setup.RunId().empty()) return Panels::Text("There is none now");
+    if (s_.setup.RunId().empty()) return Panels::Text("There is no run now");
     Panels::Text(Format("{0} threads", box.Energy()));
     if (Panels::Button("Energy++")) box.SetEnergy(box.Energy() + 1);
     if (Panels::Button("Energy--")) box.SetEnergy(box.Energy() - 1);

@@ -9,7 +9,7 @@
 // ---------------------------------------------------------------- the side button
 void MasterMindFeatureButton::Members(MemberList& m) {
     m("energy", energyDisplay_);
-    m("alert", alertPivot_, "There is thread enough for the row");
+    m("alert", alertPivot_, "Shown if there is enough thread for the row");
     m("tokens", flyingTokensAnimator_);
 }
 

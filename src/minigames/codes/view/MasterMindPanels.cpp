@@ -86,9 +86,9 @@ void MasterMindChoicesPanel::Show(const MasterMindModel& model,
 
 // ---------------------------------------------------------------- earlier guesses
 void MasterMindHistoryPanel::Members(MemberList& m) {
-    m("row", row_, "Copied for each");
+    m("row", row_, "Copied for each guess");
     m("pieceSize", pieceSize_);
-    m("empty", empty_, "Shown while there is none yet");
+    m("empty", empty_, "Shown before the first guess");
 }
 
 void MasterMindHistoryPanel::OnCreated() {

@@ -7,7 +7,7 @@
 void MasterMindPiece::Members(MemberList& m) {
     m("shapes", shapes_, "One for each colour");
     m("base", base_);
-    m("faded", faded_, "Where a wrong one was");
+    m("faded", faded_, "Shown where a wrong button was");
     m("slotIdle", slotIdle_);
     m("slotCorrect", slotCorrect_);
     m("animator", animator_, "Plays \"Rest\", \"Sewn\", \"Sew\" and \"Roll\"");

@@ -30,10 +30,10 @@ void MasterMindView::Members(MemberList& m) {
     m("energy", energyDisplay_);
     m("stage", stageDisplay_);
     m("played", played_, "Shown while there is a stage to solve");
-    m("completed", allPuzzlesComplete_, "Shown instead after the last one");
+    m("completed", allPuzzlesComplete_, "Shown after the last stage");
     m("rewardsAnchor", rewardsAnchor_);
     m("box", box_, "Plays \"Shut\" and \"Open\"");
-    m("opens", opens_, "To be heard");
+    m("opens", opens_, "Called when the box opens, for its sound");
 }
 
 void MasterMindView::Actions(ActionList& a) {

@@ -23,7 +23,7 @@ Routine Play(Wanted wanted, IMinigamePreloader* preloader,
     preloader->PreloadMinigame(wanted.minigame, -1);
     while (preloader->IsPreloading(wanted.minigame)) co_yield NextStep;  // however long it takes
     if (!wanted.minigame.AssetsReady()) {
-        wanted.commands.Fail(Format("The art of {0} isn't there", wanted.minigame.Id()));
+        wanted.commands.Fail(Format("The files of {0} couldn't be loaded", wanted.minigame.Id()));
         co_return;
     }
     if (wanted.level < 0 || wanted.level >= wanted.minigame.NumLevels()) {
@@ -42,14 +42,14 @@ Routine Play(Wanted wanted, IMinigamePreloader* preloader,
 Routine PlayMinigameLevel(Commands* commands, const MinigamesVisitServices* visitServices,
                           const MinigameInPlay* inPlay, std::shared_ptr<IFlow> level) {
     if (visitServices->flowStack.TraverseStack().size() > 1) {
-        commands->Fail("Only the main screen leads to the minigames: close what is open");
+        commands->Fail("Minigames can only be started from the main screen");
         co_return;
     }
     MinigamesVisit::Begin(*visitServices, std::move(level));
     do {
         co_yield NextStep;
         if (!visitServices->flowStack.IsFlowInStack<MinigamesVisit>()) {
-            commands->Fail("The level can't be played: see the log");
+            commands->Fail("The level can't be played; the log says why");
             co_return;
         }
     } while (!inPlay->flow || !inPlay->flow->PlayedAttempt());

@@ -11,9 +11,9 @@
 // ---------------------------------------------------------------- during a level
 void MinigameGameView::Members(MemberList& m) {
     m("title", title_);
-    m("counter", counter_, "What the title stands on: away while a level has no number");
+    m("counter", counter_, "Background of the title; hidden if the level has no number");
     m("quitButton", quitButton_);
-    m("taps", taps_, "Lies behind all buttons");
+    m("taps", taps_, "Behind all buttons; receives taps on the scene");
 }
 
 void MinigameGameView::Actions(ActionList& a) {
@@ -41,8 +41,8 @@ void MinigameGameView::Rest() {
 // ---------------------------------------------------------------- choosing a level
 void NextLevelSelectView::Members(MemberList& m) {
     m("levelLabel", levelLabel_);
-    m("offer", offer_, "Shown while a level is left");
-    m("farewell", farewell_, "Shown after the last one");
+    m("offer", offer_, "Shown while there is a level left");
+    m("farewell", farewell_, "Shown after the last level");
 }
 
 void NextLevelSelectView::Actions(ActionList& a) {

@@ -83,7 +83,7 @@ Routine TapKind(Hand hand, std::string kind) {
     const auto nearest = std::ranges::find(
         reachable, kind, [](const auto& one) { return std::string(one.piece->ID()); });
     if (nearest == reachable.end()) {
-        hand.commands.Fail(Format("No finger reaches a thing \"{0}\"", kind));
+        hand.commands.Fail(Format("There is no \"{0}\" that a finger can reach", kind));
         co_return;
     }
     const std::size_t before = hand.Attempt()->Board().AllPieces().size();
@@ -91,14 +91,14 @@ Routine TapKind(Hand hand, std::string kind) {
     do co_yield NextStep;
     while (hand.Attempt() && hand.Attempt()->Board().Collection().IsAnimating());
     if (hand.Attempt() && hand.Attempt()->Board().AllPieces().size() == before)
-        hand.commands.Fail(Format("The shelf didn't take the thing \"{0}\"", kind));
+        hand.commands.Fail(Format("The shelf didn't take the \"{0}\"", kind));
 }
 
 Routine Solve(Hand hand, std::shared_ptr<PlayedHeap> played, float seconds) {
     float next = played->seconds;
     for (; played->board.GetState() == GameState::Playing; co_yield NextStep) {
         if (!hand.Attempt()) {
-            hand.commands.Fail("The heap isn't played any more");
+            hand.commands.Fail("The heap isn't being played any more");
             co_return;
         }
         if (played->board.Paused) {
@@ -126,7 +126,7 @@ HeapCommands::HeapCommands(Commands& commands, TripleMatch& minigame, MinigameIn
                            LumoraMinigamesFlowsFactory& flowsFactory,
                            const MinigamesVisitServices& visitServices) {
     const Hand hand{commands, inPlay};
-    commands.Add("Heap.Load", "Plays a heap out of a level's file", {{"file"}},
+    commands.Add("Heap.Load", "Plays a heap from a level's file", {{"file"}},
                  [&](std::string file) -> Routine {
                      auto level = ReadRecordFile<TripleMatchLevel>(file);
                      if (level)
@@ -136,18 +136,19 @@ HeapCommands::HeapCommands(Commands& commands, TripleMatch& minigame, MinigameIn
                      commands.Fail(level.error());
                      return {};
                  });
-    commands.Add("Heap.Print", "How the latest heap stands", [&] {
+    commands.Add("Heap.Print", "Prints the state of the latest heap", [&] {
         if (!minigame.Latest()) return commands.Fail("No heap has been played yet");
         Print(minigame.Latest()->board);
     });
-    commands.Add("Heap.Tap", "Taps the nearest thing of a kind, and waits until the shelf is still",
+    commands.Add("Heap.Tap",
+                 "Taps the nearest thing of a kind, and waits until nothing moves on the shelf",
                  {{"kind", KindsOfPieces}}, [hand](std::string kind) -> Routine {
                      if (hand.Attempt()) return TapKind(hand, std::move(kind));
                      hand.commands.Fail("No heap is being played");
                      return {};
                  });
-    commands.Add("Heap.Solve", "Plays on, with a tap every so many seconds", {{"seconds"}},
-                 [hand, &minigame](std::optional<float> seconds) -> Routine {
+    commands.Add("Heap.Solve", "Plays on to the end, with this many seconds between taps",
+                 {{"seconds"}}, [hand, &minigame](std::optional<float> seconds) -> Routine {
                      constexpr float usual = 1.5f, least = 0.1f;
                      if (hand.Attempt())
                          return Solve(hand, minigame.Latest(),

@@ -14,8 +14,8 @@
 namespace heap {
 void TripleMatchScene::Members(MemberList& m) {
     m("lens", lens_);
-    m("stage", stage_, "The trunk, with all that lies in it");
-    m("world", world_, "In which things have the places of the rules");
+    m("stage", stage_, "The trunk with everything in it");
+    m("world", world_, "Things in here have the same places as in the rules");
     m("shelf", shelf_);
     m("sounds", sounds_);
     m("border", border_);
@@ -26,7 +26,7 @@ void TripleMatchScene::Members(MemberList& m) {
     m("icons", icons_);
     m("piece", piece_);
     m("trunk", trunk_);
-    m("goals", goals_, "What the view above needs");
+    m("goals", goals_, "Height of the view at the top");
     m("shelfHeight", shelfHeight_);
     m("wordsBelow", wordsBelow_);
     m("wordsBeside", wordsBeside_);

@@ -23,7 +23,7 @@ void TutorialMessage::Members(MemberList& m) {
     m("rightBox", rightBox_);
     m("text", text_, Mark::SourceText);
     m("mode", mode_);
-    m("meant", meant_, "Pulsates while it is said");
+    m("meant", meant_, "Pulsates while the message is shown");
 }
 
 void TutorialMessage::OnCreated() {

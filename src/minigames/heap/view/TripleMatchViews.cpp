@@ -82,8 +82,8 @@ void TripleMatchGameView::Members(MemberList& m) {
     m("pauseOverlay", pauseOverlay_);
     m("pauseButton", pauseButton_);
     m("lowOnSpaceWidget", lowOnSpaceWidget_);
-    m("words", words_, "Stands where nothing is to be tapped");
-    m("heap", heap_, "Lies behind all buttons: what they don't take is a finger on the heap");
+    m("words", words_, "Placed where there is nothing to tap");
+    m("heap", heap_, "Behind all buttons; receives touches on the heap");
 }
 
 void TripleMatchGameView::Actions(ActionList& a) {

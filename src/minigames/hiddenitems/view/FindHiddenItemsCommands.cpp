@@ -17,7 +17,7 @@ FindHiddenItemsCommands::FindHiddenItemsCommands(Commands& commands,
     commands_.Add("FindHiddenItems.SetCurrencyAmount",
                   "Sets the current amount of obstacle remover item", {{"amount"}},
                   [this](int amount) {
-                      if (amount < 0) return commands_.Fail("Nobody has fewer than no brooms");
+                      if (amount < 0) return commands_.Fail("The amount must be 0 or more");
                       s_.inventory.Set(InventoryItem::FindHiddenItemsObstacleRemover, amount,
                                        "hidden-items-cheat");
                   });
@@ -28,7 +28,7 @@ FindHiddenItemsCommands::FindHiddenItemsCommands(Commands& commands,
 
 void FindHiddenItemsCommands::AddForPlay() {
     commands_.Add("FindHiddenItems.Print",
-                  "The run, its brooms and chests, and what lies on the present board",
+                  "Prints the run, its brooms and chests, and the current board",
                   [this] { Print(); });
     commands_.Add("FindHiddenItems.Sweep", "Clears a heap, as a tap does", {{"x"}, {"y"}},
                   [this](int x, int y) { Answer(s_.play.Sweep(x, y)); });

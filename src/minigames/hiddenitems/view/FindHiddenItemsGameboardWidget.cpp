@@ -14,7 +14,7 @@
 
 // ---------------------------------------------------------------- a heap
 void FindHiddenItemsObstacle::Members(MemberList& m) {
-    m("clears", clears_, "Called when it goes: dust, a sound");
+    m("clears", clears_, "Called when the heap is cleared, for dust and a sound");
 }
 
 void FindHiddenItemsObstacle::Actions(ActionList& a) {
@@ -136,7 +136,7 @@ void FindHiddenItemsGameboardWidget::Members(MemberList& m) {
     m("frame", frame_);
     m("tiles", tiles_);
     m("brooms", brooms_);
-    m("flight", flight_, "Things lie on it while they fly");
+    m("flight", flight_, "Contains things while they fly");
     m("broom", broom_);
     m("broomDuration", broomDuration_);
     m("broomOffset", broomOffset_);

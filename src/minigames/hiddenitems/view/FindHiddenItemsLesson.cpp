@@ -33,7 +33,7 @@ void FindHiddenItemsTutorialView::Members(MemberList& m) {
     m("BeatLevelsTooltip", beatLevelsTooltip_);
     m("GetInsideTooltip", getInsideTooltip_);
     m("ChestHighlight", chestHighlight_);
-    m("OnTapButton", onTapButton_, "Lies over all of it while any tap will do");
+    m("OnTapButton", onTapButton_, "Covers everything while any tap is enough");
     m("animationCurve", animationCurve_);
 }
 

@@ -12,8 +12,8 @@
 void FindHiddenItemsRewardView::Members(MemberList& m) {
     m("openButton", openButton_);
     m("image", image_);
-    m("rewardFlyAwayPivot", rewardFlyAwayPivot_, "What was in it flies up from there");
-    m("chestTargetPivot", chestTargetPivot_, "The chest of a cleared board lands there");
+    m("rewardFlyAwayPivot", rewardFlyAwayPivot_, "Its contents fly up from here");
+    m("chestTargetPivot", chestTargetPivot_, "The chest of a cleared board lands here");
     m("tooltip", tooltip_);
     m("claimable", claimable_, "Shown while it can be opened");
     m("checkmark", checkmark_);

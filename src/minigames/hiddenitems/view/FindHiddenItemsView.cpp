@@ -6,7 +6,7 @@
 
 void FindHiddenItemsView::Members(MemberList& m) {
     m("played", played_, "Shown while there is something to find");
-    m("completed", featureCompleteContainer_, "Shown instead when all is found");
+    m("completed", featureCompleteContainer_, "Shown once everything is found");
     m("gameboard", gameboardWidget_);
     m("holders", holderWidget_);
     m("rewards", rewardsWidget_);

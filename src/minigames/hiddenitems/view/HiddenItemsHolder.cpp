@@ -10,7 +10,7 @@
 
 // ---------------------------------------------------------------- a slot on it
 void FindHiddenItemsHolderSlot::Members(MemberList& m) {
-    m("targetItemID", targetItemID_, "Of the thing that it takes");
+    m("targetItemID", targetItemID_, "Id of the thing that belongs here");
     m("targetItemScale", targetItemScale_);
 }
 
@@ -27,7 +27,7 @@ void FindHiddenItemsHolderComponent::Members(MemberList& m) {
     m("curtains", curtains_, "Plays \"Reveal\"");
     m("surroundings", surroundings_);
     m("chest", chest_);
-    m("end", end_, "Shown where it was");
+    m("end", end_, "Shown where the chest was");
 }
 
 FindHiddenItemsHolderSlot* FindHiddenItemsHolderComponent::GetSlot(
@@ -60,7 +60,7 @@ Routine FindHiddenItemsHolderComponent::RevealNext() const { return PlayReveal(c
 // ---------------------------------------------------------------- changing shelves
 void HiddenItemsHolderWidget::Members(MemberList& m) {
     m("currentHolder", currentPivot_);
-    m("nextHolder", nextPivot_, "Behind the present one");
+    m("nextHolder", nextPivot_, "Behind the current shelf");
     m("flight", flightPivot_);
     m("environmentMovementCurve", environmentCurve_);
     m("environmentMovementDuration", environmentDuration_);

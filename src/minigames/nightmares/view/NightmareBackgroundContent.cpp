@@ -12,7 +12,7 @@ static constexpr float secondsOfFade = 0.275f;
 
 void NightmareBackgroundContent::Members(MemberList& m) {
     VideoMatchLevelBackgroundContent::Members(m);
-    m("danger", danger_, "Is heard whenever it comes nearer");
+    m("danger", danger_, "Sound for when the danger comes nearer");
 }
 
 // Silent if nobody is visible who could be in danger.

@@ -12,13 +12,13 @@ using namespace VideoMatchLevelElementIds;
 void NightmareGameViewContent::Members(MemberList& m) {
     VideoMatchLevelGameViewContent::Members(m);
     m("tapForWinActionButton", tapForWinActionButton_);
-    m("skipFilm", skipFilm_, "Lies over the whole film");
+    m("skipFilm", skipFilm_, "Covers the whole film");
     m("partOfScene", partOfScene_);
     m("fadeElement", fadeElement_);
     m("fadeAmount", fadeAmount_);
     m("fadeDuration", fadeDuration_);
     m("delayAfterBoardAnimatesIn", delayAfterBoardAnimatesIn_);
-    m("rescueSounds", rescueSounds_, "Begin with it");
+    m("rescueSounds", rescueSounds_, "Start with the rescue");
 }
 
 void NightmareGameViewContent::Actions(ActionList& a) {

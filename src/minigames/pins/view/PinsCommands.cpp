@@ -67,7 +67,7 @@ PinsCommands::PinsCommands(Commands& commands, PullThePins& minigame, MinigameIn
         if (!minigame.Latest()) commands.Fail("No level with pins has been played yet");
         return minigame.Latest();
     };
-    commands.Add("Pins.Load", "Plays a level with pins out of a file", {{"file"}},
+    commands.Add("Pins.Load", "Plays a level with pins from a file", {{"file"}},
                  [&](std::string file) -> Routine {
                      auto level = ReadRecordFile<PullThePinsLevel>(file);
                      if (level)
@@ -77,10 +77,10 @@ PinsCommands::PinsCommands(Commands& commands, PullThePins& minigame, MinigameIn
                      commands.Fail(level.error());
                      return {};
                  });
-    commands.Add("Pins.Print", "How the latest level with pins stands", [=] {
+    commands.Add("Pins.Print", "Prints the state of the latest level with pins", [=] {
         if (const auto played = latest()) Print(*played);
     });
-    commands.Add("Pins.Pull", "Taps a pin and waits until all lies still",
+    commands.Add("Pins.Pull", "Taps a pin, and waits until nothing moves",
                  {{"name", [&] { return NamesOfPins(minigame); }}},
                  [&](std::string name) -> Routine {
                      PullThePinsGameManager* const manager = FindPlayed(inPlay);
@@ -90,20 +90,20 @@ PinsCommands::PinsCommands(Commands& commands, PullThePins& minigame, MinigameIn
                      else if (!pin)
                          commands.Fail(Format("There is no pin \"{0}\"", name));
                      else if (pin->IsPulled())
-                         commands.Fail(Format("The pin \"{0}\" is pulled already", name));
+                         commands.Fail(Format("The pin \"{0}\" has already been pulled", name));
                      else
                          return Pull(&commands, minigame.Latest(), pin,
                                      manager->TapDetector.PlaceOnScreen(pin->Ring()));
                      return {};
                  });
-    commands.Add(
-        "Pins.Orders", "How each order of the pins ends, by the rules alone",
-        [=, &commands]() -> Routine {
-            const auto played = latest();
-            if (!played) return {};
-            if (played->level.pins.size() <= PinOrders::mostPins) return PrintOrders(played);
-            commands.Fail(Format("More than {0} pins have too many orders", PinOrders::mostPins));
-            return {};
-        });
+    commands.Add("Pins.Orders", "Tries all orders of the pins, and prints the results",
+                 [=, &commands]() -> Routine {
+                     const auto played = latest();
+                     if (!played) return {};
+                     if (played->level.pins.size() <= PinOrders::mostPins)
+                         return PrintOrders(played);
+                     commands.Fail(Format("Only works with up to {0} pins", PinOrders::mostPins));
+                     return {};
+                 });
 }
 }  // namespace pins

@@ -111,9 +111,9 @@ void CoalVisual::OnUpdate() {
 void StoveVisual::Members(MemberList& m) {
     m("initialStove", initialStove_);
     m("completedLevelStove", completedLevelStove_);
-    m("takesCoal", takesCoal_, "Seen when it takes nothing else");
+    m("takesCoal", takesCoal_, "Shown if the stove takes nothing else");
     m("takesBurningCoal", takesBurningCoal_);
-    m("gulp", gulp_, "Plays \"Gulp\" with each piece");
+    m("gulp", gulp_, "Plays \"Gulp\" for each piece of coal");
 }
 
 void StoveVisual::Show(const Structure& structure, const ObjectsCollector& stove) {

@@ -11,7 +11,7 @@ void MainProgressionMinigamePlayButtonAnimator::Members(MemberList& m) {
     m("idleAnimation", idleAnimation_);
     m("spawnAnimation", spawnAnimation_);
     m("mainButtonAnimation", mainButtonAnimation_);
-    m("leavingAnimation", leavingAnimation_, "How the ordinary button makes way before that");
+    m("leavingAnimation", leavingAnimation_, "Animation that hides the ordinary button first");
     m("delayBeforeMingameButtonPlays", delayBeforeMinigameButtonPlays_, "Seconds");
 }
 

@@ -58,7 +58,7 @@ void HelperButton::ShowUses() {
 
 void TileMatchGameView::Members(MemberList& m) {
     MinigameGameView::Members(m);
-    m("touches", touches_, "Lies behind all buttons");
+    m("touches", touches_, "Behind all buttons; receives the other touches");
     m("boostersContainer", boostersContainer_);
     m("toastUIView", toastUIView_);
     m("toastPos", toastPos_);

@@ -92,7 +92,7 @@ Routine Solve(Commands* commands, const MinigameInPlay* inPlay,
         const TileMatchAttempt* const attempt = FindPlayedTiles(*inPlay);
         const TileController* const tile = FindFree(played->context, place);
         if (!attempt || !tile) {
-            commands->Fail("Somebody else played on");
+            commands->Fail("The level was changed in the meantime");
             co_return;
         }
         co_yield Tap(commands, played, tile, attempt->PlaceOnScreen(place));
@@ -123,7 +123,7 @@ void DoWithPools(ObjectPoolManager& pools, PoolsDeed deed) {
 TilesCommands::TilesCommands(Commands& commands, TileMatchMiniGame& minigame,
                              MinigameInPlay& inPlay, LumoraMinigamesFlowsFactory& flowsFactory,
                              const MinigamesVisitServices& visitServices) {
-    commands.Add("Tiles.Load", "Plays a level with cloths out of a file", {{"file"}},
+    commands.Add("Tiles.Load", "Plays a level with cloths from a file", {{"file"}},
                  [&](std::string file) -> Routine {
                      auto level = ReadTilesFrom(file);
                      if (level)
@@ -133,7 +133,7 @@ TilesCommands::TilesCommands(Commands& commands, TileMatchMiniGame& minigame,
                      commands.Fail(level.error());
                      return {};
                  });
-    commands.Add("Tiles.Print", "How the latest level with cloths stands", [&] {
+    commands.Add("Tiles.Print", "Prints the state of the latest level with cloths", [&] {
         if (minigame.Latest())
             Print(*minigame.Latest());
         else
@@ -144,7 +144,7 @@ TilesCommands::TilesCommands(Commands& commands, TileMatchMiniGame& minigame,
         commands.Fail("No level with cloths is being played");
         return {};
     };
-    commands.Add("Tiles.Take", "Taps the free cloth there and waits until all lies still",
+    commands.Add("Tiles.Take", "Taps the free cloth in this place, and waits until nothing moves",
                  {{"x"}, {"y"}}, [&, play](float x, float y) {
                      return play([&](const TileMatchAttempt& attempt) -> Routine {
                          const auto& played = minigame.Latest();
@@ -164,7 +164,7 @@ TilesCommands::TilesCommands(Commands& commands, TileMatchMiniGame& minigame,
             [&](const TileMatchAttempt&) { return Solve(&commands, &inPlay, minigame.Latest()); });
     });
     commands.Add("Tiles.Sounds",
-                 "Has a sound of the cloths go round, stops them, or holds all that is heard",
+                 "Plays a sound in a loop, stops all loops, or pauses and resumes everything",
                  {{"deed"}, {"name"}}, [&, play](SoundsDeed deed, std::optional<std::string> name) {
                      return play([&](const TileMatchAttempt& attempt) -> Routine {
                          try {
@@ -176,8 +176,8 @@ TilesCommands::TilesCommands(Commands& commands, TileMatchMiniGame& minigame,
                      });
                  });
     commands.Add("Tiles.Pools",
-                 "How many copies of each template wait for their next use and how many are in "
-                 "use; or destroys those that wait",
+                 "Prints how many copies of each template are waiting and in use, or destroys "
+                 "those that are waiting",
                  {{"deed"}}, [&, play](std::optional<PoolsDeed> deed) {
                      return play([&](const TileMatchAttempt&) -> Routine {
                          auto* const scene = NodeTree::Current().Root().FindBelow<GameplayScene>();
