@@ -56,12 +56,12 @@ TEST_F(ButtonBoxTest, WhatIsRightStaysAndCostsNothing) {
     box.RemoveFromCurrentGuess(1);
     EXPECT_EQ(Row(), "3__ 8");
     EXPECT_EQ(Try({0, 6}), "1 +--");
-    EXPECT_EQ(Row(), "3__ 6") << "cleared at once, however long its answer is shown";
-    EXPECT_EQ(Try({0, 6}), "2 ") << "tried before";
+    EXPECT_EQ(Row(), "3__ 6") << "cleared at once, even while its answer is shown";
+    EXPECT_EQ(Try({0, 6}), "2 ") << "already tried";
     EXPECT_EQ(Row(), "3__ 6") << "the thread is back";
     EXPECT_EQ(Try({6, 0}), "0 +++");
     EXPECT_TRUE(box.HasWonCurrentStage());
-    EXPECT_EQ(Try({}), "4 ") << "it is open";
+    EXPECT_EQ(Try({}), "4 ") << "the box is open";
 
     box.AdvanceToNextStage();
     EXPECT_EQ(Row(), "__ 4");
@@ -135,7 +135,7 @@ TEST_F(ButtonBoxTest, AMachineThatPlaysAnotherRunChangesNothing) {
     MasterMindPersistableState last = present;
     last.State.Energy = 9;
     section->MergeFromOther(present, &last);
-    EXPECT_EQ(box.CurrentStage(), 1) << "its first stage would pay again";
+    EXPECT_EQ(box.CurrentStage(), 1) << "otherwise the first stage would pay again";
     EXPECT_EQ(box.Energy(), 9);
 }
 

@@ -56,7 +56,7 @@ TEST(MinigamesRegistry, KeepsTheirOrderAndRefusesAnIdThatIsThere) {
     EXPECT_EQ(registry.TryGetMinigame("pullThePin"), nullptr);
     try {
         registry.RegisterMinigame(again);
-        ADD_FAILURE() << "two of one name";
+        ADD_FAILURE() << "two with the same id";
     } catch (const std::runtime_error& error) {
         EXPECT_STREQ(error.what(), "Duplicate minigame id TripleMatch");
     }
@@ -112,7 +112,7 @@ TEST_F(MinigameAssetsTest, AreFetchedOnceAndAgainAfterAFailure) {
     packed.isOffline = false;
     EXPECT_EQ(Load("Game", "Word"), "yes");
     EXPECT_EQ(Load("Game", "Nothing"), "none");
-    EXPECT_EQ(Load("Game", "Broken"), "none") << "no error ends the game";
+    EXPECT_EQ(Load("Game", "Broken"), "none") << "errors don't end the game";
     EXPECT_EQ(Load("Nobody", "Word"), "none");
     EXPECT_EQ(packed.downloads, 2);
     EXPECT_EQ(Load("Newer", "Word"), "none") << "its view couldn't be shown";

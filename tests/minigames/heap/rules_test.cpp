@@ -75,9 +75,9 @@ TEST_F(ShelfTest, EqualThingsStandSideBySide) {
 TEST_F(ShelfTest, ThreeVanishAndTheOthersMoveUp) {
     TapAll("wltw");
     EXPECT_TRUE(Tap('w'));
-    EXPECT_EQ(Picture(), "wwwlt--") << "a flying one has its place";
+    EXPECT_EQ(Picture(), "wwwlt--") << "a flying thing has its place already";
     Run(0.35f);
-    EXPECT_EQ(shelf.FreeSlots(), 2) << "so have those that merge";
+    EXPECT_EQ(shelf.FreeSlots(), 2) << "merging things keep their places";
     Run(0.5f);
     EXPECT_EQ(Picture(), "lt-----");
     EXPECT_EQ(shelf.FreeSlots(), 5);
@@ -87,7 +87,7 @@ TEST_F(ShelfTest, WhatStillFliesMakesNoRoom) {
     TapAll("w");
     EXPECT_TRUE(Tap('l'));
     EXPECT_FALSE(Tap('w')) << "the lemon would have to move";
-    EXPECT_TRUE(Tap('t')) << "nobody has to move for this one";
+    EXPECT_TRUE(Tap('t')) << "nothing has to move for this one";
     Run(0.4f);
     EXPECT_TRUE(Tap('w'));
     EXPECT_EQ(Picture(), "wwlt---");
@@ -194,8 +194,8 @@ TEST_F(HeapTest, GoalsCountBeforeTheClockAndThatBeforeAFullShelf) {
     won.board.TapDetector().Touch(HeapPlayer::FromAbove(last[0].floor));
     won.board.TapDetector().Release();
     won.board.Step();
-    EXPECT_TRUE(won.board.IsDecided()) << "counted at the tap";
-    EXPECT_EQ(won.board.GetState(), GameState::Playing) << "told when the shelf is still";
+    EXPECT_TRUE(won.board.IsDecided()) << "decided by the tap";
+    EXPECT_EQ(won.board.GetState(), GameState::Playing) << "reported once the shelf is still";
     won.board.DebugLose();
     won.Run(1.5f);
     EXPECT_EQ(won.board.GetState(), GameState::GoalsComplete);

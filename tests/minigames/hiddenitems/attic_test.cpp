@@ -135,11 +135,11 @@ TEST_F(AtticTest, EachBoardLeadsToTheNextAndPaysOnce) {
     EXPECT_EQ(Heard(), "display hidden-items:40Coin");
     const auto stored =
         JsonSerializer::Decode<FindHiddenItemsInstanceCustomData>(JsonSerializer::Encode(*State()));
-    EXPECT_EQ(stored->TiersClaimed, std::vector{0}) << "or it would pay after each start";
+    EXPECT_EQ(stored->TiersClaimed, std::vector{0}) << "otherwise it would pay after each start";
     FindAll();
     EXPECT_EQ(Seen(), "2");
     EXPECT_EQ(attic.play.Sweep(2, 2), "There is nothing to sweep now");
-    EXPECT_FALSE(attic.progression.CanClearCurrentTier()) << "there is nothing to do any more";
+    EXPECT_FALSE(attic.progression.CanClearCurrentTier()) << "there is nothing left to do";
     attic.play.GiveUnclaimed();
     EXPECT_EQ(Heard(), "hidden-items:1Rocket");
     EXPECT_FALSE(attic.rewards.HasUnclaimed());
@@ -158,7 +158,7 @@ TEST_F(AtticTest, WhatIsStoredIsPlayedOn) {
     State()->GameboardState->Obstacles.resize(4);
     EXPECT_EQ(Seen(), "0 9");
     State()->GameboardState->Obstacles.assign(9, false);
-    EXPECT_EQ(Seen(), "0 9") << "all is found, and nobody has said so";
+    EXPECT_EQ(Seen(), "0 9") << "everything is found, but the board isn't marked as done";
 
     const HiddenItemsFeatureInstanceHasher hasher(attic.activator, account);
     const int seed = hasher.GetHash();
@@ -183,7 +183,7 @@ TEST_F(AtticTest, EnoughBroomsAreEnoughBeforeAnyVisit) {
     EXPECT_EQ(enough(), "nyy");
     FindAll();
     EXPECT_EQ(enough(), "nny");
-    EXPECT_TRUE(State()->GameboardState->IsDone) << "asking opens nothing";
+    EXPECT_TRUE(State()->GameboardState->IsDone) << "asking doesn't open a board";
 }
 
 TEST_F(AtticTest, OfTwoMachinesBoardsTheOneStaysThatHasCostMoreAndTheOtherCostsNothing) {
@@ -269,7 +269,7 @@ TEST_F(AtticTest, WonLevelsBringAsManyBroomsAsTheyAreWorth) {
     EXPECT_EQ(play(1, true), "0 0") << "there is no run";
     Begin(2);
     EXPECT_EQ(play(3, true), "3 5");
-    EXPECT_EQ(play(2, true), "2 7") << "it begins again with each attempt";
+    EXPECT_EQ(play(2, true), "2 7") << "it starts again with each attempt";
     EXPECT_EQ(play(2, false), "0 7");
     FindAll();
     FindAll();

@@ -84,7 +84,7 @@ TEST_F(Dreams, StayUntilTheyAreOverAndComeAgainOnlyIfTheyMay) {
     progression.Reach(25);
     EXPECT_EQ(Due(), "A");
     config->LevelRules[0].Enabled = false;
-    EXPECT_EQ(Due(), "A") << "the choice holds, whatever the rules say by now";
+    EXPECT_EQ(Due(), "A") << "the choice stays, whatever the rules say now";
     config->LevelRules[0].Enabled = true;
     EXPECT_TRUE(levels.ShouldShowPreGameView());
     EXPECT_TRUE(levels.Pays("A"));

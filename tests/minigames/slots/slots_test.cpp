@@ -139,7 +139,7 @@ TEST(MinigameSlots, AMergeIsTold) {
          .PublicSettings = Json::Table({})});
     synchronizer.SettingsSynced.Raise();
     EXPECT_EQ(seen, 9);
-    EXPECT_EQ(model.LastCompletedCounter(), 1) << "or the slot would pay after each start";
+    EXPECT_EQ(model.LastCompletedCounter(), 1) << "otherwise the slot would pay after each start";
 }
 
 TEST_F(MinigameSlotsTest, AreOpenUntilAllOfTheirGamesAreBehindThePlayer) {

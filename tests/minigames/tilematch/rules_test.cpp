@@ -100,10 +100,10 @@ TEST(TileRules, AClothIsFreeWhenNothingLiesUponIt) {
         "{ layers: [[[0, 0, \"dots\"], [1, 0, \"dots\"]], [],"
         " [[0.5, 0, \"dots\"]], [[0, 0.5, \"fish\"], [1, 0.5, \"fish\"],"
         " [0.5, -0.5, \"fish\"]]] }");
-    EXPECT_EQ(game->gameManager.RevealTileLayers.size(), 3u) << "empty ones don't count";
+    EXPECT_EQ(game->gameManager.RevealTileLayers.size(), 3u) << "empty layers don't count";
     game.Take({0, 0});
     EXPECT_TRUE(game.At({0.5f, 0}).Data.IsCovered);
-    EXPECT_TRUE(game.At({0, 0.5f}).Data.IsCovered) << "something lies between";
+    EXPECT_TRUE(game.At({0, 0.5f}).Data.IsCovered) << "another cloth is in between";
     game.Take({1, 0});
     EXPECT_FALSE(game.At({0.5f, 0}).Data.IsCovered);
     game.Take({0.5f, 0});
@@ -131,7 +131,7 @@ TEST(TileRules, APressThatIsOverCoveredOrTooLongTakesNothing) {
     EXPECT_EQ(game.Tray(), "") << "held for too long";
     signals.TouchScreenSignal.Raise({0, game.On({4, 0})});
     signals.TouchReleaseSignal.Raise({0, game.On({4, 0}), true});
-    EXPECT_EQ(game.Tray(), "") << "nobody let go";
+    EXPECT_EQ(game.Tray(), "") << "the player didn't let go";
 }
 
 TEST(TileRules, StarchGoesByTheClothsThatAreTaken) {
@@ -302,7 +302,7 @@ TEST(TileBoosters, MagicTakesThePatternWhoseThirdClothComesFirst) {
     game.Touch({0, 0});
     game->Settle();
     EXPECT_EQ(game.Tray(), "");
-    EXPECT_EQ(game->gameManager.TopLayerTiles.size(), 3u) << "nobody takes anything meanwhile";
+    EXPECT_EQ(game->gameManager.TopLayerTiles.size(), 3u) << "nothing can be taken meanwhile";
     game->gameController.Magic();
     game->Settle();
     EXPECT_EQ(game->gameManager.CurrentState, State::Win);
@@ -386,5 +386,5 @@ TEST(TileAnimation, AWayThroughPointsTakesLongerThanItsTask) {
     EXPECT_LT(place.now.y, 1);
     animation.Do(place, Vector3(5, 5), 0.25f);
     for (int i = 0; i < 20; ++i) tasks.Step();
-    EXPECT_EQ(place.now, Vector3(5, 5)) << "whoever leads it last has it";
+    EXPECT_EQ(place.now, Vector3(5, 5)) << "the last animation wins";
 }

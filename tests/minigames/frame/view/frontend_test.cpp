@@ -60,7 +60,7 @@ struct MinigamesFrontendTest : MinigameScreensTest,
 
     void SetEnabled(bool enabled) override { cameraIsOn = enabled; }
     void Set(const IMinigameCameraPlacement&) override {}
-    Camera& VellumCamera() const override { throw std::logic_error("nobody asks"); }
+    Camera& VellumCamera() const override { throw std::logic_error("unused"); }
     void SetProgress(const IMinigame&, int value) override { progress = value; }
     int GetProgress(const IMinigame*) const override { return progress; }
     void LevelStarted(const std::string&, int) override { Say("started"); }
@@ -70,7 +70,7 @@ struct MinigamesFrontendTest : MinigameScreensTest,
     void LevelFailed(const std::string&, int) override {}
     void LevelSkipped(const std::string&, int) override {}
     void SendFunnelEvent(const std::string&, int, const std::string&) override {}
-    ILevelCompleteView& CreateLevelCompleteView() override { throw std::logic_error("nobody"); }
+    ILevelCompleteView& CreateLevelCompleteView() override { throw std::logic_error("unused"); }
     Routine ShowTransition() override {
         isCovered = true;
         co_return;
@@ -125,7 +125,7 @@ TEST_F(MinigamesFrontendTest, LeadsThroughTheGamesAndTheirLevelsAndBack) {
     second.isAway = true;
     flows.Push(factory.CreateMainFlow());
     Frames();
-    EXPECT_TRUE(stack.TopView()->Root().FindNodes("Second").empty()) << "its art isn't there";
+    EXPECT_TRUE(stack.TopView()->Root().FindNodes("Second").empty()) << "its files are missing";
     EXPECT_TRUE(cameraIsOn);
     Heard();
     PressGame("First");
@@ -140,7 +140,7 @@ TEST_F(MinigamesFrontendTest, LeadsThroughTheGamesAndTheirLevelsAndBack) {
     Call("DismissClicked");
     EXPECT_EQ(Top(), "none");
     EXPECT_FALSE(cameraIsOn);
-    EXPECT_TRUE(isCovered) << "whoever comes next takes the curtain away";
+    EXPECT_TRUE(isCovered) << "the next flow uncovers the screen";
     EXPECT_TRUE(flows.TraverseStack().empty());
 }
 
@@ -289,7 +289,7 @@ TEST_F(MinigamesFrontendTest, WhatLiesBehindComesBackAsItWas) {
     views.HideAll();
     places.HideAll();
     EXPECT_FALSE(cameraOf(below)->Enabled());
-    EXPECT_TRUE(cameraOf(question)->Enabled()) << "somebody has to answer it";
+    EXPECT_TRUE(cameraOf(question)->Enabled()) << "the player has to answer it";
     EXPECT_FALSE(room.Active());
     views.Restore();
     places.Restore();

@@ -71,7 +71,7 @@ TEST_F(MinigameRewardsTest, WidgetsFollowTheProgressOfTheirGame) {
     };
     EXPECT_EQ(seen(), "111-");
     SetProgress(heap, 7);
-    EXPECT_EQ(seen(), "221-") << "the other game hasn't moved";
+    EXPECT_EQ(seen(), "221-") << "the other game's progress hasn't changed";
     SetProgress(pins, 1);
     EXPECT_EQ(seen(), "22--");
 }

@@ -55,5 +55,5 @@ TEST_F(GoalsOfDreams, AreCountedTogetherAndFillTheBar) {
     pincushions.GoalStateChanged.Raise();
     EXPECT_EQ(shown(), "6/10 hides 40");
     panel.UpdateGoalNumber("dc", MatchColors::None, true, 1);
-    EXPECT_EQ(shown(), "6/10 hides 40") << "as many as possible aren't asked for";
+    EXPECT_EQ(shown(), "6/10 hides 40") << "collecting as many as possible doesn't count";
 }

@@ -41,7 +41,7 @@ TEST_F(Sky, CloudsRiseWithoutEndLargeOnesFaster) {
         float smaller = 0;
         for (Node* const cloud : clouds->Owner().Children()) {
             const float size = cloud->GetRectangle().Size().x;
-            EXPECT_GE(size, smaller) << "the larger ones lie in front";
+            EXPECT_GE(size, smaller) << "larger clouds are in front";
             smaller = size;
             if (const float way = cloud->position.y - before[cloud]; way > 0)
                 EXPECT_NEAR(way, size * 2 * 0.125f, 0.1f);

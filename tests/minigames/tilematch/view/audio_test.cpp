@@ -31,7 +31,7 @@ TEST_F(TileSounds, GoRoundUntilTheyAreStopped) {
     EXPECT_NEAR(Volume(), 0.2f, 0.03f);
     service.LoopSound("Click", 1, 0);
     Pass(30);
-    EXPECT_NEAR(Volume(), 0.4f, 0.001f) << "the second one began nothing";
+    EXPECT_NEAR(Volume(), 0.4f, 0.001f) << "the second call did nothing";
     EXPECT_TRUE(service.FindLoop("Click")->IsPlaying());
 
     service.PauseEverything();

@@ -44,7 +44,7 @@ TEST(ObjectPool, WhoHasGoneComesBackAsNew) {
     pool.Recycle(second);
     second.Destroy();
     tree.Bury();
-    EXPECT_TRUE(pool.Spawn("Thread", scene).Active()) << "one that is destroyed is passed over";
+    EXPECT_TRUE(pool.Spawn("Thread", scene).Active()) << "destroyed copies are skipped";
     EXPECT_EQ(pool.CountPooled("Nobody"), 0);
     EXPECT_EQ(ErrorOf([&] { pool.Spawn("Nobody", scene); }),
               "Data assets does not contain: Nobody");
@@ -90,5 +90,5 @@ TEST(ObjectPool, TakesBackAndDestroysManyAtOnce) {
     pool.DestroyPool("Thread");
     tree.Bury();
     EXPECT_FALSE(out);
-    EXPECT_TRUE(pool.Spawn("Thread", scene).Active()) << "it begins anew";
+    EXPECT_TRUE(pool.Spawn("Thread", scene).Active()) << "it starts again";
 }
