@@ -1,4 +1,4 @@
-// When a run of the challenge begins and ends.
+// Starts and ends the runs of the elimination challenge.
 #pragma once
 #include "BattleRoyaleData.h"
 #include "IBattleRoyale.h"

@@ -33,7 +33,7 @@ BattleRoyaleCommands::BattleRoyaleCommands(Commands& commands, IBattleRoyaleActi
                  });
 }
 
-// One that goes on already is what was asked for.
+// Also succeeds if a run is already active.
 void BattleRoyaleCommands::TryActivate() const {
     const bool begins = activator_.ShouldActivate();
     if (begins) activator_.Activate();

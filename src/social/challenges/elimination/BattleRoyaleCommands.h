@@ -1,4 +1,4 @@
-// Plays the challenge without its screens.
+// Console commands that play the challenge without its screens.
 #pragma once
 
 class BattleRoyalePersistedState;
@@ -14,7 +14,7 @@ public:
 private:
     void TryActivate() const;
     void SetSuccess() const;
-    bool IsActive() const;  // otherwise the command fails
+    bool IsActive() const;  // if not, the command fails
 
     Commands& commands_;
     IBattleRoyaleActivator& activator_;

@@ -1,4 +1,4 @@
-// The pause after a lost sprint. It goes on while the game is closed.
+// The pause after a lost sprint. It also runs while the game is closed.
 #pragma once
 #include "persistence/store/ITimeTracker.h"
 
@@ -19,7 +19,7 @@ public:
         const auto timer = timeTracker_.GetTimer(timerIdentifier);
         return timer ? int(timer->GetTimeLeftInSeconds()) : 0;
     }
-    void Start(int durationInSeconds) {  // one that goes on isn't made longer
+    void Start(int durationInSeconds) {  // does nothing if the pause is already running
         if (!IsActive()) timeTracker_.AddTimer(timerIdentifier, durationInSeconds);
     }
     void Stop() {

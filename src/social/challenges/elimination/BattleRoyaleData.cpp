@@ -9,7 +9,7 @@ void BattleRoyaleConfig::Members(MemberList& m) {
     m("UnlocksAtLevel", UnlocksAtLevel, "Level progress required for feature");
 }
 
-// ---------------------------------------------------------------- a list made at the start
+// ---------------------------------------------------------------- the precalculated list
 void FinalPlayersAmountWeight::Members(MemberList& m) {
     m("amountOfPlayers", AmountOfPlayers);
     m("weight", Weight);
@@ -76,7 +76,7 @@ bool BattleRoyaleFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceDat
            (state->Progress > 0 && state->ProgressionState != BattleRoyaleProgressionState::Failed);
 }
 
-// A completed sprint counts more than any other, then the one that has come further. A prize that
+// A completed sprint wins over any other; otherwise the one with more won levels wins. A prize that
 // was paid on either device is never paid again.
 void BattleRoyaleFeatureHandler::MergeFeatureInstanceStates(
     BattleRoyaleInstanceCustomData& toMerge, const BattleRoyaleInstanceCustomData& current,

@@ -1,5 +1,5 @@
-// What an elimination challenge is made of: its settings, those of each run, and what is remembered
-// of one.
+// The data of an elimination challenge: its configuration, the settings of each run in the
+// calendar, and the stored state of a run.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/log/log.h"
@@ -17,25 +17,25 @@ struct BattleRoyaleConfig {
     void Members(MemberList& m);
 };
 
-// ---------------------------------------------------------------- a list made at the start
+// ---------------------------------------------------------------- the precalculated list
 struct FinalPlayersAmountWeight {
     int AmountOfPlayers = 0, Weight = 0;
     void Members(MemberList& m);
 };
 
 struct WeightRange {
-    int MinWeight = 0, MaxWeight = 0;  // below the second one
+    int MinWeight = 0, MaxWeight = 0;  // MaxWeight is exclusive, unless both are equal
     void Members(MemberList& m);
 };
 
 struct LevelTypeEliminationWeights {
-    std::string LevelType;  // as BattleRoyaleLevel has it
+    std::string LevelType;  // as in BattleRoyaleLevel
     ::WeightRange WeightRange;
     void Members(MemberList& m);
 };
 
 struct ProgressEliminationWeightMultipliers {
-    std::vector<int> WeightMultipliers;  // for each level of a sprint
+    std::vector<int> WeightMultipliers;  // one for each level of a sprint
     void Members(MemberList& m) { m("weightMultipliers", WeightMultipliers); }
 };
 
@@ -47,27 +47,27 @@ struct EliminationAlgorithmPrecalculatedSettings {
 };
 
 // ---------------------------------------------------------------- a run
-// What the presentation wants to know of it besides.
+// Further settings of a run, for its presentation.
 struct BattleRoyaleCustomSettings {
     virtual ~BattleRoyaleCustomSettings() = default;
     virtual void Members(MemberList&) {}
 };
 struct BattleRoyaleDefaultCustomSettings : BattleRoyaleCustomSettings {};
 
-// What the calendar says of each run.
+// The settings of a run in the calendar.
 struct BattleRoyaleMetaData {
     int ProgressRequiredForCompletion = 0;  // won levels
-    int StartingNumberOfPlayers = 0;        // with the player
+    int StartingNumberOfPlayers = 0;        // including the player
     bool CooldownTimerEnabled = false;      // a lost sprint is followed by a pause
     int CooldownTimeDuration = 0;           // seconds
-    GameItemsPackage Rewards;               // the first item is shared by those who are left
+    GameItemsPackage Rewards;               // the players who are left share the first item
     bool UsePrecalculatedAlgorithm = false;
     ::EliminationAlgorithmPrecalculatedSettings EliminationAlgorithmPrecalculatedSettings;
     std::shared_ptr<BattleRoyaleCustomSettings> CustomSettings =
         std::make_shared<BattleRoyaleDefaultCustomSettings>();
 
     void Members(MemberList& m);
-    std::string WhyUnplayable() const;  // or nothing
+    std::string WhyUnplayable() const;  // empty if the run can be played
 };
 
 struct BattleRoyaleInstanceCustomData : FeatureInstanceCustomData {
@@ -75,7 +75,7 @@ struct BattleRoyaleInstanceCustomData : FeatureInstanceCustomData {
     int CurrentAttempt = 0, Progress = 0;
     int NumberOfPlayersInCurrentRun = 100;
     bool RewardClaimed = false;
-    std::vector<int> PlayerAmountToProgressMap;  // who is left after each won level
+    std::vector<int> PlayerAmountToProgressMap;  // players left after each won level
     Json GameCustomData = Json::Table({});
 
     void Members(MemberList& m) override;

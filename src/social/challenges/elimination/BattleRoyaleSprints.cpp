@@ -21,7 +21,7 @@ BattleRoyaleSprints::BattleRoyaleSprints(BattleRoyalePersistedState& state,
       activated_(activator.FeatureActivated.Connect([this](auto&) { cooldown_.Stop(); })),
       deactivated_(activator.FeatureDeactivated.Connect([this](auto&) { cooldown_.Stop(); })),
       pauseIsOver_(cooldown_.Expired.Connect([this, &activator] {
-          // Another device may have begun a new one meanwhile.
+          // Another device may have started a new sprint meanwhile.
           if (activator.IsActive() &&
               state_.ProgressionState() == BattleRoyaleProgressionState::Failed)
               ResetSprint();
@@ -101,8 +101,8 @@ GameItemsPackage BattleRoyaleRewards::GetFinalReward() const {
     return share;
 }
 
-// A run has one, whichever attempt has won it: each machine counts its own. Versions before noted
-// the number of that attempt, mostly the first.
+// All attempts of a run share one name for the prize, because each device counts its own attempts
+// and the prize is only paid once. Older versions used the attempt's number, which was mostly 1.
 GameItemsDistributionPackage BattleRoyaleRewards::PrizeOfSprint() const {
     return {GetFinalReward(), "battle-royale", state_.RunId() + " 1"};
 }

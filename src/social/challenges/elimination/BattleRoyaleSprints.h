@@ -1,4 +1,4 @@
-// A sprint from its start to its end: each won level leaves fewer players, a lost one ends it.
+// Runs a sprint from start to end: each won level leaves fewer players, and a lost one ends it.
 #pragma once
 #include "BattleRoyaleCooldown.h"
 #include "BattleRoyaleState.h"
@@ -37,7 +37,7 @@ private:
     const Connection activated_, deactivated_, pauseIsOver_;
 };
 
-// The prize. The first item of it is for all who are left at the end.
+// The prize. The players who are left at the end share its first item.
 class BattleRoyaleRewards : public IBattleRoyaleRewards {
 public:
     BattleRoyaleRewards(BattleRoyalePersistedState& state, IGameItemsDistributor& distributor,

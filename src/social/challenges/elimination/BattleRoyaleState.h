@@ -1,5 +1,5 @@
-// What is stored of the present run, and what the calendar says of it. A merge may replace or end
-// it at any moment, so it is asked for each time.
+// The stored state of the current run, and its settings. Both are looked up on every call, because
+// a merge may replace or end the run at any moment.
 #pragma once
 #include "BattleRoyaleData.h"
 #include "IBattleRoyale.h"
@@ -12,9 +12,9 @@ public:
     BattleRoyalePersistedState(IFeatureManager& features, const BattleRoyaleFeatureHandler& handler)
         : features_(features), handler_(handler) {}
 
-    std::string RunId() const;  // empty: there is none
+    std::string RunId() const;  // empty if no run is active
     BattleRoyaleInstanceCustomData Data() const;
-    // The only way to change it. Without a run nothing happens.
+    // The only way to change the state. Does nothing if no run is active.
     template <class Change> void Set(Change change) {
         const auto data = features_.GetFeatureInstanceCustomData(handler_);
         if (!data) return;

@@ -1,5 +1,5 @@
-// The rules of the challenge, wired up. They know nothing of levels or views: their presentation
-// says when a level was won or lost.
+// Connects the rules of the challenge. They don't depend on levels or views: the presentation
+// reports which levels were won and lost.
 #pragma once
 #include "BattleRoyaleActivator.h"
 #include "BattleRoyaleSprints.h"

@@ -12,7 +12,7 @@ int CalculateSurvivingPlayers(int currentPlayerCount, float survivalRate) {
     return left >= 2 && left < fitsNoLonger ? int(left) : 1;
 }
 
-// ---------------------------------------------------------------- the list
+// ---------------------------------------------------------------- the precalculated list
 static int DrawLevelWeight(const BattleRoyaleLevel& level,
                            const EliminationAlgorithmPrecalculatedSettings& settings,
                            IRandom& random) {
@@ -48,7 +48,7 @@ int CalculateFinalPlayerAmount(const std::vector<FinalPlayersAmountWeight>& amou
     return 0;
 }
 
-// In single precision, and halves go to the even number.
+// Calculates in single precision, and rounds halves to the even number.
 std::vector<int> CalculatePlayerAmountDistribution(int initialPlayerAmount, int finalPlayerAmount,
                                                    const LevelWeightsResult& weights) {
     const auto change = float(finalPlayerAmount - initialPlayerAmount);

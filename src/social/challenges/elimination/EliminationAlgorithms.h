@@ -1,5 +1,5 @@
-// How many players are left after each won level: by a rate for each of them, or by a list that is
-// made when the sprint begins.
+// Works out how many players are left after each won level: from a survival rate for each level, or
+// from a list that is made when the sprint starts.
 #pragma once
 #include "IBattleRoyale.h"
 
@@ -8,23 +8,23 @@ struct EliminationAlgorithmPrecalculatedSettings;
 struct FinalPlayersAmountWeight;
 struct IRandom;
 
-// At least the player.
+// Returns at least 1, for the player.
 int CalculateSurvivingPlayers(int currentPlayerCount, float survivalRate);
 
-// ---------------------------------------------------------------- the list
+// ---------------------------------------------------------------- the precalculated list
 struct LevelWeightsResult {
-    std::vector<int> LevelWeights;  // how much of the field each level takes
+    std::vector<int> LevelWeights;  // how much of the field each level eliminates
     int TotalWeight = 0;
 };
 LevelWeightsResult CalculateLevelWeights(const std::vector<BattleRoyaleLevel>& levels,
                                          const EliminationAlgorithmPrecalculatedSettings& settings,
                                          IRandom& random);
 
-// 0: the table has none.
+// Returns 0 if no amount has a weight above 0.
 int CalculateFinalPlayerAmount(const std::vector<FinalPlayersAmountWeight>& amounts,
                                IRandom& random);
 
-// Who is left after each level; after the last one exactly the final amount.
+// How many players are left after each level. After the last one, it's exactly the final amount.
 std::vector<int> CalculatePlayerAmountDistribution(int initialPlayerAmount, int finalPlayerAmount,
                                                    const LevelWeightsResult& weights);
 
@@ -34,7 +34,7 @@ public:
                                   const IBattleRoyaleUpcomingLevelsRepository& upcomingLevels)
         : state_(state), upcomingLevels_(upcomingLevels) {}
 
-    // For a new sprint. Tables that can't be used give no list.
+    // Makes the list for a new sprint. It stays empty if the settings are unusable.
     void Calculate();
     std::expected<int, std::string> GetPlayerAmountAtProgress(int progress) const override;
 

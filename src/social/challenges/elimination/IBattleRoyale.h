@@ -1,8 +1,9 @@
-// An elimination challenge: the player takes part in a field that shrinks with every won level, and
-// is out with the first lost one. Here is what its presentation and other modules may know of it.
+// An elimination challenge: the player competes in a field that shrinks with every won level, and
+// is out after the first lost one. These are the interfaces for its presentation and for other
+// modules.
 //
-// A run is what the calendar has, a "sprint" one attempt in there. "Progress" counts its won
-// levels.
+// A run is an entry in the calendar, and a "sprint" is one attempt during a run. "Progress" is the
+// number of levels won in a sprint.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/json.h"
@@ -20,29 +21,29 @@ enum class BattleRoyaleProgressionState;
 struct IBattleRoyaleActivator {
     virtual ~IBattleRoyaleActivator() = default;
     Event<ActivatedFeatureInstanceData&> FeatureActivated;
-    Event<> FeatureWillDeactivate;  // a prize that nobody has fetched is paid now or never
-    Event<ActivatedFeatureInstanceData&> FeatureDeactivated;  // however it has ended
+    Event<> FeatureWillDeactivate;  // last chance to pay an uncollected prize
+    Event<ActivatedFeatureInstanceData&> FeatureDeactivated;  // raised however the run ended
 
-    virtual std::string FeatureInstanceId() const = 0;  // empty: none is active
+    virtual std::string FeatureInstanceId() const = 0;  // empty if no run is active
     virtual bool IsActive() const = 0;
-    virtual bool HasExpired() const = 0;  // its time is over; also when none is active
+    virtual bool HasExpired() const = 0;  // the run's time is up, or no run is active
     virtual bool ShouldActivate() const = 0;
     virtual bool ShouldDeactivate() const = 0;
     virtual void Activate() = 0;
     virtual void Deactivate() = 0;
 };
 
-// As new while no run is active: a merge may end it at any moment.
+// Returns default values if no run is active, because a merge may end the run at any moment.
 struct IBattleRoyaleProgression {
     virtual ~IBattleRoyaleProgression() = default;
     virtual BattleRoyaleProgressionState ProgressionState() const = 0;
     virtual int CurrentAttempt() const = 0;
     virtual int Progress() const = 0;
     virtual int ProgressRequiredForCompletion() const = 0;
-    virtual int NumberOfPlayersInCurrentRun() const = 0;  // with the player
+    virtual int NumberOfPlayersInCurrentRun() const = 0;  // including the player
 };
 
-// What a won level leaves of the field: a part of it, or so many.
+// What a won level leaves of the field: a share of the players, or a fixed number.
 enum class SurvivalCalculationMethod { Rate, Absolute };
 struct ProgressionData {
     SurvivalCalculationMethod Method = SurvivalCalculationMethod::Rate;
@@ -52,15 +53,16 @@ struct ProgressionData {
 
 struct IBattleRoyaleSprintStarter {
     virtual ~IBattleRoyaleSprintStarter() = default;
-    virtual void StartSprint() = 0;  // from any state: who calls it knows whether the player may
+    // Works in any state, so check first whether the player may start.
+    virtual void StartSprint() = 0;
 };
 struct IBattleRoyaleSprintUpdater {
     virtual ~IBattleRoyaleSprintUpdater() = default;
-    virtual void UpdateSprint(const ProgressionData& progressionData) = 0;  // a level was won
+    virtual void UpdateSprint(const ProgressionData& progressionData) = 0;  // after a won level
 };
 struct IBattleRoyaleSprintTerminator {
     virtual ~IBattleRoyaleSprintTerminator() = default;
-    virtual void TerminateSprint() = 0;  // one was lost
+    virtual void TerminateSprint() = 0;  // after a lost level
 };
 struct IBattleRoyaleSprintResetter {
     virtual ~IBattleRoyaleSprintResetter() = default;
@@ -70,7 +72,7 @@ struct IBattleRoyaleSprintAggregate : IBattleRoyaleSprintStarter,
                                       IBattleRoyaleSprintUpdater,
                                       IBattleRoyaleSprintTerminator {};
 
-// Each comes after the change, and also when there was nothing to change.
+// Raised after each change, even if there was nothing to change.
 struct IBattleRoyaleEvents {
     virtual ~IBattleRoyaleEvents() = default;
     Event<> SprintStarted, SprintFailed, SprintUpdated, SprintReset;
@@ -79,7 +81,7 @@ struct IBattleRoyaleEvents {
 
 struct IBattleRoyaleTime {
     virtual ~IBattleRoyaleTime() = default;
-    virtual int GetSecondsLeft() const = 0;  // of the run; 0 when none is active
+    virtual int GetSecondsLeft() const = 0;  // of the run; 0 if none is active
     virtual bool HasActiveCooldownTimer() const = 0;
     virtual int GetCooldownTimeInSeconds() const = 0;
     virtual void ResetCooldown() = 0;
@@ -87,20 +89,20 @@ struct IBattleRoyaleTime {
 
 struct IBattleRoyaleRewards {
     virtual ~IBattleRoyaleRewards() = default;
-    virtual GameItemsPackage GetRewards() const = 0;      // for all together
-    virtual GameItemsPackage GetFinalReward() const = 0;  // what the player gets of the first item
+    virtual GameItemsPackage GetRewards() const = 0;      // the whole prize, before it's shared
+    virtual GameItemsPackage GetFinalReward() const = 0;  // the player's share
     virtual bool HasClaimedRewards() const = 0;
-    // Whoever marks it gives it in the same call.
+    // Marks the prize as claimed. The caller must also give it to the player in the same frame.
     virtual void UpdateRewardsClaimed() = 0;
     virtual void GiveRewards() = 0;
 };
 
 struct IBattleRoyaleFeatureDataRetriever {
     virtual ~IBattleRoyaleFeatureDataRetriever() = default;
-    virtual BattleRoyaleMetaData GetMetaData() const = 0;  // an empty one while no run is active
+    virtual BattleRoyaleMetaData GetMetaData() const = 0;  // empty if no run is active
 };
 
-// For what the presentation has to remember of a run.
+// Stores whatever the presentation has to remember about a run.
 struct IBattleRoyaleGameCustomDataAccess {
     virtual ~IBattleRoyaleGameCustomDataAccess() = default;
     virtual Json GameCustomData() const = 0;
@@ -108,15 +110,15 @@ struct IBattleRoyaleGameCustomDataAccess {
 };
 
 struct BattleRoyaleLevel {
-    std::string Type;  // its difficulty in small letters: "normal", "hard"
+    std::string Type;  // the difficulty in lower case: "normal", "hard"
 };
 struct IBattleRoyaleUpcomingLevelsRepository {
     virtual ~IBattleRoyaleUpcomingLevelsRepository() = default;
     virtual std::vector<BattleRoyaleLevel> GetUpcomingLevels(int amount) const = 0;
 };
 
-// How many players are left after so many won levels and one more, if that was settled when the
-// sprint began. Otherwise why not.
+// Returns how many players will be left after the next level, given the number of levels won so
+// far. If no list was made when the sprint started, the error says why.
 struct IBattleRoyaleEliminationAlgorithm {
     virtual ~IBattleRoyaleEliminationAlgorithm() = default;
     virtual std::expected<int, std::string> GetPlayerAmountAtProgress(int progress) const = 0;

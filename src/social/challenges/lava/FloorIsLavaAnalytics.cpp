@@ -48,7 +48,7 @@ void AddFloorIsLavaEvents(EventClasses& classes) {
     classes.Add<FloorIsLavaRewardClaimedEvent>();
 }
 
-// ---------------------------------------------------------------- who tells them
+// ---------------------------------------------------------------- the listener
 template <class Event> static Event MakeLavaEvent(const IBattleRoyaleActivator& activator,
                                                   const IBattleRoyaleProgression& progression) {
     Event event;

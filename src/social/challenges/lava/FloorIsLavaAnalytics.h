@@ -1,4 +1,4 @@
-// Tells analytics how the player gets on in the jam.
+// Reports the player's progress in the jam challenge to analytics.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 #include "foundation/events/event.h"

@@ -1,5 +1,5 @@
-// The faces of those who play. The rivals are made up: the same ones for the whole sprint, others
-// for the next. Of a field that has shrunk the first ones are left.
+// The players' faces. The rivals are made up: they stay the same for a whole sprint, and change
+// with the next one. When the field shrinks, the first ones in the list stay.
 #pragma once
 #include <string>
 #include <vector>
@@ -11,18 +11,18 @@ struct IProfileAvatars;
 struct IRandom;
 
 struct FloorIsLavaAvatar {
-    std::string ImageType, ImageId;  // as IUserImagesUpdater takes them
+    std::string ImageType, ImageId;  // as expected by IUserImagesUpdater
     bool operator==(const FloorIsLavaAvatar&) const = default;
 };
 
 struct IFloorIsLavaAvatarGenerator {
     virtual ~IFloorIsLavaAvatarGenerator() = default;
-    // The player, then so many rivals at most; 0: all of them.
+    // The player, followed by at most maxAvatars rivals; 0: no limit.
     virtual std::vector<FloorIsLavaAvatar> GetCurrentSprintAvatars(int maxAvatars) const = 0;
     virtual std::vector<FloorIsLavaAvatar> GenerateRandomAvatars(int avatarsNeeded) const = 0;
 };
 
-// A number for each sprint, the same whenever it is asked for.
+// Returns a number that stays the same for a whole sprint.
 class FloorIsLavaAvatarSeedRetriever {
 public:
     FloorIsLavaAvatarSeedRetriever(const IBattleRoyaleActivator& activator,

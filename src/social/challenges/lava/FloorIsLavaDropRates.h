@@ -1,17 +1,18 @@
-// How much of the field a won level leaves: a rate from a range of each step, or what the list says
-// that was made when the sprint began.
+// Works out how many players a won level leaves: at a random rate from the range for that level, or
+// as in the list that was made when the sprint started.
 #pragma once
 #include "liveops/features/RunFaults.h"
 #include "social/challenges/elimination/BattleRoyaleData.h"
 #include "social/challenges/elimination/IBattleRoyale.h"
 
 struct FloorIsLavaSurvivalRange {
-    int From = 0, To = 0;  // percent; below the second one, unless both are the same
+    int From = 0, To = 0;  // percent; To is exclusive, unless both are equal
     void Members(MemberList& m);
 };
 
 struct FloorIsLavaCustomSettings : BattleRoyaleCustomSettings {
-    std::optional<FloorIsLavaSurvivalRange> FallbackSurvivalRange;  // for all steps without one
+    // For levels without a range in ProgressSurvivalRanges.
+    std::optional<FloorIsLavaSurvivalRange> FallbackSurvivalRange;
     std::vector<FloorIsLavaSurvivalRange> ProgressSurvivalRanges;
 
     void Members(MemberList& m) override;
@@ -22,7 +23,7 @@ struct IFloorIsLavaDropRateCalculator {
     virtual ProgressionData GetSurvivalRate() = 0;
 };
 
-// Where a run has no usable range, nobody drops out.
+// If a run has no usable range for a level, nobody drops out.
 class FloorIsLavaDropRateCalculator : public IFloorIsLavaDropRateCalculator {
 public:
     FloorIsLavaDropRateCalculator(const IBattleRoyaleProgression& progression,
@@ -41,7 +42,7 @@ private:
     RunFaults faults_;
 };
 
-// Draws once more where hardly anybody would be left, and takes whatever comes then.
+// If hardly anybody would be left, draws a second time and keeps that result, whatever it is.
 class FloorIsLavaDropRateCalculatorWithReRoll : public IFloorIsLavaDropRateCalculator {
 public:
     FloorIsLavaDropRateCalculatorWithReRoll(IFloorIsLavaDropRateCalculator& calculator,
@@ -54,7 +55,7 @@ private:
     const IBattleRoyaleProgression& progression_;
 };
 
-// What a level that is just won leaves.
+// Works out what the level that was just won leaves of the field.
 class FloorIsLavaEliminationAlgorithm {
 public:
     FloorIsLavaEliminationAlgorithm(const IBattleRoyaleProgression& progression,

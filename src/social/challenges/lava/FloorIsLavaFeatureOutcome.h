@@ -1,5 +1,5 @@
-// The field moves before the player leaves the level that has moved it. Without a connection that
-// waits for the next way home.
+// Before the player leaves the level, shows how the field has changed. Without a connection, that
+// has to wait until a later level.
 #pragma once
 #include "FloorIsLavaFlows.h"
 #include "FloorIsLavaViewAnimationState.h"

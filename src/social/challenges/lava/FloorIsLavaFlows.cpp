@@ -16,7 +16,7 @@ Routine FloorIsLavaFlows::Main(IViewPresentation* viewPresentation) const {
         co_return;
     }
     if (s_.progression.ProgressionState() == Ready) co_yield Intro(viewPresentation);
-    switch (s_.progression.ProgressionState()) {  // a sprint may have begun
+    switch (s_.progression.ProgressionState()) {  // the intro may have started a sprint
         case Ready: break;
         case InProgress:
             co_yield s_.activator.HasExpired() ? SayThatItIsOver(*viewPresentation)
@@ -25,7 +25,8 @@ Routine FloorIsLavaFlows::Main(IViewPresentation* viewPresentation) const {
         case Completed: co_yield s_.views.ShowRewardView(*viewPresentation); break;
         case Failed: co_yield Intro(viewPresentation); break;
     }
-    s_.animationState.ClearSnapshot();  // the player knows now, whatever was shown of it
+    // The player knows the result now, even if the field wasn't shown.
+    s_.animationState.ClearSnapshot();
 }
 
 Routine FloorIsLavaFlows::End(IViewPresentation* viewPresentation) const {
@@ -42,7 +43,7 @@ Routine FloorIsLavaFlows::End(IViewPresentation* viewPresentation) const {
     s_.animationState.ClearSnapshot();
 }
 
-// The player's own face comes from the profile. Without one they play all the same.
+// The player's own face comes from the profile. Players without a profile can still take part.
 Routine FloorIsLavaFlows::Intro(IViewPresentation* viewPresentation) const {
     EnumeratorResult<Profile> profile;
     co_yield s_.account.EnsureProfileExists(profile);
@@ -51,7 +52,7 @@ Routine FloorIsLavaFlows::Intro(IViewPresentation* viewPresentation) const {
     if (hasActivated.value) co_yield s_.views.ShowLobbyView(*viewPresentation);
 }
 
-// The invitation knows it.
+// The intro view itself says so once the run's time is up.
 Routine FloorIsLavaFlows::SayThatItIsOver(IViewPresentation& viewPresentation) const {
     return s_.views.ShowIntroView(viewPresentation, {});
 }

@@ -1,5 +1,5 @@
-// What the player sees of the jam, one screen after another: from the main screen, and right after
-// a level, where the field moves first.
+// Leads the player through the screens of the jam challenge, either from the main screen or right
+// after a level. After a level, the field is shown first.
 #pragma once
 #include "IFloorIsLavaViews.h"
 #include "foundation/flows/flow.h"
@@ -31,7 +31,7 @@ public:
     }
     Routine RunMainFlow() const { return Main(&s_.viewPresentation); }
     Routine RunEndFlow() const { return End(&s_.viewPresentation); }
-    // For who was on the way when the run has ended.
+    // For players who were in the middle of a sprint when the run ended.
     Routine SayThatItIsOver(IViewPresentation& viewPresentation) const;
 
 private:
@@ -43,7 +43,7 @@ private:
     const FloorIsLavaFlowServices& s_;
 };
 
-// For the stack of flows, so that a second press of the button opens nothing.
+// Runs the main flow on the flow stack, so that pressing the button twice doesn't open it twice.
 class FloorIsLavaMainFlow : public IFlow {
 public:
     explicit FloorIsLavaMainFlow(const FloorIsLavaFlows& flows) : flows_(flows) {}

@@ -32,7 +32,7 @@ FloorIsLavaPrizePlacement::FloorIsLavaPrizePlacement(FloorIsLavaPrize& prize,
     registry.Register(*this);
 }
 
-// Where the next run has begun, its invitation follows.
+// If the next run has already started, the player gets an invitation instead.
 Routine FloorIsLavaPrizePlacement::Run(IPlacementViewMediator& placementViewMediator) {
     return std::exchange(wasOnTheWay_, false) && !activator_.IsActive()
                ? flows_.SayThatItIsOver(placementViewMediator)

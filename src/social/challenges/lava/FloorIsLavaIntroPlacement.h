@@ -1,4 +1,4 @@
-// What the jam shows by itself when the player comes back to the main screen.
+// What the jam challenge opens by itself when the player returns to the main screen.
 #pragma once
 #include "foundation/events/event.h"
 #include "liveops/placements/IPlacementRunnable.h"
@@ -11,7 +11,7 @@ struct IBattleRoyaleActivator;
 struct IBattleRoyaleProgression;
 struct IFloorIsLavaReadyQuery;
 
-// The invitation: once for each sprint that could begin, also when the player has sent it away.
+// Invites the player once to each sprint, even if they close the invitation without starting.
 class FloorIsLavaIntroPlacement : public IPlacementRunnableNoBreak {
 public:
     FloorIsLavaIntroPlacement(const FloorIsLavaFlows& flows,
@@ -33,10 +33,11 @@ private:
     const IFloorIsLavaReadyQuery& readyQuery_;
     const IBattleRoyaleProgression& progression_;
     const FloorIsLavaAvatarSeedRetriever& seedRetriever_;
-    PlayerPrefsSignedString shown_{"FloorIsLava", "PlacementShown"};  // the last one
+    PlayerPrefsSignedString shown_{"FloorIsLava", "PlacementShown"};  // seed of the last sprint
 };
 
-// What the end of a run has done: a prize that was paid, or somebody who hadn't come across.
+// Informs the player that a run has ended, if there was an uncollected prize or an unfinished
+// sprint.
 class FloorIsLavaPrizePlacement : public IPlacementRunnableNoBreak {
 public:
     FloorIsLavaPrizePlacement(FloorIsLavaPrize& prize, const FloorIsLavaFlows& flows,

@@ -32,7 +32,8 @@ void FloorIsLavaLevelEvents::OnFinalResult(const ILevelSessionData& session) {
     if (!attempt) return;
     const LevelState state = attempt->State();
     if (state == LevelState::Abandoned) {
-        // It leads home without a look at the fall. Behind another level that would come too late.
+        // Players who give up a level go home without seeing the fall, and after another level it
+        // would be too late to show it.
         animationState_.ClearSnapshot();
         sprints_.TerminateSprint();
     } else if (state == LevelState::Failed || !connectionStatus_.IsConnected()) {

@@ -1,5 +1,5 @@
-// What levels do to a sprint: a won one leads on, a lost one ends it, and so does one that was won
-// while the service couldn't be asked.
+// Updates the sprint after each level. A won level moves it on, a lost one ends it, and so does a
+// level that is won without a connection.
 #pragma once
 #include "foundation/events/event.h"
 

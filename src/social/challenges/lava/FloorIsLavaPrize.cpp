@@ -26,7 +26,7 @@ bool FloorIsLavaPrize::IsOpen() const {
            !rewards_.HasClaimedRewards();
 }
 
-// The display comes first: it counts up from what the player has before.
+// Creates the visual reward first, because it counts up from what the player had before.
 FloorIsLavaPrize::Paid FloorIsLavaPrize::Pay() const {
     if (!IsOpen()) return {};
     const auto present = std::make_shared<PresentsRewardPackage>();

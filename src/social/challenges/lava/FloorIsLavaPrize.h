@@ -1,5 +1,5 @@
-// Pays what the player has won. It is marked and given in one call, so that it can't be lost or
-// given twice; only the flight of its icons takes time.
+// Pays the player's prize. It's marked as paid and given in the same call, so it can't be lost or
+// given twice. Only the flight of the icons takes time.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -15,7 +15,7 @@ struct VisualReward;
 
 class FloorIsLavaPrize {
 public:
-    using Paid = std::shared_ptr<VisualReward>;  // none: there was nothing to pay
+    using Paid = std::shared_ptr<VisualReward>;  // null if there was nothing to pay
 
     FloorIsLavaPrize(IBattleRoyaleRewards& rewards, const IBattleRoyaleProgression& progression,
                      IBattleRoyaleActivator& activator, IVisualRewardFactory& visualRewardFactory,
@@ -24,7 +24,7 @@ public:
     bool IsOpen() const;  // won, and not paid yet
     Paid Pay() const;
     Routine PresentRewards(Paid paid) const;
-    // What was paid because the run has ended before the player came for it.
+    // Shows a prize that was paid because the run ended before the player collected it.
     Routine PresentUnclaimed();
 
 private:

@@ -1,4 +1,4 @@
-// Whether the jam can be played and shown, and when its runs begin and end.
+// Says whether the jam challenge can be played and shown, and starts and ends its runs.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "cloud/themes/FeatureArchive.h"
@@ -14,8 +14,8 @@ struct FloorIsLavaArchive : FeatureArchive {
 
 struct IFloorIsLavaReadyQuery {
     virtual ~IFloorIsLavaReadyQuery() = default;
-    virtual bool CanShowFeature() const = 0;  // now
-    virtual bool IsReady() const = 0;         // levels count, also without a connection
+    virtual bool CanShowFeature() const = 0;  // ready, and the service can be reached
+    virtual bool IsReady() const = 0;         // levels count, even without a connection
 };
 
 class FloorIsLavaReadyQuery : public IFloorIsLavaReadyQuery {
@@ -33,7 +33,7 @@ private:
     const IInternetConnectionStatus& connectionStatus_;
 };
 
-// Without its art no run begins or ends.
+// Runs only start and end once their art has been downloaded.
 class FloorIsLavaFeatureActivator : public IFeatureActivator {
 public:
     FloorIsLavaFeatureActivator(IBattleRoyaleActivator& activator,

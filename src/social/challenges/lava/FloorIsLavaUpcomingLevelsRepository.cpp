@@ -6,7 +6,7 @@
 #include "level/next/IMainProgressionModel.h"
 #include "level/session/LevelPlayingContext.h"
 
-// In small letters, as levels have it in their contexts.
+// Returns the difficulty in lower case, as LevelPlayingContext does.
 static BattleRoyaleLevel MakeBattleRoyaleLevel(const ILevelAssetProxy& level) {
     const LevelMetaData* const known = level.MetaData();
     const LevelDifficulty difficulty = known ? known->difficulty : LevelDifficulty::Normal;

@@ -1,4 +1,4 @@
-// How hard the levels are that a new sprint leads through.
+// Looks up how hard the levels of a new sprint will be.
 #pragma once
 #include "social/challenges/elimination/IBattleRoyale.h"
 
@@ -10,7 +10,7 @@ public:
     FloorIsLavaUpcomingLevelsRepository(const IMainProgressionModel& mainProgression,
                                         ILevelAssetDatabaseGetter& databases)
         : mainProgression_(mainProgression), databases_(databases) {}
-    // Behind the last level all are normal ones.
+    // Levels after the last one count as normal.
     std::vector<BattleRoyaleLevel> GetUpcomingLevels(int amount) const override;
 
 private:

@@ -1,5 +1,5 @@
-// How the field was before the last level, so that the player can see what that has changed. A
-// restart forgets it.
+// Remembers the field as it was before the last level, so that the player can see what has changed.
+// It's lost when the game restarts.
 #pragma once
 #include "FloorIsLavaAvatars.h"
 #include "foundation/events/event.h"
@@ -18,10 +18,10 @@ struct IFloorIsLavaViewAnimationState {
     virtual bool ShouldAnimate() const = 0;
     virtual const FloorIsLavaViewAnimationStateDTO& GetSnapshot() const = 0;
     virtual void ClearSnapshot() = 0;
-    virtual void TakeSnapshot() = 0;  // before each change that is shown
+    virtual void TakeSnapshot() = 0;  // call this before each change that should be shown
 };
 
-// A new sprint and a new run begin without one.
+// Forgets the snapshot when a sprint starts, and when a run starts or ends.
 class FloorIsLavaViewAnimationState : public IFloorIsLavaViewAnimationState {
 public:
     FloorIsLavaViewAnimationState(const IFloorIsLavaAvatarGenerator& avatars,

@@ -1,7 +1,7 @@
-// Quenby's mail run: a few days in which won levels lead from street to street, with a present at
-// the end of each. Here is what its views and other modules may know of it.
+// Quenby's mail run: for a few days, won levels take the player from street to street, with a
+// present at the end of each. These are the interfaces for its views and for other modules.
 //
-// A street is a "tier". A "stage" counts the won levels along all of them.
+// A street is a "tier". The "stage" is the number of won levels on all streets together.
 #pragma once
 #include "economy/grants/RewardsOfTiers.h"
 #include "foundation/events/event.h"
@@ -16,26 +16,29 @@ struct ILevelRushActivator {
     virtual ~ILevelRushActivator() = default;
     Event<> FeatureWillActivate;
     Event<ActivatedFeatureInstanceData&> FeatureActivated;
-    Event<ActivatedFeatureInstanceData&> FeatureDeactivated;  // however it has ended
+    Event<ActivatedFeatureInstanceData&> FeatureDeactivated;  // raised however the run ended
 
-    virtual std::string FeatureInstanceId() const = 0;  // empty: none is active
+    virtual std::string FeatureInstanceId() const = 0;  // empty if no run is active
     virtual bool IsActive() const = 0;
-    virtual int GetSecondsLeft() const = 0;  // 0 when none is active
+    virtual int GetSecondsLeft() const = 0;  // 0 if no run is active
     bool HasExpired() const { return GetSecondsLeft() < 1; }
-    virtual bool IsScheduled() const = 0;  // one could begin, but for the player's level
+    // A run is available, even if the player's level is too low.
+    virtual bool IsScheduled() const = 0;
     virtual bool ShouldActivate() const = 0;
     virtual bool TryActivate() = 0;
-    // Its time is over, or the feature was switched off. What is unclaimed has to be paid before.
+    // True if the run's time is up or the feature was switched off. Pay all unclaimed presents
+    // before you end the run.
     virtual bool ShouldDeactivate() const = 0;
     virtual bool TryDeactivate() = 0;
 };
 
-// All of it is 0 while no run is active: a merge may end it at any moment.
+// If no run is active, everything is 0 except AttemptsAllowed. A merge may end the run at any
+// moment.
 struct ILevelRushProgression {
     virtual ~ILevelRushProgression() = default;
-    virtual int AttemptsRemaining() const = 0;  // the lost level that takes the last one costs all
+    virtual int AttemptsRemaining() const = 0;  // at 0, the street starts again
     virtual int AttemptsAllowed() const = 0;
-    virtual int CurrentTierIndex() const = 0;  // behind the last one when all are done
+    virtual int CurrentTierIndex() const = 0;  // one past the last when all are done
     virtual int SuccessThisTier() const = 0;
     virtual int SuccessesRequiredThisTier() const = 0;  // 0 when all are done
     virtual int CurrentStage() const = 0;
@@ -43,21 +46,22 @@ struct ILevelRushProgression {
 
 struct ILevelRushProgressionEvents {
     virtual ~ILevelRushProgressionEvents() = default;
-    Event<> FeatureProgressed;    // at the very start, too
-    Event<int> FeatureRegressed;  // tells the stage from which the player was pulled back
+    Event<> FeatureProgressed;    // also raised when a run starts
+    Event<int> FeatureRegressed;  // with the stage before the player was pulled back
 };
 
-// LevelRushRewardFlows takes and gives them.
+// The presents. Only LevelRushRewardFlows claims and pays them.
 struct ILevelRushRewards : RewardsOfTiers {
     Event<int> TierClaimed;
 };
 
 struct ILevelRushTiers {
     virtual ~ILevelRushTiers() = default;
-    virtual std::vector<LevelRushTier> Tiers() const = 0;  // none while no run is active
+    virtual std::vector<LevelRushTier> Tiers() const = 0;  // empty if no run is active
 };
 
-// What the run hears of levels. LevelCompleted comes first, while all is as it was before.
+// Reports the results of levels to the mail run. LevelCompleted is raised first, before anything
+// has changed.
 struct ILevelRushClientLevelResult {
     virtual ~ILevelRushClientLevelResult() = default;
     Event<> LevelCompleted, LevelSucceeded, LevelFailed;
@@ -66,7 +70,7 @@ struct ILevelRushClientLevelResult {
     void InvokeLevelFailed() const { LevelFailed.Raise(); }
 };
 
-// Without its art no run begins.
+// No run starts until its art has been downloaded.
 struct ILevelRushClientAssets {
     virtual ~ILevelRushClientAssets() = default;
     virtual bool AreAssetsAvailable() const = 0;
@@ -74,5 +78,5 @@ struct ILevelRushClientAssets {
 
 struct ILevelRushPreviewQuery {
     virtual ~ILevelRushPreviewQuery() = default;
-    virtual bool CanShowPreview() const = 0;  // it will open soon
+    virtual bool CanShowPreview() const = 0;  // the mail run unlocks soon
 };

@@ -1,4 +1,4 @@
-// When a mail run begins and ends.
+// Starts and ends mail runs.
 #pragma once
 #include "ILevelRush.h"
 #include "LevelRushData.h"
@@ -52,7 +52,7 @@ private:
     const Connection activated_, deactivated_;
 };
 
-// Up to ten levels ahead the player sees that something will open.
+// From ten levels before the mail run unlocks, the player can see that something is coming.
 class LevelRushPreviewQuery : public ILevelRushPreviewQuery {
 public:
     LevelRushPreviewQuery(const IMainProgressionModel& mainProgression,

@@ -55,7 +55,7 @@ void AddLevelRushEvents(EventClasses& classes) {
     classes.Add<LevelRushRewardClaimedEvent>();
 }
 
-// ---------------------------------------------------------------- who tells them
+// ---------------------------------------------------------------- the listener
 template <class Event> static Event MakeRushEvent(const ILevelRushActivator& activator,
                                                   const ILevelRushProgression& progression) {
     Event event;

@@ -1,4 +1,4 @@
-// Tells analytics how the player gets on with the mail run.
+// Reports the player's progress on the mail run to analytics.
 #pragma once
 #include "ILevelRush.h"
 #include "analytics/events/AnalyticsEvent.h"

@@ -1,4 +1,4 @@
-// Which levels count on the mail run, and how they have ended. One that is given up counts as lost.
+// Passes the results of the main levels to the mail run. Levels that are given up count as lost.
 #pragma once
 #include "ILevelRush.h"
 

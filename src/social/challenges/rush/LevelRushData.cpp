@@ -39,7 +39,8 @@ bool LevelRushFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& 
     return state->CurrentTierIndex > 0 || state->SuccessCurrentTier > 0;
 }
 
-// The further copy counts. What was taken on either device is never given again.
+// The copy with more progress wins. A present that was claimed on either device is never given
+// again.
 void LevelRushFeatureHandler::MergeFeatureInstanceStates(
     LevelRushInstanceCustomData& toMerge, const LevelRushInstanceCustomData& current,
     const LevelRushInstanceCustomData& cloud) const {

@@ -1,4 +1,4 @@
-// What the mail run is made of: its settings, its streets and what is remembered of a run.
+// The data of the mail run: its configuration, its streets, and the stored state of a run.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "liveops/features/IFeatureTypeHandler.h"
@@ -13,24 +13,24 @@ struct LevelRushConfig {
 };
 
 struct LevelRushTier {
-    std::string Label;  // for whoever plans the calendar
+    std::string Label;  // only for people who plan the calendar
     int NumberOfLevelsToComplete = 3;
     GameItemsPackage Rewards;
 
     void Members(MemberList& m);
 };
 
-// What the calendar says of each run.
+// The settings of a run in the calendar.
 struct LevelRushMetaData {
     std::vector<LevelRushTier> Tiers;
 
     void Members(MemberList& m) { m("Tiers", Tiers); }
-    std::string WhyUnplayable() const;  // or nothing
+    std::string WhyUnplayable() const;  // empty if the run can be played
 };
 
 struct LevelRushInstanceCustomData : FeatureInstanceCustomData {
     int AttemptsRemaining = 0, CurrentTierIndex = 0, SuccessCurrentTier = 0;
-    std::vector<int> TiersClaimed;  // in the order in which they were taken
+    std::vector<int> TiersClaimed;  // in the order in which they were claimed
 
     void Members(MemberList& m) override;
 };

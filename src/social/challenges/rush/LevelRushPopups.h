@@ -1,4 +1,5 @@
-// Which views of the mail run wait for the next return to the main screen. A restart forgets them.
+// Remembers which views of the mail run to open on the next return to the main screen. The requests
+// are lost when the game restarts.
 #pragma once
 #include "ILevelRush.h"
 #include "foundation/collections/contains.h"
@@ -25,7 +26,7 @@ private:
 };
 
 struct LevelRushPersistentData {
-    bool HasSeenIntroView = false;  // for all runs to come
+    bool HasSeenIntroView = false;  // also kept for later runs
 
     void Members(MemberList& m) { m("hsi", HasSeenIntroView); }
     void MergeFromOther(const LevelRushPersistentData& newest,
@@ -34,7 +35,8 @@ struct LevelRushPersistentData {
     }
 };
 
-// The first run introduces itself. Who is pulled back is led home, to see it happen.
+// Requests the intro at the start of the first run. When the player is pulled back, leads them home
+// and requests the track, so that they see it happen.
 class LevelRushPopupRequester {
 public:
     LevelRushPopupRequester(LevelRushPopupRequest& requests,

@@ -13,8 +13,9 @@ std::vector<LevelRushTier> LevelRushPersistedState::Tiers() const {
     return metaData ? metaData->Tiers : std::vector<LevelRushTier>();
 }
 
-// ---------------------------------------------------------------- the ladder
-// Who begins with a run that is active already may have been closed before its attempts were there.
+// ---------------------------------------------------------------- the progress
+// Refills the attempts if they're missing: the game may have been closed just after the run
+// started.
 LevelRushProgression::LevelRushProgression(const IConfigGetter<LevelRushConfig>& config,
                                            ILevelRushClientLevelResult& levels,
                                            LevelRushPersistedState& state,
@@ -49,7 +50,7 @@ int LevelRushProgression::SuccessesRequiredThisTier() const {
     return current < tiers.size() ? tiers[current].NumberOfLevelsToComplete : 0;
 }
 
-// What another device or an older calendar has stored may be more than there is to win.
+// The stored number may be too large if it comes from another device or an older calendar.
 int LevelRushProgression::SuccessThisTier() const {
     return std::clamp(state_.Data().SuccessCurrentTier, 0,
                       std::max(0, SuccessesRequiredThisTier() - 1));
@@ -63,7 +64,7 @@ int LevelRushProgression::CurrentStage() const {
     return stage;
 }
 
-// Also without any run.
+// Also true if no run is active.
 bool LevelRushProgression::IsComplete() const {
     return activator_.HasExpired() || CurrentTierIndex() >= state_.TierCount();
 }
@@ -81,7 +82,7 @@ void LevelRushProgression::OnLevelSucceeded() {
     FeatureProgressed.Raise();
 }
 
-// What was earned in the streets before stays.
+// What was won in earlier streets is kept.
 void LevelRushProgression::OnLevelFailed() {
     if (IsComplete()) return;
     const int stageBefore = CurrentStage(), left = AttemptsRemaining() - 1;

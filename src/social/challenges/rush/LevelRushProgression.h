@@ -1,5 +1,5 @@
-// How far the player is on the mail run. Won levels lead on, and the last lost one of a street back
-// to its beginning.
+// The player's progress on the mail run. Won levels move it on. When the last attempt in a street
+// is lost, the player goes back to its beginning.
 #pragma once
 #include "ILevelRush.h"
 #include "LevelRushData.h"
@@ -7,14 +7,14 @@
 
 template <class T> struct IConfigGetter;
 
-// What is stored of the present run. A merge may replace or end it at any moment, so it is asked
-// for each time.
+// The stored state of the current run. It's looked up on every call, because a merge may replace or
+// end the run at any moment.
 class LevelRushPersistedState : public ILevelRushTiers {
 public:
     LevelRushPersistedState(IFeatureManager& features, const LevelRushFeatureHandler& handler)
         : features_(features), handler_(handler) {}
 
-    LevelRushInstanceCustomData Data() const;  // as new while none is active
+    LevelRushInstanceCustomData Data() const;  // default values if no run is active
     std::vector<LevelRushTier> Tiers() const override;
     int TierCount() const { return int(Tiers().size()); }
 

@@ -54,7 +54,7 @@ LevelRushRewardFlows::Paid LevelRushRewardFlows::ClaimAll() const {
     return PayReward(visualRewardFactory_, distributor_, due, [&] { rewards_.ClaimAll(); });
 }
 
-// ---------------------------------------------------------------- what is seen of it
+// ---------------------------------------------------------------- showing the presents
 Routine LevelRushRewardFlows::FloatAway(Paid paid, Ref<Node> anchor) const {
     constexpr float untilBoxIsOpen = 0.4f;
     co_yield FiberHelper::Wait(untilBoxIsOpen);

@@ -1,5 +1,5 @@
-// Pays the presents of the mail run, and shows them. What is claimed is marked and given in one
-// call, so that it can't be lost or given twice; only the flight of its icons takes time.
+// Pays the presents of the mail run, and shows them. They're marked as claimed and given in the
+// same call, so they can't be lost or given twice. Only the flight of the icons takes time.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/routine.h"
@@ -12,7 +12,7 @@ struct IRewardFlowFactory;
 
 class LevelRushRewardFlows {
 public:
-    using Paid = PaidReward;  // none: there was nothing to claim
+    using Paid = PaidReward;  // null if there was nothing to claim
 
     LevelRushRewardFlows(const ILevelRushActivator& activator, ILevelRushRewards& rewards,
                          IVisualRewardFactory& visualRewardFactory,

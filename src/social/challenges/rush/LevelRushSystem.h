@@ -1,4 +1,5 @@
-// The rules of the mail run, wired up. The ladder hears of a new run before any view does.
+// Connects the rules of the mail run. LevelRushProgression is notified of a new run before any
+// view.
 #pragma once
 #include "LevelRushActivator.h"
 #include "LevelRushAnalytics.h"
@@ -6,7 +7,7 @@
 #include "LevelRushClientLevelResult.h"
 #include "LevelRushProgression.h"
 
-// What the rules need of the rest of the game.
+// What the rules need from the rest of the game.
 struct LevelRushClientIntegrationsSystem {
     LevelRushClientIntegrationsSystem(ILevelSessionEvents& sessions,
                                       const FeatureAssetsServices& assets)

@@ -67,8 +67,8 @@ std::vector<ViewReward> CreateViewRewards(const ILevelRushTiers& tiers,
     return all;
 }
 
-// ---------------------------------------------------------------- before and now
-// A run that begins is shown from its start, and each level from where it stood before.
+// ---------------------------------------------------------------- previous and current progress
+// Stores the progress when a run starts, and before each level counts. Views move on from there.
 ProgressViewState::ProgressViewState(IUserSettings& userSettings,
                                      const IUserSettingsGetter<PersistentProgression>& shown,
                                      ILevelRushActivator& activator,

@@ -1,4 +1,4 @@
-// What the views of the mail run show: how it was when the player looked last, and how it is now.
+// What the views of the mail run show: the progress that the player saw last, and the current one.
 #pragma once
 #include "ILevelRush.h"
 #include "LevelRushData.h"
@@ -7,7 +7,7 @@ struct IUserSettings;
 template <class T> struct IConfigGetter;
 template <class T> struct IUserSettingsGetter;
 
-// A picture of the ladder at one moment.
+// A snapshot of the progress.
 struct ViewProgress : ILevelRushProgression {
     ViewProgress() = default;
     explicit ViewProgress(const ILevelRushProgression& progression);
@@ -23,9 +23,10 @@ struct ViewProgress : ILevelRushProgression {
         successesRequiredThisTier = 0, currentStage = 0;
 };
 
-// The one that was shown last. It is stored, so that the ride isn't lost by a restart.
+// The progress that was shown last. It's stored, so that the track still moves from there after a
+// restart.
 struct PersistentProgression : ViewProgress {
-    std::string FeatureInstanceId;  // of the run that it belongs to
+    std::string FeatureInstanceId;  // the run that it belongs to
 
     void Members(MemberList& m);
     void Update(std::string featureInstanceId, const ILevelRushProgression& progression);
@@ -39,7 +40,7 @@ struct ViewReward {
     GameItemsPackage Items;
     ClaimState Availability = ClaimState::Locked;
     int SuccessesForCompletion = 0;
-    int CumulativeSuccessesToUnlock = 0;  // the stage at which it stands
+    int CumulativeSuccessesToUnlock = 0;  // the stage that unlocks it
     int TierIndex = 0;
 };
 std::vector<ViewReward> CreateViewRewards(const ILevelRushTiers& tiers,
@@ -49,7 +50,7 @@ std::vector<ViewReward> CreateViewRewards(const ILevelRushTiers& tiers,
 struct IProgressViewState {
     virtual ~IProgressViewState() = default;
     virtual ViewProgress Current() const = 0;
-    virtual ViewProgress Previous() const = 0;  // as Current when nothing was kept of this run
+    virtual ViewProgress Previous() const = 0;  // same as Current if nothing is stored for this run
     virtual void OverwritePreviousWithCurrent() = 0;
 };
 
@@ -72,7 +73,7 @@ private:
     const Connection activated_, levelCompleted_;
 };
 
-// "2d 5h", or what is left to do when no time is.
+// The text of the clock: the time left, such as "2d 5h", or the state of the run, such as "CLAIM".
 class ViewTime {
 public:
     ViewTime(const ILevelRushActivator& activator, const ILevelRushProgression& progression,

@@ -1,4 +1,4 @@
-// A run of the elimination challenge as the calendar has it, with the rules around it.
+// A run of the elimination challenge from the calendar, and the rules that play it.
 #pragma once
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/IGameItemsDistributor.h"
@@ -30,7 +30,7 @@ struct BattleRoyaleRun : testing::Test, LiveFeatures {
         std::set<std::string> names;
     };
 
-    // Three levels, ten players, 1000 coins, and a pause of a minute.
+    // Three levels, ten players, a prize of 1000 coins and 2 rockets, and a pause of a minute.
     static constexpr auto plain = R"("progressRequiredForCompletion": 3,
         "startingNumberOfPlayers": 10, "cooldownTimerEnabled": true, "cooldownTimeDuration": 60,
         "rewards": {"items": [{"id": "Inventory.Coin", "amount": 1000},
@@ -55,7 +55,7 @@ struct BattleRoyaleRun : testing::Test, LiveFeatures {
         rules.activator.Activate();
         told.Text();
     }
-    // state progress/players, with the pause
+    // For example "Failed 1/5 60s": state, won levels, players left, and the rest of the pause.
     std::string At() {
         const auto& run = rules.state;
         return Format("{0} {1}/{2}{3}", NameOfChoice(run.ProgressionState()), run.Progress(),

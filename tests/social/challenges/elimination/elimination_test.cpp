@@ -1,4 +1,4 @@
-// The field shrinks with each won level, one lost level ends it, and the prize is paid once.
+// The field shrinks with each won level, a lost level ends the sprint, and the prize is paid once.
 #include "battle_royale_run.h"
 #include "foundation/random/random.h"
 
@@ -9,7 +9,7 @@ struct EliminationTest : BattleRoyaleRun {
     void Win(float rate = 0.5f) { rules.sprints.UpdateSprint({.SurvivalRate = rate}); }
 };
 
-// Always the lowest number, or the highest.
+// Always returns the lowest possible number, or always the highest.
 struct FixedRandom : IRandom {
     explicit FixedRandom(bool isHigh) : isHigh(isHigh) {}
     float GetNextFloat() override { return isHigh; }
@@ -102,7 +102,7 @@ TEST_F(EliminationTest, WhoIsLeftSharesTheFirstItem) {
     EXPECT_FALSE(rules.rewards.HasClaimedRewards());
 }
 
-// Two machines may both win it, one at the first attempt and one at the second.
+// Two devices may both win the prize, one in its first attempt and the other in its second.
 TEST_F(EliminationTest, ARunHasOnePrizeWhicheverAttemptHasWonIt) {
     Begin();
     for (int attempt = 0; attempt < 2; ++attempt) {
@@ -174,7 +174,7 @@ TEST(Elimination, TheFurtherCopyCountsAndNoPrizeIsPaidTwice) {
             std::tuple(state, progress, claimed);
         return made;
     };
-    // The attempt tells whose copy it is: 1 is this device's, 2 the cloud's.
+    // CurrentAttempt marks the copies: 1 is this device's, 2 the cloud's.
     const struct {
         Copy current, cloud;
         int whose;

@@ -1,4 +1,4 @@
-// What levels do to a sprint, who is in the field, and which screens follow each other.
+// How levels change a sprint, who is in the field, and which screen follows which.
 #include "cloud/accounts/FakeAccount.h"
 #include "cloud/profiles/IProfileAvatars.h"
 #include "level/session/EndedAs.h"
@@ -70,7 +70,7 @@ struct Presentation : IViewPresentation {
     Routine WaitForAnimatingViews() override { return {}; }
 };
 
-// The player begins a sprint unless told otherwise.
+// The intro starts a sprint, unless begins is false.
 struct Views : IFloorIsLavaViews {
     explicit Views(IBattleRoyaleSprintStarter& sprints) : sprints(sprints) {}
     Routine ShowIntroView(IViewPresentation&, EnumeratorResult<bool> hasActivated) override {

@@ -1,4 +1,4 @@
-// The ladder of the mail run: won levels lead on, lost ones back, and each present is paid once.
+// The rules of the mail run: won levels lead on, lost ones back, and each present is paid once.
 #include "cloud/assets/packed_assets.h"
 #include "cloud/content/AutomaticAssetBundles.h"
 #include "cloud/content/ISystemContentLoader.h"
@@ -60,7 +60,7 @@ struct LevelRushTest : testing::Test, LiveFeatures {
         EXPECT_TRUE(rush.activator.TryActivate());
     }
 
-    // Plays W(on), L(ost) and G(iven up) levels. Where the player stands then:
+    // Plays W(on), L(ost) and G(iven up) levels. Returns the player's progress:
     // street.wins/needed attempts@stage
     std::string Play(std::string_view results, std::string_view context = "Main") {
         for (const char result : results) {
@@ -240,7 +240,7 @@ TEST_F(LevelRushTest, ViewsBeginWithWhatWasShownLast) {
     EXPECT_EQ(rewards[1].Availability, ViewReward::ClaimState::Locked);
     EXPECT_EQ(rewards[2].CumulativeSuccessesToUnlock, 6);
 
-    shown.Get()->FeatureInstanceId = "level-rush-2-0";  // what another device has kept
+    shown.Get()->FeatureInstanceId = "level-rush-2-0";  // stored by another device
     Play("");
     EXPECT_EQ(Text(views.Previous()), "1.0/2 3@3");
 

@@ -1,4 +1,4 @@
-// What the archive of the jam holds.
+// Creates views and widgets from the archive of the jam challenge.
 #pragma once
 #include "cloud/themes/FeatureAssets.h"
 

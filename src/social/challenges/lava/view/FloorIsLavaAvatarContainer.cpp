@@ -18,7 +18,7 @@ Node& FloorIsLavaAvatarContainer::GetSlot(std::size_t index) {
     return *all_[index];
 }
 
-// It may have heard of them before its node was switched on.
+// UpdateAvatars may have been called before, while the node was inactive.
 void FloorIsLavaAvatarContainer::Inject(IUserImagesUpdater& imagesUpdater) {
     imagesUpdater_ = &imagesUpdater;
     FillSlots();
@@ -50,7 +50,7 @@ void FloorIsLavaAvatarContainer::UpdateAvatars(const std::vector<FloorIsLavaAvat
     if (rowLength_ > 0) StandInRows();
 }
 
-// The last row may be shorter than the others.
+// Centres every row, including the last one, which may be shorter.
 void FloorIsLavaAvatarContainer::StandInRows() const {
     const int count = int(userImages_.size()), rows = (count + rowLength_ - 1) / rowLength_;
     for (int i = 0; i < count; ++i) {

@@ -1,4 +1,5 @@
-// Shows a list of faces: copies of one that is never seen itself, as many as there are slots.
+// Shows a list of faces, at most as many as there are slots. All of them are copies of a hidden
+// template.
 #pragma once
 #include "cloud/profiles/IUserImagesUpdater.h"
 #include "engine/node/node.h"
@@ -15,7 +16,7 @@ public:
     void Inject(IUserImagesUpdater& imagesUpdater) override;
 
     void UpdateAvatars(const std::vector<FloorIsLavaAvatar>& avatars, int max = noLimit);
-    const std::vector<Ref<Node>>& UserImages() const { return userImages_; }  // those shown now
+    const std::vector<Ref<Node>>& UserImages() const { return userImages_; }  // the ones shown now
     int NumberOfImagesSlotsAvailable() const { return slots_; }
 
 private:
@@ -25,10 +26,10 @@ private:
 
     Ref<Node> face_;
     int slots_ = 12;
-    int rowLength_ = 0;  // 0: somebody else places them
+    int rowLength_ = 0;  // 0: the owner places the faces
     Vector2 spacing_{120, 120};
     bool isPlayerFirst_ = true;
     std::vector<Ref<Node>> all_, userImages_;
-    std::vector<FloorIsLavaAvatar> avatars_;       // of those
-    IUserImagesUpdater* imagesUpdater_ = nullptr;  // since it was created
+    std::vector<FloorIsLavaAvatar> avatars_;       // in the order of userImages_
+    IUserImagesUpdater* imagesUpdater_ = nullptr;  // null until Inject is called
 };

@@ -1,4 +1,4 @@
-// How long the run goes on, or the pause after a lost sprint, for all labels that tell it.
+// The time left in the run or in the pause after a lost sprint, shared by all labels that show it.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/time/date.h"
@@ -14,7 +14,7 @@ public:
                      IBattleRoyaleEvents& events);
 
     void Update();
-    std::string GetTime() const;  // "Ready" after a pause, until something else happens
+    std::string GetTime() const;  // "Ready" after a pause, "Ended" after a run
 
 private:
     const IBattleRoyaleActivator& activator_;

@@ -1,4 +1,4 @@
-// Plays the jam, and tells how it stands.
+// Console commands that play the jam challenge and print its state.
 #pragma once
 #include "FloorIsLavaAssetModel.h"
 
@@ -35,7 +35,7 @@ public:
     FloorIsLavaCommandHandler(Commands& commands, const FloorIsLavaCheats& cheats);
 
 private:
-    bool IsActive() const;  // otherwise the command fails
+    bool IsActive() const;  // if not, the command fails
     void StartSprint() const;
     void UpdateSprint() const;
     void Print() const;

@@ -1,4 +1,4 @@
-// Who gives up a level leaves the field.
+// Warns players who give up a level that they'll be out of the sprint.
 #pragma once
 #include "FloorIsLavaAssetModel.h"
 #include "FloorIsLavaCounter.h"
@@ -26,7 +26,7 @@ public:
         : assets_(assets), readyQuery_(readyQuery), progression_(progression) {
         registry.Register(*this);
     }
-    bool IsValid(const LevelPlayingContext& context) const override;  // in all but dreams
+    bool IsValid(const LevelPlayingContext& context) const override;  // not in dreams
     Routine Show(IConsequenceView& view) override;
 
 private:

@@ -1,4 +1,4 @@
-// "3/5": so many of so many.
+// Shows a count, such as "3/5".
 #pragma once
 #include "engine/canvas/text.h"
 #include "foundation/text/format.h"

@@ -31,7 +31,7 @@ Routine FloorIsLavaFace::Bounce() const {
                                           scaleAnimationDuration_);
 }
 
-// As things fly: even across, and the higher the slower.
+// Moves in an arc: at a constant speed sideways, and slower towards the top.
 Routine FloorIsLavaFace::Move(Vector3 to) const {
     QuadraticBezier way;
     way.startPoint = Owner().position;

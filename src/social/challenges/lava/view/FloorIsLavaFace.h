@@ -1,5 +1,5 @@
-// Somebody who plays: jumps from tile to tile, and at last into the jam. Places are those of its
-// parent.
+// A player's face. It jumps from tile to tile, and finally into the jam. Positions are relative to
+// its parent.
 #pragma once
 #include "engine/node/named_call.h"
 #include "foundation/fibers/routine.h"

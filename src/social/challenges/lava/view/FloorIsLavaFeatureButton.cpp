@@ -57,7 +57,7 @@ void FloorIsLavaFeatureButtonController::UpdateRadialBar() const {
         {isRunning ? progression_.Progress() : 0, progression_.ProgressRequiredForCompletion()});
 }
 
-// ---------------------------------------------------------------- whether there is one
+// ---------------------------------------------------------------- showing and hiding the button
 FloorIsLavaSideButtonRefresher::FloorIsLavaSideButtonRefresher(
     IFeatureSideButtonsRefresher& refresher, IBattleRoyaleEvents& events,
     const IFloorIsLavaReadyQuery& readyQuery)

@@ -1,4 +1,5 @@
-// The side button of the jam: a ring that fills with the won levels of a sprint.
+// The side button of the jam challenge, with a ring that fills as the player wins the levels of a
+// sprint.
 #pragma once
 #include "FloorIsLavaAssetModel.h"
 #include "FloorIsLavaCounter.h"
@@ -39,7 +40,7 @@ public:
                                        IFeatureSideButtonsRegistry& registry);
 
     std::string Id() const override { return "FloorIsLava"; }
-    bool CanBeShown() const override;  // until the prize of a won sprint is paid
+    bool CanBeShown() const override;  // false once the prize of a won sprint is paid
     FeatureSideButtonInstance* CreateInstance(Node& parent) override;
     void DestroyInstance(FeatureSideButtonInstance& instance) override;
 
@@ -57,8 +58,8 @@ private:
     const Connection reset_, failed_, updated_;
 };
 
-// Asks anew whether there is a button: when the prize is paid, and when the service goes or is
-// back.
+// Refreshes the side buttons when the prize is paid, and whenever the challenge becomes available
+// or unavailable, for example because the connection is lost.
 class FloorIsLavaSideButtonRefresher {
 public:
     FloorIsLavaSideButtonRefresher(IFeatureSideButtonsRefresher& refresher,

@@ -54,7 +54,7 @@ void FloorIsLavaMainView::LetThemMurmur() const {
     murmur.Run(Owner());
 }
 
-// ---------------------------------------------------------------- how it is
+// ---------------------------------------------------------------- showing the field
 int FloorIsLavaMainView::AvatarsCapacity() const {
     return avatarContainer_->NumberOfImagesSlotsAvailable();
 }
@@ -63,7 +63,7 @@ const FloorIsLavaTile& FloorIsLavaMainView::TileAt(int progress) const {
     return *tiles_[std::size_t(std::clamp(progress, 0, int(tiles_.size()) - 1))];
 }
 
-// From the last one on: those in front are drawn later.
+// Starts with the last tile, because the tiles in front are drawn over those behind them.
 void FloorIsLavaMainView::BuildTiles() {
     const int last = std::max(1, cachedData_.Levels.Total);
     if (int(tiles_.size()) == last + 1) return;
@@ -95,7 +95,7 @@ void FloorIsLavaMainView::UpdateLabels() {
     descriptionText_->Set(Format(description_, cachedData_.Levels.Total));
 }
 
-// What lies behind the field has sunk, and what is further ahead can't be seen yet.
+// Hides tiles that have sunk, and those that are too far ahead to be seen.
 void FloorIsLavaMainView::UpdatePivots() const {
     constexpr int tilesAhead = 2;
     const int at = cachedData_.CurrentProgress;
@@ -107,7 +107,7 @@ void FloorIsLavaMainView::UpdatePivots() const {
     lostTextPivot_->SetActive(cachedData_.HasLost);
 }
 
-// Who stands further back is drawn first.
+// Players further back are drawn first.
 void FloorIsLavaMainView::SetupCompetitors() {
     avatarContainer_->UpdateAvatars(cachedData_.Avatars);
     droppedAvatarsContainer_->UpdateAvatars(cachedData_.DroppedAvatars);
@@ -119,7 +119,7 @@ void FloorIsLavaMainView::SetupCompetitors() {
     for (const Ref<Node>& face : faces) face->SetIndex(-1);
 }
 
-// ---------------------------------------------------------------- what becomes of it
+// ---------------------------------------------------------------- animating a change
 void FloorIsLavaMainView::Animate(const FloorIsLavaMainViewData& data) {
     tapToContinue_->SetActive(true);
     animationFiber_.Start(FiberHelper::RunSerial(
@@ -134,7 +134,7 @@ Routine FloorIsLavaMainView::ProgressAvatars(Self self, const FloorIsLavaTile& t
                                    FiberHelper::Wait(self->delayBetweenJumpTypes_)});
 }
 
-// The player goes first, or falls last. The fiber ends with the view.
+// The player jumps first, or falls last. The fiber ends with the view.
 Routine FloorIsLavaMainView::GetJumpAnimations(Self self, FloorIsLavaMainViewData to) {
     co_yield OnExit([self, to] {
         if (self) self->ShowEnd(to);
@@ -152,7 +152,7 @@ Routine FloorIsLavaMainView::GetJumpAnimations(Self self, FloorIsLavaMainViewDat
     co_yield self->DropAvatars(doomed, to);
 }
 
-// The number runs while they fall.
+// The number of players counts down while they fall.
 Routine FloorIsLavaMainView::DropAvatars(const Faces& doomed,
                                          const FloorIsLavaMainViewData& to) const {
     const FloorIsLavaTile& oldTile = TileAt(cachedData_.CurrentProgress);
@@ -173,7 +173,7 @@ Routine FloorIsLavaMainView::AnimateCounter(const Ref<FloorIsLavaCounter>& count
     });
 }
 
-// However the movement has ended, nobody stays in the air.
+// Puts everybody in their final place, even if the animation was skipped.
 void FloorIsLavaMainView::ShowEnd(const FloorIsLavaMainViewData& data) {
     cachedData_ = data;
     playersCounter_->UpdateVisuals(data.Players);

@@ -1,5 +1,5 @@
-// The quay under jam: tile after tile, with the field on the one that it has reached. Shows how it
-// was, then what has become of it.
+// The main view: a row of tiles in the jam, with the players on the tile that they've reached. It
+// shows the field as it was before, then how it changes.
 #pragma once
 #include "FloorIsLavaMainViewData.h"
 #include "FloorIsLavaTile.h"
@@ -20,7 +20,7 @@ public:
         whileMoving_->SetActive(IsMoving());
     }
     void OnDestroyed() override { animationFiber_.Terminate(); }
-    // A touch ends the movement, but for the last numbers of a sprint that is won.
+    // A tap skips the animation, except while the level counter moves at the end of a won sprint.
     bool AwaitsAnswer() const override { return !IsComplete() || !IsMoving(); }
 
     int AvatarsCapacity() const;
@@ -52,7 +52,7 @@ private:
 
     Ref<FloorIsLavaCounter> levelCounter_, playersCounter_;
     Ref<Text> descriptionText_, rewardAmount_;
-    std::vector<Ref<Node>> tileTemplates_;  // by turns; none of them is shown itself
+    std::vector<Ref<Node>> tileTemplates_;  // copied in turn, never shown themselves
     Ref<Node> lastTile_, field_;
     Vector2 tileStep_{110, 560};
     Ref<FloorIsLavaAvatarContainer> avatarContainer_, droppedAvatarsContainer_;
@@ -61,7 +61,7 @@ private:
     Curve counterAnimationCurve_;
     NamedCall crowdMurmurs_, groupMurmurs_, fewMurmur_;
 
-    std::string description_;  // with its place-holder
+    std::string description_;  // {0} is the number of levels
     std::vector<Ref<FloorIsLavaTile>> tiles_;
     FloorIsLavaMainViewData cachedData_;  // what is shown now
     Fiber animationFiber_{FiberBucket::Manual};

@@ -1,4 +1,4 @@
-// What the field looks like: now, and before the last level.
+// The data that the main view shows: the field as it is now, and as it was before the last level.
 #pragma once
 #include "FloorIsLavaCounter.h"
 #include "economy/grants/GameItemId.h"
@@ -12,8 +12,8 @@ struct FloorIsLavaMainViewData {
     FloorIsLavaCounterData Levels, Players;
     GameItemAmount Reward;
     std::vector<FloorIsLavaAvatar> Avatars;         // the player first
-    std::vector<FloorIsLavaAvatar> DroppedAvatars;  // will fall
-    int CurrentProgress = 0;                        // the tile on which they stand
+    std::vector<FloorIsLavaAvatar> DroppedAvatars;  // the ones who will fall
+    int CurrentProgress = 0;                        // the tile that they stand on
     bool HasLost = false;
 };
 
@@ -24,10 +24,11 @@ struct FloorIsLavaFieldServices {
     IFloorIsLavaDropRateCalculator& dropRates;
 };
 
-// After a lost level the field goes on without the player.
+// The field as it is now. After a lost level, the others have moved on without the player.
 FloorIsLavaMainViewData GetViewData(const FloorIsLavaFieldServices& services, int capacity);
 
-// Where more are left than a tile holds, those who are seen stay, and others fall.
+// The field as it was before the last level. If more players are left than there is room for, all
+// visible ones stay, and random others fall.
 FloorIsLavaMainViewData GetSnapshotData(const FloorIsLavaMainViewData& now,
                                         const FloorIsLavaViewAnimationStateDTO& before,
                                         const IFloorIsLavaAvatarGenerator& avatars, int capacity);

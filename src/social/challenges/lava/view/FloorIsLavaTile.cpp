@@ -9,12 +9,13 @@
 #include <cmath>
 
 // ---------------------------------------------------------------- the crowd
-// Rows behind each other, each shifted by half a place, filled from the middle of the first one on.
+// Rows of places, every second one shifted by half a place. The places are sorted by their distance
+// from the middle of the front row.
 static std::vector<Vector2> MakeCrowd() {
     constexpr int rows = 6, rowLength = 6;
     constexpr Vector2 spacing{94, 50};
     constexpr Vector2 front{0, -spacing.y * (rows - 1) / 2};
-    constexpr float besideThePlayer = 10;  // who is larger than the others
+    constexpr float besideThePlayer = 10;  // more room, because the player's face is larger
     std::vector<Vector2> places;
     for (int row = 0; row < rows; ++row)
         for (int i = -rowLength / 2; i <= rowLength / 2; ++i)
@@ -54,7 +55,7 @@ void FloorIsLavaTile::StandAt(const Faces& faces) const {
         faces[std::size_t(i)]->Find<FloorIsLavaFace>()->StandAt(PlaceOf(i), SizeOf(i));
 }
 
-// Few take their time, many don't make the player wait.
+// A few players take their time, but a crowd is faster, so that nobody has to wait long.
 static float DelayBetweenAvatars(int count) {
     constexpr float longest = 0.1f, forAll = 0.65f;
     return std::min(longest, forAll / float(std::max(1, count)));
@@ -73,7 +74,7 @@ Routine FloorIsLavaTile::AnimateProgressAvatars(const Faces& faces, int firstPla
     return FiberHelper::RunParallel(std::move(jumps));
 }
 
-// Over the nearest edge, and not in a line with the others.
+// Where a player falls from this place: over the nearest edge, with some scatter.
 Vector3 FloorIsLavaTile::FallFrom(Vector3 place) const {
     constexpr float beside = 50, before = 130, behind = 55;
     const Vector3 middle = Owner().position + Vector3(surface_), from = place - middle;

@@ -1,4 +1,4 @@
-// Something that stands in the jam and carries the field for one level, then sinks.
+// A tile in the jam. It carries the players for one level, then sinks.
 #pragma once
 #include "engine/node/named_call.h"
 #include "foundation/fibers/routine.h"
@@ -6,8 +6,8 @@
 class ClipPlayer;
 class Particles;
 
-// Where somebody stands among many: the first one in front, the others close around and behind.
-// From the middle of the crowd.
+// Where a player stands in the crowd, relative to its middle: the first one in front, the others
+// close around and behind.
 Vector2 PlaceInCrowd(int index);
 
 class FloorIsLavaTile : public Component {
@@ -20,11 +20,11 @@ public:
     static float SizeOf(int index) { return index ? 1.0f : 1.3f; }
     void StandAt(const Faces& faces) const;
 
-    // One after another; they land on the places from the first one on.
+    // The faces jump one after another, and land on the places from firstPlace on.
     Routine AnimateProgressAvatars(const Faces& faces, int firstPlace) const;
-    Routine AnimateFailedAvatars(const Faces& faces) const;  // into the jam, beside the tile
+    Routine AnimateFailedAvatars(const Faces& faces) const;  // into the jam, next to the tile
     Routine AnimateSink() const;
-    // Until the last of so many jumps.
+    // Seconds until the last of this many jumps begins.
     static float SecondsUntilLast(int count);
 
 private:
@@ -34,6 +34,6 @@ private:
     std::string animationName_;
     Ref<Particles> bubbles_;
     NamedCall sinks_;
-    Vector2 surface_;          // the middle of the crowd
-    Vector2 reach_{350, 165};  // how far it goes from there to each side; then there is jam
+    Vector2 surface_;          // the middle of the crowd, relative to the tile
+    Vector2 reach_{350, 165};  // how far the tile extends from there to each side
 };

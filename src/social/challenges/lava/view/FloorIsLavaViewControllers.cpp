@@ -30,7 +30,7 @@ Routine FloorIsLavaMainViewController::Run() {
     return ShowDuring(viewPresentation_, view_, Stay(now));
 }
 
-// A merge may end the run meanwhile, or bring another one.
+// A merge may end or replace the run meanwhile.
 Routine FloorIsLavaMainViewController::Stay(FloorIsLavaMainViewData now) {
     const std::string runId = s_.activator.FeatureInstanceId();
     const bool hadExpired = s_.activator.HasExpired();
@@ -60,14 +60,14 @@ Routine FloorIsLavaViewControllers::ShowMainView(IViewPresentation& viewPresenta
     return RunFlow(std::make_shared<FloorIsLavaMainViewController>(s_, viewPresentation));
 }
 
-// ---------------------------------------------------------------- the screens around it
+// ---------------------------------------------------------------- the other screens
 int FloorIsLavaViewControllers::GemReward() const { return AmountOfFirst(s_.rewards.GetRewards()); }
 
 FloorIsLavaIntroViewData FloorIsLavaViewControllers::Invitation() const {
     return {.HasCooldown = s_.time.HasActiveCooldownTimer(), .IsOver = s_.activator.HasExpired()};
 }
 
-// What it says may change while the view is open.
+// Keeps the view up to date, because the pause or the run may end while it's open.
 Routine FloorIsLavaViewControllers::Invite(Ref<FloorIsLavaIntroView> view,
                                            ViewAnswer<bool> answer) const {
     while (view && !answer()) {

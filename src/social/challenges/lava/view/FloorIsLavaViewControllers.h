@@ -1,4 +1,4 @@
-// Fills the screens of the jam and carries out what the player does there.
+// Fills the screens of the jam challenge, and carries out what the player does there.
 #pragma once
 #include "FloorIsLavaAssetModel.h"
 #include "FloorIsLavaMainViewData.h"
@@ -29,7 +29,7 @@ struct FloorIsLavaViewServices {
     const IViewStack& viewStack;
 };
 
-// The field, as long as the player wants to see it and the run goes on.
+// Shows the field until the player leaves it or the run ends.
 class FloorIsLavaMainViewController : public IFlow {
 public:
     FloorIsLavaMainViewController(const FloorIsLavaViewServices& services,
@@ -67,7 +67,7 @@ private:
     Routine Invite(Ref<FloorIsLavaIntroView> view, ViewAnswer<bool> answer) const;
     Routine Intro(IViewPresentation* viewPresentation, EnumeratorResult<bool> hasActivated) const;
     Routine Reward(IViewPresentation* viewPresentation) const;
-    int GemReward() const;  // for all together
+    int GemReward() const;  // the whole prize, for all winners together
 
     const FloorIsLavaViewServices& s_;
 };

@@ -29,7 +29,7 @@ void FloorIsLavaIntroView::UpdateVisuals(const FloorIsLavaIntroViewData& data) c
     UpdatePivotsActiveState(isOverPivots_, data.IsOver);
 }
 
-// ---------------------------------------------------------------- the field comes together
+// ---------------------------------------------------------------- the lobby
 void FloorIsLavaLobbyView::Members(MemberList& m) {
     m("rewardText", rewardText_);
     m("playerCounter", playerCounter_);
@@ -89,7 +89,7 @@ Routine FloorIsLavaLobbyView::GetScaleAvatarAnimation(Ref<Node> face, int curren
                                             avatarSpawnDuration_);
 }
 
-// ---------------------------------------------------------------- who is left at the end
+// ---------------------------------------------------------------- the prize
 void FloorIsLavaRewardView::Members(MemberList& m) {
     m("maxReward", maxReward_);
     m("rewardShare", rewardShare_);
@@ -118,7 +118,7 @@ void FloorIsLavaInfoView::Members(MemberList& m) {
     m("prizeGemsText", prizeGemsText_);
 }
 
-// Translations may repeat it.
+// Replaces every {0}, because translations may repeat it.
 static std::string WithNumber(std::string text, int number) {
     constexpr std::string_view place = "{0}";
     for (std::size_t at = 0; (at = text.find(place, at)) != text.npos;)

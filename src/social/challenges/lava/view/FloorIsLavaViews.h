@@ -1,4 +1,4 @@
-// The screens around the field: invitation, lobby, prize, and how it works.
+// The screens around the field: the invitation, the lobby, the prize, and how the challenge works.
 #pragma once
 #include "FloorIsLavaAvatarContainer.h"
 #include "FloorIsLavaCounter.h"
@@ -26,7 +26,7 @@ private:
     std::vector<Ref<Node>> hasCooldownPivots_, canActivatePivots_, isOverPivots_;
 };
 
-// ---------------------------------------------------------------- the field comes together
+// ---------------------------------------------------------------- the lobby
 struct FloorIsLavaLobbyData {
     int RewardAmount = 0;
     std::vector<FloorIsLavaAvatar> Participants;
@@ -42,7 +42,7 @@ public:
 
     void InitializeView(const FloorIsLavaLobbyData& data);
     void AnimateView();
-    Event<> Continue;  // never before all have come
+    Event<> Continue;  // only raised once all players have arrived
 
 private:
     Routine StartViewAnimation() const;
@@ -60,9 +60,9 @@ private:
     Fiber animationFiber_{FiberBucket::Manual};
 };
 
-// ---------------------------------------------------------------- who is left at the end
+// ---------------------------------------------------------------- the prize
 struct FloorIsLavaRewardViewData {
-    int MaxRewards = 0, Share = 0;  // for all, and for each
+    int MaxRewards = 0, Share = 0;  // for all winners together, and for each of them
     std::vector<FloorIsLavaAvatar> Winners;
 };
 

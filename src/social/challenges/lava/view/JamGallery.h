@@ -1,4 +1,4 @@
-// The tiles with a made-up field: a button for each change that they can show.
+// The main view with made-up players, and a button for each change that it can show.
 #pragma once
 #include "FloorIsLavaAssetModel.h"
 #include "FloorIsLavaMainViewData.h"
@@ -12,7 +12,7 @@ public:
 
 private:
     enum class Player : bool { Jumps, Falls };
-    // From this level to the next, with so many players before and after.
+    // Moves the field from this level to the next. before and after are numbers of players.
     void Show(int level, int before, int after, Player player = Player::Jumps);
 
     Ref<Node> place_;

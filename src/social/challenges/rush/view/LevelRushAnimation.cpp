@@ -12,7 +12,7 @@ void LevelRushAnimationConfig::Members(MemberList& m) {
     m("followCurve", FollowCurve);
 }
 
-// ---------------------------------------------------------------- what is passed on the way
+// ---------------------------------------------------------------- what the rider passes
 std::vector<LevelRushAnimationTrigger> CreateStageMarkers(const StagePositions& positions, int from,
                                                           int to) {
     std::vector<LevelRushAnimationTrigger> triggers;
@@ -23,7 +23,7 @@ std::vector<LevelRushAnimationTrigger> CreateStageMarkers(const StagePositions& 
     return triggers;
 }
 
-// On the way back none is reached.
+// Returns nothing on the way back, because no tier is reached then.
 std::vector<LevelRushAnimationTrigger> CreateTierMarkers(const StagePositions& positions, int from,
                                                          int to,
                                                          const std::vector<ViewReward>& rewards) {
@@ -48,7 +48,7 @@ LevelRushAnimationController::LevelRushAnimationController(Node& viewRoot, Stage
         tierAnimators_.push_back(tier->FindAllBelow<ITierAnimator>(Search::All));
 }
 
-// After a merge the stored stage may lie behind the end.
+// After a merge, the stored stage may be past the end of the track.
 ViewProgress LevelRushAnimationController::OnTrack(ViewProgress progress) const {
     progress.currentStage = std::clamp(progress.currentStage, 0, int(positions_.size()) - 1);
     return progress;
@@ -84,7 +84,7 @@ Routine LevelRushAnimationController::Animations(ViewProgress to, std::vector<Vi
     co_yield RunPhase([&](IProgressAnimator& part) { return part.AnimatePostProgress(to); });
 }
 
-// All parts side by side.
+// Runs one phase of all animators in parallel, together with another routine.
 Routine LevelRushAnimationController::RunPhase(const Phase& phase, Routine beside) const {
     std::vector<Routine> routines;
     for (IProgressAnimator* const animator : progressAnimators_)
@@ -102,7 +102,7 @@ Routine LevelRushAnimationController::Process(const ProgressWay& way,
                                    [this](float progress) { Pass(progress); });
 }
 
-// One of each in a frame, so that none is passed over.
+// Triggers at most one stage and one tier in each frame, so that none is skipped.
 void LevelRushAnimationController::Pass(float progress) {
     const auto next = [progress](Triggers& triggers) {
         if (triggers.empty() || progress < triggers.front().Progress) return -1;

@@ -1,19 +1,19 @@
-// How the track of the mail run moves from what was shown last to how it is now: what comes before
-// the way, the way itself, and what comes after it.
+// Animates the track of the mail run from the progress that was shown last to the current one.
+// There are three phases: before, during and after the ride.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
 #include "social/challenges/rush/LevelRushViewState.h"
 
-// Where each stage stands, in units of the track; the first one is the start.
+// The position of each stage along the track. The first one is the start.
 using StagePositions = std::vector<float>;
 
 struct ProgressWay {
     ViewProgress from, to;
     float duration = 0;  // 0 when the stage stays the same
-    Curve curve;         // of whatever rides; may go past its end
-    Curve followCurve;   // of the eye that follows
+    Curve curve;         // of the rider; may overshoot
+    Curve followCurve;   // of the scrolling
     bool LeadsBack() const { return to.currentStage < from.currentStage; }
 };
 
@@ -21,7 +21,7 @@ struct IProgressAnimator {
     virtual ~IProgressAnimator() = default;
     virtual void Initialize(const StagePositions& positions) = 0;
     virtual void SnapTo(const ViewProgress& progress) = 0;
-    // Those that have nothing to do there answer with no routine.
+    // Return an empty routine if there is nothing to do in a phase.
     virtual Routine AnimatePreProgress(const ProgressWay&) { return {}; }
     virtual Routine AnimateProgress(const ProgressWay&) { return {}; }
     virtual Routine AnimatePostProgress(const ViewProgress& /*current*/) { return {}; }
@@ -29,12 +29,12 @@ struct IProgressAnimator {
 
 struct IStageAnimator {
     virtual ~IStageAnimator() = default;
-    virtual void Animate(int currentStage) = 0;  // it is being passed
+    virtual void Animate(int currentStage) = 0;  // called when the rider passes a stage
 };
 
 struct ITierAnimator {
     virtual ~ITierAnimator() = default;
-    virtual void Animate(bool isCurrent) = 0;  // is it the one that was reached last?
+    virtual void Animate(bool isCurrent) = 0;  // true for the last tier reached
 };
 
 struct LevelRushAnimationConfig : Component {
@@ -43,10 +43,10 @@ struct LevelRushAnimationConfig : Component {
     Curve ProgressionCurve, FollowCurve;
 };
 
-// ---------------------------------------------------------------- what is passed on the way
+// ---------------------------------------------------------------- what the rider passes
 struct LevelRushAnimationTrigger {
-    int Index = 0;       // a stage, or how many tiers are reached
-    float Progress = 0;  // of the way, from 0 to 1
+    int Index = 0;       // a stage, or the number of tiers reached
+    float Progress = 0;  // part of the way, from 0 to 1
 };
 
 std::vector<LevelRushAnimationTrigger> CreateStageMarkers(const StagePositions& positions, int from,
@@ -57,12 +57,12 @@ std::vector<LevelRushAnimationTrigger> CreateTierMarkers(const StagePositions& p
 
 class LevelRushAnimationController {
 public:
-    // The tiers are the nodes that belong to each.
+    // tiers has one node for each tier.
     LevelRushAnimationController(Node& viewRoot, StagePositions positions,
                                  const std::vector<Ref<Node>>& tiers);
 
     void Initialize(const ViewProgress& progress);
-    // Ends what runs; that counts as shown.
+    // Cuts a running animation short, and continues from where it would have ended.
     void Animate(const ViewProgress& to, std::vector<ViewReward> rewards);
     void Stop() { animationFiber_.Terminate(); }
     bool IsRunning() const { return !animationFiber_.IsTerminated(); }

@@ -1,4 +1,4 @@
-// What the archive of the mail run holds.
+// Creates views and widgets from the archive of the mail run.
 #pragma once
 #include "cloud/themes/FeatureAssets.h"
 

@@ -67,7 +67,7 @@ void LevelRushCharacter::SetPace(float speed) const {
     for (const Ref<Figure>& figure : {character_, car_}) figure->speed = speed / unitsPerTurn_;
 }
 
-// ---------------------------------------------------------------- his way
+// ---------------------------------------------------------------- riding along the track
 void LevelRushCharacterController::Initialize(const StagePositions& positions) {
     character_ = Owner().Find<LevelRushCharacter>();
     positions_ = positions;

@@ -6,7 +6,7 @@
 
 class LevelRushLives;
 
-// His three figures in step.
+// Plays his three figures in step.
 class LevelRushCharacter : public Component {
 public:
     void Members(MemberList& m) override;
@@ -16,14 +16,14 @@ public:
     void PlayDriving();
     Routine PlayBackwards();
     void PlayStopping();
-    // Wheels and pedals turn as fast as he rides: units of the track a second.
+    // Makes wheels and pedals turn as fast as he rides, in track units per second.
     void SetPace(float speed) const;
 
 private:
     Ref<LevelRushLives> lives_;
     Ref<Figure> character_, car_, rope_;
     float unitsPerTurn_ = 300;
-    NamedCall starts_, isCaught_;  // to be heard
+    NamedCall starts_, isCaught_;  // sounds
     bool isIdle_ = false, isOnRope_ = false;
 };
 

@@ -9,7 +9,7 @@ Routine LevelRushPlacement::Run(IPlacementViewMediator&, EnumeratorResult<bool>)
     return s_.activator.ShouldDeactivate() ? End() : ShowRequested();
 }
 
-// The presents come first: with the run its streets are forgotten.
+// Pays the presents first, because the streets are lost with the run.
 Routine LevelRushPlacement::End() const {
     s_.popups.ClearAllRequests();
     co_yield s_.rewardFlows.RunUnclaimed();

@@ -1,5 +1,5 @@
-// The mail run as the player meets it: when it begins and ends before his eyes, and which of its
-// views come by themselves.
+// The mail run as the player sees it: starts and ends runs on the main screen, and opens the views
+// that appear by themselves.
 #pragma once
 #include "LevelRushConsequence.h"
 #include "LevelRushFeatureButton.h"
@@ -36,7 +36,8 @@ struct LevelRushPlacementServices {
     const LevelRushIntroViewController& intro;
 };
 
-// Hands out what is left, then ends the run. While it goes on, first the track, then the intro.
+// At the end of a run, pays the unclaimed presents first. During a run, opens the requested views:
+// first the track, then the intro.
 class LevelRushPlacement : public IPlacementRunnableCanBreak {
 public:
     LevelRushPlacement(const LevelRushPlacementServices& services,
@@ -96,7 +97,7 @@ public:
 private:
     void AddForRuns();
     void AddForLevels();
-    bool IsActive() const;  // otherwise the command fails
+    bool IsActive() const;  // if not, the command fails
     void SetTier(int tierNumber) const;
     void Claim(int tierNumber) const;
     void Print() const;

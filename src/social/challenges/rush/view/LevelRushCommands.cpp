@@ -53,7 +53,7 @@ bool LevelRushCommands::IsActive() const {
     return c_.activator.IsActive();
 }
 
-// Boxes that are ahead again can be opened again.
+// Boxes from this tier on can then be opened again.
 void LevelRushCommands::SetTier(int tierNumber) const {
     if (!IsActive()) return;
     const int index = std::clamp(tierNumber - 1, 0, c_.rewards.TierCount());

@@ -17,7 +17,8 @@ void LevelRushConsequenceWidget::OnUpdate() {
     if (animationDelay_ <= 0) livesIndicator_->StartAnimation(To);
 }
 
-// Also when its time has just run out. A finished ladder loses nothing.
+// Also valid if the run's time has just expired, but not once all streets are done: then there is
+// nothing to lose.
 bool LevelRushConsequence::IsValid(const LevelPlayingContext& context) const {
     return FlowContextMatching::IsMainFlow(context) && activator_.IsActive() &&
            progression_.SuccessesRequiredThisTier() > 0 && assets_.AreAssetsAvailable();

@@ -1,4 +1,4 @@
-// Who gives up a level loses a biscuit.
+// Warns players who give up a level that they'll lose a biscuit.
 #pragma once
 #include "LevelRushAssetModel.h"
 #include "level/session/IConsequence.h"

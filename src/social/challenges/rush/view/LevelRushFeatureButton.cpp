@@ -41,13 +41,13 @@ Routine LevelRushFeatureButton::PlayUnlockAnimation() const {
     return BreakLock(lock_);
 }
 
-// ---------------------------------------------------------------- how far the player is
+// ---------------------------------------------------------------- showing the progress
 void LevelRushFeatureButton::ShowUnclaimed(int count) const {
     badge_->SetActive(count > 0);
     badgeLabel_->Set(std::to_string(count));
 }
 
-// Behind the last street everything is reached.
+// The ring is full once all streets are done.
 static float RingOf(const ViewProgress& progress) {
     return progress.successesRequiredThisTier < 1
                ? 1
@@ -105,7 +105,7 @@ Routine LevelRushFeatureButton::TierCompletedSequence(Self self, ViewProgress to
         co_yield self->lives_->AnimateLives(to.attemptsRemaining);
 }
 
-// ---------------------------------------------------------------- one on the screen
+// ---------------------------------------------------------------- the controller of a button
 LevelRushFeatureButtonController::LevelRushFeatureButtonController(
     LevelRushFeatureButton& button, const LevelRushButtonServices& services,
     const bool& waitingToUnlock, const Event<>& opens)
@@ -116,7 +116,8 @@ LevelRushFeatureButtonController::LevelRushFeatureButtonController(
         s_.activator.FeatureActivated.Connect([this](auto&) { UpdateStates(); }));
     connections_.push_back(
         s_.activator.FeatureDeactivated.Connect([this](auto&) { UpdateStates(); }));
-    // Also between a level and what it moves.
+    // The features may also be synced between a level and the animation of its result, which must
+    // still be played.
     connections_.push_back(s_.features.OnFeaturesSynced.Connect([this] {
         if (!waitingToUpdate_) UpdateStates();
     }));
@@ -144,7 +145,8 @@ void LevelRushFeatureButtonController::UpdateStates() {
     waitingToUpdate_ = false;
 }
 
-// What hasn't moved is there afterwards, too: a present may have come before a lost level.
+// Finally shows the changes that weren't animated, such as a present that was won before a lost
+// level.
 Routine LevelRushFeatureButtonController::FinishUpdate() {
     while (!updateFiber_.IsTerminated()) co_yield NextStep;
     waitingToUpdate_ = false;
@@ -167,7 +169,7 @@ Routine LevelRushFeatureButtonController::PlayUnlockAnimation() const {
     return button_ ? button_->PlayUnlockAnimation() : Routine();
 }
 
-// ---------------------------------------------------------------- among the side buttons
+// ---------------------------------------------------------------- the factory
 LevelRushFeatureSideButtonFactory::LevelRushFeatureSideButtonFactory(
     const LevelRushButtonServices& services)
     : s_(services), willActivate_(services.activator.FeatureWillActivate.Connect([this] {

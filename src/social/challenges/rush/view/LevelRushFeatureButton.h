@@ -1,5 +1,5 @@
-// The side button of the mail run: locked until it opens, then a ring that fills along each street,
-// the biscuits that are left, and how many presents wait.
+// The side button of the mail run. It's locked until the mail run opens. Then it shows a ring that
+// fills along each street, the remaining biscuits, and the number of unclaimed presents.
 #pragma once
 #include "LevelRushAssetModel.h"
 #include "engine/node/named_call.h"
@@ -26,7 +26,8 @@ public:
     void PlayLocked() const;
     Routine PlayUnlockAnimation() const;
     void SetProgress(const ViewProgress& progress, int unclaimed);
-    // From what it shows to this. Of several changes only the most telling one moves.
+    // Animates the change from what is shown to this progress. If several things have changed, only
+    // the most important one is animated.
     Routine AnimateProgress(const ViewProgress& progress, int unclaimed);
 
     Event<> OnPress;
@@ -62,10 +63,11 @@ struct LevelRushButtonServices {
     IFeatureSideButtonAnimatorRegistry& animators;
 };
 
-// One for each button on the screen.
+// Each button on the screen has its own controller.
 class LevelRushFeatureButtonController : public IFeatureSideButtonAnimator {
 public:
-    // While it is true, the buttons keep their locks: the player will see them break.
+    // While waitingToUnlock is true, the button stays locked, so that the player can see the lock
+    // break.
     LevelRushFeatureButtonController(LevelRushFeatureButton& button,
                                      const LevelRushButtonServices& services,
                                      const bool& waitingToUnlock, const Event<>& opens);
@@ -95,14 +97,15 @@ class LevelRushFeatureSideButtonFactory : public IFeatureSideButtonFactory {
 public:
     explicit LevelRushFeatureSideButtonFactory(const LevelRushButtonServices& services);
 
-    Event<> Pressed;  // of an open one
+    Event<> Pressed;  // only raised by unlocked buttons
 
     std::string Id() const override { return "LevelRush"; }
     bool CanBeShown() const override;
     FeatureSideButtonInstance* CreateInstance(Node& parent) override;
     void DestroyInstance(FeatureSideButtonInstance& instance) override;
 
-    // After the run has begun. Afterwards they are open, also when nobody has seen it.
+    // Call this after a run has started. The buttons are open afterwards, even if nobody saw the
+    // animation.
     void Unlock() { unlocking_.Start(PlayUnlockAnimations()); }
     bool IsUnlocking() const { return !unlocking_.IsTerminated(); }
 

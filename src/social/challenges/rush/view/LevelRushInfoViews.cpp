@@ -27,7 +27,7 @@ void LevelRushInfoButtonLifecycleHandler::OnPressed() {
         flowStack_.Push(std::make_shared<LevelRushInfoFlow>(viewPresentation_, assets_));
 }
 
-// Whoever ends the game under it has seen it.
+// Marks the intro as seen before it opens, because the player may close the game while it's shown.
 Routine LevelRushIntroViewController::Run() const {
     if (!assets_.AreAssetsAvailable()) return {};
     clientData_.Get()->HasSeenIntroView = true;

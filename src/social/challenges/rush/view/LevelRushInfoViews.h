@@ -1,4 +1,5 @@
-// What the mail run is, at its first beginning, and how it works, whenever the player asks.
+// The intro, shown when the first mail run starts, and the info view, shown whenever the player
+// asks.
 #pragma once
 #include "LevelRushAssetModel.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -20,7 +21,7 @@ struct LevelRushInfoView : GenericView {
 };
 struct LevelRushIntroView : LevelRushInfoView {};
 
-// On any screen.
+// An info button, for any screen.
 struct LevelRushInfoButton : ComponentLifecycleBroadcaster {
     void Actions(ActionList& a) override {
         a("InvokePressed", [this] { Pressed.Raise(); });

@@ -17,7 +17,7 @@ void LevelRushLives::Actions(ActionList& a) {
     a("MidPulse", [this] { MidPulse(); });
 }
 
-// A configuration may allow more than there are pictures for.
+// The configuration may allow more biscuits than there are pictures.
 void LevelRushLives::SetLives(int amount) {
     numberOfLives_ = amount;
     const int shown = std::min(amount, int(lives_.size()));
@@ -31,7 +31,7 @@ void LevelRushLives::MidPulse() {
     livesAnimator_->Play(settleAnimation_);
 }
 
-// What isn't on the screen plays nothing.
+// Skips the clip if the widget isn't on the screen.
 Routine LevelRushLives::PlayClip(Ref<ClipPlayer> player, std::string clip) {
     if (!player || !player->Running()) co_return;
     player->Play(clip);

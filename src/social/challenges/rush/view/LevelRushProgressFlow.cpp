@@ -20,7 +20,8 @@ void LevelRushProgressFlow::Connect() {
     connections_.push_back(view_->ClaimOutstandingRewards.Connect([this] { OnClaimAllRewards(); }));
 }
 
-// It stays until every present has flown. A merge may end the run meanwhile, or bring another one.
+// Keeps the view open until the player closes it, or until a merge ends or replaces the run. In any
+// case, it stays until all presents have arrived.
 Routine LevelRushProgressFlow::Stay() {
     co_yield s_.viewPresentation.WaitForAnimatingViews();
     if (view_) view_->UpdateProgress(s_.state.Current(), Rewards());
@@ -42,13 +43,13 @@ std::vector<ViewReward> LevelRushProgressFlow::Rewards() const {
     return CreateViewRewards(s_.tiers, s_.rewards, s_.state.Current());
 }
 
-// Once the time is over, one button takes all that is left.
+// Once the time is up, one button claims all remaining presents.
 void LevelRushProgressFlow::UpdateRewards() {
     const bool showClaimAll = s_.activator.HasExpired() && s_.rewards.HasUnclaimed();
     if (view_) view_->RefreshRewards(Rewards(), showClaimAll);
 }
 
-// Another machine may have opened it meanwhile; then it just shows that.
+// If another device has claimed the present meanwhile, this only updates the view.
 void LevelRushProgressFlow::OnClaimReward(int tier) {
     const LevelRushRewardFlows::Paid paid = s_.rewardFlows.Claim(tier);
     UpdateRewards();

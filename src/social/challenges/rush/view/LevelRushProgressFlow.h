@@ -1,4 +1,4 @@
-// Shows the track, lets it move to how things are now, and hands out what the player takes there.
+// Shows the track, moves it to the current progress, and pays the presents that the player claims.
 #pragma once
 #include "LevelRushAssetModel.h"
 #include "foundation/fibers/fiber_runner.h"

@@ -81,7 +81,7 @@ void LevelRushProgressView::Actions(ActionList& a) {
     a("InvokeClaimAllPressed", [this] { ClaimOutstandingRewards.Raise(); });
 }
 
-// Evenly spaced along each street.
+// Spaces the stages evenly along each street.
 StagePositions LevelRushProgressView::PlaceStages(const std::vector<ViewReward>& rewards) const {
     StagePositions positions{start_};
     for (const ViewReward& reward : rewards) {
@@ -123,7 +123,7 @@ void LevelRushProgressView::Initialize(IRewardIconFactory& icons, const ViewProg
     animation_->Initialize(progress);
 }
 
-// A merge may have brought another run, which has other streets.
+// A merge may have replaced the run by one with other streets. Then this does nothing.
 void LevelRushProgressView::RefreshRewards(const std::vector<ViewReward>& rewards,
                                            bool showClaimAll) {
     if (rewards.size() != tiers_.size()) return;

@@ -10,18 +10,18 @@ class LevelRushQuay;
 struct IRewardIconFactory;
 struct ISimpleTooltipWidget;
 
-// A letter box. It never waits for the rider: who is quick may open it before he arrives. What it
-// holds shows when it is touched too early.
+// A letter box. It can be opened even before the rider arrives. While it's locked, a tap shows its
+// contents.
 class LevelRushRewardButton : public Component {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
 
     void Initialize(IRewardIconFactory& icons, const ViewReward& reward);
-    void SetState(ViewReward::ClaimState state);  // with its movement, if it has changed
+    void SetState(ViewReward::ClaimState state);  // animated if the state has changed
     Node& RewardIconsAnchor() const { return *rewardIconsAnchor_; }
 
-    Event<int> ClaimPressed;  // the tier
+    Event<int> ClaimPressed;  // with the tier
 
 private:
     using State = ViewReward::ClaimState;
@@ -46,7 +46,7 @@ public:
         return !isBusy && !(animation_ && animation_->IsRunning());
     }
 
-    // Shows how it was; UpdateProgress leads from there.
+    // Shows the previous progress. UpdateProgress animates the track from there.
     void Initialize(IRewardIconFactory& icons, const ViewProgress& progress,
                     const std::vector<ViewReward>& rewards);
     void RefreshRewards(const std::vector<ViewReward>& rewards, bool showClaimAll);
@@ -55,7 +55,7 @@ public:
 
     Event<> Dismiss, ClaimOutstandingRewards;
     Event<int> ClaimReward;
-    bool isBusy = false;  // something flies
+    bool isBusy = false;  // presents are still flying
 
 private:
     StagePositions PlaceStages(const std::vector<ViewReward>& rewards) const;

@@ -28,7 +28,7 @@ Node& LevelRushQuay::AddPiece(int number, const std::vector<float>& streetEnds) 
     return piece;
 }
 
-// Neighbours meet in the colour between theirs.
+// Blends the colours where two pieces meet.
 void LevelRushQuay::Build(const std::vector<float>& streetEnds) {
     constexpr float widestWindow = 7000;
     const int last = int(std::ceil(std::max(widestWindow, streetEnds.back() + 1000) / pieceWidth_));

@@ -1,4 +1,4 @@
-// A label with the time that the mail run has left.
+// A label that shows the time left in the mail run.
 #pragma once
 #include "liveops/entrypoints/ClockLabel.h"
 #include "social/challenges/rush/LevelRushViewState.h"

@@ -32,7 +32,7 @@ void LevelRushProgressBar::Members(MemberList& m) {
     m("stageNumber", stageNumber_, "… with the number of the stage");
 }
 
-// At both ends something else stands.
+// Adds a marker for each stage except the first and the last, where something else stands.
 void LevelRushProgressBar::Initialize(const StagePositions& positions) {
     positions_ = positions;
     const float start = positions.front();
@@ -64,7 +64,7 @@ void LevelRushProgressBar::Animate(int currentStage) {
     stageNumber_->Set(std::to_string(currentStage));
 }
 
-// It stays between the two, also where the rider goes too far.
+// The bar stays between the two stages, even if the rider overshoots.
 Routine LevelRushProgressBar::AnimateProgress(const ProgressWay& way) {
     if (way.from.currentStage == way.to.currentStage) return {};
     const float from = At(positions_, way.from), to = At(positions_, way.to);
@@ -75,7 +75,7 @@ Routine LevelRushProgressBar::AnimateProgress(const ProgressWay& way) {
         });
 }
 
-// After a few long frames some stages haven't been told.
+// Shows the final stage, because a few slow frames may have skipped it.
 Routine LevelRushProgressBar::AnimatePostProgress(const ViewProgress& current) {
     Animate(current.currentStage);
     return {};
@@ -122,7 +122,7 @@ Routine LevelRushRope::AnimatePostProgress(const ViewProgress&) {
     return ReleaseRope(animator_, releaseAnim_, visualRoot_);
 }
 
-// ---------------------------------------------------------------- the eye
+// ---------------------------------------------------------------- scrolling
 void LevelRushAutoScroll::Members(MemberList& m) { m("scrollRect", scrollRect_); }
 
 void LevelRushAutoScroll::Initialize(const StagePositions& positions) {
@@ -141,13 +141,13 @@ void LevelRushAutoScroll::SnapTo(const ViewProgress& progress) {
     Show(At(normalPositions_, progress));
 }
 
-// Before the view is on the screen nobody knows how wide that is.
+// The width is unknown until the view is on the screen, so the position has to be set again then.
 void LevelRushAutoScroll::OnUpdate() {
     const float width = Owner().GetRectangle().Size().x;
     if (std::exchange(width_, width) != width) Show(place_);
 }
 
-// Meanwhile nobody drags it.
+// The player can't drag the track meanwhile.
 Routine LevelRushAutoScroll::Follow(Ref<LevelRushAutoScroll> self, float to, float duration,
                                     Curve curve) {
     const Ref<ScrollView> scroll = self->scrollRect_;

@@ -1,5 +1,5 @@
-// The parts of the track that show how far it goes: the bar with a mark for each stage, the flag of
-// the street that was reached last, the rope, and the eye that follows.
+// The parts of the track that show the player's progress: the bar with a mark for each stage, the
+// flag of the last street reached, the rope, and the scrolling.
 #pragma once
 #include "LevelRushAnimation.h"
 
@@ -8,7 +8,7 @@ class Clip;
 class ScrollView;
 class Text;
 
-// Puts an element there on its track, wherever it stands in its template.
+// Moves an element to this position on its track, no matter where its template places it.
 void StandAt(Node& element, float x);
 
 class LevelRushProgressBar : public Component, public IProgressAnimator, public IStageAnimator {
@@ -43,7 +43,7 @@ private:
     bool wasCurrentTier_ = false;
 };
 
-// It is there between the beginning of a setback and its end.
+// The rope that pulls the rider back. It's only visible during a setback.
 class LevelRushRope : public Component, public IProgressAnimator {
 public:
     void Members(MemberList& m) override;

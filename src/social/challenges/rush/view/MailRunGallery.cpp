@@ -53,7 +53,7 @@ void MailRunGallery::Show() {
     view_->RefreshRewards(Rewards(), false);
 }
 
-// Behind the last box it begins anew.
+// After the last box, starts again from the beginning.
 void MailRunGallery::Ride(int stages) {
     const int tier = TierAt(at_.currentStage);
     at_.currentStage =

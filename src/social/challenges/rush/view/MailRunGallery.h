@@ -1,4 +1,4 @@
-// The track with made-up progress: a button for each change that it can show.
+// The track with made-up progress, and a button for each change that it can show.
 #pragma once
 #include "LevelRushAssetModel.h"
 #include "boot/lifecycle/LifecycleBroadcasting.h"

@@ -13,7 +13,7 @@
 #include "social/challenges/rush/LevelRushProgression.h"
 #include "social/challenges/rush/LevelRushRewardFlows.h"
 
-// The same archive as the one that the rules ask for.
+// Uses the same archive as the rules.
 class LevelRushAssets : public LevelRushFeatureAssets {
 public:
     LevelRushAssets(const FeatureAssetsServices& services, const LevelRushClientAssets& assets)

@@ -1,4 +1,4 @@
-// Who stands where before the field moves, and who of it will fall.
+// Who stands where before the field moves, and who will fall.
 #include "social/challenges/lava/FloorIsLavaViewAnimationState.h"
 #include "social/challenges/lava/view/FloorIsLavaMainViewData.h"
 #include "social/challenges/lava/view/FloorIsLavaTile.h"
@@ -32,7 +32,7 @@ TEST(JamField, ThoseWhoAreSeenStayAsLongAsManyAreLeft) {
                  {"abcdefgh", 4, false, "abcd", "efgh"},
                  {"abc", 3, false, "abc", ""},
                  {"ab", 1, false, "a", "b"},
-                 {"abcdefgh", 4, true, "abcde", "fgh"},  // and the player
+                 {"abcdefgh", 4, true, "abcde", "fgh"},  // and the player falls too
                  {"ab", 1, true, "ab", ""},
                  {"a", 1, true, "a", ""}};
     for (const auto& one : cases) {

@@ -1,4 +1,4 @@
-// What is passed on the way along the track, and when.
+// Which stages and streets are passed along the track, and when.
 #include "foundation/text/format.h"
 #include "social/challenges/rush/view/LevelRushAnimation.h"
 
