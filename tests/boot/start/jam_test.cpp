@@ -40,7 +40,7 @@ TEST_F(GameTest, TheJamInvitesThePlayerAndPaysWhoIsLeft) {
                                    print,
                                    "SideButtons.Print",
                                    coins});
-    EXPECT_TRUE(told.contains("The challenge can't begin")) << told;
+    EXPECT_TRUE(told.contains("The challenge can't start")) << told;
     EXPECT_TRUE(
         told.contains("decision home\nFloorIsLavaIntroView\nMainView\n"
                       "FloorIsLavaLobbyView\nMainView\nFloorIsLavaMainView\nMainView\n"
@@ -85,7 +85,7 @@ TEST_F(GameTest, AfterALostLevelTheFieldGoesOnWithoutThePlayer) {
     EXPECT_FALSE(told.contains("Players/Number: 100/")) << told;
     EXPECT_TRUE(told.contains("Words: Start with 100 players!")) << told;
     EXPECT_TRUE(told.contains("FloorIsLavaIntroView\n")) << told;
-    EXPECT_TRUE(told.contains("The pause goes on for")) << told;
+    EXPECT_TRUE(told.contains("The pause lasts another")) << told;
     EXPECT_TRUE(told.contains("sprint failed\nattempt 1\nlevels 0 of 5\n")) << told;
     EXPECT_TRUE(told.contains("sprint ready\nattempt 1\n")) << told;
 }
@@ -196,8 +196,8 @@ TEST_F(GameTest, WhatTheCalendarSaysWronglyGivesNoJam) {
     const std::string told = Refusals({start, "FloorIsLava.OpenMainView", "BattleRoyale.SetSuccess",
                                        "BattleRoyale.TryDeactivate"});
     EXPECT_EQ(told,
-              "There is no challenge now\nThere is no challenge now\n"
-              "There is no challenge now\nNo challenge has to end now\n");
+              "No run of the challenge is active\nNo run of the challenge is active\n"
+              "No run of the challenge is active\nThere is no run, or it isn't over yet\n");
     for (const char* const wrong :
          {R"({"progressRequiredForCompletion": 5, "startingNumberOfPlayers": 100, "rewards": {}})",
           R"({"progressRequiredForCompletion": 5, "startingNumberOfPlayers": 100,)"
@@ -205,7 +205,7 @@ TEST_F(GameTest, WhatTheCalendarSaysWronglyGivesNoJam) {
           R"( "customSettings": {"_type_": "Moths"}})"}) {
         const std::string said =
             Tell({"Level 32", run + wrong, "Refused " + std::string(activate), home, print});
-        EXPECT_TRUE(said.contains("The challenge can't begin")) << said;
+        EXPECT_TRUE(said.contains("The challenge can't start")) << said;
         EXPECT_TRUE(said.contains("run none")) << said;
     }
 }

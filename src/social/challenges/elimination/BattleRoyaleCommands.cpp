@@ -15,20 +15,20 @@ BattleRoyaleCommands::BattleRoyaleCommands(Commands& commands, IBattleRoyaleActi
         const bool ends = activator_.ShouldDeactivate();
         if (ends) activator_.Deactivate();
         Log::Info(cheatsLog, "BattleRoyale deactivated = {0}", ends);
-        if (!ends) commands_.Fail("No challenge has to end now");
+        if (!ends) commands_.Fail("There is no run, or it isn't over yet");
     });
     commands.Add("BattleRoyale.SetSuccess", "Set to success", [this] { SetSuccess(); });
     commands.Add(
         "BattleRoyale.SetCurrentNumberOfPlayers", "Sets current number of players",
         {{"numberOfPlayers"}}, [this](int numberOfPlayers) {
             if (!IsActive()) return;
-            if (numberOfPlayers < 1) return commands_.Fail("There is at least the player");
+            if (numberOfPlayers < 1) return commands_.Fail("The number must be at least 1");
             state_.Set([=](auto& run) { run.NumberOfPlayersInCurrentRun = numberOfPlayers; });
         });
     commands.Add("BattleRoyale.SetSuccessIndex", "Sets current number of successes",
                  {{"successIndex"}}, [this](int successIndex) {
                      if (!IsActive()) return;
-                     if (successIndex < 0) return commands_.Fail("It can't be less than none");
+                     if (successIndex < 0) return commands_.Fail("The number must not be negative");
                      state_.Set([=](auto& run) { run.Progress = successIndex; });
                  });
 }
@@ -39,7 +39,8 @@ void BattleRoyaleCommands::TryActivate() const {
     if (begins) activator_.Activate();
     Log::Info(cheatsLog, "BattleRoyale activated = {0}", begins);
     if (!activator_.IsActive())
-        commands_.Fail("The challenge can't begin: there is none now, or the level is too low");
+        commands_.Fail(
+            "The challenge can't start: there is no run now, or the player's level is too low");
 }
 
 void BattleRoyaleCommands::SetSuccess() const {
@@ -49,6 +50,6 @@ void BattleRoyaleCommands::SetSuccess() const {
 }
 
 bool BattleRoyaleCommands::IsActive() const {
-    if (!activator_.IsActive()) commands_.Fail("There is no challenge now");
+    if (!activator_.IsActive()) commands_.Fail("No run of the challenge is active");
     return activator_.IsActive();
 }

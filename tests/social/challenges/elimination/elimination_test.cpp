@@ -69,7 +69,7 @@ TEST_F(EliminationTest, ASprintIsWonOrLostAndBeginsAnewAfterItsPause) {
     Begin();
     EXPECT_EQ(At(), "Ready 0/0");
     Win();
-    EXPECT_EQ(At(), "Ready 0/0") << "nothing has begun";
+    EXPECT_EQ(At(), "Ready 0/0") << "no sprint has started";
     rules.sprints.StartSprint();
     Win();
     EXPECT_EQ(At(), "InProgress 1/5");

@@ -160,10 +160,10 @@ TEST_F(LavaTest, WonLevelsLeadOnAndOneLostLevelEndsIt) {
     EXPECT_EQ(Play("W"), "InProgress 1/9");
     EXPECT_EQ(Play("W"), "InProgress 2/4");
     EXPECT_EQ(Play("G"), "Failed 2/4 60s");
-    EXPECT_FALSE(before.ShouldAnimate()) << "behind a won level";
+    EXPECT_FALSE(before.ShouldAnimate()) << "giving up isn't shown";
     rules.sprints.StartSprint();
     service.isThere = false;
-    EXPECT_EQ(Play("W"), "Failed 0/10 60s") << "nobody has seen it";
+    EXPECT_EQ(Play("W"), "Failed 0/10 60s") << "a level won offline doesn't count";
     Play("W");
     EXPECT_TRUE(before.ShouldAnimate()) << "the player doesn't know yet";
 }
@@ -267,7 +267,7 @@ TEST_F(LavaTest, OneScreenLeadsToTheNext) {
     EXPECT_TRUE(outcome.ShouldShowFeatureOutcome());
     views.begins = false;
     EXPECT_EQ(See(flows.RunMainFlow()), "intro");
-    EXPECT_FALSE(outcome.ShouldShowFeatureOutcome()) << "it was told behind the button";
+    EXPECT_FALSE(outcome.ShouldShowFeatureOutcome()) << "the player saw it by pressing the button";
     rules.sprints.StartSprint();
     Play("L");
     EXPECT_EQ(See(outcome.ShowFeatureOutcome()), "field intro");

@@ -175,7 +175,7 @@ TEST_F(LevelRushTest, EndsWithItsTimeOrItsSwitch) {
     Play("WWWW");
     EXPECT_FALSE(rush.activator.TryDeactivate());
     Pass(3600);
-    EXPECT_EQ(Play("WLLL"), "1.1/2 3@4") << "what ends too late doesn't count";
+    EXPECT_EQ(Play("WLLL"), "1.1/2 3@4") << "levels that end too late don't count";
     EXPECT_TRUE(rush.rewards.HasUnclaimed());
     EXPECT_TRUE(rush.activator.TryDeactivate());
     EXPECT_FALSE(rush.rewards.HasUnclaimed() || flows.Claim(0));
@@ -218,7 +218,8 @@ TEST_F(LevelRushTest, AnOldCopyOpensNoBoxAgain) {
         return text;
     };
     EXPECT_EQ(merged({2, 0, 1}, {1, 2, 3}), "2 0 1:");
-    EXPECT_EQ(merged({1, 1, 1, 0}, {1, 1, 3, 0}), "1 1 3:0") << "equal: the cloud's";
+    EXPECT_EQ(merged({1, 1, 1, 0}, {1, 1, 3, 0}), "1 1 3:0")
+        << "if both are equal, the cloud's copy wins";
     EXPECT_EQ(merged({1, 1, 1, 0}, {1, 1, 3}), "1 1 1:0");
     EXPECT_EQ(merged({1, 0, 2, 0}, {2, 1, 3}), "2 1 3:0");
     EXPECT_EQ(merged({2, 0, 2, 1, 0}, {3, 0, 3, 0, 2}), "3 0 3:021");
@@ -265,7 +266,7 @@ TEST_F(LevelRushTest, AsksForItsViewsAtTheStartAndAfterASetback) {
     Play("LLLL");
     EXPECT_EQ(endAction.action, LevelEndAction::Home);
     popups.ClearRequest(Progress);
-    EXPECT_FALSE(popups.IsPopupRequested(Progress)) << "however often it was asked for";
+    EXPECT_FALSE(popups.IsPopupRequested(Progress)) << "even if it was requested several times";
 
     Pass(3600);
     EXPECT_TRUE(rush.activator.TryDeactivate());
@@ -281,7 +282,7 @@ TEST_F(LevelRushTest, TheClockTellsWhatIsLeft) {
     Begin();
     EXPECT_EQ(time.GetTime(), "1h 0m");
     Play("WWWWWW");
-    EXPECT_EQ(time.GetTime(), "1h 0m") << "there are presents to take";
+    EXPECT_EQ(time.GetTime(), "1h 0m") << "there are unclaimed presents";
     flows.ClaimAll();
     EXPECT_EQ(time.GetTime(), "COMPLETE");
     Pass(3600);
@@ -325,7 +326,7 @@ TEST_F(LevelRushTest, ItsArtIsFetchedFifteenLevelsAhead) {
     };
     EXPECT_EQ(reach(23), "");
     EXPECT_EQ(reach(24), "LevelRushDefault");
-    EXPECT_EQ(reach(25), "LevelRushDefault") << "what failed is tried again";
+    EXPECT_EQ(reach(25), "LevelRushDefault") << "a failed download is tried again";
     packed.isOffline = false;
     packed.areHere = true;
     EXPECT_EQ(reach(26), "");

@@ -6,11 +6,13 @@
 #include <algorithm>
 
 void FloorIsLavaAvatarContainer::Members(MemberList& m) {
-    m("face", face_, "Copied for each of them, beside itself");
+    m("face", face_, "Copied for each avatar, never shown itself");
     m("slots", slots_, AtLeast(1));
-    m("rowLength", rowLength_, "They stand in rows around the middle; 0: wherever they are put");
+    m("rowLength", rowLength_,
+      "Faces in each row; the rows are centred. 0: the owner places the faces");
     m("spacing", spacing_);
-    m("isPlayerFirst", isPlayerFirst_, "So that they find themselves");
+    m("isPlayerFirst", isPlayerFirst_,
+      "Highlights the first face, so that players find themselves");
 }
 
 Node& FloorIsLavaAvatarContainer::GetSlot(std::size_t index) {

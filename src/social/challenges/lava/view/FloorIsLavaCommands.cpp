@@ -27,12 +27,13 @@ FloorIsLavaCommandHandler::FloorIsLavaCommandHandler(Commands& commands,
                  [this] { StartSprint(); });
     commands.Add("FloorIsLava.UpdateSprint", "Updates the lava run sprint",
                  [this] { UpdateSprint(); });
-    commands.Add("FloorIsLava.Print", "The run, how the sprint stands, and what each would get",
+    commands.Add("FloorIsLava.Print",
+                 "Prints the run, the sprint and the player's share of the prize",
                  [this] { Print(); });
 }
 
 bool FloorIsLavaCommandHandler::IsActive() const {
-    if (!c_.activator.IsActive()) commands_.Fail("There is no challenge now");
+    if (!c_.activator.IsActive()) commands_.Fail("No run of the challenge is active");
     return c_.activator.IsActive();
 }
 
@@ -40,14 +41,14 @@ void FloorIsLavaCommandHandler::StartSprint() const {
     if (!IsActive()) return;
     if (c_.time.HasActiveCooldownTimer())
         return commands_.Fail(
-            Format("The pause goes on for {0} seconds", c_.time.GetCooldownTimeInSeconds()));
+            Format("The pause lasts another {0} seconds", c_.time.GetCooldownTimeInSeconds()));
     c_.sprints.StartSprint();
 }
 
 void FloorIsLavaCommandHandler::UpdateSprint() const {
     if (!IsActive()) return;
     if (c_.progression.ProgressionState() != BattleRoyaleProgressionState::InProgress)
-        return commands_.Fail("No sprint is under way");
+        return commands_.Fail("No sprint is running");
     const ProgressionData left = c_.dropRates.GetSurvivalRate();
     c_.animationState.TakeSnapshot();
     c_.sprints.UpdateSprint(left);

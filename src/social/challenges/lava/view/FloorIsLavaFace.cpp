@@ -8,10 +8,10 @@
 #include "ui/views/effects/UIFadeUtility.h"
 
 void FloorIsLavaFace::Members(MemberList& m) {
-    m("picture", picture_, "Is squeezed before and after a jump");
+    m("picture", picture_, "Squeezed before and after each jump");
     m("group", group_);
     m("splash", splash_);
-    m("hops", hops_, "To be heard");
+    m("hops", hops_, "Sound of a jump");
     m("plops", plops_);
     m("jumpHeight", jumpHeight_);
     m("scaleAnimationDuration", scaleAnimationDuration_);

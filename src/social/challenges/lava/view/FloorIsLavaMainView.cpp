@@ -12,20 +12,20 @@ void FloorIsLavaMainView::Members(MemberList& m) {
     m("playersCounter", playersCounter_);
     m("descriptionText", descriptionText_);
     m("rewardAmount", rewardAmount_);
-    m("tiles", tileTemplates_, "Copied by turns, one for each level");
-    m("lastTile", lastTile_, "At the end of them");
-    m("field", field_, "Holds tiles and faces, and stands so that the present tile is in front");
+    m("tiles", tileTemplates_, "Copied in turn, one for each level");
+    m("lastTile", lastTile_, "Copied once, for the end of the row");
+    m("field", field_, "Parent of tiles and faces; moves so that the current tile is in front");
     m("tileStep", tileStep_);
     m("avatarContainer", avatarContainer_);
     m("droppedAvatarsContainer", droppedAvatarsContainer_);
     m("tapToContinue", tapToContinue_);
     m("defaultTextPivot", defaultTextPivot_);
     m("lostTextPivot", lostTextPivot_);
-    m("whileMoving", whileMoving_, "Asks for all frames");
+    m("whileMoving", whileMoving_, "Active during animations, to get the full frame rate");
     m("delayBetweenJumpTypes", delayBetweenJumpTypes_);
     m("counterAnimationDuration", counterAnimationDuration_);
     m("counterAnimationCurve", counterAnimationCurve_);
-    m("crowdMurmurs", crowdMurmurs_, "To be heard, by how many are left");
+    m("crowdMurmurs", crowdMurmurs_, "Sound of many players");
     m("groupMurmurs", groupMurmurs_);
     m("fewMurmur", fewMurmur_);
 }

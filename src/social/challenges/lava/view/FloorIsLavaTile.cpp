@@ -38,11 +38,11 @@ Vector2 PlaceInCrowd(int index) {
 
 // ---------------------------------------------------------------- the tile
 void FloorIsLavaTile::Members(MemberList& m) {
-    m("skeletonGraphic", skeletonGraphic_, "Plays how it sinks; none: it stays");
+    m("skeletonGraphic", skeletonGraphic_, "Plays the sinking; without it, the tile doesn't sink");
     m("animationName", animationName_);
     m("bubbles", bubbles_);
-    m("sinks", sinks_, "To be heard");
-    m("surface", surface_, "The middle of those who stand on it");
+    m("sinks", sinks_, "Sound of the sinking");
+    m("surface", surface_, "Middle of the crowd, relative to the tile");
     m("reach", reach_);
 }
 

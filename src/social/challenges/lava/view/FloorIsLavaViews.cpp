@@ -35,7 +35,8 @@ void FloorIsLavaLobbyView::Members(MemberList& m) {
     m("playerCounter", playerCounter_);
     m("avatarContainer", avatarContainer_);
     m("animationDelay", animationDelay_);
-    m("avatarSpawnDuration", avatarSpawnDuration_, "Each begins half of it after the one before");
+    m("avatarSpawnDuration", avatarSpawnDuration_,
+      "Each face starts half of this time after the previous one");
     m("counterAnimationDuration", counterAnimationDuration_);
     m("avatarSpawnAnimationCurve", avatarSpawnAnimationCurve_);
     m("counterAnimationCurve", counterAnimationCurve_);
@@ -93,7 +94,7 @@ Routine FloorIsLavaLobbyView::GetScaleAvatarAnimation(Ref<Node> face, int curren
 void FloorIsLavaRewardView::Members(MemberList& m) {
     m("maxReward", maxReward_);
     m("rewardShare", rewardShare_);
-    m("sharedRewardDescription", sharedRewardDescription_, "With a place for the number of others");
+    m("sharedRewardDescription", sharedRewardDescription_, "{0} is the number of other winners");
     m("avatarContainer", avatarContainer_);
     m("singleWinnerPivots", singleWinnerPivots_);
     m("multipleWinnersPivots", multipleWinnersPivots_);

@@ -13,7 +13,7 @@ void LevelRushCharacter::Members(MemberList& m) {
     m("character", character_);
     m("car", car_);
     m("rope", rope_);
-    m("unitsPerTurn", unitsPerTurn_, "How far a turn of the wheels leads");
+    m("unitsPerTurn", unitsPerTurn_, "Distance covered by one turn of the wheels");
     m("starts", starts_);
     m("isCaught", isCaught_);
 }

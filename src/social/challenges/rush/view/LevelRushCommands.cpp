@@ -14,14 +14,17 @@ void LevelRushCommands::AddForRuns() {
     commands_.Add("LevelRush.TryActivate", "Attempts to activate the feature", [this] {
         c_.featureActivator.Run();
         if (!c_.activator.IsActive())
-            commands_.Fail("The mail run can't begin: there is none now, or the level is too low");
+            commands_.Fail(
+                "The mail run can't start: there is no run now, or the player's level is too low");
     });
     commands_.Add("LevelRush.TryDeactivate", "Attempts to deactivate the feature", [this] {
-        if (!c_.activator.TryDeactivate()) commands_.Fail("No mail run has to end now");
+        if (!c_.activator.TryDeactivate())
+            commands_.Fail("There is no mail run, or it isn't over yet");
     });
     commands_.Add("LevelRush.AreAssetsAvailable", "Queries to see if assets are available",
                   [this] { PrintLine(c_.assets.AreAssetsAvailable() ? "yes" : "no"); });
-    commands_.Add("LevelRush.Print", "The run, how far the player is, and what the boxes hold",
+    commands_.Add("LevelRush.Print",
+                  "Prints the run, the player's progress and the state of each letter box",
                   [this] { Print(); });
     commands_.Add("LevelRush.Claim", "Opens the letter box of a tier", {{"tierNumber"}},
                   [this](int tierNumber) { Claim(tierNumber); });
@@ -33,7 +36,7 @@ void LevelRushCommands::AddForLevels() {
     commands_.Add("LevelRush.SetAttempts", "Sets the remaining Attempts", {{"amount"}},
                   [this](int amount) {
                       if (!IsActive()) return;
-                      if (amount < 1) return commands_.Fail("There is at least one attempt");
+                      if (amount < 1) return commands_.Fail("The amount must be at least 1");
                       c_.state.Set([=](auto& run) { run.AttemptsRemaining = amount; });
                   });
     commands_.Add("LevelRush.AddLevelSuccess", "Simulates a level success", [this] {
@@ -49,7 +52,7 @@ void LevelRushCommands::AddForLevels() {
 }
 
 bool LevelRushCommands::IsActive() const {
-    if (!c_.activator.IsActive()) commands_.Fail("There is no mail run now");
+    if (!c_.activator.IsActive()) commands_.Fail("No mail run is active");
     return c_.activator.IsActive();
 }
 

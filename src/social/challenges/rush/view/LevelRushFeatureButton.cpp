@@ -8,13 +8,13 @@
 #include "ui/views/widgets/ProgressBars.h"
 
 void LevelRushFeatureButton::Members(MemberList& m) {
-    m("open", open_, "Shown once there is no lock");
+    m("open", open_, "Shown when the button is unlocked");
     m("badge", badge_);
     m("badgeLabel", badgeLabel_);
     m("lives", lives_);
     m("ring", radialProgressBar_);
     m("lock", lock_, "Plays \"Wiggle\" and \"Break\"");
-    m("lockBreaks", lockBreaks_, "To be heard");
+    m("lockBreaks", lockBreaks_, "Sound of the breaking lock");
 }
 
 // ---------------------------------------------------------------- the lock

@@ -3,12 +3,13 @@
 #include "engine/motion/particles.h"
 
 void LevelRushLives::Members(MemberList& m) {
-    m("lives", lives_, "One for each number, from 1 on");
+    m("lives", lives_, "One node for each number of biscuits, from 1 on");
     m("animator", livesAnimator_);
-    m("gain", gainLivesAnimation_, "Calls \"MidPulse\" at its end, where the number changes");
-    m("lose", loseLivesAnimation_, "The same for fewer");
-    m("settle", settleAnimation_, "Follows both");
-    m("depleted", depletedAnimation_, "When none is left");
+    m("gain", gainLivesAnimation_,
+      "Clip for a new biscuit. It must call \"MidPulse\" at its end, when the number changes");
+    m("lose", loseLivesAnimation_, "Clip for a lost biscuit. It must call \"MidPulse\", too");
+    m("settle", settleAnimation_, "Clip that follows either of them");
+    m("depleted", depletedAnimation_, "Clip for when no biscuits are left");
     m("charge", chargeParticles_);
     m("deplete", depleteParticles_);
 }

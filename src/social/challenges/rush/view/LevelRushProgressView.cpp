@@ -12,10 +12,10 @@
 void LevelRushRewardButton::Members(MemberList& m) {
     m("box", box_, "Plays \"Locked\", \"Unlocked\" and \"Claimed\"");
     m("stageMarker", stageMarker_);
-    m("rewardIconsAnchor", rewardIconsAnchor_, "What was in it flies up from there");
+    m("rewardIconsAnchor", rewardIconsAnchor_, "The contents fly up from here");
     m("tooltip", tooltip_, "May be missing");
     m("iconSize", iconSize_);
-    m("opens", opens_, "To be heard");
+    m("opens", opens_, "Sound of opening it");
 }
 
 void LevelRushRewardButton::Actions(ActionList& a) {
@@ -65,7 +65,7 @@ void LevelRushProgressView::Members(MemberList& m) {
     m("claimAll", claimAllPivot_);
     m("track", track_);
     m("tier", tierTemplate_, "Copied for each street");
-    m("landmark", landmark_, "Stands behind the last one");
+    m("landmark", landmark_, "Placed at the end of the last street");
     m("quay", quay_);
     m("start", start_);
     m("stageWidth", stageWidth_);

@@ -26,10 +26,10 @@ static Routine PlayTrackClip(Ref<ClipPlayer> player, std::string clip) {
 
 // ---------------------------------------------------------------- the bar
 void LevelRushProgressBar::Members(MemberList& m) {
-    m("mask", mask_, "Cuts off what isn't reached yet");
+    m("mask", mask_, "Hides the part that isn't reached yet");
     m("stageMarker", stageMarkerTemplate_, "Copied for each stage");
-    m("stageIndicator", stageIndicator_, "Rides along …");
-    m("stageNumber", stageNumber_, "… with the number of the stage");
+    m("stageIndicator", stageIndicator_, "Moves along with the rider");
+    m("stageNumber", stageNumber_, "Shows the number of the stage");
 }
 
 // Adds a marker for each stage except the first and the last, where something else stands.
@@ -101,8 +101,8 @@ void LevelRushCheckpointIndicator::Animate(bool isCurrent) {
 void LevelRushRope::Members(MemberList& m) {
     m("visualRoot", visualRoot_);
     m("animator", animator_);
-    m("engage", engageAnim_, "It becomes taut");
-    m("release", releaseAnim_, "It falls");
+    m("engage", engageAnim_, "The rope tightens");
+    m("release", releaseAnim_, "The rope drops");
 }
 
 void LevelRushRope::SnapTo(const ViewProgress&) { visualRoot_->SetActive(false); }
