@@ -18,7 +18,7 @@ Chat::Chat(ITeamOperations& operations, const ITeamUserAccount& account,
       left_(events.PlayerLeftTeam.Connect([this] { Forget(); })),
       changed_(events.TeamChangedSinceLastSync.Connect([this] { Forget(); })) {}
 
-// An answer that is on its way tells of the old team.
+// Stops a running synchronisation, because its answer would be about the old team.
 void Chat::Forget() {
     StopSynchronizing();
     said_.clear();
@@ -46,15 +46,16 @@ bool Chat::IsExcluded(const Message& message) const {
     return std::ranges::any_of(filters_, [&](const Filter& excludes) { return excludes(message); });
 }
 
-// Each answer tells of people as they are now. Who has another name isn't two in one chat.
+// Updates people in older messages too, or a member with a new name would look like two.
 template <class T> void Chat::ShowPeopleAsNow(const std::vector<T>& news) {
     for (const ChatMessage& one : news)
         if (one.Person())
             for (Message& known : said_) known.ShowAsNow(*one.Person());
 }
 
-// Only what is said grows. Requests are always told altogether. Who is refused may have been
-// removed, and where somebody has come or gone the team isn't the same either.
+// Text messages are added to those already there, but each answer has all requests. The team is
+// fetched again if the player is refused, because they may have been removed, and if a message says
+// that somebody has joined or left.
 Routine Chat::Synchronize() {
     const CloudAnswer<ChatMessages> fetched;
     const ChatMessage latest = LatestOf(said_);
@@ -80,7 +81,7 @@ Routine Chat::Synchronize() {
     if (havePeopleChanged && !latest.Id.empty()) co_yield synchronizer_.Synchronize({});
 }
 
-// ---------------------------------------------------------------- what there is
+// ---------------------------------------------------------------- reading the messages
 std::vector<Message> Chat::GetAllMessages() const {
     std::vector<Message> all = said_;
     all.insert(all.end(), asked_.begin(), asked_.end());

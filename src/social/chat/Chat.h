@@ -1,5 +1,5 @@
-// What the members of the player's team say, and what they ask each other for. The service keeps
-// it; the game has what it has fetched in this run, and asks for more while the window is open.
+// The chat of the player's team: messages, and requests for help. The service stores it. The game
+// has what it has fetched since it was started, and fetches more while the window is open.
 #pragma once
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "social/teams/ChatMessages.h"
@@ -14,24 +14,26 @@ namespace teams {
 struct ITeamOperations;
 struct ITeamUserAccount;
 
-using Message = RequestChatMessage;  // what is only said asks for nothing
+using Message = RequestChatMessage;  // plain messages request nothing
 
 struct IChat : SynchronizerBase {
     Event<> Sent;
 
-    // After those that wait before it, whatever becomes of the window.
+    // Sends the message after those that are still waiting, even if the window is closed.
     virtual void SendMessage(std::string text) = 0;
-    // What the player has said and nobody has heard, once: it stands in the field again.
+    // Returns text that wasn't sent, so that the player finds it in the input field again, and
+    // forgets it.
     virtual std::string TakeUnsent() = 0;
-    virtual void KeepUnsent(const std::string& text) = 0;     // also what is only half written
+    virtual void KeepUnsent(const std::string& text) = 0;     // also for unfinished text
     virtual std::vector<Message> GetAllMessages() const = 0;  // the oldest first
     virtual std::vector<Message> GetUnreportedMessages() const = 0;
-    virtual ChatMessage GetLatestMessage() const = 0;  // without an id if there is none
+    virtual ChatMessage GetLatestMessage() const = 0;  // its id is empty if there is none
     virtual int GetOnlineMembersCount() const = 0;
-    // The player doesn't want to read it any more, in no later run either.
+    // Reports the message, and hides it for good.
     virtual void ReportMessage(const Message& message) = 0;
 
-    // For modules that keep messages from the player. It counts for what is fetched from now on.
+    // For modules that hide messages from the player. Applies to messages that are fetched from now
+    // on.
     using Filter = std::function<bool(const Message& message)>;
     virtual void RegisterFilter(Filter isExcluded) = 0;
 };
@@ -62,7 +64,7 @@ private:
     const ITeamUserAccount& account_;
     ITeamSynchronizer& synchronizer_;
     IAnalytics& analytics_;
-    std::vector<Message> said_, asked_;  // as they came
+    std::vector<Message> said_, asked_;  // in order of arrival
     std::vector<Filter> filters_;
     int online_ = 0;
     std::deque<std::string> waiting_;  // to be sent

@@ -1,5 +1,6 @@
-// What members ask each other for. A module registers its kind in its constructor, and requests of
-// it have rows in the chat and a button among the things to ask for. Others aren't listed.
+// The kinds of help that members can ask each other for. A module registers its kind in its
+// constructor. Its requests then have rows in the chat, and a button in the list of things to ask
+// for. Requests of other kinds aren't shown.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"

@@ -42,7 +42,7 @@ Routine HelpSender::SendHelp(RequestChatMessage request, EnumeratorResult<bool> 
     Pay(request.Id);
 }
 
-// Those that were refused stay among them, and the oldest go in time.
+// Refused requests are noted too, until newer ones replace them.
 Routine HelpSender::Note(const std::string& requestId) {
     constexpr std::size_t mostNoted = 20;
     std::vector<std::string> ids = StringToItems(noted_.Load());
@@ -53,7 +53,7 @@ Routine HelpSender::Note(const std::string& requestId) {
     return KorvanePlayerPrefs::WriteNow({});
 }
 
-// Another machine may have sent it, and the chat tells this one as well.
+// Another device may have sent the same help. Its common name makes sure that it's only paid once.
 void HelpSender::Pay(const std::string& requestId) {
     std::vector<std::string> ids = StringToItems(noted_.Load());
     if (!std::erase(ids, requestId)) return;

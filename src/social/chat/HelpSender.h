@@ -1,6 +1,6 @@
-// Helps others, and thanks the player for it. What is sent is noted before: the answer pays, or the
-// next chat in which the player stands among the helpers. So the coins come once, whenever the
-// connection or the program ends.
+// Sends help to other members, and pays the player coins for it. Each request is noted before the
+// help is sent. The coins are paid when the answer arrives, or when a later chat lists the player
+// among the helpers. So they're paid once, even if the connection fails or the game is closed.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -26,7 +26,7 @@ public:
                IUserSettings& userSettings);
 
     bool CanHelp(const RequestChatMessage& request) const;
-    bool IsThanked() const { return !details_.HelpReward().empty(); }  // with coins
+    bool IsThanked() const { return !details_.HelpReward().empty(); }  // helpers get coins
     Routine SendHelp(RequestChatMessage request, EnumeratorResult<bool> result);
 
 private:
@@ -41,7 +41,7 @@ private:
     const TeamDetails& details_;
     IInventoryManager& inventory_;
     IUserSettings& userSettings_;
-    std::set<std::string> helped_;                          // since the game began
+    std::set<std::string> helped_;                          // since the game was started
     PlayerPrefsSignedString noted_{"Team", "SentHelpIds"};  // "a,b"
     const Connection fetched_;
 };

@@ -28,7 +28,7 @@ void PeriodicChatSynchronizer::OnStateChanged() {
 Routine PeriodicChatSynchronizer::Poll(double interval) {
     while (true) {
         co_yield NextStep;
-        if (!account_.IsTeamMember() ||  // any more
+        if (!account_.IsTeamMember() ||  // the player may have left
             ITime::GetSecondsSinceSessionStart() - lastSynchronization_ <= interval)
             continue;
         chat_.StartSynchronizing();

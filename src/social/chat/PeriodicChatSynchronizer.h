@@ -1,5 +1,5 @@
-// Asks for news of the chat while the team's window is open: every few seconds for those who read
-// it, else once a minute.
+// Fetches the chat while the team window is open: every few seconds while the player reads it,
+// otherwise once a minute.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
@@ -24,7 +24,7 @@ private:
     const ViewChatState& viewChatState_;
     const ITeamUserAccount& account_;
     const ITeamViewState& teamViewState_;
-    double lastSynchronization_ = 0;  // when it began, whoever wanted it
+    double lastSynchronization_ = 0;  // start of the last one, no matter who asked
     const Connection started_, chatChanged_, windowChanged_;
     Fiber polling_;
 };

@@ -1,4 +1,4 @@
-// Lives are what members ask each other for. Those that come lie in the inbox.
+// Lets members ask each other for lives. Those that are sent arrive in the inbox.
 #pragma once
 #include "social/chat/HelpKinds.h"
 #include "social/teams/operations/ITeamOperations.h"

@@ -1,4 +1,4 @@
-// Whether somebody reads the chat, and whether its list may change at the moment.
+// Whether the player is reading the chat, and whether its list may change at the moment.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -15,7 +15,7 @@ public:
         StateChanged.Raise();
     }
 
-    // The list stays as it is for as long as somebody keeps this.
+    // The list doesn't change while anybody keeps a Hold.
     using Hold = std::shared_ptr<const void>;
     Hold HoldRefresh() const { return hold_; }
     bool DoesAllowRefresh() const { return hold_.use_count() == 1; }

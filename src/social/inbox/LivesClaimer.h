@@ -1,4 +1,5 @@
-// Takes lives that others have sent, as many as there is room for. The others stay in the inbox.
+// Claims lives that other players have sent, as many as there is room for. The others stay in the
+// inbox.
 #pragma once
 #include <string>
 #include <vector>
@@ -16,9 +17,9 @@ public:
         : inbox_(inbox), consumer_(consumer), inventory_(inventory), lives_(lives) {}
 
     bool CanReceiveLives() const { return GetRoom() > 0; }
-    // Of these, without those that are used already.
+    // Returns as many of these lives as there is room for, without those that have been used.
     std::vector<std::string> GetLivesToFillUp(const std::vector<std::string>& lifeIds) const;
-    // Items and lives change in one frame, and are on the disk with it.
+    // Updates the inbox and the lives in one frame, and writes both to disk at its end.
     void Claim(const std::vector<std::string>& lifeIds);
 
 private:

@@ -26,7 +26,7 @@ void PeriodicInboxStateSynchronizer::OnItemsUpdated() {
     lastReceived_.Save(inbox_.GetLatestReceivedItem().CreatedAt);
 }
 
-// Once it has begun, it keeps its interval.
+// Polling that is already running keeps its interval.
 void PeriodicInboxStateSynchronizer::OnStateChanged() {
     constexpr double whileOpen = 60, otherwise = 300;  // seconds
     if (!access_.IsAvailable() || !account_.HasValidProfile() || viewInboxState_.IsBeingViewed())

@@ -1,5 +1,5 @@
-// Asks now and then whether something has come, unless the player is looking at the inbox. It
-// remembers over restarts what the player has received last.
+// Regularly asks the service for new items, unless the player is looking at the inbox. Remembers
+// the time of the last item received, even after a restart.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"

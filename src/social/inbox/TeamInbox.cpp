@@ -22,7 +22,7 @@ InboxEntry LivesIn(const ::IInbox& inbox) {
 
 bool TeamInbox::HasLives() const { return !LivesIn(profileInbox_).LifeIds.empty(); }
 
-// What can't be had is left out.
+// Leaves out whatever can't be fetched.
 Routine TeamInbox::Synchronize() {
     co_yield profileSynchronizer_.SynchronizeNow();
     const CloudAnswer<std::vector<Invite>> invites;
@@ -46,7 +46,7 @@ InboxEntry TeamInbox::GetLatestReceivedItem() const {
     return latest;
 }
 
-// ---------------------------------------------------------------- what is unread
+// ---------------------------------------------------------------- unread items
 Routine TeamInbox::UpdateUnreadItemsCount(std::string lastUpdateTimestamp) {
     const CloudAnswer<NewInboxItems> news;
     co_yield operations_.GetNewItemsCount(std::move(lastUpdateTimestamp), news);

@@ -1,5 +1,5 @@
-// What waits for the player among teams: lives that others have sent, invitations, and who would
-// like to join the player's own team.
+// The inbox for everything about teams: lives that others have sent, invitations, and requests to
+// join the player's own team.
 #pragma once
 #include "social/teams/ChatMessages.h"
 #include "social/teams/cloud/TeamSynchronizer.h"
@@ -11,20 +11,20 @@ namespace teams {
 struct ITeamOperations;
 struct ITeamUserAccount;
 
-// All lives are one of these, from whom the first came.
+// An item in the inbox. All lives share one entry, with the sender of the first.
 struct InboxEntry : InboxItem {
-    ::teams::TeamData TeamData;        // of an invitation: who invites
+    ::teams::TeamData TeamData;        // of an invitation: the team that invites
     std::vector<std::string> LifeIds;  // one for each life
     bool operator==(const InboxEntry& other) const { return Type == other.Type && Id == other.Id; }
 };
 
 struct ITeamInbox : SynchronizerBase {
     Event<> ItemsUpdated;
-    Event<> StateChanged;  // something is unread, or nothing is any more
+    Event<> StateChanged;  // HasUnreadItems has changed
 
     virtual const std::vector<InboxEntry>& GetItems() const = 0;  // as of the last synchronisation
-    virtual InboxEntry GetLatestReceivedItem() const = 0;         // without an id if there is none
-    // Asks the service how much has come since then.
+    virtual InboxEntry GetLatestReceivedItem() const = 0;  // its id is empty if there is none
+    // Asks the service how many items have arrived since then.
     virtual Routine UpdateUnreadItemsCount(std::string lastUpdateTimestamp) = 0;
     virtual bool HasUnreadItems() const = 0;
     virtual void SetItemsRead() = 0;  // lives stay unread until they are claimed
@@ -58,6 +58,6 @@ private:
     int unread_ = 0;
 };
 
-// All lives that have come and aren't used, as one. None: without ids.
+// Returns all unused lives as one entry. If there are none, it has no LifeIds.
 InboxEntry LivesIn(const ::IInbox& inbox);
 }  // namespace teams

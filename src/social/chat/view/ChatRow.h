@@ -1,4 +1,4 @@
-// A line of the chat: who says what and when, or who asks for how much of something.
+// A row of the chat: a message with its sender and time, or a request with its amounts.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"
@@ -17,17 +17,17 @@ public:
     void OnCreated() override;
 
     struct Help {
-        bool IsPossible = false, IsThanked = false;  // with coins
+        bool IsPossible = false, IsThanked = false;  // IsThanked: helpers get coins
     };
     void Show(const RequestChatMessage& message, std::string_view ownProfileId, Help help);
-    void ShowHelped() const;  // one more has helped: the player
+    void ShowHelped() const;  // call this when the player has helped
 
 private:
     int FullCups(int received) const;
 
     Ref<PersonRow> person_;
     Ref<Text> text_, date_;
-    Ref<Node> cups_;  // of a request
+    Ref<Node> cups_;  // only in requests
     Ref<Node> info_, thanks_;
     Ref<GrayableButton> help_;
     int requested_ = 0, received_ = 0;

@@ -1,4 +1,4 @@
-// What the parts of the chat's tab work with. Components get it by IInjectChat.
+// The services for the parts of the chat tab. Components get them through IInjectChat.
 #pragma once
 
 namespace teams {

@@ -53,7 +53,7 @@ std::string ChatTab::TemplateOf(const Message& message) const {
     return !kind ? "" : IsMine(message) ? kind->myEntry : kind->otherEntry;
 }
 
-// ---------------------------------------------------------------- while it is shown
+// ---------------------------------------------------------------- while the tab is shown
 void ChatTab::OnEnabled() {
     if (!s_ || !heardWhileShown_.empty()) return;
     IChat& chat = s_->chat;
@@ -76,7 +76,7 @@ void ChatTab::OnDisabled() {
     s_->viewChatState.SetIsBeingViewed(false);
 }
 
-// From the first answer on it counts as being read, wherever the list stands.
+// The chat counts as being read from the first answer on, no matter where the list is scrolled to.
 Routine ChatTab::Begin() {
     if (rows_->IsEmpty()) list_->ShowLoadingGraphics();
     s_->chat.StartSynchronizing();
@@ -109,7 +109,7 @@ void ChatTab::Refresh() {
     s_->tutorials.ShowTutorials(*list_, *rows_);
 }
 
-// ---------------------------------------------------------------- what the player does
+// ---------------------------------------------------------------- the player's actions
 void ChatTab::OnPressed(const Message& message, const ListEntry& row) {
     if (popup_->ActiveSelf()) return HidePopup();
     if (message.Type != ChatMessageType::Plain || IsMine(message)) return;
@@ -131,7 +131,7 @@ Routine ChatTab::Report(Message message) {
     Refresh();
 }
 
-// What was fetched before tells of one less, so it isn't shown any more.
+// Cancels a waiting refresh, because the chat that was fetched before doesn't have this help yet.
 Routine ChatTab::Help(Message request, Ref<ListEntry> row) {
     const ViewChatState::Hold hold = s_->viewChatState.HoldRefresh();
     const EnumeratorResult<bool> wasSent;

@@ -1,5 +1,5 @@
-// What the team says. New lines come while the player reads the last ones; who has scrolled up,
-// gives something or reports a line isn't disturbed.
+// The content of the chat tab. New messages appear while the player is at the end of the list, but
+// not while they've scrolled up, are sending help or are reporting a message.
 #pragma once
 #include "ChatServices.h"
 #include "foundation/fibers/fiber.h"
@@ -31,12 +31,12 @@ private:
     Routine Help(Message request, Ref<ListEntry> row);
 
     Ref<TeamListWidget> list_;
-    Ref<Node> spinner_, popup_;  // "Report", beside the line that was pressed
+    Ref<Node> spinner_, popup_;  // the popup says "Report", next to the pressed message
     const ChatServices* s_ = nullptr;
     std::shared_ptr<RowList<Message>> rows_;
     std::vector<Connection> heard_, heardWhileShown_;
     std::optional<Message> pressed_;
-    bool hasSent_ = false;  // what the player has said is shown at once
+    bool hasSent_ = false;  // then the player's message is shown at once
     Fiber begin_, refresh_, report_, help_;
 };
 }  // namespace teams

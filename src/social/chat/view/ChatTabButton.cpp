@@ -21,16 +21,16 @@ void ChatTabButton::Inject(const ChatServices& services) {
     ShowOnline();
 }
 
-// Who comes to the chat or leaves it has seen what was new.
+// Players who open or leave the chat have seen all messages.
 void ChatTabButton::Inject(ITabFactoryRegistry&, ITeamTabEvents& events) {
     tabShown_ = events.TabContentShown.Connect([this](const std::string& identifier) {
         const bool isShown = identifier == ContentIdentifiers::CHAT_IDENTIFIER;
         if (isShown != std::exchange(isShown_, isShown)) news_->SetActive(false);
-        if (s_) ShowOnline();  // somebody may have been let in
+        if (s_) ShowOnline();  // a new member may have joined
     });
 }
 
-// The team's count may be older than that of those who are there.
+// The number of members may be older than the number online, so it's corrected if it's smaller.
 void ChatTabButton::ShowOnline() const {
     const int online = std::max(s_->chat.GetOnlineMembersCount(), 1);
     const std::string text = Format(L::Get("Online {0}/{1}"), online,

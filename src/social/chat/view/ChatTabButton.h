@@ -1,4 +1,5 @@
-// The chat's flag: how many of the team are there now, and whether somebody has said something.
+// The button of the chat tab. It shows how many members are online, and whether there are new
+// messages.
 #pragma once
 #include "ChatServices.h"
 #include "engine/node/component.h"
@@ -21,8 +22,8 @@ private:
     Ref<Text> active_, inactive_;
     Ref<Node> news_;
     const ChatServices* s_ = nullptr;
-    std::string lastReceived_;  // when that was said
-    bool isShown_ = false;      // the chat
+    std::string lastReceived_;  // time of the latest message
+    bool isShown_ = false;      // the chat tab is open
     Connection fetched_, tabShown_;
 };
 }  // namespace teams

@@ -3,7 +3,7 @@
 #include "social/chat/ViewChatState.h"
 
 namespace teams {
-// One without a request in the list is tried again with the next refresh.
+// Tutorials without a matching request in the list are tried again after the next refresh.
 void ChatTutorialQueue::ShowTutorials(TeamListWidget& list, RowList<Message>& rows) {
     if (!showing_.IsTerminated()) return;
     std::vector<std::pair<std::size_t, Ref<ListEntry>>> due;

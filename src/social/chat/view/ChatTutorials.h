@@ -1,5 +1,6 @@
-// Lessons of the chat: the first time that somebody asks for a kind of help, a hint beside that
-// request says what to do. Modules register theirs; the list waits while one is shown.
+// Tutorials for the chat: the first time that somebody asks for a kind of help, a hint next to the
+// request says what to do. Modules register their tutorials. The list doesn't change while one is
+// shown.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "persistence/store/ILocalStorage.h"
@@ -10,9 +11,10 @@ namespace teams {
 class ViewChatState;
 
 struct ChatTutorial {
-    ILocalStorageString& seen;  // any text: it has been shown
+    ILocalStorageString& seen;  // not empty once the tutorial has been shown
     std::function<bool(const Message& message)> isAbout;
-    // Beside a row of the list, until the player has understood it. Helping ends it, too.
+    // Shows the tutorial next to a row until the player has understood it. It also ends if the
+    // player helps.
     std::function<Routine(ListEntry& row)> show;
 };
 

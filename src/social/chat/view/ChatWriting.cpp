@@ -31,7 +31,7 @@ void ChatWriting::ShowField(bool shown) const {
     writing_->SetActive(shown);
 }
 
-// Blanks around it belong to it, but alone they say nothing.
+// Keeps spaces around the text, but doesn't send a message that has nothing else.
 void ChatWriting::OnClosed(TextEntry::State how, const std::string& typed) const {
     ShowField(false);
     if (how == TextEntry::State::LostFocus) chat_->KeepUnsent(typed);

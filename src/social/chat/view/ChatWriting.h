@@ -1,5 +1,6 @@
-// The way to say something: a button that becomes a line to type in. Return sends it, the back key
-// closes it. Who only looks elsewhere goes on later.
+// The button for writing a message, which turns into an input field. Return sends the message, and
+// the back key closes the field. If the player just goes somewhere else, the text is kept for
+// later.
 #pragma once
 #include "ChatServices.h"
 #include "engine/canvas/input_field.h"

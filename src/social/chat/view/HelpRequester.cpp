@@ -28,7 +28,7 @@ std::optional<Message> HelpRequester::FindClaimableBoosters() const {
     return {};
 }
 
-// While the player has to wait, the button says for how long.
+// Shows nothing while the player has to wait, because the button already shows for how long.
 Routine HelpRequester::ShowInvalidReason() const {
     if (GetSecondsToWait() > 0 || !FindClaimableBoosters()) return {};
     return dialogs_.ShowInfoMessage(

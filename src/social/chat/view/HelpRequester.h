@@ -1,4 +1,4 @@
-// Asks the team for help, for which the player chooses what they need. Then they wait some hours.
+// Asks the team for help. The player chooses what they need, and can ask again after some hours.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -21,7 +21,8 @@ public:
                   IDialogDisplayer& dialogs, IViewPresentation& views, const TeamDetails& details,
                   ITime& time, ITeamEvents& events);
 
-    // Boosters that the team has sent have to be claimed first.
+    // The player's own request for boosters, if these are ready to be claimed. They have to be
+    // claimed before the player can ask again.
     std::optional<RequestChatMessage> FindClaimableBoosters() const;
     bool IsValid() const { return GetSecondsToWait() <= 0 && !FindClaimableBoosters(); }
     Routine ShowInvalidReason() const;

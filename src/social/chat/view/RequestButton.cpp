@@ -16,7 +16,7 @@ void RequestButton::Members(MemberList& m) {
     m("processing", processing_);
 }
 
-// Also while it is grey: then it says why.
+// Works even if the button is grey. Then the player is told why.
 void RequestButton::Actions(ActionList& a) {
     a("Ask", [this] { Ask(); });
 }

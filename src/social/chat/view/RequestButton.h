@@ -1,4 +1,4 @@
-// Asks the team for help. It says how long the player still has to wait.
+// The button for asking the team for help. It shows how long the player still has to wait.
 #pragma once
 #include "ChatServices.h"
 #include "engine/node/component.h"

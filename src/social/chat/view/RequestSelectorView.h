@@ -1,4 +1,4 @@
-// What the player may ask the team for. The first kind is chosen when it opens.
+// The view for choosing what to ask the team for. The first kind is selected when it opens.
 #pragma once
 #include "foundation/events/event.h"
 #include "social/chat/HelpKinds.h"
@@ -7,7 +7,7 @@
 class GrayableButton;
 
 namespace teams {
-// One of the kinds, with a frame around the chosen one.
+// The button for one kind of help. The selected one has a frame.
 class RequestSelectButton : public Component {
 public:
     void Members(MemberList& m) override;
@@ -25,7 +25,7 @@ public:
     void Actions(ActionList& a) override;
     void SetupButtons(const std::vector<HelpKind>& kinds);
 
-    Event<ChatMessageType> Chosen;  // or Undefined
+    Event<ChatMessageType> Chosen;  // Undefined if the view was closed
 
 private:
     void Select(ChatMessageType type);

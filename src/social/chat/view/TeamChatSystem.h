@@ -1,4 +1,4 @@
-// All that the game has of the chat.
+// Creates all parts of the team chat.
 #pragma once
 #include "ChatServices.h"
 #include "ChatTutorials.h"

@@ -25,7 +25,7 @@ void InboxRow::Actions(ActionList& a) {
     a("Reject", [this] { answered(false); });
 }
 
-// It stands beside the name of who sent the first.
+// The text after the first sender's name.
 static std::string GetSenderInfo(int entries) {
     if (entries < 2) return L::Get("has sent you a life");
     return Format(entries == 2 ? L::Get("and {0} other have sent you lives")

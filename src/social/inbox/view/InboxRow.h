@@ -1,4 +1,4 @@
-// Something in the inbox that wants an answer.
+// A row of the inbox: an item that the player can answer.
 #pragma once
 #include "engine/node/node.h"
 
@@ -18,18 +18,18 @@ public:
 
     void Show(const InboxEntry& item, bool canReceiveLives) const;
     void ShowResponse(std::string text) const;      // in place of the buttons
-    Node& FlightStart() const { return *flight_; }  // of lives
+    Node& FlightStart() const { return *flight_; }  // of claimed lives
     void EndFlight() const;
     void HideButtons() const { ShowButtons(false); }
 
     std::function<void(bool accepts)> answered;
-    bool isAnswering = false;  // its owner sets it
+    bool isAnswering = false;  // set by the owner
 
 private:
     void ShowButtons(bool shown) const;
 
     Ref<PersonRow> person_;
-    Ref<Text> text_;    // what this is about
+    Ref<Text> text_;    // what the item is about
     Ref<Text> amount_;  // of lives
     Ref<GrayableButton> claim_;
     std::vector<Ref<Node>> buttons_;

@@ -44,7 +44,7 @@ void InboxTab::Inject(const InboxServices& services) {
     if (Running()) OnEnabled();
 }
 
-// ---------------------------------------------------------------- while it is shown
+// ---------------------------------------------------------------- while the tab is shown
 void InboxTab::OnEnabled() {
     if (!s_) return;
     if (rows_->IsEmpty()) list_->ShowLoadingGraphics();
@@ -70,7 +70,7 @@ void InboxTab::LookAgain() {
     if (Running()) refresh_.Start(KeepFresh());
 }
 
-// A row that is being answered stays as it is.
+// The rows don't change while an answer is being sent or a finger is on them.
 Routine InboxTab::Refresh() {
     s_->inbox.StartSynchronizing();
     co_yield s_->inbox.WaitForSynchronization();
@@ -112,12 +112,13 @@ Routine InboxTab::Answer(InboxEntry item, bool accepts, Ref<InboxRow> row) {
     if (row && wasDone) {
         row->ShowResponse(accepts ? L::Get("You accepted the request")
                                   : L::Get("You rejected the request"));
-        co_yield FiberHelper::WaitForRealtime(1.5f);  // the row goes with the next look
+        co_yield FiberHelper::WaitForRealtime(1.5f);  // the next refresh removes the row
     }
-    LookAgain();  // who is refused reads something that is over
+    LookAgain();  // a refused item may no longer exist
 }
 
-// The one of the window before that of the screen behind it.
+// Returns the counters in reverse order, so that the window's own comes before the one of the
+// screen behind it.
 static std::vector<Ref<IRewardTransactionTarget>> CountersOnScreen() {
     std::vector<Ref<IRewardTransactionTarget>> counters;
     for (auto* const one : NodeTree::Current().Root().FindAllBelow<IRewardTransactionTarget>())
@@ -125,7 +126,7 @@ static std::vector<Ref<IRewardTransactionTarget>> CountersOnScreen() {
     return counters;
 }
 
-// The display is made before, and flies when they are in the cups.
+// Creates the reward widget before the lives are claimed, and lets them fly afterwards.
 Routine InboxTab::Claim(InboxEntry lives, Ref<InboxRow> row) {
     const int taken = int(s_->claimer.GetLivesToFillUp(lives.LifeIds).size());
     const auto package = std::make_shared<PresentsRewardPackage>();
@@ -144,7 +145,7 @@ Routine InboxTab::Claim(InboxEntry lives, Ref<InboxRow> row) {
     LookAgain();
 }
 
-// ---------------------------------------------------------------- around it
+// ---------------------------------------------------------------- the rest of the window
 void InboxTabButton::Members(MemberList& m) { m("news", news_); }
 
 void InboxTabButton::Inject(const InboxServices& services) {

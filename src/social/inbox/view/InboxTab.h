@@ -1,4 +1,4 @@
-// The team's inbox on its tab, and the flag that leads there.
+// The content of the inbox tab, and the button that opens it.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_runner.h"
@@ -65,7 +65,7 @@ private:
     Connection changed_;
 };
 
-// A part of the window that only stands there while the inbox is shown: the counter of lives.
+// The counter of lives, which the window only shows while the inbox is open.
 class LivesIcon : public Component, public IInjectTabs {
 public:
     void Members(MemberList& m) override;

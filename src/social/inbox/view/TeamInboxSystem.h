@@ -1,4 +1,4 @@
-// All that the game has of the team's inbox, with the commands that use what lies there.
+// Creates all parts of the team inbox, and the console command that uses its items.
 #pragma once
 #include "InboxTab.h"
 #include "social/inbox/LivesClaimer.h"
