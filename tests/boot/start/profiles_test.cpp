@@ -102,7 +102,7 @@ TEST_F(GameTest, RefusesNamesThatAreNoneAndPresentsThatArentThere) {
         {"Service.Rename \"\u3000 \u3000\"", "A name has letters"},
         {"Service.SendLife", "\"Service.SendLife\" was carried out"},
         {"Cloud.Synchronize", "\"Cloud.Synchronize\" was carried out"},
-        {"Inbox.Use", "All lives are there"},
+        {"Inbox.Use", "The player already has all lives"},
         {"Inbox.Use moth", "The inbox has no \"moth\""},
     };
     std::vector<std::string> commands;

@@ -46,20 +46,21 @@ Routine Help(std::optional<std::string> id, const ChatServices* s, Commands* com
                (id ? one.Id != *id : !s->sender.CanHelp(one));
     });
     if (all.empty())
-        co_return commands->Fail(id ? "Nobody in the team asks with \"" + *id + "\""
-                                    : "Nobody in the team waits for the player's help");
+        co_return commands->Fail(id ? "No request for lives has the id \"" + *id + "\""
+                                    : "No member is waiting for the player's help");
     const EnumeratorResult<bool> wasSent;
     co_yield s->sender.SendHelp(all.back(), wasSent);
-    if (!wasSent) commands->Fail("That life wasn't sent");
+    if (!wasSent) commands->Fail("The life wasn't sent");
 }
 }  // namespace
 
 ChatCommands::ChatCommands(Commands& commands, TeamCommands& teamCommands,
                            const ChatServices& services) {
-    commands.Add("Teams.Chat", "What the player's team says and asks for, the oldest first",
+    commands.Add("Teams.Chat", "Prints the team's messages and requests, the oldest first",
                  [&] { return Print(&services, &commands); });
-    commands.Add("Teams.Help", "Sends a life to a request, by default to the newest", {{"id"}},
-                 [&](std::optional<std::string> id) {
+    commands.Add("Teams.Help",
+                 "Sends a life to a member who has asked, by default for the newest request",
+                 {{"id"}}, [&](std::optional<std::string> id) {
                      return teamCommands.Begin(Help(std::move(id), &services, &commands));
                  });
 }

@@ -19,9 +19,11 @@ void ChatRow::Members(MemberList& m) {
     m("person", person_);
     m("text", text_);
     m("date", date_);
-    m("cups", cups_, "Each for its share, at least one; a child that plays \"Fill\" makes it full");
+    m("cups", cups_,
+      "Each stands for its share of the lives, at least one. Its first child is the full cup, and "
+      "plays \"Fill\"");
     m("info", info_);
-    m("thanks", thanks_, "In the info, where there are coins for helping");
+    m("thanks", thanks_, "Part of the info, shown if helpers get coins");
     m("help", help_);
 }
 

@@ -7,13 +7,14 @@
 namespace teams {
 static void AddCommands(Commands& commands, LivesClaimer& claimer, const ::IInbox& inbox) {
     const auto ids = [&inbox] { return LivesIn(inbox).LifeIds; };
-    commands.Add("Inbox.Use", "Takes a life that somebody has sent, by default the oldest",
+    commands.Add("Inbox.Use", "Claims a life that somebody has sent, by default the oldest",
                  {{"id", ids}}, [&claimer, &commands, ids](std::optional<std::string> id) {
                      const std::vector<std::string> all = ids();
                      if (id && !Contains(all, *id))
                          return commands.Fail("The inbox has no \"" + *id + "\"");
                      if (all.empty()) return commands.Fail("The inbox is empty");
-                     if (!claimer.CanReceiveLives()) return commands.Fail("All lives are there");
+                     if (!claimer.CanReceiveLives())
+                         return commands.Fail("The player already has all lives");
                      claimer.Claim({id.value_or(all[0])});
                  });
 }

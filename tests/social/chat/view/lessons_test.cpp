@@ -68,7 +68,7 @@ TEST_F(ChatLessons, AreShownUntilTheyAreUnderstood) {
     closed.Owner().Destroy();
     Frames(2);
     EXPECT_TRUE(chat.DoesAllowRefresh());
-    EXPECT_EQ(seen.text, "") << "nobody has read it to its end";
+    EXPECT_EQ(seen.text, "") << "the player hasn't read it to the end";
 
     TeamListWidget& open = ShowList();
     RowList<Message> again = RowsOf(open);
