@@ -14,7 +14,7 @@ static Profile ProfileOf(const std::optional<ProfileDTO>& sent) {
     return sent ? Profile::From(*sent) : Profile();
 }
 
-// ---------------------------------------------------------------- what is said
+// ---------------------------------------------------------------- messages
 ChatMessage ChatMessage::From(const ChatMessageDTO& sent) {
     const TeamUser sender = TeamUser::CreateFromProfileData(ProfileOf(sent.Sender));
     ChatMessage message;
@@ -48,7 +48,7 @@ void ChatMessage::ShowAsNow(const TeamUser& person) {
         if (*one && *one == person) *one = person;
 }
 
-// ---------------------------------------------------------------- what is asked for
+// ---------------------------------------------------------------- requests
 int RequestChatMessage::AmountRequested() const {
     if (Type != ChatMessageType::BoosterRequest) return RequestedCount;
     return Tiers.empty() ? 0 : Tiers.back().Helps;

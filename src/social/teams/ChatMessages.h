@@ -1,5 +1,5 @@
-// What stands in a team's chat: what its members say, what the service says of them, and what they
-// ask each other for. The next answer of the service replaces them.
+// The messages in a team's chat: what members write, what the service reports about them, and what
+// they ask each other for.
 #pragma once
 #include "Team.h"
 #include "TeamConfig.h"
@@ -23,14 +23,14 @@ enum class ChatMessageType {
 struct LevelHelpAttemptData {
     Profile profile;
     bool Succeeded = false;
-    std::string AttemptedData;  // when that was
+    std::string AttemptedData;  // time of the attempt
 };
 
-// A level that a member can't win alone.
+// A level that a member needs help with.
 struct LevelHelpRequestData {
     int LevelIndex = 0;
     std::string LevelDatabaseId;
-    int AttemptCount = 0;  // how many may try
+    int AttemptCount = 0;  // how many helpers may try
 
     void Members(MemberList& m) {
         m("levelIndex", LevelIndex);
@@ -39,20 +39,21 @@ struct LevelHelpRequestData {
     }
 };
 
-// Two are the same if their ids are, whatever they are. One without an id is none.
+// Messages with the same id are equal, whatever they contain. An empty id means that there is no
+// message.
 class ChatMessage {
 public:
     std::string Id, CreatedAt;
     ChatMessageType Type = ChatMessageType::Undefined;
-    std::optional<TeamUser> Sender;  // none: the service itself
+    std::optional<TeamUser> Sender;  // empty if the service wrote the message
 
     static ChatMessage From(const ChatMessageDTO& sent);
-    // Translated if the service has written it. It speaks to this player.
+    // Messages from the service are translated. If they're about the player, they say "you".
     std::string MessageText(std::string_view ownProfileId = {}) const;
 
-    // Who says this, or has come or gone.
+    // The sender, or the member who has joined or left.
     const std::optional<TeamUser>& Person() const { return Sender ? Sender : subject_; }
-    // If it's the same one, with another name or face.
+    // If the message is from or about this person, updates their name and face.
     void ShowAsNow(const TeamUser& person);
     bool operator==(const ChatMessage& other) const { return Id == other.Id; }
 
@@ -65,17 +66,17 @@ class RequestChatMessage : public ChatMessage {
 public:
     std::vector<std::string> ContributorIds;
     int RequestedCount = 0;                 // of lives, or of attempts
-    std::vector<std::string> Boosters;      // only of those
+    std::vector<std::string> Boosters;      // only in requests for boosters
     std::vector<BoosterRequestTier> Tiers;  // the lowest first
-    int LevelIndex = 0;                     // from here on: of help with a level
+    int LevelIndex = 0;                     // the rest is only for help with levels
     std::vector<LevelHelpAttemptData> Attempts;
     bool Claimed = false;
 
-    // What would bring the highest tier.
+    // For boosters, this is what the highest tier needs.
     int AmountRequested() const;
     int AmountReceived() const { return int(ContributorIds.size()); }
     bool HasProfileContributed(const std::string& profileId) const;
-    // What brings the lowest one.
+    // True once the lowest tier is reached.
     bool HasReceivedMinimumHelps() const;
 
     const LevelHelpAttemptData* GetFirstSuccessfulAttempt() const;
@@ -100,7 +101,7 @@ struct ChatMessages {
     static ChatMessages From(const GetTeamChatResult& sent);
 };
 
-// The oldest first.
+// Puts the oldest first.
 template <class T> void SortByTime(std::vector<T>& messages) {
     std::ranges::stable_sort(messages, [](const T& a, const T& b) {
         return CompareTimestamps(a.CreatedAt, b.CreatedAt) < 0;
@@ -115,14 +116,14 @@ std::string ItemsToString(const std::vector<std::string>& items);
 enum class InboxItemTypes { UNDEFINED, INVITE, JOIN_REQUEST, LIVES };
 
 struct InboxItem {
-    std::string Id;  // empty: it stands for none
+    std::string Id;  // empty if there is no item
     Profile Sender;
     std::string CreatedAt;
     InboxItemTypes Type = InboxItemTypes::UNDEFINED;
 };
 
 struct Invite : InboxItem {
-    ::teams::TeamData TeamData;  // who invites
+    ::teams::TeamData TeamData;  // the team that invites
 };
 
 struct JoinRequest : InboxItem {};

@@ -11,7 +11,7 @@ Cooldown::Cooldown(std::function<double()> durationInSeconds, ILocalStorageStrin
       time_(time),
       teamsInitialized_(teamEvents.TeamsInitialized.Connect([this] { Load(); })) {}
 
-// No clock that was set wrong makes it longer than it is.
+// If the stored end is too far away, because a clock was wrong, starts the waiting time again.
 void Cooldown::Load() {
     cooldownEnd_ = {};
     if (const auto ticks = ReadNumber<std::int64_t>(storedEnd_.Load())) cooldownEnd_.ticks = *ticks;

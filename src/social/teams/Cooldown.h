@@ -1,4 +1,5 @@
-// Whoever has asked the team for help waits for some hours, also over restarts.
+// The waiting time after a player has asked the team for help. It's stored, so restarting the game
+// doesn't shorten it.
 #pragma once
 #include "TeamClock.h"
 #include "persistence/store/ILocalStorage.h"
@@ -10,7 +11,7 @@ struct ITeamEvents;
 
 class Cooldown {
 public:
-    // The duration is asked for each time: settings may change.
+    // durationInSeconds is called each time, because the configuration may change.
     Cooldown(std::function<double()> durationInSeconds, ILocalStorageString& storedEnd, ITime& time,
              ITeamEvents& teamEvents);
 
@@ -28,7 +29,7 @@ private:
     const std::function<double()> duration_;
     ILocalStorageString& storedEnd_;
     ITime& time_;
-    DateTime cooldownEnd_;  // long ago, until it is loaded
+    DateTime cooldownEnd_;  // long ago until it's loaded
     const Connection teamsInitialized_;
 };
 }  // namespace teams

@@ -1,5 +1,5 @@
-// Who the player is among teams, and the own one as this device remembers it: it's there at once,
-// also without a connection.
+// The player's profile and team. The device stores the team, so it's known at once, even without a
+// connection.
 #pragma once
 #include "Team.h"
 #include "foundation/events/event.h"
@@ -7,13 +7,13 @@
 namespace teams {
 struct ITeamUserAccount {
     virtual ~ITeamUserAccount() = default;
-    Event<> TeamChanged;  // its settings, by this player
+    Event<> TeamChanged;  // the player has changed its settings
 
     virtual const std::string& MyProfileId() const = 0;
     virtual const std::string& MyCountry() const = 0;
     virtual TeamUser MyTeamUser() const = 0;
-    virtual Team MyTeam() const = 0;       // without an id if there is none
-    virtual bool IsTeamKnown() const = 0;  // or that there is none: the service has told
+    virtual Team MyTeam() const = 0;       // its id is empty if there is none
+    virtual bool IsTeamKnown() const = 0;  // the service has sent the team, or reported none
 
     bool IsTeamMember() const { return MyTeam().Exists(); }
     bool IsTeamOwner() const {
@@ -21,7 +21,7 @@ struct ITeamUserAccount {
         return !owner.empty() && owner == MyProfileId();
     }
 
-    // What the service has accepted.
+    // Call this once the service has accepted the settings.
     virtual void UpdateMyTeamSettingsLocally(const TeamSettings& settings) = 0;
 };
 }  // namespace teams

@@ -74,7 +74,7 @@ TeamUser TeamUser::CreateFromProfileData(const Profile& profile, Team team) {
 
 int TeamUser::Level() const { return ProfileProgressProvider().GetProgress(data_); }
 
-// ---------------------------------------------------------------- in order
+// ---------------------------------------------------------------- sorting
 std::vector<Team> SortByScore(std::vector<Team> teams) {
     std::ranges::stable_sort(teams, std::greater(), &Team::Score);
     return teams;

@@ -1,5 +1,5 @@
-// A team and those in it, as the service tells them and as the player's own is kept. Levels count
-// from 0; what players read is one more.
+// A team and its members, as the service sends them and as the player's own team is stored. Levels
+// count from 0; players see them counted from 1.
 #pragma once
 #include "cloud/accounts/Profile.h"
 
@@ -41,21 +41,21 @@ struct TeamData {
                                 *SETTINGS_PROPERTY_NAME = "settings";
     static constexpr int MAX_MEMBER_COUNT = 30;
 
-    std::string Id;  // empty: there is no team
+    std::string Id;  // empty if there is no team
     std::string Name, Description, Type, Banner;
     int RequiredLevel = 0;
     std::string OwnerId;
-    std::vector<TeamUserData> AllMembers;  // as far as they were asked for
+    std::vector<TeamUserData> AllMembers;  // only if they were requested
     int MemberCount = 0;
     std::string Country;
     int Score = 0, WeeklyHelps = 0;
-    Json Settings;  // of other features, with what this build doesn't know
+    Json Settings;  // of other features, even unknown ones
 
     static TeamData From(const TeamDTO& sent);
     void Members(MemberList& m);
 };
 
-// What its owner can change.
+// The settings that the team's owner can change.
 struct TeamSettings {
     std::string Name, Description, Type, Banner;
     int RequiredLevel = 0;
@@ -65,7 +65,7 @@ struct TeamSettings {
     void Members(MemberList& m);
 };
 
-// All copies are the same team. Without data it is none, which has an empty id.
+// All copies share their data. By default, the id is empty, which means that there is no team.
 class Team {
 public:
     Team() = default;
@@ -80,7 +80,7 @@ public:
     int RequiredLevel() const { return data_->RequiredLevel; }
     int RequiredLevelHumanNumber() const { return GetHumanNumber(RequiredLevel()); }
     const std::string& OwnerId() const { return data_->OwnerId; }
-    int MemberCount() const { return data_->MemberCount; }  // also where they weren't asked for
+    int MemberCount() const { return data_->MemberCount; }  // even if AllMembers is empty
     const std::string& Country() const { return data_->Country; }
     int Score() const { return data_->Score; }
     int WeeklyHelps() const { return data_->WeeklyHelps; }
@@ -97,7 +97,7 @@ private:
     std::shared_ptr<TeamData> data_ = std::make_shared<TeamData>();
 };
 
-// A player, seen in a team or outside of any.
+// A player and their team, if they have one.
 class TeamUser {
 public:
     explicit TeamUser(TeamUserData data, Team team = {})
@@ -126,12 +126,12 @@ private:
     Team team_;
 };
 
-// The best first.
+// These put the best first.
 std::vector<Team> SortByScore(std::vector<Team> teams);
 std::vector<TeamUser> SortByScore(std::vector<TeamUser> users);
 std::vector<TeamUser> SortByHelpAndLevel(std::vector<TeamUser> users);
 
-// Of the service's times. What is none counts as earlier than any.
+// Compares timestamps from the service. An invalid one counts as earlier than all others.
 int CompareTimestamps(const std::string& a, const std::string& b);
 inline bool IsTimeALaterThanTimeB(const std::string& a, const std::string& b) {
     return CompareTimestamps(a, b) > 0;

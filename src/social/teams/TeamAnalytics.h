@@ -1,4 +1,4 @@
-// What analytics hears of teams. Levels are told as players see them.
+// Analytics events about teams. Their levels count from 1, as players see them.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

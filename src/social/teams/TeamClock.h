@@ -1,5 +1,5 @@
-// The time by which requests for help are counted: that of the service, however wrong the machine's
-// clock is. From the player's return until the service has told it, it stands still.
+// The clock for requests for help. It has the service's time, even if the machine's clock is wrong.
+// When the player returns to the game, it stops until the service has sent its time again.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/time/date.h"
@@ -11,7 +11,7 @@ namespace teams {
 struct ITime {
     virtual ~ITime() = default;
     virtual DateTime GetCurrentTime() = 0;
-    static double GetSecondsSinceSessionStart();  // real ones
+    static double GetSecondsSinceSessionStart();  // in real time
 };
 
 class Time final : public ITime {
@@ -27,7 +27,7 @@ public:
 private:
     void OnServerTimeUpdated(std::int64_t serverTimeInSeconds);
 
-    std::int64_t offset_ = 0;  // by which the machine's clock is ahead
+    std::int64_t offset_ = 0;  // seconds by which the machine's clock is ahead
     bool isPaused_ = false;
     DateTime lastKnownTime_ = DateTime::UtcNow();
     const Connection serverTimeUpdated_, willEnterForeground_;

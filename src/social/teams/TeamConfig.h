@@ -1,5 +1,5 @@
-// The section "Teams" of the configuration. Whoever needs a value asks for it each time. Levels
-// count from 0, as everywhere in here.
+// The section "Teams" of the configuration. Look its values up each time you need them, because
+// they may change. Levels count from 0, as everywhere in this folder.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/items/ItemAmount.h"
@@ -7,7 +7,7 @@
 #include <optional>
 
 namespace teams {
-// How long boosters are unlimited once so many have helped.
+// How long boosters are unlimited once this many members have helped.
 struct BoosterRequestTier {
     int Helps = 0, UnlimitedDuration = 0;  // minutes
 
@@ -36,14 +36,14 @@ struct TeamConfig {
     void Members(MemberList& m);
 };
 
-// What a search asks for; the rest doesn't matter.
+// The conditions of a search. Empty ones are ignored.
 struct SearchFilters {
     std::optional<std::string> name, country, type;
     std::optional<int> requiredLevel;  // at most
     std::optional<bool> fullTeams;
 };
 
-// Limits, prices and rewards as they are now.
+// The current limits, prices and rewards.
 class TeamDetails {
 public:
     explicit TeamDetails(const IConfigGetter<TeamConfig>& config);
@@ -59,7 +59,7 @@ public:
     bool BoostersRequestsEnabled() const { return config_.Get()->EnableBoostersHelpRequests; }
     std::vector<BoosterRequestTier> BoosterTiers() const { return config_.Get()->BoosterTiers; }
     std::vector<std::string> HelpBoosters() const;
-    // For whoever helps. It stays as it was when the game began.
+    // What a helper gets. It's only read when the game starts.
     const std::vector<ItemAmount>& HelpReward() const { return helpReward_; }
 
 private:

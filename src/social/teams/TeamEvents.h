@@ -1,4 +1,4 @@
-// What happens to the player's team, for all who show it or go by it.
+// Events about the player's team.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -7,8 +7,8 @@ struct TeamSettings;
 
 struct ITeamEvents {
     virtual ~ITeamEvents() = default;
-    Event<> TeamChangedSinceLastSync;  // it is another one than before, or none
-    Event<> TeamTold;  // by the service, with all who are in it now; also without a change
+    Event<> TeamChangedSinceLastSync;  // the player is in another team, or in none
+    Event<> TeamTold;  // the service has sent the team with its members, changed or not
     Event<> TeamsInitialized;
     Event<> PlayerJoinedTeam, PlayerLeftTeam;
     Event<const TeamSettings&> TeamEdited;

@@ -6,7 +6,7 @@
 struct IAccount;
 
 namespace teams {
-// The team that the service has told last, and whose it is.
+// The last team that the service has sent, and the profile that it belongs to.
 class TeamCache {
 public:
     const Team& GetCachedTeam() const { return team_; }
@@ -35,7 +35,7 @@ public:
     const std::string& MyProfileId() const override;
     const std::string& MyCountry() const override;
     TeamUser MyTeamUser() const override;
-    // Somebody else who has signed in here has none until the service has told it.
+    // If another player has signed in, there is no team until the service has sent theirs.
     Team MyTeam() const override;
     bool IsTeamKnown() const override;
     void UpdateMyTeamSettingsLocally(const TeamSettings& settings) override;

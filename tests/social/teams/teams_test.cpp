@@ -75,7 +75,7 @@ TEST(TeamChat, KnowsWhatWasAskedForAndWhatHasCome) {
     EXPECT_EQ(asked[0].AmountRequested(), 5);
 }
 
-// However wrong the machine's clock is, and whatever the player does with it.
+// Even if the machine's clock is wrong, or the player changes it.
 TEST(TeamClock, FollowsTheServiceAndTellsWhenToAskAgain) {
     const OpenedStore store;
     FakeLifeCycle lifeCycle;

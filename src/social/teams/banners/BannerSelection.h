@@ -1,5 +1,5 @@
-// Choosing one of the banners: a tile for each, of which one is selected, and the team's present
-// one has a check mark. It lasts for one showing.
+// Lets the player choose a banner. Each banner has a tile. One tile is selected, and the team's
+// current banner has a check mark. Create a new object each time the view opens.
 #pragma once
 #include "TeamBanners.h"
 #include "foundation/events/event.h"
@@ -30,16 +30,16 @@ public:
     BannerSelection(const ITeamBanners& banners, IBannerSelectorWidgetFactory& widgets);
 
     void SelectDefaultBanner() { SelectBanner(banners_.GetDefaultBannerId()); }
-    void SelectBanner(std::string_view bannerId);  // all others lose it, also for an unknown one
+    void SelectBanner(std::string_view bannerId);  // deselects all others, even if it's unknown
     void SetCurrentBanner(std::string_view bannerId);
-    void BlackListIds(const std::vector<std::string>& bannerIds);       // their tiles go
-    const std::string& GetSelectedBanner() const { return selected_; }  // empty: none
+    void BlackListIds(const std::vector<std::string>& bannerIds);       // removes their tiles
+    const std::string& GetSelectedBanner() const { return selected_; }  // empty if none
     std::vector<Node*> GetWidgetsObjects() const;
 
 private:
     struct Tile {
         std::string bannerId;
-        IBannerSelectorWidget* widget;  // as long as its node
+        IBannerSelectorWidget* widget;  // exists as long as its node
         Connection pressed;
     };
 

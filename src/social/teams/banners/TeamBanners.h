@@ -1,4 +1,4 @@
-// The signs among which teams choose theirs. They are stored by their ids.
+// The banners that teams can choose from. Teams store the id.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -16,15 +16,14 @@ struct TeamBanner {
 
 struct TeamBannerContent {
     static constexpr auto path = "TeamFundamentals/TeamBannerContent";
-    std::vector<TeamBanner>
-        banners;  // in the order in which they are shown; the first is the default
+    std::vector<TeamBanner> banners;  // as displayed; the first is the default
     void Members(MemberList& m);
 };
 
 struct ITeamBanners {
     virtual ~ITeamBanners() = default;
     virtual const std::vector<TeamBanner>& GetAllBanners() const = 0;
-    const TeamBanner* GetBanner(std::string_view id) const;  // or null
+    const TeamBanner* GetBanner(std::string_view id) const;  // null if unknown
     std::string GetDefaultBannerId() const;
 };
 

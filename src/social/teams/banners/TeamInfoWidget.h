@@ -1,5 +1,5 @@
-// Shows a team wherever there is one to be seen: its sign, its name, and whatever else the template
-// has a place for. What players have written is shown letter by letter.
+// Shows a team on any screen: its banner, its name, and whatever else the template has a place for.
+// Texts written by players are shown as typed, without markup.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/records/members.h"
@@ -15,7 +15,7 @@ class TeamInfoWidget : public Component {
 public:
     void Members(MemberList& m) override;
     void Show(const Team& team) const;
-    void ShowBanner(const std::string& bannerId) const;  // one that isn't known: as without any
+    void ShowBanner(const std::string& bannerId) const;  // an unknown one counts as none
 
 private:
     Ref<Image> banner_;

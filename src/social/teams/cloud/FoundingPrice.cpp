@@ -47,7 +47,8 @@ std::vector<FoundingPrice::Price> FoundingPrice::OpenOf(const std::string& owner
     return open;
 }
 
-// A player has one team, so the others were none.
+// Deletes all notes of the owner. A player can only have one team, so the other attempts didn't
+// work.
 void FoundingPrice::Pay(const Price& price, const std::string& teamId) {
     Forget(price.Owner);
     Noted noted = storage_.Load();

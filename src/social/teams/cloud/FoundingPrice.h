@@ -1,6 +1,6 @@
-// The coins for a new team. They are noted before anything is sent, and taken as soon as it is
-// known that the team is there: by the answer, or by whoever next hears of it. So nobody pays
-// without a team or has one for nothing, whenever the connection or the program ends.
+// The price of a new team, in coins. It's noted before the request is sent, and taken once the team
+// is known to exist: from the answer, or from a later synchronisation. So nobody pays without
+// getting a team or gets one for free, even if the connection fails or the game is closed.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -15,15 +15,18 @@ class FoundingPrice {
 public:
     explicit FoundingPrice(IInventoryManager& inventory) : inventory_(inventory) {}
 
-    // On the disk when this ends. What was noted before stays open: it may have been that one.
+    // The note is on the disk when the routine ends. Older notes are kept, because one of those
+    // attempts may have worked.
     Routine Note(std::string teamName, std::string owner, int coins);
-    // The team is there: the first who knows takes the price, and what follows finds nothing.
+    // Call this when the team is known to exist. Only the first call takes the price.
     void Take(const std::string& owner, const std::string& teamId);
-    // Founding has ended. What was surely refused costs nothing; else it stays open.
+    // Call this when an attempt to found a team has ended. If the service has refused, the note is
+    // deleted. Otherwise it's kept, because the team may exist.
     void End(const std::string& owner, bool wasRefused);
 
-    // What the service tells of the player's team. That there is none counts only if nobody has
-    // begun or ended founding one since it was asked.
+    // Call OnTeamTold with the team that the service has sent, and with Now() from before the
+    // request. If it's the new team, this takes the price. If not, it deletes the notes, unless an
+    // attempt has started or ended since then.
     using Moment = int;
     Moment Now() const { return moment_; }
     void OnTeamTold(const Team& team, const std::string& profileId, Moment asked);
@@ -39,8 +42,8 @@ private:
         }
     };
     struct Noted {
-        std::vector<Price> Open;  // the latest is the last
-        std::string PaidTeam;     // its id: nobody pays for it twice
+        std::vector<Price> Open;  // the newest is last
+        std::string PaidTeam;     // its id, so that nobody pays for it twice
         void Members(MemberList& m) {
             m("open", Open);
             m("paid", PaidTeam);

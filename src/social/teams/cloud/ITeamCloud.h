@@ -1,5 +1,5 @@
-// All that the game asks of the service about teams. There always is an answer: what couldn't be
-// had is empty, and says why.
+// All requests to the service about teams. There is always a result. If the request has failed,
+// it's empty and says why.
 #pragma once
 #include "cloud/requests/CloudResponse.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -13,7 +13,8 @@ struct CloudOutcome {
     int returnCode = ReturnCode::UnexpectedError;
     std::string errorInfo = "no response";
     bool DidCompleteWithoutErrors() const { return returnCode >= 0; }
-    // The service has said no. Without an answer that can be read, it may have done it.
+    // True if the service has refused. Without a readable answer, it may still have done what was
+    // asked.
     bool IsRefusal() const {
         return returnCode < 0 && returnCode != ReturnCode::ClientConnectionError &&
                returnCode != ReturnCode::UnexpectedError;
@@ -31,7 +32,7 @@ struct BoostersToClaim {
     int receivedHelps = 0;
     std::vector<BoosterRequestTier> tiers;
 
-    // Seconds of each, by the highest tier that was reached.
+    // The seconds of each booster, from the highest tier that was reached.
     std::vector<ItemAmount> GetBoostersToClaim() const;
 };
 
@@ -42,7 +43,7 @@ struct NewInboxItems {
 struct ITeamCloud {
     virtual ~ITeamCloud() = default;
 
-    // No fields are all fields.
+    // If fields is empty, all of them are fetched.
     virtual Routine GetTeam(std::string teamId, std::vector<std::string> fields,
                             CloudAnswer<Team> result) = 0;
     virtual Routine GetUserTeam(std::vector<std::string> fields, CloudAnswer<Team> result) = 0;
@@ -72,14 +73,14 @@ struct ITeamCloud {
                                      CloudAnswer<NewInboxItems> result) = 0;
     virtual Routine SendInvite(std::string friendProfileId, CloudAnswer<Nothing> result) = 0;
     virtual Routine GetInvites(CloudAnswer<std::vector<Invite>> result) = 0;
-    // Whether the player is in that team now.
+    // The result says whether the player is in that team now.
     virtual Routine AcceptInvite(std::string inviteId, TeamData team, CloudAnswer<bool> result) = 0;
     virtual Routine RejectInvite(std::string inviteId, CloudAnswer<Nothing> result) = 0;
     virtual Routine GetJoinRequests(CloudAnswer<std::vector<JoinRequest>> result) = 0;
     virtual Routine AcceptJoinRequest(std::string requestId, CloudAnswer<Nothing> result) = 0;
     virtual Routine RejectJoinRequest(std::string requestId, CloudAnswer<Nothing> result) = 0;
 
-    // Those that ask give the id of the request.
+    // Requests for help return their id.
     virtual Routine RequestLives(int amountOfLives, CloudAnswer<std::string> result) = 0;
     virtual Routine SendLife(std::string livesRequestId, CloudAnswer<Nothing> result) = 0;
     virtual Routine RequestBoosters(std::string boosterType, std::vector<BoosterRequestTier> tiers,

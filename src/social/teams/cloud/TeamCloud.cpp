@@ -23,7 +23,7 @@ template <class T> std::optional<T> IfAny(T value) {
     return value.empty() ? std::nullopt : std::optional(std::move(value));
 }
 
-// ---------------------------------------------------------------- what is read of the answers
+// ---------------------------------------------------------------- reading the answers
 Team TeamFrom(const std::optional<TeamDTO>& sent) {
     return sent ? Team(TeamData::From(*sent)) : Team();
 }
@@ -77,7 +77,7 @@ std::vector<ItemAmount> BoostersToClaim::GetBoostersToClaim() const {
     return boosters;
 }
 
-// ---------------------------------------------------------------- asking
+// ---------------------------------------------------------------- sending requests
 template <class R, class T> Routine TeamCloud::Ask(CloudRequest<R> request, CloudAnswer<T> result,
                                                    std::function<T(const R&)> read,
                                                    std::function<void(const T&)> succeeded) {
@@ -107,7 +107,7 @@ Routine TeamCloud::Do(const E& endpoint, const typename E::Parameters& parameter
         });
 }
 
-// ---------------------------------------------------------------- what analytics hears
+// ---------------------------------------------------------------- analytics
 void TeamCloud::TellActivity(std::string id, std::string type, const char* state) {
     TeamActivityEvent event;
     event.TeamId = teamUserAccount_.MyTeam().Id();
@@ -218,7 +218,7 @@ Routine TeamCloud::AskToJoinTeam(Team team, CloudAnswer<Nothing> result) {
     });
 }
 
-// The team may have been forgotten when the answer comes.
+// Copies the id and the size, because the team may be unknown by the time the answer arrives.
 Routine TeamCloud::LeaveTeam(CloudAnswer<Nothing> result) {
     const Team left = teamUserAccount_.MyTeam();
     return Do(Endpoints::LeaveTeam, {}, result, [this, id = left.Id(), size = left.MemberCount()] {

@@ -57,7 +57,8 @@ public:
     Routine GetActiveLevelHelpRequest(CloudAnswer<RequestChatMessage> result) override;
 
 private:
-    // Sends it, reads the result of a success, and then tells analytics.
+    // Sends the request. If it succeeds, reads the result and then calls succeeded, which reports
+    // to analytics.
     template <class R, class T> Routine Ask(CloudRequest<R> request, CloudAnswer<T> result,
                                             std::function<T(const R&)> read,
                                             std::function<void(const T&)> succeeded = {});

@@ -10,7 +10,7 @@
 #include "social/teams/TeamUserAccount.h"
 
 namespace teams {
-// ---------------------------------------------------------------- what analytics hears
+// ---------------------------------------------------------------- analytics
 TeamStatusUpdater::TeamStatusUpdater(ITeamCloud& cloud, const IAccount& account,
                                      IAnalytics& analytics, IApplicationLifeCycleEvents& lifeCycle)
     : cloud_(cloud),
@@ -35,7 +35,7 @@ void TeamStatusUpdater::UpdateTeamStatus(const std::string& teamId) {
     analytics_.LogEvent(event);
 }
 
-// ---------------------------------------------------------------- the own team
+// ---------------------------------------------------------------- the player's team
 TeamSynchronizer::TeamSynchronizer(ITeamCloud& cloud, TeamCache& cache, IAccount& account,
                                    ITeamEvents& events, TeamStatusUpdater& status,
                                    FoundingPrice& price)
@@ -48,7 +48,8 @@ TeamSynchronizer::TeamSynchronizer(ITeamCloud& cloud, TeamCache& cache, IAccount
       profileSynced_(account.ProfileSynced.Connect([this] { OnProfileChanged(); })),
       loggedOut_(account.LoggedOut.Connect([this] { OnProfileChanged(); })) {}
 
-// Whoever shows the last player's team hears at once that it's gone, also without a connection.
+// If another player has signed in, reports at once that the old team is gone, even without a
+// connection.
 void TeamSynchronizer::OnProfileChanged() {
     if (account_.GetProfile().Id == cache_.ProfileId()) return;
     if (cache_.GetCachedTeam().Exists()) {
@@ -64,7 +65,7 @@ Routine TeamSynchronizer::Synchronize(EnumeratorResult<TeamSynchronizeResult> re
     const FoundingPrice::Moment asked = price_.Now();
     const CloudAnswer<Team> fetched;
     co_yield cloud_.GetUserTeam({}, fetched);
-    // Of somebody who has signed out meanwhile it says nothing.
+    // Ignores the answer if the player has signed out meanwhile.
     if (!fetched.value.DidCompleteWithoutErrors() || profileId != account_.GetProfile().Id)
         co_return;
     const Team team = fetched.value.value;

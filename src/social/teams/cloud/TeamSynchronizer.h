@@ -1,4 +1,4 @@
-// Brings the player's own team from the service.
+// Fetches the player's own team from the service.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -17,8 +17,8 @@ struct ITeamEvents;
 
 struct TeamSynchronizeResult {
     bool WasSuccessful = false;
-    bool TeamChanged = false;  // it is another one than before, or none
-    ::teams::Team Team;        // none if it wasn't successful
+    bool TeamChanged = false;  // another team than before, or none
+    ::teams::Team Team;        // empty if it wasn't successful
 };
 
 struct ITeamSynchronizer {
@@ -26,7 +26,7 @@ struct ITeamSynchronizer {
     virtual Routine Synchronize(EnumeratorResult<TeamSynchronizeResult> result) = 0;
 };
 
-// Tells analytics whether the player is in a team: at each start, and when he comes back.
+// Reports to analytics whether the player is in a team, at each start and each return to the game.
 class TeamStatusUpdater {
 public:
     TeamStatusUpdater(ITeamCloud& cloud, const IAccount& account, IAnalytics& analytics,
@@ -40,7 +40,7 @@ private:
     const IAccount& account_;
     IAnalytics& analytics_;
     const Connection booted_, returned_;
-    Fiber fiber_;  // the latest one counts
+    Fiber fiber_;  // a new update replaces the last one
 };
 
 class TeamSynchronizer final : public ITeamSynchronizer {
@@ -63,12 +63,13 @@ private:
     Fiber fiber_;
 };
 
-// For what asks the service again and again, such as a chat: one run at a time, the latest.
+// The base class for things that are fetched repeatedly, such as a chat. A new synchronisation
+// replaces the one that is running.
 class SynchronizerBase {
 public:
     virtual ~SynchronizerBase() = default;
     Event<> SynchronizationStarted;
-    Event<> SynchronizationEnded;  // not of a run that another one has replaced
+    Event<> SynchronizationEnded;  // not raised if another synchronisation has replaced this one
 
     void StartSynchronizing() { fiber_.Start(Run()); }
     void StopSynchronizing() { fiber_.Terminate(); }

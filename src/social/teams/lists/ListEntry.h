@@ -1,4 +1,4 @@
-// On a row of a list: what was pressed there.
+// The events of a row in a list.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"

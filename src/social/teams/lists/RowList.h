@@ -1,5 +1,5 @@
-// The rows of a list. A row stays for as long as what it shows is in the list, also at another
-// place there, so that nothing flickers when the list is filled anew.
+// The rows of a list. A row is kept as long as its item is in the list, even at another place, so
+// nothing flickers when the list is refreshed.
 //
 //   RowList<TeamUser> members(list, [](const TeamUser&) { return "TeamMainAssets/…/MemberEntry"; },
 //                             [](Node& row, const TeamUser& member, int place) { … });
@@ -14,14 +14,14 @@
 namespace teams {
 template <class T> class RowList {
 public:
-    // The template of an item's row; without one it's left out.
+    // Returns the template for an item's row. If it's empty, the item is left out.
     using TemplateOf = std::function<std::string(const T& item)>;
     using Update = std::function<void(Node& row, const T& item, int place)>;
 
     RowList(TeamListWidget& list, TemplateOf templateOf, Update update)
         : list_(list), templateOf_(std::move(templateOf)), update_(std::move(update)) {}
 
-    // Equal items are the same one, as it is told now.
+    // If an item equals one in the list, it takes over its row.
     void Apply(const std::vector<T>& items) {
         std::vector<Entry> entries;
         for (const T& item : items)
@@ -51,7 +51,7 @@ public:
     }
 
     Event<const T&, ListEntry&> EntryPressed;
-    Event<const T&, ListEntry&> ButtonPressed;  // the one that a row may have
+    Event<const T&, ListEntry&> ButtonPressed;  // the button that a row may have
 
 private:
     struct Entry {

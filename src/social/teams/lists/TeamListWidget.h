@@ -1,5 +1,5 @@
-// A scrolling list of the team's window: of members, of teams, of what is said. It says that it
-// loads, and why it is empty.
+// A scrolling list in the team window: of members, teams or messages. It shows that it's loading,
+// or why it's empty.
 #pragma once
 #include "engine/canvas/scroll_view.h"
 #include "foundation/fibers/routine.h"
@@ -17,12 +17,12 @@ public:
     void ShowLoadingGraphics() const;
     void HideLoadingGraphics(const std::string& whyEmpty = "") const;
 
-    static Routine UntilLetGo();  // nothing changes places below a finger
-    bool IsAtBottom() const;      // also while it is on its way there
+    static Routine UntilLetGo();  // so that nothing moves below a finger
+    bool IsAtBottom() const;      // also while it's scrolling there
     void JumpToBottom();
     void JumpTo(const Node& row) const { list_->Show(row); }
 
-    Event<> Moved;  // by a finger, a wheel or itself
+    Event<> Moved;  // by a finger, a wheel or the list itself
 
 private:
     Ref<ScrollView> list_;

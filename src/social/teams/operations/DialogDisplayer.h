@@ -23,7 +23,7 @@ public:
     void ShowWaitMessage() override;
     void CloseWaitMessage() override;
 
-    bool IsAsking() const { return asking_ > 0; }  // or saying something
+    bool IsAsking() const { return asking_ > 0; }  // or showing a message
 
 private:
     Routine Show(std::string header, std::string message, std::string first, std::string second,

@@ -1,5 +1,5 @@
-// What teams say to the player, and ask. No answer counts as "no". Texts come translated; names
-// that players have given come as they are.
+// The dialogs about teams. Closing one without an answer counts as "no". Texts must be translated;
+// names given by players are passed as they are.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -16,17 +16,18 @@ struct IDialogDisplayer {
     virtual Routine ShowConfirmationDialog(std::string header, std::string message,
                                            std::string positiveButton, std::string negativeButton,
                                            EnumeratorResult<bool> result) = 0;
-    // "Yes" and "No".
+    // With the buttons "Yes" and "No".
     virtual Routine ShowConfirmationDialog(std::string header, std::string message,
                                            EnumeratorResult<bool> result) = 0;
-    // The same, where "Yes" is what the player has come for.
+    // The same, but "Yes" is the main button, because founding a team is what the player wants.
     virtual Routine ShowFoundingDialog(std::string header, std::string message,
                                        EnumeratorResult<bool> result) = 0;
     virtual Routine ShowInfoMessage(std::string header, std::string message) = 0;
     virtual Routine ShowErrorMessage(std::string error) = 0;
     virtual Routine ShowSwitchTeamDialog(SwitchTeamInfo teams, EnumeratorResult<bool> result) = 0;
 
-    // There is one at most; the first who closes it does so for all.
+    // There is only one wait message at a time. The first call that closes it does so for all
+    // callers.
     virtual void ShowWaitMessage() = 0;
     virtual void CloseWaitMessage() = 0;
 };

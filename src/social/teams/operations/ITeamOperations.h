@@ -1,8 +1,8 @@
-// All that players do with teams. What is grave is asked before, and what fails is said; "result"
-// tells whether it was done.
+// Everything that players can do with teams. Important steps are confirmed by the player first, and
+// errors are shown. The result says whether it was done.
 //
-// From its request on, an operation goes on to its end with its events and its price, also when
-// whoever waits for it ends: founding a team closes the very view that does it.
+// Once its request is sent, an operation runs to its end, including its events and its price, even
+// if the caller is gone: founding a team closes the view that does it.
 #pragma once
 #include "social/teams/cloud/ITeamCloud.h"
 
@@ -10,12 +10,12 @@ namespace teams {
 struct ITeamOperations {
     virtual ~ITeamOperations() = default;
 
-    virtual bool CanCreateTeam(const TeamSettings& settings) const = 0;  // without a word
+    virtual bool CanCreateTeam(const TeamSettings& settings) const = 0;  // shows no errors
     virtual Routine CreateTeam(TeamSettings settings, EnumeratorResult<bool> result) = 0;
     virtual Routine EditTeam(TeamSettings settings, EnumeratorResult<bool> result) = 0;
     virtual Routine RemoveMemberFromTeam(TeamUser member, EnumeratorResult<bool> result) = 0;
 
-    // Asking to join a closed team is no joining: false.
+    // The result is also false if the player has only asked to join a closed team.
     virtual Routine JoinTeam(Team team, EnumeratorResult<bool> result) = 0;
     virtual Routine LeaveTeam(EnumeratorResult<bool> result) = 0;
     virtual Routine AcceptJoinRequest(std::string requestId, std::string joinerId,
@@ -26,7 +26,7 @@ struct ITeamOperations {
                                  EnumeratorResult<bool> result) = 0;
     virtual Routine RejectInvite(std::string inviteId, EnumeratorResult<bool> result) = 0;
 
-    // No fields are all fields. What can't be read is none.
+    // If fields is empty, all of them are fetched. The result is empty if that fails.
     virtual Routine GetTeam(std::string teamId, std::vector<std::string> fields,
                             EnumeratorResult<Team> result) = 0;
     virtual Routine GetUserTeam(std::vector<std::string> fields, EnumeratorResult<Team> result) = 0;
@@ -35,7 +35,7 @@ struct ITeamOperations {
     virtual Routine Search(SearchFilters filters, std::string sortFieldName, bool descending,
                            int maxResults, CloudAnswer<std::vector<Team>> result) = 0;
     virtual Routine GetTeamFriends(EnumeratorResult<std::vector<TeamUser>> result) = 0;
-    // The best first. The player's own team stands behind them if it isn't one of them.
+    // The best come first. If the player's own team isn't among them, it's added at the end.
     virtual Routine GetTeamLeaderboard(std::string country,
                                        EnumeratorResult<std::vector<Team>> result) = 0;
     virtual Routine GetUserLeaderboard(std::string country,
@@ -53,7 +53,7 @@ struct ITeamOperations {
                                   EnumeratorResult<bool> result) = 0;
     virtual Routine ClaimLevelHelp(std::string requestId, CloudAnswer<Nothing> result) = 0;
 
-    // These fail without a word.
+    // These show no errors.
     virtual Routine GetFullChat(CloudAnswer<ChatMessages> result) = 0;
     virtual Routine GetChatSinceMessage(std::string messageId, std::string messageTimestamp,
                                         CloudAnswer<ChatMessages> result) = 0;

@@ -124,7 +124,8 @@ template <class T> Routine PrintAnswer(Routine work, CloudAnswer<T> answer, Comm
         commands->Fail(Format("{0} {1}", answer.value.returnCode, answer.value.errorInfo));
 }
 
-// Of a function that takes the operations, the arguments and a place for its result.
+// Makes an operation from a function that takes the operations, the arguments and a place for its
+// result.
 template <class T, class Function> Operation Giving(Function function) {
     return [function](const Caller& caller) {
         const EnumeratorResult<T> result;

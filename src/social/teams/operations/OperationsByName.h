@@ -1,4 +1,5 @@
-// "Teams.Call": any operation by its name, for those that no other command reaches.
+// The console command "Teams.Call", which calls any operation by its name, even those without a
+// command of their own.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -9,7 +10,7 @@ class Commands;
 namespace teams {
 struct ITeamOperations;
 
-// Work is handed to "begin", which says when the next command may come.
+// begin starts the work, and returns a routine that ends when the next command may run.
 void AddOperationsByName(Commands& commands, ITeamOperations& operations,
                          std::function<Routine(Routine work)> begin);
 }  // namespace teams

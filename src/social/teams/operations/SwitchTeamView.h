@@ -1,4 +1,4 @@
-// Asks whether the player leaves one team for another: both are seen with sign and name.
+// Asks whether the player wants to leave one team for another. Shows the banners and names of both.
 #pragma once
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"

@@ -18,7 +18,7 @@ namespace teams {
 namespace {
 constexpr const char* notReached = "The service can't be reached, or has refused that";
 
-// ---------------------------------------------------------------- looking
+// ---------------------------------------------------------------- printing
 void PrintTeam(const Team& team) {
     if (!team.Exists()) return PrintLine("team none");
     PrintLine(Format("team {0} {1}", team.Id(), team.Name()));
@@ -40,7 +40,7 @@ Routine SynchronizeOrFail(ITeamSynchronizer* synchronizer, Commands* commands) {
 Routine Search(std::string name, ITeamOperations* operations, const ITeamUserAccount* account,
                Commands* commands) {
     SearchFilters filters;
-    if (name.empty()) {  // what can be joined at once
+    if (name.empty()) {  // teams that can be joined at once
         filters.fullTeams = false;
         filters.requiredLevel = account->MyTeamUser().Level();
         filters.type = TeamTypes::OPEN;
@@ -57,7 +57,7 @@ Routine Search(std::string name, ITeamOperations* operations, const ITeamUserAcc
                          team.RequiredLevelHumanNumber(), team.Name()));
 }
 
-// ---------------------------------------------------------------- changing
+// ---------------------------------------------------------------- joining and changing
 Routine ThenSynchronize(Routine work, ITeamSynchronizer* synchronizer) {
     co_yield std::move(work);
     co_yield synchronizer->Synchronize({});
@@ -139,7 +139,8 @@ Routine TeamCommands::Begin(Routine work) {
     return RunningWork::WaitForRest();
 }
 
-// Whoever only looks is asked nothing but whether to try again.
+// For commands that only print something. If they open a dialog, it asks whether to try again, so
+// the command fails.
 Routine TeamCommands::Look(Routine work) {
     for (const Fiber looking(std::move(work)); !looking.IsTerminated(); co_yield NextStep)
         if (s_.dialogs.IsAsking()) co_return s_.commands.Fail(notReached);

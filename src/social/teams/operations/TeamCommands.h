@@ -1,5 +1,5 @@
-// "Teams.Found", "Teams.Join" and the other ways to be in a team without its window. What asks the
-// player something is answered as by him: "Input.Press First".
+// "Teams.Found", "Teams.Join" and the other console commands for using teams without their window.
+// If one of them asks the player something, answer with "Input.Press First".
 #pragma once
 #include "foundation/console/commands.h"
 #include "foundation/flows/running_work.h"
@@ -33,11 +33,12 @@ public:
                  const ITeamBanners& banners, const DialogDisplayer& dialogs,
                  const ::IInbox& profileInbox, IProfileInboxSynchronizer& profileSynchronizer);
 
-    // It goes on while scripts answer what it asks, and the next command waits for it.
+    // Runs the work in the background, so that scripts can answer its questions. The next command
+    // waits until it has ended or asks something.
     Routine Begin(Routine work);
 
 private:
-    bool HasTeam() const;  // or says that there is none
+    bool HasTeam() const;  // if not, the command fails
     Routine Look(Routine work);
     void AddLooking();
     void AddChanging();

@@ -5,7 +5,7 @@
 
 namespace teams {
 namespace {
-// As the service writes them.
+// Texts that the service sends. They have to match exactly.
 constexpr const char *isInTeam = "Profile is already part of a team",
                      *hasAsked = "A request to join this team was already made",
                      *hasSentLife = "Life already send to this request",

@@ -1,5 +1,5 @@
-// What the player reads when the service has refused something, and what such a refusal means if
-// the same was asked before and no answer came.
+// The error messages that players read when the service has refused a request, and which refusals
+// may mean that an earlier attempt has worked.
 #pragma once
 #include <string>
 
@@ -7,7 +7,7 @@ namespace teams {
 struct CloudOutcome;
 
 enum class TeamRequest {
-    Read,  // also what nobody has asked for: it fails without a word
+    Read,  // also for requests in the background: shows no errors
     CreateTeam,
     UpdateTeam,
     JoinTeam,
@@ -27,9 +27,9 @@ enum class TeamRequest {
     SendChatMessage
 };
 
-// Empty where nothing is shown.
+// Returns an empty text if no error is shown.
 std::string TextOfError(TeamRequest request, const CloudOutcome& outcome);
 
-// The first attempt may have done it.
+// True if the refusal may mean that an earlier attempt, which got no answer, has worked.
 bool MayBeDoneAlready(TeamRequest request, const CloudOutcome& outcome);
 }  // namespace teams

@@ -24,7 +24,7 @@ Routine Finish(Routine work, EnumeratorResult<bool> isDone) {
     co_yield std::move(work);
 }
 
-// Whoever waits here may end; the work doesn't.
+// Runs the work to its end, even if the caller is gone.
 Routine ToTheEnd(Routine work) {
     const EnumeratorResult<bool> isDone;
     FiberCtrl::Pool().Run(Finish(std::move(work), isDone), StepOnce::Yes);
@@ -32,7 +32,7 @@ Routine ToTheEnd(Routine work) {
 }
 }  // namespace
 
-// ---------------------------------------------------------------- how all of them ask
+// ---------------------------------------------------------------- sending requests
 Routine TeamOperations::TellError(TeamRequest request, CloudOutcome outcome,
                                   EnumeratorResult<bool> retry) {
     if (outcome.returnCode == ReturnCode::ClientConnectionError) {
@@ -45,7 +45,8 @@ Routine TeamOperations::TellError(TeamRequest request, CloudOutcome outcome,
         if (!retry) s_.events.ConnectionLost.Raise();
     } else if (const std::string text = TextOfError(request, outcome); !text.empty()) {
         co_yield s_.dialogs.ShowErrorMessage(text);
-        // Who is refused may have been removed. A new team's price is settled first.
+        // The player may have been removed, so the team is fetched again. For a new team, Found
+        // does that once the price is settled.
         if (request != TeamRequest::CreateTeam) co_yield s_.synchronizer.Synchronize({});
     }
 }
@@ -147,7 +148,7 @@ Routine TeamOperations::Found(TeamSettings settings, EnumeratorResult<bool> resu
         });
     result.value = created.value.DidCompleteWithoutErrors();
     if (result) s_.price.Take(me, created.value.value);
-    // After an attempt without an answer, no refusal says that there is no team.
+    // After an attempt without an answer, a refusal doesn't prove that there is no team.
     s_.price.End(me, !result && attempts == 1 && created.value.IsRefusal());
     if (result)
         s_.events.PlayerJoinedTeam.Raise();
@@ -371,7 +372,7 @@ Routine TeamOperations::RejectJoinRequest(std::string requestId, EnumeratorResul
         result);
 }
 
-// ---------------------------------------------------------------- looking
+// ---------------------------------------------------------------- reading
 Routine TeamOperations::GetTeam(std::string teamId, std::vector<std::string> fields,
                                 EnumeratorResult<Team> result) {
     const CloudAnswer<Team> read;

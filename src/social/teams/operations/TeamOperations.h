@@ -80,22 +80,24 @@ private:
     template <class T> using Call = std::function<Routine(CloudAnswer<T>)>;
     using Check = std::function<Routine(EnumeratorResult<bool>)>;
 
-    // Asks, says what went wrong, and asks again as long as the player wants it. Where a refusal
-    // may mean that the first attempt has worked, the check looks; without one it's believed.
+    // Sends a request, shows its errors, and tries again as long as the player wants to. If a
+    // refusal may mean that an earlier attempt has worked, isDone finds out. Without isDone, that's
+    // taken for granted.
     template <class T>
     Routine Ask(TeamRequest request, Call<T> call, CloudAnswer<T> answer, Check isDone = {});
     Routine TellError(TeamRequest request, CloudOutcome outcome, EnumeratorResult<bool> retry);
-    // The same in the pool, and whether it worked.
+    // These run to their end, even if the caller is gone. The result says whether the request
+    // worked.
     template <class T>
     Routine AskToTheEnd(TeamRequest request, Call<T> call, CloudAnswer<T> answer);
     Routine Do(TeamRequest request, Call<Nothing> call, EnumeratorResult<bool> result);
     Routine DoWaiting(TeamRequest request, Call<Nothing> call, EnumeratorResult<bool> result);
-    On Waiting();  // shows the wait message, and closes it with whoever yields this
+    On Waiting();  // shows the wait message until the calling routine ends
     Routine AskToSwitch(std::string newTeam, std::string newBanner, EnumeratorResult<bool> result);
 
     std::string WhyNotCreate(const TeamSettings& settings) const;
 
-    // These go on to their end.
+    // These run to their end, even if the caller is gone. Only AskToJoin may stop at its question.
     Routine Found(TeamSettings settings, EnumeratorResult<bool> result);
     Routine IsFounded(std::string name, EnumeratorResult<bool> result);
     Routine Update(TeamSettings settings, EnumeratorResult<bool> result);

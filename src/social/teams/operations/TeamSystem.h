@@ -1,4 +1,4 @@
-// All that the game has of teams, but what they look like.
+// Creates everything that teams need, except the views.
 #pragma once
 #include "DialogDisplayer.h"
 #include "TeamOperations.h"

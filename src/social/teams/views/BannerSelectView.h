@@ -1,4 +1,4 @@
-// A grid with all banners, of which the player takes one.
+// The view for choosing a banner, with a grid of all banners.
 #pragma once
 #include "TeamScreen.h"
 #include "social/teams/banners/BannerSelection.h"
@@ -6,7 +6,7 @@
 class Image;
 
 namespace teams {
-// A tile. It goes with the view that it's in.
+// A tile for one banner. It's destroyed with its view.
 class BannerSelectorWidget : public Component, public IBannerSelectorWidget {
 public:
     void Members(MemberList& m) override;

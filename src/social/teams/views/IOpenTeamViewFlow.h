@@ -1,5 +1,5 @@
-// Opens the team's window, for whoever sends the player there. It asks for a name first where there
-// is none, and says what is in the way.
+// Opens the team window. If the player has no name yet, they're asked for one first. If the window
+// can't be opened, they're told why.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -7,10 +7,10 @@
 namespace teams {
 struct IOpenTeamViewFlow {
     virtual ~IOpenTeamViewFlow() = default;
-    virtual void Run() = 0;  // nothing while it is open, or about to be
+    virtual void Run() = 0;  // does nothing if it's open or opening
     virtual bool IsRunning() const = 0;
-    // Only what comes before it: the player has a name, and the own team is known. Without an
-    // answer of the service it fails without a word.
+    // Only prepares the window: makes sure that the player has a name, and fetches their team. If
+    // the service doesn't answer, no error is shown.
     virtual Routine Initialize(EnumeratorResult<bool> result) = 0;
 };
 }  // namespace teams

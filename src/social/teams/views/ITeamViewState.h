@@ -1,4 +1,4 @@
-// Whether the team's window is open: then the chat and the inbox ask for news more often.
+// Whether the team window is open. While it is, the chat and the inbox are updated more often.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -1,4 +1,4 @@
-// From which level on there are teams, and from which the player can be in one.
+// Whether the player's level is high enough for seeing teams, and for being in one.
 #pragma once
 
 namespace teams {

@@ -1,5 +1,5 @@
-// The levels that a team may ask for: steps of ten, say, up to the player's own, and always the one
-// at which teams open. All count from 0.
+// The levels that a team can require: every tenth, for example, up to the player's own, and always
+// the one at which teams open. They count from 0.
 #pragma once
 #include "social/teams/TeamConfig.h"
 

@@ -24,7 +24,7 @@ private:
     Colour own_;
 };
 
-// Of a list in which the player stands out.
+// A list in which the player's own row stands out.
 std::shared_ptr<RowList<TeamUser>> MemberRows(TeamListWidget& list, std::string myProfileId);
 std::shared_ptr<RowList<Team>> TeamRows(TeamListWidget& list, std::string path);
 }  // namespace teams

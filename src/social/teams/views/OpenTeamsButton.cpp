@@ -29,7 +29,7 @@ void OpenTeamsButton::Inject(const OpenTeamsButtonServices& services,
     follow(s_->progression.ProgressChanged);
     follow(s_->account.TeamChanged);
     follow(s_->events.TeamChangedSinceLastSync);
-    // The team that was left is still known until somebody has asked the service.
+    // Hides the banner at once, because the old team is only forgotten at the next synchronisation.
     heard_.push_back(s_->events.PlayerLeftTeam.Connect([this] { info_->ShowBanner(""); }));
     Refresh();
 }

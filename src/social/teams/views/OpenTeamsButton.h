@@ -1,5 +1,5 @@
-// Opens the team's window. It stands on any screen, carries the team's sign, and isn't there until
-// there are teams.
+// The button that opens the team window. It can be on any screen, shows the team's banner, and is
+// hidden until teams are available.
 #pragma once
 #include "IOpenTeamViewFlow.h"
 #include "engine/node/node.h"
@@ -41,7 +41,7 @@ private:
 
     Ref<Node> pivot_;
     Ref<TeamInfoWidget> info_;
-    const OpenTeamsButtonServices* s_ = nullptr;  // since it was created
+    const OpenTeamsButtonServices* s_ = nullptr;  // null until Inject is called
     std::vector<Connection> heard_;
 };
 }  // namespace teams

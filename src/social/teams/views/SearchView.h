@@ -21,7 +21,7 @@ private:
 
     Ref<GenericInputFieldsForm> form_;
     Ref<GrayableButton> search_;
-    Ref<Node> info_, results_;  // what to do, until somebody has searched
+    Ref<Node> info_, results_;  // info_ says what to do until the player has searched
     Ref<TeamListWidget> list_;
     std::vector<Connection> heard_;
 };

@@ -15,7 +15,7 @@ static std::string LoadingFailed() {
     return L::Get("Failed to load teams. Please try again later.");
 }
 
-// ---------------------------------------------------------------- too early
+// ---------------------------------------------------------------- before teams open
 void AboutTab::Members(MemberList& m) { m("text", text_); }
 
 void AboutTab::Inject(const TeamScreens& screens) {
@@ -23,7 +23,7 @@ void AboutTab::Inject(const TeamScreens& screens) {
                       GetHumanNumber(screens.Services().details.MinRequiredLevel())));
 }
 
-// ---------------------------------------------------------------- the own team
+// ---------------------------------------------------------------- the player's team
 void OverviewTab::Members(MemberList& m) {
     m("list", list_);
     m("memberCount", memberCount_);
@@ -51,7 +51,7 @@ void OverviewTab::Inject(const TeamScreens& screens) {
     heard_.push_back(list_->Moved.Connect([this] { HidePopup(); }));
     heard_.push_back(s_->events.TeamTold.Connect([this] { show_.Start(ShowWhenAllowed()); }));
     HidePopup();
-    Show();  // the window has just asked for it
+    Show();  // the window has just fetched the team
 }
 
 void OverviewTab::OnEnabled() {
@@ -125,7 +125,7 @@ Routine JoinTab::Refresh() {
     list_->HideLoadingGraphics(found.value.DidCompleteWithoutErrors() ? "" : LoadingFailed());
 }
 
-// ---------------------------------------------------------------- a new one
+// ---------------------------------------------------------------- a new team
 void TeamCreationTab::Members(MemberList& m) {
     m("form", form_);
     m("found", found_);
@@ -152,7 +152,7 @@ void TeamCreationTab::RefreshButton() const {
                                                        : found_->DisableButton();
 }
 
-// Whoever closes the choice keeps what they had.
+// If the player closes the view without choosing, the old banner stays.
 Routine TeamCreationTab::ChooseBanner() {
     const EnumeratorResult<std::string> banner;
     co_yield screens_->ShowBannerSelectView(form_->GetSettings().Banner, "", banner);

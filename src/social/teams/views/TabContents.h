@@ -1,4 +1,4 @@
-// What stands behind the tabs of the team's window.
+// The contents of the tabs in the team window.
 #pragma once
 #include "MemberRow.h"
 #include "TeamScreens.h"
@@ -15,7 +15,7 @@ struct IInjectTeamWindow {
     virtual void Inject(const TeamScreens& screens) = 0;
 };
 
-// Who isn't far enough reads when teams open.
+// For players whose level is too low: says at which level teams open.
 class AboutTab : public Component, public IInjectTeamWindow {
 public:
     void Members(MemberList& m) override;
@@ -43,17 +43,17 @@ private:
 
     Ref<TeamListWidget> list_;
     Ref<Text> memberCount_;
-    Ref<Node> popup_;                       // "Remove", beside the member that was pressed
-    const TeamScreens* screens_ = nullptr;  // since it was created
+    Ref<Node> popup_;                       // "Remove", next to the pressed member
+    const TeamScreens* screens_ = nullptr;  // null until Inject is called
     const TeamWindowServices* s_ = nullptr;
     std::shared_ptr<RowList<TeamUser>> rows_;
     std::optional<TeamUser> pressed_;
     std::vector<Connection> heard_;
-    bool wasLeft_ = false;  // for another tab
+    bool wasLeft_ = false;  // another tab was open in between
     Fiber refresh_, show_, about_, remove_;
 };
 
-// Teams that the player can join at once, and the way to find others.
+// Teams that the player can join at once, and a button for finding others.
 class JoinTab : public Component, public IInjectTeamWindow {
 public:
     void Members(MemberList& m) override;
@@ -64,7 +64,7 @@ private:
     Routine Refresh();
 
     Ref<TeamListWidget> list_;
-    const TeamScreens* screens_ = nullptr;  // since it was created
+    const TeamScreens* screens_ = nullptr;  // null until Inject is called
     const TeamWindowServices* s_ = nullptr;
     std::shared_ptr<RowList<Team>> rows_;
     std::vector<Connection> heard_;
@@ -82,7 +82,7 @@ private:
 
     Ref<TeamForm> form_;
     Ref<GrayableButton> found_;
-    const TeamScreens* screens_ = nullptr;  // since it was created
+    const TeamScreens* screens_ = nullptr;  // null until Inject is called
     const TeamWindowServices* s_ = nullptr;
     std::vector<Connection> heard_;
     Fiber founding_, choosing_;

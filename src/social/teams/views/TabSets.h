@@ -1,10 +1,10 @@
-// The tabs of the team's window. Each is known by an identifier, which says what its button and its
-// content look like; other modules register theirs:
+// The tabs of the team window. Each has an identifier, a button and a content. Other modules can
+// register their own:
 //
 //   tabs.Register({"CHAT", "TeamMainAssets/TabButtons/ChatTabButton", "…/ChatTabContent"});
 //
-// The content is a template whose components do the work. It's made when its tab is first shown,
-// and goes with the set.
+// The content is a template whose components do the work. It's created when its tab is first shown,
+// and destroyed with the set of tabs.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -19,13 +19,13 @@ inline constexpr const char *ABOUT_IDENTIFIER = "ABOUT", *CHAT_IDENTIFIER = "CHA
 }
 
 struct TeamTab {
-    std::string identifier, button, content;  // the last two are templates
+    std::string identifier, button, content;  // button and content are templates
 };
 
 class ITabFactoryRegistry {
 public:
     virtual ~ITabFactoryRegistry() = default;
-    virtual void Register(TeamTab tab) = 0;  // the first one of a name counts
+    virtual void Register(TeamTab tab) = 0;  // the first one with an identifier wins
     virtual const TeamTab& GetForContentIdentifier(std::string_view identifier) const = 0;
 };
 
@@ -40,7 +40,7 @@ private:
 
 struct ITeamTabEvents {
     virtual ~ITeamTabEvents() = default;
-    Event<const std::string&> TabContentShown;  // also the same one again
+    Event<const std::string&> TabContentShown;  // also raised if the same tab is shown again
 };
 struct TeamTabEvents final : ITeamTabEvents {};
 
@@ -60,12 +60,12 @@ private:
     Ref<Node> active_, inactive_;
 };
 
-// One set of tabs. The template says which, and which of them comes first.
+// A set of tabs. Its template lists them, and says which one is shown first.
 class TabSetWidget : public Component, public IInjectTabs {
 public:
     void Members(MemberList& m) override;
     void Inject(ITabFactoryRegistry& tabs, ITeamTabEvents& events) override;
-    void SwitchTab(const std::string& identifier);  // the one that is shown begins anew
+    void SwitchTab(const std::string& identifier);  // if it's already shown, it starts again
 
 private:
     struct Tab {
@@ -79,7 +79,7 @@ private:
     std::vector<std::string> identifiers_;
     std::string default_;
     Ref<Node> contentParent_, buttons_;
-    ITabFactoryRegistry* registry_ = nullptr;  // since it was created
+    ITabFactoryRegistry* registry_ = nullptr;  // null until Inject is called
     ITeamTabEvents* events_ = nullptr;
     std::vector<Tab> tabs_;
 };

@@ -58,7 +58,8 @@ void TeamForm::Show() const {
     info_->ShowBanner(settings_.Banner);
 }
 
-// Who has a team keeps its name. Checking the fields also takes away what no name may have.
+// If the form has no field for the name, the team keeps its name. IsInputValid also removes
+// characters that aren't allowed.
 TeamSettings TeamForm::GetSettings() const {
     TeamSettings settings = settings_;
     const bool isValid = form_->IsInputValid();

@@ -1,5 +1,5 @@
-// The settings of a team as the player edits them: fields for name and description, arrows for type
-// and level, and the banner, whose choice is a view of its own.
+// The form for a team's settings: fields for name and description, arrows for type and level, and
+// the banner, which is chosen in a view of its own.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"

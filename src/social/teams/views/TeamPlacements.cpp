@@ -6,11 +6,12 @@
 #include "ui/views/stack/ShowUntil.h"
 
 namespace teams {
-// Whoever continues is led away, and what else would have come here waits for the next time.
+// If the player continues, the team window opens, and everything else that was waiting to be shown
+// is left for next time.
 Routine TeamIntroPlacementRunnable::Run(IPlacementViewPresenter& viewPresenter,
                                         EnumeratorResult<bool> wasFlowBroken) {
     if (!calendar_.BeginsFeatures() || !access_.IsUnlocked() || seen_.Exists()) co_return;
-    if (account_.IsTeamMember()) co_return seen_.Save("1");  // an event may have led there
+    if (account_.IsTeamMember()) co_return seen_.Save("1");  // they may have joined during an event
     co_yield viewPresenter.WaitForAnimatingViews();
     const Ref<TeamScreen> view = CreateView<TeamScreen>("TeamMainAssets/Views/IntroView");
     ViewAnswer<Wish> wish;

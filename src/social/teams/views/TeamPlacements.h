@@ -1,4 +1,4 @@
-// Says once that there are teams now, and leads the player there from the screen of lives.
+// Introduces teams once when they open, and leads from the screen of lives to the team window.
 #pragma once
 #include "IOpenTeamViewFlow.h"
 #include "ITeamsAccessState.h"

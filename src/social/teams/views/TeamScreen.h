@@ -1,4 +1,4 @@
-// What the views of teams have in common: their buttons tell what the player wants.
+// The base class of views about teams. Their buttons report what the player wants.
 #pragma once
 #include "foundation/events/event.h"
 #include "social/teams/banners/TeamInfoWidget.h"
@@ -19,12 +19,12 @@ public:
     Event<Wish> Wished;
 };
 
-// The window itself. Its tabs change with what the player is: see TabSetWidget.
+// The team window. Its tabs depend on whether the player has a team: see TabSetWidget.
 class TeamView : public TeamScreen {
 public:
     void Members(MemberList& m) override;
     Node& TabSetsParent() const { return *tabSets_; }
-    void UpdateTeamInfo(const Team& team) const;  // without one it says what all this is about
+    void UpdateTeamInfo(const Team& team) const;  // without a team, the title is just "Teams"
     const TeamInfoWidget& Info() const { return *info_; }
 
 private:
@@ -44,7 +44,7 @@ private:
     Ref<TeamInfoWidget> info_;
 };
 
-// One team: the player's own, which can be left and edited, or another one with its members.
+// Shows one team: the player's own, which they can leave or edit, or another one with its members.
 class AboutTeamView : public TeamScreen {
 public:
     void Members(MemberList& m) override;

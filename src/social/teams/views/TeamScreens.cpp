@@ -19,7 +19,8 @@
 
 namespace teams {
 namespace {
-// What the player wants next of a view. Without a connection, or a view, it closes.
+// Waits for what the player wants to do next in a view. Returns Wish::Close if the connection or
+// the view is lost.
 class NextWish {
 public:
     NextWish(Ref<TeamScreen> view, ITeamEvents& events) : view_(view), events_(&events) {
@@ -58,7 +59,7 @@ static Routine Then(Routine work, std::function<void()> show) {
     show();
 }
 
-// It is there at once, and then as the service has it.
+// Shows the stored team at once, and the current one when the service has answered.
 Routine TeamScreens::ShowOwnTeam(Ref<AboutTeamView> view) const {
     const NextWish next(view, s_.events);
     const auto show = [this, view] {
@@ -165,7 +166,7 @@ Routine TeamScreens::ShowEditView() const {
     return ShowDuring(s_.views, view, Edit(&s_, this, view));
 }
 
-// ---------------------------------------------------------------- finding
+// ---------------------------------------------------------------- searching
 static Routine Find(const TeamWindowServices* s, Ref<SearchView> view,
                     std::shared_ptr<RowList<Team>> rows) {
     view->ShowSearching();

@@ -1,6 +1,6 @@
-// The views that open from the team's window, each from its showing to its end. They close with
-// whoever waits for them, and when the player has given up on the connection. There is one of
-// these, which lasts.
+// The views that open from the team window. Each routine ends when its view is closed. A view also
+// closes when its caller ends, or when the player has given up on the connection. There is a single
+// TeamScreens, which exists as long as the game.
 #pragma once
 #include "TeamWindowServices.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -21,7 +21,7 @@ public:
     Routine ShowSearchView() const;
     Routine ShowEditView() const;
     Routine ShowLeaveView(EnumeratorResult<bool> leaves) const;
-    // The one that is chosen; the empty id if none is. The team's own has a check mark.
+    // The result is the id of the chosen banner, or empty. The current banner has a check mark.
     Routine ShowBannerSelectView(std::string selected, std::string current,
                                  EnumeratorResult<std::string> result) const;
 

@@ -18,7 +18,7 @@
 #include "ui/views/stack/ShowUntil.h"
 
 namespace teams {
-// ---------------------------------------------------------------- from which level on
+// ---------------------------------------------------------------- access
 bool TeamsAccessState::IsAvailable() const {
     const auto config = config_.Get();
     return config->Enabled && progression_.GetProgress() >= config->AvailableLevel;
@@ -28,7 +28,7 @@ bool TeamsAccessState::IsUnlocked() const {
     return IsAvailable() && progression_.GetProgress() >= config_.Get()->UnlockedLevel;
 }
 
-// ---------------------------------------------------------------- the way in
+// ---------------------------------------------------------------- opening the window
 OpenTeamViewFlow::OpenTeamViewFlow(const TeamWindowServices& services,
                                    const TeamInitializeNeeds& needs, TeamViewState& state)
     : s_(services), needs_(needs), state_(state) {
@@ -37,7 +37,8 @@ OpenTeamViewFlow::OpenTeamViewFlow(const TeamWindowServices& services,
             if (view_) react();
         }));
     };
-    // Also of those who have closed the window meanwhile: other screens show the team's sign.
+    // Follows these events even if the window is closed, because other screens show the team's
+    // banner.
     heard_.push_back(
         s_.events.PlayerJoinedTeam.Connect([this] { following_.Start(FollowMembership()); }));
     heard_.push_back(s_.events.PlayerLeftTeam.Connect([this] {
@@ -53,7 +54,7 @@ OpenTeamViewFlow::OpenTeamViewFlow(const TeamWindowServices& services,
                 L::Get("You're no longer in this team. Others would be glad to have you.")));
     });
     hear(s_.events.ConnectionLost, [this] { isClosing_ = true; });
-    // For whoever has signed in or out it is another window.
+    // Opens the window again if the player has signed in or out.
     hear(needs_.account.LoggedIn, [this] { Begin(); });
     hear(needs_.account.LoggedOut, [this] { Begin(); });
     heard_.push_back(s_.events.TeamEdited.Connect([this](const TeamSettings& settings) {
@@ -78,7 +79,7 @@ Routine OpenTeamViewFlow::Prepare(EnumeratorResult<bool> result) {
     co_yield EnsurePlayer(canHaveTeam);
     if (!canHaveTeam) co_return;
     co_yield LoadTeam(result);
-    if (!result)  // after a long wait; nothing else would tell
+    if (!result)  // otherwise the player wouldn't know why nothing opens
         co_yield s_.dialogs.ShowErrorMessage(
             L::Get("It was not possible to complete the request at this time, please check your "
                    "internet connection or try again later."));
@@ -130,7 +131,7 @@ Routine OpenTeamViewFlow::ShowWindow() {
     co_yield ShowUntil(s_.views, view_, [this] { return isClosing_; });
 }
 
-// The new set stands before the old one goes.
+// Creates the new set before the old one is destroyed.
 void OpenTeamViewFlow::ChooseTabSet() {
     const Ref<TabSetWidget> former = std::exchange(tabSet_, {});
     view_->UpdateTeamInfo(s_.account.MyTeam());
@@ -146,7 +147,7 @@ void OpenTeamViewFlow::CloseTabSet() {
     if (const Ref<TabSetWidget> former = std::exchange(tabSet_, {})) former->Owner().Destroy();
 }
 
-// The next opening does the whole check again if this can't be done.
+// Closes the window if the team can't be fetched. The next opening then repeats the whole check.
 Routine OpenTeamViewFlow::FollowMembership() {
     isFollowing_ = true;
     co_yield OnExit([this] { isFollowing_ = false; });
@@ -165,7 +166,8 @@ static Routine BeginInBackground(OpenTeamViewFlow* flow,
                                  const IInternetConnectionStatus* connection,
                                  const IAccount* account) {
     if (connection->IsConnected() && account->HasValidProfile())
-        FiberCtrl::Pool().Run(flow->Initialize({}));  // nobody waits for a slow service
+        // Runs in the pool, so that the start doesn't wait for a slow service.
+        FiberCtrl::Pool().Run(flow->Initialize({}));
     co_return;
 }
 

@@ -1,4 +1,4 @@
-// The team's window from the first touch to the last, and what every start of the game does for it.
+// Opens the team window and keeps it up to date. Also prepares it at each start of the game.
 #pragma once
 #include "IOpenTeamViewFlow.h"
 #include "ITeamViewState.h"

@@ -1,4 +1,4 @@
-// What the window of teams and all that opens from it go by.
+// The services for the team window and the views that open from it.
 #pragma once
 #include "LevelSelector.h"
 

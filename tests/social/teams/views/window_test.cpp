@@ -29,7 +29,7 @@ struct TeamListTest : WrittenScreen {
 };
 }  // namespace
 
-// Steps of 50, first asked at level 75 of the player's 181.
+// Steps of 50. Teams open at level 75, and the player has reached level 181.
 TEST(LevelSelector, OffersNothingAboveThePlayerButTheLowestLevel) {
     Config config;
     config.config.RequiredLevelStepSize = 50;
