@@ -33,7 +33,7 @@ TEST(Teams, AreReadAsTheServiceTellsThem) {
 
     Team edited = team;
     edited.ApplyTeamSettings({.Name = "Owls", .Type = "open"});
-    EXPECT_EQ(team.Name(), "Owls") << "all copies are the same team";
+    EXPECT_EQ(team.Name(), "Owls") << "all copies share their data";
 }
 
 TEST(TeamChat, KnowsWhatWasAskedForAndWhatHasCome) {
@@ -92,7 +92,7 @@ TEST(TeamClock, FollowsTheServiceAndTellsWhenToAskAgain) {
     tell(100);
     EXPECT_NEAR(double(secondsAhead()), 100, 1);
     lifeCycle.ApplicationWillEnterForeground.Raise();
-    EXPECT_EQ(time.GetCurrentTime().ticks, time.GetCurrentTime().ticks) << "it stands still";
+    EXPECT_EQ(time.GetCurrentTime().ticks, time.GetCurrentTime().ticks) << "the clock has stopped";
 
     tell(0);
     PlayerPrefsSignedString slot("Team", "LifeRequestCooldown");
@@ -104,7 +104,7 @@ TEST(TeamClock, FollowsTheServiceAndTellsWhenToAskAgain) {
     Cooldown next([&] { return duration; }, slot, time, events);
     duration = 60;
     events.TeamsInitialized.Raise();
-    EXPECT_NEAR(next.GetRemainingSeconds(), 60, 2) << "never longer than it may be";
+    EXPECT_NEAR(next.GetRemainingSeconds(), 60, 2) << "never longer than the configured duration";
     next.Clear();
     EXPECT_FALSE(next.IsActive());
 }

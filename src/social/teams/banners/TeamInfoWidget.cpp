@@ -13,7 +13,7 @@
 namespace teams {
 void TeamInfoWidget::Members(MemberList& m) {
     m("banner", banner_);
-    m("noBanner", noBanner_, "Seen in its place where there is none");
+    m("noBanner", noBanner_, "Shown instead if there is no banner");
     m("name", name_);
     m("description", description_);
     m("type", type_);

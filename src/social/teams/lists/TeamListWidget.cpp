@@ -10,7 +10,8 @@ void TeamListWidget::Members(MemberList& m) {
     m("list", list_);
     m("loading", loading_);
     m("empty", empty_);
-    m("secondsToBottom", secondsToBottom_, "While it follows rows that are still growing");
+    m("secondsToBottom", secondsToBottom_,
+      "How long it stays at the bottom while rows are still growing");
 }
 
 void TeamListWidget::OnFirstRun() {

@@ -273,7 +273,9 @@ void AddOperationsByName(Commands& commands, ITeamOperations& operations,
         return all;
     };
     commands.Add(
-        "Teams.Call", "Any operation by its name, with its arguments as members; prints the result",
+        "Teams.Call",
+        "Calls an operation by its name, with its arguments as members of a JSON object, and "
+        "prints the result",
         {{"operation", names}, {"arguments"}},
         [&commands, &operations, begin](std::string name, std::optional<RestOfLine> arguments) {
             const auto found = AllOperations().find(name);
@@ -281,7 +283,7 @@ void AddOperationsByName(Commands& commands, ITeamOperations& operations,
             if (found != AllOperations().end() && members)
                 return begin(found->second({&commands, &operations, Arguments(*members)}));
             commands.Fail(members ? "There is no operation \"" + name + "\""
-                                  : "The arguments are no JSON");
+                                  : "The arguments must be valid JSON");
             return Routine();
         });
 }

@@ -16,7 +16,7 @@
 
 namespace teams {
 namespace {
-constexpr const char* notReached = "The service can't be reached, or has refused that";
+constexpr const char* notReached = "The service can't be reached, or it has refused the request";
 
 // ---------------------------------------------------------------- printing
 void PrintTeam(const Team& team) {
@@ -147,12 +147,14 @@ Routine TeamCommands::Look(Routine work) {
 }
 
 void TeamCommands::AddLooking() {
-    s_.commands.Add("Teams.Print", "The player's team, as the game holds it",
+    s_.commands.Add("Teams.Print", "Prints the player's team, as the game has stored it",
                     [this] { PrintTeam(s_.account.MyTeam()); });
-    s_.commands.Add("Teams.Synchronize", "Gets the player's team from the service",
+    s_.commands.Add("Teams.Synchronize", "Fetches the player's team from the service",
                     [this] { return SynchronizeOrFail(&s_.synchronizer, &s_.commands); });
     s_.commands.Add(
-        "Teams.Search", "Teams with this in their name, or those that the player can join at once",
+        "Teams.Search",
+        "Lists the teams with this in their name, or without a name those that the player can join "
+        "at once",
         {{"name"}}, [this](std::optional<std::string> name) {
             return Look(Search(name.value_or(""), &s_.operations, &s_.account, &s_.commands));
         });
@@ -180,7 +182,7 @@ void TeamCommands::AddChanging() {
         return settings;
     };
     s_.commands.Add(
-        "Teams.Found", "Founds a team, for coins; by default an open one with the first banner",
+        "Teams.Found", "Founds a team for coins. By default, it's open and has the first banner",
         {{"name"}, {"banner", bannerIds}, {"type"}, {"level"}, {"description"}},
         [this, change](std::string name, Text banner, Text type, std::optional<int> level,
                        Text description) {
@@ -191,7 +193,7 @@ void TeamCommands::AddChanging() {
                 &s_.synchronizer));
         });
     s_.commands.Add(
-        "Teams.Edit", "Changes the player's team, as its owner can",
+        "Teams.Edit", "Changes the settings of the player's own team",
         {{"banner", bannerIds}, {"type"}, {"level"}, {"description"}},
         [this, change](Text banner, Text type, std::optional<int> level, Text description) {
             if (!HasTeam()) return Routine();
@@ -199,7 +201,8 @@ void TeamCommands::AddChanging() {
             return Begin(s_.operations.EditTeam(change(now, banner, type, level, description), {}));
         });
     s_.commands.Add(
-        "Teams.Join", "Joins a team, or asks a closed one", {{"id"}}, [this](std::string id) {
+        "Teams.Join", "Joins an open team, or asks to join a closed one", {{"id"}},
+        [this](std::string id) {
             return Begin(Join(std::move(id), &s_.operations, &s_.synchronizer, &s_.commands));
         });
     s_.commands.Add("Teams.Leave", "Leaves the player's team", [this] {
@@ -223,7 +226,7 @@ void TeamCommands::AddChanging() {
 
 void TeamCommands::AddInbox() {
     s_.commands.Add("Teams.Inbox",
-                    "Lives, invitations, and those who ask to join the player's team", [this] {
+                    "Prints lives, invitations, and requests to join the player's team", [this] {
                         return Look(PrintInbox(&s_.operations, &s_.profileInbox,
                                                &s_.profileSynchronizer, &s_.commands));
                     });

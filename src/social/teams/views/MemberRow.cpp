@@ -13,8 +13,8 @@ void MemberRow::Members(MemberList& m) {
     m("leader", leader_);
     m("thimble", thimble_);
     m("ground", ground_);
-    m("thimbles", thimbles_, "Colours of the best, then of all others");
-    m("own", own_, "Of the ground below the player");
+    m("thimbles", thimbles_, "Colours for the first places, then for all others");
+    m("own", own_, "Background colour of the player's own row");
 }
 
 void MemberRow::Show(const TeamUser& member, int place, bool isMine) const {

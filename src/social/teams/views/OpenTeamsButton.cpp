@@ -9,7 +9,7 @@
 
 namespace teams {
 void OpenTeamsButton::Members(MemberList& m) {
-    m("pivot", pivot_, "All that is seen of it");
+    m("pivot", pivot_, "Parent of everything that is visible");
     m("info", info_);
 }
 
