@@ -1,4 +1,4 @@
-// What analytics hears of a team that gathers.
+// Analytics events about the team event.
 #pragma once
 #include "social/tournaments/common/TournamentEvents.h"
 

@@ -10,7 +10,7 @@
 
 #include <algorithm>
 
-// ---------------------------------------------------------------- the list
+// ---------------------------------------------------------------- the milestones
 static TeamCollectionMilestone Fallback(int points, PresentStyle style,
                                         std::vector<GameItemAmount> items) {
     TeamCollectionMilestone milestone;
@@ -41,7 +41,7 @@ static std::vector<TeamCollectionMilestone> FallbackMilestones() {
              item("BoosterBomb", 1), item("BoosterMagic", 1)})};
 }
 
-// A team whose tier the calendar doesn't know any more plays for the nearest one.
+// If the calendar no longer has the team's tier, returns the milestones of the nearest one.
 std::vector<TeamCollectionMilestone> TeamCollectionMilestones::GetMilestoneRewards() const {
     const auto setup = run_.GetSetupData();
     if (!setup || setup->TieredMilestoneRewards.empty()) return FallbackMilestones();
@@ -61,14 +61,15 @@ int TeamCollectionMilestones::GetCurrentTierMaxPoints() const {
     return most;
 }
 
-// The sum of all, not the largest: a team rises only if it goes on after the last chest.
+// Compares with the sum of all milestones, not with the largest: to rise to the next tier, a team
+// has to go on after the last chest.
 bool TeamCollectionMilestones::HasFinishedAllMilestones() const {
     int all = 0;
     for (const TeamCollectionMilestone& one : GetMilestoneRewards()) all += one.RequiredPoints;
     return standings_.GetTeamScore() >= all;
 }
 
-// ---------------------------------------------------------------- as shelves
+// ---------------------------------------------------------------- the shelves
 TeamCollectionMilestoneComponentData FillShelves(
     const std::vector<TeamCollectionMilestone>& milestones, int teamScore,
     const std::vector<TeamCollectionMilestoneProgressData>& lastSeen) {
@@ -121,12 +122,12 @@ void TeamCollectionMilestones::SetLastSeenMilestoneProgress(
 }
 
 // ---------------------------------------------------------------- chests
-// What a guest has opened in another team isn't the account's.
+// The name contains the profile. So if a guest has opened a chest, the account can still open it.
 std::string TeamCollectionMilestones::CommonName(const std::string& prize) const {
     return run_.GetFeatureId() + " " + run_.GetInstanceData()->JoinedAs + " " + prize;
 }
 
-// A merge may have brought the run back, as it was before something was paid here.
+// Also finds what was paid before a merge restored an older state of the run.
 bool TeamCollectionMilestones::WasPaid(const std::string& prize) const {
     return Inventory::IsPresentKnown(userSettings_, CommonName(prize));
 }

@@ -1,4 +1,4 @@
-// The shelves that a team fills, and the chests at their ends.
+// The shelves that a team fills during the team event, and the chests at their ends.
 #pragma once
 #include "TeamCollectionRun.h"
 
@@ -8,21 +8,21 @@ class TeamCollectionStandings;
 struct IGameItemsDistributor;
 struct IUserSettings;
 
-// A shelf as it is shown.
+// A shelf, as the views show it.
 struct TeamCollectionMilestoneData {
     bool CanClaim = false;  // the team has filled it
     bool HasClaimed = false;
-    bool HasContributed = false;  // the player has a share in it
+    bool HasContributed = false;  // the player has brought points
     int Id = 0;
     int RequiredPoints = 0;    // on this shelf alone
-    int CurrentProgress = 0;   // of those
-    int LastSeenProgress = 0;  // when the player looked last
+    int CurrentProgress = 0;   // points on this shelf
+    int LastSeenProgress = 0;  // what the player saw last
     std::shared_ptr<const PresentsRewardPackage> Rewards;
 };
 using TeamCollectionMilestoneComponentData = std::vector<TeamCollectionMilestoneData>;
 
-// The shelves of a team with so many points, before the eyes of somebody who has seen so much of
-// it. Nobody has a share in them yet.
+// Returns the shelves of a team with this score, for a player who saw them last as in lastSeen.
+// HasClaimed and HasContributed are left false.
 TeamCollectionMilestoneComponentData FillShelves(
     const std::vector<TeamCollectionMilestone>& milestones, int teamScore,
     const std::vector<TeamCollectionMilestoneProgressData>& lastSeen);
@@ -36,7 +36,7 @@ public:
           distributor_(distributor),
           userSettings_(userSettings) {}
 
-    // Of the team's tier; without any settings there are three that every program knows.
+    // The milestones for the team's tier. If the run has no settings, returns three built-in ones.
     std::vector<TeamCollectionMilestone> GetMilestoneRewards() const;
     TeamCollectionMilestoneComponentData GetComponentData() const;
     int GetCurrentTierMaxPoints() const;
@@ -44,14 +44,15 @@ public:
     int GetMaxTier() const;
     void SetLastSeenMilestoneProgress(const TeamCollectionMilestoneComponentData& shown);
 
-    // Marked and given in one call. Empty: it was done.
+    // Marks the rewards as claimed and gives them in one call. Returns an empty text if that
+    // worked, otherwise the reason.
     std::string TryClaimRewards(int milestoneId);
 
-    // For the player's rank, and for all chests that nobody has opened.
+    // The rewards for the player's rank, and for all full shelves whose chests they haven't opened.
     std::vector<GameItemAmount> GetUnclaimedRewards() const;
-    std::shared_ptr<PresentsRewardPackage> PrepareEnd() const;  // null: nothing is due
-    void PayEnd();  // gives them and marks the end as paid, in one call
-    const std::string& PaidEndOf() const { return paidEndOf_; }  // the run that it did that for
+    std::shared_ptr<PresentsRewardPackage> PrepareEnd() const;  // null if nothing is due
+    void PayEnd();  // gives the rewards and marks the end as paid, in one call
+    const std::string& PaidEndOf() const { return paidEndOf_; }  // the run that was paid last
 
 private:
     using Prizes = std::vector<GameItemsDistributionPackage>;

@@ -1,4 +1,4 @@
-// The run that is on for this player: its settings, and what the player has in it.
+// The current run of the team event: its settings, and the player's state in it.
 #pragma once
 #include "TeamCollectionState.h"
 #include "liveops/features/IFeatureManager.h"
@@ -22,7 +22,8 @@ public:
         return present && present->Id != GetFeatureId();
     }
 
-    // Both are null while there is none. Ask each time, and save what was changed.
+    // Both return null if there is no run. Call them each time you need them, and call Save after a
+    // change.
     std::shared_ptr<const TeamCollectionMetaData> GetSetupData() const {
         return features_.GetFeatureInstanceMetaData(handler);
     }

@@ -26,7 +26,7 @@ void TeamTournamentRankResolver::CalculateRanks(LeaderboardEntries& entries) con
     for (TournamentLeaderboardEntry& entry : entries) entry.Rank = entry.SortingRank = ++rank;
 }
 
-// ---------------------------------------------------------------- what analytics hears
+// ---------------------------------------------------------------- analytics
 template <class Event> Event TeamCollectionAnalytics::New() const {
     const auto state = run_.GetInstanceData();
     Event event;
@@ -113,10 +113,11 @@ void TeamCollectionStandings::LeaveRunOfSomebodyElse() {
     run_.Save();
 }
 
-// The service knows the team of this moment. Who noted another one would count as having left.
+// Fetches the team first, because the service uses the current one. With another team noted here,
+// the player would seem to have left.
 Routine TeamCollectionStandings::JoinTournament() {
     if (!run_.HasActiveFeature() || run_.HasJoined()) co_return;
-    isEntryMissing_ = false;  // that was in an earlier run
+    isEntryMissing_ = false;  // from an earlier run
     const EnumeratorResult<teams::TeamSynchronizeResult> team;
     co_yield teamSynchronizer_.Synchronize(team);
     if (!team.value.Team.Exists() || !run_.HasActiveFeature() || run_.HasJoined()) co_return;
@@ -126,7 +127,7 @@ Routine TeamCollectionStandings::JoinTournament() {
     co_yield request->Run();
     if (request->HasError()) co_return analytics_.LogErrorReceived("join", *request);
     const auto state = run_.GetInstanceData();
-    if (!state || run_.GetFeatureId() != feature) co_return;  // it is over by now
+    if (!state || run_.GetFeatureId() != feature) co_return;  // the run has ended meanwhile
     state->TeamJoined = team.value.Team.Id();
     state->JoinedAs = teamUserAccount_.MyProfileId();
     state->TournamentId = request->TournamentId();
@@ -141,8 +142,8 @@ bool TeamCollectionStandings::CanAsk() const {
            IsCurrentTeamSameAsTournamentTeam();
 }
 
-// Another device may have joined, with a team of which this one hasn't heard. Only the service
-// knows who has really left.
+// The player may have joined on another device, with a team that this device doesn't know yet. Only
+// the service knows whether they've really left.
 Routine TeamCollectionStandings::FindJoinedTeam() {
     const auto isInDoubt = [this] {
         return SeemsToHaveLeft() && !run_.GetInstanceData()->PlayerLeftTeam;
@@ -172,7 +173,7 @@ Routine TeamCollectionStandings::Fetch() {
     co_yield teamSynchronizer_.Synchronize(team);
     isEntryMissing_ = false;
     if (!team.value.WasSuccessful || !team.value.Team.Exists()) co_return LoseLeaderboard();
-    // The next total is built on them, and another device may have brought points meanwhile.
+    // The next total is based on the standings, and another device may have sent points meanwhile.
     if (const auto state = run_.GetInstanceData(); state && state->UnsubmittedPoints > 0)
         cache_.Forget();
     const std::string run = run_.GetFeatureId();
@@ -192,7 +193,7 @@ Routine TeamCollectionStandings::Fetch() {
     SettleSent();
 }
 
-// Those of the end stay: somebody may be paid by them just now.
+// Keeps the final standings, because the player may just be getting the prizes for them.
 void TeamCollectionStandings::LoseLeaderboard() {
     if (!isLeaderboardFinal_) leaderboard_ = nullptr;
 }
@@ -213,7 +214,8 @@ void TeamCollectionStandings::AddMissingMembers(ITournamentLeaderboard& board) c
     board.CalculateRanks();
 }
 
-// An answer was missing. Either the total is there by now, or it never arrived.
+// If an answer was missing, finds out whether the total has arrived. If it isn't in the standings
+// by now, it never did.
 void TeamCollectionStandings::SettleSent() {
     const auto state = run_.GetInstanceData();
     if (!state || state->SentPoints == 0) return;
@@ -245,7 +247,8 @@ std::expected<void, std::string> TeamCollectionStandings::TryConsumeGameItem(
     return {};
 }
 
-// Nothing is on its way: what another machine gathers must not pass for its arrival.
+// Forgets the total that was sent. Otherwise, points from another device could be mistaken for its
+// arrival.
 void TeamCollectionStandings::ForgetSent() {
     const auto state = run_.GetInstanceData();
     if (!state) return;
@@ -253,7 +256,7 @@ void TeamCollectionStandings::ForgetSent() {
     run_.Save();
 }
 
-// The service takes them for a day behind the end.
+// Gives up unsent points. The service only accepts them until a day after the end.
 void TeamCollectionStandings::ForgetUnsent() {
     const auto state = run_.GetInstanceData();
     if (!state) return;
@@ -261,8 +264,8 @@ void TeamCollectionStandings::ForgetUnsent() {
     run_.Save();
 }
 
-// What comes meanwhile goes with the next total. The disk has to know of each before it leaves: a
-// game that was killed couldn't tell whether it had arrived.
+// Points that are won meanwhile are sent with the next total. Each total is on the disk before it's
+// sent. Otherwise, a game that was killed couldn't find out whether it has arrived.
 Routine TeamCollectionStandings::SubmitAll() {
     while (CanAsk() && GetLeaderboard() && run_.GetInstanceData()->UnsubmittedPoints > 0) {
         const auto state = run_.GetInstanceData();
@@ -281,7 +284,7 @@ Routine TeamCollectionStandings::SubmitAll() {
             co_return analytics_.LogErrorReceived("submit", *request);
         }
         analytics_.LogScoreSubmitted(total);
-        if (CanAsk()) co_yield Fetch();  // it settles what was sent
+        if (CanAsk()) co_yield Fetch();  // also settles what was sent
     }
 }
 

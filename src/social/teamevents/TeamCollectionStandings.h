@@ -1,8 +1,9 @@
-// What the members have brought. The service keeps it; the game sends the player's own total.
+// The standings of the team event: how many points each member has brought. The service stores
+// them, and the game sends the player's own total.
 //
-// No point gets lost on its way: it is stored with the level that brought it, and leaves the
-// document when the service has it. If an answer is missing, the next standings tell whether the
-// total had arrived.
+// Points aren't lost on their way. They're saved together with the level that brought them, and
+// removed when the service has them. If an answer is missing, the next standings show whether the
+// total has arrived.
 #pragma once
 #include "TeamCollectionRun.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -36,7 +37,7 @@ struct TeamCollectionEntryFactory : tournaments::ITournamentLeaderboardEntryFact
         tournaments::TournamentLeaderboardEntry::User user) const override;
 };
 
-// The best first; equals have ranks of their own.
+// The best come first. Members with equal scores have different ranks.
 struct TeamTournamentRankResolver : tournaments::IRankResolver {
     void CalculateRanks(tournaments::LeaderboardEntries& entries) const override;
 };
@@ -70,24 +71,26 @@ public:
                             const IInternetConnectionStatus& connection, IAnalytics& analytics,
                             IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer);
 
-    // And not somebody else on this device. Nobody may have noted who it was.
+    // True if the run was joined by the current profile, or by one that wasn't noted.
     bool HasJoinedByThisName() const;
-    // In the team with which the player has joined.
+    // True if the player is still in the team that they joined with.
     bool IsCurrentTeamSameAsTournamentTeam() const;
-    // What somebody else has joined, mostly a guest, whoever has signed in since hasn't. Points
-    // that the service doesn't have yet are theirs.
+    // If another profile has joined on this device, mostly a guest, the current player has to join
+    // again. They take over the points that the service doesn't have yet.
     void LeaveRunOfSomebodyElse();
-    // As far as this device has heard. Who has only signed out will be back.
+    // True if the player has left the team that they joined with, as far as this device knows.
+    // Signing out doesn't count.
     bool SeemsToHaveLeft() const;
     Routine JoinTournament();
-    Routine UpdateLocalLeaderboard();  // and sends what wasn't accepted so far
-    // The service knows nothing of the player's part in it.
+    Routine UpdateLocalLeaderboard();  // also sends unsubmitted points
+    // True if the service has no entry for the player.
     bool IsEntryMissing() const { return isEntryMissing_; }
-    // They have all that the player has brought, and were fetched after the end. Whoever ends the
-    // run before its time takes them as they are.
+    // True if the standings have all the player's points and were fetched after the end. If the run
+    // is ended early, the current ones are good enough.
     bool AreFinal() const;
 
-    // As it was fetched last; null: it wasn't, or could not, or a merge has brought another run.
+    // The last standings that were fetched. Null if there are none, or if a merge has replaced the
+    // run.
     std::shared_ptr<tournaments::ITournamentLeaderboard> GetLeaderboard() const {
         return leaderboardOf_ == run_.GetFeatureId() ? leaderboard_ : nullptr;
     }
@@ -119,7 +122,8 @@ public:
 private:
     bool CanAsk() const;
     Routine FindJoinedTeam();
-    // One at a time: nobody could tell which answer belongs to which total.
+    // Only one of these runs at a time. Otherwise it would be unclear which answer belongs to which
+    // total.
     Routine Work();
     Routine Fetch();
     Routine SubmitAll();
@@ -150,8 +154,8 @@ private:
     tournaments::TournamentLeaderboardFactory boards_{entries_, users_, ranks_};
 
     std::shared_ptr<tournaments::ITournamentLeaderboard> leaderboard_;
-    std::string leaderboardOf_;        // the run
-    bool isLeaderboardFinal_ = false;  // it was fetched after the end
+    std::string leaderboardOf_;        // the run that it's from
+    bool isLeaderboardFinal_ = false;  // fetched after the end
     bool isEntryMissing_ = false;
     Fiber work_;
 };

@@ -38,17 +38,19 @@ bool TeamCollectionFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceD
     return !state->TournamentId.empty() && !state->HasOnlyJoined;
 }
 
-// What a guest ends is over on this device only: the account may have joined it on another one.
+// If a guest ends a run, it's only over on this device, because the account may have joined it on
+// another one.
 bool TeamCollectionFeatureHandler::HasJoined(const ActivatedFeatureInstanceData& run) const {
     return account_.IsUserLoggedIn() &&
            !run.GetCustomInstanceData<TeamCollectionState>()->TeamJoined.empty();
 }
 
-// ---------------------------------------------------------------- two devices
+// ---------------------------------------------------------------- merging
 namespace {
 using Progress = std::vector<TeamCollectionMilestoneProgressData>;
 
-// The one that has seen more, by the first shelf in which they differ.
+// Returns the progress that has seen more of the first shelf in which they differ. The last shelf
+// isn't compared.
 const Progress& FindHighestProgress(const Progress& current, const Progress& cloud) {
     for (std::size_t i = 0; i + 1 < cloud.size() && i < current.size(); ++i)
         if (current[i].MilestoneProgress != cloud[i].MilestoneProgress)
@@ -61,8 +63,9 @@ const std::string& Either(const std::string& current, const std::string& cloud) 
 }
 }  // namespace
 
-// Whoever has joined on one of them has joined; with two teams nobody knows which one counts. What
-// a guest has joined on this device makes way for the account's, with its team and its chests.
+// If the player has joined on one device, they've joined on both. If the teams are different, it's
+// unclear which one counts, so the player counts as having left. If a guest has joined on this
+// device, the account's state replaces theirs, with its team and its chests.
 void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
     TeamCollectionState& toMerge, const TeamCollectionState& current,
     const TeamCollectionState& cloud) const {
@@ -94,10 +97,10 @@ void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
         if (!Contains(toMerge.MilestonesClaimed, id)) toMerge.MilestonesClaimed.push_back(id);
 }
 
-// Prizes that wait come first, but not for ever: after some weeks nobody remembers whether they
-// were paid. The next run is joined again where it was, and its open chests are known by their
-// names. What a guest has joined never pays the account. When they began tells, also of one that
-// was cancelled.
+// Picks the earlier run if prizes may be waiting there. After three weeks, it's no longer known
+// whether they were paid, so the later run wins. Nothing is lost there: the player joins again in
+// the same place, and opened chests are known by their names. A guest's run never pays the account.
+// The runs are compared by their start, because the end of a cancelled one isn't the real one.
 ActivatedFeature TeamCollectionFeatureHandler::PickInstance(const ActivatedFeature& current,
                                                             const ActivatedFeature& cloud) const {
     const auto startOf = [](const ActivatedFeature& run) {
@@ -109,7 +112,7 @@ ActivatedFeature TeamCollectionFeatureHandler::PickInstance(const ActivatedFeatu
     const auto waiting = earlier->GetCustomInstanceData<TeamCollectionState>(),
                next = later->GetCustomInstanceData<TeamCollectionState>();
     constexpr std::int64_t threeWeeks = 21 * 24 * 3600;
-    // Points that were won elsewhere may not have been heard of here.
+    // This device may not know about points that were won on another one.
     const bool mayHavePoints =
         !waiting->HasOnlyJoined || next->HasOnlyJoined || next->TeamJoined.empty();
     const bool isWaiting = !waiting->TeamJoined.empty() && mayHavePoints &&

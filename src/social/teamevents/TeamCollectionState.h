@@ -1,13 +1,12 @@
-// Some days in which a team gathers: what the calendar says of a run, and what the player's
-// document keeps of it.
+// The data of the team event: the settings of a run in the calendar, and the player's stored state.
 #pragma once
 #include "liveops/features/FeatureHandlerFaces.h"
 #include "rewards/core/RewardPackage.h"
 
 struct IAccount;
 
-// When all members together have so many points, those who have helped may open its chest. The
-// number is also its id.
+// Once all members together have this many points, everybody who has brought some can open the
+// chest. The number is also the milestone's id.
 struct TeamCollectionMilestone {
     int RequiredPoints = 0;
     PresentsRewardPackage Rewards;
@@ -20,8 +19,8 @@ struct TeamCollectionTieredMilestone {
 };
 
 struct TeamCollectionMetaData {
-    std::vector<TeamCollectionTieredMilestone> TieredMilestoneRewards;  // of each tier of teams
-    std::vector<PresentsRewardPackage> LeaderboardRewards;              // of the best in a team
+    std::vector<TeamCollectionTieredMilestone> TieredMilestoneRewards;  // for each tier of teams
+    std::vector<PresentsRewardPackage> LeaderboardRewards;  // for the best members of a team
     std::string Theme;
     void Members(MemberList& m);
 };
@@ -36,18 +35,18 @@ struct TeamCollectionMilestoneProgressData {
 };
 
 struct TeamCollectionState : FeatureInstanceCustomData {
-    std::string TeamJoined, TournamentId;  // empty: not joined
-    std::string JoinedAs;                  // the profile; empty: nobody has noted it
-    bool HasOnlyJoined = false;            // no points since then, as far as anybody has noted it
+    std::string TeamJoined, TournamentId;  // empty if the player hasn't joined
+    std::string JoinedAs;                  // the profile; empty if it wasn't noted
+    bool HasOnlyJoined = false;            // no points since then, as far as that was noted
     std::vector<int> MilestonesClaimed;    // their ids
     std::vector<TeamCollectionMilestoneProgressData> LastSeenMilestoneProgress;
-    int Tier = -1;  // of the team when the run began; -1: not read yet
+    int Tier = -1;  // the team's tier when the run started; -1: not read yet
     bool PlayerLeftTeam = false;
     bool EndPaid = false;
 
-    // What the service doesn't have yet, or hasn't answered.
+    // Points that the service doesn't have yet, or hasn't confirmed.
     int UnsubmittedPoints = 0;
-    int SentTotal = 0, SentPoints = 0;  // the latest total that was sent, and what was in it
+    int SentTotal = 0, SentPoints = 0;  // the last total that was sent, and the new points in it
 
     void Members(MemberList& m) override;
 };

@@ -1,4 +1,4 @@
-// One player on two devices, while their team gathers.
+// The team event of one player on two devices.
 #include "cloud/accounts/FakeAccount.h"
 #include "social/teamevents/TeamCollectionState.h"
 
@@ -40,7 +40,7 @@ TEST(TeamCollectionMerge, ForgetsNothing) {
         std::vector<int> claimed;
         bool hasLeft;
     } cases[] = {{here, there, 5, {250, 500}, false},
-                 {here, TeamCollectionState(), 2, {250}, false},  // from before joining
+                 {here, TeamCollectionState(), 2, {250}, false},  // from before the player joined
                  {TeamCollectionState(), there, 5, {250, 500}, false},
                  {Joined("B", 0, {}), there, 5, {250, 500}, true}};
     for (const auto& [current, cloud, points, claimed, hasLeft] : cases) {
@@ -66,10 +66,10 @@ TEST(TeamCollectionMerge, WhatAGuestHasJoinedMakesWayForTheAccounts) {
     EXPECT_FALSE(merged.PlayerLeftTeam);
 }
 
-// Whoever has only joined may begin again: the service still knows the place.
+// Players who have only joined may join again, because the service still knows their place.
 TEST(TeamCollectionMerge, KnowsWhetherAnythingWasWon) {
     TeamCollectionState joined = Joined("A", 0, {}), before = joined;
-    joined.HasOnlyJoined = true;  // "before" nobody noted that
+    joined.HasOnlyJoined = true;  // not noted in "before"
     const struct {
         TeamCollectionState current, cloud;
         bool hasOnlyJoined;
@@ -113,7 +113,7 @@ TEST(TeamCollectionMerge, PrizesThatWaitComeBeforeTheNextRun) {
                  {open, open, 7, true},
                  {paid, open, 7, true},
                  {left, open, 7, true},
-                 {onlyJoined, open, 7, false},  // another machine may know of points
+                 {onlyJoined, open, 7, false},  // another device may know of points
                  {onlyJoined, onlyJoined, 7, false},
                  {onlyJoined, joined, 7, true},
                  {own, guests, 7, false},
@@ -127,7 +127,7 @@ TEST(TeamCollectionMerge, PrizesThatWaitComeBeforeTheNextRun) {
     }
 }
 
-// Its end is then said to be long ago.
+// The end of a cancelled run is set to long ago.
 TEST(TeamCollectionMerge, PrizesOfACancelledRunWaitToo) {
     const ActivatedFeature cancelled = RunOn(30, Joined("A", 0, {})), next = RunOn(31, {});
     const FakeAccount account;

@@ -1,4 +1,4 @@
-// The themes of a team that gathers. Besides the intro, the info and the button they hold these
+// The themes of the team event. Besides the intro, the info and the button, they have these
 // templates:
 //
 //   TeamCollectionMainView.json, TeamCollectionNotInTeam.json, TeamCollectionLeaveTeamView.json,

@@ -71,7 +71,7 @@ void TeamCollectionClient::GivePoints(int amount) const {
     distributor_.Distribute({points, "ItemsDistributor"});
 }
 
-// Whoever takes no part has nothing to lose, either.
+// Players who aren't taking part get neither points nor tokens.
 void TeamCollectionClient::OnLevelWon(const LevelPlayingContext& context) {
     const auto state = s_.run.GetInstanceData();
     if (context.LevelType() != "normal" || !s_.run.IsOn() || state->PlayerLeftTeam ||
@@ -82,12 +82,13 @@ void TeamCollectionClient::OnLevelWon(const LevelPlayingContext& context) {
 }
 
 // ---------------------------------------------------------------- on the main screen
-// It was switched off, has paid its end, and is on again.
+// True if the event was switched off, has paid its prizes, and was switched on again.
 bool TeamCollectionClient::ShouldDeactivateFeatureEarly() {
     return s_.run.IsOn() && s_.run.GetInstanceData()->EndPaid;
 }
 
-// What is in the way is said once. From then on they open as soon as it's gone.
+// If the shelves can't be opened, the player is only told once. After that, they open as soon as
+// it's possible.
 Routine TeamCollectionClient::FeatureMainPlacementFlow() {
     co_yield flows_.EndOnceStandingsAreHere();
     if (!shouldOpenMainView_) co_return flows_.JoinIfMissing();

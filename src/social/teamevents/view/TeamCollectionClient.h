@@ -1,4 +1,4 @@
-// What the event has in levels, at the side of the main screen and among its pop-ups.
+// The parts of the team event in levels, at the side of the main screen and among its pop-ups.
 #pragma once
 #include "TeamCollectionFlows.h"
 #include "level/rewards/ILevelRewardsModifiers.h"
@@ -10,7 +10,7 @@
 class FeatureButtonFlyingTokensAnimator;
 struct ILevelSessionEvents;
 
-// How many tokens the latest level shows. It counts nothing.
+// The number of tokens to show for the last level. It doesn't affect the points.
 class TeamCollectionItemCalculator {
 public:
     TeamCollectionItemCalculator(
@@ -27,7 +27,7 @@ private:
     const Connection attemptStarted_;
 };
 
-// An open book that takes what flies in, and closes for a moment.
+// The open book on the side button. It takes the tokens that fly in, and closes for a moment.
 class TeamCollectionFeatureButton : public Component {
 public:
     void Members(MemberList& m) override;
@@ -52,7 +52,8 @@ private:
     const teams::ITeamUserAccount& account_;
 };
 
-// Without a connection the end waits, and so does the button.
+// The timer on the side button. Without a connection, the button stays after the end of the run, so
+// it says "Ended".
 class TeamCollectionTimer : public IFeatureTimer {
 public:
     explicit TeamCollectionTimer(const TeamCollectionRun& run) : run_(run) {}
@@ -84,7 +85,7 @@ public:
                          TeamCollectionItemCalculator& items, IGameItemsDistributor& distributor)
         : s_(services), flows_(flows), items_(items), distributor_(distributor) {}
 
-    // After the intro the shelves open by themselves, once.
+    // After the intro, the shelves open by themselves once.
     void HookIntroViewShown(Event<>& viewShown) {
         introShown_ = viewShown.Connect([this] {
             shouldOpenMainView_ = true;

@@ -13,7 +13,7 @@
 
 #include <algorithm>
 
-// What a player presses who wants to get on. Behind the intro the shelves open by themselves.
+// The button that a player presses to continue. After the intro, the shelves open by themselves.
 static std::string NextButton(IView& view) {
     return tournaments::PlayersWay::FirstIn(view, {"TapArea", "Go", "Close", "First"});
 }
@@ -44,7 +44,7 @@ TeamCollectionCommands::TeamCollectionCommands(Commands& commands,
                  [this](int amount) { return Give(amount); });
 }
 
-// ---------------------------------------------------------------- how it stands
+// ---------------------------------------------------------------- printing
 void TeamCollectionCommands::PrintShelves() const {
     for (const TeamCollectionMilestoneData& shelf : s_.milestones.GetComponentData())
         PrintLine(Format("shelf {0} {1}", shelf.Id,
@@ -75,19 +75,19 @@ Routine TeamCollectionCommands::Print() const {
                              member.LeaderboardUser->Name()));
 }
 
-// ---------------------------------------------------------------- the player's way
-// Those of a sample belong to nobody.
+// ---------------------------------------------------------------- acting like the player
+// The shelves of a sample don't count.
 bool TeamCollectionCommands::IsOpen() const {
     return flows_.IsRunningAnyFlow() &&
            dynamic_cast<const TeamCollectionMainView*>(viewStack_.ForemostView());
 }
 
-// A run that the calendar has just begun starts when the main screen comes next.
+// If the calendar has a new run, returns to the main screen, where it starts.
 Routine TeamCollectionCommands::BeginWhatWaits() {
     return way_.ReturnUntil([this] { return !s_.run.IsNextOneThere(); });
 }
 
-// What is in the way has been said on the screen by then, and waits there for an answer.
+// If something is in the way, a dialog has told the player by then, and is still open.
 Routine TeamCollectionCommands::Open() {
     co_yield BeginWhatWaits();
     if (!s_.run.HasActiveFeature()) co_return commands_.Fail(flows_.WhatIsInTheWay());
@@ -102,7 +102,7 @@ Routine TeamCollectionCommands::Open() {
     commands_.Fail(why.empty() ? "Something else is open" : why);
 }
 
-// What has come since the shelves were opened isn't seen there.
+// Opens the shelves again, because they aren't refreshed while they're open.
 Routine TeamCollectionCommands::Claim(int threshold) {
     co_yield way_.LeadTo([this] { return way_.IsOnMainScreen(); });
     co_yield Open();
@@ -118,7 +118,7 @@ Routine TeamCollectionCommands::Claim(int threshold) {
     co_yield commands_.Run(Format("Input.Press Chest{0}", shelf - all.begin()));
 }
 
-// The standings may have to come first; then the next return shows the end.
+// If the standings have to be fetched first, the end is only shown at the next return.
 Routine TeamCollectionCommands::Settle() {
     const TeamCollectionRun& run = s_.run;
     if (!run.HasActiveFeature() || run.IsOn())
@@ -131,7 +131,7 @@ Routine TeamCollectionCommands::Settle() {
         commands_.Fail("It is over, and there was no prize for the player");
 }
 
-// ---------------------------------------------------------------- for looking at it
+// ---------------------------------------------------------------- for trying things out
 Routine TeamCollectionCommands::Give(int amount) {
     co_yield BeginWhatWaits();
     const GameItemAmount points{
@@ -143,7 +143,7 @@ Routine TeamCollectionCommands::Give(int amount) {
     co_yield s_.standings.UpdateLocalLeaderboard();
 }
 
-// In the look of the present run. Nobody has to be in a team for it.
+// Uses the look of the current run. The player doesn't have to be in a team.
 Routine TeamCollectionCommands::ShowSample() {
     co_yield BeginWhatWaits();
     if (!s_.run.HasActiveFeature()) co_return commands_.Fail("No team gathers anything now");

@@ -1,4 +1,5 @@
-// The event by command, on the player's way to the shelves and out of them with the prizes.
+// Console commands for the team event. They act like a player who opens the shelves and collects
+// the prizes.
 #pragma once
 #include "TeamCollectionFlows.h"
 #include "social/tournaments/common/view/PlayersWay.h"
@@ -14,7 +15,7 @@ public:
 private:
     Routine Print() const;
     void PrintShelves() const;
-    bool IsOpen() const;  // the view with the team's shelves, on top
+    bool IsOpen() const;  // the view with the team's shelves is on top
     Routine BeginWhatWaits();
     Routine Open();
     Routine Claim(int threshold);

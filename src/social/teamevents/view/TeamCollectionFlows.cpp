@@ -37,7 +37,7 @@ Routine TeamCollectionTier::UpdateTeamTier(int newTier) const {
     return operations_.PatchSettings(Json::Table({{"tct", newTier}}), Json(), {});
 }
 
-// ---------------------------------------------------------------- who has left
+// ---------------------------------------------------------------- leaving the team
 TeamCollectionFlows::TeamCollectionFlows(const TeamCollectionFlowServices& services,
                                          teams::ITeamOperations& operations,
                                          teams::ITeamEvents& teamEvents,
@@ -52,14 +52,14 @@ TeamCollectionFlows::TeamCollectionFlows(const TeamCollectionFlowServices& servi
       })),
       changed_(teamEvents.TeamChangedSinceLastSync.Connect([this] { OnTeamMayHaveChanged(); })) {}
 
-// Whoever has just signed in has a team of which nobody has told yet.
+// After the player has signed in, their team isn't known at first.
 void TeamCollectionFlows::OnTeamMayHaveChanged() {
     if (!s_.account.IsTeamKnown() || !s_.standings.SeemsToHaveLeft()) return;
     s_.run.GetInstanceData()->PlayerLeftTeam = true;
     s_.run.Save();
 }
 
-// The farewell is made before the event ends: without its art it is left out.
+// Creates the farewell view before the event ends. If its art is missing, it's left out.
 Routine TeamCollectionFlows::RunLeftTeamFlow() {
     Ref<TeamCollectionScreen> farewell;
     if (s_.assets.AreAssetsAvailable()) farewell = s_.assets.Get().CreateLeaveTeamView();
@@ -71,7 +71,7 @@ Routine TeamCollectionFlows::RunLeftTeamFlow() {
     co_yield ShowUntil(s_.views, farewell, answer);
 }
 
-// ---------------------------------------------------------------- what has to be true
+// ---------------------------------------------------------------- requirements
 bool TeamCollectionFlows::CanAskForStandings() const {
     return s_.connection.IsConnected() && s_.account.IsTeamMember();
 }
@@ -90,7 +90,7 @@ Routine TeamCollectionFlows::ShowNoInternetDialog() const {
         L::Get("You need to be connected to the internet to participate in this feature."));
 }
 
-// The window of teams opens only after the dialog has gone.
+// The team window only opens once this view is closed.
 Routine TeamCollectionFlows::OfferTeams() {
     using Wish = TeamCollectionScreen::Wish;
     const Ref<TeamCollectionScreen> view = s_.assets.Get().CreateNotInTeamView();
@@ -102,7 +102,7 @@ Routine TeamCollectionFlows::OfferTeams() {
     co_yield ShowUntil(s_.views, view, answer);
 }
 
-// What else would come on the main screen waits until the player is back from there.
+// Waits until the player has closed the team window, so that nothing else opens meanwhile.
 Routine TeamCollectionFlows::ShowNotInTeam() {
     co_yield OfferTeams();
     while (s_.teamWindow.IsRunning()) co_yield NextStep;
@@ -122,7 +122,7 @@ Routine TeamCollectionFlows::EnsureAllRequirementsAreMet(EnumeratorResult<bool> 
     else if (!s_.run.IsOn() && !s_.standings.HasJoinedByThisName())
         co_yield s_.dialogs.ShowInfoMessage(L::Get("Time's up!"),
                                             L::Get("This one is over. The next one begins soon."));
-    else if (s_.run.HasJoined() && !s_.standings.HasJoinedByThisName())  // but the account has
+    else if (s_.run.HasJoined() && !s_.standings.HasJoinedByThisName())  // joined with an account
         co_yield s_.dialogs.ShowInfoMessage(L::Get("Sign in"),
                                             L::Get("The board can't be read right now."));
     else if (s_.run.GetInstanceData()->PlayerLeftTeam)  // another team wouldn't help
@@ -155,8 +155,8 @@ Routine TeamCollectionFlows::LoadStandings(EnumeratorResult<bool> result) {
     result.value = s_.run.HasActiveFeature();
 }
 
-// Once for each run: what the team plays for doesn't change on the way. The team is known since the
-// player has joined.
+// Only reads the tier once for each run, because what the team plays for doesn't change on the way.
+// The team is known, because the player has joined.
 void TeamCollectionFlows::ReadTier() {
     const auto state = s_.run.GetInstanceData();
     if (state->Tier >= 0) return;
@@ -211,14 +211,14 @@ Routine TeamCollectionFlows::StayInMainView(Ref<TeamCollectionMainView> view) {
     co_yield UntilAnswered(view, answer);
 }
 
-// The things are the player's before they fly.
+// The player gets the rewards before they fly.
 Routine TeamCollectionFlows::Claim(int milestoneId, Ref<TeamCollectionMainView> view) {
     TeamCollectionShelf* const shelf = view->Shelves()->ShelfOf(milestoneId);
     const auto all = s_.milestones.GetComponentData();
     const auto data = std::ranges::find(all, milestoneId, &TeamCollectionMilestoneData::Id);
     if (!shelf || data == all.end()) co_return;
     const auto shown = s_.visualRewards.CreateVisualReward(data->Rewards);
-    if (data->HasClaimed) shelf->Chest().ShowClaimed();  // another machine has opened it
+    if (data->HasClaimed) shelf->Chest().ShowClaimed();  // on another device
     if (!s_.milestones.TryClaimRewards(milestoneId).empty()) co_return;
     shelf->Chest().ShowClaimed();
     co_yield RunFlow(s_.rewardFlows.CreateFloatAwayFlow(shown, shelf->Chest().RewardPivot()));
@@ -230,14 +230,14 @@ bool TeamCollectionFlows::CanRunEndFlow() {
     if (!s_.run.HasJoined() || s_.run.GetInstanceData()->PlayerLeftTeam ||
         s_.standings.IsEntryMissing() || s_.standings.AreFinal())
         return true;
-    // For who has signed out the prizes wait.
+    // If the player has signed out, the prizes wait until the next run.
     if (!s_.standings.HasJoinedByThisName()) return s_.run.IsNextOneThere();
     if (loading_.IsTerminated())
         loading_.Start(s_.connection.IsConnected() ? LoadForEnd() : SayThatTheEndWaits());
     return false;
 }
 
-// Once, and not on each return until the connection is back.
+// Only tells the player once, not at each return without a connection.
 Routine TeamCollectionFlows::SayThatTheEndWaits() {
     if (!std::exchange(hasSaidThatTheEndWaits_, true)) co_yield ShowNoInternetDialog();
 }
@@ -264,7 +264,8 @@ Routine TeamCollectionFlows::EndOnceStandingsAreHere() {
 
 Routine TeamCollectionFlows::RunEndFlow() {
     const auto state = s_.run.GetInstanceData();
-    // Whoever has joined as somebody else may still be paid on another machine: there it goes on.
+    // If another profile has joined, the run only ends on this device, because that player may
+    // still be paid on another one.
     if (!s_.standings.HasJoinedByThisName()) state->TeamJoined.clear();
     if (!s_.standings.IsCurrentTeamSameAsTournamentTeam() || !s_.standings.GetLeaderboard() ||
         !s_.assets.AreAssetsAvailable())
@@ -275,11 +276,11 @@ Routine TeamCollectionFlows::RunEndFlow() {
         co_yield ShowMainView();
         co_yield GivePendingRewards();
     }
-    // Another machine may have ended it meanwhile, and begun the next one.
+    // Another device may have ended the run meanwhile, and started the next one.
     if (s_.standings.GetLeaderboard()) co_yield UpdateTier();
 }
 
-// Marked and given in one call, shown afterwards.
+// Marks and gives the rewards in one call, and shows them afterwards.
 Routine TeamCollectionFlows::GivePendingRewards() {
     const std::shared_ptr<PresentsRewardPackage> package = s_.milestones.PrepareEnd();
     if (!package) co_return;
@@ -289,8 +290,8 @@ Routine TeamCollectionFlows::GivePendingRewards() {
     co_yield RunFlow(s_.rewardFlows.CreateFlow(shown));
 }
 
-// The first member who comes back moves it, once for all. Whose run was switched off had no time to
-// fill the shelves.
+// The first member who returns changes the tier for everybody. If the run was switched off early,
+// the tier doesn't fall, because the team had no time to fill its shelves.
 Routine TeamCollectionFlows::UpdateTier() const {
     const auto state = s_.run.GetInstanceData();
     if (!state || state->Tier < 0) co_return;

@@ -1,5 +1,5 @@
-// The event's screens from the first touch to the last, and what has to be true before they can be
-// shown: a connection, a team, the standings.
+// Leads the player through the event's screens, and makes sure that they can be shown: there has to
+// be a connection, a team and the standings.
 #pragma once
 #include "TeamCollectionAssets.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -36,7 +36,8 @@ struct TeamCollectionFlowServices {
     IRewardFlowFactory& rewardFlows;
 };
 
-// What the team plays for next time. Its settings on the service have it, for all members.
+// The team's tier, which decides what it plays for next time. It's in the team's settings on the
+// service, for all members.
 class TeamCollectionTier {
 public:
     explicit TeamCollectionTier(teams::ITeamOperations& operations) : operations_(operations) {}
@@ -55,21 +56,26 @@ public:
                         IFeatureSideButtonsRefresher& sideButtons);
     void Initialize(ProgressionFeature& feature) { feature_ = &feature; }
 
-    // Brings the player where the event can be shown, or says what is in the way.
+    // Prepares all that the event's screens need. If something is missing, the player is told, and
+    // the result is false.
     Routine EnsureAllRequirementsAreMet(EnumeratorResult<bool> result);
     bool CanAskForStandings() const;
-    std::string WhatIsInTheWay() const;  // in English, for commands; empty: nothing
+    std::string WhatIsInTheWay() const;  // in English, for commands; empty if nothing is
 
     Routine RunMainFlow(EnumeratorResult<bool> isReady = {});
-    // On each return: whom a failed answer has kept out would win levels for nobody.
+    // Call this at each return to the main screen. If joining had failed, the player's levels
+    // wouldn't count.
     void JoinIfMissing();
-    // The last look at the shelves, and all that is due; then the team rises, stays or sinks.
+    // Shows the shelves one last time and pays everything that is due. Then the team's tier rises,
+    // stays or falls.
     Routine RunEndFlow();
     bool IsRunningAnyFlow() const { return isRunning_ || isEnsuring_; }
 
-    // After the end the standings have to be known before anybody is paid.
+    // The prizes depend on the final standings. If these are missing, starts to load them and
+    // returns false.
     bool CanRunEndFlow();
-    // They are mostly here in a moment: whoever has come home is paid now, not the next time.
+    // Waits a moment for the final standings, so that the player is paid now and not at the next
+    // return.
     Routine EndOnceStandingsAreHere();
 
 private:
@@ -94,12 +100,12 @@ private:
     const TeamCollectionFlowServices s_;
     const TeamCollectionTier tier_;
     IFeatureSideButtonsRefresher& sideButtons_;
-    ProgressionFeature* feature_ = nullptr;  // since all of it was built
+    ProgressionFeature* feature_ = nullptr;  // null until Initialize is called
     bool isRunning_ = false, isEnsuring_ = false, isLoadingForEnd_ = false,
          hasSaidThatTheEndWaits_ = false;
     const std::shared_ptr<void> work_ =
         RunningWork::Add("the team's standings", [this] { return isLoadingForEnd_; });
     const Connection left_, changed_;
-    Connection seen_;  // of the latest view, which leaves after its flow has ended
+    Connection seen_;  // of the latest view, which closes after its flow has ended
     Fiber loading_, joining_;
 };

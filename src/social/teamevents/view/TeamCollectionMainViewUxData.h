@@ -1,4 +1,4 @@
-// A made-up team for those who work on the looks of the main view: TeamCollection.Sample shows it.
+// A made-up team for designing the main view. TeamCollection.Sample shows it.
 #pragma once
 #include "TeamCollectionViews.h"
 #include "social/teams/Team.h"

@@ -44,7 +44,7 @@ void TeamCollectionMilestoneChest::Show(const TeamCollectionMilestoneData& data)
     lock_->SetActive(!hasSeenFull || (!data.HasClaimed && !data.CanClaim));
 }
 
-// It may have been opened before that.
+// The player may have opened the chest already.
 void TeamCollectionMilestoneChest::UnlockReward() {
     TeamCollectionMilestoneData now = *data_;
     now.LastSeenProgress = now.RequiredPoints;
@@ -127,7 +127,7 @@ Routine TeamCollectionShelf::Fill(Self self, TeamCollectionMilestoneData data) {
     co_yield FiberHelper::Wait(self->afterUnlocking_);
 }
 
-// In about as many steps whatever has come, and to the exact number.
+// Takes about the same number of steps for any difference, and ends at the exact number.
 Routine TeamCollectionShelf::Count(Self self, TeamCollectionMilestoneData data) {
     const int way = data.CurrentProgress - data.LastSeenProgress,
               step = (way + self->steps_ - 1) / self->steps_;
@@ -139,7 +139,7 @@ Routine TeamCollectionShelf::Count(Self self, TeamCollectionMilestoneData data) 
     self->ShowCount(data.CurrentProgress, data);
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all shelves
 void TeamCollectionShelves::Members(MemberList& m) { m("shelves", shelves_); }
 
 void TeamCollectionShelves::Show(TeamCollectionMilestoneComponentData data) {

@@ -1,5 +1,5 @@
-// The shelves that the team fills, one after the other. What has come since the player looked last
-// flies in before their eyes.
+// The shelves that the team fills, one after another. Everything that is new since the player's
+// last visit flies in.
 #pragma once
 #include "engine/motion/clip_player.h"
 #include "foundation/events/event.h"
@@ -13,7 +13,7 @@ class RewardPackageWidget;
 class Text;
 struct ISimpleTooltipWidget;
 
-// At the end of a shelf. It opens for all who have helped.
+// The chest at the end of a shelf. Everybody who has brought points can open it.
 class TeamCollectionMilestoneChest : public Component {
 public:
     void Members(MemberList& m) override;
@@ -21,10 +21,10 @@ public:
 
     void Show(const TeamCollectionMilestoneData& data);
     void UnlockReward();  // the player has just seen the shelf become full
-    void ShowClaimed();   // its things are on their way to the player
+    void ShowClaimed();   // its contents are flying to the player
     Node& RewardPivot() const { return *pivot_; }
 
-    Event<int> ClaimMilestone;  // its id
+    Event<int> ClaimMilestone;  // with the milestone's id
 
 private:
     void InvokeClaim();
@@ -59,7 +59,7 @@ private:
     Ref<TeamCollectionMilestoneChest> chest_;
     Ref<Node> books_;  // each plays "FlyInto"
     Ref<Text> counter_;
-    Ref<ClipPlayer> locked_;  // nothing is there yet
+    Ref<ClipPlayer> locked_;  // covers the shelf while it's empty
     float startDelay_ = 0.4f, deltaDelay_ = 0.05f, endDelay_ = 0.1f, afterUnlocking_ = 1;
     int steps_ = 10;
     float stepTime_ = 0.06f;
@@ -72,10 +72,10 @@ public:
 
     void Show(TeamCollectionMilestoneComponentData data);
     bool IsAtRest() const { return animation_.IsTerminated(); }
-    TeamCollectionShelf* ShelfOf(int milestoneId) const;  // or null
+    TeamCollectionShelf* ShelfOf(int milestoneId) const;  // null if there is none
 
     Event<int> ClaimMilestone;
-    // The player has seen it, also who closes the view early.
+    // Raised when the player has seen the progress, even if they close the view early.
     Event<const TeamCollectionMilestoneComponentData&> Seen;
 
 private:

@@ -1,4 +1,4 @@
-// A team gathers: all of it, put together.
+// Creates all parts of the team event.
 #pragma once
 #include "TeamCollectionClient.h"
 #include "TeamCollectionCommands.h"

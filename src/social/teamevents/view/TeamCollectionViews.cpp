@@ -28,7 +28,7 @@ void TeamCollectionMemberRow::Members(MemberList& m) {
     m("own", own_, "Of the ground below the player");
 }
 
-// Whoever has brought nothing has no prize and no thimble of the best.
+// Members without points get no prize and an ordinary thimble.
 void TeamCollectionMemberRow::Show(const tournaments::TournamentLeaderboardEntry& member,
                                    std::shared_ptr<const PresentsRewardPackage> rewards) const {
     person_->Show(member.LeaderboardUser->Name(), member.LeaderboardUser->Avatar());
@@ -94,7 +94,7 @@ void TeamCollectionMainView::PutSeparatorAbove(const Node& row) const {
     separator.SetIndex(row.Index());
 }
 
-// ---------------------------------------------------------------- elsewhere
+// ---------------------------------------------------------------- in other views
 void TeamCollectionLeaveTeamWidget::Members(MemberList& m) { m("visuals", visuals_); }
 
 void TeamCollectionConsequenceToken::Members(MemberList& m) { m("amount", amountLabel_); }

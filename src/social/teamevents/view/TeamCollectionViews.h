@@ -1,5 +1,5 @@
-// The event's screens: what the team has gathered and who has brought how much, and what is said to
-// players without a team.
+// The views of the team event: the main view with the shelves and the members' points, and those
+// for players without a team.
 #pragma once
 #include "TeamCollectionShelves.h"
 #include "engine/node/template_path.h"
@@ -27,7 +27,7 @@ public:
     Event<Wish> Wished;
 };
 
-// A member, with the place in the team and what that pays at the end.
+// A row for a member, with their rank and its prize at the end.
 class TeamCollectionMemberRow : public Component {
 public:
     void Members(MemberList& m) override;
@@ -54,9 +54,9 @@ class TeamCollectionMainView : public TeamCollectionScreen {
 public:
     void Members(MemberList& m) override;
     bool AwaitsAnswer() const override { return !shelves_ || shelves_->IsAtRest(); }
-    // A picture of this moment: it isn't refreshed while it is open.
+    // Shows the current state. The view isn't refreshed while it's open.
     void Show(const teams::Team& team, const TeamCollectionMainViewData& data);
-    const Ref<TeamCollectionShelves>& Shelves() const { return shelves_; }  // not in every look
+    const Ref<TeamCollectionShelves>& Shelves() const { return shelves_; }  // null in some looks
 
 private:
     void ShowMembers(const TeamCollectionMainViewData& data) const;
@@ -70,7 +70,7 @@ private:
     Fiber bar_;
 };
 
-// Warns in views that lead out of the team: what the team has gathered is lost for the player.
+// A warning in the views for leaving a team: the player would lose what the team has collected.
 class TeamCollectionLeaveTeamWidget : public Component {
 public:
     void Members(MemberList& m) override;
@@ -80,7 +80,7 @@ private:
     Ref<Node> visuals_;
 };
 
-// What giving up a level would lose.
+// Shows what the player would lose by giving up a level.
 struct TeamCollectionConsequenceToken : Component {
     void Members(MemberList& m) override;
     void SetScore(int score) const;
