@@ -139,14 +139,14 @@ bool TeamCollectionMilestones::IsClaimed(int milestoneId) const {
 
 std::string TeamCollectionMilestones::TryClaimRewards(int milestoneId) {
     const auto state = run_.GetInstanceData();
-    if (!state) return "No team gathers anything now";
-    if (IsClaimed(milestoneId)) return "That chest is open already";
+    if (!state) return "There is no team event now";
+    if (IsClaimed(milestoneId)) return "That chest is already open";
     const std::vector<TeamCollectionMilestone> all = GetMilestoneRewards();
     const auto found =
         std::ranges::find(all, milestoneId, &TeamCollectionMilestone::RequiredPoints);
     if (found == all.end()) return "There is no such chest";
-    if (standings_.GetOwnScore() <= 0) return "The player has no share in it";
-    if (standings_.GetTeamScore() < milestoneId) return "That shelf isn't full";
+    if (standings_.GetOwnScore() <= 0) return "The player hasn't brought any points";
+    if (standings_.GetTeamScore() < milestoneId) return "That shelf isn't full yet";
     distributor_.Distribute(
         PrizeOf(found->Rewards, std::to_string(milestoneId), "TeamCollectionRewardClaimer"));
     state->MilestonesClaimed.push_back(milestoneId);

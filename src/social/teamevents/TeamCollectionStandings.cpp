@@ -228,10 +228,10 @@ void TeamCollectionStandings::SettleSent() {
 std::expected<void, std::string> TeamCollectionStandings::CanConsumeGameItem(
     const GameItemAmount& item) const {
     if (item.id.item != TEAM_COLLECTION_POINTS)
-        return std::unexpected("Teams have no \"" + item.id.item + "\"");
-    if (!run_.IsOn()) return std::unexpected("No team gathers anything now");
+        return std::unexpected("There is no team item \"" + item.id.item + "\"");
+    if (!run_.IsOn()) return std::unexpected("There is no team event now");
     if (!IsCurrentTeamSameAsTournamentTeam() || run_.GetInstanceData()->PlayerLeftTeam)
-        return std::unexpected("The player takes no part in it");
+        return std::unexpected("The player isn't taking part");
     return {};
 }
 

@@ -11,8 +11,9 @@ void TeamCollectionMilestone::Members(MemberList& m) {
 void TeamCollectionTieredMilestone::Members(MemberList& m) { m("mr", MilestoneRewards); }
 
 void TeamCollectionMetaData::Members(MemberList& m) {
-    m("tmr", TieredMilestoneRewards, "For each tier of teams: what all its members can claim");
-    m("lr", LeaderboardRewards, "For the best members at the end, the first one first");
+    m("tmr", TieredMilestoneRewards, "What all members can claim, for each tier of teams");
+    m("lr", LeaderboardRewards,
+      "Rewards for the best members at the end, beginning with the first");
     m("th", Theme, "Names a folder in content/Themes/TeamCollection");
 }
 

@@ -138,8 +138,8 @@ TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
        {"TeamCollection.Open", "TeamCollection.Points 25", "TeamCollection.Claim 20",
         "Refused TeamCollection.Claim 20", "Refused TeamCollection.Claim 120", "Player.Print"});
     EXPECT_EQ(Line("Coin: "), "Coin: 50") << told;
-    EXPECT_TRUE(told.contains("That chest is open already")) << told;
-    EXPECT_TRUE(told.contains("That shelf isn't full")) << told;
+    EXPECT_TRUE(told.contains("That chest is already open")) << told;
+    EXPECT_TRUE(told.contains("That shelf isn't full yet")) << told;
     Do("one",
        {"Clock.Forward 90000", "Service.Away on", "Refused TeamCollection.Settle",
         "Service.Away off", "TeamCollection.Settle", "TeamCollection.Print", "Player.Print"});
@@ -369,7 +369,7 @@ TEST_F(TeamCollectionGame, AGuestEndsItOnlyOnTheirOwnMachine) {
     Do("two", {home, "TeamCollection.Open", "TeamCollection.Points 20", claim, sync});
     Do("one", {sync, "TeamCollection.Settle"});
     Do("one", {home, "Wait 1", "TeamCollection.Open", "Refused " + claim, "Player.Print"});
-    EXPECT_TRUE(told.contains("That chest is open already")) << told;
+    EXPECT_TRUE(told.contains("That chest is already open")) << told;
     EXPECT_EQ(Line("Coin: "), "Coin: 400") << told;
 }
 
@@ -422,7 +422,7 @@ TEST_F(TeamCollectionGame, TheSampleNeedsNoTeam) {
     Do("one", {"Refused TeamCollection.Sample", "Level 61", "Service.Begin team-collection 86400",
                home, "Input.Press Go", "Wait 1", "TeamCollection.Sample", "Wait 5",
                "View.Texts TeamCollectionMainView", "Input.Press Close", "Wait 1", "View.Stack"});
-    for (const char* const seen : {"No team gathers anything now\n", ": The Needle's Eye\n",
+    for (const char* const seen : {"There is no team event now\n", ": The Needle's Eye\n",
                                    ": 62/160\n", "\nTeamCollectionNotInTeam\nMainView\n"})
         EXPECT_TRUE(told.contains(seen)) << seen << " in " << told;
 }

@@ -21,7 +21,7 @@ TeamCollectionItemCalculator::TeamCollectionItemCalculator(
 void TeamCollectionFeatureButton::Members(MemberList& m) {
     m("tokens", tokens_);
     m("book", book_, "Plays \"TokenAdded\"");
-    m("bookDelay", bookAnimationDelay_, "After a flight has begun");
+    m("bookDelay", bookAnimationDelay_, "Seconds from the start of the flight");
 }
 
 Routine TeamCollectionFeatureButton::AnimateTokens(int count) const {

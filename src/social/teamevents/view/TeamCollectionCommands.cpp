@@ -30,17 +30,18 @@ TeamCollectionCommands::TeamCollectionCommands(Commands& commands,
       client_(client),
       viewStack_(viewStack),
       way_(commands, viewStack, mainViews, NextButton) {
-    commands.Add("TeamCollection.Print", "What the player's team has gathered",
+    commands.Add("TeamCollection.Print", "Prints what the player's team has collected",
                  [this] { return Print(); });
-    commands.Add("TeamCollection.Open", "Presses the side button, until the shelves are at rest",
+    commands.Add("TeamCollection.Open",
+                 "Presses the side button, and waits until the shelves stop moving",
                  [this] { return Open(); });
     commands.Add("TeamCollection.Sample", "Shows the shelves of a made-up team",
                  [this] { return ShowSample(); });
     commands.Add("TeamCollection.Claim", "Opens the chest of a shelf", {{"threshold"}},
                  [this](int threshold) { return Claim(threshold); });
-    commands.Add("TeamCollection.Settle", "Goes through the end, with its prizes",
+    commands.Add("TeamCollection.Settle", "Goes through the end of a run, and collects its prizes",
                  [this] { return Settle(); });
-    commands.Add("TeamCollection.Points", "Gives points as a won level does", {{"amount"}},
+    commands.Add("TeamCollection.Points", "Gives points, like a won level", {{"amount"}},
                  [this](int amount) { return Give(amount); });
 }
 
@@ -99,7 +100,7 @@ Routine TeamCollectionCommands::Open() {
     }
     if (IsOpen()) co_return;
     const std::string why = flows_.WhatIsInTheWay();
-    commands_.Fail(why.empty() ? "Something else is open" : why);
+    commands_.Fail(why.empty() ? "Another view is open" : why);
 }
 
 // Opens the shelves again, because they aren't refreshed while they're open.
@@ -110,9 +111,9 @@ Routine TeamCollectionCommands::Claim(int threshold) {
     const auto all = s_.milestones.GetComponentData();
     const auto shelf = std::ranges::find(all, threshold, &TeamCollectionMilestoneData::Id);
     const char* const why = shelf == all.end()       ? "There is no such chest"
-                            : shelf->HasClaimed      ? "That chest is open already"
-                            : !shelf->HasContributed ? "The player has no share in it"
-                            : !shelf->CanClaim       ? "That shelf isn't full"
+                            : shelf->HasClaimed      ? "That chest is already open"
+                            : !shelf->HasContributed ? "The player hasn't brought any points"
+                            : !shelf->CanClaim       ? "That shelf isn't full yet"
                                                      : nullptr;
     if (why) co_return commands_.Fail(why);
     co_yield commands_.Run(Format("Input.Press Chest{0}", shelf - all.begin()));
@@ -121,14 +122,13 @@ Routine TeamCollectionCommands::Claim(int threshold) {
 // If the standings have to be fetched first, the end is only shown at the next return.
 Routine TeamCollectionCommands::Settle() {
     const TeamCollectionRun& run = s_.run;
-    if (!run.HasActiveFeature() || run.IsOn())
-        co_return commands_.Fail("No prizes of a team are due");
+    if (!run.HasActiveFeature() || run.IsOn()) co_return commands_.Fail("No team event has ended");
     if (!s_.connection.IsConnected()) co_return commands_.Fail(flows_.WhatIsInTheWay());
     const std::string ended = run.GetFeatureId();
     co_yield way_.ReturnUntil([&] { return run.GetFeatureId() != ended; });
     if (run.GetFeatureId() == ended) co_return commands_.Fail(flows_.WhatIsInTheWay());
     if (s_.milestones.PaidEndOf() != ended)
-        commands_.Fail("It is over, and there was no prize for the player");
+        commands_.Fail("The event has ended without a prize for the player");
 }
 
 // ---------------------------------------------------------------- for trying things out
@@ -146,8 +146,9 @@ Routine TeamCollectionCommands::Give(int amount) {
 // Uses the look of the current run. The player doesn't have to be in a team.
 Routine TeamCollectionCommands::ShowSample() {
     co_yield BeginWhatWaits();
-    if (!s_.run.HasActiveFeature()) co_return commands_.Fail("No team gathers anything now");
-    if (!s_.assets.AreAssetsAvailable()) co_return commands_.Fail("Its pictures aren't here yet");
+    if (!s_.run.HasActiveFeature()) co_return commands_.Fail("There is no team event now");
+    if (!s_.assets.AreAssetsAvailable())
+        co_return commands_.Fail("Its pictures haven't been downloaded yet");
     const auto* const sample = Templates::Current().FindData<TeamCollectionMainViewUxData>(
         TeamCollectionMainViewUxData::path);
     const Ref<TeamCollectionMainView> view = s_.assets.Get().CreateMainView();

@@ -77,7 +77,7 @@ bool TeamCollectionFlows::CanAskForStandings() const {
 }
 
 std::string TeamCollectionFlows::WhatIsInTheWay() const {
-    if (!s_.run.HasActiveFeature()) return "No team gathers anything now";
+    if (!s_.run.HasActiveFeature()) return "There is no team event now";
     if (!s_.connection.IsConnected()) return "The service can't be reached";
     if (!s_.account.IsTeamMember()) return "The player has no team";
     if (s_.run.GetInstanceData()->PlayerLeftTeam) return "The player has left the team";

@@ -14,7 +14,7 @@ void TeamCollectionMainViewUxData::Members(MemberList& m) {
     m("leaderboardEntries", leaderboardEntries, "The other members");
     m("milestones", milestones);
     m("leaderboardRewards", leaderboardRewards);
-    m("lastSeenProgress", lastSeenProgress, "By the points of the milestones");
+    m("lastSeenProgress", lastSeenProgress, "With the points of each milestone as \"mid\"");
 }
 
 teams::Team TeamCollectionMainViewUxData::Team() const {

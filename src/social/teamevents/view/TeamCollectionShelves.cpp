@@ -17,13 +17,13 @@
 void TeamCollectionMilestoneChest::Members(MemberList& m) {
     m("package", package_);
     m("rewards", rewards_, "In the tooltip");
-    m("tooltip", tooltip_, "Shows what is in there as long as it can't be opened");
+    m("tooltip", tooltip_, "Shows the contents while the chest can't be opened");
     m("canClaim", canClaim_);
     m("hasClaimed", hasClaimed_);
     m("lock", lock_);
-    m("pivot", pivot_, "From where things float away");
+    m("pivot", pivot_, "Where the contents start to fly");
     m("clips", clips_,
-      "Plays \"Unlock\", and \"Claim\" until there is what stands for a claimed one");
+      "Plays \"Unlock\" when the shelf is full, and \"Claim\" when the chest is opened");
     m("message", message_);
     m("noContribution", noContribution_, Mark::SourceText);
 }
@@ -73,12 +73,12 @@ void TeamCollectionShelf::Members(MemberList& m) {
     m("chest", chest_);
     m("books", books_, "Its children fill the shelf; each has a clip \"FlyInto\"");
     m("counter", counter_);
-    m("locked", locked_, "Lies over it until the first one comes, and plays \"Vanish\"");
-    m("startDelay", startDelay_, "Between the first two that fly in; then they come faster");
+    m("locked", locked_, "Covers the shelf until the first book arrives, then plays \"Vanish\"");
+    m("startDelay", startDelay_, "Seconds between the first two books; the next ones come faster");
     m("deltaDelay", deltaDelay_);
     m("endDelay", endDelay_);
     m("afterUnlocking", afterUnlocking_);
-    m("steps", steps_, AtLeast(1, "In which the counter runs up"));
+    m("steps", steps_, AtLeast(1, "Steps in which the counter runs up"));
     m("stepTime", stepTime_);
 }
 

@@ -24,8 +24,8 @@ void TeamCollectionMemberRow::Members(MemberList& m) {
     m("rewards", rewards_);
     m("thimble", thimble_);
     m("ground", ground_);
-    m("thimbles", thimbles_, "Colours of the best, then of all others");
-    m("own", own_, "Of the ground below the player");
+    m("thimbles", thimbles_, "Colours for the first places, then for all others");
+    m("own", own_, "Background colour of the player's own row");
 }
 
 // Members without points get no prize and an ordinary thimble.
@@ -49,7 +49,7 @@ void TeamCollectionMainView::Members(MemberList& m) {
     m("members", members_);
     m("shelves", shelves_);
     m("memberRow", memberRow_);
-    m("separator", separator_, "Above the first member who has brought nothing");
+    m("separator", separator_, "Placed above the first member without points");
 }
 
 void TeamCollectionMainView::Show(const teams::Team& team, const TeamCollectionMainViewData& data) {
