@@ -1,11 +1,11 @@
-// The run that the player takes part in, as everybody in such a tournament asks for it.
+// Gives all parts of an attempts tournament access to the player's run.
 #pragma once
 #include "AttemptsTournamentData.h"
 
 class LevelPlayingContext;
 
 namespace tournaments {
-// The game's own class says when a run may begin.
+// The game derives its own class from this, which decides when a run may begin.
 class AttemptsTournamentActivation
     : public TournamentFeatureActivationBase<AttemptsTournamentMetaData,
                                              EndOfContentTournamentInstanceCustomData> {
@@ -15,13 +15,13 @@ public:
     void Save() { userSettings.SaveLocalSettings(); }
 };
 
-// Which levels count.
+// Decides which levels count.
 struct IAttemptsTournamentContextChecker {
     virtual ~IAttemptsTournamentContextChecker() = default;
     virtual bool ShouldRunForContext(const LevelPlayingContext& levelPlayingContext) const = 0;
 };
 
-// The explanation comes by itself in the first few runs, until it was seen in them.
+// The info view opens by itself in the first few runs, until the player has seen it once in each.
 template <class Config, class Handler> class AttemptsTournamentInfoViewModel
     : public TournamentInfoViewModel<Config, Handler> {
 public:

@@ -1,4 +1,4 @@
-// What analytics hears of these tournaments besides TournamentEvents.h.
+// Analytics events of attempts tournaments, in addition to those in TournamentEvents.h.
 #pragma once
 #include "IAttemptsTournamentProgression.h"
 #include "social/tournaments/common/TournamentEvents.h"

@@ -1,11 +1,11 @@
-// A tournament in which each won level gives points, the more the fewer tries it took: its
-// settings, what a run says, and what is remembered of one.
+// A tournament that gives points for won levels, and more of them for fewer tries: its
+// configuration, the calendar's settings for a run, and what is saved for a run.
 #pragma once
 #include "social/tournaments/common/TournamentFeature.h"
 #include "social/tournaments/common/TournamentGoals.h"
 
 namespace tournaments {
-// What a level won after so many lost tries is worth; 0 is the first try.
+// The points for a level that was won after this many lost tries; 0 is the first try.
 struct PointsForAttempt {
     int Attempts = 0, Points = 0;
 
@@ -17,13 +17,13 @@ struct AttemptsTournamentConfig {
     bool FeatureEnabled = false;
     PointsTable PointsForAttempts{{}};
     Items DefaultRewards;
-    GoalList Goals;  // of all players together
+    GoalList Goals;  // shared by all players
     int TimesToShowInfoView = 0;
 
     void Members(MemberList& m);
 };
 
-// What isn't empty takes the place of the settings' own.
+// Values that aren't empty replace those in the configuration.
 struct AttemptsTournamentMetaData {
     int MinimumHoursRemainingToActivate = 0;
     Items DefaultRewards;
@@ -36,15 +36,15 @@ struct AttemptsTournamentMetaData {
 };
 
 struct EndOfContentTournamentInstanceCustomData : TournamentFeatureInstanceCustomData {
-    int Attempts = 0;  // lost ones at the present level
+    int Attempts = 0;  // lost tries at the current level
     int Score = 0;
-    int LevelProgress = 0;  // so many levels were won
+    int LevelProgress = 0;  // number of levels won
     bool HasUnsubmittedScore = false;
     bool HasSeenInfoView = false;
     int LastShownGoalProgress = 0;
-    int HighestClaimedRewardIndex = -1;  // of the goals of all together
+    int HighestClaimedRewardIndex = -1;  // of the shared goals
 
-    // Nobody asks for these; they are kept for programs that do.
+    // Not used by this version, but kept for others that use them.
     bool NeedsNewLevelSequence = true;
     int ProgressionInSequence = 0, LevelSequenceStartIndex = 0;
     std::vector<int> LastSequenceStartLevels;

@@ -18,7 +18,7 @@ AttemptsTournamentLeaderboardEntryFactory::BuildLeaderboardEntryFromResponseEntr
             std::move(leaderboardUser)};
 }
 
-// ---------------------------------------------------------------- asking
+// ---------------------------------------------------------------- requests
 TournamentRequestError AttemptsTournamentLeaderboardUpdater::LastError() const {
     const std::string name = s_.lastRequestState.Load();
     for (int i = 0; i <= int(TournamentRequestError::TournamentNotFound); ++i)
@@ -26,7 +26,7 @@ TournamentRequestError AttemptsTournamentLeaderboardUpdater::LastError() const {
     return TournamentRequestError::NoError;
 }
 
-// An answer that comes after its run was closed tells nothing of the next one.
+// Ignores answers that arrive after their run was closed.
 Routine AttemptsTournamentLeaderboardUpdater::Ask(std::shared_ptr<ITournamentStateRequest> asked,
                                                   TournamentStateResult request) {
     const std::string run = s_.activation.FeatureID();
@@ -47,7 +47,7 @@ Routine AttemptsTournamentLeaderboardUpdater::Join(TournamentStateResult request
         request);
     if (request.value->HasError() || run != s_.activation.FeatureID()) co_return;
     s_.activation.SetHasJoinedTournament(request.value->TournamentId(), request.value->ProfileId());
-    LeaderboardChanged.Raise();  // only now the player is on it
+    LeaderboardChanged.Raise();  // the player counts as joined only now
     s_.analytics.SendJoined();
 }
 
@@ -55,7 +55,7 @@ Routine AttemptsTournamentLeaderboardUpdater::JoinTournament(TournamentStateResu
     return Join(std::move(request));
 }
 
-// Points that were won meanwhile go with the next answer.
+// Points that were won in the meantime stay marked as unsent.
 Routine AttemptsTournamentLeaderboardUpdater::SubmitScore(int score,
                                                           TournamentStateResult request) {
     if (score == 0) co_return;
@@ -74,7 +74,7 @@ Routine AttemptsTournamentLeaderboardUpdater::UpdateLeaderboard(TournamentStateR
     const std::string run = s_.activation.FeatureID();
     previousLeaderboard_ = MostRecentLeaderboard();
     if (s_.activation.TournamentShouldEnd()) {
-        // Who has seen the end can't send anything any more.
+        // Once players have seen the end, the service accepts no more points from them.
         const TournamentStateResult sent;
         if (s_.progression.HasUnsubmittedScore())
             co_yield SubmitScore(s_.progression.Score(), sent);

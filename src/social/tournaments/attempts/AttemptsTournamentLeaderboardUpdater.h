@@ -1,5 +1,5 @@
-// The only one who asks the service about such a tournament: it joins, sends the points, and keeps
-// the latest standings. What fails leaves all as it was, and is told with the next points.
+// The only class that sends requests for such a tournament. It joins, sends the points, and keeps
+// the latest standings. If a request fails, nothing changes, and the next one sends the points.
 #pragma once
 #include "AttemptsTournamentActivation.h"
 #include "IAttemptsTournamentProgression.h"
@@ -10,7 +10,7 @@ struct ILocalStorageString;
 namespace tournaments {
 class AttemptsTournamentAnalytics;
 
-// Of a score such as {"pieces": 120}.
+// Reads the points from a score such as {"pieces": 120}.
 int PointsInScore(const Json& score);
 
 struct AttemptsTournamentLeaderboardEntryFactory : ITournamentLeaderboardEntryFactory {
@@ -24,17 +24,17 @@ struct IAttemptTournamentParameterFactory {
     virtual Json BuildJoinParameters() const = 0;
 };
 
-// The results stay empty where nothing had to be sent.
+// Results stay empty if there was nothing to send.
 struct IAttemptsTournamentLeaderboardUpdater {
     using Board = std::shared_ptr<ITournamentLeaderboard>;  // or null
 
     virtual ~IAttemptsTournamentLeaderboardUpdater() = default;
     Event<> LeaderboardChanged;
 
-    virtual TournamentRequestError LastError() const = 0;  // also after a restart
+    virtual TournamentRequestError LastError() const = 0;  // kept across restarts
     virtual Board MostRecentLeaderboard() const = 0;
     virtual Board PreviousLeaderboard() const = 0;  // before the latest update began
-    // What is due: joining, sending points and asking how things stand, or how they have ended.
+    // Does what is due: joins, sends points and gets the standings, or gets the final ones.
     virtual Routine UpdateLeaderboard(TournamentStateResult request) = 0;
     virtual Routine UpdateLeaderboardStatus() = 0;
     virtual Routine SubmitScore(int score, TournamentStateResult request) = 0;
@@ -65,14 +65,15 @@ public:
 private:
     Routine Join(TournamentStateResult request);
     Routine Ask(std::shared_ptr<ITournamentStateRequest> asked, TournamentStateResult request);
+    // Reports the end to analytics.
     void TellEnd(const ITournamentStateRequest& request) const;
-    // A merge may bring another run without a word.
+    // Null if the leaderboard is from another run, because a merge may replace the run unnoticed.
     Board IfOfThisRun(const Board& board) const {
         return run_ == s_.activation.FeatureID() ? board : nullptr;
     }
 
     const Services s_;
-    std::string run_;  // that the boards are of
+    std::string run_;  // the run that the leaderboards are from
     Board mostRecentLeaderboard_, previousLeaderboard_;
 };
 
@@ -88,7 +89,7 @@ struct AttemptsTournamentCommandHandlerHelperDummy : IAttemptsTournamentCommandH
     void AddFakeLeaderboardUsers(ITournamentLeaderboard&) const override {}
 };
 
-// Fills a board up with 49 people.
+// Adds 49 made-up players to the standings.
 class AttemptsTournamentCommandHandlerHelper : public IAttemptsTournamentCommandHandlerHelper {
 public:
     explicit AttemptsTournamentCommandHandlerHelper(const ILeaderboardUserFactory& users)

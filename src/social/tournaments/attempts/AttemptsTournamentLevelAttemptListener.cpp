@@ -40,7 +40,7 @@ void AttemptsTournamentLevelAttemptListener::OnFinalResult(const ILevelSessionDa
     SendWhatIsMissing();
 }
 
-// A version before notes nobody who joins. The standings tell.
+// Older versions don't save who has joined. The next standings fill it in.
 bool AttemptsTournamentLevelAttemptListener::IsKnownWhoHasJoined() const {
     return s_.activation.HasJoinedTournament() &&
            !s_.activation.GetInstanceCustomData()->JoinedAs.empty();
@@ -52,7 +52,8 @@ void AttemptsTournamentLevelAttemptListener::SendWhatIsMissing() {
         submitFiber_.Start(Submit());
 }
 
-// Whoever couldn't join when the run began is taken in now. What is won meanwhile follows at once.
+// Joins first if that failed when the run began. Then sends points until none are left, because the
+// player may win more in the meantime.
 Routine AttemptsTournamentLevelAttemptListener::Submit() {
     if (!IsKnownWhoHasJoined()) co_yield s_.updater.UpdateLeaderboard({});
     for (bool isTaken = s_.activation.HasJoinedTournament();

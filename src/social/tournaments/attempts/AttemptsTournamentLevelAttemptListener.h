@@ -1,4 +1,4 @@
-// Turns played levels into points, and has them sent.
+// Turns played levels into points, and sends them.
 #pragma once
 #include "AttemptsTournamentLeaderboardUpdater.h"
 #include "foundation/fibers/fiber.h"
@@ -18,7 +18,7 @@ public:
         AttemptsTournamentAnalytics& analytics;
     };
     explicit AttemptsTournamentLevelAttemptListener(const Services& services);
-    // On each return: an answer may have failed since.
+    // Call this on each return to the main screen, because a request may have failed.
     void SendWhatIsMissing();
 
 private:

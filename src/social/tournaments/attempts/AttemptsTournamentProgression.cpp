@@ -21,7 +21,7 @@ AttemptsTournamentProgression::AttemptsTournamentProgression(
     AttemptsTournamentProgression::LevelStarted();
 }
 
-// ---------------------------------------------------------------- what a win is worth
+// ---------------------------------------------------------------- points for a win
 PointsTable AttemptsTournamentProgression::GetPointsForAttemptsAscending() const {
     PointsTable table = config_.Get()->PointsForAttempts;
     std::ranges::stable_sort(table, {}, &PointsForAttempt::Attempts);
@@ -62,7 +62,7 @@ void AttemptsTournamentProgression::LevelCompleted(LevelDifficulty levelDifficul
     if (!run) return;
     const int added = GetPointsForAttempts(levelDifficulty, run->Attempts);
     visualData_ = {added, !activation.TournamentShouldEnd(), 0};
-    // Points that come too late are shown nowhere.
+    // Points that come after the end don't count, and aren't shown.
     if (visualData_.ShouldPointsBeAssigned && added > 0) {
         visualReminders_.AddReminder(std::make_shared<LevelCompletedRewardReminder>(
             AttemptTournamentPointId::Id, run->Score, added));

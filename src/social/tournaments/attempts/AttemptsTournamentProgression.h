@@ -51,7 +51,7 @@ private:
     LevelDifficulty difficulty_{};
 };
 
-// For a game that counts levels as lost in which it was closed. Ours forgives them.
+// For games in which closing the game during a level counts as a lost try. In this one, it doesn't.
 class AttemptsTournamentLevelAttemptsObserver {
 public:
     AttemptsTournamentLevelAttemptsObserver(const AttemptsTournamentActivation& activation,

@@ -1,9 +1,9 @@
-// What a run pays at its end, and whether it has.
+// The prizes at the end of a run, and whether they have been claimed.
 #pragma once
 #include "AttemptsTournamentLeaderboardUpdater.h"
 
 namespace tournaments {
-// The game's own class says which prizes there are.
+// The game derives its own class from this, which provides the prizes.
 class AttemptsTournamentRewards : public ITournamentProgression, public ITournamentRankReward {
 public:
     explicit AttemptsTournamentRewards(AttemptsTournamentActivation& activationOfIt)
@@ -28,7 +28,7 @@ private:
     virtual TournamentRewards GetTournamentRewards() const = 0;
 };
 
-// How much of the goals of all together the player has seen.
+// How much of the progress towards the shared goals the player has seen.
 class AttemptsTournamentShownProgressInfo {
 public:
     AttemptsTournamentShownProgressInfo(AttemptsTournamentActivation& activation,

@@ -1,4 +1,4 @@
-// What the player has in the run, and what the next win is worth.
+// The player's points in the run, and what the next win is worth.
 #pragma once
 #include "AttemptsTournamentData.h"
 
@@ -6,15 +6,15 @@ enum class LevelDifficulty;
 struct ILumoraLevel;
 
 namespace tournaments {
-// Under this name the screen of a won level counts the points.
+// The item id of these points on the screen after a won level.
 struct AttemptTournamentPointId {
     static constexpr auto Id = "AttemptTournamentPoint";
 };
 
-// What the rules leave for the screens.
+// What the views need to know about the last level.
 struct AttemptsTournamentDeferredVisualData {
     int PointsEarnedLastLevel = 0;
-    bool ShouldPointsBeAssigned = false;  // they came before the run was over
+    bool ShouldPointsBeAssigned = false;  // false if the run was over when they were won
     int AttemptsForLastLevel = -1;
 };
 
@@ -23,15 +23,15 @@ struct IAttemptsTournamentLevelProvider {
     virtual std::shared_ptr<const ILumoraLevel> GetLevel() const = 0;  // the next one, or null
 };
 
-// Without a run all numbers are 0.
+// If there's no run, all numbers are 0.
 struct IAttemptsTournamentProgression {
     virtual ~IAttemptsTournamentProgression() = default;
-    Event<bool> Progressed;  // a level was won; whether it was a hard one
+    Event<bool> Progressed;  // raised after a won level; true if it was a hard one
 
     virtual AttemptsTournamentDeferredVisualData& DeferredVisualData() = 0;
     virtual int Score() const = 0;
-    virtual int Attempts() const = 0;       // lost ones at the present level
-    virtual int LevelProgress() const = 0;  // so many levels were won
+    virtual int Attempts() const = 0;       // lost tries at the current level
+    virtual int LevelProgress() const = 0;  // number of levels won
     virtual int PointsForCurrentAttempt() const = 0;
     virtual int PointsForNextAttempt() const = 0;
     virtual bool HasUnsubmittedScore() const = 0;
@@ -40,7 +40,7 @@ struct IAttemptsTournamentProgression {
     virtual void LevelCompleted(LevelDifficulty levelDifficulty) = 0;
     virtual void LevelAttempted() = 0;
     virtual void LevelStarted() = 0;
-    virtual bool IsAtLowestAttemptLevel() const = 0;  // the points can't fall further
+    virtual bool IsAtLowestAttemptLevel() const = 0;  // the points can't drop any further
     virtual void UpdateCurrentLevelValues() = 0;
     virtual void ProgressionWasSubmitted() = 0;
     virtual int GetPointsForAttempts(LevelDifficulty levelDifficulty, int attempts) const = 0;

@@ -1,4 +1,4 @@
-// Shows how the goals of all together fill, then pays those that were reached.
+// Animates a player's progress towards a tournament's goals, then pays those that were reached.
 #pragma once
 #include "TournamentGoals.h"
 
@@ -14,7 +14,7 @@ struct ITournamentGoalsTooltipListener {
     virtual void TooltipShown(int index) = 0;
 };
 
-// A view of the feature.
+// Implemented by the feature's view.
 struct IGoalsVisual {
     struct VisualData {
         int oldScore = 0, newScore = 0;
@@ -27,7 +27,7 @@ struct IGoalsVisual {
     virtual ~IGoalsVisual() = default;
     Event<int> TooltipShown;
     virtual void Initialize() = 0;
-    virtual Routine Run(VisualData visualData) = 0;  // from the old score to the new one
+    virtual Routine Run(VisualData visualData) = 0;  // animates from oldScore to newScore
 };
 
 struct GoalsVisualDataGatherer {
@@ -43,7 +43,7 @@ struct GoalsVisualDataGatherer {
 struct IGoalsVisualController {
     virtual ~IGoalsVisualController() = default;
     virtual void Initialize(IGoalsVisual& goalsVisual) = 0;
-    // After a failed request nothing is shown, and nothing paid.
+    // Shows and pays nothing if the request has failed.
     virtual Routine Run(TournamentRequestError tournamentRequestError) = 0;
 };
 

@@ -1,7 +1,7 @@
-// The standings of any tournament: rows with a score, a rank and somebody whom others can see.
+// The standings of any tournament: rows with a score, a rank and a user (name and avatar).
 //
-// A feature says how its score is read (ITournamentLeaderboardEntryFactory) and how rows are ranked
-// (IRankResolver); TournamentLeaderboardFactory makes the rest out of an answer of the service.
+// A feature defines how scores are read (ITournamentLeaderboardEntryFactory) and how rows are
+// ranked (IRankResolver). TournamentLeaderboardFactory builds the rest from the service's answer.
 #pragma once
 #include "ITournamentRequestFactory.h"
 
@@ -36,7 +36,7 @@ struct TournamentLeaderboardEntry {
           LeaderboardUser(std::move(user)) {}
 
     bool IsLocalUser() const { return Type != EntryType::OtherUser; }
-    // The shown rank doesn't count, and users are the same only as the same object.
+    // Ignores Rank. Users are only equal if they are the same object.
     bool operator==(const TournamentLeaderboardEntry& other) const {
         return ProfileId == other.ProfileId && Score == other.Score &&
                SortingRank == other.SortingRank && Type == other.Type &&
@@ -45,8 +45,8 @@ struct TournamentLeaderboardEntry {
 
     std::string ProfileId;
     int Score;
-    int SortingRank = 0;  // by which rows are in order
-    int Rank = 0;         // as it is shown
+    int SortingRank = 0;  // for the order of the rows
+    int Rank = 0;         // as displayed
     EntryType Type;
     User LeaderboardUser;
 };
@@ -56,29 +56,30 @@ using LeaderboardEntries = std::vector<TournamentLeaderboardEntry>;
 struct ITournamentLeaderboard {
     virtual ~ITournamentLeaderboard() = default;
 
-    // To be changed in place; sort and rank it afterwards.
+    // For changes in place. Sort and rank the entries afterwards.
     virtual LeaderboardEntries& Entries() = 0;
     virtual const LeaderboardEntries& Entries() const = 0;
     virtual void CalculateRanks() = 0;
     virtual void SortByScore() = 0;
 
-    // Of the player's submitted row; -1 without one.
+    // These return -1 if the player has no submitted row.
     virtual int GetUserIndex() const = 0;
     virtual int GetUserRank() const = 0;
     virtual int GetUserScore() const = 0;
 
     virtual const TournamentLeaderboardEntry* GetEntryForType(EntryType type) const = 0;  // or null
     virtual int GetTotalScore() const = 0;
-    virtual std::shared_ptr<ITournamentLeaderboard> Clone() const = 0;  // sorted and ranked anew
+    virtual std::shared_ptr<ITournamentLeaderboard> Clone() const = 0;  // with new ranks
 };
 
-// May put the rows in another order.
+// Sets all ranks. May reorder the rows.
 struct IRankResolver {
     virtual ~IRankResolver() = default;
     virtual void CalculateRanks(LeaderboardEntries& entries) const = 0;
 };
 
-// Whole ones in a member of a score. They are limited: all rows of a board can be added up.
+// Reads the points in a member of a score; 0 if it's missing. Limited to 10 million, so that all
+// rows can be added up.
 int PointsIn(const Json& score, std::string_view member);
 
 struct ITournamentLeaderboardEntryFactory {
@@ -99,7 +100,7 @@ struct ILeaderboardUserFactory {
 
 struct ITournamentLeaderboardFactory {
     virtual ~ITournamentLeaderboardFactory() = default;
-    // Of a request that has run. Without entries or profiles the board is empty.
+    // The request must have run. Without entries or profiles, the leaderboard is empty.
     virtual std::shared_ptr<ITournamentLeaderboard> BuildLeaderboardFromRequest(
         const ITournamentStateRequest& request) = 0;
 };

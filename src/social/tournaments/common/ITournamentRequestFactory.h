@@ -1,10 +1,10 @@
-// How tournaments ask the service: build a request, yield it, then read the outcome from it.
+// Requests to the service about tournaments. Build one, yield it, then read the outcome from it.
 //
-//   const auto status = requests.BuildStatusRequest(featureInstanceId,
-//   RequestPriority::Interactive); co_yield ::Run(status); if (!status->HasError())
-//   Show(leaderboards.BuildLeaderboardFromRequest(*status));
+//   const auto status = requests.BuildStatusRequest(runId, RequestPriority::Interactive);
+//   co_yield ::Run(status);
+//   if (!status->HasError()) Show(leaderboards.BuildLeaderboardFromRequest(*status));
 //
-// Building sends nothing, and nothing is read before it has run.
+// Building a request sends nothing. Don't read it before it has run.
 #pragma once
 #include "cloud/accounts/Profile.h"
 #include "cloud/requests/Endpoint.h"
@@ -13,13 +13,13 @@
 #include "foundation/fibers/fiber_runnable.h"
 
 namespace tournaments {
-// The numbers are told to analytics.
+// Analytics reports these as numbers.
 NAMED_ENUM(TournamentRequestError, NoError, UnknownError, SubmitWindowEnded, JoinWindowEnded,
            TournamentNotFound)
 
-using PresentResponseResult = PresentResultEnum;  // as the service says it
+using PresentResponseResult = PresentResultEnum;  // the service's own values
 
-// What somebody has in a tournament. The keys of the score belong to the feature that sent it.
+// A player's entry in a tournament. Each feature has its own keys in ScoreObject.
 struct TournamentResponseEntry {
     std::string ProfileId;
     Json ScoreObject = Json::Table({});
@@ -32,7 +32,7 @@ struct TournamentResponseEntry {
 using TournamentEntries = std::optional<std::vector<TournamentResponseEntry>>;
 using TournamentProfiles = std::optional<std::vector<Profile>>;
 
-// None of these lists is ever empty: there are none then.
+// If the answer has no entries, both lists are nullopt, not empty.
 struct ITournamentResponse {
     virtual ~ITournamentResponse() = default;
     virtual TournamentEntries Entries() const = 0;
@@ -41,7 +41,7 @@ struct ITournamentResponse {
     virtual std::string FeatureId() const = 0;
     virtual std::string ErrorInfo() const = 0;
     virtual int ReturnCode() const = 0;
-    virtual std::int64_t EndAt() const = 0;  // seconds since 1970; 0 where the answer has none
+    virtual std::int64_t EndAt() const = 0;  // seconds since 1970; 0 if the answer has none
     virtual bool Success() const = 0;
 };
 
@@ -57,16 +57,16 @@ struct ITournamentStateRequest : ITournamentRequest {
     virtual TournamentProfiles Profiles() const = 0;
     virtual TournamentEntries Entries() const = 0;
     virtual std::optional<TournamentResponseEntry> Entry() const = 0;  // the player's own
-    virtual std::string TournamentId() const = 0;  // of the group; empty without an own entry
-    std::string ProfileId() const {                // the player's; empty without an own entry
+    virtual std::string TournamentId() const = 0;  // the group's; empty if the player has no entry
+    std::string ProfileId() const {                // the player's; empty if they have no entry
         const auto own = Entry();
         return own ? own->ProfileId : "";
     }
-    // Whoever has joined is in both lists. So without one, a part of the answer is missing.
+    // Players who have joined are in both lists. If one is missing, the answer is incomplete.
     bool HasStandings() const { return Entries() && Profiles(); }
 };
 
-// Where a routine leaves the request that it has sent. Null as long as nothing was asked.
+// Receives the request that a routine has sent. Null if it hasn't sent any.
 using TournamentStateResult = EnumeratorResult<std::shared_ptr<ITournamentStateRequest>>;
 
 struct ITournamentPresentRequest : ITournamentStateRequest {
@@ -80,7 +80,7 @@ struct ITournamentRequestFactory {
     virtual Built<ITournamentStateRequest> BuildJoinRequest(std::string featureInstanceId,
                                                             Json joinParams, Json scoreParams,
                                                             RequestPriority priority) = 0;
-    // The status is asked for only if the score was taken.
+    // Only asks for the status if the service has accepted the score.
     virtual Built<ITournamentStateRequest> BuildSubmitThenGetStatusRequest(
         std::string featureInstanceId, Json scoreParams, RequestPriority priority) = 0;
     virtual Built<ITournamentRequest> BuildSubmitScoreRequest(std::string featureInstanceId,
@@ -90,12 +90,12 @@ struct ITournamentRequestFactory {
                                                               RequestPriority priority) = 0;
     virtual Built<ITournamentPresentRequest> BuildPresentRequest(std::string featureInstanceId,
                                                                  RequestPriority priority) = 0;
-    // Of an earlier run whose prize waits. The identifier is sent as its kind.
+    // Asks for an earlier run with an unclaimed prize. The identifier is the feature's type.
     virtual Built<ITournamentStateRequest> BuildUnclaimedRequest(std::string identifier,
                                                                  RequestPriority priority) = 0;
 };
 
-// What became of asking for the end, by a request that has run.
+// Interprets the answer of a request for the final standings. The request must have run.
 struct ITournamentResponseResolver {
     virtual ~ITournamentResponseResolver() = default;
     virtual bool CanPresentReward(const ITournamentStateRequest& request) const = 0;

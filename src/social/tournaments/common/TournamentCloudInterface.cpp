@@ -6,7 +6,7 @@
 #include "cloud/requests/SharedRecords.h"
 
 namespace tournaments {
-// ---------------------------------------------------------------- what is kept of each answer
+// ---------------------------------------------------------------- reading answers
 static void KeepAnswer(TournamentResponse& kept, const GenericTournamentProfileStatusResult& result,
                        const CloudResponse& response) {
     kept.SetData(result, response);
@@ -31,7 +31,7 @@ template <class E> static std::shared_ptr<TournamentResponse> EmptyAnswerTo(cons
         return std::make_shared<TournamentResponse>();
 }
 
-// ---------------------------------------------------------------- asking
+// ---------------------------------------------------------------- sending requests
 template <class E>
 Routine TournamentCloudInterface::Ask(E endpoint, typename E::Parameters parameters,
                                       TournamentAnswer result, RequestPriority priority) {

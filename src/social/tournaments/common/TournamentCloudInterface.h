@@ -1,5 +1,5 @@
-// The endpoints of the tournament service, a routine for each. There always is an answer in the
-// result; it's an empty one as long as the device isn't registered.
+// The endpoints of the tournament service, with one routine for each. The result always holds an
+// answer; it's empty if the device isn't registered yet.
 #pragma once
 #include "TournamentResponse.h"
 #include "foundation/fibers/enumerator_result.h"

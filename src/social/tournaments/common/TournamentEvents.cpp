@@ -9,7 +9,7 @@
 namespace tournaments {
 static constexpr auto tournamentCategory = "Tournaments";
 
-// ---------------------------------------------------------------- what several tell
+// ---------------------------------------------------------------- shared descriptions
 static constexpr auto aboutFeatureType = "The scheduled feature type of the tournament.";
 static constexpr auto aboutTournamentId =
     "The ID of the tournament bucket this user is participating in for this feature instance, "
@@ -176,7 +176,7 @@ void TournamentGoalObtainedEvent::Members(MemberList& m) {
       "Goals are achieved according to the score of the user.");
 }
 
-// ---------------------------------------------------------------- what went wrong
+// ---------------------------------------------------------------- errors
 TournamentRequestErrorEvent::TournamentRequestErrorEvent(std::string featureType,
                                                          std::string tournamentId,
                                                          std::string featureInstanceId,

@@ -1,4 +1,4 @@
-// What analytics hears of tournaments, whichever it is. Features add events of their own.
+// Analytics events that all tournaments share. Features can add their own.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 
@@ -74,7 +74,7 @@ struct TournamentQualifiedEvent : BasicEvent {
     RequiredParam<int> SurplusScore;
 };
 
-// The only one without what all events of the game tell.
+// The only event here without the parameters of BasicEvent.
 struct TournamentGoalObtainedEvent : AnalyticsEvent {
     TournamentGoalObtainedEvent() = default;
     TournamentGoalObtainedEvent(std::string featureType, std::string tournamentId,
@@ -90,7 +90,7 @@ struct TournamentGoalObtainedEvent : AnalyticsEvent {
 
 struct TournamentRequestErrorEvent : TournamentBaseEvent {
     TournamentRequestErrorEvent() = default;
-    // Kinds of requests are written small: "join", "submit", "status".
+    // The request type is in lower case: "join", "submit" or "status".
     TournamentRequestErrorEvent(std::string featureType, std::string tournamentId,
                                 std::string featureInstanceId, std::string requestType,
                                 const ITournamentRequest& request);
@@ -102,7 +102,7 @@ struct TournamentRequestErrorEvent : TournamentBaseEvent {
     RequiredParam<std::string> ServerErrorMessage, RequestId;
 };
 
-// Of a goal it tells the index + 1: 0 is none.
+// HighestGoalAchieved is the goal's index + 1; 0 means none.
 struct TournamentEndedEvent : TournamentBaseEvent {
     TournamentEndedEvent() = default;
     TournamentEndedEvent(std::string featureType, std::string tournamentId,
@@ -127,7 +127,7 @@ struct TournamentEndedEvent : TournamentBaseEvent {
 
 void AddTournamentEvents(EventClasses& events);
 
-// A feature reports a request that has failed.
+// Features implement this to report failed requests.
 struct ITournamentAnalytics {
     virtual ~ITournamentAnalytics() = default;
     virtual void SendError(std::string requestType, const ITournamentRequest& request) = 0;

@@ -49,8 +49,8 @@ bool IsClaimed(const TournamentFeatureInstanceCustomData& current,
     return counts(current, cloud) || counts(cloud, current);
 }
 
-// Whoever has signed out since has joined all the same, but a guest has no prize for the account
-// that has joined the other one.
+// True even if the player has signed out since joining. But a guest's prize doesn't wait for the
+// account that has joined the other run.
 static bool HasPrizeWaiting(const ActivatedFeature& run, const ActivatedFeature& other) {
     const auto data = run->GetCustomInstanceData<TournamentFeatureInstanceCustomData>(),
                others = other->GetCustomInstanceData<TournamentFeatureInstanceCustomData>();

@@ -1,6 +1,6 @@
-// What all tournaments remember of a run and of their type, and how they begin and end.
+// What all tournaments save for a run and for their type, and how runs begin and end.
 //
-// Each feature derives its records from these and adds its keys.
+// Each feature derives its own records from these and adds its keys.
 #pragma once
 #include "cloud/accounts/IAccount.h"
 #include "cloud/accounts/Profile.h"
@@ -14,21 +14,21 @@ template <class T> struct IConfigGetter;
 
 namespace tournaments {
 struct TournamentFeatureInstanceCustomData : FeatureInstanceCustomData {
-    std::string JoinedInstanceId;    // the run that the player has joined; empty: none
-    std::string JoinedAs;            // the profile, also of who has signed out since
-    std::string TournamentBucketId;  // the service's group
+    std::string JoinedInstanceId;    // the run that the player has joined; empty if none
+    std::string JoinedAs;            // the profile that joined, even if it has signed out since
+    std::string TournamentBucketId;  // the service's id for the player's group
     bool HasClaimedTournamentReward = false;
     int LastShownLeaderboardRank = 0;
     bool InfoViewShown = false;
     bool HasClaimedParticipationRewards = false;
 
     bool WasJoined() const { return !JoinedInstanceId.empty() || !JoinedAs.empty(); }
-    bool WasJoinedBy(const std::string& profileId) const {  // or nobody has noted it
+    bool WasJoinedBy(const std::string& profileId) const {  // also true if it's unknown
         return JoinedAs.empty() || JoinedAs == profileId;
     }
-    // For a run that ends here because this profile has no prize. Whoever has joined it as another
-    // one, or with a version that noted nobody, may still be paid on another machine: there it goes
-    // on.
+    // Call this when a run ends on this machine because the given profile has no prize. If another
+    // profile has joined, or an unknown one (older versions didn't save it), this save forgets
+    // that, so that another machine can go on with the run and still pay.
     void ForgetOthers(const std::string& profileId);
     void Members(MemberList& m) override;
 };
@@ -39,30 +39,34 @@ struct TournamentCommonTypeCustomData : FeatureTypeCustomData {
     void Members(MemberList& m) override;
 };
 
-// Also by somebody who has signed out since.
+// Also true if the player has signed out since joining.
 bool WasJoined(const ActivatedFeatureInstanceData& run);
 
-// Whoever has signed in since somebody else has joined, mostly a guest: what was collected stays
-// here, but nobody has joined by the account's name. For who has signed out it all waits.
+// True if the player has signed in to an account since somebody else joined, usually a guest. The
+// points stay on this machine, but the account itself hasn't joined yet. False after signing out,
+// because everything then waits for the account.
 bool HasToJoinAnew(const std::string& joinedAs, const IAccount& account);
 
-// For merges. A version before notes nobody, and drops the note of others.
+// For merges. Fills in who has joined from either save, because older versions don't save it, and
+// drop it if a newer version did.
 void KeepWhoHasJoined(TournamentFeatureInstanceCustomData& toMerge,
                       const TournamentFeatureInstanceCustomData& current,
                       const TournamentFeatureInstanceCustomData& cloud);
 
-// For merges. Who had nothing to claim says nothing of the prize of whoever has joined.
+// For merges. True if either save has claimed the prize. A claim without having joined doesn't
+// count if the player has joined in the other save.
 bool IsClaimed(const TournamentFeatureInstanceCustomData& current,
                const TournamentFeatureInstanceCustomData& cloud);
 
-// For two devices that have begun different runs: a prize that waits comes first, and the later run
-// is joined again where it was.
+// For merging saves with different runs. Picks the one whose prize is still due, or the earlier one
+// if both are. The later run can then be joined again, in the same group. If no prize is due, picks
+// the later run.
 ActivatedFeature PickRunWhosePrizeWaits(const ActivatedFeature& current,
                                         const ActivatedFeature& cloud);
 
-// What the calendar says of each run.
+// The calendar's settings for each run.
 struct TournamentFeatureMetaData {
-    std::string ObjectiveType;  // what is collected
+    std::string ObjectiveType;  // what players collect
 
     void Members(MemberList& m) { m("ObjectiveType", ObjectiveType); }
 };
@@ -124,14 +128,14 @@ public:
         const auto next = this->featureManager.GetAvailableFeature(this->featureHandler);
         return next && next->Id != this->FeatureID();
     }
-    // The service knows no entry of this profile. The prize of whoever has joined as another one
-    // waits until they are back, or the next run is there.
+    // Call this if the service has no entry for the profile. True if the run can then be closed. If
+    // another profile has joined, its prize waits until it's back or the next run is available.
     bool HasNoPrizeFor(const std::string& profileId) const {
         const auto data = GetInstanceCustomData();
         return !data || data->WasJoinedBy(profileId) || IsNextOneThere();
     }
-    // While the account that has joined is signed out, a guest's own place would be paid in place
-    // of the account's.
+    // False while the account that joined is signed out, because a guest's own result would be paid
+    // instead of the account's.
     bool CanAskForEnd(const IAccount& account) const {
         return account.IsUserLoggedIn() || HasNoPrizeFor(account.GetProfile().Id);
     }
@@ -144,7 +148,7 @@ protected:
     IUserSettings& userSettings;
 };
 
-// ---------------------------------------------------------------- single pieces, for others
+// ---------------------------------------------------------------- access to parts of the data
 struct ITournamentFeatureInstanceCustomDataGetter {
     virtual ~ITournamentFeatureInstanceCustomDataGetter() = default;
     virtual std::shared_ptr<TournamentFeatureInstanceCustomData> Get() const = 0;  // or null
@@ -184,8 +188,8 @@ private:
     const Activation& activation_;
 };
 
-// ---------------------------------------------------------------- the explanation
-// It comes by itself only the first few times.
+// ---------------------------------------------------------------- the info view
+// The info view only opens by itself the first few times.
 struct ITournamentInfoViewModel {
     virtual ~ITournamentInfoViewModel() = default;
     virtual bool ShouldShowInfoView() const = 0;
@@ -193,7 +197,7 @@ struct ITournamentInfoViewModel {
     virtual bool HasSeenInfoViewInCurrentFeatureInstance() const = 0;
 };
 
-// The config has a TimesToShowInfoView; the handler is that of the feature.
+// Config must have a member TimesToShowInfoView. The handler is the feature's own.
 template <class Config, class Handler> class TournamentInfoViewModel
     : public ITournamentInfoViewModel {
 public:
@@ -230,9 +234,9 @@ private:
     IUserSettings& userSettings_;
 };
 
-// ---------------------------------------------------------------- who may take part
-// So many levels are won, and so many are left to play. What a run says of the latter counts; below
-// 0 it says nothing.
+// ---------------------------------------------------------------- level requirements
+// How many levels must be won, and how many must be left to play. A run can set the latter itself,
+// unless its value is below 0.
 struct LevelRequirements {
     int LevelRequired = 0, MinimumLevelsRemaining = 0;
 };

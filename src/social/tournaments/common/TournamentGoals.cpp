@@ -23,7 +23,7 @@ Items RewardsOf(const GoalList& goals, int index) {
     return index >= 0 && index < int(goals.size()) ? goals[std::size_t(index)].Rewards : Items();
 }
 
-// ---------------------------------------------------------------- those of all together
+// ---------------------------------------------------------------- shared goals
 void TournamentGoalAnalytics::LogGoalObtained(int goalIndex) {
     const auto run = run_.Get();
     analytics_.LogEvent(TournamentGoalObtainedEvent(std::string(handler_.FeatureType()),
@@ -44,7 +44,7 @@ void TournamentGoalRewardClaimer::ClaimGoalRewards(IRewardDataRegistry& rewardDa
     }
 }
 
-// ---------------------------------------------------------------- the player's own
+// ---------------------------------------------------------------- individual goals
 GoalList TournamentIndividualGoalProgression::GetGoals() const {
     const IndividualGoalsOfRun ofRun = ofRun_();
     return ofRun.EnableIndividualGoals ? SortedGoals(ofSettings_(), ofRun.IndividualGoals)

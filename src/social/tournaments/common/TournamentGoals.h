@@ -1,8 +1,8 @@
-// Points that pay when they are reached, besides the ranks. Some are reached by all together, some
-// by the player's own score.
+// Goals pay prizes for reaching a score, independently of ranks. Shared goals use a score that the
+// feature chooses, such as the total of all players. Individual goals use the player's own score.
 //
-// The index of the highest goal that was paid is stored; for the player's own it is that of the
-// next one to pay.
+// The save holds the index of the highest shared goal that was paid, but for individual goals that
+// of the next one to pay.
 #pragma once
 #include "TournamentLeagueTiers.h"
 
@@ -20,13 +20,13 @@ struct TournamentGoals {
         m("Rewards", Rewards);
     }
 };
-using TournamentIndividualGoalConfig = TournamentGoals;  // written alike
+using TournamentIndividualGoalConfig = TournamentGoals;  // same format
 using GoalList = std::vector<TournamentGoals>;
 
-// The smallest first. A run's own goals take the place of the settings'.
+// Sorts the goals, smallest first. A run's own goals replace those in the configuration.
 GoalList SortedGoals(const GoalList& ofSettings, const GoalList& ofRun);
-int HighestUnlocked(const GoalList& goals, int totalScore);  // -1: none
-Items RewardsOf(const GoalList& goals, int index);           // none for an index outside
+int HighestUnlocked(const GoalList& goals, int totalScore);  // -1 if there is none
+Items RewardsOf(const GoalList& goals, int index);           // empty if there's no such goal
 
 struct ITournamentGoalGetter {
     virtual ~ITournamentGoalGetter() = default;
@@ -44,10 +44,10 @@ private:
     const Goals ofRun_, ofSettings_;
 };
 
-// ---------------------------------------------------------------- those of all together
+// ---------------------------------------------------------------- shared goals
 struct IGoalsPersistedState {
     virtual ~IGoalsPersistedState() = default;
-    virtual int GetHighestClaimedGoalRewardIndex() const = 0;  // below 0: none
+    virtual int GetHighestClaimedGoalRewardIndex() const = 0;  // below 0 if there is none
     virtual void SetHighestClaimedGoalRewardIndex(int value) = 0;
 };
 
@@ -114,7 +114,7 @@ struct ITournamentGoalRewardClaimer {
     virtual void ClaimGoalRewards(IRewardDataRegistry& rewardDataRegistry) = 0;
 };
 
-// Each goal is marked before the next one is paid, so none is paid twice.
+// Marks each goal as paid before going on to the next, so that none is paid twice.
 class TournamentGoalRewardClaimer : public ITournamentGoalRewardClaimer {
 public:
     struct Services {
@@ -133,14 +133,14 @@ private:
     const Services s_;
 };
 
-// ---------------------------------------------------------------- the player's own
+// ---------------------------------------------------------------- individual goals
 struct IIndividualGoalsPersistedState {
     virtual ~IIndividualGoalsPersistedState() = default;
     virtual int GetHighestClaimedIndividualRewardIndex() const = 0;
     virtual void SetHighestClaimedIndividualRewardIndex(int value) = 0;
 };
 
-// What a run says of them.
+// A run's settings for individual goals.
 struct IndividualGoalsOfRun {
     bool EnableIndividualGoals = false;
     GoalList IndividualGoals;
@@ -154,7 +154,7 @@ struct ITournamentIndividualGoalProgression {
     virtual Items GetRewardsForGoalIndex(int index) const = 0;
     virtual void MarkIndividualRewardClaimed(int index) = 0;
     virtual GoalList GetGoals() const = 0;
-    virtual int GetMaxGoalAmount() const = 0;  // 0 without any
+    virtual int GetMaxGoalAmount() const = 0;  // 0 if there are none
     virtual bool HasIndividualGoalRewardToClaim(int totalScore) const = 0;
 };
 

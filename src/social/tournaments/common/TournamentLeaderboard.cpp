@@ -9,7 +9,7 @@
 
 namespace tournaments {
 // ---------------------------------------------------------------- the rows
-// Rows with the same score stay in the order in which they came.
+// Rows with the same score keep their order.
 static void PutHighestFirst(LeaderboardEntries& entries) {
     std::ranges::stable_sort(entries, std::greater(), &TournamentLeaderboardEntry::Score);
 }
@@ -59,7 +59,7 @@ int PointsIn(const Json& score, std::string_view member) {
     return points ? int(std::clamp(points->Number(), 0.0, most)) : 0;
 }
 
-// ---------------------------------------------------------------- who they are
+// ---------------------------------------------------------------- users
 std::string RandomNames::GetRandomName(std::string_view id) {
     const std::vector<FirstName>& all = NamesOfTown();
     return std::string(all[WithoutSign(TextHash(id)) % all.size()].name);
@@ -76,7 +76,7 @@ LeaderboardUserFactory::User LeaderboardUserFactory::MakeRandomNamedUser(
     return std::make_shared<LeaderboardUser>(Avatar(), RandomNames::GetRandomName(deviceId));
 }
 
-// ---------------------------------------------------------------- out of an answer
+// ---------------------------------------------------------------- from the service's answer
 std::shared_ptr<ITournamentLeaderboard> TournamentLeaderboardFactory::BuildLeaderboardFromRequest(
     const ITournamentStateRequest& request) {
     const TournamentEntries sent = request.Entries();

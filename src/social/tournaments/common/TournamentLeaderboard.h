@@ -1,18 +1,18 @@
-// What stands behind ITournamentLeaderboard.h.
+// Implements ITournamentLeaderboard.h.
 #pragma once
 #include "ITournamentLeaderboard.h"
 
 struct IAccount;
 
 namespace tournaments {
-// The highest score first. Who has the same shares a rank: 1, 2, 2, 4.
+// Puts the highest score first. Equal scores share a rank: 1, 2, 2, 4.
 struct DefaultRankResolver : IRankResolver {
     void CalculateRanks(LeaderboardEntries& entries) const override;
 };
 
 class TournamentLeaderboard : public ITournamentLeaderboard {
 public:
-    // Ranks them at once. The resolver lives longer than all boards.
+    // Ranks the entries at once. The resolver must outlive all leaderboards.
     TournamentLeaderboard(LeaderboardEntries entries, const IRankResolver& rankResolver)
         : entries_(std::move(entries)), rankResolver_(rankResolver) {
         TournamentLeaderboard::CalculateRanks();
@@ -36,7 +36,7 @@ private:
     const IRankResolver& rankResolver_;
 };
 
-// A name for somebody whose profile hasn't come. The same on every device and in every run.
+// Makes up names for players whose profile is missing. An id always gets the same name.
 struct RandomNames {
     static std::string GetRandomName(std::string_view id);
 };

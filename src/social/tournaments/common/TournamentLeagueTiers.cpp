@@ -43,7 +43,8 @@ void TournamentLeagueTiers::ResolveTier(int rankAtTournamentEnd) {
         state_.SetTier(CurrentTier() + (segment == LeagueSegment::Promoted ? 1 : -1));
 }
 
-// In the order of the table. Here a run's default counts also when it is empty.
+// Takes the first matching row of the table. Unlike in TournamentRewards, a run's default replaces
+// that of the configuration even if it's empty.
 Items TournamentLeagueTiers::GetRewardsForTierRank(int rankAtTournamentEnd) const {
     for (const TournamentRankReward& row : GetCurrentTierConfig().RankRewards)
         if (row.MinimumRank <= rankAtTournamentEnd && rankAtTournamentEnd <= row.MaximumRank)

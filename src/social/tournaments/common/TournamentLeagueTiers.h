@@ -1,4 +1,4 @@
-// Leagues: the final rank leads a tier up or down, and each tier has prizes of its own.
+// Leagues: the final rank moves the player a tier up or down, and each tier has its own prizes.
 #pragma once
 #include "ITournamentLeaderboard.h"
 #include "TournamentRewards.h"
@@ -16,7 +16,7 @@ struct TournamentLeagueTierConfig {
     void Members(MemberList& m);
 };
 
-// Of the settings, or of a run. Tiers count from the lowest one.
+// In the configuration, or in a run's metadata. The lowest tier comes first.
 struct LeagueTierTable {
     std::vector<TournamentLeagueTierConfig> Tiers;
     Items DefaultRewards;
@@ -29,7 +29,7 @@ struct LeagueTierTable {
 
 struct ITierPersistedState {
     virtual ~ITierPersistedState() = default;
-    virtual int GetTier() const = 0;  // any number
+    virtual int GetTier() const = 0;  // may be out of range
     virtual void SetTier(int value) = 0;
 };
 
@@ -40,7 +40,7 @@ struct ITournamentLeagueTiersMetaDataProvider {
 
 struct ITournamentLeagueTiers {
     virtual ~ITournamentLeagueTiers() = default;
-    // All of these speak of the tier at the moment of the call.
+    // All of these use the player's tier at the time of the call.
     virtual int CurrentTier() const = 0;
     virtual int NumberOfTiers() const = 0;
     virtual LeagueSegment GetSegmentForRank(int rank) const = 0;
@@ -71,7 +71,7 @@ private:
     const ITournamentLeagueTiersMetaDataProvider& metaData_;
 };
 
-// ---------------------------------------------------------------- how it turned out
+// ---------------------------------------------------------------- the outcome
 struct ILeagueTextProvider {
     virtual ~ILeagueTextProvider() = default;
     virtual std::string GetLocalizedLeagueTierTitle(int tier) const = 0;
@@ -80,7 +80,7 @@ struct ILeagueTextProvider {
 
 struct ITournamentLeaderboardGetter {
     virtual ~ITournamentLeaderboardGetter() = default;
-    virtual const ITournamentLeaderboard& Get() const = 0;  // that of now
+    virtual const ITournamentLeaderboard& Get() const = 0;  // the latest standings
 };
 
 struct ILeagueTierOutcomeView {

@@ -1,4 +1,4 @@
-// The requests of ITournamentRequestFactory, sent to the service. Running one again sends it again.
+// The requests that TournamentRequestFactory builds. Running one again sends it again.
 #pragma once
 #include "TournamentCloudInterface.h"
 #include "foundation/random/guid.h"
@@ -23,7 +23,7 @@ protected:
 
     ITournamentCloudInterface& cloud;
     const RequestPriority priority;
-    std::shared_ptr<TournamentResponse> response;  // none before it has run
+    std::shared_ptr<TournamentResponse> response;  // null until the request has run
 
 private:
     virtual Routine RunRequest(TournamentAnswer result) = 0;
@@ -151,7 +151,7 @@ private:
     const std::string identifier_;
 };
 
-// One that has failed already, for those who can't build any.
+// A request that has already failed, for callers that can't build a real one.
 class TournamentErrorRequest : public ITournamentStateRequest {
 public:
     Routine Run() override { co_return; }

@@ -43,7 +43,7 @@ TournamentRequestError ErrorIn(const ITournamentResponse& response) {
     if (code == ReturnCode::InvalidOrMissingDataInBody &&
         text == "Could not find tournament entry for device/user")
         return TournamentNotFound;
-    return code == ReturnCode::NoError ? NoError : UnknownError;  // 1 is an error here
+    return code == ReturnCode::NoError ? NoError : UnknownError;  // unlike elsewhere, 1 is an error
 }
 
 PresentResponseResult TournamentResponseResolver::GetResponseResultAsPresent(

@@ -1,4 +1,4 @@
-// An answer of the tournament service. One that was never sent reads like one that failed.
+// An answer of the tournament service. If the request was never sent, it looks like a failed one.
 #pragma once
 #include "ITournamentRequestFactory.h"
 #include "cloud/requests/CloudResponse.h"
@@ -34,7 +34,7 @@ struct TournamentPresentResponse : TournamentResponse {
     PresentResponseResult PresentResult = PresentResponseResult::Unknown;
 };
 
-// Texts count before codes.
+// Checks known error texts first, then return codes.
 TournamentRequestError ErrorIn(const ITournamentResponse& response);
 
 struct TournamentResponseResolver : ITournamentResponseResolver {

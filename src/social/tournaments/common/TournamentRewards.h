@@ -1,4 +1,4 @@
-// What each rank wins, and what everybody gets who has taken part.
+// The prizes for each rank, and for taking part.
 #pragma once
 #include "ITournamentRequestFactory.h"
 #include "economy/items/ItemAmount.h"
@@ -13,7 +13,7 @@ struct ITournamentFeatureInstanceCustomDataGetter;
 using Items = std::vector<ItemAmount>;
 
 struct TournamentRankReward {
-    int MinimumRank = 0, MaximumRank = 0;  // both included
+    int MinimumRank = 0, MaximumRank = 0;  // inclusive
     Items Rewards;
 
     void Members(MemberList& m) {
@@ -30,15 +30,15 @@ struct ITournamentRankReward {
     virtual ~ITournamentRankReward() = default;
     virtual Items GetRankRewards(int rank) const = 0;
     virtual int GetRankRewardIndex(int rank) const = 0;
-    virtual int GetMaximumRankToGetReward() const = 0;  // 0: only what everybody gets
+    virtual int GetMaximumRankToGetReward() const = 0;  // 0 if there are only default rewards
 };
 
 class TournamentRewards : public ITournamentRankReward {
 public:
     TournamentRewards(RankRewardTable rankRewards, Items defaultRewards);
 
-    // What the run says, table and default by themselves, else what the settings say. Both have
-    // RankRewards and DefaultRewards; the run's may be null.
+    // Takes the table and the default rewards from the run, or from the configuration if the run's
+    // are empty. Both types need RankRewards and DefaultRewards. metaData may be null.
     template <class Config, class MetaData>
     static TournamentRewards CreateFromConfigWithRankRewards(const Config& config,
                                                              const MetaData* metaData) {
@@ -47,7 +47,7 @@ public:
             metaData && !metaData->DefaultRewards.empty() ? metaData->DefaultRewards
                                                           : config.DefaultRewards};
     }
-    // The same with a table for each tier of a league: both have Tiers and DefaultRewards.
+    // The same with a table for each tier of a league. Both types need Tiers and DefaultRewards.
     template <class Config, class MetaData>
     static TournamentRewards CreateFromConfigWithTier(int tier, const Config& config,
                                                       const MetaData* metaData) {
@@ -56,7 +56,7 @@ public:
                 metaData && !metaData->DefaultRewards.empty() ? metaData->DefaultRewards
                                                               : config.DefaultRewards};
     }
-    // The nearest one.
+    // Returns the nearest tier if there's none with this index.
     template <class Tier> static const Tier& ClampTier(const std::vector<Tier>& tiers, int tier) {
         return tiers.at(std::size_t(std::clamp(tier, 0, std::max(int(tiers.size()) - 1, 0))));
     }
@@ -70,7 +70,7 @@ private:
     Items defaultRewards_;
 };
 
-// ---------------------------------------------------------------- for taking part
+// ---------------------------------------------------------------- rewards for taking part
 struct ITournamentParticipationRewardsGetter {
     virtual ~ITournamentParticipationRewardsGetter() = default;
     virtual Items Get() const = 0;
@@ -79,7 +79,7 @@ struct ITournamentParticipationRewardsGetter {
 struct ITournamentParticipationRewardsClaimer {
     virtual ~ITournamentParticipationRewardsClaimer() = default;
     Event<> ParticipationRewardClaimed;
-    // It pays whenever it is called: ask first whether it has.
+    // Pays on each call, so check HasClaimedParticipationRewards first.
     virtual void ClaimParticipationRewards(std::string_view analyticsTag) = 0;
     virtual bool HasClaimedParticipationRewards() const = 0;
 };
@@ -119,13 +119,13 @@ struct RewardClaimerDefault : IRewardClaimer {
 };
 
 struct RewardClaimerCheats : IRewardClaimer {
-    bool ForceAllowRewards = false;  // the reward stays, to be claimed again
+    bool ForceAllowRewards = false;  // leaves the reward unclaimed, so it can be claimed again
     void ClaimReward(ITournamentProgression& progression) const override {
         if (!ForceAllowRewards) RewardClaimerDefault().ClaimReward(progression);
     }
 };
 
-// Only what the service says of the end counts.
+// Rewards are only valid if the service has confirmed the end of the run.
 struct IRewardValidator {
     virtual ~IRewardValidator() = default;
     virtual bool IsValidResponseResult(PresentResponseResult presentResult) const = 0;
@@ -138,8 +138,8 @@ struct RewardValidator : IRewardValidator {
     }
 };
 
-// ---------------------------------------------------------------- what is shown of it
-// Made by the feature, and known to nobody else.
+// ---------------------------------------------------------------- data for showing rewards
+// Created by the feature. Only the feature knows what's in it.
 struct ITournamentCommonRewardData {
     virtual ~ITournamentCommonRewardData() = default;
 };
@@ -162,10 +162,10 @@ struct IRewardDataRepository {
 };
 struct IRewardDataRegistry {
     virtual ~IRewardDataRegistry() = default;
-    virtual void Register(RewardData data) = 0;  // each once
+    virtual void Register(RewardData data) = 0;  // ignored if it's already there
 };
 
-// What a flow has paid, in order.
+// The rewards that a flow has paid, in order.
 class RewardDataRepository : public IRewardDataRepository, public IRewardDataRegistry {
 public:
     const std::vector<RewardData>& Get() const override { return all_; }
@@ -193,7 +193,7 @@ struct ITournamentRewardFlows {
     GetRewardFlowWithFlowId() = 0;
 };
 
-// What tournaments share of all this.
+// The reward services that all tournaments share.
 struct TournamentCommonSystemComposer {
     explicit TournamentCommonSystemComposer(const IRewardDataFactory& factory)
         : rewardDataFactory(factory) {}

@@ -17,7 +17,7 @@ bool CachedTournamentStateRequestValidityChecker::IsValid(
     const auto response = cached.GetRawResponse();
     const double age = (clock_.UtcNow() - cached.CacheTime()).TotalSeconds();
     return response && response->Success() && !cached.HasError() && cached.HasStandings() &&
-           age >= 0 &&  // the clock can be set back
+           age >= 0 &&  // the clock may have been set back
            age < settings.CacheDuration;
 }
 
@@ -41,7 +41,7 @@ void TournamentStateRequestCache::RecordRequest(Request request, std::string req
          std::make_shared<CachedTournamentStateRequest>(std::move(request), DateTime::UtcNow())});
 }
 
-// ---------------------------------------------------------------- the factory with it
+// ---------------------------------------------------------------- the caching factory
 using Cacher = TournamentRequestFactoryCachingDecorator;
 
 Cacher::Built<ITournamentStateRequest> Cacher::BuildJoinRequest(std::string featureInstanceId,
@@ -52,7 +52,7 @@ Cacher::Built<ITournamentStateRequest> Cacher::BuildJoinRequest(std::string feat
                                        std::move(scoreParams), priority);
 }
 
-// Its status is the newest one.
+// Its answer holds the latest standings, so it's recorded as a status request.
 Cacher::Built<ITournamentStateRequest> Cacher::BuildSubmitThenGetStatusRequest(
     std::string featureInstanceId, Json scoreParams, RequestPriority priority) {
     const auto request = decoratee_.BuildSubmitThenGetStatusRequest(

@@ -1,6 +1,6 @@
-// Several screens ask for a standing within moments: they get the same answer. A request is kept
-// when it is built, and is of use once it has run. What changes the standing, such as joining,
-// makes it forget. Each feature has one of its own.
+// Keeps the latest standings, because several screens ask for them within moments. A request is
+// recorded when it's built and can be reused once it has run. Requests that change the standings,
+// such as joining, clear the cache. Each feature has its own cache.
 #pragma once
 #include "ITournamentRequestFactory.h"
 #include "foundation/time/date.h"
@@ -25,7 +25,7 @@ struct TournamentRequestCachingSettings {
     }
 };
 
-// A part of the feature's settings.
+// Reads the caching settings from the feature's configuration.
 struct ITournamentRequestCachingSettingsGetter {
     virtual ~ITournamentRequestCachingSettingsGetter() = default;
     virtual TournamentRequestCachingSettings Get() const = 0;
@@ -48,7 +48,7 @@ struct ICachedTournamentStateRequest : ITournamentStateRequest {
     virtual DateTime CacheTime() const = 0;
 };
 
-// Has the answer of another one. Running it sends nothing.
+// Returns the answer of another request. Running it sends nothing.
 class CachedTournamentStateRequest : public ICachedTournamentStateRequest {
 public:
     using Request = std::shared_ptr<ITournamentStateRequest>;
@@ -104,7 +104,7 @@ struct ITournamentStateRequestCache {
     virtual void Forget() = 0;
 };
 
-// The latest of each kind, for the run that it was about.
+// Keeps the latest request of each type, with the run that it was for.
 class TournamentStateRequestCache : public ITournamentStateRequestCache {
 public:
     explicit TournamentStateRequestCache(

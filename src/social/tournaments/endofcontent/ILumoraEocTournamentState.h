@@ -1,4 +1,4 @@
-// The tournament for players who have reached the end of the story, as levels ask for it.
+// What levels need to know about the tournament for players at the end of the story.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -9,7 +9,7 @@ class LevelPlayingContext;
 struct ILumoraEocTournamentState {
     virtual ~ILumoraEocTournamentState() = default;
     Event<> TournamentStateChanged;
-    virtual bool IsFeatureActive() const = 0;                  // points count right now
+    virtual bool IsFeatureActive() const = 0;                  // true while points count
     virtual std::string TournamentFlowIdentifier() const = 0;  // see PlayFlowIdentifiers
     virtual bool IsRunningDuringContext(const LevelPlayingContext& context) const = 0;
 };

@@ -1,15 +1,15 @@
-// What the player has seen of the standings.
+// How much of the standings the player has seen.
 #pragma once
 #include "LumoraEocTournamentActivation.h"
 #include "social/tournaments/attempts/AttemptsTournamentLeaderboardUpdater.h"
 
 namespace tournaments {
-// Without a run all numbers are 0.
+// If there's no run, all numbers are 0.
 struct ILumoraEocShownProgress {
     virtual ~ILumoraEocShownProgress() = default;
     Event<> LeaderboardShown;
 
-    virtual int LastShownLeaderboardRank() const = 0;  // the place in the list, from 1 on
+    virtual int LastShownLeaderboardRank() const = 0;  // the place in the list, from 1
     virtual void SetLastShownLeaderboardRank(int value) = 0;
     virtual int LastShownIndividualGoalProgress() const = 0;
     virtual void SetLastShownIndividualGoalProgress(int value) = 0;

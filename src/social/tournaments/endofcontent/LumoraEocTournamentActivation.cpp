@@ -8,7 +8,7 @@
 #include "story/episodes/model/EpisodeModel.h"
 
 namespace tournaments {
-// ---------------------------------------------------------------- its art
+// ---------------------------------------------------------------- art
 LumoraEocTournamentAssetLoader::LumoraEocTournamentAssetLoader(
     const FeatureAssetsServices& services, IAutomaticAssetBundlesAccessRepository& archives,
     IBackgroundTaskRunner& backgroundTaskRunner, IMainProgressionModel& mainProgression,
@@ -22,7 +22,7 @@ LumoraEocTournamentAssetLoader::LumoraEocTournamentAssetLoader(
           },
           archives, backgroundTaskRunner, mainProgression, assetSyncEvents) {}
 
-// ---------------------------------------------------------------- when it is there
+// ---------------------------------------------------------------- availability
 bool EndOfContentQuery::UserIsAtEndOfContent() const {
     return storyDownloaded_.IsAllStoryDownloaded() && storyCurrency_.HasEnoughStoryCurrency();
 }

@@ -1,4 +1,4 @@
-// When the Golden Thimble is there for the player: the story is told, and its art has come.
+// Opens the Golden Thimble once the player is at the end of the story and its art is downloaded.
 #pragma once
 #include "LumoraEocTournamentData.h"
 #include "cloud/themes/FeatureArchive.h"
@@ -11,7 +11,7 @@ struct IInventoryService;
 namespace tournaments {
 using LumoraEocConfig = IConfigGetter<LumoraEocTournamentConfig>;
 
-// Its art: one archive, which is fetched once the player has come far enough.
+// Its art, in one archive that is downloaded from a certain level on.
 class LumoraEocTournamentAssetLoader : public FeatureArchive {
 public:
     LumoraEocTournamentAssetLoader(const FeatureAssetsServices& services,
@@ -26,7 +26,7 @@ private:
 
 struct IEndOfContentQuery {
     virtual ~IEndOfContentQuery() = default;
-    virtual bool UserIsAtEndOfContent() const = 0;  // and could pay for all that is left of it
+    virtual bool UserIsAtEndOfContent() const = 0;  // the player can afford all tasks that are left
 };
 
 class EndOfContentQuery : public IEndOfContentQuery {
@@ -66,7 +66,7 @@ private:
     const LumoraEocConfig& config_;
     const IEndOfContentQuery& query_;
     const LumoraEocTournamentAssetLoader& assets_;
-    mutable bool isDirty_ = true;  // only then it's worth asking: the answer costs some time
+    mutable bool isDirty_ = true;  // the query is slow, so it only runs after a change
     const Connection inventoryChanged_;
 };
 }  // namespace tournaments

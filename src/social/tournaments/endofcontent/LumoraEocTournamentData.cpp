@@ -22,7 +22,7 @@ bool LumoraEocTournamentFeatureHandler::HoldsAnything(const ActivatedFeatureInst
 }
 
 // ---------------------------------------------------------------- two devices
-// Lost tries are those of whoever is further. All else only grows.
+// Lost tries come from the save with more won levels. Everything else only grows.
 void LumoraEocTournamentFeatureHandler::MergeFeatureInstanceStates(
     LumoraEocTournamentInstanceCustomData& toMerge,
     const LumoraEocTournamentInstanceCustomData& current,

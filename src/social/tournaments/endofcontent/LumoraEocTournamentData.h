@@ -1,5 +1,5 @@
-// The Golden Thimble, the tournament behind the end of the story: its settings, and what is
-// remembered of a run.
+// The data of the Golden Thimble, the tournament after the end of the story: its configuration, and
+// what is saved for a run.
 #pragma once
 #include "liveops/features/FeatureHandlerFaces.h"
 #include "social/tournaments/attempts/AttemptsTournamentData.h"
@@ -15,7 +15,7 @@ struct LumoraEocTournamentConfig : AttemptsTournamentConfig {
 };
 
 struct LumoraEocTournamentInstanceCustomData : EndOfContentTournamentInstanceCustomData {
-    int HighestClaimedIndividualRewardIndex = 0;  // so many of the player's own goals are paid
+    int HighestClaimedIndividualRewardIndex = 0;  // number of individual goals that are paid
     int LastShownIndividualGoalProgress = 0;
 
     void Members(MemberList& m) override;

@@ -24,6 +24,6 @@ Routine LumoraEocTournamentLeaderboardUpdater::Synchronize(Routine update,
     const AttemptsTournamentRun data = activation_.GetInstanceCustomData();
     if (!own || !data) co_return;
     progression_.UpdateScore(PointsInScore(own->ScoreObject));
-    if (data->JoinedAs.empty()) data->JoinedAs = own->ProfileId;  // a version before has joined
+    if (data->JoinedAs.empty()) data->JoinedAs = own->ProfileId;  // joined with an older version
 }
 }  // namespace tournaments

@@ -1,4 +1,4 @@
-// The player's points in the Golden Thimble, together with those that the service knows.
+// The player's points in the Golden Thimble, which are synchronised with those on the service.
 #pragma once
 #include "LumoraEocTournamentActivation.h"
 #include "social/tournaments/attempts/AttemptsTournamentLeaderboardUpdater.h"
@@ -22,14 +22,14 @@ private:
 class LumoraEocTournamentProgression : public AttemptsTournamentProgression {
 public:
     using AttemptsTournamentProgression::AttemptsTournamentProgression;
-    void UpdateScore(int newScore);  // it never falls
+    void UpdateScore(int newScore);  // never lowers it
 };
 
 struct LumoraEocTournamentParameterFactory : IAttemptTournamentParameterFactory {
     Json BuildJoinParameters() const override { return Json::Table({}); }
 };
 
-// Brings back what was won on another device or before the game was installed anew.
+// Restores points that were won on another device, or before the game was reinstalled.
 class LumoraEocTournamentLeaderboardUpdater : public AttemptsTournamentLeaderboardUpdater {
 public:
     LumoraEocTournamentLeaderboardUpdater(const Services& services,

@@ -9,7 +9,7 @@
 #include "ui/languages/L.h"
 
 namespace tournaments {
-// ---------------------------------------------------------------- which goals are paid
+// ---------------------------------------------------------------- claimed goals
 int LumoraEocTournamentPersistedState::GetHighestClaimedGoalRewardIndex() const {
     const auto run = activation_.Data();
     return run ? run->HighestClaimedRewardIndex : -1;
@@ -34,7 +34,7 @@ void LumoraEocTournamentPersistedState::SetHighestClaimedIndividualRewardIndex(i
     activation_.Save();
 }
 
-// ---------------------------------------------------------------- which prizes there are
+// ---------------------------------------------------------------- prizes
 TournamentRewards LumoraEocTournamentRewards::GetTournamentRewards() const {
     return TournamentRewards::CreateFromConfigWithRankRewards(*config_.Get(),
                                                               activation.GetMetaData().get());
@@ -48,8 +48,8 @@ GameItemsPackage LumoraEocTournamentRewards::ConvertToGameItemsPackage(const Ite
 }
 
 // ---------------------------------------------------------------- paying
-// Known ones were paid before a merge has brought an earlier run whose prize waited: behind that,
-// this one has begun anew.
+// Skips prizes that were paid before a merge brought back an earlier run whose prize was still due.
+// After that run, this one started again without a record of what it had paid.
 void LumoraEocTournamentPayments::AddPrize(Prizes& due, const std::string& name,
                                            const Items& prize) const {
     std::string commonName = Format("{0} {1}", s_.activation.FeatureID(), name);
@@ -76,7 +76,6 @@ void LumoraEocTournamentPayments::ClaimOwnGoals(Prizes& due, int score) {
     }
 }
 
-// The display comes first: it counts up from what the player has before.
 LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::Display(
     const Items& itemAmounts) const {
     const auto present = std::make_shared<PresentsRewardPackage>();

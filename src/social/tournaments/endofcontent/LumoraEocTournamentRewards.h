@@ -1,5 +1,5 @@
-// What the Golden Thimble pays: for places, for the player's own points, and for those of all
-// together. Whatever is due is marked, given and written in one call; only showing it takes time.
+// The Golden Thimble's prizes for ranks, individual goals and shared goals. All prizes that are due
+// are marked, granted and saved in one call; only showing them takes time.
 #pragma once
 #include "LumoraEocTournamentActivation.h"
 #include "rewards/core/PayReward.h"
@@ -35,7 +35,7 @@ private:
 
 class LumoraEocTournamentPayments {
 public:
-    using Paid = PaidReward;  // none: there is nothing to show
+    using Paid = PaidReward;  // null if there's nothing to show
 
     struct Services {
         LumoraEocTournamentActivation& activation;
@@ -51,9 +51,9 @@ public:
     };
     explicit LumoraEocTournamentPayments(const Services& services) : s_(services) {}
 
-    Paid GiveRankAndGoalRewards(const ITournamentLeaderboard& leaderboard);  // at the end
+    Paid GiveRankAndGoalRewards(const ITournamentLeaderboard& leaderboard);  // for the end of a run
     Paid GiveGoalRewards(const ITournamentLeaderboard& leaderboard);
-    Paid Display(const Items& itemAmounts) const;  // as if they were given now
+    Paid Display(const Items& itemAmounts) const;  // grants nothing
 
 private:
     using Prizes = std::vector<GameItemsDistributionPackage>;

@@ -18,7 +18,7 @@ bool LumoraEocTournamentContextChecker::ShouldRunForContext(
     return next && next->SecondaryContext().IsFlowContextAFullMatch(EocAttemptsTournament);
 }
 
-// ---------------------------------------------------------------- whether it runs
+// ---------------------------------------------------------------- state
 std::string LumoraEocTournamentState::TournamentFlowIdentifier() const {
     return std::string(EocAttemptsTournament);
 }
@@ -44,7 +44,7 @@ LevelDifficulty LumoraEocContextToDifficulty::GetDifficultyFromContext(
                                                     : LevelDifficulty::VeryHard;
 }
 
-// Fewer than were seen last: a new level has begun.
+// If there are fewer than were last shown, a new level has begun.
 int LumoraEocVisualTournamentState::CurrentAttempts() {
     const int attempts = progression_.Attempts();
     if (lastAttemptsVisualized_ > attempts) lastAttemptsVisualized_ = 0;

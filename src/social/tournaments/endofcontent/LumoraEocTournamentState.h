@@ -1,4 +1,4 @@
-// What levels and their screens ask of the Golden Thimble.
+// What levels and their views need to know about the Golden Thimble.
 #pragma once
 #include "ILumoraEocTournamentState.h"
 #include "LumoraEocTournamentActivation.h"
@@ -8,7 +8,7 @@
 struct ILevelInfoFetcher;
 
 namespace tournaments {
-// Levels that never count, whatever comes after them.
+// Decides which levels never count, whatever the next level is.
 struct ILumoraEocContextBlockers {
     virtual ~ILumoraEocContextBlockers() = default;
     virtual bool IsContextBlocking(const LevelPlayingContext& context) const = 0;
@@ -18,8 +18,8 @@ struct EocContextBlockers : ILumoraEocContextBlockers {
     bool IsContextBlocking(const LevelPlayingContext& context) const override;
 };
 
-// Levels behind the last one count, and main levels as long as the next one does: a new chapter may
-// come in the middle of a run.
+// Levels after the end of the story count. Main levels count if the next one has the tournament's
+// play flow as its second one, because a new chapter may arrive during a run.
 class LumoraEocTournamentContextChecker : public IAttemptsTournamentContextChecker {
 public:
     LumoraEocTournamentContextChecker(const ILumoraEocContextBlockers& blockers,
@@ -38,7 +38,7 @@ public:
                              const IAttemptsTournamentContextChecker& contextChecker)
         : activation_(activation), contextChecker_(contextChecker), watch_(Watch()) {}
 
-    // A run that is over may stay until its prizes are paid.
+    // False if the run is over, even if it stays until its prizes are paid.
     bool IsFeatureActive() const override { return activation_.TournamentIsInProgress(); }
     std::string TournamentFlowIdentifier() const override;
     bool IsRunningDuringContext(const LevelPlayingContext& context) const override {
@@ -47,7 +47,7 @@ public:
     void InvokeTournamentStateChange();
 
 private:
-    Routine Watch();  // it also ends while nobody does anything
+    Routine Watch();  // notices when the time is up
 
     const LumoraEocTournamentActivation& activation_;
     const IAttemptsTournamentContextChecker& contextChecker_;
@@ -55,7 +55,7 @@ private:
     Fiber watch_;
 };
 
-// Whatever isn't normal or hard counts as very hard.
+// Any difficulty except "Normal" and "Hard" counts as very hard.
 struct LumoraEocContextToDifficulty {
     static LevelDifficulty GetDifficultyFromContext(const LevelPlayingContext& context);
 };
@@ -63,7 +63,7 @@ struct LumoraEocContextToDifficulty {
 struct ILumoraEocVisualTournamentState {
     virtual ~ILumoraEocVisualTournamentState() = default;
     virtual int TiersCount() const = 0;
-    virtual int CurrentAttempts() = 0;  // lost ones at this level
+    virtual int CurrentAttempts() = 0;  // lost tries at this level
     virtual int LastAttemptsVisualized() const = 0;
     virtual void SetLastAttemptsVisualized(int value) = 0;
     virtual int GetPointsGivenForAttempt(LevelDifficulty difficulty, int attempt) const = 0;

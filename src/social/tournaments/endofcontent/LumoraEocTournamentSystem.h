@@ -1,4 +1,4 @@
-// The Golden Thimble without its screens, wired up.
+// Connects the parts of the Golden Thimble, except its views.
 #pragma once
 #include "LumoraEocShownProgress.h"
 #include "LumoraEocTournamentProgression.h"
@@ -83,7 +83,7 @@ public:
     LumoraEocTournamentLeaderboardUpdater updater;
     LumoraEocShownProgress shownProgress{activation, updater, ownGoals};
     LumoraEocTournamentPayments payments;
-    const AttemptsTournamentCommandHandlerHelperDummy commandHelper;  // players see who is there
+    const AttemptsTournamentCommandHandlerHelperDummy commandHelper;  // never adds made-up players
     AttemptsTournamentLevelAttemptListener levels;
 };
 }  // namespace tournaments

@@ -48,8 +48,9 @@ bool MagicTournamentFeatureHandler::HoldsAnything(const ActivatedFeatureInstance
 }
 
 // ---------------------------------------------------------------- two devices
-// Who has paid for another retry is further, and has been paid for the run before. Whoever has
-// joined on one device has joined: otherwise the other one would close the run without its prize.
+// The save with more paid retries wins, because the prize of the run before has been paid there. If
+// they're equal, the one that has joined wins. Otherwise the other device would close the run
+// without paying its prize.
 void MagicTournamentFeatureHandler::MergeFeatureInstanceStates(
     MagicTournamentInstanceCustomData& toMerge, const MagicTournamentInstanceCustomData& current,
     const MagicTournamentInstanceCustomData& cloud) const {

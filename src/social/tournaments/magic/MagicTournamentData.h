@@ -1,4 +1,5 @@
-// Shimmerfest, the magic tournament: what the service says of it, and what is remembered of a run.
+// The data of Shimmerfest, the magic tournament: its configuration, the calendar's settings for one
+// Shimmerfest, and what is saved for it.
 #pragma once
 #include "liveops/features/FeatureHandlerFaces.h"
 #include "social/tournaments/timelimited/TimeLimitedTournamentData.h"
@@ -10,7 +11,7 @@ struct MagicTournamentFeatureName {
 
 using RankRewardPackages = std::vector<TimeLimitedTournamentRankRewards>;
 
-// What both the settings and a run may say. A package may be missing.
+// Prizes that can be set both in the configuration and by the calendar. Packages are optional.
 struct MagicTournamentPrizes {
     RankRewardPackages RankRewards;
     std::optional<GameItemsPackage> StartRewards, DefaultRewards;
@@ -38,8 +39,8 @@ struct MagicTournamentInstanceCustomData : TimeLimitedTournamentInstanceCustomDa
     bool IntroViewShown = false;
     int TimesMainViewShown = 0, TimesEndViewShown = 0;
     bool StartRewardClaimed = false;
-    bool RepeatingTournament = false;  // a run waits to be joined, maybe one that was paid for
-    int TournamentRepeatCounter = 0;   // so many were paid
+    bool RepeatingTournament = false;  // a run still has to be joined; it may be a paid retry
+    int TournamentRepeatCounter = 0;   // number of paid retries
 
     void Members(MemberList& m) override;
 };

@@ -3,7 +3,7 @@
 #include "level/next/IMainProgressionModel.h"
 
 namespace tournaments {
-// ---------------------------------------------------------------- when it is there
+// ---------------------------------------------------------------- availability
 MagicTournamentActivation::MagicTournamentActivation(IFeatureManager& featureManager,
                                                      MagicTournamentFeatureHandler& handler,
                                                      IUserSettings& settings,
@@ -29,7 +29,7 @@ std::shared_ptr<MagicTournamentInstanceCustomData> MagicTournamentActivation::Da
     return data ? data : std::make_shared<MagicTournamentInstanceCustomData>();
 }
 
-// ---------------------------------------------------------------- what was seen
+// ---------------------------------------------------------------- what the player has seen
 void MagicTournamentViewModel::SetIntroViewShown() {
     activation_.Data()->IntroViewShown = true;
     activation_.Save();

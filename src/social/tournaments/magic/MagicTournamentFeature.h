@@ -1,4 +1,4 @@
-// When Shimmerfest is there for the player, and how long a run of it lasts.
+// When Shimmerfest is available to the player, and how long a run of it lasts.
 #pragma once
 #include "MagicTournamentData.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -8,7 +8,7 @@
 namespace tournaments {
 using MagicConfig = IConfigGetter<MagicTournamentConfig>;
 
-// Its art: one archive.
+// Its art, in one archive.
 struct MagicTournamentAssets : FeatureArchive {
     explicit MagicTournamentAssets(const FeatureAssetsServices& services)
         : FeatureArchive(services, MagicTournamentFeatureName::PASCAL_NAME) {}
@@ -36,13 +36,13 @@ public:
                               const IMainProgressionModel& mainProgression);
 
     bool FeatureEnabled() const override;
-    bool ReachedRequiredLevel() const;  // the level that comes next counts
+    bool ReachedRequiredLevel() const;  // reaching the level is enough
     bool IsFeatureActiveAndValid() const {
         return HasActiveFeature() && FeatureEnabled() && assets_.IsHere();
     }
-    // A feast that the player could begin: it does so on a return to the main screen.
+    // True if the next Shimmerfest can begin. It does so on a return to the main screen.
     bool CanBeginNextOne() const { return ReachedRequiredLevel() && IsNextOneThere(); }
-    // A new record while nothing is active.
+    // A new record, which isn't saved, if there is no active Shimmerfest.
     std::shared_ptr<MagicTournamentInstanceCustomData> Data() const;
     TimeLimitedTournamentTypeCustomData& TypeData() const {
         return featureManager.GetFeatureTypeCustomData(handler_);
@@ -74,13 +74,13 @@ private:
     const MagicTournamentActivation& activation_;
 };
 
-// What the player has seen.
+// Remembers what the player has seen.
 class MagicTournamentViewModel {
 public:
     explicit MagicTournamentViewModel(MagicTournamentActivation& activation)
         : activation_(activation) {}
 
-    bool IntroViewJoinPressed = false;  // since the game began
+    bool IntroViewJoinPressed = false;  // since the game was started
 
     bool IntroViewShown() const { return activation_.Data()->IntroViewShown; }
     int TimesInfoViewShown() const { return activation_.TypeData().TimesSeenInfoView; }

@@ -13,7 +13,7 @@
 #include <algorithm>
 
 namespace tournaments {
-// ---------------------------------------------------------------- which prize
+// ---------------------------------------------------------------- finding the prize
 using OptionalPackage = std::optional<GameItemsPackage>;
 
 static OptionalPackage FirstWithItems(const OptionalPackage& ofRun,
@@ -50,8 +50,8 @@ std::string MagicTournamentRewards::CommonName(std::string_view prize) const {
                   activation_.Data()->TournamentRepeatCounter);
 }
 
-// A prize whose name is known was paid before an earlier run, whose prize waited, has pushed this
-// one out.
+// A prize with a known name has been paid already, before a merge replaced this Shimmerfest with an
+// earlier one whose prize was still due.
 MagicTournamentRewards::Paid MagicTournamentRewards::Pay(std::string_view prize,
                                                          const GameItemsPackage& package,
                                                          const std::function<void()>& mark) {
@@ -105,7 +105,7 @@ MagicTournamentRewards::Paid MagicTournamentRewards::ClaimEnd() {
     return std::exchange(endNotShown_, nullptr);
 }
 
-// ---------------------------------------------------------------- another run
+// ---------------------------------------------------------------- retries
 bool MagicTournamentRepeatChecker::CanRepeatTournament() const {
     const auto config = config_.Get();
     return config->AllowRetry && (!config->DontAllowRetryAfterWinning || model_.Rank() != 1) &&
@@ -144,7 +144,7 @@ void MagicTournamentRepeatChecker::SetRepeatingTournament(bool waits) {
     activation_.Save();
 }
 
-// Whose prize can't be paid yet would lose it.
+// Sells nothing until the last prize can be paid, because it would be lost.
 Routine MagicTournamentRepeater::TryAndRepeatTournament(EnumeratorResult<bool> repeatResult) {
     const int cost = checker_.GetRetryCost();
     repeatResult.value = false;

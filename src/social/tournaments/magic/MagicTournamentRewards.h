@@ -1,5 +1,5 @@
-// What Shimmerfest pays, and the retry that can be bought. What is paid is marked, given and
-// written in one call: it can't be lost, or given twice. Only showing it takes time.
+// Shimmerfest's prizes, and the retry that players can buy. A prize is marked, granted and saved in
+// one call, so it can't be lost or granted twice. Only showing it takes time.
 #pragma once
 #include "MagicTournamentFeature.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -11,7 +11,7 @@ struct IShopViewFlowFactory;
 namespace tournaments {
 class MagicTournamentRewards {
 public:
-    using Paid = PaidReward;  // none: there is nothing to show
+    using Paid = PaidReward;  // null if there's nothing to show
 
     MagicTournamentRewards(MagicTournamentActivation& activation,
                            const ITimeLimitedTournamentModel& model, const MagicConfig& config,
@@ -27,17 +27,18 @@ public:
     bool StartRewardClaimed() const { return activation_.Data()->StartRewardClaimed; }
     bool EndRewardClaimed() const { return activation_.Data()->HasClaimedTournamentReward; }
     bool CanBeSettled() const { return EndRewardClaimed() || model_.FinalRankPresented(); }
-    // What the run says counts before the settings.
+    // A Shimmerfest's own prizes replace those in the configuration.
     std::optional<GameItemsPackage> GetStartRewardsGameItemsPackage() const;
     std::optional<GameItemsPackage> GetEndRewardsGameItemsPackage(int rank) const;
 
     void PayStart();
-    void PayEnd();  // only after the service has confirmed the rank
+    void PayEnd();  // does nothing until the service has confirmed the rank
     void GiveBackRetry(int cost);
-    // These pay, too, if nobody has yet. Each payment is shown once.
+    // Each returns what has to be shown, once for each payment. If the prize isn't paid yet, it's
+    // paid first.
     Paid ClaimStart();
     Paid ClaimEnd();
-    // What another device of the player pays as well.
+    // Identifies a payment on all of the player's devices, so that only one of them makes it.
     std::string CommonName(std::string_view prize) const;
 
 private:
@@ -54,7 +55,7 @@ private:
     Paid startNotShown_, endNotShown_;
 };
 
-// Whether there may be another run of the same feast.
+// Decides whether the player may try again in the same Shimmerfest.
 class MagicTournamentRepeatChecker {
 public:
     MagicTournamentRepeatChecker(MagicTournamentActivation& activation,
@@ -63,10 +64,10 @@ public:
         : activation_(activation), model_(model), config_(config) {}
 
     bool RepeatingTournament() const { return activation_.Data()->RepeatingTournament; }
-    bool CanRepeatTournament() const;  // the time of day doesn't matter here
+    bool CanRepeatTournament() const;  // doesn't check the time left
     int GetRetryCost() const;
     bool CanAddUnlimitedLives() const;
-    void RepeatTournament();  // from here on nobody has joined
+    void RepeatTournament();  // the player then has to join again
     bool WaitsToBeJoined() const;
     void SetRepeatingTournament(bool waits);
 
@@ -76,7 +77,8 @@ private:
     const MagicConfig& config_;
 };
 
-// Takes the coins. First comes what the run before has won, then the new run, all in one call.
+// Sells a retry. Takes the coins, pays the prize of the last run and prepares the new one, all in
+// one call.
 class MagicTournamentRepeater {
 public:
     MagicTournamentRepeater(IInventoryService& inventory, IShopViewFlowFactory& shopViewFlowFactory,
@@ -88,9 +90,9 @@ public:
           checker_(checker),
           userSettings_(userSettings) {}
 
-    // Who has too few coins gets to see the shop, and asks again.
+    // If the player has too few coins, opens the shop instead and returns false.
     Routine TryAndRepeatTournament(EnumeratorResult<bool> repeatResult);
-    void GiveBack();  // a retry that can't be joined any more
+    void GiveBack();  // refunds a retry that can't be joined any more
 
 private:
     IInventoryService& inventory_;

@@ -1,4 +1,4 @@
-// Shimmerfest without its screens, wired up.
+// Connects the parts of Shimmerfest, except its views.
 #pragma once
 #include "MagicTournamentRewards.h"
 #include "MagicTournamentTokens.h"
@@ -54,7 +54,7 @@ struct MagicTournamentRulesServices {
     ILevelAttemptsTracker& attempts;
 };
 
-// The feature, where the player stands in it, and how the service is asked.
+// The feature itself, the player's state in it, and the requests to the service.
 class MagicTournamentSystem {
 public:
     explicit MagicTournamentSystem(const MagicTournamentRulesServices& services);
@@ -91,14 +91,14 @@ public:
     MagicTournamentViewModel viewModel{activation};
     MagicTournamentEvents events;
 
-    // For this run of the game: against made-up players alone, without asking the service.
+    // Plays against made-up players only, without asking the service, until the game is closed.
     void Simulate(bool on) { commands_.InjectDependencies(on ? *withoutService_ : *withService_); }
 
 private:
     const TimeLimitedTournamentAccountListener accountListener_;
 };
 
-// What it hears of levels.
+// What is needed to count points in levels.
 struct MagicTournamentLevelServices {
     MagicTournamentSystem& system;
     TimeLimitedTournamentSystem& framework;

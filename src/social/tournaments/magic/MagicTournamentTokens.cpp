@@ -44,7 +44,7 @@ void MagicTournamentGameboardListener::Collect(Coord origin, int amount) {
     Collected.Raise(origin, amount);
 }
 
-// ---------------------------------------------------------------- after it
+// ---------------------------------------------------------------- after a level
 void MagicTournamentTokensVisualReminder::AddReminder(int scoreBeforeIncrease, int scoreIncrease) {
     const std::string item = ToText(MagicTournamentTokens::Item());
     reminders_.AddReminder(
@@ -58,8 +58,8 @@ MagicTournament::MagicTournament(const MagicTournamentServices& services)
           if (session.CompletedLevel()) FiberCtrl::Pool().Run(SubmitScore());
       })) {}
 
-// The note comes first: the screen of the won level doesn't wait for any answer. Whether the
-// service can be asked doesn't matter, since the total is sent again.
+// Adds the reminder first, because the screen after a won level doesn't wait for the answer. It
+// doesn't matter if there's no connection, since the total is sent again later.
 Routine MagicTournament::SubmitScore() {
     const int score = s_.score.FinalScore();
     s_.score.Reset();

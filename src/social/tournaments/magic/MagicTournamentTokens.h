@@ -1,5 +1,5 @@
-// What magics hit in a won level counts: each piece is a token. They are counted for one attempt,
-// and handed in when it is won.
+// Players get a token for each piece that their magics hit. Tokens are counted for one attempt, and
+// added to the total if it's won.
 #pragma once
 #include "MagicTournamentFeature.h"
 #include "board/model/Coord.h"
@@ -12,7 +12,7 @@ struct ILevelSessionEvents;
 struct IVisualReminders;
 
 namespace tournaments {
-// It belongs to nobody's inventory: it's only seen on the way.
+// Tokens aren't in the inventory. They only have an item id so that views can show them.
 struct MagicTournamentTokens {
     static constexpr auto GAME_ITEM_POINTS_NAME = "Tokens";
     static GameItemId Item() {
@@ -21,8 +21,8 @@ struct MagicTournamentTokens {
 };
 
 struct MagicTournamentEvents {
-    Event<> ScoreUpdated;          // the service has taken it
-    Event<> RefreshFeatureButton;  // a screen of the tournament was closed
+    Event<> ScoreUpdated;          // the service has accepted it
+    Event<> RefreshFeatureButton;  // the button may have to show something else
 };
 
 class MagicTournamentScore : public ITimeLimitedTournamentScore {
@@ -39,15 +39,15 @@ private:
     int currentScore_ = 0;
 };
 
-// Counts along with the board of an attempt, until its result stands: what the feast behind it sets
-// off is no longer the player's.
+// Counts the tokens on the board of an attempt until its result is decided. What goes off after
+// that isn't the player's doing.
 class MagicTournamentGameboardListener {
 public:
     MagicTournamentGameboardListener(ILevelSessionEvents& sessions,
                                      const ITimeLimitedTournamentModel& model,
                                      ITimeLimitedTournamentScore& score);
 
-    Event<Coord, int> Collected;  // on the board of the attempt
+    Event<Coord, int> Collected;  // where, and how many
     bool IsCounting() const { return isCounting_; }
     void Collect(Coord origin, int amount);
 
@@ -61,7 +61,7 @@ private:
     const Connection attemptStarted_, finalResult_, sessionEnded_;
 };
 
-// Multiplied like all that levels let players collect.
+// Applies the same multipliers to tokens as to other items that players collect in levels.
 class MagicTournamentAffectedItems : public ILevelRewardsModifiersAffectedItemsProvider {
 public:
     MagicTournamentAffectedItems(
@@ -79,7 +79,7 @@ private:
     const ITimeLimitedTournamentModel& model_;
 };
 
-// Tells the screen of the won level what has come.
+// Leaves the new tokens for the screen after a won level.
 class MagicTournamentTokensVisualReminder {
 public:
     MagicTournamentTokensVisualReminder(IVisualReminders& reminders,
@@ -92,7 +92,7 @@ private:
     ILevelRewardsModifiersAffectedItemsReminderWriter& affected_;
 };
 
-// What the player would have told the service, for runs without it.
+// The score that the service would return, for runs that are simulated without it.
 struct MagicTournamentScoreParamsCreator {
     const ITimeLimitedTournamentModel& model;
     const IMainProgressionModel& mainProgression;

@@ -34,7 +34,7 @@ Json ScoreObjectOf(const TournamentStages& stages) {
     return JsonSerializer::ObjectToHashtable(StageList{stages});
 }
 
-// ---------------------------------------------------------------- how far they come
+// ---------------------------------------------------------------- scores
 int FakePlayerScore(const ITimeLimitedTournamentFakePlayerScoreCalculationParams& params, int index,
                     std::int32_t seedHash, int playerScore) {
     constexpr int decreaseScale = 20;
@@ -48,14 +48,14 @@ int FakePlayerScore(const ITimeLimitedTournamentFakePlayerScoreCalculationParams
                     isAhead ? threshold + 1 : 0);
 }
 
-// What is seen of them now: the latest stage that has come.
+// The score to show now: that of the latest stage that has begun.
 static int ShownScore(const TournamentStages& stages, std::int64_t now) {
     for (const TournamentStage& stage : stages | std::views::reverse)
         if (stage.timestamp <= now) return stage.score;
     return stages.empty() ? 0 : stages.front().score;
 }
 
-// ---------------------------------------------------------------- who they are
+// ---------------------------------------------------------------- names and avatars
 using Generator = TimeLimitedTournamentFakePlayerGenerator;
 
 TournamentLeaderboardEntry::User Generator::CreateLeaderboardUser(
@@ -66,7 +66,7 @@ TournamentLeaderboardEntry::User Generator::CreateLeaderboardUser(
         faces.push_back(entry.LeaderboardUser->Avatar().Id);
     }
     const std::string seed = CreateSeed(index);
-    // Seeds that differ only at their end would give neighbours in the list of names.
+    // The index comes first, because seeds that only differ at the end pick neighbouring names.
     std::string nameSeed = std::to_string(index) + seed;
     while (Contains(names, names_.GetRandomName(nameSeed))) nameSeed += '+';
     std::vector<std::string> suitable, free;
@@ -84,7 +84,7 @@ TournamentLeaderboardEntry::User Generator::CreateLeaderboardUser(
 
 TournamentResponseEntry Generator::CreateResponseEntry(int index,
                                                        const TournamentStages& playerStages) const {
-    constexpr std::uint32_t otherStart = 52711;  // neither look nor name tells the score
+    constexpr std::uint32_t otherStart = 52711;  // so that the name doesn't give the score away
     const std::int32_t hash = TextHash(CreateSeed(index), otherStart);
     const std::int64_t later = WithoutSign(hash) % 3 * 60;
     TournamentStages stages;

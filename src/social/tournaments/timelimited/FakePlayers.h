@@ -1,5 +1,5 @@
-// Made-up players fill a board that too few others play on. They are the same on every device, and
-// follow what the player has won, up to two minutes later.
+// Made-up players who fill up standings with too few real ones. They're the same on every device,
+// and follow the player's score, up to two minutes later.
 #pragma once
 #include "TimeLimitedTournamentModel.h"
 
@@ -8,7 +8,7 @@ struct IProfileAvatars;
 struct IRandomNamesProvider;
 
 namespace tournaments {
-// One level of somebody's way through a tournament.
+// A player's progress in a tournament after one level.
 struct TournamentStage {
     int score = 0, level = 0, attempt = 0;
     std::int64_t timestamp = 0;  // seconds since 1970
@@ -26,7 +26,8 @@ struct ITimeLimitedTournamentFakePlayerScoreCalculationParams {
     virtual int FakePlayersWinningScoreThreshold() const = 0;
 };
 
-// Some stay ahead until the player has passed the threshold. From then on nobody does.
+// Some made-up players stay ahead until the player's score passes the threshold; after that, none
+// does.
 int FakePlayerScore(const ITimeLimitedTournamentFakePlayerScoreCalculationParams& params, int index,
                     std::int32_t seedHash, int playerScore);
 
@@ -38,12 +39,11 @@ public:
         const IProfileAvatars& avatars, const IRandomNamesProvider& names)
         : mainProgression_(mainProgression), params_(params), avatars_(avatars), names_(names) {}
 
-    // Each run has others.
+    // Each run has other made-up players.
     void Initialize(const std::string& featureInstanceId) {
         seedPrefix_ = "fake-player-entry-" + featureInstanceId + "-";
     }
-    // Nobody has the name of somebody who is on the board, and each has a face of their own for as
-    // long as there are enough.
+    // Avoids the names on the leaderboard, and its avatars as long as there are others.
     TournamentLeaderboardEntry::User CreateLeaderboardUser(int index,
                                                            const LeaderboardEntries& board) const;
     TournamentResponseEntry CreateResponseEntry(int index,

@@ -1,5 +1,5 @@
-// Short tournaments that are joined at any moment while a feature is on: from then on a clock runs,
-// and all that is won in levels counts. Here is what one of them gives to the framework.
+// Short tournaments, which players can join at any time while the feature is active. From then on a
+// clock runs, and points from levels count. These are the interfaces that each of them implements.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -19,19 +19,19 @@ struct ITimeLimitedTournament {
     virtual void UnsubscribeProgressCountIncrementHook() = 0;
 };
 
-// What is collected during one level.
+// The points collected during one level.
 struct ITimeLimitedTournamentScore {
     virtual ~ITimeLimitedTournamentScore() = default;
     virtual int CurrentScore() const = 0;
-    virtual int FinalScore() const = 0;  // with all that multiplies it
+    virtual int FinalScore() const = 0;  // including all multipliers
     virtual void Add(int amount) = 0;
     virtual void Reset() = 0;
 };
 
 struct ITimeLimitedTournamentLeaderboardParams {
     virtual ~ITimeLimitedTournamentLeaderboardParams() = default;
-    virtual int MaxEntries() const = 0;           // rows on the board
-    virtual int MaxOtherRealPlayers() const = 0;  // besides the player
+    virtual int MaxEntries() const = 0;           // rows in the standings
+    virtual int MaxOtherRealPlayers() const = 0;  // not counting the player
 };
 
 struct ITimeLimitedTournamentLevelAttemptsTracker {

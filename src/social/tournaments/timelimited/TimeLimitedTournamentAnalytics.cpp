@@ -45,7 +45,7 @@ void AddTimeLimitedTournamentEvents(EventClasses& events) {
     events.Add<TimeLimitedTournamentStatusRequestedEvent>();
 }
 
-// ---------------------------------------------------------------- telling them
+// ---------------------------------------------------------------- logging them
 void TimeLimitedTournamentAnalytics::LogJoinedTournament(int level, int tier) {
     auto event = Make<TimeLimitedTournamentJoinedEvent>(0, tier);
     event.Level = level;

@@ -1,4 +1,4 @@
-// What analytics hears of a short tournament.
+// Analytics events of short tournaments.
 #pragma once
 #include "TimeLimitedTournamentData.h"
 #include "social/tournaments/common/TournamentEvents.h"

@@ -40,7 +40,7 @@ void TimeLimitedTournamentCloudCommandBase::TakeStandings(
     if (request.Entry()) s.model.NoteWhoHasJoined(request.ProfileId());
 }
 
-// The service's end counts, also after somebody has moved the clock.
+// The service's end time wins, even if the player has changed the clock.
 void TimeLimitedTournamentCloudCommandBase::TakeEnd(const ITournamentRequest& request) const {
     const std::int64_t end = request.GetRawResponse()->EndAt();
     if (end > 0 && end != s.timeModel.TournamentEndTimestamp())
@@ -60,7 +60,7 @@ Routine TimeLimitedTournamentCloudJoinCommand::Execute(TournamentStateResult res
     }
     if (run != RunNow()) co_return;
     s.model.SetJoinedTournament(request->TournamentId(), request->ProfileId());
-    s.model.SetLeaderboard(nullptr);  // of the run before
+    s.model.SetLeaderboard(nullptr);  // it belongs to the previous run
     s.timeModel.SetTournamentEndTimestamp(request->GetRawResponse()->EndAt());
     s.analytics.LogJoinedTournament(Level(), s.model.Tier());
 }
@@ -116,8 +116,7 @@ Routine TimeLimitedTournamentCloudStatusCommand::Execute(TournamentStateResult r
     s.analytics.LogStatusRequested(s.model.Score(), s.model.Rank());
 }
 
-// ---------------------------------------------------------------- the end
-// The rank is taken from the answer itself: an earlier one may be from the middle of the run.
+// The rank comes from this answer, because an earlier one may be from before the end.
 Routine TimeLimitedTournamentCloudEndCommand::Execute(TournamentStateResult result) {
     if (s.model.FinalRankPresented()) co_return;
     const auto request =
@@ -140,7 +139,7 @@ Routine TimeLimitedTournamentCloudEndCommand::Execute(TournamentStateResult resu
     s.analytics.LogTournamentEnd(s.model.Score(), s.model.Rank());
 }
 
-// ---------------------------------------------------------------- who sends them
+// ---------------------------------------------------------------- sending the commands
 ITournamentRequestFactory& TimeLimitedTournamentCloudCommandFactory::Requests() const {
     if (!requestFactory_)
         throw std::logic_error(
@@ -162,7 +161,7 @@ Routine TimeLimitedTournamentCloud::SubmitScore(int score, TournamentStateResult
     co_yield command->Execute(requestResult);
 }
 
-// A total that is on its way may be all that was missing.
+// Waits for totals that are being sent, because they may be all that was missing.
 Routine TimeLimitedTournamentCloud::SendMissing(TournamentStateResult requestResult) {
     while (sending_ > 0) co_yield NextStep;
     if (!model_.IsScoreSent()) co_yield SubmitScore(0, requestResult);
@@ -175,8 +174,8 @@ Routine TimeLimitedTournamentCloud::UpdateLeaderboard(TournamentStateResult requ
     if (answer && !answer->HasError() && model_.IsRunning()) co_yield SendMissing(requestResult);
 }
 
-// Who has seen the end can't send anything any more. So without an answer to the total it isn't
-// asked for.
+// Once players have seen the end, the service accepts no more points from them. So the end isn't
+// requested if the last total got no answer.
 Routine TimeLimitedTournamentCloud::EndTournament(TournamentStateResult requestResult) {
     const TournamentStateResult sent;
     if (!model_.FinalRankPresented()) co_yield SendMissing(sent);

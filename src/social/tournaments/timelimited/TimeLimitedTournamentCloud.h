@@ -1,5 +1,5 @@
-// A short tournament talks to the service through four commands. Each sends one request and brings
-// what was told into the model. What fails is told to analytics, and stands in the result.
+// The four commands with which a short tournament talks to the service. Each sends one request and
+// updates the model from the answer. Errors are reported to analytics, and returned in the result.
 #pragma once
 #include "TimeLimitedTournamentAnalytics.h"
 #include "TimeLimitedTournamentModel.h"
@@ -11,12 +11,12 @@ namespace tournaments {
 struct ITimeLimitedTournamentCloud {
     virtual ~ITimeLimitedTournamentCloud() = default;
     virtual Routine JoinTournament(TournamentStateResult requestResult) = 0;
-    // The total grows at once, and stays whatever becomes of the request: the next one brings it.
+    // Adds to the total at once. If the request fails, the next one sends the new total.
     virtual Routine SubmitScore(int score, TournamentStateResult requestResult) = 0;
-    // Sends the total as well if the service lacks some of it.
+    // Also sends the total if the service doesn't have all of it yet.
     virtual Routine UpdateLeaderboard(TournamentStateResult requestResult) = 0;
-    // Sends what is missing, and asks for the final standing. It counts once the service says that
-    // the run is over.
+    // Sends missing points, then asks for the final standings. They're only accepted once the
+    // service says that the run is over.
     virtual Routine EndTournament(TournamentStateResult requestResult) = 0;
 };
 
@@ -44,12 +44,13 @@ public:
 
 protected:
     int Level() const;
-    // An answer counts only if this is what it was when it was asked for: the run may be closed
-    // meanwhile, repeated, or joined anew by somebody else.
+    // Identifies the current run. An answer is ignored if this has changed since the request,
+    // because the run may have been closed, repeated, or joined again by another profile.
     std::string RunNow() const;
     Json CreateScoreParams() const;
-    // What all of them do with standings.
+    // Updates the model with the standings in an answer.
     void TakeStandings(const ITournamentStateRequest& request) const;
+    // Updates the end of the run from an answer.
     void TakeEnd(const ITournamentRequest& request) const;
 
     const TournamentCommandServices& s;
@@ -66,7 +67,7 @@ class TimeLimitedTournamentCloudSubmitCommand : public TimeLimitedTournamentClou
 public:
     using TimeLimitedTournamentCloudCommandBase::TimeLimitedTournamentCloudCommandBase;
     Routine Execute(TournamentStateResult result) override;
-    int Score = 0;  // to be added; 0 only sends the total again
+    int Score = 0;  // points to add; 0 only sends the total again
 };
 
 class TimeLimitedTournamentCloudStatusCommand : public TimeLimitedTournamentCloudCommandBase {
@@ -86,7 +87,7 @@ public:
     explicit TimeLimitedTournamentCloudCommandFactory(const TournamentCommandServices& services)
         : services_(services) {}
 
-    // Before the first command. It may be replaced while the game runs.
+    // Call this before creating the first command. The factory can be replaced while the game runs.
     void InjectDependencies(ITournamentRequestFactory& requestFactory) {
         requestFactory_ = &requestFactory;
     }
@@ -117,6 +118,6 @@ private:
 
     const TimeLimitedTournamentCloudCommandFactory& commands_;
     const ITimeLimitedTournamentModel& model_;
-    int sending_ = 0;  // totals that are on their way
+    int sending_ = 0;  // totals that are being sent
 };
 }  // namespace tournaments

@@ -1,5 +1,5 @@
-// What short tournaments are made of: their settings, what is remembered of a run, and how the rest
-// of the framework reaches the one that is active.
+// The data of short tournaments: their configuration, what is saved for a run, and access to the
+// active one for the rest of the framework.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "social/tournaments/common/TournamentFeature.h"
@@ -17,7 +17,7 @@ struct TimeLimitedTournamentCommonConfig {
     }
 };
 
-// What the sections of all these tournaments begin with.
+// The members that all short tournaments have in their sections.
 struct TimeLimitedTournamentConfig {
     bool FeatureEnabled = false;
     int LevelRequired = 0;
@@ -27,7 +27,7 @@ struct TimeLimitedTournamentConfig {
 };
 
 struct TimeLimitedTournamentRankRewards {
-    int MinimumRank = 0, MaximumRank = 0;  // both included
+    int MinimumRank = 0, MaximumRank = 0;  // inclusive
     GameItemsPackage Rewards;
 
     void Members(MemberList& m) {
@@ -38,14 +38,14 @@ struct TimeLimitedTournamentRankRewards {
 };
 
 struct TimeLimitedTournamentInstanceCustomData : TournamentFeatureInstanceCustomData {
-    int Score = 0;  // all that was ever added, whether or not the service has it
+    int Score = 0;  // the total, including points that the service doesn't have yet
     int Rank = 0, Tier = 0;
-    int LastScore = 0;                        // before the latest submission …
-    std::int64_t LastScoreTimestamp = 0;      // … and when that was
-    std::int64_t TournamentEndTimestamp = 0;  // 0: nobody has joined yet
+    int LastScore = 0;                        // before the latest submission
+    std::int64_t LastScoreTimestamp = 0;      // when the latest submission was made
+    std::int64_t TournamentEndTimestamp = 0;  // 0 if the player hasn't joined yet
     std::vector<std::string> JoinedProfiles;  // who was there when the player first looked
     bool RankPresented = false;
-    bool FinalRankPresented = false;  // the rank is that of the end
+    bool FinalRankPresented = false;  // Rank is that of the end
 
     void Members(MemberList& m) override;
 };
@@ -54,7 +54,7 @@ struct TimeLimitedTournamentTypeCustomData : TournamentCommonTypeCustomData {};
 
 template <class InstanceData, class MetaData> struct TimeLimitedTournamentFeatureHandlerBase
     : FeatureTypeHandler<InstanceData, MetaData, TimeLimitedTournamentTypeCustomData> {
-    // What was seen on one device only is seen once more on the other.
+    // Keeps the smaller number, so what was only seen on one device is shown again on the other.
     void MergeFeatureTypeState(TimeLimitedTournamentTypeCustomData& toMerge,
                                const TimeLimitedTournamentTypeCustomData& current,
                                const TimeLimitedTournamentTypeCustomData& cloud) const override {
@@ -71,13 +71,13 @@ struct ITimeLimitedTournamentFeatureDataRetriever {
     virtual std::string TournamentBucketID() const = 0;
     virtual bool HasActiveFeature() const = 0;
     virtual std::optional<FeatureData> GetFeatureData() const = 0;
-    // Null while none is active. Ask each time: a merge brings another one.
+    // Null if none is active. Don't keep it, because a merge replaces it.
     virtual std::shared_ptr<TimeLimitedTournamentInstanceCustomData> GetCommonInstanceCustomData()
         const = 0;
-    virtual double FeatureEndTime() const = 0;  // of a run that is only simulated
+    virtual double FeatureEndTime() const = 0;  // of a run that is simulated without the service
     virtual void SetFeatureEndTime(double seconds) = 0;
     virtual std::int64_t Now() const = 0;  // seconds since 1970, by the service's clock
-    virtual bool HasNoPrizeFor(const std::string& profileId) const = 0;  // who has no entry
+    virtual bool HasNoPrizeFor(const std::string& profileId) const = 0;  // for one without an entry
 };
 
 template <class MetaData, class InstanceData> class TimeLimitedTournamentActivationBase
@@ -101,7 +101,7 @@ public:
         if (!active) return nullptr;
         auto data =
             active->template GetCustomInstanceData<TimeLimitedTournamentInstanceCustomData>();
-        // Of another class: goes on with defaults, which nobody stores.
+        // For data of another class, returns defaults, which are never saved.
         return data ? data : std::make_shared<TimeLimitedTournamentInstanceCustomData>();
     }
     double FeatureEndTime() const override { return featureEndTime_; }

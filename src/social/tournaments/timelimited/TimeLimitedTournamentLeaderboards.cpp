@@ -8,7 +8,7 @@
 #include <limits>
 
 namespace tournaments {
-// ---------------------------------------------------------------- what somebody has
+// ---------------------------------------------------------------- scores
 int TimeLimitedTournamentLeaderboardEntryFactory::GetCurrentScore(const TournamentStages& stages,
                                                                   EntryType entryType) const {
     if (stages.empty()) return 0;
@@ -17,7 +17,7 @@ int TimeLimitedTournamentLeaderboardEntryFactory::GetCurrentScore(const Tourname
         return stages.back().score;
     const int last = int(stages.size()) - 1;
     const float passed = 1 + float(remaining) / float(tournamentDurationMinutes_ * -60);
-    const int stage = int(std::nearbyintf(passed * float(last)));  // halves go to the even one
+    const int stage = int(std::nearbyintf(passed * float(last)));  // rounds halves to even
     return stages[std::size_t(std::clamp(stage, 0, last))].score;
 }
 
@@ -38,7 +38,7 @@ void TimeLimitedTournamentRankResolver::CalculateRanks(LeaderboardEntries& entri
     }
 }
 
-// ---------------------------------------------------------------- the board
+// ---------------------------------------------------------------- the standings
 using BoardFactory = TimeLimitedTournamentLeaderboardFactory;
 
 std::shared_ptr<ITournamentLeaderboard> BoardFactory::Build(const ITournamentStateRequest& request,
@@ -62,7 +62,7 @@ std::shared_ptr<ITournamentLeaderboard> BoardFactory::Build(const ITournamentSta
     return board;
 }
 
-// Nobody appears on a board that the player has seen.
+// Once the player has seen the standings, no new players appear in them.
 void BoardFactory::FilterNewCompetitors(LeaderboardEntries& entries) const {
     const std::vector<std::string> joined = s_.model.JoinedProfiles();
     if (!joined.empty())
@@ -71,14 +71,14 @@ void BoardFactory::FilterNewCompetitors(LeaderboardEntries& entries) const {
         });
 }
 
-// The first ones stay.
+// Keeps the first ones.
 void BoardFactory::LimitRealPlayers(LeaderboardEntries& entries, int most) const {
     std::erase_if(entries, [&most](const TournamentLeaderboardEntry& entry) {
         return entry.Type != EntryType::LocalUserSubmitted && most-- <= 0;
     });
 }
 
-// A new name or face shows at once.
+// A new name or avatar shows at once.
 void BoardFactory::EnsureCurrentProfileData(LeaderboardEntries& entries) const {
     const Profile& profile = s_.account.GetProfile();
     for (TournamentLeaderboardEntry& entry : entries)
@@ -88,7 +88,7 @@ void BoardFactory::EnsureCurrentProfileData(LeaderboardEntries& entries) const {
             entry.LeaderboardUser = std::make_shared<LeaderboardUser>(profile.Avatar, profile.Name);
 }
 
-// What couldn't be sent yet counts while the run goes on.
+// While the run goes on, points that couldn't be sent yet count as well.
 void BoardFactory::EnsureCurrentTotal(LeaderboardEntries& entries) const {
     if (!s_.model.IsRunning()) return;
     for (TournamentLeaderboardEntry& entry : entries)
@@ -101,8 +101,8 @@ void BoardFactory::FillWithFakeEntries(LeaderboardEntries& entries,
     const auto own = request.Entry();
     const TournamentStages stages = own ? StagesIn(own->ScoreObject) : TournamentStages();
     const int missing = s_.params.MaxEntries() - int(entries.size());
-    // They come after the player by a minute or two. At the end all have come, whenever it is asked
-    // for.
+    // Made-up players get their points a minute or two after the player. After the end they have
+    // all of them, no matter when the standings are requested.
     const std::int64_t now = s_.timeModel.TournamentFinished()
                                  ? std::numeric_limits<std::int64_t>::max()
                                  : s_.retriever.Now();

@@ -1,11 +1,11 @@
-// The standings of a short tournament: as many real players as are wanted, and made-up ones for the
-// rest of the board.
+// The standings of a short tournament: a limited number of real players, and made-up ones in the
+// remaining rows.
 #pragma once
 #include "FakePlayers.h"
 #include "social/tournaments/common/TournamentLeaderboard.h"
 
 namespace tournaments {
-// Others play at other times: all they have won is spread over the player's own run.
+// Other players play at other times, so their progress is replayed over the player's own run.
 class TimeLimitedTournamentLeaderboardEntryFactory : public ITournamentLeaderboardEntryFactory {
 public:
     explicit TimeLimitedTournamentLeaderboardEntryFactory(
@@ -27,7 +27,7 @@ private:
     int tournamentDurationMinutes_ = 0;
 };
 
-// By their order. Who has nothing has no rank.
+// Ranks follow the order of the rows. Players without points have rank 0.
 struct TimeLimitedTournamentRankResolver : IRankResolver {
     void CalculateRanks(LeaderboardEntries& entries) const override;
 };
@@ -41,7 +41,7 @@ class TimeLimitedTournamentLeaderboardFactory : public ITournamentLeaderboardFac
 public:
     struct Services {
         TimeLimitedTournamentLeaderboardEntryFactory& entryFactory;
-        ITournamentLeaderboardFactory& boards;  // over that entry factory
+        ITournamentLeaderboardFactory& boards;  // uses entryFactory
         TimeLimitedTournamentFakePlayerGenerator& fakePlayers;
         const ITimeLimitedTournamentFeatureDataRetriever& retriever;
         const ITimeLimitedTournamentTimeModel& timeModel;

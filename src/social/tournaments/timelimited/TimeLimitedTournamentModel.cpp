@@ -9,7 +9,7 @@ std::shared_ptr<TimeLimitedTournamentModelBase::Record> TimeLimitedTournamentMod
     return data ? data : std::make_shared<Record>();
 }
 
-// ---------------------------------------------------------------- its time
+// ---------------------------------------------------------------- time
 bool TimeLimitedTournamentTimeModel::TournamentFinished() const {
     const std::int64_t end = TournamentEndTimestamp();
     return end > 0 && retriever.Now() > end;

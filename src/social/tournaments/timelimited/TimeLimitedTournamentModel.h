@@ -1,5 +1,5 @@
-// Where the player stands in the active tournament. All of it lies in the feature's own record, and
-// is read from there each time; only the latest standings are kept in memory.
+// The player's state in the active tournament. It's read from the feature's saved data each time;
+// only the latest standings and a few numbers about them are kept in memory.
 #pragma once
 #include "ITimeLimitedTournament.h"
 #include "TimeLimitedTournamentData.h"
@@ -12,9 +12,9 @@ struct ITimeLimitedTournamentModel {
     using Board = std::shared_ptr<ITournamentLeaderboard>;
 
     virtual ~ITimeLimitedTournamentModel() = default;
-    // A joined run that goes on, and the service can be asked if others really play.
+    // True while a joined run goes on, but not without a connection if real players take part.
     virtual bool TournamentInProgress() const = 0;
-    // The same without a look at the connection: what is collected counts.
+    // The same, whatever the connection. Points count while this is true.
     virtual bool IsRunning() const = 0;
     virtual int Score() const = 0;
     virtual int Rank() const = 0;
@@ -26,12 +26,12 @@ struct ITimeLimitedTournamentModel {
     virtual std::vector<std::string> JoinedProfiles() const = 0;
     virtual bool RankPresented() const = 0;
     virtual bool FinalRankPresented() const = 0;
-    virtual Board Leaderboard() const = 0;  // null until the service has told one
-    // The service has the whole total, by its latest answer.
+    virtual Board Leaderboard() const = 0;  // null until the service has sent standings
+    // True if the service had the whole total in its latest answer.
     virtual bool IsScoreSent() const = 0;
 };
 
-// Each call saves, but for the last rank and what the service has told.
+// Each call saves, except SetLastRank, SetLeaderboard and SetSentScore.
 struct ITimeLimitedTournamentMutableModel : ITimeLimitedTournamentModel {
     virtual void SetScore(int score) = 0;
     virtual void UpdateScore(int addedScore) = 0;
@@ -41,15 +41,15 @@ struct ITimeLimitedTournamentMutableModel : ITimeLimitedTournamentModel {
     virtual void UpdateLastScoreTimestamp() = 0;
     virtual void SetLastRank(int rank) = 0;
     virtual void SetJoinedTournament(const std::string& bucketId, const std::string& profileId) = 0;
-    // If a version before has joined, which didn't.
+    // Only sets it if it's missing, because older versions didn't save it.
     virtual void NoteWhoHasJoined(const std::string& profileId) = 0;
     virtual void SetJoinedProfiles(std::vector<std::string> profiles) = 0;
     virtual void SetRankPresented() = 0;
     virtual void SetFinalRankPresented() = 0;
-    virtual void SetNothingToClaim(const std::string& profileId) = 0;  // who has no entry
+    virtual void SetNothingToClaim(const std::string& profileId) = 0;  // for one without an entry
     virtual void SetLeaderboard(Board leaderboard) = 0;
     virtual void SetSentScore(int score) = 0;
-    // The player has to join anew. What was collected stays.
+    // Makes the player join again. The points stay.
     virtual void ResetTournament() = 0;
 };
 
@@ -70,7 +70,7 @@ protected:
 
     TimeLimitedTournamentModelBase(const Retriever& data, IUserSettings& settings)
         : retriever(data), userSettings(settings) {}
-    // A new one while nothing is active.
+    // A new record, which isn't saved, if no tournament is active.
     std::shared_ptr<Record> Data() const;
     void Save() { userSettings.SaveLocalSettings(); }
     template <class T> void Set(T Record::* member, T value) {
@@ -82,7 +82,7 @@ protected:
     IUserSettings& userSettings;
 };
 
-// The feature says how long a run lasts.
+// Features derive from this to say how long a run lasts.
 class TimeLimitedTournamentTimeModel : public ITimeLimitedTournamentTimeModel,
                                        protected TimeLimitedTournamentModelBase {
 public:
@@ -161,7 +161,7 @@ private:
     const ITimeLimitedTournamentLeaderboardParams& leaderboardParams_;
     const IInternetConnectionStatus& connection_;
     int lastRank_ = 0, sentScore_ = 0;
-    std::string sentIn_;  // a merge may bring another run
+    std::string sentIn_;  // the run of sentScore_, because a merge may bring another one
     Board leaderboard_;
 };
 }  // namespace tournaments

@@ -9,7 +9,7 @@
 #include <stdexcept>
 
 namespace tournaments {
-// ---------------------------------------------------------------- who there is
+// ---------------------------------------------------------------- the registry
 bool TimeLimitedTournamentRegistry::IsEnabled() const { return config_.Get()->FeatureEnabled; }
 
 std::vector<ITimeLimitedTournament*> TimeLimitedTournamentRegistry::AllTournaments() const {
@@ -54,8 +54,8 @@ void TimeLimitedTournamentUpdater::Deactivate(const std::string& id) {
     registry_.Unregister(id);
 }
 
-// ---------------------------------------------------------------- how they ask
-// The service with a cache, and all that belongs to it.
+// ---------------------------------------------------------------- request factories
+// What the caching factory for the service needs. A base class, so that it's created first.
 struct TimeLimitedTournamentRequestParts {
     using Config = IConfigGetter<TimeLimitedTournamentCommonConfig>;
     TimeLimitedTournamentRequestParts(IRequestFactory& cloudRequests, const IAccount& account,

@@ -1,5 +1,5 @@
-// What all short tournaments share: who they are, when their hooks into levels are on, and how each
-// of them asks the service, or plays without it.
+// What all short tournaments share: a registry, hooks into levels while they're active, and request
+// factories that use the service or simulate it.
 #pragma once
 #include "TimeLimitedTournamentCloud.h"
 #include "TimeLimitedTournamentLeaderboards.h"
@@ -13,7 +13,7 @@ struct IRequestFactory;
 namespace tournaments {
 struct ITimeLimitedTournamentRegisterer {
     virtual ~ITimeLimitedTournamentRegisterer() = default;
-    virtual void Register(ITimeLimitedTournament& tournament) = 0;  // an error for a known id
+    virtual void Register(ITimeLimitedTournament& tournament) = 0;  // throws if the id is taken
 };
 
 class TimeLimitedTournamentRegistry : public ITimeLimitedTournamentRegisterer {
@@ -31,13 +31,13 @@ private:
     std::map<std::string, ITimeLimitedTournament*> tournamentsRegistry_;
 };
 
-// Who it is about is told by the tournament's id.
+// The events pass the tournament's id.
 struct TimeLimitedTournamentStatus {
     Event<const std::string&> TournamentActivated, TournamentDeactivated;
 };
 
-// Lets a tournament hook into levels for as long as it's active. Nothing while all are switched
-// off.
+// Connects a tournament's hooks into levels while it's active. Does nothing if all short
+// tournaments are switched off.
 class TimeLimitedTournamentUpdater {
 public:
     TimeLimitedTournamentUpdater(TimeLimitedTournamentStatus& status,
@@ -52,7 +52,7 @@ private:
     const Connection activated_, deactivated_;
 };
 
-// Written when a request factory is made: the one that is used is made last.
+// Set whenever a request factory is created, so create the one that is used last.
 class TimeLimitedTournamentModeAccessor : public ITimeLimitedTournamentModeGetter {
 public:
     TimeLimitedTournamentMode Mode() const override { return mode; }
@@ -69,7 +69,7 @@ public:
                                                 TimeLimitedTournamentModeAccessor& mode)
         : cloudRequests_(cloudRequests), account_(account), config_(config), mode_(mode) {}
 
-    // For runs without the service.
+    // For runs that are simulated without the service.
     void InjectDependencies(StubRequestDependencies dependencies);
 
     Factory CreateTournamentRequestFactory(
@@ -84,7 +84,7 @@ private:
     StubRequestDependencies stubDependencies_;
 };
 
-// Whoever signs in or out has to join again.
+// Makes players join again after signing in or out.
 class TimeLimitedTournamentAccountListener {
 public:
     TimeLimitedTournamentAccountListener(

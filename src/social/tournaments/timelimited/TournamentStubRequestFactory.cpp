@@ -22,7 +22,7 @@ private:
     const std::int64_t endAt_;
 };
 
-// Serves for all questions.
+// Answers every kind of request.
 class TournamentPresentRequestStub : public ITournamentPresentRequest {
 public:
     TournamentPresentRequestStub(TournamentResponseEntry own, Profile profile, double endTimestamp,

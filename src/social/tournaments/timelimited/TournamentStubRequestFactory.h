@@ -1,5 +1,5 @@
-// A tournament without the service: every question is answered at once, with the player alone. Who
-// makes the standings adds made-up players.
+// Simulates a tournament without the service. Each request succeeds at once, with the player as the
+// only entry. The leaderboard factory then adds made-up players.
 #pragma once
 #include "TimeLimitedTournamentModel.h"
 
@@ -12,14 +12,14 @@ struct StubRequestDependencies {
     const IAccount* account = nullptr;
     const ITimeLimitedTournamentTimeModel* timeModel = nullptr;
     ITimeLimitedTournamentFeatureDataRetriever* retriever = nullptr;
-    std::function<Json()> createScoreParams = {};  // what the player has, as the service would say
+    std::function<Json()> createScoreParams = {};  // the player's score, in the service's format
 };
 
 class TournamentStubRequestFactory : public ITournamentRequestFactory {
 public:
     explicit TournamentStubRequestFactory(StubRequestDependencies dependencies);
 
-    // Fixes the end: so long from now, whatever the calendar says.
+    // Sets the end to a full run from now, whatever the calendar says.
     Built<ITournamentStateRequest> BuildJoinRequest(std::string, Json, Json,
                                                     RequestPriority) override;
     Built<ITournamentStateRequest> BuildSubmitThenGetStatusRequest(std::string, Json,

@@ -1,4 +1,4 @@
-// Takes no touches while something runs.
+// Blocks input while a routine runs.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"

@@ -23,7 +23,7 @@ void LeaderboardList::Build(const LeaderboardEntries& entries, const TemplateOf&
     std::ranges::stable_sort(inserts, {}, &Insert::InsertAfterRank);
     inserts_ = inserts;
     indexToAnimate_ = -1;
-    const int first = int(rows.Children().size());  // the old ones go at the end of the frame
+    const int first = int(rows.Children().size());  // old rows stay until the end of the frame
     toCentre_ = {};
     for (std::size_t i = 0; i < entries.size(); ++i) {
         const TournamentLeaderboardEntry& entry = entries[i];
@@ -52,7 +52,7 @@ void LeaderboardList::Centre(const Node& row, float displacedBy) {
     if (hidden > 0) list_->SetPlace({0, std::clamp((middle - height / 2) / hidden, 0.0f, 1.0f)});
 }
 
-// Nothing where the rank doesn't change.
+// Adds nothing between rows of equal rank.
 void LeaderboardList::AddInserts(std::vector<Insert>& left, int fromRank, int beforeRank) {
     std::erase_if(left, [&](const Insert& insert) {
         if (insert.InsertAfterRank < fromRank || insert.InsertAfterRank >= beforeRank) return false;
@@ -71,7 +71,7 @@ Routine LeaderboardList::AnimateEntryPosition(int toRank) {
     return Climb(*this, GetListIndexForRank(toRank));
 }
 
-// All rows between both places make room, and the list goes along.
+// Moves the rows in between out of the way, and scrolls along.
 Routine LeaderboardList::Climb(Ref<LeaderboardList> list, int toIndex) {
     const std::vector<Node*> rows = list->list_->Content().Children();
     const int from = std::exchange(list->indexToAnimate_, toIndex);

@@ -1,5 +1,5 @@
-// A list of standings on a "ui/List": the player's row stays in sight, headings stand between
-// ranks, and a row can climb to another place.
+// Shows standings on a "ui/List". The player's row stays in sight, headings can separate ranks, and
+// a row can climb to another place.
 //
 //   list.BuildList<Row>(board.Entries(), [](const auto&) { return "Eoc/Row"; },
 //                       [&](int index, Row& row) { row.Show(board.Entries()[index]); }, rules,
@@ -15,7 +15,8 @@ class VerticalLayoutStickyElement;
 namespace tournaments {
 class LeaderboardList : public Component {
 public:
-    // Behind the rows of that rank. It's left out before the first row, and never parts equals.
+    // An element after the rows with this rank. It never splits rows of equal rank, and is left out
+    // if it would come before the first row.
     struct Insert {
         int InsertAfterRank;
         TemplatePath element;
@@ -33,7 +34,7 @@ public:
     void Members(MemberList& m) override;
     void OnEndOfFrame() override;
 
-    // In the order of the entries; the component is one of the row's.
+    // Builds rows in the order of the entries. Component is part of the row's template.
     template <class Component>
     void BuildList(const LeaderboardEntries& entries, const TemplateOf& templateOf,
                    const std::function<void(int index, Component& component)>& initialize,
@@ -44,7 +45,7 @@ public:
             std::move(inserts));
     }
 
-    // Of the row that the rules have chosen.
+    // Moves the row that the rules have chosen.
     Routine AnimateEntryPosition(int toRank);
     int GetListIndexForRank(int rank) const;
 
@@ -62,6 +63,6 @@ private:
     Curve translateCurve_;
     std::vector<Insert> inserts_;
     int indexToAnimate_ = -1;
-    Ref<Node> toCentre_;  // once the rows have their places
+    Ref<Node> toCentre_;  // centred at the end of the frame, once the rows have their places
 };
 }  // namespace tournaments

@@ -38,7 +38,7 @@ Routine PlayersWay::ReturnUntil(std::function<bool()> isDone) {
     }
 }
 
-// A view may have nothing to press for a moment, such as one from which rewards fly.
+// A view may have nothing to press for a moment, for example while rewards fly out of it.
 Routine PlayersWay::LeadTo(std::function<bool()> isThere) {
     constexpr int mostFrames = 600;
     for (int presses = 12, frames = mostFrames; !isThere();) {

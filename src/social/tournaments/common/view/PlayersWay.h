@@ -1,5 +1,5 @@
-// Goes the player's way by command: presses what leads on until the main screen is free, begins
-// something there, and leads back to it.
+// Lets a command do what a player would: press buttons until the main screen is free, start
+// something there, and return to it.
 #pragma once
 #include "foundation/fibers/fiber.h"
 
@@ -14,7 +14,7 @@ struct IViewStack;
 namespace tournaments {
 class PlayersWay {
 public:
-    // The name of the node to press; empty: nobody knows.
+    // Returns the name of the node to press; empty if there is none.
     using FindButton = std::function<std::string(IView& view)>;
 
     PlayersWay(Commands& commands, const IViewStack& viewStack,
@@ -24,14 +24,14 @@ public:
           mainViews_(mainViews),
           findButton_(std::move(findButton)) {}
 
-    // Asked for what shall begin only when the main screen is free: the way there may have done it.
+    // Calls launch only when the main screen is free, because the way there may have done its job.
     Routine Follow(std::function<Routine()> launch);
-    // Comes back to the main screen some times: there what is over ends first, on the next return
-    // something new begins.
+    // Returns to the main screen up to 4 times. Features that are over end on the first return, and
+    // new ones begin on the next.
     Routine ReturnUntil(std::function<bool()> isDone);
     Routine LeadTo(std::function<bool()> isThere);
     bool IsOnMainScreen() const;
-    // The first of these that can be seen.
+    // Returns the first of these nodes that is active; empty if there is none.
     static std::string FirstIn(IView& view, std::initializer_list<const char*> names);
 
 private:

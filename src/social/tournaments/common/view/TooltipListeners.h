@@ -1,4 +1,4 @@
-// Tell analytics which prize of a tournament the player has looked at.
+// Report to analytics which of a tournament's prizes the player has looked at.
 #pragma once
 #include "liveops/entrypoints/ITooltipListener.h"
 #include "social/tournaments/common/GoalsVisual.h"

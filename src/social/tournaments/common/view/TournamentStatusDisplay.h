@@ -1,4 +1,4 @@
-// Lies over a tournament's view while it loads, and says what went wrong.
+// Covers a tournament's view while it loads, and shows what went wrong.
 #pragma once
 #include "engine/node/node.h"
 #include "social/tournaments/common/ITournamentRequestFactory.h"
@@ -37,13 +37,13 @@ public:
                               TournamentStatusDisplayLoadingType type,
                               TournamentRequestError error) override;
     void ReflectLoadingStatusAlreadyPresented() override;
-    std::string GetTournamentIdentifiersText() const;  // for the support
+    std::string GetTournamentIdentifiersText() const;  // for customer support
 
 private:
     void Show(bool isLoading, bool isError, const std::string& error);
 
     Ref<Node> loadingPivot_, errorPivot_;
-    Ref<Text> errorLabel_, tournamentIdentifiersLabel_;  // the second one may be missing
+    Ref<Text> errorLabel_, tournamentIdentifiersLabel_;  // the second one is optional
     std::string tournamentId_, tournamentBucketId_;
     const ITournamentTextProvider* textProvider_ = nullptr;
 };

@@ -1,4 +1,4 @@
-// Something that may take a while: the player can do nothing else, and sees that after a moment.
+// Runs work that may take a while. Blocks input meanwhile, and shows a spinner after a moment.
 #pragma once
 #include "foundation/fibers/routine.h"
 

@@ -41,7 +41,7 @@ static int PlaceIn(const LumoraEocTournamentSystem& system) {
     return board ? board->GetUserIndex() + 1 : system.shownProgress.LastShownLeaderboardRank();
 }
 
-// What takes the points shows the place before them until they have landed.
+// The copy that receives points shows the old place until they have landed.
 LumoraEocTournamentFeatureButtonController::LumoraEocTournamentFeatureButtonController(
     LumoraEocTournamentFeatureButton& featureButton, const Services& services,
     int placeBeforePoints)
@@ -69,7 +69,7 @@ void LumoraEocTournamentFeatureButtonController::UpdateState() {
         featureButton_->Owner().SetActive(false);
 }
 
-// The service hasn't heard of the points yet when they are won.
+// Remembers the place at the time of the win, because the service doesn't have the points yet.
 LumoraEocTournamentFeatureButtonLifecycleHandler::LumoraEocTournamentFeatureButtonLifecycleHandler(
     LumoraEocTournamentFeatureButtonController::Services services)
     : ComponentLifecycleHandler(InitializationTiming::EnableDisable),

@@ -1,5 +1,5 @@
-// The side button of the Golden Thimble: the player's place, and how much time is left. On the
-// screen of a won level a copy takes the points.
+// The Golden Thimble's side button, with the player's place and the time left. On the screen after
+// a won level, points fly into a copy of it.
 #pragma once
 #include "LumoraEocTournamentAssetModel.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -20,7 +20,7 @@ public:
     void Actions(ActionList& a) override;
     void TriggerImpactEffect() override { PointsLanded.Raise(); }
 
-    void ShowRank(int rank);  // it pulses when that is a new one; 0: there is none yet
+    void ShowRank(int rank);  // pulses if it has changed; 0 hides it
 
     Event<> Clicked, PointsLanded;
     bool AllowsInput = true;
@@ -50,7 +50,7 @@ private:
     std::vector<Connection> changes_;
 };
 
-// One for each time that a button is switched on.
+// Creates a controller each time a button is enabled.
 class LumoraEocTournamentFeatureButtonLifecycleHandler
     : ComponentLifecycleHandler<LumoraEocTournamentFeatureButton> {
 public:
@@ -91,7 +91,7 @@ private:
     LumoraEocTournamentViewAssets& assets_;
 };
 
-// For all countdowns.
+// The time left in a run, for all countdowns.
 class LumoraEocTournamentTimer : public IFeatureTimer {
 public:
     explicit LumoraEocTournamentTimer(const LumoraEocTournamentActivation& activation)

@@ -47,7 +47,7 @@ void LumoraEocLevelAttemptsWidget::Actions(ActionList& a) {
     });
 }
 
-// It goes as soon as points don't count any more.
+// The widget is hidden as soon as points no longer count.
 void LumoraEocLevelAttemptsWidget::Show(const LevelPlayingContext& context,
                                         const LumoraEocLevelServices& services) {
     services_ = &services;
@@ -94,7 +94,7 @@ Vector3 LumoraEocLevelAttemptsWidget::PlaceAt(int tier) const {
     return token_->position + Vector3(way.x / scale.x, way.y / scale.y, 0);
 }
 
-// The screen may have changed its shape.
+// Follows the layout, because the window may have been resized.
 void LumoraEocLevelAttemptsWidget::OnUpdate() {
     if (!isMoving_) token_->position = PlaceAt(restsAt_);
 }
@@ -206,7 +206,7 @@ bool LumoraEocPlayButtonContextAsset::HasValidAsset(const LevelPlayingContext& c
            context.IsFlowContextAFullMatch(PlayFlowIdentifiers::EocAttemptsTournament);
 }
 
-// The host asks at once whether it still fits.
+// Initialises the face right away, because the host then checks whether it fits the context.
 Routine LumoraEocPlayButtonContextAsset::CreateInstance(
     LevelPlayingContext context, EnumeratorResult<PlayButtonFace> assetResult) {
     auto& button = s_.assets.Get().CreateLumoraEocPlayButton();

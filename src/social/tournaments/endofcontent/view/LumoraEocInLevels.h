@@ -1,5 +1,5 @@
-// What is seen of the Golden Thimble around a level: what a win is worth before it and in it, what
-// a lost try costs, and where the points go.
+// The Golden Thimble in and around levels: shows what a win is worth, what players lose by giving
+// up, and where their points go.
 #pragma once
 #include "LumoraEocTournamentAssetModel.h"
 #include "economy/visuals/IGameItemVisualsFactory.h"
@@ -17,7 +17,7 @@ struct IVisualReminders;
 namespace tournaments {
 class LumoraEocTournamentScreens;
 
-// What the pieces in levels ask for.
+// What the widgets in levels need.
 struct LumoraEocLevelServices {
     LumoraEocTournamentState& state;
     ILumoraEocVisualTournamentState& visualState;
@@ -35,7 +35,7 @@ struct VisualEocLevelAttemptsTier {
     Ref<Text> activePointsLabel, inactivePointsLabel;
 };
 
-// Three tiers, one for each try. The token moves on when one was lost.
+// Shows three tiers, one for each try. The token moves on after a lost try.
 class LumoraEocLevelAttemptsWidget : public Component {
 public:
     void Members(MemberList& m) override;
@@ -45,7 +45,7 @@ public:
 
 private:
     void ShowTiers(const std::vector<int>& points, int currentAttempts) const;
-    Vector3 PlaceAt(int tier) const;  // of the token, beside the one that the layout gives it
+    Vector3 PlaceAt(int tier) const;  // for the token, relative to its place in the layout
     static Routine MoveToken(Ref<LumoraEocLevelAttemptsWidget> widget, int toTier, int points);
     static Routine AnimateText(Ref<LumoraEocLevelAttemptsWidget> widget, std::string newAmountText);
 
@@ -61,19 +61,19 @@ private:
     Fiber animationFiber_, infoViewFiber_;
 };
 
-// What a win at this try brings.
+// Shows the points for a win in this try.
 class LumoraEocRewardWidget : public Component {
 public:
     void Members(MemberList& m) override { m("amountLabel", amountLabel_); }
     void AddRewardAmount(int amount) const;
-    void LeaveWith(LumoraEocTournamentState& state);  // when points don't count any more
+    void LeaveWith(LumoraEocTournamentState& state);  // hides it once points don't count
 
 private:
     Ref<Text> amountLabel_;
     Connection stateChanged_;
 };
 
-// These two stand in the views of levels, and get their services there.
+// The base of the next two, which are in the templates of level views and get their services there.
 class LumoraEocDecisionMaker : public LevelPlayingContextSpawnDecisionMaker {
 public:
     void Inject(LumoraEocLevelServices& services) { services_ = &services; }
@@ -95,7 +95,7 @@ struct LumoraEocRewardWidgetDecisionMaker : LumoraEocDecisionMaker {
 };
 
 // ---------------------------------------------------------------- before and after it
-// Whoever gives up loses points.
+// Warns players who are about to give up that it costs points.
 class LumoraEocAttemptsTournamentConsequence : public IConsequence {
 public:
     LumoraEocAttemptsTournamentConsequence(const LumoraEocLevelServices& services,
@@ -110,14 +110,14 @@ private:
     const LumoraEocLevelServices& s_;
 };
 
-// The tournament's words on the play button, whose colour stays.
+// Puts the tournament's text on the play button. The button's colour stays.
 class LumoraEocPlayButton : public Component {
 public:
     void Members(MemberList& m) override;
     void InjectMainProgression(IMainProgressionModel& mainProgression);
 
 private:
-    Ref<Text> levelLabel_;  // may be missing
+    Ref<Text> levelLabel_;  // optional
     Connection progressChanged_;
 };
 
@@ -138,7 +138,7 @@ private:
     IMainProgressionModel& mainProgression_;
 };
 
-// How a point looks beside the other rewards of a level.
+// The icon of a point among the other rewards of a level.
 class LumoraEocPointVisuals : public IGameItemVisualsFactory {
 public:
     explicit LumoraEocPointVisuals(IGameItemVisualsFactoryRegistry& registry) {
@@ -147,12 +147,13 @@ public:
     std::unique_ptr<Node> TryCreateVisuals(const GameItemId& gameItemId) override;
 };
 
-// The side button comes to the screen of a won level, and takes the points.
+// Shows a copy of the side button on the screen after a won level, and lets the points fly into it.
 class AttemptsTournamentSequenceChunk : public ILevelCompletedSequenceWithRewards {
 public:
-    static constexpr auto receiver = " AttemptTournamentTokensReceiver";  // with its blank
+    static constexpr auto receiver = " AttemptTournamentTokensReceiver";  // the space is part of it
 
-    // The next level may be of another kind by now: what this one has brought counts.
+    // Looks for new points, not at the context, because the next level may already be of another
+    // kind.
     AttemptsTournamentSequenceChunk(LumoraEocLevelServices& services, IVisualReminders& reminders);
 
     bool FinishAutomatically() const override { return false; }

@@ -94,7 +94,7 @@ bool LumoraEocTournamentRewardBox::IsShowingRewardPopup() const {
     return rewardPanel_->ContentRoot().Active();
 }
 
-// Any touch closes the panel, as soon as it begins.
+// Any touch closes the panel as soon as it begins.
 void LumoraEocTournamentRewardBox::OnUpdate() {
     if (input.AnythingWentDown()) isClosing_ = IsShowingRewardPopup();
 }

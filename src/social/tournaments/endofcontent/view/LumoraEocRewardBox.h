@@ -1,4 +1,4 @@
-// How prizes are shown: as an icon, or in a box that opens when it is touched.
+// Shows prizes, as an icon or in a box that opens when it's touched.
 #pragma once
 #include "LumoraEocTournamentAssetModel.h"
 #include "economy/visuals/GameItemWidget.h"
@@ -21,7 +21,7 @@ private:
     Ref<Node> timeBadge_, amountBadge_;
 };
 
-// Whoever has an icon of their own for an item comes first.
+// Uses the icons of other factories first, and its own for all other items.
 class LumoraEocRewardIconFactory : public IRewardIconFactory {
 public:
     LumoraEocRewardIconFactory(LumoraEocTournamentViewAssets& assets,
@@ -34,7 +34,7 @@ public:
     std::optional<std::string> TryGetItemName(const GameItemAmount& gameItemAmount) const override;
 
     std::vector<std::unique_ptr<Node>> GetRewardVisuals(const Items& itemAmounts);
-    // A single icon for lower places, else a box; below the parent.
+    // Adds the prize to the parent, in a box. Single items for lower ranks are shown as an icon.
     void ShowPrize(Node& parent, int rank, const Items& itemAmounts);
 
 private:
@@ -51,7 +51,7 @@ public:
     }
     void OnUpdate() override;
 
-    // The look follows the rank, from 1 on.
+    // The rank decides how the box looks; 1 is the first.
     void Initialize(int rank, std::vector<std::unique_ptr<Node>> rewards,
                     const std::string& rewardsText) const;
     bool IsShowingRewardPopup() const;
@@ -63,10 +63,10 @@ private:
     std::vector<Ref<Node>> rankVisuals_;
     Ref<SimpleTooltipWidget> rewardPanel_;
     Ref<Text> rewardText_;
-    bool isClosing_ = false;  // the touch that has closed the panel may end here
+    bool isClosing_ = false;  // this touch has closed the panel, so it mustn't open it again
 };
 
-// How far it is to the next goal. No screen shows it so far.
+// Shows how far it is to the next goal. No view uses it yet.
 class LumoraEocTournamentGoals : public Component {
 public:
     void Members(MemberList& m) override;

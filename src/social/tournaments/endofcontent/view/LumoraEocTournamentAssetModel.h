@@ -1,4 +1,4 @@
-// What the archive of the Golden Thimble holds.
+// The templates in the Golden Thimble's archive.
 #pragma once
 #include "cloud/themes/FeatureAssets.h"
 #include "social/tournaments/endofcontent/LumoraEocTournamentActivation.h"
@@ -15,7 +15,7 @@ class LumoraEocTournamentInfoView;
 class LumoraEocTournamentIntroView;
 class LumoraEocTournamentLeaderboardGroupSeparator;
 
-// Views stand on their own, all else below a parent or nowhere yet.
+// Views have no parent. Other nodes are created below the given parent, or for the caller to add.
 class LumoraEocTournamentAssetModel : public FeatureAssetModel {
 public:
     using FeatureAssetModel::FeatureAssetModel;

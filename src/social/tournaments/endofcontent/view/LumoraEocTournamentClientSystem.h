@@ -1,4 +1,4 @@
-// The Golden Thimble as the player meets it, and as commands do.
+// Connects the Golden Thimble's views, flows and commands.
 #pragma once
 #include "LumoraEocFeatureButton.h"
 #include "LumoraEocInLevels.h"
@@ -21,7 +21,7 @@ class LumoraEocTournamentClientSystem {
 public:
     explicit LumoraEocTournamentClientSystem(const LumoraEocTournamentClientServices& services);
 
-    Routine StartFlow();  // never two at once
+    Routine StartFlow();  // does nothing if it's already running
 
 private:
     const LumoraEocTournamentClientServices& s_;
@@ -32,7 +32,7 @@ private:
     const LumoraEocTournamentFeatureButtonLifecycleHandler buttons_;
 };
 
-// ---------------------------------------------------------------- by hand
+// ---------------------------------------------------------------- commands
 struct LumoraEocTournamentCommandServices {
     Commands& commands;
     LumoraEocTournamentClientSystem& client;
@@ -47,8 +47,8 @@ public:
 
 private:
     void AddViews();
-    bool Check(std::string_view problem) const;  // false, and the command fails, if there is one
-    bool IsPlaying() const;                      // in a run that goes on
+    bool Check(std::string_view problem) const;  // if there's a problem, the command fails
+    bool IsPlaying() const;                      // has joined, and the run isn't over
     std::string WhyNotJoin() const;
     std::string State() const;
     void Print() const;
@@ -57,7 +57,7 @@ private:
     Routine Settle();
     Routine ShowEnd() const;
     void SetScore(int score);
-    void Show(const std::function<Routine()>& view);  // dropped while something else is shown
+    void Show(const std::function<Routine()>& view);  // ignored while another one is shown
 
     const LumoraEocTournamentCommandServices& s_;
     LumoraEocTournamentSystem& system_;

@@ -8,7 +8,7 @@
 namespace tournaments {
 static constexpr auto untoldEnd = "The service hasn't told how the last run ended";
 
-// What a player presses who wants to get on.
+// The button that a player would press to continue.
 static std::string ButtonThatLeadsOn(IView& view) {
     return PlayersWay::FirstIn(view, {"Claim", "TapArea", "Confirm", "Close"});
 }
@@ -64,7 +64,7 @@ bool LumoraEocTournamentCommandHandler::Check(std::string_view problem) const {
     return problem.empty();
 }
 
-// ---------------------------------------------------------------- how it stands
+// ---------------------------------------------------------------- state
 std::string LumoraEocTournamentCommandHandler::State() const {
     if (!system_.activation.TournamentIsInProgress()) return "over";
     return system_.activation.HasJoinedTournament() ? "running" : "open";
@@ -85,7 +85,7 @@ void LumoraEocTournamentCommandHandler::Print() const {
                                      : 0));
 }
 
-// ---------------------------------------------------------------- the player's way
+// ---------------------------------------------------------------- joining and settling
 bool LumoraEocTournamentCommandHandler::IsPlaying() const {
     return system_.activation.TournamentIsInProgress() && system_.activation.HasJoinedTournament();
 }
@@ -106,7 +106,7 @@ Routine LumoraEocTournamentCommandHandler::Join() {
     if (!Check(WhyNotJoin())) co_return;
     if (!s_.account.HasValidProfile()) co_yield s_.account.EnsureProfileExists({});
     LumoraEocTournamentActivation& activation = system_.activation;
-    activation.MarkDirty();  // also in a run of the program that has asked before
+    activation.MarkDirty();  // the game may have asked before, with another result
     co_yield way_.ReturnUntil([&] { return activation.TournamentIsInProgress(); });
     if (!activation.TournamentIsInProgress())
         co_return s_.commands.Fail(activation.HasActiveFeature() ? untoldEnd
@@ -140,14 +140,14 @@ Routine LumoraEocTournamentCommandHandler::Settle() {
     if (isDue()) Check(untoldEnd);
 }
 
-// ---------------------------------------------------------------- for looking at it
+// ---------------------------------------------------------------- showing views
 void LumoraEocTournamentCommandHandler::Show(const std::function<Routine()>& view) {
     if (!Check(s_.flows.assets.AreAssetsAvailable() ? "" : "The tournament's art isn't here"))
         return;
     if (runner_.IsTerminated()) runner_.Start(view());
 }
 
-// Nothing is paid by it.
+// Pays nothing.
 Routine LumoraEocTournamentCommandHandler::ShowEnd() const {
     co_yield s_.flows.screens.Await(system_.updater.UpdateLeaderboardStatus());
     const auto board = system_.updater.MostRecentLeaderboard();
@@ -163,7 +163,7 @@ void LumoraEocTournamentCommandHandler::SetScore(int score) {
                : score < run->Score ? "A score never goes down"
                                     : ""))
         return;
-    constexpr int most = 10'000'000;  // as on the board
+    constexpr int most = 10'000'000;  // as in the standings
     run->Score = std::min(score, most);
     run->HasUnsubmittedScore = true;
     system_.activation.Save();

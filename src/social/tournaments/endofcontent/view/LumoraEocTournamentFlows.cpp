@@ -38,7 +38,8 @@ void LumoraEocTournamentEndFlow::Close() const {
     s_.state.InvokeTournamentStateChange();
 }
 
-// While the player looks, a merge may tell that another machine has paid.
+// While the player looks at the standings, a merge may bring the news that another machine has
+// paid.
 Routine LumoraEocTournamentEndFlow::ShowAndPay() const {
     co_yield s_.mainViews.GetMainView()->TakeNoInputUntilExit();
     const std::string run = s_.system.activation.FeatureID();
@@ -135,7 +136,7 @@ Routine LumoraEocTournamentPlacement::RunPass() const {
     system.infoViewModel.MarkInfoViewAsSeen();
 }
 
-// Who isn't in it joins, and all points go along.
+// If the account hasn't joined yet, joins and sends all points.
 void LumoraEocTournamentPlacement::SendWhatIsMissing() const {
     AttemptsTournamentActivation& activation = s_.system.activation;
     const AttemptsTournamentRun run = activation.GetInstanceCustomData();

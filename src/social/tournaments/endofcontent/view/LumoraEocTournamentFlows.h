@@ -1,4 +1,4 @@
-// The player's ways into the Golden Thimble, to its board, and out of it with the prizes.
+// The Golden Thimble's flows: joining a run, seeing the standings, and getting the prizes.
 #pragma once
 #include "LumoraEocTournamentScreens.h"
 #include "foundation/flows/flow.h"
@@ -10,7 +10,7 @@ struct IProfileViews;
 struct IViewStack;
 
 namespace tournaments {
-// Others have to see the player by a name.
+// Makes sure that the player has a profile, so that others see a name.
 class LumoraEocAccount {
 public:
     LumoraEocAccount(IAccount& account, IProfileViews& profileViews,
@@ -41,12 +41,12 @@ struct LumoraEocTournamentFlowServices {
 
 enum class AskedBy { Nobody, Player };
 
-// Out of a run that is over. It stays until its prizes are paid, or the service knows of none.
+// Ends a run that is over. It stays until its prizes are paid, or the service says there are none.
 class LumoraEocTournamentEndFlow {
 public:
     explicit LumoraEocTournamentEndFlow(const LumoraEocTournamentFlowServices& services)
         : s_(services) {}
-    // Only who has pressed something is told why there are no prizes yet.
+    // Errors are only shown if the player has asked for the end.
     Routine Run(AskedBy askedBy) const;
     void Close() const;
 
@@ -68,7 +68,7 @@ private:
     const LumoraEocTournamentEndFlow& endFlow_;
 };
 
-// The pop-up: ends a run, begins the next one, and explains it.
+// The pop-up that ends a run, begins the next one, and explains it.
 class LumoraEocTournamentPlacement : public IRunnableNoBreak {
 public:
     LumoraEocTournamentPlacement(const LumoraEocTournamentFlowServices& services,

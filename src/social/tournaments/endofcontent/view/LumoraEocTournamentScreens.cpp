@@ -11,7 +11,7 @@
 #include "ui/views/stack/ShowUntil.h"
 
 namespace tournaments {
-// ---------------------------------------------------------------- small ones
+// ---------------------------------------------------------------- intro, info and errors
 Routine LumoraEocTournamentScreens::StayOnIntro(Ref<LumoraEocTournamentIntroView> view) const {
     const ViewAnswer<bool> closes{{view->ClosePressed, true}};
     const auto asksForInfo = std::make_shared<bool>(false);
@@ -37,7 +37,7 @@ Routine LumoraEocTournamentScreens::ShowInfo() const {
 
 static std::string CantBeRead() { return L::Get("The board can't be read right now."); }
 
-// Words of the service are meant for players, those of a broken connection aren't.
+// Error messages from the service are written for players. Those of a broken connection aren't.
 Routine LumoraEocTournamentScreens::ShowError(const ITournamentRequest* request) const {
     const std::string words = request && request->HasError() && !request->HasNoAnswer()
                                   ? request->GetRawResponse()->ErrorInfo()
@@ -68,7 +68,7 @@ static std::string GroupHeader(int place) {
     }
 }
 
-// Rows are numbered one after another; prizes go by rank, which equals share.
+// Places are consecutive numbers, but prizes depend on the rank, which equal scores share.
 void LumoraEocTournamentScreens::PopulateEntries(const LumoraEocLeaderboardWidget& widget,
                                                  const ITournamentLeaderboard& leaderboard) const {
     const LumoraEocTournamentAssetModel& model = s_.assets.Get();
@@ -108,12 +108,12 @@ Routine LumoraEocTournamentScreens::LoadLeaderboard(Ref<LumoraEocLeaderboardWidg
     PopulateEntries(*widget, *shown);
 }
 
-// ---------------------------------------------------------------- the player's own goals
+// ---------------------------------------------------------------- individual goals
 float LumoraEocTournamentScreens::PartOfGoals(int score) const {
     return float(score) / float(std::max(s_.system.ownGoals.GetMaxGoalAmount(), 1));
 }
 
-// Of more than three the largest ones.
+// If there are more than three goals, only the largest ones are marked.
 void LumoraEocTournamentScreens::SetGoalMarkers(
     const LumoraEocTournamentStretchGoals& goals) const {
     const GoalList all = s_.system.ownGoals.GetGoals();
@@ -141,7 +141,7 @@ Routine LumoraEocTournamentScreens::AnimateGoals(Ref<LumoraEocLeaderboardView> v
     shown.SetLastShownIndividualGoalProgress(score);
 }
 
-// Whoever wants to leave early does so when all is paid.
+// If the player wants to close the view early, it stays until everything is paid.
 Routine LumoraEocTournamentScreens::StayOnBoard(Ref<LumoraEocLeaderboardView> view) const {
     const ViewAnswer<bool> closes{{view->ClosePressed, true}};
     view->StretchGoals().HideAll();

@@ -1,4 +1,4 @@
-// Shows the views of the Golden Thimble, each until the player has answered it.
+// Shows the Golden Thimble's views, each until the player has answered it.
 #pragma once
 #include "LumoraEocTournamentViews.h"
 #include "social/tournaments/endofcontent/LumoraEocTournamentSystem.h"
@@ -27,8 +27,8 @@ public:
 
     Routine ShowIntro() const;
     Routine ShowInfo() const;
-    Routine ShowError(const ITournamentRequest* request = nullptr) const;  // why it has failed
-    // The standings, and what is reached by now is paid.
+    Routine ShowError(const ITournamentRequest* request = nullptr) const;  // says why it failed
+    // Shows the standings, and pays for the goals that have been reached.
     Routine ShowBoard() const;
     Routine ShowEnd(std::shared_ptr<ITournamentLeaderboard> leaderboard) const;
     Routine ShowPaid(LumoraEocTournamentPayments::Paid paid) const;

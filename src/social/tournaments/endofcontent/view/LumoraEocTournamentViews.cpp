@@ -11,7 +11,7 @@
 #include <algorithm>
 
 namespace tournaments {
-// ---------------------------------------------------------------- small ones
+// ---------------------------------------------------------------- intro, info and errors
 void LumoraEocTournamentIntroView::Members(MemberList& m) { m("token", token_); }
 
 void LumoraEocTournamentIntroView::Actions(ActionList& a) {
@@ -95,7 +95,7 @@ void LumoraEocLeaderboardWidget::FocusOn(const Node& row) const {
     if (last + 1 < rows.size())
         entryList_->Show(*rows[last]);
     else
-        entryList_->SetPlace({0, 0});  // with the margin below the last one
+        entryList_->SetPlace({0, 0});  // shows the margin below the last row, too
     entryList_->Show(row);
 }
 
@@ -137,7 +137,7 @@ Routine LumoraEocTournamentStretchGoals::AnimateProgress(Ref<LumoraEocTournament
     if (goals) goals->SetProgress(end);
 }
 
-// ---------------------------------------------------------------- the board
+// ---------------------------------------------------------------- the standings
 void LumoraEocLeaderboardView::Members(MemberList& m) {
     m("stretchGoals", stretchGoals_);
     m("leaderboardWidget", leaderboardWidget_);

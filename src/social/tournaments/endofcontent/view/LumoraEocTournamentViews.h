@@ -1,4 +1,4 @@
-// The views of the Golden Thimble, its board among them.
+// The Golden Thimble's views, including its standings.
 #pragma once
 #include "LumoraEocRewardBox.h"
 #include "foundation/fibers/routine.h"
@@ -39,8 +39,8 @@ private:
     Ref<Text> errorMessage_;
 };
 
-// ---------------------------------------------------------------- the board
-// A name plate.
+// ---------------------------------------------------------------- the standings
+// A row of the standings.
 class LumoraEocLeaderboardEntry : public Component {
 public:
     void Members(MemberList& m) override;
@@ -69,8 +69,8 @@ public:
 
     void ShowLoading() const;
     void ShowError(const std::string& message) const;
-    Node& ShowEntries() const;            // below this node
-    void FocusOn(const Node& row) const;  // with some of those behind it
+    Node& ShowEntries() const;            // returns the node for the rows
+    void FocusOn(const Node& row) const;  // also shows some rows after it
 
 private:
     Ref<ScrollView> entryList_;
@@ -79,13 +79,13 @@ private:
     bool useEndEntry_ = false;
 };
 
-// A bar with the player's own goals, the three largest ones at their places.
+// A bar with the player's progress. The three largest individual goals are marked on it.
 class LumoraEocTournamentStretchGoals : public Component {
 public:
     void Members(MemberList& m) override;
     void HideAll() const;
     void SetProgress(float progress) const;
-    // 0 is the largest one.
+    // Marker 0 is the largest goal.
     void SetMarker(std::size_t marker, float positionRatio,
                    std::vector<std::unique_ptr<Node>> rewards, const std::string& text) const;
     static Routine AnimateProgress(Ref<LumoraEocTournamentStretchGoals> goals, float start,
@@ -108,7 +108,7 @@ public:
     LumoraEocLeaderboardWidget& LeaderboardWidget() const { return *leaderboardWidget_; }
 
     Event<> ClosePressed, ShowInfoView;
-    bool isSettled = false;  // what was reached is paid
+    bool isSettled = false;  // all goals that were reached are paid
 
 private:
     Ref<LumoraEocTournamentStretchGoals> stretchGoals_;
@@ -122,7 +122,7 @@ public:
 
     LumoraEocLeaderboardWidget& LeaderboardWidget() const { return *leaderboardWidget_; }
     void SetRank(int rank, int score) const;
-    Node* SetRewards(bool hasRewards) const;  // where they go, if there are any
+    Node* SetRewards(bool hasRewards) const;  // the node for them, or null
 
     Event<> ClaimPressed;
 

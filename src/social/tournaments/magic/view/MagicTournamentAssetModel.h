@@ -1,4 +1,4 @@
-// What the archive of Shimmerfest holds.
+// The templates in Shimmerfest's archive.
 #pragma once
 #include "cloud/themes/FeatureAssets.h"
 #include "social/tournaments/magic/MagicTournamentFeature.h"
@@ -24,7 +24,7 @@ public:
     std::unique_ptr<Node> CreateMagicTournamentCollectionEffect() const;
 };
 
-// The same archive as the one that the rules ask for.
+// Uses the same archive as MagicTournamentAssets.
 class MagicTournamentViewAssets : public IFeatureAssets<MagicTournamentAssetModel> {
 public:
     MagicTournamentViewAssets(const FeatureAssetsServices& services,

@@ -36,7 +36,7 @@ void MagicTournamentFeatureButton::SetDefaultState() const {
 
 static Routine FlyThenBounce(Ref<FeatureButtonFlyingTokensAnimator> tokens,
                              Ref<FeatureButtonBounceAnimator> bounce, int points) {
-    bounce->Animate();  // it waits until they land
+    bounce->Animate();  // waits until the tokens have landed
     co_yield tokens->AnimateTokens(points);
 }
 
@@ -48,7 +48,7 @@ void MagicTournamentFeatureButton::AnimateRank() const {
     if (!rankAnimator_->IsPlaying()) rankAnimator_->Play("Pulse");
 }
 
-// ---------------------------------------------------------------- its time
+// ---------------------------------------------------------------- the timer
 int MagicTournamentTimer::GetSecondsLeft() const {
     const ITimeLimitedTournamentTimeModel& time = system_.timeModel;
     const std::int64_t now = system_.activation.Now();
@@ -62,7 +62,7 @@ int MagicTournamentTimer::GetSecondsLeft() const {
 
 std::string MagicTournamentTimer::CustomLabel() const { return L::Get("Ended"); }
 
-// ---------------------------------------------------------------- among the side buttons
+// ---------------------------------------------------------------- the side button
 MagicTournamentSideButton::MagicTournamentSideButton(const MagicTournamentButtonServices& services)
     : s_(services),
       scoreUpdated_(services.flows.system.events.ScoreUpdated.Connect(
@@ -70,7 +70,7 @@ MagicTournamentSideButton::MagicTournamentSideButton(const MagicTournamentButton
       refresh_(
           services.flows.system.events.RefreshFeatureButton.Connect([this] { UpdateVisuals(); })) {}
 
-// Before the intro nobody knows it. Later on it leaves those who have nothing more to do.
+// Hidden until the player has seen the intro, and again when there's nothing left to do.
 bool MagicTournamentSideButton::CanBeShown() const {
     const MagicTournamentSystem& system = s_.flows.system;
     const MagicTournamentViewModel& seen = system.viewModel;
@@ -87,7 +87,7 @@ FeatureSideButtonInstance* MagicTournamentSideButton::CreateInstance(Node& paren
     button.Owner().name = Id();
     button_ = button;
     pressed_ = button.ButtonPressed.Connect([this] { OnPressed(); });
-    updated_ = button.Updated.Connect([this] {  // the hour may end while it is seen
+    updated_ = button.Updated.Connect([this] {  // the run may end while it's visible
         if (showsEnd_ != s_.flows.system.timeModel.TournamentFinished()) UpdateVisuals();
     });
     UpdateVisuals();

@@ -1,5 +1,5 @@
-// The side button of Shimmerfest: the player's place, how much time is left, and whether a prize
-// waits.
+// Shimmerfest's side button. Shows the player's place, the time left, and whether the first prize
+// can be claimed.
 #pragma once
 #include "MagicTournamentFlows.h"
 #include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
@@ -24,8 +24,8 @@ public:
     void HideRank() const { rank_->SetActive(false); }
     void SetClaimableState() const;
     void SetDefaultState() const;
-    Routine AnimateScore(int points) const;  // tokens fly in, and it bounces
-    void AnimateRank() const;                // one that pulses goes on
+    Routine AnimateScore(int points) const;  // tokens fly in, and the button bounces
+    void AnimateRank() const;                // does nothing if it's already pulsing
 
     Event<> ButtonPressed, Updated;
 
@@ -37,7 +37,7 @@ private:
     Ref<ClipPlayer> rankAnimator_;
 };
 
-// Of the player's run, or until when one can be joined.
+// Shows the time left in the player's run, or for joining one.
 class MagicTournamentTimer : public IFeatureTimer {
 public:
     MagicTournamentTimer(const MagicTournamentSystem& system,

@@ -1,4 +1,4 @@
-// Shimmerfest as the player meets it, and as commands do.
+// Connects Shimmerfest's views, flows and commands.
 #pragma once
 #include "MagicTournamentButton.h"
 #include "MagicTournamentInLevels.h"
@@ -37,7 +37,7 @@ private:
     MagicTournamentSideButton button_;
 };
 
-// ---------------------------------------------------------------- by hand
+// ---------------------------------------------------------------- commands
 struct MagicTournamentCommandServices {
     Commands& commands;
     MagicTournamentClientSystem& client;
@@ -51,14 +51,14 @@ public:
     explicit MagicTournamentCommands(const MagicTournamentCommandServices& services);
 
 private:
-    bool Check(std::string_view problem) const;  // false, and the command fails, if there is one
+    bool Check(std::string_view problem) const;  // if there's a problem, the command fails
     std::string WhyNotJoin() const;
     Routine Join();
     Routine Settle();
     Routine Print() const;
     void Collect(int tokens) const;
     std::string State() const;
-    bool HasPrize() const;  // of a run that is over
+    bool HasPrize() const;  // from a run that is over
 
     const MagicTournamentCommandServices& s_;
     MagicTournamentSystem& system_;

@@ -9,7 +9,7 @@
 namespace tournaments {
 static constexpr auto noConnection = "The service can't be asked now";
 
-// What a player presses who wants to get on.
+// The button that a player would press to continue.
 static std::string NextButton(IView& view) {
     return dynamic_cast<MagicTournamentIntroView*>(&view)
                ? PlayersWay::FirstIn(view, {"Start", "Retry", "Close"})
@@ -45,7 +45,7 @@ bool MagicTournamentCommands::Check(std::string_view problem) const {
     return problem.empty();
 }
 
-// ---------------------------------------------------------------- how it stands
+// ---------------------------------------------------------------- state
 bool MagicTournamentCommands::HasPrize() const {
     return system_.activation.HasActiveFeature() && system_.timeModel.TournamentFinished() &&
            !screens_.rewards.EndRewardClaimed();
@@ -86,7 +86,7 @@ void MagicTournamentCommands::Collect(int tokens) const {
     s_.levels.board.Collect({4, 4}, tokens);
 }
 
-// ---------------------------------------------------------------- the player's way
+// ---------------------------------------------------------------- joining and settling
 std::string MagicTournamentCommands::WhyNotJoin() const {
     const MagicTournamentRepeatChecker& repeats = screens_.repeatChecker;
     if (!system_.activation.IsFeatureActiveAndValid()) return "There is no Shimmerfest now";
@@ -100,7 +100,7 @@ std::string MagicTournamentCommands::WhyNotJoin() const {
                : "";
 }
 
-// Where a feast begins, its intro may lead right into it.
+// When a Shimmerfest begins, its intro may already lead into a run.
 Routine MagicTournamentCommands::Join() {
     if (HasPrize()) co_yield Settle();
     if (HasPrize()) co_return;

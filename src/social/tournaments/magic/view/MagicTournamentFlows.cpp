@@ -12,7 +12,7 @@
 #include "ui/languages/L.h"
 
 namespace tournaments {
-// ---------------------------------------------------------------- presents
+// ---------------------------------------------------------------- rewards
 Routine MagicTournamentRewardsStartFlow::Run() {
     const MagicTournamentRewards::Paid paid = rewards_.ClaimStart();
     if (!paid) co_return;
@@ -36,7 +36,7 @@ static Routine PushOnce(IFlowStack& flowStack, Services&... services) {
                : flowStack.PushAndWait(std::make_shared<Flow>(services...));
 }
 
-// Paid in the frame in which the player has joined.
+// Pays in the same frame in which the player joins.
 Routine MagicTournamentRewardsFlowLauncher::LaunchStartFlow() {
     rewards_.PayStart();
     return PushOnce<MagicTournamentRewardsStartFlow>(flowStack_, rewards_, flows_);
@@ -51,8 +51,9 @@ bool MagicTournamentFlowServices::WaitsForAnother() const {
            !data->WasJoinedBy(account.GetProfile().Id);
 }
 
-// A retry that was paid for is joined by the player's own way. Whoever signs in or out is out of
-// the run (TimeLimitedTournamentAccountListener), also who has joined it by the present name.
+// Paid retries are joined by the start flow instead. Signing in or out always takes players out of
+// the run (TimeLimitedTournamentAccountListener), even if they're back with the profile that
+// joined.
 bool MagicTournamentFlowServices::HasToJoinAnew() const {
     const auto data = system.activation.Data();
     const bool isBack = !data->JoinedAs.empty() && data->JoinedAs == account.GetProfile().Id &&
@@ -62,7 +63,7 @@ bool MagicTournamentFlowServices::HasToJoinAnew() const {
            (isBack || tournaments::HasToJoinAnew(data->JoinedAs, account));
 }
 
-// ---------------------------------------------------------------- into a run
+// ---------------------------------------------------------------- joining
 bool MagicTournamentStartFlow::ShouldShowIntro() const {
     if (s_.repeatChecker.RepeatingTournament()) return false;
     return (!s_.system.model.JoinedTournament() && !s_.system.viewModel.IntroViewJoinPressed) ||
@@ -104,8 +105,9 @@ Routine MagicTournamentStartFlow::ShowBoard() const {
     co_yield s_.screens.ShowMainView();
 }
 
-// After a retry the presents of the start come only with unlimited lives. Whom the service hasn't
-// let in has pressed the button all the same: the next return tries again.
+// After a retry, there are only start rewards if it comes with unlimited lives. If joining fails,
+// the next return to the main screen tries again, because the player has already pressed the
+// button.
 Routine MagicTournamentStartFlow::Join() const {
     co_yield s_.screens.Await(s_.system.cloud.JoinTournament({}));
     const bool isRetry = s_.system.activation.Data()->TournamentRepeatCounter > 0;
@@ -114,7 +116,7 @@ Routine MagicTournamentStartFlow::Join() const {
     s_.repeatChecker.SetRepeatingTournament(!s_.system.model.JoinedTournament());
 }
 
-// ---------------------------------------------------------------- out of it
+// ---------------------------------------------------------------- the end
 Routine MagicTournamentEndFlow::Run() {
     if (!s_.connection.IsConnected()) {
         co_yield s_.screens.ShowErrorView();
@@ -122,7 +124,7 @@ Routine MagicTournamentEndFlow::Run() {
     }
     co_yield s_.screens.Await(FiberHelper::RunSerial(
         {s_.system.cloud.UpdateLeaderboard({}), s_.system.cloud.EndTournament({})}));
-    s_.system.events.RefreshFeatureButton.Raise();  // it is seen beside the place that is final now
+    s_.system.events.RefreshFeatureButton.Raise();  // the button's rank is final now
     if (!s_.system.model.FinalRankPresented() &&
         !s_.system.activation.Data()->HasClaimedTournamentReward) {
         co_yield s_.screens.ShowErrorView();
@@ -156,7 +158,7 @@ Routine MagicTournamentPlacement::Run(IPlacementViewPresenter& viewPresenter) {
     return system.viewModel.IntroViewShown() ? Routine() : Greet(&viewPresenter);
 }
 
-// The first time with an explanation above it.
+// The first time, the info view opens on top of the intro.
 Routine MagicTournamentPlacement::Greet(IViewPresentation* presenter) const {
     const EnumeratorResult<bool> wasDismissed;
     std::vector<Routine> views{s_.screens.ShowIntroView(presenter, wasDismissed)};
@@ -175,7 +177,7 @@ void MagicTournamentFeatureActivator::Run() {
         if (activation.ShouldActivateFeature()) activation.ActivateFeature();
         return;
     }
-    // Who has signed in or out since would have to join anew, but may have a prize all the same.
+    // Players who have signed in or out since joining may still have a prize.
     const bool joined = s_.system.model.JoinedTournament() ||
                         s_.system.timeModel.TournamentEndTimestamp() > 0,
                isPaid = rewards_.EndRewardClaimed(),
@@ -203,14 +205,15 @@ void MagicTournamentFeatureActivator::Close() {
     s_.system.activation.DeactivateFeature();
 }
 
-// The points that are there go along.
+// The points collected so far are sent along.
 Routine MagicTournamentFeatureActivator::JoinAnew() const {
     s_.system.model.ResetTournament();
     co_yield s_.system.cloud.JoinTournament({});
     s_.system.events.RefreshFeatureButton.Raise();
 }
 
-// Without an answer it stays until the next return. The prize is shown when nothing else is.
+// If the service doesn't answer, this Shimmerfest stays until the next return to the main screen.
+// The prize is only shown when the main screen is free, or when the pop-up has its turn.
 Routine MagicTournamentFeatureActivator::PayAndClose() {
     co_yield OnExit([this] { isAsking_ = false; });
     isAsking_ = true;

@@ -1,4 +1,4 @@
-// The ways of the player through Shimmerfest: into a run, to its board, and out of it with a prize.
+// Shimmerfest's flows: joining a run, seeing the standings, and getting the prize at the end.
 #pragma once
 #include "MagicTournamentScreens.h"
 #include "foundation/fibers/fiber.h"
@@ -11,14 +11,14 @@ struct IFeatureSideButtonsRefresher;
 struct IRewardFlowFactory;
 
 namespace tournaments {
-// Never two flows of one kind at once.
+// Never runs two flows of the same kind at once.
 struct IMagicTournamentFlowLauncher {
     virtual ~IMagicTournamentFlowLauncher() = default;
     virtual Routine LaunchStartFlow() = 0;
     virtual Routine LaunchEndFlow() = 0;
 };
 
-// ---------------------------------------------------------------- presents
+// ---------------------------------------------------------------- rewards
 class MagicTournamentRewardsStartFlow : public IFlow {
 public:
     MagicTournamentRewardsStartFlow(MagicTournamentRewards& rewards, IRewardFlowFactory& flows)
@@ -41,7 +41,7 @@ private:
     IRewardFlowFactory& flows_;
 };
 
-// Only pays, and shows it.
+// Only pays rewards and shows them.
 class MagicTournamentRewardsFlowLauncher : public IMagicTournamentFlowLauncher {
 public:
     MagicTournamentRewardsFlowLauncher(IFlowStack& flowStack, MagicTournamentRewards& rewards,
@@ -56,7 +56,7 @@ private:
     IRewardFlowFactory& flows_;
 };
 
-// ---------------------------------------------------------------- the player's ways
+// ---------------------------------------------------------------- the player's flows
 struct MagicTournamentFlowServices {
     const MagicTournamentScreens& screens;
     MagicTournamentSystem& system;
@@ -67,11 +67,11 @@ struct MagicTournamentFlowServices {
     IFeatureSideButtonsRefresher& sideButtons;
     const IInternetConnectionStatus& connection;
 
-    bool WaitsForAnother() const;  // a prize, for whoever has signed out since joining
-    bool HasToJoinAnew() const;    // whoever has signed in or out since
+    bool WaitsForAnother() const;  // another profile has a prize waiting
+    bool HasToJoinAnew() const;    // the player has signed in or out since joining
 };
 
-// Into a run, or to the board of the one that goes on.
+// Joins a run, or shows the standings if the player has already joined.
 class MagicTournamentStartFlow : public IFlow {
 public:
     explicit MagicTournamentStartFlow(const MagicTournamentFlowServices& services) : s_(services) {}
@@ -102,13 +102,13 @@ public:
     explicit MagicTournamentFlowLauncher(const MagicTournamentFlowServices& services)
         : s_(services) {}
     Routine LaunchStartFlow() override;
-    Routine LaunchEndFlow() override;  // and into the next run, if it was bought there
+    Routine LaunchEndFlow() override;  // also starts the next run if the player has bought one
 
 private:
     const MagicTournamentFlowServices& s_;
 };
 
-// Greets the player, leads on after a retry was bought, and shows how a run has ended.
+// Shows the intro to new players, continues after a paid retry, and shows the end of a run.
 class MagicTournamentPlacement : public IRunnableNoBreak {
 public:
     MagicTournamentPlacement(const MagicTournamentFlowServices& services,
@@ -128,8 +128,8 @@ private:
     MagicTournamentFeatureActivator& activator_;
 };
 
-// Begins a feast, and closes it when its prize is paid or the service has none. In between it sends
-// what a failed answer has left behind, and joins anew for whoever has signed in.
+// Begins a Shimmerfest, and closes it when its prize is paid or the service has none. In between,
+// sends points again after a failed request, and joins again after the player has signed in.
 class MagicTournamentFeatureActivator : public IFeatureActivator {
 public:
     MagicTournamentFeatureActivator(const MagicTournamentFlowServices& services,
@@ -141,8 +141,8 @@ public:
           repeater_(repeater),
           isMainScreenFree_(std::move(isMainScreenFree)) {}
     void Run() override;
-    // A pop-up's turn for the prize of a feast that is over, if the service answers soon. Whatever
-    // would follow it waits for the next return.
+    // Lets a pop-up pay the prize of a Shimmerfest that is over, if the service answers soon. The
+    // next one only begins on the next return to the main screen.
     Routine PayInTurn();
 
 private:

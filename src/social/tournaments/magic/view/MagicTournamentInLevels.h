@@ -1,4 +1,4 @@
-// What is seen of the tokens in a level and on the screen behind it.
+// Shows tokens in levels, and on the screen after a won level.
 #pragma once
 #include "MagicTournamentAssetModel.h"
 #include "boot/lifecycle/LifecycleBroadcasting.h"
@@ -16,7 +16,7 @@ struct IGameboardFacade;
 struct IViewStack;
 
 namespace tournaments {
-// A number that rises from the magic, and grows as long as that hits.
+// A number that rises from a magic, and grows as long as that magic hits pieces.
 class MagicTournamentCollectionEffects {
 public:
     MagicTournamentCollectionEffects(ILevelSessionEvents& sessions, MagicTournamentLevels& levels,
@@ -29,13 +29,13 @@ private:
 
     MagicTournamentViewAssets& assets_;
     const IViewStack& viewStack_;
-    IGameboardFacade* gameboard_ = nullptr;  // of the attempt that is played
+    IGameboardFacade* gameboard_ = nullptr;  // of the current attempt
     std::unique_ptr<Node> look_;
-    std::map<std::pair<int, int>, Ref<AmountChangeEffect>> effects_;  // by the magic's place
+    std::map<std::pair<int, int>, Ref<AmountChangeEffect>> effects_;  // by the magic's cell
     const Connection attemptStarted_, finalResult_, collected_;
 };
 
-// What is lost with the level.
+// Shows the tokens that players lose if they give up a level.
 class MagicTournamentConsequenceToken : public Component {
 public:
     void Members(MemberList& m) override;
@@ -65,7 +65,7 @@ private:
     MagicTournamentViewAssets& assets_;
 };
 
-// The jar beside the counters, into which tokens fly after a won level.
+// The jar next to the counters, into which tokens fly after a won level.
 class MagicTournamentJar : public ComponentLifecycleBroadcaster, public IRewardWidget {
 public:
     void Members(MemberList& m) override;

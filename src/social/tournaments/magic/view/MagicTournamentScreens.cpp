@@ -17,8 +17,9 @@ Routine MagicTournamentScreens::ShowInfoView() const {
     s_.system.viewModel.UpdateTimesInfoViewShown();
 }
 
-// ---------------------------------------------------------------- another run
-// Until the player has answered or paid. Who had too few coins is asked again.
+// ---------------------------------------------------------------- retries
+// Offers a retry until the player has answered or bought one. After a visit to the shop, they can
+// try again.
 Routine MagicTournamentScreens::Sell(Ref<MagicTournamentOfferView> view,
                                      std::function<bool()> isAnswered) const {
     const auto isPressed = std::make_shared<bool>(false);
@@ -64,7 +65,7 @@ Routine MagicTournamentScreens::ShowIntroView(IViewPresentation* presenter,
     s_.system.viewModel.SetIntroViewShown();
 }
 
-// ---------------------------------------------------------------- the board
+// ---------------------------------------------------------------- the standings
 void MagicTournamentScreens::FillBoard(MagicTournamentMainView& view) const {
     const auto leaderboard = s_.system.model.Leaderboard();
     if (!leaderboard || leaderboard->Entries().empty())
@@ -134,7 +135,7 @@ Routine MagicTournamentScreens::ShowEndView() const {
     co_yield ShowDuring(s_.views, view, Sell(view, closes));
 }
 
-// ---------------------------------------------------------------- shared ones
+// ---------------------------------------------------------------- dialogs
 static Routine ShowDialog(std::unique_ptr<IBasicDialogViewController> dialog, std::string header,
                           std::string message) {
     dialog->ShowView(header, message, L::Get("Okay"), "");

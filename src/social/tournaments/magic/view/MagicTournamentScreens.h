@@ -1,4 +1,4 @@
-// Shows the views of Shimmerfest, each until the player has answered it.
+// Shows Shimmerfest's views, each until the player has answered it.
 #pragma once
 #include "MagicTournamentAssetModel.h"
 #include "MagicTournamentViews.h"
@@ -31,14 +31,14 @@ public:
     Routine ShowIntroView(EnumeratorResult<bool> viewDismissed) const {
         return ShowIntroView(&s_.views, viewDismissed);
     }
-    // For pop-ups, whose views are counted.
+    // For pop-ups: their presenter counts the views that they show.
     Routine ShowIntroView(IViewPresentation* presenter, EnumeratorResult<bool> viewDismissed) const;
     Routine ShowMainView() const;
     Routine ShowEndView() const;
     Routine ShowErrorView() const;
     Routine ShowTooLateView() const;  // to join
     Routine ShowProfileEditView() const;
-    // Something that takes a while: after a moment it says so.
+    // Runs work that may take a while. Shows a spinner after a moment.
     Routine Await(Routine work) const;
 
 private:

@@ -6,7 +6,7 @@
 #include "ui/views/widgets/GameItemRewardInstantiator.h"
 
 namespace tournaments {
-// ---------------------------------------------------------------- another run
+// ---------------------------------------------------------------- retries
 void MagicTournamentOfferView::Members(MemberList& m) {
     m("retryButton", retryButton_);
     m("currency", currency_, "Shown with the price");
@@ -80,7 +80,7 @@ void MagicTournamentEndView::SetNoRewardState() {
     rewardPackageWidget_->SetActive(false);
 }
 
-// Who has won nothing has none.
+// Players without points have no rank to show.
 void MagicTournamentEndView::SetRank(int rank) {
     rankLabel_->Set(rank < 1 ? "" : "#" + std::to_string(rank));
 }
@@ -91,7 +91,7 @@ void MagicTournamentEndView::SetReward(const std::optional<GameItemsPackage>& en
     if (hasItems) rewards_->InstantiateRewards(*endReward);
 }
 
-// ---------------------------------------------------------------- the board
+// ---------------------------------------------------------------- the standings
 void MagicTournamentLeaderboardEntry::Members(MemberList& m) {
     m("person", person_);
     m("rankLabel", rankLabel_);
@@ -103,7 +103,7 @@ void MagicTournamentLeaderboardEntry::Members(MemberList& m) {
     m("rewards", rewards_, "Of the first place");
 }
 
-// The place in the list counts for what is read, the rank for the prize.
+// The row shows its place in the list, but the prize depends on the rank.
 void MagicTournamentLeaderboardEntry::UpdateVisuals(const Data& entryData) {
     person_->Show(entryData.Name, entryData.Avatar);
     rankLabel_->Set(std::to_string(entryData.Index));

@@ -1,4 +1,4 @@
-// The views of Shimmerfest, and the rows of its board.
+// Shimmerfest's views, and the rows of its standings.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "engine/node/node.h"
@@ -20,7 +20,7 @@ public:
     Event<> CloseViewPressed;
 };
 
-// What can sell another run.
+// A view that can offer a retry.
 class MagicTournamentOfferView : public GenericView {
 public:
     void Members(MemberList& m) override;
@@ -31,7 +31,7 @@ public:
     const Ref<Node>& CostIconRect() const { return costIcon_; }
 
     Event<> CloseClicked, RetryButtonPressed;
-    bool isBusy = false;  // coins fly, or the shop is open
+    bool isBusy = false;  // while coins fly or the shop is open
 
 private:
     Ref<Node> retryButton_, currency_, unlimitedLives_, costIcon_;
@@ -54,7 +54,8 @@ class MagicTournamentEndView : public MagicTournamentOfferView {
 public:
     void Members(MemberList& m) override;
 
-    // Claim, Continue or Retry: one of them. Whoever may play again can take his prize instead.
+    // Each of these shows one button: Claim, Continue or Retry. With Retry, players can also just
+    // take their prize.
     void SetUnclaimedState();
     void SetClaimedState();
     void SetRetryState(int retryCost, bool unlimitedLivesEnabled, bool prizeWaits);
@@ -68,14 +69,14 @@ private:
     Ref<GameItemRewardInstantiator> rewards_;
 };
 
-// ---------------------------------------------------------------- the board
+// ---------------------------------------------------------------- the standings
 class MagicTournamentLeaderboardEntry : public Component {
 public:
     struct Data {
         std::string Name;
         ::Avatar Avatar;
-        int Index = 0;  // in the list, from 1 on: that is what the row shows
-        int Count = 0;  // of all rows
+        int Index = 0;  // from 1; this is the place that the row shows
+        int Count = 0;  // number of rows
         int Rank = 0, Score = 0;
         bool IsPlayer = false;
         std::optional<GameItemsPackage> EndReward;
