@@ -84,7 +84,8 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
                                            "Refused EocTournament.Settle",
                                            thimblePrint,
                                            "Items.Print"});
-    EXPECT_TRUE(told.contains("No prizes wait\nThe player has joined already\nnumber 71\n"))
+    EXPECT_TRUE(
+        told.contains("There are no prizes to claim\nThe player has already joined\nnumber 71\n"))
         << told;
     EXPECT_TRUE(told.contains("context eocattemptstournament.normal.normal\n")) << told;
     EXPECT_TRUE(told.contains("/EOCRewardWidget/Amount: 60\n")) << told;
@@ -97,7 +98,7 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
                       "InfoView\nLeaderboardView\n"))
         << told;
     EXPECT_TRUE(told.contains(" over 0\nscore 60\nsent yes\n")) << told;
-    EXPECT_TRUE(told.contains("No prizes wait\nrun none\n")) << told;
+    EXPECT_TRUE(told.contains("There are no prizes to claim\nrun none\n")) << told;
     EXPECT_EQ(CoinsIn(told), 37 + 50 + 350) << "the level, the place, and the goals of all\n"
                                             << told;
 }

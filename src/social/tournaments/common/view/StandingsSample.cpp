@@ -10,7 +10,7 @@ void StandingsSample::Members(MemberList& m) {
     m("standings", standings_);
     m("row", row_);
     m("ownRow", ownRow_);
-    m("heading", heading_, "Behind the first three and the first ten");
+    m("heading", heading_, "After the first three and the first ten");
 }
 
 void StandingsSample::Actions(ActionList& a) {

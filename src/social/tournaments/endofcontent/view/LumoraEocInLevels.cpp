@@ -32,7 +32,7 @@ void VisualEocLevelAttemptsTier::Members(MemberList& m) {
 
 void LumoraEocLevelAttemptsWidget::Members(MemberList& m) {
     m("activePivot", activePivot_);
-    m("attemptsTiers", attemptsTiers_, "One for each try, the first one first");
+    m("attemptsTiers", attemptsTiers_, "One for each try, in order");
     m("token", token_);
     m("tokenTierPointsLabel", tokenTierPointsLabel_);
     m("animationCurve", animationCurve_);

@@ -6,7 +6,7 @@
 #include "ui/views/stack/IViewStack.h"
 
 namespace tournaments {
-static constexpr auto untoldEnd = "The service hasn't told how the last run ended";
+static constexpr auto untoldEnd = "The service hasn't sent the final standings of the last run";
 
 // The button that a player would press to continue.
 static std::string ButtonThatLeadsOn(IView& view) {
@@ -20,14 +20,13 @@ LumoraEocTournamentCommandHandler::LumoraEocTournamentCommandHandler(
       way_(services.commands, services.flows.viewStack, services.flows.mainViews,
            ButtonThatLeadsOn) {
     Commands& commands = s_.commands;
-    commands.Add("EocTournament.Print", "The run, and what the player has in it",
+    commands.Add("EocTournament.Print", "Shows the run and the player's points",
                  [this] { Print(); });
-    commands.Add("EocTournament.Join", "The player's way through the pop-up into a run",
-                 [this] { return Join(); });
+    commands.Add("EocTournament.Join", "Joins a run as a player would", [this] { return Join(); });
     commands.Add("EocTournament.Open",
-                 "Presses the side button; what was reached is paid before it ends",
+                 "Opens the standings, and waits until the goals that were reached are paid",
                  [this] { return Open(); });
-    commands.Add("EocTournament.Settle", "The player's way through the end, to the prizes",
+    commands.Add("EocTournament.Settle", "Goes through the end of a run to the prizes",
                  [this] { return Settle(); });
     commands.Add("EocTournament.DeactivateFeature", "Calls DeactivateFeature", [this] {
         if (Check(system_.activation.HasActiveFeature() ? "" : "There is no tournament now"))
@@ -92,14 +91,14 @@ bool LumoraEocTournamentCommandHandler::IsPlaying() const {
 
 std::string LumoraEocTournamentCommandHandler::WhyNotJoin() const {
     const LumoraEocTournamentActivation& activation = system_.activation;
-    if (IsPlaying()) return "The player has joined already";
+    if (IsPlaying()) return "The player has already joined";
     if (activation.TournamentIsInProgress()) return "";
     if (!activation.FeatureEnabled()) return "The tournament is switched off";
     if (!s_.featureManager.GetAvailableFeature(activation.Handler()))
         return "There is no tournament now";
     return activation.Query().UserIsAtEndOfContent()
                ? ""
-               : "The player can't pay all tasks yet, so the story isn't over";
+               : "The player doesn't have the stars for all tasks yet, so the story isn't over";
 }
 
 Routine LumoraEocTournamentCommandHandler::Join() {
@@ -112,7 +111,7 @@ Routine LumoraEocTournamentCommandHandler::Join() {
         co_return s_.commands.Fail(activation.HasActiveFeature() ? untoldEnd
                                                                  : "The tournament hasn't begun");
     co_yield way_.Follow([this] { return IsPlaying() ? Routine() : s_.client.StartFlow(); });
-    if (!IsPlaying()) Check("The service hasn't let the player in");
+    if (!IsPlaying()) Check("The service didn't let the player join");
 }
 
 Routine LumoraEocTournamentCommandHandler::Open() {
@@ -135,14 +134,15 @@ Routine LumoraEocTournamentCommandHandler::Settle() {
         return activation.HasActiveFeature() && activation.TournamentShouldEnd() &&
                activation.HasJoinedTournament();
     };
-    if (!Check(isDue() ? "" : "No prizes wait")) co_return;
+    if (!Check(isDue() ? "" : "There are no prizes to claim")) co_return;
     co_yield way_.Follow([&] { return isDue() ? s_.client.StartFlow() : Routine(); });
     if (isDue()) Check(untoldEnd);
 }
 
 // ---------------------------------------------------------------- showing views
 void LumoraEocTournamentCommandHandler::Show(const std::function<Routine()>& view) {
-    if (!Check(s_.flows.assets.AreAssetsAvailable() ? "" : "The tournament's art isn't here"))
+    if (!Check(s_.flows.assets.AreAssetsAvailable() ? ""
+                                                    : "The tournament's art isn't downloaded yet"))
         return;
     if (runner_.IsTerminated()) runner_.Start(view());
 }
@@ -160,7 +160,7 @@ Routine LumoraEocTournamentCommandHandler::ShowEnd() const {
 void LumoraEocTournamentCommandHandler::SetScore(int score) {
     const auto run = system_.activation.Data();
     if (!Check(!run                 ? "There is no tournament now"
-               : score < run->Score ? "A score never goes down"
+               : score < run->Score ? "The score can't go down"
                                     : ""))
         return;
     constexpr int most = 10'000'000;  // as in the standings

@@ -43,7 +43,7 @@ void LumoraEocLeaderboardEntry::Members(MemberList& m) {
     m("silver", silver_);
     m("bronze", bronze_);
     m("plain", plain_);
-    m("you", you_, "The player's own, from the fourth place on");
+    m("you", you_, "For the player's own row, from the fourth place on");
 }
 
 void LumoraEocLeaderboardEntry::SetPlayerData(int rank, const ILeaderboardUser& user, int score,
@@ -69,7 +69,7 @@ void LumoraEocLeaderboardWidget::Members(MemberList& m) {
     m("entryList", entryList_);
     m("errorText", errorText_);
     m("loadingPivot", loadingPivot_);
-    m("useEndEntry", useEndEntry_, "Rows are those of the end");
+    m("useEndEntry", useEndEntry_, "Uses the rows for the end of a run");
 }
 
 void LumoraEocLeaderboardWidget::ShowLoading() const { loadingPivot_->SetActive(true); }
@@ -104,7 +104,7 @@ void LumoraEocTournamentStretchGoals::Members(MemberList& m) {
     m("markers", markers_, "The largest goal first");
     m("rewardBoxes", rewardBoxes_);
     m("bar", bar_);
-    m("durationCurve", durationCurve_, "Seconds, by the part of the bar that is new");
+    m("durationCurve", durationCurve_, "Seconds, depending on how much of the bar is new");
     m("animationCurve", animationCurve_);
 }
 

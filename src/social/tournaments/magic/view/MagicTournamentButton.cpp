@@ -13,7 +13,7 @@ void MagicTournamentFeatureButton::Members(MemberList& m) {
     m("rank", rank_);
     m("rankValue", rankValue_);
     m("timer", timer_);
-    m("claimLabel", claimLabel_, "In place of the time when a prize waits");
+    m("claimLabel", claimLabel_, "Replaces the time if the first prize can be claimed");
     m("flyingTokensAnimator", flyingTokensAnimator_);
     m("bounceAnimator", bounceAnimator_);
     m("rankAnimator", rankAnimator_, "Plays \"Pulse\"");

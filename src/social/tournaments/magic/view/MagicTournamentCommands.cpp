@@ -7,7 +7,7 @@
 #include "persistence/device/IInternetConnectionStatus.h"
 
 namespace tournaments {
-static constexpr auto noConnection = "The service can't be asked now";
+static constexpr auto noConnection = "There is no connection to the service";
 
 // The button that a player would press to continue.
 static std::string NextButton(IView& view) {
@@ -23,19 +23,18 @@ MagicTournamentCommands::MagicTournamentCommands(const MagicTournamentCommandSer
       way_(services.commands, services.services.viewStack, services.services.mainViews,
            NextButton) {
     Commands& commands = s_.commands;
-    commands.Add("MagicTournament.Print", "The run, what the player has, and the board",
+    commands.Add("MagicTournament.Print", "Shows the run, the player's points and the standings",
                  [this] { return Print(); });
-    commands.Add("MagicTournament.Join",
-                 "The player's way from the intro into a run; after one it buys the retry",
+    commands.Add("MagicTournament.Join", "Joins a run as a player would; after a run, buys a retry",
                  [this] { return Join(); });
-    commands.Add("MagicTournament.Settle", "The player's way through the end, to the prize",
+    commands.Add("MagicTournament.Settle", "Goes through the end of a run to the prize",
                  [this] { return Settle(); });
-    commands.Add("MagicTournament.Tokens", "Adds tokens to the attempt that is played",
-                 {{"amount"}}, [this](int amount) { Collect(amount); });
+    commands.Add("MagicTournament.Tokens", "Adds tokens to the current attempt", {{"amount"}},
+                 [this](int amount) { Collect(amount); });
     commands.Add("MagicTournament.Simulate", "Plays without the service, against made-up players",
                  {{"switch", [] { return std::vector<std::string>{"on", "off"}; }}},
                  [this](std::string how) {
-                     if (Check(how == "on" || how == "off" ? "" : "It's either on or off"))
+                     if (Check(how == "on" || how == "off" ? "" : "The switch must be on or off"))
                          system_.Simulate(how == "on");
                  });
 }
@@ -80,8 +79,9 @@ Routine MagicTournamentCommands::Print() const {
 }
 
 void MagicTournamentCommands::Collect(int tokens) const {
-    if (!Check(tokens > 0 ? "" : "At least one token") ||
-        !Check(s_.levels.board.IsCounting() ? "" : "No attempt is played that counts tokens"))
+    if (!Check(tokens > 0 ? "" : "The amount must be at least 1") ||
+        !Check(s_.levels.board.IsCounting() ? ""
+                                            : "There is no current attempt that counts tokens"))
         return;
     s_.levels.board.Collect({4, 4}, tokens);
 }
@@ -89,9 +89,10 @@ void MagicTournamentCommands::Collect(int tokens) const {
 // ---------------------------------------------------------------- joining and settling
 std::string MagicTournamentCommands::WhyNotJoin() const {
     const MagicTournamentRepeatChecker& repeats = screens_.repeatChecker;
-    if (!system_.activation.IsFeatureActiveAndValid()) return "There is no Shimmerfest now";
+    if (!system_.activation.IsFeatureActiveAndValid())
+        return "There is no Shimmerfest at the moment";
     if (!s_.services.flows.connection.IsConnected()) return noConnection;
-    if (system_.model.IsRunning()) return "The player has joined already";
+    if (system_.model.IsRunning()) return "The player has already joined";
     if (system_.timeModel.TournamentJoinWindowFinished()) return "It's too late to join";
     if (!system_.model.JoinedTournament()) return "";
     if (!repeats.CanRepeatTournament()) return "The player can't try again";
@@ -113,16 +114,16 @@ Routine MagicTournamentCommands::Join() {
         [this] { return WhyNotJoin().empty() ? s_.client.launcher.LaunchStartFlow() : Routine(); });
     if (system_.model.IsRunning()) co_return;
     const std::string why = WhyNotJoin();
-    Check(why.empty() ? "The service hasn't let the player in" : why);
+    Check(why.empty() ? "The service didn't let the player join" : why);
 }
 
 Routine MagicTournamentCommands::Settle() {
-    if (!Check(!HasPrize()                                  ? "No prize waits"
+    if (!Check(!HasPrize()                                  ? "There is no prize to claim"
                : s_.services.flows.connection.IsConnected() ? ""
                                                             : noConnection))
         co_return;
     co_yield way_.Follow(
         [this] { return HasPrize() ? s_.client.launcher.LaunchEndFlow() : Routine(); });
-    if (HasPrize()) Check("The service hasn't told how it ended");
+    if (HasPrize()) Check("The service hasn't sent the final standings");
 }
 }  // namespace tournaments

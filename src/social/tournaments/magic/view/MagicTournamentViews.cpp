@@ -10,7 +10,7 @@ namespace tournaments {
 void MagicTournamentOfferView::Members(MemberList& m) {
     m("retryButton", retryButton_);
     m("currency", currency_, "Shown with the price");
-    m("costIcon", costIcon_, "Coins fly there");
+    m("costIcon", costIcon_, "Coins fly to it");
     m("priceText", priceText_);
     m("unlimitedLives", unlimitedLives_);
 }
@@ -99,8 +99,8 @@ void MagicTournamentLeaderboardEntry::Members(MemberList& m) {
     m("backgroundDefault", backgroundDefault_);
     m("backgroundPlayer", backgroundPlayer_);
     m("rankBackground", rankBackground_, "Behind the first place");
-    m("light", light_, "Brighter from row to row");
-    m("rewards", rewards_, "Of the first place");
+    m("light", light_, "Brightest in the first row");
+    m("rewards", rewards_, "Only shown for the first place");
 }
 
 // The row shows its place in the list, but the prize depends on the rank.
