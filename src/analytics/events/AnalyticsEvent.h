@@ -1,4 +1,4 @@
-// Something that happened, as its module tells it. Parameters are members:
+// The base of all analytics events. Parameters are members:
 //
 //   struct LifeUsedEvent : BasicEvent {
 //       RequiredParam<int>         LivesLeft;
@@ -11,7 +11,7 @@
 
 class MemberList;
 
-// Why a definition was changed, and for whom.
+// Why an event's definition was changed, by whom and for whom.
 struct ChangeReason {
     const char *reason = "", *developer = "", *stakeholder = "";
 };
@@ -31,7 +31,8 @@ struct AnalyticsEvent {
     virtual void Members(MemberList&) {}
 };
 
-// What most events of the game also tell. Decorators of the modules that know it fill it in.
+// The parameters that most events share. Decorators fill them in; each module adds one for the
+// values that it knows.
 struct BasicEvent : AnalyticsEvent {
     OptionalParam<std::string> LevelSessionId;
     OptionalParam<int> AvailableMainMapLevels;
@@ -52,7 +53,7 @@ struct BasicEvent : AnalyticsEvent {
                                        std::string context);
 };
 
-// A problem that the program copes with and somebody should look into.
+// An error that the game recovers from, but that somebody should look into.
 struct ClientErrorEvent : AnalyticsEvent {
     ClientErrorEvent() = default;
     ClientErrorEvent(std::string errorName, std::string stackTrace,

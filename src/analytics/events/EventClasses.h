@@ -1,4 +1,4 @@
-// The table of all event classes. Modules fill it where they register everything else:
+// The table of all event classes. Modules fill it in their Register.cpp:
 // events.Add<LifeUsedEvent>().
 #pragma once
 #include "EventMembers.h"
@@ -19,15 +19,16 @@ public:
     struct GlobalStateParameter {
         std::string name;
         ParameterType type;
-        bool isNamed = false;  // written under its own name in place of a slot
+        bool isNamed = false;  // written under its own name, not in a slot
         const char* description = "";
         bool isPersonal = false;
     };
 
-    // Those of the program.
+    // The program's own table.
     static EventClasses& All();
 
-    // Refuses a name or an id that is there already, and broken change reasons.
+    // Throws if the name is taken, if a parameter appears twice, if those of BasicEvent are left
+    // out, or if the change reason is incomplete.
     template <class T> void Add(std::source_location addedAt = std::source_location::current()) {
         AddClass(T(), addedAt.file_name(),
                  [] { return std::unique_ptr<AnalyticsEvent>(std::make_unique<T>()); });

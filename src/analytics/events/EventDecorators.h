@@ -1,4 +1,4 @@
-// Fill in what every event of a class tells, just before it is logged.
+// Decorators fill in the parameters that all events of a class share, just before they are logged.
 #pragma once
 #include "AnalyticsEvent.h"
 #include "foundation/events/event.h"
@@ -25,9 +25,9 @@ template <class T> struct EventDecorator : IEventDecorator {
 
 class DecoratorRegistry {
 public:
-    // It runs as long as the connection is kept.
+    // The decorator stays registered while the connection is kept.
     Connection RegisterDecorator(const IEventDecorator& decorator);
-    // Class by class, in the order of their first decorators.
+    // Runs the decorators for one event class after the other, in the order of registration.
     void InvokeDecorators(AnalyticsEvent& event) const;
 
 private:

@@ -5,7 +5,6 @@
 #include "foundation/text/format.h"
 
 namespace {
-// Visitors get a constant for each type of member: it tells what kind of parameter this is.
 template <class T> constexpr ParameterType typeOf =
     std::is_same_v<T, bool>          ? ParameterType::Bool
     : std::is_same_v<T, int>         ? ParameterType::Int
@@ -26,6 +25,8 @@ private:
          Take<std::string>(member, type) || Take<DateTime>(member, type));
     }
 
+    // There is one memberType constant for each type, so its address identifies the parameter's
+    // type.
     template <class T> bool Take(void* member, const MemberType& type) {
         const bool required = &type == &memberType<RequiredParam<T>>;
         if (!required && &type != &memberType<OptionalParam<T>>) return false;

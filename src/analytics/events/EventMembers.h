@@ -10,24 +10,24 @@ struct Parameter {
     std::string Id;
     ParameterType ValueType = ParameterType::String;
     ParameterValue Value;
-    bool IsNamed = false;  // written under its own id in place of a slot
+    bool IsNamed = false;  // written under its own id, not in a slot
     bool IsRequired = false;
     bool IsPersonal = false;
     const char* Description = "";
 };
 
-// What listeners hear of an event that was logged.
+// A logged event, as listeners get it.
 struct Event {
     std::string Name;
     std::vector<Parameter> NamedParameters, EncodedParameters;
 };
 }  // namespace analytics
 
-// What each record has, under these names.
+// The parameters that every record has, under these names.
 inline constexpr const char* defaultParameterNames[] = {"eventName", "eventTimestamp",
                                                         "globalStateId", "eventSchemaHash"};
 
 struct MemberInfoUtils {
-    // The event's own first, then those of its bases. Members of other types are no parameters.
+    // The event's own parameters first, then those of its bases. Skips members of other types.
     static std::vector<analytics::Parameter> GetAllProperties(const AnalyticsEvent& event);
 };

@@ -1,4 +1,4 @@
-// The parameters of analytics events. Unset, an empty text and a 0 are three things.
+// The parameters of analytics events. A parameter that isn't set is different from "" and 0.
 #pragma once
 #include <concepts>
 #include <optional>
@@ -13,7 +13,7 @@ concept ValueType = std::same_as<T, bool> || std::same_as<T, int> || std::same_a
                     std::same_as<T, std::string> || std::same_as<T, DateTime>;
 }
 
-// Takes exactly its type: no text turns into a truth value, no whole number into a fraction.
+// Only accepts its own type, so a text can't become a bool, or an int a double.
 template <EventParams::ValueType T> class EventParam {
 public:
     using value_type = T;
@@ -25,7 +25,7 @@ public:
     EventParam(std::string_view text)
         requires std::same_as<T, std::string>
         : value_(text) {}
-    // No text leaves it unset.
+    // A null pointer leaves it unset.
     EventParam(const char* text)
         requires std::same_as<T, std::string>
     {
@@ -34,7 +34,7 @@ public:
 
     const std::optional<T>& GetValue() const { return value_; }
 
-    // For whoever visits members.
+    // For member lists, which treat it like a std::optional.
     bool has_value() const { return value_.has_value(); }
     explicit operator bool() const { return has_value(); }
     T& operator*() { return *value_; }

@@ -1,4 +1,4 @@
-// Passes each milestone on to the adapters of all services, in the order in which they came.
+// Passes milestones on to the adapters of all outside services, in the order of their registration.
 #pragma once
 #include "IExternalAnalytics.h"
 #include "foundation/collections/contains.h"

@@ -1,11 +1,11 @@
-// What services outside of the house hear with a milestone. They know records by their type.
+// The value that is sent to outside services with a milestone. They identify records by their type.
 #pragma once
 #include <string>
 #include <variant>
 
 class MemberList;
 
-// What a shown advertisement has earned.
+// The revenue from an ad that was shown.
 struct AdRevenueDTO {
     std::string AdPlatform, CurrencyCode;
     double Revenue = 0;
@@ -14,7 +14,7 @@ struct AdRevenueDTO {
     void Members(MemberList& m);
 };
 
-// What was bought in the store, with the proof of it.
+// A purchase in the store, with its receipt.
 struct InAppPurchaseDTO {
     std::string Identifier, Title, CurrencyCode;
     double LocalPrice = 0;
@@ -27,4 +27,4 @@ struct ExternalValue {
     std::variant<std::monostate, int, std::string, AdRevenueDTO, InAppPurchaseDTO> value;
 };
 
-std::string ToText(const ExternalValue& value);  // records as JSON; empty when unset
+std::string ToText(const ExternalValue& value);  // records as JSON; empty if unset

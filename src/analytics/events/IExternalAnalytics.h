@@ -1,4 +1,4 @@
-// Tells services outside of the house about a few milestones: coins spent, levels won.
+// Reports a few milestones to outside services: coins spent, levels won.
 #pragma once
 #include "ExternalValue.h"
 
@@ -11,7 +11,8 @@ struct IExternalAnalyticsListener {
 
 struct IExternalAnalytics {
     virtual ~IExternalAnalytics() = default;
-    // While modules are built. It must live as long as the program; twice counts once.
+    // Call this while modules are being built. The listener must live as long as the program.
+    // Registering it twice has no effect.
     virtual void RegisterListener(IExternalAnalyticsListener& listener) = 0;
     virtual void Track(std::string_view eventName, const ExternalValue& value = {}) = 0;
 };

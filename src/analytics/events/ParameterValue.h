@@ -8,11 +8,11 @@
 enum class ParameterType { Bool, Int, Double, String, DateTime };
 
 struct ParameterValue {
-    // In the order of the types; unset first.
+    // In the order of ParameterType, after the unset value.
     std::variant<std::monostate, bool, int, double, std::string, DateTime> value;
 
     bool IsSet() const { return value.index() != 0; }
     bool operator==(const ParameterValue&) const = default;
 };
 
-std::string ToText(const ParameterValue& value);  // empty when unset
+std::string ToText(const ParameterValue& value);  // empty if unset

@@ -1,5 +1,5 @@
-// What every form of analytics does with an event: it has to be of a known class, decorators fill
-// it in, and listeners hear of it.
+// The base of RecordingAnalytics. Like the game's own analytics, it checks that the event's class
+// is known, runs the decorators, and notifies listeners.
 #pragma once
 #include "EventClasses.h"
 #include "EventDecorators.h"
@@ -29,7 +29,7 @@ private:
     StatefulParameters parameters_;
 };
 
-// "lifeUsed LivesLeft=4": the parameters that are set, but for those that each record has. Data
-// about the player may be masked.
+// "lifeUsed LivesLeft=4": lists the parameters that are set, without those that every record has.
+// Personal data can be masked.
 enum class PersonalData { Shown, Masked };
 std::string ToText(const analytics::Event& event, PersonalData personal = PersonalData::Shown);

@@ -13,17 +13,17 @@ class RecordingAnalytics : public PlainAnalytics {
 public:
     using RegisterEvents = void (*)(EventClasses&);
 
-    // An event whose class none of these functions adds is an error, as it is in the program.
+    // The functions add the event classes. As in the game, logging an event of any other class
+    // throws.
     RecordingAnalytics(std::initializer_list<RegisterEvents> modules = {})
         : PlainAnalytics(classes_) {
         classes_.Add<ClientErrorEvent>();
         for (const RegisterEvents module : modules) module(classes_);
     }
 
-    // What was logged since the last call: a line for each event, with the parameters that were
-    // set.
+    // The events since the last call: one line for each, with the parameters that were set.
     std::string Text() { return std::exchange(text_, {}); }
-    std::string GlobalState() const;  // as it is now, a line for each parameter
+    std::string GlobalState() const;  // the current values, one line for each parameter
 
 private:
     void Keep(const analytics::Event& event) override { text_ += ToText(event) + "\n"; }

@@ -1,4 +1,4 @@
-// The parameters of the program's global state that are registered now.
+// The registered parameters of the global state.
 #pragma once
 #include "IAnalytics.h"
 #include "ParameterValue.h"
@@ -9,12 +9,12 @@
 
 class StatefulParameters {
 public:
-    // Refuses a name that is there already. It counts as long as the connection is kept.
+    // Throws if the name is taken. The parameter stays registered while the connection is kept.
     Connection Register(const IStatefulParameter& parameter);
     std::vector<const IStatefulParameter*> All() const;  // in the order of their registration
 
 private:
-    Event<std::vector<const IStatefulParameter*>&> collect_;  // each one puts itself in
+    Event<std::vector<const IStatefulParameter*>&> collect_;  // each parameter adds itself
 };
 
 // The parameters of a module, each with a function that reads it:

@@ -1,4 +1,4 @@
-// What analytics hears of tests: from the first word of one to its end, so that its groups can be
+// Analytics events about A/B tests, from the start of a test to its end, so that its groups can be
 // compared.
 #pragma once
 #include "AbTests.h"
@@ -87,7 +87,7 @@ public:
     template <class Test> void ReportGroupChanged(const AbChange<Test>& change) const {
         Log(AbTestGroupChangedEvent(change));
     }
-    // What the service sent makes no sense; the others are carried on with.
+    // Reports a test that makes no sense. Other tests aren't affected.
     void ReportOddTest(const char* error, const AbTest& test, int indent) const;
 
 private:

@@ -7,7 +7,7 @@
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
 
-// ---------------------------------------------------------------- who answers to which
+// ---------------------------------------------------------------- listeners
 void AbTestListenerRegistry::RegisterAbTestResponder(IAbTestListener& listener) {
     const std::string& type = listener.GetAbTestDefinition().GetTypeId();
     if (std::ranges::count(GetSupportedAbTestTypeIds(), type))
@@ -31,7 +31,7 @@ std::vector<std::string> AbTestListenerRegistry::GetSupportedAbTestTypeIds() con
     return ids;
 }
 
-// ---------------------------------------------------------------- what is asked
+// ---------------------------------------------------------------- requests
 std::vector<std::string> AbTestRequestFactory::RunningIds() const {
     std::vector<std::string> ids;
     for (const AbTest& test : state_.GetActiveTests()) ids.push_back(test.Id);
@@ -68,7 +68,7 @@ Routine AbTestModel::RefreshAbTests() {
     HandleReceived(std::move(cloud));
 }
 
-// Their code has changed or gone with an update.
+// Removes tests whose code was changed or removed by an update.
 void AbTestModel::RemoveUnsupported() {
     for (const AbTest& test : state_.GetActiveTests()) {
         const IAbTestListener* const listener = listeners_.FindResponderForTest(test);
@@ -127,7 +127,7 @@ void AbTestModel::End(const AbTest& test) {
     if (listener && listener->IsTestActive()) listener->TestEnded(test);
 }
 
-// ---------------------------------------------------------------- what modules do
+// ---------------------------------------------------------------- called by modules
 void AbTestModel::ActivateTest(const AbTest& test) {
     if (ChangeUtility::HasTest(state_.GetActiveTests(), test.Id))
         throw std::logic_error(

@@ -1,4 +1,4 @@
-// Tests that code of modules answers to: which are new, which have ended, and who hears of it.
+// Finds out which A/B tests are new, changed or over, and notifies the modules that implement them.
 #pragma once
 #include "AbTestEvents.h"
 #include "IAbTestModel.h"
@@ -29,7 +29,7 @@ public:
           requests_(requests) {}
 
     CloudRequest<AbTestsGetResult> GetAbTestsRequest();
-    // More about the running tests, for whoever shows them.
+    // More about the running tests, for showing them.
     CloudRequest<AbTestsInfoResult> GetAbTestsInfoRequest(std::vector<std::string> fields);
 
 private:

@@ -1,4 +1,4 @@
-// The tests that the player is in, and their refresh with each new session.
+// The A/B tests that the player is in. They're refreshed with each new session.
 #pragma once
 #include "AbTestModel.h"
 #include "PersistableStateHandler.h"
@@ -16,7 +16,7 @@ public:
         cloudSynchronizer.RegisterCloudSynchronizable(*this, 0);
     }
     AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::Device; }
-    // The model takes over what comes by itself.
+    // Returns no data, because the model handles the answer itself.
     Routine Synchronize(EnumeratorResult<std::optional<std::monostate>>) override {
         return abTestModel_.RefreshAbTests();
     }

@@ -1,11 +1,11 @@
-// Tests in which groups of players get something else, as the game remembers them.
+// A/B tests as the game saves them. In a test, some groups of players get something different.
 #pragma once
 #include "foundation/records/json.h"
 #include "foundation/records/members.h"
 
 #include <optional>
 
-// One that code of a module answers to, see IAbTestModel.h.
+// A test that a module implements; see IAbTestModel.h.
 struct AbTest {
     struct GroupData {
         std::string Id;
@@ -33,11 +33,11 @@ struct AbTest {
     }
 };
 
-// One that the service runs by itself, with what it gives out.
+// A test that the service runs by itself, on settings, archives or features.
 struct AbServerTest {
     std::string AbTestGroupId, PublishId, AbTestId;
-    std::optional<std::string> AssetBundle, ScheduledFeature, Config;  // what it is about
-    std::string EndPointUrl;                                           // whose answer told of it
+    std::optional<std::string> AssetBundle, ScheduledFeature, Config;  // what is tested
+    std::string EndPointUrl;  // the endpoint that has reported the test
 
     void Members(MemberList& m) {
         m("groupId", AbTestGroupId);
@@ -50,7 +50,7 @@ struct AbServerTest {
     }
 };
 
-// The player has come into another group.
+// The player has moved to another group.
 template <class Test> struct AbChange {
     Test PreviousTest, NewTest;
 };

@@ -1,4 +1,4 @@
-// What is different between the tests that are known and those that have come.
+// Compares the known tests with those that the service has sent.
 #pragma once
 #include "AbTests.h"
 
@@ -14,7 +14,7 @@ struct ChangeUtility {
                                                                  const std::vector<Test>& cloud) {
         return Without(known, cloud);
     }
-    // An answer only ends what the same path has told.
+    // An answer only ends tests that came from the same endpoint.
     static std::vector<AbServerTest> GetEndedServerTests(const std::vector<AbServerTest>& known,
                                                          const std::vector<AbServerTest>& cloud,
                                                          std::string_view endPoint) {

@@ -1,4 +1,4 @@
-// What the service may know of the player's progress and purse when it deals settings and content.
+// The player's progress and items, which the service can use to choose settings and content.
 #pragma once
 #include "cloud/requests/ITargetingParametersHandler.h"
 
@@ -9,7 +9,7 @@ struct IGameItemAmountGetter;
 struct ILevelAttemptsTracker;
 struct ILevelInfoFetcher;
 
-// Nobody else may use its keys.
+// No other provider may use its keys.
 class ClientTargetingParametersProvider : public ITargetingParametersProvider {
 public:
     ClientTargetingParametersProvider(ITargetingParametersHandler& handler,

@@ -21,7 +21,7 @@ namespace {
 using enum FirstTimeUserExperienceStep;
 using Step = FirstTimeUserExperienceStep;
 
-// By the task's number in its tree.
+// By the number of the task in its tree.
 constexpr struct {
     Step start, end;
 } taskSteps[] = {{IntroStart, IntroEnd},
@@ -30,7 +30,7 @@ constexpr struct {
                  {Task2Start, Task2End},
                  {Task3Start, Task3End}};
 
-constexpr int levelsWithSteps = 3;  // two steps each, one behind the other
+constexpr int levelsWithSteps = 3;  // with two consecutive steps each
 
 constexpr struct {
     std::string_view tutorial;
@@ -92,7 +92,7 @@ Routine FirstTimeUserExperienceAnalyticsSystem::LoadGame() {
     co_return;
 }
 
-// Whoever begins with another episode is no new player.
+// Stops listening once a task of another episode starts, because the player isn't new then.
 void FirstTimeUserExperienceAnalyticsSystem::TaskStarted(const PlayCutsceneEventData& data) {
     if (!IsOfFirstEpisode(data)) {
         taskStarted_ = {};
@@ -104,7 +104,7 @@ void FirstTimeUserExperienceAnalyticsSystem::TaskStarted(const PlayCutsceneEvent
     if (index < std::size(taskSteps)) analytics.Log(taskSteps[index].start, false);
 }
 
-// Also of a task without a scene, which nobody has heard start.
+// Also called for tasks without a cutscene, which don't raise CutsceneStarted.
 void FirstTimeUserExperienceAnalyticsSystem::TaskCompleted(const PlayCutsceneEventData& data) {
     if (!IsOfFirstEpisode(data)) return;
     const auto index =

@@ -1,4 +1,4 @@
-// Follows a new player through the game and tells each first step.
+// Follows a new player through the game and logs each first step.
 #pragma once
 #include "FirstTimeUserExperience.h"
 #include "foundation/events/event.h"
@@ -42,7 +42,7 @@ private:
     std::vector<Connection> others_;
 };
 
-// Services outside of the house hear of each completed episode.
+// Reports each completed episode to outside services.
 class ClientExternalAnalytics {
 public:
     ClientExternalAnalytics(IExternalAnalytics& externalAnalytics, IEpisodeModel& episodeModel);

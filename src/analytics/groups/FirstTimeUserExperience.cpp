@@ -5,7 +5,7 @@
 #include "foundation/collections/contains.h"
 
 namespace {
-// By their numbers. Those without a description are never told.
+// By their numbers. Steps without a description are never logged.
 constexpr const char* stepDescriptions[] = {nullptr,
                                             "Load Game",
                                             "Accept TOS",
@@ -58,7 +58,7 @@ void FTUEPersistableState::MergeFromOther(const FTUEPersistableState& newest,
                 if (!Contains(SeenSteps, step)) SeenSteps.push_back(step);
 }
 
-// The document is written with its next save.
+// The player's document isn't saved at once, but with its next save.
 void FirstTimeUserExperienceAnalytics::Log(FirstTimeUserExperienceStep step, bool wasSkipped) {
     const char* const description = stepDescriptions[int(step)];
     auto& seen = state_.Get()->SeenSteps;

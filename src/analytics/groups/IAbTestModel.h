@@ -1,5 +1,5 @@
-// How a module lets itself be tested: some players get other settings of it, which the service
-// deals. The module describes the test once and listens for it:
+// How a module supports A/B tests, in which the service gives some players other settings for it.
+// The module defines the test and adds a listener:
 //
 //   struct FastLivesSettings {
 //       int minutes = 30;
@@ -11,7 +11,7 @@
 //       …
 //   };
 //
-// Players of the control group are counted without the module's doing.
+// The module has nothing to do for players in the control group.
 #pragma once
 #include "AbTests.h"
 #include "foundation/fibers/routine.h"
@@ -19,7 +19,8 @@
 
 struct IAbTestDefinition {
     virtual ~IAbTestDefinition() = default;
-    // Follows from all the others and from the settings' members: the service knows the test by it.
+    // A digest of the version, the name and the settings' members. The service identifies the test
+    // by it.
     virtual const std::string& GetTypeId() const = 0;
     virtual int GetVersion() const = 0;
     virtual std::string GetDisplayName() const = 0;
@@ -28,9 +29,9 @@ struct IAbTestDefinition {
 
 struct IAbTestListener {
     virtual ~IAbTestListener() = default;
-    // Comes again with each refresh until the test is activated.
+    // Called again with each refresh until the test is activated.
     virtual void TestReceived(const AbTest& test) = 0;
-    virtual void TestEnded(const AbTest& test) = 0;  // to be deactivated
+    virtual void TestEnded(const AbTest& test) = 0;  // deactivate it then
     virtual void TestChanged(const AbTestChange& change) = 0;
     virtual const IAbTestDefinition& GetAbTestDefinition() const = 0;
     virtual bool IsTestActive() const = 0;
@@ -38,18 +39,18 @@ struct IAbTestListener {
 
 struct IAbTestModel {
     virtual ~IAbTestModel() = default;
-    // It must live as long as the program. Two for one type of test are an error.
+    // The listener must live as long as the program. Throws if there's already one for this test.
     virtual void RegisterAbTestResponder(IAbTestListener& listener) = 0;
     virtual Routine RefreshAbTests() = 0;
-    // Errors: for one that isn't active, and for one that is.
+    // DeactivateTest throws if the test isn't active, ActivateTest if it is.
     virtual void DeactivateTest(const AbTest& test) = 0;
     virtual void ActivateTest(const AbTest& test) = 0;
     virtual std::optional<AbTest> GetTestForResponder(const IAbTestListener& listener) const = 0;
     virtual void ReportTestConversionEvent(const AbTest& test, const IAbTestListener& listener) = 0;
 };
 
-// The digest of the version, the name and the members of the settings with their types. The object
-// is used up.
+// The digest of the version, the name, and the settings' members with their types. Changes the
+// settings object.
 std::string TypeIdOfTest(int version, const std::string& displayName, const MemberType& type,
                          void* settings);
 // "ExampleMeta-amount-Int32-"
@@ -78,7 +79,7 @@ public:
 
     const IAbTestDefinition& GetAbTestDefinition() const override { return definition_; }
     bool IsTestActive() const override { return ActiveTest().has_value(); }
-    // None while the test isn't active.
+    // nullopt if the test isn't active.
     std::optional<T> GetMetaData() const {
         const auto test = ActiveTest();
         if (!test) return {};

@@ -1,5 +1,5 @@
-// A new player's first steps through the game: so it can be seen where somebody stops. Each is told
-// once in a player's life, in whatever order they come.
+// Logs a new player's first steps through the game, to show where players stop. Each step is logged
+// once per player, in any order.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -1,5 +1,5 @@
-// The types of a test's settings as the service knows them. They mustn't depend on the compiler:
-// with another digest the running tests would find no code.
+// Names for the types in a test's settings. They mustn't depend on the compiler, because running
+// tests wouldn't find their code if the digest changed.
 #include "IAbTestModel.h"
 #include "foundation/files/hash.h"
 #include "foundation/records/type_name.h"
@@ -50,7 +50,7 @@ public:
         all_.push_back({std::string(name), FixedTypeName(type), owner_});
     }
 
-    // What lies in a member comes before it. Lists and optional members get something to look at.
+    // A member's own members come first. Lists and optional members get an element to scan.
     static void Scan(const MemberType& type, void* value, std::vector<SettingsMember>& all) {
         if (type.kind == MemberType::Record) {
             MembersOfSettings list(type, all);

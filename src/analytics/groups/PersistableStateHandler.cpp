@@ -1,6 +1,6 @@
 #include "PersistableStateHandler.h"
 
-// The document is written with its next save.
+// The player's document isn't saved at once, but with its next save.
 void PersistableStateHandler::Save() {
     storage_.Save(state_);
     auto& mirror = userSettings_.Get()->ActiveTests;

@@ -1,5 +1,5 @@
-// The tests that the player is in, on this device. The player's document only mirrors them for
-// others.
+// The A/B tests that the player is in, on this device. The player's document only has a copy of
+// them, for others.
 #pragma once
 #include "AbTests.h"
 #include "persistence/settings/IUserSettingsGetter.h"
@@ -8,7 +8,7 @@
 
 #include <algorithm>
 
-// The section "atps". Nobody in the game reads it.
+// The section "atps". The game never reads it.
 struct ActiveTestsPersistableState {
     struct PersistedActiveAbTest {
         std::string InstanceId, GroupId;
@@ -30,7 +30,7 @@ public:
         const IUserSettingsGetter<ActiveTestsPersistableState>& userSettings)
         : userSettings_(userSettings) {}
 
-    // Copies: they stay as they are while tests come and go.
+    // These return copies, which don't change when tests are added or removed.
     std::vector<AbTest> GetActiveTests() const { return state_.ActivatedTests; }
     std::vector<AbTest> GetReceivedTests() const { return state_.ReceivedTests; }
     std::vector<AbServerTest> GetReceivedAbServerTests() const {
@@ -47,7 +47,7 @@ public:
     void RemoveReceivedAbServerTest(const AbServerTest& test) {
         Remove(state_.ReceivedServerTests, test);
     }
-    // They move to the end.
+    // The updated test moves to the end of its list.
     void UpdateActivatedAbTest(const AbTest& test) { Replace(state_.ActivatedTests, test); }
     void UpdateAbServerTest(const AbServerTest& test) { Replace(state_.ReceivedServerTests, test); }
 

@@ -1,4 +1,4 @@
-// Where the player is and what they have, as analytics keeps it beside all events.
+// The part of the global state that is about the player: level, lives, place in the game.
 #pragma once
 #include "analytics/events/StatefulParameters.h"
 
@@ -21,7 +21,7 @@ public:
                                      const IActiveFeatureNames& features);
 
 private:
-    std::string levelSessionId_;  // none outside of levels
+    std::string levelSessionId_;  // empty outside of levels
     std::vector<Connection> levelEvents_;
     ComputedParameters parameters_;
 };

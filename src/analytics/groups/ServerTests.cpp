@@ -7,7 +7,7 @@
 #include "foundation/records/json_serializer.h"
 
 namespace {
-// None if it can't be read: then nothing has been said about tests.
+// nullopt if the data can't be read, so that known tests stay as they are.
 std::optional<std::vector<AbServerTest>> GetAbServerTests(const Json& metaData,
                                                           std::string_view endPoint) {
     std::vector<AbServerTest> tests;
@@ -22,7 +22,7 @@ std::optional<std::vector<AbServerTest>> GetAbServerTests(const Json& metaData,
 
 Json OrNull(const std::optional<std::string>& text) { return text ? Json(*text) : Json(); }
 
-// "assetbundle" is small on this way only.
+// Only here, "assetbundle" is in lower case.
 Json AsSent(const AbServerTest& test) {
     return Json::Table({{"testId", test.AbTestId},
                         {"groupId", test.AbTestGroupId},
@@ -62,7 +62,7 @@ void CloudMetaDataListener::ResponseMetaDataReceived(const Json& metaData,
     }
 }
 
-// ---------------------------------------------------------------- what requests tell
+// ---------------------------------------------------------------- data for requests
 ActiveServerAbTestRequestMetaDataProvider::ActiveServerAbTestRequestMetaDataProvider(
     IRequestMetaDataDecoratorRegistry& registry, const PersistableStateHandler& state)
     : state_(state) {

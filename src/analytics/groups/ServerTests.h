@@ -1,5 +1,5 @@
-// Tests that the service runs on what it gives out: settings, archives, features. The game
-// remembers them and tells them back when it asks for the same again.
+// A/B tests that the service runs on settings, archives and features. The game saves them, and
+// sends them back when it asks for the same thing again.
 #pragma once
 #include "AbTestEvents.h"
 #include "cloud/requests/IRequestDecorators.h"
@@ -21,7 +21,7 @@ private:
     const Connection received_;
 };
 
-// For who asks for such things: the tests that an earlier answer has told.
+// Adds the tests from earlier answers of an endpoint to new requests to it.
 class ActiveServerAbTestRequestMetaDataProvider final : public IRequestMetaDataDecorator {
 public:
     ActiveServerAbTestRequestMetaDataProvider(IRequestMetaDataDecoratorRegistry& registry,
@@ -34,7 +34,7 @@ private:
     const PersistableStateHandler& state_;
 };
 
-// For customer support: all that the player is in.
+// Adds all tests that the player is in to requests to customer support.
 class ActiveAnyAbTestRequestMetaDataProvider final : public IRequestMetaDataDecorator {
 public:
     ActiveAnyAbTestRequestMetaDataProvider(IRequestMetaDataDecoratorRegistry& registry,

@@ -1,4 +1,4 @@
-// Which levels and episodes services outside of the house want to hear of, and under which names.
+// The levels and episodes that are reported to outside services, and the names for them.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -6,7 +6,7 @@
 #include <vector>
 
 struct SpecificLevelEventData {
-    int LevelNumber = 0;  // so many levels are completed
+    int LevelNumber = 0;  // number of completed levels
     std::string EventId;
 
     void Members(MemberList& m) {
@@ -24,7 +24,7 @@ struct SpecificEpisodeEventData {
     }
 };
 
-// Of several entries for one level or episode the first counts.
+// If a level or episode has several entries, the first one wins.
 struct SpecificExternalAnalyticsConfig {
     std::vector<SpecificLevelEventData> Levels;
     std::vector<SpecificEpisodeEventData> Episodes;

@@ -1,4 +1,4 @@
-// Tells services outside of the house how far the player has come.
+// Reports the player's progress to outside services.
 #pragma once
 #include "SpecificExternalAnalyticsConfig.h"
 #include "boot/configuration/IConfigGetter.h"

@@ -1,5 +1,5 @@
-// What the player has done in the last 24 hours. They begin when the ones before them are over and
-// somebody asks.
+// What the player has done within 24 hours. When they are over, the next call of GetParameters
+// starts counting again.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/time/date.h"
@@ -14,12 +14,12 @@ struct IUserSettings;
 
 struct TimedClientParameters {
     int TotalCoinsSpent = 0, TotalTasksCompleted = 0, TotalLevelsCompleted = 0;
-    bool FloorIsLavaFinished = false;  // no run of it is under way
+    bool FloorIsLavaFinished = false;  // true if no run of it is active
 };
 
 // The section "timedClientParameters" of the player's document.
 struct TimedClientParametersPersistableState : TimedClientParameters {
-    DateTime LastUpdateTimestamp;  // the start of these 24 hours
+    DateTime LastUpdateTimestamp;  // the start of the 24 hours
 
     void Members(MemberList& m);
     void MergeFromOther(const TimedClientParametersPersistableState& newest,

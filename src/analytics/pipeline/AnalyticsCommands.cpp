@@ -15,7 +15,7 @@ std::vector<std::string> EventNames() {
     return names;
 }
 
-// Its name, and whether it is data about the player.
+// The parameter's name, and whether it's personal data.
 std::pair<std::string, bool> ParameterIn(const EventDefinition& definition,
                                          const std::string& key) {
     const auto slot = std::ranges::find(definition.parameters, key, &ParameterInfo::paramName);
@@ -24,13 +24,13 @@ std::pair<std::string, bool> ParameterIn(const EventDefinition& definition,
     return {key, named && named->isPersonal};
 }
 
-// A record by the names of its parameters in place of their slots. Data about the player is masked.
+// A record with the names of its parameters instead of their slots. Personal data is masked.
 std::string Readable(const Json& record, const EventDefinitionRepository& definitions) {
     const Json* const name = record.Find("eventName");
     if (!name) return JsonSerializer::Encode(record);
     std::string line = name->Text();
     const auto known = definitions.GetAll().find(line);
-    if (known == definitions.GetAll().end()) return line;  // nobody knows what of it is personal
+    if (known == definitions.GetAll().end()) return line;  // the rest may be personal data
     for (const auto& [key, value] : record.Members()) {
         const auto [parameter, isPersonal] = ParameterIn(known->second, key);
         if (key != "eventName")
@@ -77,7 +77,7 @@ void AnalyticsCommands::LogAny(std::string_view line) {
     analytics_.LogEvent(*event);
 }
 
-// Some may be sent while they are read.
+// Copies the list, because pools may be sent while they're being read.
 Routine AnalyticsCommands::ShowPools() const {
     const std::vector<SharedPool> pools = analytics_.Store().Pools();
     for (const SharedPool& pool : pools) {

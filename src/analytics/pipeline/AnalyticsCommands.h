@@ -1,4 +1,4 @@
-// Shows what was told to analytics, and tells it more.
+// Commands that show the logged events, and log new ones.
 #pragma once
 #include "foundation/fibers/routine.h"
 

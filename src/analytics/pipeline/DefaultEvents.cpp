@@ -45,7 +45,7 @@ ClientDeviceEvent::ClientDeviceEvent(const ISystemInfo& systemInfo)
       Store("google"),
       InstallerName("") {}
 
-// ---------------------------------------------------------------- what they are called
+// ---------------------------------------------------------------- names
 EventInfo GameStartedUnregisteredDevice::Info() const {
     return {.name = "gameStartedUnregisteredDevice", .unregisteredDevice = true};
 }
@@ -127,7 +127,7 @@ void AddDefaultEvents(EventClasses& events) {
     events.Add<RequiredParamMissing>();
 }
 
-// ---------------------------------------------------------------- facts of the device
+// ---------------------------------------------------------------- device data
 std::string ClientDeviceEventUtils::GetOperatingSystem(std::string_view description,
                                                        std::string_view deviceModel) {
     const auto upper = [](std::string_view text) {

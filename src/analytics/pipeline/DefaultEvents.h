@@ -1,4 +1,4 @@
-// What analytics tells by itself: how sessions begin and end, and on which device.
+// The events that analytics logs by itself, about sessions and the device.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 
@@ -54,7 +54,7 @@ struct GameStartedEvent : AnalyticsEvent {
     void Members(MemberList& m) override;
 };
 
-// What the host doesn't know is an empty text.
+// Texts that the host doesn't know are empty.
 struct ClientDeviceEvent : AnalyticsEvent {
     ClientDeviceEvent() = default;
     explicit ClientDeviceEvent(const ISystemInfo& systemInfo);

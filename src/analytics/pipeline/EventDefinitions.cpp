@@ -50,7 +50,7 @@ std::string_view TypeNameOf(ParameterType type) {
     return names[int(type)];
 }
 
-// ---------------------------------------------------------------- made by the build
+// ---------------------------------------------------------------- for the build
 namespace {
 void AddParameter(EventDefinition& definition, EventParamNameGenerator& slots, std::string name,
                   ParameterType type, const char* description, bool isPersonal, bool required) {
@@ -125,7 +125,7 @@ void EventDefinitionRepository::AddSchema(EventDefinition definition) {
         throw std::logic_error("There are two definitions of " + name);
 }
 
-// ---------------------------------------------------------------- read by the game
+// ---------------------------------------------------------------- for the game
 void EventDefinitionRepository::Members(MemberList& m) { m("map", map_); }
 
 const EventDefinition& EventDefinitionRepository::GetEventDefinition(

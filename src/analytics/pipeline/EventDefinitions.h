@@ -1,5 +1,5 @@
-// In which slot each parameter of each event travels. The build writes the definitions from the
-// event classes, and ships them.
+// Defines the slot in which each parameter of an event is sent. The build writes the definitions
+// from the event classes, and they're shipped with the game.
 #pragma once
 #include "analytics/events/EventClasses.h"
 
@@ -16,11 +16,11 @@ struct ParameterInfo {
 
 struct EventDefinition {
     std::vector<ParameterInfo> parameters;
-    std::string hash;  // tells readers which definition a record follows
+    std::string hash;  // identifies the definition that a record follows
     std::string hashBasis, eventName, eventCategory, eventModule, eventDescription;
     bool validationRequired = true;
     std::vector<std::string> defaultParamNames;  // written under their own names
-    // Sent while the device has no install id.
+    // Sent only while the device has no install id.
     bool unregisteredDeviceEvent = false;
     struct Change {
         std::string reason, developer, stakeholder;
@@ -46,8 +46,7 @@ public:
     const EventDefinition& GetEventDefinition(std::string_view eventName) const;
     const std::map<std::string, EventDefinition, std::less<>>& GetAll() const { return map_; }
 
-    // Throws with the name of the file if it can't be read, or if a class has no definition in
-    // there.
+    // Throws if the file can't be read, or if a class has no definition in it.
     static EventDefinitionRepository LoadFromDisk(const std::string& file,
                                                   const EventClasses& classes);
     std::expected<void, std::string> WriteToDisk(const std::string& file) const;

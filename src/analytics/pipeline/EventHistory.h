@@ -1,4 +1,4 @@
-// What was logged in this run, for developers. Long games don't make it grow for ever.
+// The events that were logged in this run, for developers. Only the latest are kept in full.
 #pragma once
 #include "analytics/events/EventMembers.h"
 
@@ -10,9 +10,9 @@ public:
     static constexpr std::size_t mostLatest = 250;
 
     void Add(const analytics::Event& event);
-    // A line for each of the latest, the oldest first. Data about the player is masked.
+    // One line for each of the latest events, the oldest first. Personal data is masked.
     const std::deque<std::string>& Latest() const { return latest_; }
-    const std::map<std::string, int>& Counts() const { return counts_; }  // of all, by their names
+    const std::map<std::string, int>& Counts() const { return counts_; }  // of all events, by name
 
 private:
     std::deque<std::string> latest_;

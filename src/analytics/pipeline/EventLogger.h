@@ -1,5 +1,5 @@
-// Makes a record of each event, with the global state before it where that is due, and sees that it
-// is counted, stored and sent.
+// Turns each event into a record, which is counted, stored and sent. If the global state is due,
+// its record comes first.
 #pragma once
 #include "GlobalState.h"
 #include "Sessions.h"
@@ -22,7 +22,7 @@ public:
         : s_(services), missing_(missing) {}
 
     void LogEvent(const AnalyticsEvent& event);
-    // Belongs to the last run: it's dated when the player was last active.
+    // Belongs to the last session, so it has the time when the player was last active.
     void LogGameEndedEvent(double lastActive);
 
     Event<const analytics::Event&> EventLogged;

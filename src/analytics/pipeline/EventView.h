@@ -5,7 +5,7 @@
 
 #include <deque>
 
-// It folds. Data about the player is masked.
+// An entry that can be folded. Personal data is masked.
 class EventEntryElement {
 public:
     EventEntryElement(const analytics::Event& loggedEvent, int count);
@@ -30,7 +30,7 @@ public:
 
     const std::string& EventCountLabel() const { return eventCountLabel_; }
     const std::deque<EventEntryElement>& EventList() const { return eventList_; }
-    Event<> OnClose;  // its button was pressed
+    Event<> OnClose;  // the close button was pressed
 
 private:
     std::string eventCountLabel_;

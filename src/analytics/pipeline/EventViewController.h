@@ -27,7 +27,7 @@ private:
     Connection eventLogged_, viewCloses_;
 };
 
-// The panel for developers. It listens once it has been looked at.
+// The panel for developers. It starts listening when it's first opened.
 class EventPanel {
 public:
     explicit EventPanel(IAnalytics& analytics);

@@ -16,7 +16,7 @@ ParameterType TypeNamed(std::string_view name) {
     return ParameterType::String;
 }
 
-// Dates were stored as they travel: as seconds.
+// Dates are stored as they're sent: in seconds.
 ParameterValue ValueOf(const PersistedParameter& stored) {
     const Json json = JsonSerializer::Decode<Json>(stored.rawValue).value_or(Json());
     switch (TypeNamed(stored.valueTypeName)) {
@@ -95,7 +95,7 @@ Connection GlobalState::Register(const IStatefulParameter& parameter) {
     return parameters_.Register(parameter);
 }
 
-// It's done for each event, and most of the time nothing has changed.
+// Runs for each event, and most of the time nothing has changed.
 bool GlobalState::ReadAll() {
     const auto parameters = parameters_.All();
     bool isOther = now_.size() != parameters.size();
@@ -126,8 +126,8 @@ std::vector<GlobalState::Current> GlobalState::Changed(std::vector<Current> all)
     return all;
 }
 
-// What was sent before, as it is now; then what is new. Parameters that nobody registers any more
-// stay in.
+// First the parameters that were sent before, with their current values, then new ones. Keeps
+// parameters that are no longer registered.
 std::vector<GlobalState::Current> GlobalState::WithPrevious(std::vector<Current> all) const {
     std::vector<Current> whole;
     for (const PersistedParameter& stored : previous_.GetAllPrevious()) {

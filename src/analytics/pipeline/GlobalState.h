@@ -1,6 +1,6 @@
-// Facts that change rarely, such as the player's country. They travel in records of their own: all
-// of them with the first event of each day, otherwise those that have changed. Every other record
-// names the last of these.
+// Values that change rarely, such as the player's country. They're sent in records of their own:
+// all of them with the first event of each day, otherwise only those that have changed. All other
+// records refer to the latest of these.
 #pragma once
 #include "EventDefinitions.h"
 #include "analytics/events/StatefulParameters.h"
@@ -8,7 +8,7 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
-// One value that was sent.
+// A value that was sent.
 struct PersistedParameter {
     std::string rawValue;  // as JSON
     std::string id, valueTypeName;
@@ -17,14 +17,14 @@ struct PersistedParameter {
     bool operator==(const PersistedParameter&) const = default;
 };
 
-// What was sent last, in its order.
+// The values that were sent last, in the same order.
 class GlobalStateRepository {
 public:
     GlobalStateRepository();
 
     const std::vector<PersistedParameter>& GetAllPrevious() const { return parameters_; }
     void Update(const std::vector<PersistedParameter>& sent);
-    // Forgets what the definition no longer has.
+    // Removes values that are no longer in the definition.
     void DoCleanup(const EventDefinition& globalState);
 
 private:
@@ -44,10 +44,10 @@ class GlobalState {
 public:
     GlobalState(const EventClasses& classes, const EventDefinitionRepository& definitions);
 
-    // Refuses a parameter that the table of global state doesn't have.
+    // Throws if the parameter isn't in the table of the global state.
     Connection Register(const IStatefulParameter& parameter);
 
-    // The record that is due now, without its default parameters. From then on its id is the
+    // Returns the record that is due now, without its default parameters. Its id becomes the
     // current one.
     std::optional<analytics::Event> TakeDue(DateTime utcNow);
     std::string CurrentId() const { return id_.empty() ? emptyGuid : id_; }
@@ -57,7 +57,7 @@ private:
         PersistedParameter stored;
         analytics::Parameter parameter;
     };
-    bool ReadAll();  // whether any is another one than the last time
+    bool ReadAll();  // true if any value has changed
     std::vector<Current> Changed(std::vector<Current> all) const;
     std::vector<Current> WithPrevious(std::vector<Current> all) const;
 

@@ -1,5 +1,4 @@
-// The game's analytics: every module's way to say what happened, and what is told of each start by
-// itself.
+// The game's analytics. Logs the events of all modules, and by itself what happens at each start.
 #pragma once
 #include "EventHistory.h"
 #include "EventLogger.h"
@@ -21,8 +20,8 @@ struct ISystemInfo;
 
 class KorvaneAnalytics : public IAnalytics, public SingleInstance<KorvaneAnalytics> {
 public:
-    // Its first records are on disk when this returns. Throws if an event class has no definition.
-    // The configuration is read now: another one counts from the next start on.
+    // The first records are on disk when this returns. Throws if an event class has no definition.
+    // Reads the configuration only now, so changes take effect at the next start.
     KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& activity,
                      IApplicationLifeCycleEvents& lifeCycle, ICrashService& crashService,
                      IInstallId& installId, IWebRequestFactory& web, IConstantsProvider& constants,
@@ -53,7 +52,7 @@ private:
     const ISystemInfo& systemInfo_;
     ICrashService& crashService_;
     IInstallId& installId_;
-    const IPlayerConsentsPresenter& consents_;  // before they are through, nothing leaves
+    const IPlayerConsentsPresenter& consents_;  // nothing is sent until the player has been asked
     const ApplicationData data_;
     const EventDefinitionRepository definitions_;
     GlobalState globalState_;

@@ -3,7 +3,7 @@
 #include "foundation/records/members.h"
 
 struct KorvaneAnalyticsConfiguration {
-    int SendToStagingModulo = 0;  // one device in so many sends to staging, too; none if it is 0
+    int SendToStagingModulo = 0;  // one in this many devices also sends to staging; 0: none
 
     void Members(MemberList& m) { m("SendToStagingModulo", SendToStagingModulo); }
 };

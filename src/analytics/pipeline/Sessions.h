@@ -1,5 +1,4 @@
-// What analytics knows of time: the ids of this session and the last one, and when the player was
-// last active.
+// The ids of this session and the last one, and the time when the player was last active.
 #pragma once
 #include "foundation/time/date.h"
 

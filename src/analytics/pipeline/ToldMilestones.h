@@ -1,4 +1,4 @@
-// Keeps what services outside of the house were told in this run, for a command that prints it.
+// Keeps the milestones that were reported to outside services in this run, for a command.
 #pragma once
 #include "analytics/events/IExternalAnalytics.h"
 

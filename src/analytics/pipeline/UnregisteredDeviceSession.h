@@ -1,5 +1,5 @@
-// What a device without an install id has logged in this session. The next one tells of it, since
-// the events themselves may never arrive.
+// Counts what a device without an install id has logged in this session. The next session reports
+// it, because the events themselves may never arrive.
 #pragma once
 #include "EventLogger.h"
 #include "persistence/store/CollectedRecord.h"

@@ -9,7 +9,7 @@ const std::vector<std::string> productionCollectors = {"service:/main", "service
                                stagingCollectors = {"service:/staging"};
 }
 
-// ---------------------------------------------------------------- one kind of collectors
+// ---------------------------------------------------------------- one group of collectors
 AnalyticsEnvironment::AnalyticsEnvironment(const std::string& name,
                                            const std::string& unregisteredEventsSlot,
                                            const std::vector<std::string>& collectUrls,
@@ -47,7 +47,7 @@ bool AnalyticsEnvironment::IsUploading() const {
     return events.IsUploading() || unregisteredEvents.IsUploading() || counts.IsUploading();
 }
 
-// ---------------------------------------------------------------- both
+// ---------------------------------------------------------------- both groups
 AnalyticsUploads::AnalyticsUploads(const AnalyticsEnvironment::Services& services,
                                    int sendToStagingModulo)
     : production_("production", "unregistered-events", productionCollectors, services),

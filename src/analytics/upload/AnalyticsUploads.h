@@ -1,4 +1,4 @@
-// Where events go: all of them to the collectors of players, those of a few devices to the staging
+// Sends all events to the production collectors, and those of a few devices to the staging
 // collector as well.
 #pragma once
 #include "EventCountLogger.h"
@@ -7,7 +7,7 @@
 
 #include <functional>
 
-// One kind of collectors, with all that is on its way there.
+// A group of collectors, with everything that is waiting to be sent to them.
 struct AnalyticsEnvironment : IEventsUploader {
     using IsForUnregisteredDevice = std::function<bool(std::string_view eventName)>;
     struct Services {
@@ -21,7 +21,7 @@ struct AnalyticsEnvironment : IEventsUploader {
     AnalyticsEnvironment(const std::string& name, const std::string& unregisteredEventsSlot,
                          const std::vector<std::string>& collectUrls, const Services& services);
 
-    // What is told of devices that aren't registered yet is dropped as soon as this one is.
+    // Once the device is registered, drops the events for unregistered devices.
     Routine DoStoreEvent(SerializedEvent event) override;
     Routine UploadEvents() override;
     void ResetActiveCollectors();
@@ -36,7 +36,7 @@ struct AnalyticsEnvironment : IEventsUploader {
 
 class AnalyticsUploads : public IEventsUploader, public IEventCountLogger {
 public:
-    // One device in so many sends to the staging collector, too; none if it is 0.
+    // One in sendToStagingModulo devices also sends to the staging collector; 0: none.
     AnalyticsUploads(const AnalyticsEnvironment::Services& services, int sendToStagingModulo);
 
     Routine DoStoreEvent(SerializedEvent event) override;
@@ -44,7 +44,7 @@ public:
     void LogEvent(const std::string& schemaHash, const std::string& eventName,
                   double unixTimestamp) override;
 
-    // Each device goes back to its own collector.
+    // Goes back to the device's own collectors.
     void ResetActiveCollectors();
     const EventsStore& Store() const { return production_.events.Store(); }
     bool IsUploading() const { return production_.IsUploading() || staging_.IsUploading(); }

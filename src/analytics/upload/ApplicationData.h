@@ -1,4 +1,4 @@
-// Who sends events: this program, on this device.
+// Identifies the sender of events: this program, on this device.
 #pragma once
 #include "foundation/text/text_hash.h"
 
@@ -7,7 +7,7 @@
 struct ApplicationData {
     std::string AppId, UserId, Platform, PackageName, VersionName;
     int VersionCode = 0;
-    std::string Secret;  // signs what is sent
+    std::string Secret;  // for signing requests
 
     std::uint32_t UserIdHashCode() const { return WithoutSign(TextHash(UserId)); }
 };

@@ -1,5 +1,5 @@
-// Which of several collectors is asked: each device begins with its own one, and goes on to the
-// next when that one fails.
+// Chooses one of several collectors. Each device starts with its own, and moves on to the next one
+// after a failure.
 #pragma once
 #include "ApplicationData.h"
 

@@ -30,7 +30,7 @@ void EventCountLogger::DropExpired() {
         packages_.Change() = std::move(packages);
 }
 
-// New counts wait as long as a package does.
+// New counts are only packaged when all earlier packages have been sent.
 void EventCountLogger::LogEvent(const std::string& schemaHash, const std::string& eventName,
                                 double unixTimestamp) {
     const EventStorageKeys keys{schemaHash, eventName, data_.VersionCode, data_.VersionName,
@@ -46,7 +46,7 @@ void EventCountLogger::PackageEvents() {
     counts_.Change().Events.clear();
 }
 
-// What a collector refuses counts as delivered: nobody would ever take it.
+// Packages that a collector rejects count as delivered, because none would ever accept them.
 Routine EventCountLogger::UploadPackages() {
     isUploading_ = true;
     co_yield OnExit([this] { isUploading_ = false; });

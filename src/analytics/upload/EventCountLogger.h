@@ -1,5 +1,5 @@
-// Counts the events of each day, and sends the counts in packages that come back until a collector
-// has taken them.
+// Counts the events of each day, and sends the counts in packages. Each package is sent again until
+// a collector has accepted it.
 #pragma once
 #include "CollectorLoadBalancer.h"
 #include "EventCounts.h"

@@ -1,4 +1,4 @@
-// How often each event was logged on each day. Collectors compare it with the records that came.
+// How often each event was logged on each day. Collectors compare this with the records they got.
 #pragma once
 #include "ApplicationData.h"
 #include "foundation/records/members.h"
@@ -7,7 +7,7 @@
 #include <optional>
 #include <vector>
 
-// What is counted together. As a text it is one key of the stored counts.
+// Events with the same keys are counted together. The text is the key in the stored counts.
 struct EventStorageKeys {
     std::string EventSchemaHash, EventName;
     int VersionCode = 0;
@@ -29,7 +29,7 @@ struct EventCount {
     }
 };
 
-// What is sent at once: the counts of one day and one version.
+// The counts of one day and one version, which are sent together.
 struct EventCountPackage {
     std::string UserId, PackageId, EventDate, VersionName;
     int VersionCode = 0;
@@ -53,7 +53,7 @@ struct StoredEvents {
 };
 
 struct StoredPackages {
-    std::vector<EventCountPackage> Packages;  // the next to be sent first
+    std::vector<EventCountPackage> Packages;  // the next one to send comes first
     void Members(MemberList& m) { m("Packages", Packages); }
 };
 
@@ -61,5 +61,5 @@ std::vector<EventCountPackage> CreatePackages(const StoredEvents& counts,
                                               const ApplicationData& data);
 
 std::string DayOf(double unixTimestamp);
-// Nobody compares what is older than 30 days.
+// True after 30 days, because older counts are no longer compared.
 bool IsExpired(std::string_view day);

@@ -14,7 +14,7 @@ constexpr const char* extension = ".rawevents";
 // 100 ns since the start of 1601.
 std::int64_t FileTimeNow() { return (DateTime::UtcNow() - DateTime::On(1601, 1, 1)).ticks; }
 
-// Where the last whole record of a pool ends.
+// The end of the last complete record in a pool.
 std::size_t EndOfRecords(std::string_view text) {
     std::size_t end = 0;
     int depth = 0;
@@ -66,7 +66,7 @@ EventsStore::EventsStore(const std::string& directory, int maxPools)
                                     FileSystem::SearchOption::TopDirectoryOnly))
         pools_.push_back(std::make_shared<EventsPool>(file));
     std::ranges::stable_sort(pools_, {}, [](const auto& pool) { return pool->CreationTime(); });
-    if (!pools_.empty()) (void)pools_.back()->Repair();  // no other one was being written
+    if (!pools_.empty()) (void)pools_.back()->Repair();  // only the newest can be incomplete
     std::erase_if(pools_, [](const auto& pool) {
         return pool->Size() == 0 && FileSystem::DeleteFile(pool->FilePath()).has_value();
     });
@@ -76,7 +76,7 @@ EventsPool* EventsStore::CurrentPool() const {
     return pools_.empty() || pools_.back()->isLocked ? nullptr : pools_.back().get();
 }
 
-// With a fixed or turned-back clock the names still grow.
+// The names keep growing even if the clock stands still or is set back.
 FileResult<> EventsStore::CheckPools() {
     if (const EventsPool* const current = CurrentPool();
         !current || current->Size() > EventsPool::maxSize) {

@@ -14,12 +14,12 @@ public:
     explicit EventsPool(std::string filePath) : filePath_(std::move(filePath)) {}
 
     const std::string& FilePath() const { return filePath_; }
-    std::int64_t CreationTime() const;  // 0 if its name is no number
-    std::int64_t Size() const;          // of the file, as it is now; 0 without one
+    std::int64_t CreationTime() const;  // 0 if its name isn't a number
+    std::int64_t Size() const;          // the file's current size; 0 if there's no file
 
-    // After a failure the file is as it was before.
+    // If this fails, the file stays as it was.
     FileResult<> Add(std::string_view eventData);
-    // Cuts off a record that was torn by a crash, and gives a whole one its comma.
+    // Cuts off a record that a crash has left incomplete, and adds a missing comma.
     FileResult<> Repair();
     FileResult<std::string> ReadText() const { return FileSystem::ReadAllBytes(filePath_); }
 
@@ -29,26 +29,26 @@ private:
     std::string filePath_;
 };
 
-// Whoever works on a pool over several frames shares it: it may be dropped meanwhile.
+// Shared, because the store may drop a pool while others work on it over several frames.
 using SharedPool = std::shared_ptr<EventsPool>;
 
 class EventsStore {
 public:
-    // Below the player's data. Throws nothing: what can't be read is no pool, and writing tells
-    // about the rest.
+    // The directory is below the player's data. Throws nothing: files that can't be read are
+    // ignored, and AddEvent returns other errors.
     explicit EventsStore(const std::string& directory, int maxPools = 1000);
 
     FileResult<> AddEvent(std::string_view eventData);
 
-    SharedPool LockNextReadableEventsPool();  // the oldest that nobody sends, or none
+    SharedPool LockNextReadableEventsPool();  // the oldest that isn't being sent, or null
     void UnlockPool(EventsPool& pool) { pool.isLocked = false; }
     void RemovePool(const EventsPool& pool);
     void RemoveAll();
     const std::vector<SharedPool>& Pools() const { return pools_; }
 
-    // One kilobyte in each frame.
+    // Reads one kilobyte per frame.
     static Routine ReadText(SharedPool pool, EnumeratorResult<std::string> text);
-    // "[]" where the last comma is missing.
+    // "[]" if the last comma is missing.
     static std::string ConvertToJsonList(std::string_view eventsData);
 
 private:

@@ -41,8 +41,8 @@ void EventsUploader::OpenStore() {
     store_ = std::make_unique<EventsStore>("KorvaneAnalytics/" + environment_ + "/PersistedEvents");
 }
 
-// ---------------------------------------------------------------- to the disk
-// A store that fails is opened anew, but not while one of its pools is being sent.
+// ---------------------------------------------------------------- storing
+// If the store fails, it's opened again, but not while one of its pools is being sent.
 Routine EventsUploader::DoStoreEvent(SerializedEvent event) {
     const std::string text = JsonSerializer::Encode(event.EventData);
     for (int tries = 1;; ++tries) {
@@ -62,7 +62,7 @@ void EventsUploader::Report(const FileResult<>& written) {
     warned_ = !written;
 }
 
-// ---------------------------------------------------------------- to the collectors
+// ---------------------------------------------------------------- sending
 Routine EventsUploader::UploadEvents() {
     if (isUploading_ || !installId_.IsSet()) co_return;
     isUploading_ = true;
@@ -70,7 +70,7 @@ Routine EventsUploader::UploadEvents() {
     while (const SharedPool pool = store_->LockNextReadableEventsPool()) {
         EnumeratorResult<std::string> records;
         co_yield EventsStore::ReadText(pool, records);
-        if (std::int64_t(records.value.size()) != pool->Size()) co_return;  // the disk fails
+        if (std::int64_t(records.value.size()) != pool->Size()) co_return;  // a disk error
         EnumeratorResult<ReturnCode> code;
         if (!records.value.empty()) co_yield Submit(records.value, code);
         if (code == ReturnCode::NoError) store_->RemovePool(*pool);

@@ -11,9 +11,9 @@ public:
     EventsUploader(const UploadRequestRunner& runner, const IInstallId& installId,
                    std::string environment, CollectorLoadBalancer collectors);
 
-    // A full disk loses records, never the game.
+    // If the disk is full, records are lost, but the game goes on.
     Routine DoStoreEvent(SerializedEvent event) override;
-    // One at a time. What a collector rejects waits for the next start.
+    // Only one upload runs at a time. Pools that a collector rejects wait for the next start.
     Routine UploadEvents() override;
 
     void ResetActiveCollector() { collectors_.ResetActiveCollector(); }
@@ -31,5 +31,5 @@ private:
     CollectorLoadBalancer collectors_;
     std::unique_ptr<EventsStore> store_;
     bool isUploading_ = false, warned_ = false;
-    const Connection playerLeft_;  // some events have their name
+    const Connection playerLeft_;  // deletes all events, because some contain the player's name
 };

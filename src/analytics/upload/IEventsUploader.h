@@ -1,4 +1,4 @@
-// Where the records of events go.
+// Stores the records of events and sends them.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "foundation/records/json.h"
@@ -10,7 +10,7 @@ struct SerializedEvent {
 
 struct IEventsUploader {
     virtual ~IEventsUploader() = default;
-    virtual Routine DoStoreEvent(
-        SerializedEvent event) = 0;  // done within its first step, if the disk allows it
+    // Stores the record in the first step, unless the disk fails.
+    virtual Routine DoStoreEvent(SerializedEvent event) = 0;
     virtual Routine UploadEvents() = 0;
 };

@@ -8,7 +8,7 @@ Routine UnregisteredDeviceEventsUploader::DoStoreEvent(SerializedEvent event) {
     co_return;
 }
 
-// Events that come meanwhile stay behind those that are being sent.
+// Removes only the events that were sent, because new ones may have been added after them.
 Routine UnregisteredDeviceEventsUploader::UploadEvents() {
     const std::size_t count = events_.Get().StoredRawEvents.size();
     if (isUploading_ || !count) co_return;

@@ -1,4 +1,4 @@
-// Sends the few events that are told of devices without an install id. They are kept in a slot.
+// Stores and sends the few events for devices without an install id. They are kept in a slot.
 #pragma once
 #include "CollectorLoadBalancer.h"
 #include "IEventsUploader.h"
@@ -12,7 +12,7 @@ public:
         : runner_(runner), collectors_(std::move(collectors)), events_("korvane-analytics", slot) {}
 
     Routine DoStoreEvent(SerializedEvent event) override;
-    Routine UploadEvents() override;  // one request, with all that is there
+    Routine UploadEvents() override;  // sends all of them in one request
 
     void ResetActiveCollector() { collectors_.ResetActiveCollector(); }
     bool IsUploading() const { return isUploading_; }

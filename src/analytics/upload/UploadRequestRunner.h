@@ -1,4 +1,4 @@
-// Sends one signed document to a collector and reads its code.
+// Sends one signed document to a collector and reads the return code.
 #pragma once
 #include "ApplicationData.h"
 #include "CollectorRequests.h"
@@ -14,8 +14,8 @@ class UploadRequestRunner {
 public:
     using MayLeave = std::function<bool()>;
 
-    // Without an install id it speaks for a device that nobody knows yet. Until the documents may
-    // leave, each upload waits.
+    // installId is null for devices that aren't registered yet. Uploads wait until mayLeave is
+    // true.
     UploadRequestRunner(const ApplicationData& data, const IInstallId* installId,
                         std::string environment, IWebRequestFactory& web, MayLeave mayLeave)
         : data_(data),
@@ -24,7 +24,7 @@ public:
           web_(web),
           mayLeave_(std::move(mayLeave)) {}
 
-    // The address is one of a collector; the application's id comes behind it.
+    // The url is that of a collector. The application's id is appended to it.
     Routine Upload(std::string url, std::string jsonText,
                    EnumeratorResult<analytics::ReturnCode> code) const;
 
