@@ -42,7 +42,7 @@ ClientErrorEvent::ClientErrorEvent(std::string name, std::string trace,
     if (caught) exception = caught->what();
     OptionalParam<std::string>* const places[] = {&data0, &data1, &data2, &data3, &data4, &data5};
     if (data.size() > std::size(places))
-        throw std::logic_error("A client error has room for six data texts");
+        throw std::logic_error("A client error can hold at most six data texts");
     for (std::size_t i = 0; i < data.size(); ++i) *places[i] = data.begin()[i];
 }
 

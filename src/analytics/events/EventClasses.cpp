@@ -26,7 +26,7 @@ void CheckParameters(const AnalyticsEvent& event,
     const std::string name = event.Info().name;
     for (auto one = parameters.begin(); one != parameters.end(); ++one)
         if (std::ranges::count(parameters.begin(), one, one->Id, &analytics::Parameter::Id))
-            throw std::logic_error("The event " + name + " has two parameters " + one->Id);
+            throw std::logic_error("The event " + name + " has two parameters named " + one->Id);
     const bool complete = std::ranges::count(parameters, "FlowLocation", &analytics::Parameter::Id);
     if (dynamic_cast<const BasicEvent*>(&event) && !complete)
         throw std::logic_error("The event " + name + " leaves out the parameters of BasicEvent");
@@ -50,7 +50,8 @@ EventClasses& EventClasses::All() {
 void EventClasses::AddClass(const AnalyticsEvent& empty, std::string_view addedIn,
                             std::unique_ptr<AnalyticsEvent> (*make)()) {
     const EventInfo info = empty.Info();
-    if (Find(info.name)) throw std::logic_error(std::string("There are two events ") + info.name);
+    if (Find(info.name))
+        throw std::logic_error(std::string("There are two events named ") + info.name);
     if (info.changeReason) CheckChangeReason(*info.changeReason);
     auto parameters = MemberInfoUtils::GetAllProperties(empty);
     CheckParameters(empty, parameters);
@@ -61,7 +62,7 @@ void EventClasses::AddClass(const AnalyticsEvent& empty, std::string_view addedI
 
 void EventClasses::AddGlobalState(GlobalStateParameter parameter) {
     if (FindGlobalState(parameter.name))
-        throw std::logic_error("There are two global-state parameters " + parameter.name);
+        throw std::logic_error("There are two global-state parameters named " + parameter.name);
     globalState_.push_back(std::move(parameter));
 }
 

@@ -16,7 +16,7 @@ AbTestSystem::AbTestSystem(IAnalytics& analytics,
       serverTests_(decorators, state_),
       anyTests_(decorators, state_),
       listener_(responses, state_, reporter_) {
-    commands.Add("Analytics.Groups", "Each test that the player is in, and the group there",
+    commands.Add("Analytics.Groups", "Lists the A/B tests that the player is in, with their groups",
                  [this] { PrintGroups(); });
 }
 

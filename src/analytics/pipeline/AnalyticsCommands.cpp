@@ -42,18 +42,18 @@ std::string Readable(const Json& record, const EventDefinitionRepository& defini
 
 AnalyticsCommands::AnalyticsCommands(Commands& commands, KorvaneAnalytics& analytics)
     : commands_(commands), analytics_(analytics) {
-    commands.Add("Analytics.Events", "The latest events of this run, with their parameters",
+    commands.Add("Analytics.Events", "Lists the latest events of this run, with their parameters",
                  [this] {
                      for (const std::string& event : analytics_.History().Latest())
                          PrintLine(event);
                  });
-    commands.Add("Analytics.Count", "How often each event was logged in this run", [this] {
+    commands.Add("Analytics.Count", "Shows how often each event was logged in this run", [this] {
         for (const auto& [name, count] : analytics_.History().Counts())
             PrintLine(Format("{0} {1}", name, count));
     });
     commands.Add("Analytics.Log", "Logs an event: Analytics.Log newPlayer Store=google",
                  {{"event", EventNames}}, [this](RestOfLine line) { LogAny(line.text); });
-    commands.Add("Analytics.Pools", "What is kept on disk until it is sent",
+    commands.Add("Analytics.Pools", "Lists the records on disk that haven't been sent yet",
                  [this] { return ShowPools(); });
 }
 

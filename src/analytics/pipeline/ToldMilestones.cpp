@@ -4,8 +4,8 @@
 
 ToldMilestones::ToldMilestones(Commands& commands, IExternalAnalytics& externalAnalytics) {
     externalAnalytics.RegisterListener(*this);
-    commands.Add("Analytics.Milestones", "What services outside of the house were told in this run",
-                 [this] {
+    commands.Add("Analytics.Milestones",
+                 "Lists the milestones that were reported to outside services in this run", [this] {
                      for (const std::string& milestone : told_) PrintLine(milestone);
                  });
 }

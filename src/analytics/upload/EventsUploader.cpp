@@ -58,7 +58,9 @@ Routine EventsUploader::DoStoreEvent(SerializedEvent event) {
 }
 
 void EventsUploader::Report(const FileResult<>& written) {
-    if (!written && !warned_) Log::Warning(analyticsLog, "Events are lost: {0}", written.error());
+    if (!written && !warned_)
+        Log::Warning(analyticsLog, "Events can't be stored, so they are lost: {0}",
+                     written.error());
     warned_ = !written;
 }
 

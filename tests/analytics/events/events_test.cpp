@@ -131,11 +131,11 @@ TEST(Analytics, RefusesBrokenAndUnknownClasses) {
     };
     EventClasses classes;
     RegisterEvents(classes);
-    EXPECT_EQ(ErrorOf([&] { classes.Add<Twice>(); }), "There are two events gift");
+    EXPECT_EQ(ErrorOf([&] { classes.Add<Twice>(); }), "There are two events named gift");
     EXPECT_EQ(ErrorOf([&] { classes.Add<Incomplete>(); }),
               "The event incomplete leaves out the parameters of BasicEvent");
     EXPECT_EQ(ErrorOf([&] { classes.Add<SameId>(); }),
-              "The event sameId has two parameters Opened");
+              "The event sameId has two parameters named Opened");
     EXPECT_TRUE(
         ErrorOf([&] { classes.Add<Changed>(); }).starts_with("Developer cannot be null or empty."));
     RecordingAnalytics analytics;
