@@ -8,7 +8,7 @@
 #include <algorithm>
 
 namespace {
-// The first value of a name stays.
+// If a name appears twice, the first value stays.
 void AddTo(IVigilo::Payload& payload, const analytics::Parameter& parameter) {
     constexpr const char* failed = "FAILED_TO_PARSE_EVENT";
     const auto find = [&](std::string_view name) {

@@ -1,4 +1,4 @@
-// Brings the problems that the game tells of in its analytics to the monitoring too.
+// Forwards client errors from analytics to the monitoring.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -1,5 +1,5 @@
-// What a crash file tells of the program: texts by name, asked for when there is a crash. Any
-// module may add some.
+// Named texts about the state of the program, for crash files. They're requested when there's a
+// crash. Any module can add some.
 #pragma once
 #include <functional>
 #include <string>
@@ -12,7 +12,7 @@ struct CrashAttachmentDataProvider {
 
 struct ICrashAttachmentDataProviderRegistry {
     virtual ~ICrashAttachmentDataProviderRegistry() = default;
-    virtual void Register(CrashAttachmentDataProvider provider) = 0;  // a second of a name throws
+    virtual void Register(CrashAttachmentDataProvider provider) = 0;  // throws if the name is taken
     virtual const std::vector<CrashAttachmentDataProvider>& GetAll() const = 0;
 };
 

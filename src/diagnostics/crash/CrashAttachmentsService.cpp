@@ -12,9 +12,9 @@
 
 #include <cxxabi.h>
 
-static constexpr std::size_t MAX_SESSION_PROPERTY_LENGTH = 256;  // too long already
+static constexpr std::size_t MAX_SESSION_PROPERTY_LENGTH = 256;  // texts must be shorter
 
-// For the present exception: its message, its type, and who has caught it.
+// Describes the current exception: its message, its type, and where it was caught.
 static std::string FullTextOfError() {
     return Format("{0} ({1}) {2}", MessageOf(std::current_exception()),
                   NameOf(*abi::__cxa_current_exception_type()), CallStack());
@@ -40,7 +40,7 @@ void CrashAttachmentsService::ProcessAndUploadAttachments() {
     attempt("UploadAttachments", [&] { UploadAttachments(); });
 }
 
-// Of a provider that fails, its error is told.
+// If a provider fails, its error takes the place of its text.
 CrashAttachmentsService::Parts CrashAttachmentsService::SerializeAttachmentsInParts() const {
     Parts parts;
     for (const CrashAttachmentDataProvider& provider : providers_.GetAll()) {

@@ -1,5 +1,5 @@
-// Gathers what is known of a crash: short texts for the session's log, all of them for a file that
-// is sent.
+// Collects the attachments of a crash. Short ones are added to the session's log, and all of them
+// to a file that is sent.
 #pragma once
 #include <string>
 #include <utility>
@@ -12,14 +12,14 @@ struct IVigilo;
 
 class CrashAttachmentsService {
 public:
-    // The address stands in front of an attachment's id in links to it.
+    // Links to an attachment consist of this address and the attachment's id.
     CrashAttachmentsService(const ICrashAttachmentDataProviderRegistry& providers,
                             CrashAttachmentsStorage& storage, IVigilo& vigilo, std::string address);
 
-    // Whatever fails on the way, the rest is done.
+    // If one step fails, the others still run.
     void ProcessAndUploadAttachments();
 
-    // Without one, what is stored waits for the next start.
+    // Without an uploader, stored files wait for the next start.
     void SetCrashAttachmentsUploader(CrashAttachmentsUploading* uploader) { uploader_ = uploader; }
 
 private:

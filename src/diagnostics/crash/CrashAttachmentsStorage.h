@@ -1,4 +1,4 @@
-// The crash files that wait to be sent. They outlive the program.
+// The crash files that haven't been sent yet. They are kept on disk.
 #pragma once
 #include "foundation/files/file_system.h"
 
@@ -10,7 +10,7 @@ public:
 
     FileResult<> Store(const std::string& data, const std::string& id);
     std::vector<std::string> GetIds() const;
-    // None if nothing in it can be sent. Such a file is deleted.
+    // nullopt if the file can't be read. If it's damaged or empty, it's deleted as well.
     std::optional<std::string> Load(const std::string& id);
     void Delete(const std::string& id);
 

@@ -42,7 +42,7 @@ ContextData CrashAttachmentsUploading::MakeContextData() const {
 Routine CrashAttachmentsUploading::UploadAll() {
     while (!consents_.HasAsked()) co_yield NextStep;
     int waiting = 0;
-    std::string why;  // the last one
+    std::string why;  // the last error
     for (const std::string& id : storage_.GetIds()) {
         const auto content = storage_.Load(id);
         if (!content) continue;

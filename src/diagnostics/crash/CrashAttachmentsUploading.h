@@ -1,5 +1,5 @@
-// Sends the stored crash files, one after the other. Those that the server doesn't take stay for
-// the next start. None goes before the player has been asked for the terms.
+// Sends the stored crash files, one after the other. Files that the service doesn't accept stay
+// until the next start. Nothing is sent until the player has been asked for consent.
 #pragma once
 #include "foundation/fibers/fiber.h"
 
@@ -19,8 +19,8 @@ public:
                               const IInstallId& installId, VigiloInitializationData data,
                               const IPlayerConsentsPresenter& consents);
 
-    void UploadAttachments();  // nothing new while it's at it
-    void DeleteAll();          // also the one under way
+    void UploadAttachments();  // does nothing if an upload is running
+    void DeleteAll();          // stops an upload that is running
 
 private:
     Routine UploadAll();

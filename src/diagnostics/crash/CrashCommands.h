@@ -1,4 +1,4 @@
-// Crashes of every kind, to try what follows them, and what the monitoring has timed.
+// Commands that cause every kind of crash, to test what follows, and one that lists moments.
 #pragma once
 
 class Commands;

@@ -1,4 +1,4 @@
-// Stands before any module is built, and hears of all that fails from then on.
+// Created before any module, so that it notices all errors from then on.
 #pragma once
 #include "CrashAttachmentProviders.h"
 #include "CrashAttachmentsService.h"
@@ -10,7 +10,7 @@
 
 class CrashReporting : public ICrashReporter {
 public:
-    // The address stands in front of an attachment's id in links to it.
+    // Links to an attachment consist of this address and the attachment's id.
     CrashReporting(Host& host, PlatformAlertViewText texts, std::string address);
 
     bool DidCrashInLastSession() const override {

@@ -1,5 +1,5 @@
-// Remembers from one run to the next whether an error of the game has ended it. Making it begins a
-// new run.
+// Remembers until the next run whether this one was ended by an error of the game. Creating it
+// starts a new run.
 #pragma once
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"

@@ -12,7 +12,7 @@
 #include <utility>
 
 namespace {
-// They are equally long, so that one call writes either of them over the other.
+// All have the same length, so that each can be written over any other in one call.
 constexpr std::string_view running = "running", crashed = "crashed", clean = "clean  ";
 
 struct FatalSignal {
@@ -22,19 +22,19 @@ struct FatalSignal {
 FatalSignal fatalSignals[] = {{SIGSEGV}, {SIGBUS}, {SIGFPE}, {SIGILL}, {SIGABRT}, {SIGSYS}};
 
 int stateFile = -1;
-alignas(16) char handlerStack[64 * 1024];  // a stack that is full has no place for the handler
+alignas(16) char handlerStack[64 * 1024];  // for the handler, because the normal stack may be full
 
 void Write(std::string_view state) {
     [[maybe_unused]] const auto written = pwrite(stateFile, state.data(), state.size(), 0);
 }
 
-// Anything may be broken here: only system calls that are allowed in a handler.
+// Anything may be broken here, so it only uses system calls that are allowed in a handler.
 void OnFatalSignal(int number, siginfo_t* facts, void*) {
     const int error = errno;
     Write(crashed);
     for (const FatalSignal& signal : fatalSignals)
         if (signal.number == number) sigaction(number, &signal.before, nullptr);
-    // A fault comes again when this returns, a signal that somebody has sent doesn't.
+    // A fault is raised again when this returns, but a signal that a process has sent isn't.
     if (facts->si_code <= 0) raise(number);
     errno = error;
 }

@@ -1,13 +1,13 @@
-// How a run ended, for the next one to know: a file that says "running", "crashed" or "clean". If
-// it still says "running", the program was killed or the power went, which is no crash.
+// Tells the next run how this one ended, with a file that says "running", "crashed" or "clean". If
+// it still says "running", the program was killed or the power failed, which isn't a crash.
 #pragma once
 #include <string>
 
 class EndState {
 public:
-    // Looks at the last run, then stands for this one. There is one at a time.
+    // Reads how the last run ended, then marks this one as running. Only one can exist at a time.
     explicit EndState(const std::string& file);
-    ~EndState();  // "clean"
+    ~EndState();  // writes "clean"
     EndState(const EndState&) = delete;
 
     bool DidLastRunCrash() const { return lastRunCrashed_; }

@@ -3,8 +3,8 @@
 
 struct ICrashReporter {
     virtual ~ICrashReporter() = default;
-    // Whether the last run ended in an error of the game or in a fault of the program.
+    // True if the last run ended with an error of the game or a crash of the program.
     virtual bool DidCrashInLastSession() const = 0;
-    // Whether that error told of something in an archive that this program can't read.
+    // True if that error was about something in an archive that this program can't read.
     virtual bool CouldNotReadArchiveInLastSession() const { return false; }
 };

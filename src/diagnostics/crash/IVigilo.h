@@ -1,5 +1,4 @@
-// The monitoring of the program's runs on this device: who plays, what happens on the way, and how
-// it ends.
+// Monitors the runs of the program on this device: who plays, what happens, and how each run ends.
 #pragma once
 #include <string>
 #include <string_view>
@@ -14,17 +13,17 @@ struct IVigilo {
     using Payload = std::vector<std::pair<std::string, std::string>>;
 
     virtual ~IVigilo() = default;
-    // Of this run only. A later value takes the place of an earlier one.
+    // For this run only. A later value replaces an earlier one.
     virtual void SetSessionProperty(std::string_view key, std::string_view value) = 0;
     virtual void SetUserIdentifier(std::string_view userIdentifier) = 0;
-    virtual bool DidCrashInLastSession() const = 0;  // that the last run was ended by a fault
+    virtual bool DidCrashInLastSession() const = 0;  // true if a fatal signal ended the last run
     virtual void SetBootCompleted() = 0;
     virtual void LogBreadcrumb(std::string_view message) = 0;
     virtual void LogMessage(std::string_view message, MessageType type,
                             const Payload& payload = {}) = 0;
     virtual void StartView(std::string_view viewName) = 0;
     virtual void EndView(std::string_view viewName) = 0;
-    // Named stretches of time. What began under a name ends under it.
+    // Measure a named period of time. It ends under the name that it was started with.
     virtual void StartMoment(std::string_view name) = 0;
     virtual void EndMoment(std::string_view name, std::string_view identifier = {},
                            const Payload& properties = {}) = 0;

@@ -1,4 +1,4 @@
-// Named stretches of a run. One that never ends is forgotten.
+// Named periods of a run, with their duration. Those that never end are forgotten.
 #pragma once
 #include <cstdint>
 #include <deque>
@@ -14,10 +14,10 @@ struct Moment {
 class Moments {
 public:
     void Start(std::string_view name);
-    // Of two with this name that are open the later one ends. None if there isn't any.
+    // Ends the latest open moment with this name. nullopt if there is none.
     std::optional<Moment> End(std::string_view name);
 
-    const std::deque<Moment>& Latest() const { return ended_; }  // the last one at the end
+    const std::deque<Moment>& Latest() const { return ended_; }  // the latest one comes last
 
 private:
     struct Open {

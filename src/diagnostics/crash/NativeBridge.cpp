@@ -14,7 +14,7 @@ void NativeBridge::ForceCrashNullPointer() {
     *nowhere = 1;
 }
 
-// Nothing catches what leaves a thread.
+// An exception that leaves a thread can't be caught.
 void NativeBridge::ForceCrashThrowException() {
     std::jthread([] { throw std::runtime_error("Forced crash"); }).join();
 }

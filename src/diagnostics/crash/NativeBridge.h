@@ -1,10 +1,10 @@
-// What only the platform can do about crashes: all preferences as one text, and real faults, to see
-// what comes of them.
+// What the platform does for crash reporting: returns all preferences as one text, and causes real
+// crashes for tests.
 #pragma once
 #include <string>
 
 struct NativeBridge {
-    // As a document. Credentials are left out.
+    // As a JSON document, without credentials.
     static std::string GetPreferencesAsJson();
 
     // None of these returns.

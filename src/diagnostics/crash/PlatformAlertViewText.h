@@ -1,5 +1,5 @@
-// The texts of the notice that the game has to quit. They are fetched when it's shown, in the
-// player's language.
+// The texts of the notice that the game has to quit. They're requested when the notice is shown, in
+// the player's language.
 #pragma once
 #include <functional>
 #include <string>
@@ -13,6 +13,6 @@ struct PlatformAlertViewText {
     std::function<std::string(const std::string& failure)> description;
     std::function<std::string()> confirm;
 
-    // If one of them fails, fixed ones.
+    // If one of the functions fails, returns fixed texts.
     DisplayText GetDisplayTexts(const std::string& failure) const;
 };

@@ -1,4 +1,4 @@
-// What the game sends of a crash.
+// The request that sends a crash file.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -16,10 +16,10 @@ struct RequestBody {
     static constexpr const char* signatureHeader = "x-korvane-crash-signature";
 
     std::string game, fileName;
-    std::string content;  // a document by itself
+    std::string content;  // a document of its own
     ContextData context = {};
 
     void Members(MemberList& m);
-    // Tells that the game sends it, not what is in it.
+    // Proves that the game has sent the file, but not what is in it.
     std::string Signature(std::string_view secret) const;
 };

@@ -26,13 +26,13 @@ UnhandledExceptionController::UnhandledExceptionController(Host& host, CrashRepo
 
 UnhandledExceptionController::~UnhandledExceptionController() { host_.afterFailure = {}; }
 
-// "Workroom-4f8c….assetbundle/Workroom, line 1: there is no component …". What is damaged or
-// missing is told in other words, and comes back by itself.
+// True for errors such as "Workroom-4f8c….assetbundle/Workroom, line 1: there is no component …".
+// Errors about damaged or missing archives have other texts, and those archives are fetched again.
 static bool TellsOfArchive(std::string_view failure) {
     return failure.contains(std::string(Archive::ending) + '/') && failure.contains(", line ");
 }
 
-// First of all the disk has to know of it: whatever comes then may fail too.
+// Saves the crash first, because the other steps may fail, too.
 void UnhandledExceptionController::HandleScriptException(const std::string& failure) {
     constexpr const char* where = "crash reporting";
     Log::Info(crashReporting, "ScriptExceptionObserver/OnScriptException");
@@ -46,7 +46,7 @@ void UnhandledExceptionController::HandleScriptException(const std::string& fail
 }
 
 Routine UnhandledExceptionController::NotifyUserAndQuit(std::string failure) {
-    co_yield OnExit([&host = host_] { host.Quit(); });  // also if the notice can't be shown
+    co_yield OnExit([&host = host_] { host.Quit(); });  // even if the notice can't be shown
     vigilo_.LogMessage("Notifying user about crash", MessageType::Info);
     const DisplayText text = texts_.GetDisplayTexts(failure);
     co_yield PlatformAlertView::Show(text.Title, text.Description, text.Confirm);

@@ -1,5 +1,5 @@
-// What follows the first error of the game that nobody caught: it's remembered, reported and told
-// to the player, and then the program ends.
+// Handles the first error of the game that wasn't caught: saves and reports it, tells the player,
+// and quits.
 #pragma once
 #include "PlatformAlertViewText.h"
 #include "foundation/events/event.h"

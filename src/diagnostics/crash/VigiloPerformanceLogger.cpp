@@ -8,7 +8,7 @@
 #include <cmath>
 
 namespace {
-// Raised around a piece of work with its name.
+// These events are raised before and after a piece of work, with its name.
 template <class Started>
 Connection StartsMoment(Started& event, IVigilo& vigilo, const char* kind) {
     return event.Connect([&vigilo, kind](std::string_view name) {

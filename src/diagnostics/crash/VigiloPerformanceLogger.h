@@ -1,4 +1,4 @@
-// Tells the monitoring how long features, pop-ups and the profiler's samples took.
+// Reports to the monitoring how long features, pop-ups and the profiler's samples took.
 #pragma once
 #include "IVigilo.h"
 #include "VigiloPerformanceLoggingConfig.h"
@@ -26,6 +26,6 @@ private:
 
     IVigilo& vigilo_;
     const IConfigGetter<VigiloPerformanceLoggingConfig>& configGetter_;
-    IVigilo::Payload report_;  // one for all samples, so that none allocates a table
+    IVigilo::Payload report_;  // reused for all samples, to save allocations
     Connection beforeFeature_, afterFeature_, beforePlacement_, afterPlacement_;
 };

@@ -1,5 +1,5 @@
-// Completes the crash reporting with what only modules know, and sends the files of earlier
-// crashes.
+// Completes the crash reporting with services that only modules have, and sends the files of
+// earlier crashes.
 #pragma once
 #include "CrashAttachmentsUploading.h"
 #include "foundation/events/event.h"

@@ -7,7 +7,7 @@
 
 #include <filesystem>
 
-// The last run's log takes the place of the one before it.
+// The last run's log replaces the one before it.
 static std::string NewLog(const std::string& folder) {
     std::error_code none;
     std::filesystem::create_directories(folder, none);
@@ -18,7 +18,7 @@ static std::string NewLog(const std::string& folder) {
 VigiloWrapper::VigiloWrapper(const std::string& folder)
     : log_(NewLog(folder)), endState_(folder + "/end-state") {}
 
-// A full disk fails with each line, which is told once.
+// Only reports the first error, because a full disk fails with each line.
 void VigiloWrapper::Write(std::string_view kind, std::string_view text) {
     const std::string line =
         Format("{0} {1}: {2}\n", ToText(DateTime::UtcNow(), "yyyy-MM-dd HH:mm:ss"), kind, text);
@@ -54,7 +54,7 @@ void VigiloWrapper::LogMessage(std::string_view message, MessageType type, const
     Write(kinds[int(type)], WithPayload(std::string(message), payload));
 }
 
-// The name tells it all: what the identifier says is a part of it.
+// The name already contains the identifier.
 void VigiloWrapper::EndMoment(std::string_view name, std::string_view, const Payload& properties) {
     if (const auto moment = moments_.End(name))
         Write("moment", WithPayload(Format("{0} {1} ms", name, moment->milliseconds), properties));

@@ -1,5 +1,5 @@
-// Keeps the monitoring on this device: a log of this run, the log of the last one, and how that
-// ended.
+// Keeps the monitoring's data on this device: a log of this run, the log of the last one, and how
+// that one ended.
 #pragma once
 #include "EndState.h"
 #include "IVigilo.h"

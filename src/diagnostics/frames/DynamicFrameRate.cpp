@@ -19,9 +19,9 @@ constexpr LogCategory dynamicFPS{"DynamicFPS"};
 constexpr int usualFrameRate = 60;
 constexpr float fpsDifferenceToRaiseFPS = 1, fpsDifferenceToLowerFPS = 2;
 constexpr float downgradeThreshold = 0.7f, upgradeThreshold = 0.6f;  // of all frames
-constexpr float ignoreFramesBelowFPS = 3;                            // something was loaded
+constexpr float ignoreFramesBelowFPS = 3;                            // something was being loaded
 constexpr float secondsBetweenLooks = 500;                           // while it's switched off
-constexpr int savesMore = 3;  // times as much, where the processor draws
+constexpr int savesMore = 3;  // extra factor if the processor does the drawing
 }  // namespace
 
 float UnscaledDeltaTimeFPSCalculator::GetCurrentFPS() const { return 1 / frameClock.unscaledStep; }

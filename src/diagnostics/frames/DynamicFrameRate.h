@@ -1,5 +1,5 @@
-// Half or a third of the frames, evenly, look better than as many as a slow machine manages: one
-// class measures, the other sets the frame rate.
+// On slow machines, a steady half or third of the frame rate looks better than an uneven higher
+// one. One class measures how many frames the machine manages, the other sets the frame rate.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
@@ -10,7 +10,7 @@ struct FPSManagementSettings;
 struct IApplicationLifeCycleEvents;
 
 struct FrameRateManagementModel {
-    int TargetFrameRateDivisor = 1;  // of the display's rate
+    int TargetFrameRateDivisor = 1;  // of the display's frame rate
 };
 
 struct IFPSCalculator {
@@ -18,7 +18,7 @@ struct IFPSCalculator {
     virtual float GetCurrentFPS() const = 0;
 };
 
-// True whatever the speed of the game's time.
+// Uses real time, whatever the speed of the game's time.
 struct UnscaledDeltaTimeFPSCalculator : IFPSCalculator {
     float GetCurrentFPS() const override;
 };
@@ -56,7 +56,7 @@ public:
                             const FPSManagementSettingsGetter& settings,
                             EnergySavingManagement& energySaving);
 
-    static inline bool GlobalEnable = true;  // else 60 frames a second, all of them drawn
+    static inline bool GlobalEnable = true;  // if false, 60 frames a second, all of them drawn
     static inline bool DebugMode = false;
 
 private:

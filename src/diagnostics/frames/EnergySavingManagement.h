@@ -1,5 +1,5 @@
-// Decides when only some frames are drawn: nobody touches anything, and nothing asks for all of
-// them. It looks for that now and then, and for the opposite in each frame.
+// Decides when only some frames are drawn: when there is no input, and nothing needs all of them.
+// Checks now and then whether saving can begin, and in each frame whether it has to end.
 #pragma once
 #include "IDynamicFPSContextProvider.h"
 #include "foundation/fibers/fiber.h"
@@ -28,9 +28,10 @@ public:
                            const DynamicFPSContextProviderRegistry& registry);
 
     bool InEnergySavingMode() const { return inEnergySavingMode_; }
-    // Something asks for them right now, or a tap has just set it off. Asked in each frame.
+    // True if something needs all frames now, or if there was input in the last two seconds. Call
+    // this in each frame.
     bool AllFramesNeeded();
-    // For a minute nobody has touched anything, and nothing has asked for all frames.
+    // True if there was no input for a minute, and nothing has needed all frames.
     bool IsLeftAlone() const;
 
 private:

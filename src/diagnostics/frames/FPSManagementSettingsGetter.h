@@ -10,7 +10,7 @@ public:
                                 const IDeviceTier& deviceTier)
         : configGetter_(configGetter), deviceTier_(deviceTier) {}
 
-    FPSManagementSettings Settings() const;  // those of this machine, as they are now
+    FPSManagementSettings Settings() const;  // the current ones for this machine
 
 private:
     const IConfigGetter<FrameRateManagementConfiguration>& configGetter_;

@@ -16,7 +16,7 @@
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 
 namespace {
-// An event that sets a flag, for a pair of them.
+// Sets a flag to this value when the event is raised.
 template <class Source> Connection Sets(Source& event, bool& flag, bool value) {
     return event.Connect([&flag, value](const auto&...) { flag = value; });
 }

@@ -1,5 +1,5 @@
-// Who in the game needs all frames: a board at work, minigames, rewards and payments on their way,
-// scenes, views that come and go, and whatever has a HighPerformanceUIElement beside it.
+// What needs all frames: boards in motion, minigames, flying rewards and payments, cutscenes, views
+// that open or close, and everything with a HighPerformanceUIElement.
 #pragma once
 #include "IDynamicFPSContextProvider.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -17,11 +17,11 @@ struct IViewAnimationQuerying;
 struct IWaitingScene;
 struct RebootEvents;
 
-// Written beside what moves under the finger or before the player's eyes. All frames are drawn as
-// long as it's there, so it doesn't belong on what also moves while nobody looks.
+// Add this to nodes that follow the player's finger, or that the player watches. All frames are
+// drawn while it's active, so don't use it for things that also move when nobody is looking.
 class HighPerformanceUIElement : public ComponentLifecycleBroadcaster {};
 
-// From the start of an attempt to its result: whenever the board doesn't wait for the player.
+// During an attempt, whenever the board isn't waiting for the player.
 class GameBoardDynamicFPSContextProvider : public IDynamicFPSContextProvider {
 public:
     GameBoardDynamicFPSContextProvider(ILevelSessionEvents& levelSessionEvents,
@@ -57,7 +57,7 @@ private:
     const Connection rewardsStarted_, rewardsEnded_, spendingStarted_, spendingEnded_;
 };
 
-// While a scene goes on by itself. One that waits for a tap rests like the main screen.
+// While a cutscene plays, but not while it waits for a tap.
 class CutsceneDynamicFPSContextProvider : public IDynamicFPSContextProvider {
 public:
     CutsceneDynamicFPSContextProvider(IPlayCutsceneEvents& playCutsceneEvents,

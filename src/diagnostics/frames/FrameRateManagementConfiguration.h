@@ -1,4 +1,4 @@
-// How far frame rates may fall, by what the machine can do. The downloaded configuration has it.
+// How far the frame rate may drop on each tier. Part of the downloaded configuration.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -9,7 +9,7 @@ struct FPSManagementSettings {
     int DynamicFrameRateAssessmentDurationFrames = 120;
     bool EnableEnergySavingFrameRateAdjustment = true;
     float EnergySavingModeDelaySeconds = 15;
-    int EnergySavingRenderFrameInterval = 2;  // of so many frames one is drawn
+    int EnergySavingRenderFrameInterval = 2;  // one frame in this many is drawn
 
     void Members(MemberList& m);
     FPSManagementSettings WithUsableNumbers() const;

@@ -1,4 +1,4 @@
-// Sets the frame rate in each frame, and which of the frames are drawn.
+// Sets the frame rate in each frame, and decides which frames are drawn.
 #pragma once
 #include "DynamicFrameRate.h"
 #include "EnergySavingManagement.h"
@@ -29,7 +29,7 @@ private:
     DynamicFrameRateUpdater updater_;
 };
 
-// The same figures by command and in the panel "Machine".
+// Shows the same data by command and in the panel "Machine".
 class DynamicFrameRateConsoleCommands {
 public:
     DynamicFrameRateConsoleCommands(Commands& commands, const FrameRateManagementModel& model,

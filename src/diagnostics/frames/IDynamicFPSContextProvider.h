@@ -1,10 +1,10 @@
-// A machine that nobody touches draws only some of its frames. What moves before the player's eyes
-// asks for all of them:
+// Without input, the game only draws some of its frames. Things that the player watches in motion
+// can ask for all of them:
 //
 //   struct GiftsRain : IDynamicFPSContextProvider { bool RequireHighFPS() const override; … };
 //   registry.RegisterContextProvider(giftsRain);
 //
-// On a screen it's enough to write the component HighPerformanceUIElement beside what moves.
+// In a template, it's enough to add the component HighPerformanceUIElement to what moves.
 #pragma once
 
 struct IDynamicFPSContextProvider {
@@ -15,6 +15,6 @@ struct IDynamicFPSContextProvider {
 
 struct IDynamicFPSContextProviderRegistry {
     virtual ~IDynamicFPSContextProviderRegistry() = default;
-    virtual void RegisterContextProvider(
-        const IDynamicFPSContextProvider& provider) = 0;  // for good
+    // Providers can't be removed again.
+    virtual void RegisterContextProvider(const IDynamicFPSContextProvider& provider) = 0;
 };

@@ -1,4 +1,4 @@
-// Lines of the log that stand out while one looks for something. The marks are those of texts.
+// Log lines that stand out while you look for something. The tags are the same as in game texts.
 //
 //   Debugging::Log("Jumped", Debugging::DebugColor::Green, "Water");
 //   writes: Water | <color=green>Jumped</color>

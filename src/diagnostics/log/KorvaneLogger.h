@@ -1,9 +1,9 @@
-// The log for callers whose categories are plain texts, and whose messages may be dear to make:
+// A log for callers that have plain texts as categories and messages that may be slow to build:
 //
 //   KorvaneLogger::Log::Info("Localization", [&] { return "Missing: " + ListOf(keys); });
 //
-// The function is only called when somebody will see its message. There is no second logger behind
-// it: level, disabled categories and transports are those of Logger::Shared().
+// The function is only called if its message is logged. This isn't a logger of its own: level,
+// disabled categories and transports are those of Logger::Shared().
 #pragma once
 #include "foundation/log/logger.h"
 

@@ -1,5 +1,5 @@
-// Reports frames that took so long that the game didn't answer. It measures real time from frame to
-// frame, so a frame is reported once it has ended.
+// Reports frames that took so long that the game didn't respond. It measures the real time between
+// frames, so a frame is only reported once it has ended.
 #pragma once
 #include "LiveProfilerConfig.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -24,7 +24,7 @@ private:
     const IConfigGetter<LiveProfilerConfig>& configGetter_;
     IAnalytics& analytics_;
     double lastTime_;
-    bool skipsNext_ = false;  // the game was away meanwhile
+    bool skipsNext_ = false;  // the game was in the background
     std::vector<Connection> connections_;
     Fiber fiber_;
 };

@@ -93,7 +93,7 @@ void LiveProfiler::EndSample(std::string_view sampleID, std::string_view uniqueS
     analytics_.LogLiveProfilerSample(*sample);
 }
 
-// ---------------------------------------------------------------- samples that others have timed
+// ---------------------------------------------------------------- samples with a known duration
 void LiveProfiler::LogTimed(LiveProfilerSample sample, std::int64_t milliseconds,
                             int activeDownloads) {
     sample.DurationMS = milliseconds;
@@ -114,7 +114,7 @@ void LiveProfiler::RecordSampleWithManualTiming(std::string_view sampleID, std::
 }
 
 // ---------------------------------------------------------------- frames
-// The frame in which somebody comes back has begun as a slow one, too.
+// If the game was dozing in the last frame, this one is slow, too.
 Routine LiveProfiler::Measure() {
     bool dozed = false;
     while (true) {

@@ -13,8 +13,8 @@ struct ILiveProfilerAnalytics;
 struct ILiveProfilerEnabler;
 struct ISystemInfo;
 
-// Listeners stay as long as it does. Samples that are open when the player leaves the game are
-// dropped: nobody knows how long they took.
+// Listeners can't be removed. Samples that are open while the game is in the background are
+// dropped, because their duration is unknown.
 class LiveProfiler : public ILiveProfiler {
 public:
     LiveProfiler(ILiveProfilerAnalytics& analytics, IApplicationLifeCycleEvents& lifeCycleEvents,

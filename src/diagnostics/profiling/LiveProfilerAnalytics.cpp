@@ -20,14 +20,14 @@
 namespace {
 constexpr int mostInt = std::numeric_limits<int>::max(), leastInt = std::numeric_limits<int>::min();
 
-// Without time and frames it's 0. Frames in no time give the least number there is, which the
-// reports know.
+// 0 if there were no frames and no time has passed. If there were frames, but no time has passed,
+// returns the smallest int, which the reports recognise.
 int RoundedRate(double rate) {
     if (!(rate > 0)) return 0;
     return rate < mostInt ? int(std::lrintf(float(rate))) : leastInt;
 }
 
-// What was fetched: some dozen files, all in one folder.
+// The size of all downloaded archives: a few dozen files in one folder.
 int DiskCacheKB() {
     std::error_code none;
     std::uintmax_t bytes = 0;
@@ -132,7 +132,7 @@ DeviceCapabilitiesEvent::DeviceCapabilitiesEvent(const ISystemInfo& systemInfo) 
     GraphicsMemorySize = card.memory;
     SupportedRenderTargetCount = card.targets;
     MaxTextureSize = card.textureSize;
-    GraphicsDeviceVendorID = 0;  // drivers only tell names
+    GraphicsDeviceVendorID = 0;  // drivers only report names
     GraphicsDeviceName = card.device;
     CopyTextureSupport = draws ? "Basic, TextureToRT, RTToTexture" : "None";
     const auto memory = DeviceUtilsAndroid::GetMemoryInfo();

@@ -1,4 +1,4 @@
-// What the profiler found, as events.
+// Analytics events of the profiler.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 
@@ -15,7 +15,7 @@ struct LiveProfilerSampleEvent : BasicEvent {
     RequiredParam<int> SampleDurationMS;
     RequiredParam<std::string> SampleTrigger, SampleContext;
     RequiredParam<int> MeanFPS, NumFramesBelowTargetFPS;
-    RequiredParam<double> MeanTargetFPSDifference;  // seconds a frame
+    RequiredParam<double> MeanTargetFPSDifference;  // seconds per frame
     RequiredParam<int> SampleDurationFrames, SampleFrameCountBelow10FPS, SampleFrameCountBelow20FPS,
         SampleFrameCountBelow30FPS, SampleFrameCountAbove55FPS, SampleLongestFrameMS,
         MaxApplicationMemoryUsageKB, MaxMonoMemoryUsageKB, MaxTextureMemoryUsageKB,

@@ -1,4 +1,4 @@
-// Which machines measure, and what. The downloaded configuration has it.
+// Which machines are measured, and how. Part of the downloaded configuration.
 #pragma once
 #include "foundation/records/members.h"
 

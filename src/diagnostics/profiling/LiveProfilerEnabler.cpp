@@ -9,7 +9,7 @@ bool LiveProfilerEnabler::IsEnabled() const {
     return config->FeatureEnabled && every != 0 && std::int64_t(deviceIdHashCode_) % every == 0;
 }
 
-// Which machines measure rests on it: it stays as it is.
+// Don't change this: it decides which machines are measured.
 int LiveProfilerEnabler::HashOf(std::string_view deviceId) {
     return int(WithoutSign(TextHash(deviceId)));
 }

@@ -1,4 +1,4 @@
-// Whether this machine measures: one in so many does, and always the same ones.
+// Decides whether this machine is measured. Only some are, and always the same ones.
 #pragma once
 #include "LiveProfilerConfig.h"
 #include "boot/configuration/IConfigGetter.h"

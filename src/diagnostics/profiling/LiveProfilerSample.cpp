@@ -10,7 +10,7 @@
 
 constexpr double lateSeconds = 0.0005;
 
-// Unscaled: a game that runs three times as fast isn't slow.
+// Unscaled, because a game that runs three times as fast isn't slow.
 MeasuredFrame MeasuredFrame::Now() {
     MeasuredFrame frame;
     const float step = frameClock.unscaledStep;

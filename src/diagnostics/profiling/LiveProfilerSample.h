@@ -1,4 +1,4 @@
-// One stretch of play and all that was measured in it.
+// A period of play, with everything that was measured in it.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -9,14 +9,14 @@ struct MeasuredMemory {
     int applicationKB = 0, heapKB = 0, textureKB = 0;
 };
 
-// What is the same for all samples that are open in a frame.
+// The measurements of one frame, which are the same for all open samples.
 struct MeasuredFrame {
     static MeasuredFrame Now();  // without downloads
 
-    bool dozed = false;  // it was slow on purpose, and says nothing of the machine
+    bool dozed = false;  // slow on purpose, so its speed doesn't count
     int milliseconds = 0;
     int fps = 0;
-    double late = 0;  // seconds behind the target; less than 0 for a frame that came early
+    double late = 0;  // seconds behind the target; below 0 for early frames
     MeasuredMemory memory;
     int activeDownloads = 0;
 };
@@ -37,11 +37,11 @@ struct LiveProfilerSample {
         AssetBundleDownloadsFailed = 0;
     std::int64_t AssetBundleBytesDownloaded = 0;
     int UserInteractionCount = 0;
-    int UserInteractionSpikeCount = 0;  // a very slow frame came soon after the touch
+    int UserInteractionSpikeCount = 0;  // very slow frames soon after an input
     double CumulativeTargetFPSDifference = 0;
 
     int DurationFrames() const { return FrameCountEnd - FrameCountStart; }
-    double MeanFPS() const;  // infinite or undefined when no time has passed
+    double MeanFPS() const;  // infinite or NaN if no time has passed
 
     void OnFrame(const MeasuredFrame& frame);
     void RecordPeaks(const MeasuredMemory& memory, int activeDownloads);
@@ -56,6 +56,7 @@ private:
 
     void LookForSpike(int fps);
 
-    int interactionSpikeFrameCounter_ = interactionSpikeThresholdFrames;  // left of the window
-    double start_;                                                        // in real time
+    // Frames left in which a very slow one counts as a spike.
+    int interactionSpikeFrameCounter_ = interactionSpikeThresholdFrames;
+    double start_;  // in real time
 };

@@ -17,7 +17,7 @@ struct UsedPages {
     }
 };
 
-// The kernel's file stays open: it's read often.
+// The kernel's file stays open, because it's read often.
 UsedPages UsedPages::Read() {
     static const int file = open("/proc/self/statm", O_RDONLY | O_CLOEXEC);
     char text[128] = {};

@@ -4,7 +4,7 @@
 #include "foundation/console/commands.h"
 #include "foundation/time/clock.h"
 
-// To see what becomes of a game that hangs.
+// For testing what happens if the game hangs.
 struct StallCommand {
     explicit StallCommand(Commands& commands) {
         commands.Add("Frame.Stall", "Keeps the main thread busy, in real time", {{"seconds"}},

@@ -5,7 +5,7 @@
 
 static constexpr auto viewSample = "UIView";
 
-// Two views of one name share a sample.
+// Views with the same name share a sample.
 ViewProfiler::ViewProfiler(const IConfigGetter<LiveProfilerConfig>& configGetter,
                            ILiveProfiler& liveProfiler, IViewStackEvents& viewStackEvents)
     : configGetter_(configGetter),

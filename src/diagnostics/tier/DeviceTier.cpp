@@ -54,7 +54,8 @@ const Tier& DeviceTier::GetTier() const {
     return *tier_;
 }
 
-// Few machines with a large display are in any table, and they all draw this game with ease.
+// Unknown machines get the high tier. Few machines with a large display are in any table, and they
+// all draw this game with ease.
 Tier DeviceTier::Decide(const std::string& rawModel) const {
     if (chosen_ != TierType::None) return TierOfPlayer(chosen_);
     if (Tier tier = scores_.SelectTier(rawModel); tier.CurrentTier != TierType::None) return tier;

@@ -1,5 +1,5 @@
 // Decides once in each run how much the machine can do: by the player's choice, by tables of scores
-// or models, or else by what most machines can.
+// or models, or with a default.
 #pragma once
 #include "TierSelectors.h"
 #include "analytics/events/AnalyticsEvent.h"
@@ -11,7 +11,7 @@ class EventClasses;
 struct IAnalytics;
 struct ISystemInfo;
 
-// The player's choice; None for no choice.
+// The player's choice, or None.
 struct PersistableTier {
     TierType Tier = TierType::None;
     void Members(MemberList& m);
@@ -47,7 +47,7 @@ private:
     const FallbackTierSelector models_;
     LocalStorageJSONObject<PersistableTier> storage_;
     TierType chosen_;
-    mutable std::optional<Tier> tier_;  // since the first question
+    mutable std::optional<Tier> tier_;  // set by the first call of GetTier
 };
 
 class TieredPerformanceSystem {

@@ -1,4 +1,4 @@
-// How much the machine can do: whoever draws something costly asks here.
+// How much the machine can do. Check this before drawing something expensive.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
@@ -21,9 +21,9 @@ struct IDeviceTier {
     virtual ~IDeviceTier() = default;
 
     virtual const Tier& GetTier() const = 0;  // the same for the whole run
-    Event<const Tier&> TierChanged;           // once, inside the first question
+    Event<const Tier&> TierChanged;           // raised once, in the first call of GetTier
 
-    // The player's choice counts from the next start on. Nothing happens if it is the present tier.
+    // The player's choice takes effect at the next start. Does nothing if it's the current tier.
     virtual void SetTierAndQuit(TierType type) = 0;
     virtual void UseDefaultTierAndQuit() = 0;  // forgets the choice
 

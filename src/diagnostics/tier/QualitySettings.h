@@ -1,4 +1,4 @@
-// Adapts how fine the game is drawn to the machine, while the game loads.
+// Adapts the drawing quality to the machine while the game loads.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "foundation/fibers/routine.h"

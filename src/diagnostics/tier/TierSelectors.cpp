@@ -41,7 +41,7 @@ static TierType TierOfScore(int score, int low, int high) {
     return score > 0 ? TierType::Normal : TierType::None;
 }
 
-// A score of -1 says the same as none.
+// A score of -1 means that there is none.
 Tier PassmarkTierSelector::SelectTier(std::string_view rawModel) const {
     for (const PassmarksDatabase& database : databases_) {
         const int score = database.GetPassmark(rawModel).value_or(-1);

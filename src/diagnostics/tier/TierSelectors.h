@@ -1,4 +1,4 @@
-// The tables that know models of machines, and what follows from them.
+// Tables of machine models, and the tiers that follow from them.
 #pragma once
 #include "IDeviceTier.h"
 #include "TieredPerformanceConfig.h"
@@ -6,9 +6,9 @@
 
 #include <optional>
 
-// A table from models to scores or words; empty where there is no such file.
+// Reads a table that maps models to scores or words. Empty if the file can't be read.
 Json ReadModelTable(const std::string& folder, const std::string& name);
-std::string FaultOfModelTable(std::string_view text);  // or nothing
+std::string FaultOfModelTable(std::string_view text);  // empty if it's valid
 
 class PassmarksDatabase {
 public:
@@ -23,7 +23,7 @@ private:
     PassmarkDatabaseConfiguration configuration_;
 };
 
-// The first table that knows the model decides. The tier None says that none does.
+// The first table with the model decides. Returns the tier None if there is no such table.
 class PassmarkTierSelector {
 public:
     explicit PassmarkTierSelector(std::vector<PassmarksDatabase> databases)
@@ -34,7 +34,7 @@ private:
     std::vector<PassmarksDatabase> databases_;
 };
 
-// Models that no table of scores has: "low" or "high", in any letters.
+// For models without a score. The table says "low" or "high", in upper or lower case.
 class FallbackTierSelector {
 public:
     static constexpr auto path = "RawModelToTier";

@@ -1,25 +1,25 @@
-// Which tables of scores count on this kind of machine. The downloaded configuration has it.
+// Which tables of scores are used on this kind of machine. Part of the downloaded configuration.
 #pragma once
 #include "foundation/records/members.h"
 
 #include <string>
 #include <vector>
 
-// One table, content/DeviceScores/FILE.json: from models to scores. A threshold below 1 is off.
+// A table that maps models to scores: content/DeviceScores/FILE.json. Thresholds below 1 are off.
 struct PassmarkDatabaseConfiguration {
     std::string file;
-    int thresholdLowToNormal = 5500;   // up to here a machine is slow
-    int thresholdNormalToHigh = 9000;  // from here on it's fast
+    int thresholdLowToNormal = 5500;   // machines up to this score are slow
+    int thresholdNormalToHigh = 9000;  // machines from this score on are fast
 
     void Members(MemberList& m);
 };
 
 struct TieredPerformanceConfig {
     std::vector<PassmarkDatabaseConfiguration> passmarkDatabaseConfigurationIOS,
-        passmarkDatabaseConfigurationAndroid;  // the first that knows a model counts
+        passmarkDatabaseConfigurationAndroid;  // the first one with the model wins
 
     void Members(MemberList& m);
     const std::vector<PassmarkDatabaseConfiguration>& GetAll() const {
-        return passmarkDatabaseConfigurationAndroid;  // whose form this machine's facts have
+        return passmarkDatabaseConfigurationAndroid;  // this machine's data has their format
     }
 };

@@ -1,5 +1,5 @@
-// Where a build that plays by itself attaches. The game brings none of it: its own tests use the
-// commands of the command line.
+// Interfaces for a build that plays by itself. The game doesn't implement them, because its own
+// tests use console commands.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"

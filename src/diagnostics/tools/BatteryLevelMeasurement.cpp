@@ -36,7 +36,7 @@ std::string BatteryLevelReportLogger::Log(const BatteryLevelReport& report) {
     return head + Format("Total diff percentage: {0:F2} %", CalculateTotalDiff(report) * 100);
 }
 
-// ---------------------------------------------------------------- by command
+// ---------------------------------------------------------------- the command
 BatteryLevelMeasurementSystem::BatteryLevelMeasurementSystem(Commands& commands) {
     commands.Add("Battery.Measure", "How much charge the game needs in so many seconds",
                  {{"seconds"}, {"every"}},

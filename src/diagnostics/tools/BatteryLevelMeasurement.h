@@ -1,4 +1,4 @@
-// How much of the battery something costs: its charge is read now and then while that runs.
+// Measures how much charge something uses, by reading the battery level now and then.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -27,12 +27,12 @@ struct BatteryLevelProvider : IBatteryLevelProvider {
     float GetBatteryLevel() const override;
 };
 
-// Goes by the frames' unscaled time.
+// Uses the unscaled time of frames.
 class BatteryLevelMeasurer {
 public:
     explicit BatteryLevelMeasurer(const IBatteryLevelProvider& provider) : provider_(provider) {}
 
-    // Seconds. The progress goes from 0 to 1.
+    // All times are in seconds. The progress goes from 0 to 1.
     Routine Measure(std::shared_ptr<BatteryLevelReport> report, float measureDuration,
                     float sampleFrequency, std::function<void(float)> onProgress = {}) const;
 

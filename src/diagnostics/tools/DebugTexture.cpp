@@ -8,7 +8,7 @@
 #include <algorithm>
 
 namespace {
-// Pictures lie on pages with many others, so a shader colours them where they are.
+// Pictures share their pages with many others, so a shader colours them instead.
 constexpr const char *pixelsOfPicture = "PixelsOfPicture", *levelsOfPicture = "LevelsOfPicture";
 
 const char* const pixelsCode = R"(
@@ -28,7 +28,7 @@ vec4 Shade(vec4 c) {
 }
 )";
 
-// Grey and white by turns.
+// Alternates grey and white pixels.
 std::vector<Bitmap> Checkerboard(int width, int height) {
     Bitmap image(width, height);
     for (int y = 0; y < height; ++y)
@@ -36,7 +36,7 @@ std::vector<Bitmap> Checkerboard(int width, int height) {
     return {std::move(image)};
 }
 
-// Green, yellow, orange and red: the redder, the smaller the mesh is drawn.
+// Green, yellow, orange and red. The redder, the smaller the mesh is drawn.
 std::vector<Bitmap> ColouredLevels(int width, int height) {
     std::vector<Bitmap> levels;
     for (const std::uint32_t colour : {0xFF00FF00, 0xFF04EBFF, 0xFF0080FF, 0xFF0000FF}) {
@@ -48,7 +48,8 @@ std::vector<Bitmap> ColouredLevels(int width, int height) {
     return levels;
 }
 
-// One with a shader of its own shows something else as well, and light would hide what it falls on.
+// False for sprites with a shader of their own, which show something else as well, and for light,
+// which would hide what it falls on.
 bool ShowsPictureAlone(const Sprite& sprite) {
     if (!sprite.picture || sprite.blend == Blend::Add) return false;
     if (!sprite.material) return true;

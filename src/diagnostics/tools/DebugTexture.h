@@ -1,5 +1,5 @@
-// Takes the place of what people and places are drawn with, and shows how large its pixels are on
-// the screen, or which of its copies is drawn.
+// Replaces the textures of people and places, to show how large their pixels are on the screen, or
+// which mipmap level is drawn.
 #pragma once
 #include "engine/draw/material.h"
 
@@ -12,11 +12,11 @@ public:
     enum class Shows { Pixels, Levels };
     static void AddShaders();
 
-    // On all that is active from this node on: fabrics, make-up, paint and pictures. What they
-    // showed before is gone. Says how many there were.
+    // Replaces the textures of all active nodes from this one down: fabrics, make-up, paint and
+    // pictures. The old ones are lost. Returns how many were replaced.
     int ApplyDebugTexture(Node& node, Shows shows);
 
-    // One for each size.
+    // There is one texture for each size.
     const SharedTexture& Get(int width, int height, Shows shows);
 
 private:

@@ -1,4 +1,4 @@
-// Tells testers that this machine's clock and the service's differ, as they do while somebody tries
+// Warns testers if this machine's clock and the service's differ, for example while they are trying
 // out dates.
 #pragma once
 #include "cloud/requests/ICloudResponseEvents.h"
@@ -10,8 +10,8 @@ class TimeChecker {
 public:
     explicit TimeChecker(ICloudResponseEvents& cloudResponseEvents);
 
-    // The service's time, and by how many milliseconds this machine is ahead of it. Comes with each
-    // answer while they differ.
+    // Passes the service's time, and by how many milliseconds this machine is ahead of it. Raised
+    // with each answer while the clocks differ by more than a minute.
     Event<DateTime, std::int64_t> OffsetDetected;
     Event<> OffsetStopped;
 
@@ -22,7 +22,7 @@ private:
     Connection serverTimeUpdated_;
 };
 
-// Shows how it was when they began to differ.
+// Shows the difference as it was when it was first noticed.
 class TimeTravelView {
 public:
     explicit TimeTravelView(TimeChecker& timeChecker);

@@ -1,5 +1,5 @@
-// How the game runs, in a corner of the screen: one overlay for the whole program. What it counts
-// is also told by command, and in a panel.
+// Shows performance counters in a corner of the screen. Their values are also available by command
+// and in a panel.
 #pragma once
 #include "PerformanceCounter.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -11,7 +11,7 @@
 class Commands;
 struct IDownloadStatsTracker;
 
-// A button of the same template calls "InvokeToggle".
+// A button in the same template can call "InvokeToggle".
 class FPSOverlayToggle : public ComponentLifecycleBroadcaster {
 public:
     void Actions(ActionList& a) override;
@@ -27,7 +27,7 @@ public:
     bool IsVisible() const { return overlay_ != nullptr; }
     void SetInfoText(std::string info) { info_ = std::move(info); }  // the last line
 
-    // Which of the counters stand in the corner.
+    // Which counters are shown in the corner.
     static inline bool showFPS = true, showFramesBelowTarget = false, showTextureMemory = true,
                        showMonoMemory = false, showAppMemory = true, showActiveDownloads = false,
                        showTotalDownloads = false;
@@ -53,6 +53,6 @@ private:
     std::string info_;
     std::map<const FPSOverlayToggle*, Connection> toggles_;
     const std::shared_ptr<void> panel_;
-    std::shared_ptr<void> overlay_;  // none while it's hidden
+    std::shared_ptr<void> overlay_;  // null while it's hidden
     Fiber sampling_;
 };

@@ -62,7 +62,7 @@ void KorvaneProfiler::Reset() {
 }
 
 void KorvaneProfiler::NoteQuitting() {
-    if (sessionSetup_) Log::Info(profiler, "On Applicaiton Quit");  // others look for this line
+    if (sessionSetup_) Log::Info(profiler, "On Applicaiton Quit");  // others search for this line
 }
 
 KorvaneProfilerCommandHandler::KorvaneProfilerCommandHandler(Commands& commands,

@@ -1,11 +1,11 @@
-// Measures sections of code while somebody works on them:
+// Measures sections of code while you work on them:
 //
 //   KORVANE_PROFILE(BeginSample("Pathfinding"));
 //   …
 //   KORVANE_PROFILE(EndSample());
 //
-// While this constant is off, such lines do nothing, and their arguments aren't looked at. The
-// command "KorvaneProfiler.LogSamples" tells what was measured.
+// While korvaneProfilerIsOn is false, these lines do nothing, and their arguments aren't evaluated.
+// The command "KorvaneProfiler.LogSamples" shows the results.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -25,14 +25,14 @@ struct IActivityEvents;
 
 class KorvaneProfiler {
 public:
-    // They nest; no two open ones have the same name.
+    // Samples can be nested. Two open ones can't have the same name.
     static void BeginSample(std::string_view name);
-    static void EndSample();  // the one that began last
+    static void EndSample();  // ends the latest one
     static void StoreSample(std::string_view name, double milliseconds);
 
-    static void LogSampleStack();               // those that are open, the latest first
-    static std::string ConstructProfileData();  // a line for each: "Pathfinding - 12ms"
-    static void Reset();                        // another program begins in this process
+    static void LogSampleStack();               // open samples, the latest first
+    static std::string ConstructProfileData();  // one line for each: "Pathfinding - 12ms"
+    static void Reset();                        // for the next program in this process
     static void NoteQuitting();
 
 private:
@@ -47,7 +47,7 @@ private:
     };
 
     static inline std::vector<Open> sampleStack_;
-    static inline std::vector<Timing> timings_;  // in the order in which they came
+    static inline std::vector<Timing> timings_;  // in the order in which they were first stored
     static inline bool sessionSetup_ = false;
 };
 

@@ -1,4 +1,4 @@
-// Gives memory back at once, to see how much the game really needs.
+// Commands that free memory, to see how much the game really needs.
 #pragma once
 
 class Commands;

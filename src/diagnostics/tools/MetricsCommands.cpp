@@ -7,7 +7,7 @@
 #include "foundation/log/metrics_recorders.h"
 #include "foundation/text/format.h"
 
-// Reports lie beside what the player has reached: no name may take a file of that.
+// Reports are in the same folder as the player's saves, so they may only overwrite other reports.
 static FileResult<std::string> PathOfReport(const std::string& name) {
     auto path = FileDirectory(fileRoots.data).GetPath(name);
     if (!path || !FileSystem::FileExists(*path)) return path;

@@ -1,5 +1,5 @@
-// "Metrics.Record" and "Metrics.Stop": what the marks in the code measured, as files in the
-// player's folder.
+// "Metrics.Record" and "Metrics.Stop". They write the measurements of marks in the code to files in
+// the player's folder.
 #pragma once
 
 class Commands;

@@ -1,4 +1,4 @@
-// A figure that changes from frame to frame: its latest samples, and which of them are too high.
+// A value that changes from frame to frame. Keeps the latest samples, and marks those too high.
 #pragma once
 #include "foundation/values/colour.h"
 
@@ -9,7 +9,7 @@ class PerformanceCounter {
 public:
     static constexpr int NUM_SAMPLES = 32;
 
-    // Without thresholds no sample is too high.
+    // Without thresholds, no sample is too high.
     PerformanceCounter(std::string name, double mediumThreshold, double highThreshold, int decimals)
         : name_(std::move(name)),
           medThresh_(mediumThreshold),
@@ -23,9 +23,9 @@ public:
     std::string Title() const;
 
     Colour GetColour(double value) const;
-    double GetBarHeightNormalized(double value) const;  // 1 is a high one and half as much
+    double GetBarHeightNormalized(double value) const;  // 1 is 1.5 times the high threshold
 
-    std::string InfoText;  // stands before the name
+    std::string InfoText;  // shown before the name
 
 private:
     const std::string name_;

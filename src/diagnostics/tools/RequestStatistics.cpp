@@ -13,7 +13,7 @@ double Milliseconds(TimeSpan span) { return span.TotalSeconds() * 1000; }
 
 std::string WithoutQuery(const std::string& url) { return url.substr(0, url.find('?')); }
 
-// -1 where the server doesn't say it, or not as a number.
+// -1 if the server doesn't send it, or if it isn't a number.
 double ExecutionTimeIn(const WebHeaders& headers) {
     double time = -1;
     if (const std::string* const said = FindHeader(headers, "responsetime"))
@@ -61,7 +61,7 @@ RequestStatisticsReporter::RequestStatisticsReporter(
       timedOut_(requestEvents.RequestTimedOut.Connect([this](const auto& id, const auto& request) {
           RequestEnded(id, request, Ending::TimedOut);
       })),
-      // What ran while the game slept says nothing.
+      // Requests that were running in the background have no useful times.
       foreground_(applicationLifeCycleEvents.ApplicationWillEnterForeground.Connect(
           [this] { runningRequests_.clear(); })) {}
 

@@ -1,4 +1,4 @@
-// Tells analytics how long plain requests waited and travelled, on one device in so many.
+// Reports to analytics how long requests took, on some of the devices.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 #include "boot/configuration/IConfigGetter.h"
