@@ -16,7 +16,7 @@ void AddTo(IVigilo::Payload& payload, const analytics::Parameter& parameter) {
     };
     std::string problem;
     if (find(parameter.Id) != payload.end())
-        problem = Format("\"{0}\" is there twice", parameter.Id);
+        problem = Format("\"{0}\" appears twice", parameter.Id);
     else if (!parameter.Value.IsSet())
         problem = Format("\"{0}\" has no value", parameter.Id);
     if (problem.empty())

@@ -26,8 +26,8 @@ std::optional<std::string> CrashAttachmentsStorage::Load(const std::string& id) 
     if (!text) return Log::Warning(vigiloLog, "{0}", text.error()), std::nullopt;
     auto read = JsonSerializer::Decode<CrashAttachmentData>(*text, JsonSerializer::Strict);
     if (read && !read->Data.empty()) return std::move(read->Data);
-    Log::Warning(vigiloLog, "The crash file {0} is damaged and deleted: {1}", id,
-                 read ? "there is nothing in it" : read.error());
+    Log::Warning(vigiloLog, "Deleted the damaged crash file {0}: {1}", id,
+                 read ? "it's empty" : read.error());
     Delete(id);
     return std::nullopt;
 }

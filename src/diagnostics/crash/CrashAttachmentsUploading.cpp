@@ -62,5 +62,6 @@ Routine CrashAttachmentsUploading::UploadAll() {
         }
     }
     if (waiting)
-        Log::Info(vigiloLog, "Crash files that wait for the next start: {0} ({1})", waiting, why);
+        Log::Info(vigiloLog, "Crash files that will be sent again at the next start: {0} ({1})",
+                  waiting, why);
 }

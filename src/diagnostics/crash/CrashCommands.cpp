@@ -26,7 +26,7 @@ CrashCommands::CrashCommands(Commands& commands, const IVigilo& vigilo) {
         KorvaneLogger::Log::Info("CrashReporting", NativeBridge::GetPreferencesAsJson);
         PrintLine(NativeBridge::GetPreferencesAsJson());
     });
-    add("Moments", "The latest features, pop-ups and samples, with their milliseconds",
+    add("Moments", "Lists the latest features, pop-ups and samples, with milliseconds",
         [&moments = vigilo.LatestMoments()] {
             for (const Moment& moment : moments.Latest())
                 PrintLine(Format("{0} {1}", moment.name, moment.milliseconds));

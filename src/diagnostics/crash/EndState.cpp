@@ -54,7 +54,7 @@ void HandleFatalSignals() {
 
 EndState::EndState(const std::string& file)
     : lastRunCrashed_(FileSystem::ReadAllBytes(file).value_or("") == crashed) {
-    if (stateFile >= 0) throw std::logic_error("The end of this run is watched already");
+    if (stateFile >= 0) throw std::logic_error("There is already an EndState for this run");
     stateFile = open(file.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC, 0600);
     if (stateFile < 0) {
         Log::Warning(vigiloLog, "\"{0}\" can't be written", file);

@@ -13,12 +13,13 @@ DynamicFrameRateConsoleCommands::DynamicFrameRateConsoleCommands(
           Panels::Text(Format("tier {0}", NameOfChoice(deviceTier.CurrentTier())));
           Panels::Text(Report());
       })) {
-    commands.Add("FrameRate.Print", "How many frames come, how many are drawn, and who needs all",
+    commands.Add("FrameRate.Print",
+                 "Shows the frame rate, how often frames are drawn, and what needs all of them",
                  [this] { PrintLine(Report()); });
-    commands.Add("DynamicFPS.Enable", "Lets the frame rate follow what the machine can do",
-                 {{"enable"}}, [](bool enable) { DynamicFrameRateUpdater::GlobalEnable = enable; });
-    commands.Add("DynamicFPS.DebugMode", "Logs each change of the frame rate", {{"enable"}},
-                 [](bool enable) {
+    commands.Add("DynamicFPS.Enable", "Turns the automatic frame rate on or off", {{"enable"}},
+                 [](bool enable) { DynamicFrameRateUpdater::GlobalEnable = enable; });
+    commands.Add("DynamicFPS.DebugMode", "Turns logging of frame rate changes on or off",
+                 {{"enable"}}, [](bool enable) {
                      DynamicFrameRateUpdater::DebugMode = enable;
                      DynamicFrameRateAssessor::DebugMode = enable;
                  });

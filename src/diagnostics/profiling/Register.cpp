@@ -7,7 +7,7 @@
 // For testing what happens if the game hangs.
 struct StallCommand {
     explicit StallCommand(Commands& commands) {
-        commands.Add("Frame.Stall", "Keeps the main thread busy, in real time", {{"seconds"}},
+        commands.Add("Frame.Stall", "Blocks the main thread for this long", {{"seconds"}},
                      [](float seconds) {
                          const double end = RealTime() + double(seconds);
                          while (RealTime() < end) {

@@ -38,7 +38,7 @@ std::string BatteryLevelReportLogger::Log(const BatteryLevelReport& report) {
 
 // ---------------------------------------------------------------- the command
 BatteryLevelMeasurementSystem::BatteryLevelMeasurementSystem(Commands& commands) {
-    commands.Add("Battery.Measure", "How much charge the game needs in so many seconds",
+    commands.Add("Battery.Measure", "Measures how much charge the game uses in this time",
                  {{"seconds"}, {"every"}},
                  [this, &commands](float seconds, float every) -> Routine {
                      if (!hostFacts.hasBattery && hostFacts.battery >= 1)

@@ -73,9 +73,9 @@ FPSOverlay::FPSOverlay(Commands& commands, const IDownloadStatsTracker& download
       counters_(MakeCounters(downloads)),
       info_("Version " + hostFacts.version),
       panel_(Panels::Add("Counters", [this] { DrawPanel(); })) {
-    commands.Add("Counters.Show", "The counters in the corner", {{"switch"}},
+    commands.Add("Counters.Show", "Shows or hides the counters in the corner", {{"switch"}},
                  [this](CounterSwitch wanted) { Show(wanted == CounterSwitch::on); });
-    commands.Add("Counters.Print", "What they count, as it is now", [this] {
+    commands.Add("Counters.Print", "Shows the current values of all counters", [this] {
         for (const Counter& one : counters_) PrintLine(Format("{0} {1:F3}", one.name, one.read()));
     });
 }

@@ -13,23 +13,23 @@ static FileResult<std::string> PathOfReport(const std::string& name) {
     if (!path || !FileSystem::FileExists(*path)) return path;
     const auto there = FileSystem::ReadAllBytes(*path);
     if (there && there->starts_with(MetricsRecorder::firstLine)) return path;
-    return std::unexpected(Format("{0} is something else than a report", *path));
+    return std::unexpected(Format("{0} already exists and isn't a report", *path));
 }
 
 MetricsCommands::MetricsCommands(Commands& commands) {
     commands.Add("Metrics.Record",
-                 "Measures the marks in the code, for a file in the data folder; the stages of "
-                 "each frame go to profile.raw",
+                 "Records the marks in the code to a file in the data folder, and the stages of "
+                 "each frame to profile.raw",
                  {{"file"}}, [&commands](std::string file) {
                      const auto path = PathOfReport(file);
                      if (!path) return commands.Fail(path.error());
-                     if (Metrics::Enabled()) return commands.Fail("A recording runs already");
+                     if (Metrics::Enabled()) return commands.Fail("A recording is already running");
                      Metrics::StartRecording(
                          {std::make_shared<MetricsRecorder>(*path),
                           std::make_shared<ProfilerRecorder>(fileRoots.data + "/profile.raw")});
                  });
-    commands.Add("Metrics.Stop", "Ends the recording, and writes it", [&commands] {
-        if (!Metrics::Enabled()) return commands.Fail("No recording runs");
+    commands.Add("Metrics.Stop", "Stops the recording and writes its files", [&commands] {
+        if (!Metrics::Enabled()) return commands.Fail("No recording is running");
         const std::string problem = Metrics::StopRecording();
         if (!problem.empty()) commands.Fail(problem);
     });

@@ -18,7 +18,7 @@ struct KorvaneRequestDiagnosticsConfig {
 
     void Members(MemberList& m) {
         m("EnabledForEveryNthDevice", LogEventsForEveryNthDevice,
-          "20: each 20th device tells of its requests. 0: none does");
+          "20: one device in 20 reports its requests. 0: none does");
     }
 };
 

@@ -22,7 +22,7 @@ TextureDebugToolsSystem::TextureDebugToolsSystem(Commands& commands,
                          for (Node* const node : nodes)
                              reached += debugTexture.ApplyDebugTexture(*node, shows);
                          if (reached) return;
-                         commands.Fail(ofCharacters ? "Nobody here wears a fabric or make-up"
+                         commands.Fail(ofCharacters ? "There is nobody with fabrics or make-up here"
                                                     : "There is no place with textures here");
                      });
     };

@@ -412,12 +412,12 @@ TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
         std::string said;
         done = [&] {
             said += log.Take();
-            return said.find("wait for the next start") != said.npos ||
+            return said.find("again at the next start") != said.npos ||
                    filesIn(folder / "data/CrashAttachments").empty();
         };
         Play();
         EXPECT_EQ(said.find("gameCrashedLastSession") != said.npos, start.crashed);
-        EXPECT_EQ(said.find("wait for the next start: 2") != said.npos, !start.delivered) << said;
+        EXPECT_EQ(said.find("again at the next start: 2") != said.npos, !start.delivered) << said;
         EXPECT_EQ(said.find("\":0"), said.npos) << "building times that are none";
         EXPECT_EQ(filesIn(sent), start.delivered ? waiting : std::vector<std::string>());
         EXPECT_EQ(filesIn(folder / "data/CrashAttachments").empty(), start.delivered);

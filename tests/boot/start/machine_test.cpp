@@ -72,7 +72,7 @@ TEST_F(MachineTest, RecordsWhatTakesTime) {
     EXPECT_NE(marks.find("\nSystemLoad(QualitySettings)\t"), marks.npos);
     EXPECT_TRUE(FileSystem::FileExists(options.dataFolder + "/profile.raw"));
     const std::string other = Tell({"Metrics.Record preferences.1"}, 1);
-    EXPECT_NE(other.find("is something else than a report"), other.npos);
+    EXPECT_NE(other.find("already exists and isn't a report"), other.npos);
 }
 
 TEST_F(MachineTest, TestAccountsSkipTheBeginning) {

@@ -94,7 +94,8 @@ TEST_F(CrashTest, DamagedFilesAreDeletedWithALine) {
         EXPECT_EQ(storage.GetIds(), std::vector<std::string>{"a"});
         EXPECT_FALSE(storage.Load("a")) << text;
         EXPECT_TRUE(storage.GetIds().empty()) << text;
-        EXPECT_TRUE(log.Take().starts_with("warning Vigilo: The crash file a is damaged")) << text;
+        EXPECT_TRUE(log.Take().starts_with("warning Vigilo: Deleted the damaged crash file a: "))
+            << text;
     }
 }
 
