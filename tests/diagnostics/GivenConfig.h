@@ -1,4 +1,4 @@
-// A section of the configuration that a test writes: given->Enabled = false.
+// A section of the configuration that a test can change: given->Enabled = false.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 

@@ -51,7 +51,7 @@ template <class T> std::string ErrorOf(T call) {
 }
 }  // namespace
 
-// No text turns into a truth value, no whole number into a fraction.
+// A text can't become a bool, or an int a double.
 static_assert(!std::is_constructible_v<OptionalParam<bool>, const char*>);
 static_assert(!std::is_constructible_v<OptionalParam<double>, int>);
 static_assert(!std::is_constructible_v<OptionalParam<int>, bool>);

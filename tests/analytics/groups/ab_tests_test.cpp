@@ -68,7 +68,7 @@ struct Mirror : IUserSettingsGetter<ActiveTestsPersistableState> {
 struct AbTestsTest : testing::Test {
     AbTestsTest() { Start(); }
 
-    // As the next run of the program finds it.
+    // Starts the next run of the program.
     void Start() {
         client.reset();
         client = std::make_unique<Client>(*this);
@@ -81,13 +81,14 @@ struct AbTestsTest : testing::Test {
                 .Group = AbTestGroupDTO{
                     .Id = group, .Control = isControl, .Config = Json::Table({{"amount", 7}})}};
     }
-    // What a refresh tells analytics.
+    // Refreshes the tests, and returns the events that this logs.
     std::string Refresh(std::optional<std::vector<AbTestDTO>> tests, int code = 0) {
         service.Answer(Endpoints::AbTestsGet, {std::move(tests)}, code);
         RunToEnd(client->system.abTestModel.RefreshAbTests());
         return Told();
     }
-    // Values only, without ids of publishing, stacks and documents, whose other lines begin oddly.
+    // The values of the logged events, without publish ids, stacks and JSON documents. Further
+    // lines of the latter two don't start with a lower-case letter.
     std::string Told() {
         std::string told;
         const std::string all = analytics.Text();
@@ -178,7 +179,7 @@ TEST_F(AbTestsTest, CountsTheControlGroupByItself) {
         EXPECT_EQ(Refresh({{Test("t", "c", true)}}), "");
         EXPECT_EQ(listener.heard, "");
     }
-    Start();  // an update has taken the test's code away
+    Start();  // an update has removed the test's code
     EXPECT_EQ(Refresh({{Test("t", "c", true), Test("u", "a")}}),
               "abTestDeactivated t c unsupportedOnClient; abTestReceived t c client; "
               "abTestActivated t c; abTestReceived u a client; "

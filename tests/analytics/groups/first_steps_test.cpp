@@ -48,7 +48,7 @@ struct FirstStepsTest : testing::Test {
             analytics, seen, cutscenes, levels, loading, lifeCycle, minigames, tutorials, terms,
             dreams);
     }
-    // The steps that were told since the last call.
+    // The steps that were logged since the last call.
     std::string Told() {
         std::string numbers;
         const std::string text = analytics.Text();

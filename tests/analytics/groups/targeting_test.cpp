@@ -99,7 +99,7 @@ TEST_F(TargetingTest, CountsForTwentyFourHours) {
     EXPECT_EQ(timed.GetParameters().TotalLevelsCompleted, 1);
 
     player.calendar.Pass(1);
-    player.inventory.Consume("Coin", 5, {});  // still counts for the old ones
+    player.inventory.Consume("Coin", 5, {});  // still belongs to the old 24 hours
     EXPECT_EQ(Value("coinsSpentPerDay") + Value("taskDonePerDay"), "00");
     player.inventory.Consume("Coin", 5, {});
     EXPECT_EQ(Value("coinsSpentPerDay"), "5");

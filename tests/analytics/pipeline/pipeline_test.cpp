@@ -63,7 +63,7 @@ struct PipelineTest : testing::Test {
         definitions = EventDefinitionRepository(classes);
     }
 
-    // One run of the program: each call logs, and tells the names of the events that this led to.
+    // One run of the program. Log returns all events that the call has led to.
     struct Run {
         explicit Run(PipelineTest& t, EventLogger::MissingParameters missing =
                                           EventLogger::MissingParameters::Reported)

@@ -46,10 +46,10 @@ TEST_F(EventsStoreTest, RecordsFillPoolsAndTheOldestIsLost) {
     EXPECT_EQ(newest, store.Pools()[1]);
     EXPECT_EQ(store.LockNextReadableEventsPool(), nullptr);
     store.UnlockPool(*oldest);
-    ASSERT_TRUE(store.AddEvent("c"));  // the newest is being sent
+    ASSERT_TRUE(store.AddEvent("c"));  // the newest pool is being sent
     ASSERT_EQ(store.Pools().size(), 2u);
     EXPECT_EQ(store.Pools()[0], newest);
-    store.RemovePool(*oldest);  // gone already, while it was being sent
+    store.RemovePool(*oldest);  // it was already removed while it was being sent
     store.RemovePool(*newest);
     EXPECT_FALSE(FileSystem::FileExists(Pool("133485408000000001")));
 }

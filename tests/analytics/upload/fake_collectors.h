@@ -1,4 +1,4 @@
-// Collectors that answer as a test wants, one frame later.
+// Collectors that give the answers of the test, one frame later.
 #pragma once
 #include "cloud/requests/fake_web.h"
 #include "foundation/records/json_serializer.h"
@@ -12,7 +12,7 @@ struct FakeCollectors {
         web.answer = [this](const WebCall& call) { return AnswerTo(call); };
     }
 
-    // What came since the last call: "main me: coat hat" are two records or counts.
+    // The requests since the last call. "main me: coat hat" has two records or counts.
     std::string Text() {
         std::string text;
         for (const WebCall& call : std::exchange(web.sent, {})) {
@@ -24,7 +24,7 @@ struct FakeCollectors {
     }
 
     FakeWeb web;
-    std::deque<WebAnswer> answers;  // then all are taken
+    std::deque<WebAnswer> answers;  // afterwards, everything is accepted
     std::function<void()> whileBusy = [] {};
     WebCall last;
 

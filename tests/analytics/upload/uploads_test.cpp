@@ -174,7 +174,7 @@ TEST_F(UploadsTest, UnregisteredDevicesTellOnlyThatTheyAreThere) {
     collectors.whileBusy = [] {};
     Restart();
     installId.Set("me");
-    Store("hello");  // nobody needs it now
+    Store("hello");  // no longer needed
     EXPECT_EQ(Send(), "main UNKNOWN: hello\nmain me: coat\n");
     Restart();
     EXPECT_EQ(Send(), "");
@@ -231,7 +231,7 @@ TEST_F(UploadsTest, CountsOfMoreThanThirtyDaysAgoAreForgotten) {
     const DateTime start = calendar.now;
     for (const int days : {30, 31}) {
         calendar.now = start;
-        Count({"coat", "hat"});  // only the first one stands in a package
+        Count({"coat", "hat"});  // only the first one is in a package
         calendar.now = start + TimeSpan::FromDays(days);
         Restart();
         installId.Set("me");

@@ -7,7 +7,7 @@
 
 namespace {
 void WriteNowhere() {
-    int* volatile nowhere = reinterpret_cast<int*>(16);  // sanitizers catch a null themselves
+    int* volatile nowhere = reinterpret_cast<int*>(16);  // sanitizers would catch a null pointer
     *nowhere = 1;
 }
 

@@ -76,7 +76,7 @@ TEST_F(FrameRates, FallWhenMostFramesAreLateAndRiseAgain) {
         int divisor, late, then;
     } cases[] = {{1, 85, 2}, {1, 84, 1}, {2, 48, 1}, {2, 49, 2}, {3, 0, 2}, {3, 120, 3}};
     for (const auto& [divisor, late, then] : cases) {
-        frameClock.unscaledStep = 0.5f;  // the frame of the start doesn't count
+        frameClock.unscaledStep = 0.5f;  // too slow to count
         system.reset();
         system.emplace(config, tier, lifeCycle);
         system->model.TargetFrameRateDivisor = divisor;
@@ -84,7 +84,7 @@ TEST_F(FrameRates, FallWhenMostFramesAreLateAndRiseAgain) {
         lifeCycle.BootCompleted.Raise();
         const float target = 60 / float(divisor);
         Frames(late, target - 3);
-        Frames(5, 2);  // something is loaded
+        Frames(5, 2);  // too slow to count: something is being loaded
         Frames(120 - late + 1, target);
         EXPECT_EQ(system->model.TargetFrameRateDivisor, then) << divisor << ", late " << late;
     }

@@ -30,7 +30,7 @@ struct LiveProfilerTest : testing::Test {
         FiberCtrl::Step();
     }
 
-    // The value of a parameter in what was logged last.
+    // The value of a parameter in the events that were logged last.
     std::string Logged(const std::string& parameter) {
         const auto at = logged.find(" " + parameter + "=");
         if (at == logged.npos) return "none";
@@ -85,7 +85,7 @@ TEST_F(LiveProfilerTest, AGameThatIsLeftAloneIsntSlow) {
     LiveProfilerHooks::BeginSample("UIView");
     for (const bool dozes : {false, true, true, false}) {
         frameRate.dozes = dozes;
-        Frame(dozes ? 0.1f : 0.09f);  // somebody has come back in the middle of the last one
+        Frame(dozes ? 0.1f : 0.09f);  // the player comes back during the last one
     }
     Frame(0.016f);
     LiveProfilerHooks::EndSample("UIView");
@@ -199,6 +199,6 @@ TEST_F(LiveProfilerTest, ReportsFramesThatTakeTooLong) {
     config->ReportANRErrors = false;
     EXPECT_FALSE(stall(0.03));
     config->ReportANRErrors = true;
-    config->ANRThresholdSeconds = 0;  // the usual one
+    config->ANRThresholdSeconds = 0;  // the default
     EXPECT_FALSE(stall(0.03));
 }

@@ -84,7 +84,7 @@ TEST(DeviceTier, ThePlayersChoiceCountsInTheNextRun) {
     const auto start = [&] {
         return std::make_unique<DeviceTier>(analytics, machine, TwoTables(), Words(), slot);
     };
-    start()->SetTierAndQuit(TierType::Low);  // it's that already
+    start()->SetTierAndQuit(TierType::Low);  // it's low already
     EXPECT_EQ(slot.text, "");
     slot.text = R"({"Tier": 3})";
     EXPECT_EQ(start()->GetTier().CurrentTier, TierType::High);

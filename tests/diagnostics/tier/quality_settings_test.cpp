@@ -39,7 +39,7 @@ TEST(QualitySettings, KeepTheLeastResolution) {
     } cases[] = {
         {TierType::High, {1080, 2340}, 0, 1},    {TierType::Low, {1080, 2340}, 2, 1024.0f / 1080},
         {TierType::Low, {2000, 3000}, 2, 0.7f},  {TierType::Normal, {720, 1280}, 1, 1},
-        {TierType::None, {2000, 3000}, 1, 0.5f},  // as it was
+        {TierType::None, {2000, 3000}, 1, 0.5f},  // unchanged
         {TierType::Low, {0, 0}, 2, 0.5f},
     };
     const Vector2 screenBefore = screenSize;

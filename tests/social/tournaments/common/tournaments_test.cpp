@@ -1,4 +1,4 @@
-// What all tournaments share: asking the service, standings, prizes and goals.
+// What all tournaments share: requests, standings, prizes and goals.
 #include "analytics/events/RecordingAnalytics.h"
 #include "cloud/accounts/DeviceState.h"
 #include "cloud/accounts/FakeAccount.h"
@@ -144,7 +144,7 @@ TEST_F(TournamentsTest, TheEndIsReadFromItsNumberOrItsName) {
     EXPECT_TRUE(resolver.CanPresentReward(*Sent(requests.BuildStatusRequest("run-1", now))));
 }
 
-// For 30 seconds, unless something has changed the standing.
+// Standings are cached for 30 seconds, unless a request changes them.
 TEST_F(TournamentsTest, AStandingIsKeptForAMomentAndForItsRun) {
     struct Settings : ITournamentRequestCachingSettingsGetter {
         TournamentRequestCachingSettings Get() const override { return settings; }
@@ -207,7 +207,7 @@ TEST_F(TournamentsTest, StandingsAreMadeOfAnAnswer) {
         return rows;
     };
     auto status = StatusOf({{"p1", 40}, {"p2", 40}, {"p3", 10}, {"p4", 50}});
-    status.Competitors->Entries.emplace_back();  // nobody
+    status.Competitors->Entries.emplace_back();  // an entry without a profile id
     const auto board = told(status);
     const std::string third = RandomNames::GetRandomName("p3"),
                       fourth = RandomNames::GetRandomName("p4");
@@ -330,7 +330,7 @@ struct GoalView : IGoalsVisual {
 };
 }  // namespace
 
-// The view shows how far the player has come since the last time, and each goal pays once.
+// The view shows the progress since the last time, and each goal is paid once.
 TEST(TournamentPrizes, GoalsArePaidWhenTheyHaveBeenShown) {
     FiberCtrl::Begin();
     GoalState state;
@@ -365,7 +365,7 @@ TEST(TournamentPrizes, GoalsArePaidWhenTheyHaveBeenShown) {
     EXPECT_FALSE(progression.AreAllGoalsClaimed());
 }
 
-// The later run is joined again where it was. It may end before the cancelled one would have.
+// The later run can be joined again in its old group. It may end before the other one would have.
 TEST(TournamentMerge, OfTwoRunsTheOneWhosePrizeWaitsGoesOn) {
     enum Player { Away, Joined, Paid, SignedOut, Guest };
     const auto run = [](int start, Player player) {

@@ -1,4 +1,4 @@
-// Weeks of the Golden Thimble, with the service's answers given by the test.
+// Runs of the Golden Thimble. The test provides the service's answers.
 #include "board/level/LevelAsset.h"
 #include "board/level/LevelBasicData.h"
 #include "cloud/accounts/DeviceState.h"
@@ -42,7 +42,7 @@ struct KnownDevice : FakeAccount {
     CloudDevice device;
 };
 
-// A level, which is also the next one.
+// A level that is also the next one.
 struct PlayedLevel : ILevelInfo, ILumoraLevel {
     const LevelPlayingContext& Context() const override { return context; }
     const LevelPlayingContext& SecondaryContext() const override { return secondaryContext; }
@@ -65,7 +65,7 @@ struct PlayedLevel : ILevelInfo, ILumoraLevel {
     LevelDifficulty difficulty = normal;
 };
 
-// All that the tournament asks others for.
+// Everything that the tournament needs from other modules.
 struct Surroundings : IAssetBundleProvider,
                       IBackgroundTaskRunner,
                       IEndOfContentLevels,
@@ -270,7 +270,7 @@ TEST_F(GoldenThimbleTest, PointsGoWithTheNextAnswer) {
     EXPECT_FALSE(tournament.progression.HasUnsubmittedScore());
     EXPECT_EQ(tournament.updater.LastError(), TournamentRequestError::NoError);
 
-    // What was won elsewhere comes back, and nothing is ever lost.
+    // Points that were won elsewhere are restored, and none are ever lost.
     const struct {
         double known;
         int score;
@@ -346,7 +346,7 @@ TEST_F(GoldenThimbleTest, EverythingIsPaidOnceAndTogether) {
     EXPECT_EQ(activation.Data()->HighestClaimedIndividualRewardIndex, 1);
 }
 
-// It has begun anew, since a merge has brought an earlier run whose prize waited.
+// The run started again, after a merge had brought an earlier one whose prize was due.
 TEST_F(GoldenThimbleTest, AGoalThatWasPaidIsNotPaidAgain) {
     Begin();
     AnswerAll({{"ben", 450}, {"ada", 250}});
@@ -356,7 +356,7 @@ TEST_F(GoldenThimbleTest, AGoalThatWasPaidIsNotPaidAgain) {
     EXPECT_EQ(Heard(), "20 Coin");
 }
 
-// It ends on another machine, and a merge brings the next one.
+// The run ends on another machine, and a merge brings the next one.
 TEST_F(GoldenThimbleTest, ABoardIsThatOfItsRun) {
     Begin();
     Join();
@@ -389,7 +389,7 @@ TEST_F(GoldenThimbleTest, DevelopersFillABoard) {
     EXPECT_EQ(board.Entries()[5].Rank, 5) << "with as many as the one before";
 }
 
-// Working out what the story still costs takes a while.
+// Adding up what the rest of the story costs takes a while.
 TEST_F(GoldenThimbleTest, WhetherTheStoryIsOverIsAskedWhenStarsHaveChanged) {
     around.isAtEnd = false;
     Send({RunOf("end-of-content-tournament", 1)});

@@ -1,4 +1,4 @@
-// A run of Shimmerfest from joining to its prize, with the service's answers given by the test.
+// A run of Shimmerfest from joining to its prize. The test provides the service's answers.
 #include "cloud/accounts/DeviceState.h"
 #include "cloud/accounts/FakeAccount.h"
 #include "cloud/profiles/IProfileAvatars.h"
@@ -38,7 +38,7 @@ struct Device : FakeAccount {
     CloudDevice device;
 };
 
-// All that Shimmerfest asks others for.
+// Everything that Shimmerfest needs from other modules.
 struct Surroundings : IAssetBundleProvider,
                       IInternetConnectionStatus,
                       ILevelAttemptsTracker,
@@ -173,7 +173,7 @@ struct MagicTournamentTest : testing::Test, LiveFeatures {
     }
 
     int end = 0;
-    std::string notes;  // for the screens of won levels
+    std::string notes;  // for the screens after won levels
     GivenConfig<MagicTournamentConfig> config;
     GivenConfig<TimeLimitedTournamentCommonConfig> common;
     Surroundings around;
@@ -289,14 +289,14 @@ TEST_F(MagicTournamentTest, TheBoardHasNoMoreRowsWhereManyRealPlayersMayCompete)
     EXPECT_EQ(Board(), "70 60 50 40 you 20 ");
 }
 
-// Not the rank from the middle of the run, and not before the service has confirmed the end.
+// Not for an earlier rank, and not before the service has confirmed the end.
 TEST_F(MagicTournamentTest, ThePrizeIsThatOfTheFinalRankAndComesOnce) {
     Begin();
     Join();
     AnswerStatus({{"ada", 200}, {"ben", 20}});
     RunToEnd(magic.cloud.UpdateLeaderboard({}));
     EXPECT_EQ(magic.model.Rank(), 1);
-    AnswerStatus({});  // only a part of the answer can be read
+    AnswerStatus({});  // the answer is incomplete
     RunToEnd(magic.cloud.UpdateLeaderboard({}));
     RunToEnd(magic.cloud.SubmitScore(0, {}));
     EXPECT_EQ(magic.model.Rank(), 1);
@@ -327,7 +327,7 @@ TEST_F(MagicTournamentTest, ThePrizeIsThatOfTheFinalRankAndComesOnce) {
     EXPECT_EQ(Heard(), "") << "an earlier run has pushed this one out, and it began anew";
 }
 
-// Who has seen the end can't send anything any more.
+// Once players have seen the end, the service accepts no more points from them.
 TEST_F(MagicTournamentTest, TheEndIsAskedForOnceTheServiceHasAllPoints) {
     Begin();
     Join();
@@ -388,7 +388,7 @@ TEST_F(MagicTournamentTest, TheServiceTellsWhoHasJoinedWithAVersionBefore) {
     EXPECT_EQ(merged.JoinedAs, "ada");
 }
 
-// In one call: the prize of the run before, then a new one that nobody has joined.
+// One call pays the prize of the last run and prepares a new one, which still has to be joined.
 TEST_F(MagicTournamentTest, ARetryCostsOnceAndPaysTheRunBefore) {
     Begin();
     Join();
@@ -455,7 +455,7 @@ TEST_F(MagicTournamentTest, WhoeverSignsInJoinsAnewWithWhatTheyHave) {
 
 TEST(MagicTournamentRun, IsForgottenUnlessThisProfileHasJoined) {
     const struct {
-        const char *joinedAs, *profile;  // guests may have none
+        const char *joinedAs, *profile;  // guests may have no profile
         bool isJoined;
     } cases[] = {
         {"ada", "ada", true}, {"ada", "guest", false}, {"ada", "", false}, {"", "", false}};
@@ -468,7 +468,7 @@ TEST(MagicTournamentRun, IsForgottenUnlessThisProfileHasJoined) {
     }
 }
 
-// Claims of the same run are joined; whoever has paid for another run is further.
+// In the same run, either claim counts. Otherwise the save with more paid retries wins.
 TEST(MagicTournamentMerge, NoDevicePaysWhatTheOtherHasPaid) {
     using Data = MagicTournamentInstanceCustomData;
     const auto copy = [](const char* joined, int retries, int score, bool isPaid) {

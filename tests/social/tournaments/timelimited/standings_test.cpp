@@ -1,4 +1,4 @@
-// Who is seen on the board of a short tournament, and how far they have come.
+// Who is in the standings of a short tournament, and with how many points.
 #include "cloud/profiles/IProfileAvatars.h"
 #include "cloud/profiles/RandomNames.h"
 #include "level/next/IMainProgressionModel.h"
@@ -40,8 +40,8 @@ TournamentStages StagesWith(std::vector<int> scores) {
 }
 }  // namespace
 
-// A few stay just ahead, so that there is somebody to catch up with, until the player has passed
-// the threshold.
+// A few made-up players stay just ahead until the player has passed the threshold, so that there's
+// somebody to catch up with.
 TEST(TimeLimitedStandings, MadeUpPlayersFollowThePlayerUpToTheThreshold) {
     const Rules rules(3, 1000);
     const struct {

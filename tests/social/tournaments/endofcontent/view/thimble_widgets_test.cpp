@@ -24,7 +24,7 @@ struct ThimbleWidgets : WrittenScreen {
 };
 }  // namespace
 
-// However long the finger stays.
+// No matter how long the finger stays down.
 TEST_F(ThimbleWidgets, TheTouchThatClosesABoxDoesNotOpenItAgain) {
     Node& node = Show(R"({
         LumoraEocTournamentRewardBox: { defaultVisual: "Plain", rankVisuals: ["Gold"], rewardPanel: "Panel", rewardText: "Words" },
