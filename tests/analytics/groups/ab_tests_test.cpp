@@ -160,11 +160,11 @@ TEST_F(AbTestsTest, AModuleAnswersToItsTest) {
 
     EXPECT_EQ(Refresh({{Test("t", "b"), Test("t", "a")}}),
               "clientError ReceivedDuplicateAbTestFromServer t; abTestGroupChanged t b a")
-        << "only the first one counts";
+        << "the first one wins";
     EXPECT_EQ(service.Asked(Endpoints::AbTestsGet).Running, std::vector<std::string>{"t"});
     EXPECT_EQ(service.Asked(Endpoints::AbTestsGet).SupportedHashes,
               std::vector{definition.GetTypeId()});
-    EXPECT_EQ(Refresh({}) + Refresh({{}}, -1), "") << "nobody has said anything";
+    EXPECT_EQ(Refresh({}) + Refresh({{}}, -1), "") << "there was no usable answer";
     EXPECT_TRUE(listener.IsTestActive());
     EXPECT_EQ(Refresh({{}}), "abTestDeactivated t b endedByServer");
     EXPECT_EQ(listener.heard, "a>b ended ");
@@ -222,13 +222,13 @@ TEST_F(AbTestsTest, RemembersWhatTheServiceTestsByItself) {
     EXPECT_EQ(sent(), R"([{"assetbundle":null,"config":"Shop","groupId":"a","publishId":"",)"
                       R"("scheduledFeature":null,"testId":"t"}])");
     RunToEnd(client->requests.Create(Endpoints::AssetBundlesGet, {}).Execute());
-    EXPECT_EQ(sent(), "[]") << "another path has told of it";
+    EXPECT_EQ(sent(), "[]") << "another endpoint has reported it";
     RunToEnd(client->requests.Create(Endpoints::GetProfile, {}).Execute());
     EXPECT_EQ(sent(), "none");
 
     EXPECT_EQ(answer(features, R"({"abTests":[{"testId":"t","groupId":"b"}]})"),
               "abTestGroupChanged t b a");
-    EXPECT_EQ(answer(settings, R"({"abTests":[]})"), "") << "it's the other path's now";
+    EXPECT_EQ(answer(settings, R"({"abTests":[]})"), "") << "it belongs to the other endpoint now";
     EXPECT_EQ(Mirrored(), R"([{"InstanceId":"t","GroupId":"b"}])");
     EXPECT_EQ(answer(features, R"({"more":1})"), "abTestDeactivated t b endedByServer");
 }

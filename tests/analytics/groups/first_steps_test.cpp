@@ -101,7 +101,7 @@ TEST_F(FirstStepsTest, EachIsToldOnce) {
     EXPECT_EQ(analytics.Text(), "ftueFunnel StepNumber=1 StepDesc=Load Game StepSkipped=false\n");
     lifeCycle.BootWasCompleted();
     PlayTasks("Wrenna", {"a", "b", "d", "c", "f"});
-    EXPECT_EQ(Told(), "3 4 5 19 20 12 13 ") << "the second task has no names";
+    EXPECT_EQ(Told(), "3 4 5 19 20 12 13 ") << "the second task's steps have no descriptions";
     for (const char* const name : {"FirstTask", "FirstLevel", "Moths"}) {
         ViewTutorials::TutorialDefinition tutorial{.name = name};
         tutorials.TutorialStarted.Raise(tutorial);
@@ -133,7 +133,7 @@ TEST_F(FirstStepsTest, EachIsToldOnce) {
     PlayLevel("Main", 3);
     PlayTasks("Hobbe", {"a"});
     PlayTasks("Wrenna", {"e"});
-    EXPECT_EQ(Told(), "27 28 ") << "who is in another episode is no new player";
+    EXPECT_EQ(Told(), "27 28 ") << "a player in another episode isn't new";
 }
 
 TEST_F(FirstStepsTest, AMergeForgetsNone) {

@@ -146,7 +146,7 @@ TEST_F(PipelineTest, GlobalStateGoesFirstOnceADayAndWhereItChanged) {
     timestamps.now = timestamps.now + TimeSpan::FromSeconds(60);
     EXPECT_EQ(next.Log(GameEndedEvent()),
               "globalState userId=*** isFullGlobalState=true lives=0\ngameEnded\n")
-        << "also what nobody registers now";
+        << "includes parameters that are no longer registered";
 }
 
 TEST_F(PipelineTest, DefinitionsSurviveTheirFileAndMustBeComplete) {

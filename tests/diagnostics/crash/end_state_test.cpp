@@ -23,12 +23,12 @@ TEST(EndState, OnlyFaultsCountAsCrashes) {
         void (*call)();
         bool crashed;
     } cases[] = {
-        {"in order", [] {}, false},
+        {"normal end", [] {}, false},
         {"killed", [] { raise(SIGKILL); }, false},
-        {"asked to end", [] { raise(SIGTERM); }, false},
-        {"left without a word", [] { _exit(3); }, false},
-        {"memory", WriteNowhere, true},
-        {"no stack left", [] { Deeper(0); }, true},
+        {"terminated", [] { raise(SIGTERM); }, false},
+        {"exited at once", [] { _exit(3); }, false},
+        {"invalid memory", WriteNowhere, true},
+        {"stack overflow", [] { Deeper(0); }, true},
         {"abort", [] { abort(); }, true},
     };
     const TemporaryFolder folder;
@@ -39,7 +39,7 @@ TEST(EndState, OnlyFaultsCountAsCrashes) {
             const EndState state(file);
             one.call();
         });
-        if (one.crashed) EXPECT_NE(code, 0) << one.end << ": the signal goes on its way";
+        if (one.crashed) EXPECT_NE(code, 0) << one.end << ": the signal is passed on";
         EXPECT_EQ(EndState(file).DidLastRunCrash(), one.crashed) << one.end;
         EXPECT_FALSE(EndState(file).DidLastRunCrash()) << one.end;
     }

@@ -163,14 +163,14 @@ TEST_F(TournamentsTest, AStandingIsKeptForAMomentAndForItsRun) {
         return CountSent() > before;
     };
     EXPECT_TRUE(asks("run-1", 0));
-    EXPECT_TRUE(asks("run-1", 0)) << "the answer had no standing";
+    EXPECT_TRUE(asks("run-1", 0)) << "the answer had no standings";
     service.Answer(Endpoints::GenericTournamentProfileStatus, StatusOf({{"p2", 5}}));
     EXPECT_TRUE(asks("run-1", 0));
     EXPECT_FALSE(asks("run-1", 10));
     EXPECT_TRUE(asks("run-1", 20));
     EXPECT_TRUE(asks("run-2", 0)) << "another run";
     Sent(cached.BuildSubmitThenGetStatusRequest("run-2", {}, now));
-    EXPECT_FALSE(asks("run-2", 0)) << "its status counts";
+    EXPECT_FALSE(asks("run-2", 0)) << "the status that came with the score is cached";
     for (const auto change :
          {+[](ITournamentRequestFactory& to) -> std::shared_ptr<IFiberRunnable> {
               return to.BuildJoinRequest("run-2", {}, {}, now);
@@ -185,7 +185,7 @@ TEST_F(TournamentsTest, AStandingIsKeptForAMomentAndForItsRun) {
         EXPECT_TRUE(asks("run-2", 0));
     }
     cached.BuildStatusRequest("run-3", now);
-    EXPECT_TRUE(asks("run-3", 0)) << "the first one hasn't been sent";
+    EXPECT_TRUE(asks("run-3", 0)) << "the first request was never sent";
     settings.settings.CachingEnabled = false;
     EXPECT_TRUE(asks("run-3", 0));
 }
@@ -218,7 +218,7 @@ TEST_F(TournamentsTest, StandingsAreMadeOfAnAnswer) {
 
     board->Entries()[3].Score = 60;
     const auto copy = board->Clone();
-    EXPECT_TRUE(text(*copy).starts_with("1:" + third)) << "sorted anew";
+    EXPECT_TRUE(text(*copy).starts_with("1:" + third)) << "the copy is sorted again";
     EXPECT_EQ(board->Entries()[3].Score, 60);
 
     auto withoutProfiles = status;

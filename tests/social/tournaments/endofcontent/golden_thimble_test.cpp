@@ -212,7 +212,7 @@ TEST_F(GoldenThimbleTest, FewerTriesAndHarderLevelsBringMore) {
     for (const auto& c : cases)
         EXPECT_EQ(tournament.progression.GetPointsForAttempts(c.difficulty, c.lost), c.points)
             << c.lost;
-    EXPECT_EQ(config->PointsForAttempts[1].Attempts, 2) << "the settings stay as they are";
+    EXPECT_EQ(config->PointsForAttempts[1].Attempts, 2) << "the configuration stays as it is";
     config->PointsForAttempts = {{1, 80}};
     EXPECT_EQ(tournament.progression.GetPointsForAttempts(normal, 0), 0);
 }
@@ -236,7 +236,7 @@ TEST_F(GoldenThimbleTest, WonLevelsCountAsLongAsTheRunLasts) {
     EXPECT_EQ(tournament.progression.Score(), 30);
     around.next->secondaryContext = LevelPlayingContext(tournamentFlow);
     Play(LevelState::Completed);
-    EXPECT_EQ(tournament.progression.Score(), 130) << "a new chapter has come";
+    EXPECT_EQ(tournament.progression.Score(), 130) << "a new chapter has arrived";
     around.next->context = LevelPlayingContext(PlayFlowIdentifiers::VideoMatchLevel);
     Play(LevelState::Completed);
     EXPECT_EQ(tournament.progression.Score(), 130);
@@ -334,7 +334,7 @@ TEST_F(GoldenThimbleTest, EverythingIsPaidOnceAndTogether) {
                                               tournament.goalProgression);
     EXPECT_TRUE(shown.HasGroupGoalToAnimate() && shown.HasGroupGoalRewardToShow());
     EXPECT_TRUE(tournament.payments.GiveGoalRewards(*board));
-    EXPECT_EQ(Heard(), "20 Coin 3 Coin") << "a goal of one's own, and one of all together";
+    EXPECT_EQ(Heard(), "20 Coin 3 Coin") << "a shared goal and an individual one";
     shown.SetLastShownGroupGoalProgress(board->GetTotalScore());
     EXPECT_FALSE(shown.HasGroupGoalToAnimate() || shown.HasGroupGoalRewardToShow());
     EXPECT_FALSE(tournament.payments.GiveGoalRewards(*board));
@@ -376,7 +376,7 @@ TEST_F(GoldenThimbleTest, TheExplanationComesOnceInARun) {
     EXPECT_TRUE(tournament.infoViewModel.ShouldShowInfoView());
     tournament.infoViewModel.MarkInfoViewAsSeen();
     EXPECT_FALSE(tournament.infoViewModel.ShouldShowInfoView());
-    EXPECT_FALSE(activation.Data()->InfoViewShown) << "other tournaments note it there";
+    EXPECT_FALSE(activation.Data()->InfoViewShown) << "only other tournaments use this";
 }
 
 TEST_F(GoldenThimbleTest, DevelopersFillABoard) {
@@ -386,7 +386,7 @@ TEST_F(GoldenThimbleTest, DevelopersFillABoard) {
     AttemptsTournamentCommandHandlerHelper(users).AddFakeLeaderboardUsers(board);
     ASSERT_EQ(board.Entries().size(), 49u);
     EXPECT_EQ(board.Entries()[0].Score, 500);
-    EXPECT_EQ(board.Entries()[5].Rank, 5) << "with as many as the one before";
+    EXPECT_EQ(board.Entries()[5].Rank, 5) << "it has the same score as the one before";
 }
 
 // Adding up what the rest of the story costs takes a while.
@@ -405,7 +405,7 @@ TEST_F(GoldenThimbleTest, WhetherTheStoryIsOverIsAskedWhenStarsHaveChanged) {
     late.Meta = Json::Table({{"MinimumHoursRemainingToActivate", 2}});
     Send({late});
     activation.MarkDirty();
-    EXPECT_FALSE(activation.ShouldActivateFeature()) << "it ends in an hour";
+    EXPECT_FALSE(activation.ShouldActivateFeature()) << "it only lasts another hour";
 }
 
 TEST(GoldenThimbleMerge, KeepsWhatEitherDeviceHasWonAndPaid) {

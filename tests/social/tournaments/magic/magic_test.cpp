@@ -211,10 +211,10 @@ struct MagicTournamentTest : testing::Test, LiveFeatures {
 TEST_F(MagicTournamentTest, WhatMagicsHitCountsInWonLevelsOfARun) {
     Begin();
     Play(9, true);
-    EXPECT_EQ(magic.model.Score(), 0) << "nobody has joined";
+    EXPECT_EQ(magic.model.Score(), 0) << "the player hasn't joined";
     Join();
     Play(9, false);
-    EXPECT_EQ(magic.model.Score(), 0) << "the level is lost";
+    EXPECT_EQ(magic.model.Score(), 0) << "the level was lost";
     around.multiplier = 3;
     Play(9, true);
     EXPECT_EQ(magic.model.Score(), 27);
@@ -225,12 +225,12 @@ TEST_F(MagicTournamentTest, WhatMagicsHitCountsInWonLevelsOfARun) {
     LevelSessionData session(sessionId);
     around.isConnected = false;
     sessions.AttemptStarted.Raise(session);
-    EXPECT_TRUE(levels.board.IsCounting()) << "the total is sent again";
+    EXPECT_TRUE(levels.board.IsCounting()) << "the total is sent later";
     levels.board.Collect({}, 4);
     session.SetCompletedStatus(true);
     sessions.FinalResult.Raise(session);
     FiberCtrl::Step();
-    EXPECT_FALSE(levels.board.IsCounting()) << "the feast behind it is no longer the player's";
+    EXPECT_FALSE(levels.board.IsCounting()) << "what goes off after a win doesn't count";
     EXPECT_EQ(magic.model.Score(), 31) << "the level was played without a connection";
     Pass(601);
     Play(5, true);
@@ -251,7 +251,7 @@ TEST_F(MagicTournamentTest, ATotalOutlivesWhateverTheServiceAnswers) {
     EXPECT_EQ(magic.model.Leaderboard()->GetUserScore(), 130);
     service.Answer(Endpoints::GenericTournamentProfileSubmit, {});
     RunToEnd(magic.cloud.UpdateLeaderboard({}));
-    EXPECT_EQ(SentTotal(), 130) << "what the service lacks is sent again";
+    EXPECT_EQ(SentTotal(), 130) << "missing points are sent again";
     AnswerStatus({{"ada", 150}});
     RunToEnd(magic.cloud.UpdateLeaderboard({}));
     EXPECT_EQ(magic.model.Score(), 150) << "from the other device";
@@ -271,7 +271,7 @@ TEST_F(MagicTournamentTest, TheBoardHasFiveRowsOfThoseWhoWereThere) {
     EXPECT_EQ(magic.model.Leaderboard()->Entries().size(), 5) << before;
     AnswerStatus({{"eve", 90}, {"ada", 20}, {"ben", 70}, {"cleo", 60}});
     RunToEnd(magic.cloud.UpdateLeaderboard({}));
-    EXPECT_EQ(Board(), before) << "Eve came later";
+    EXPECT_EQ(Board(), before) << "Eve joined later";
 
     magic.Simulate(true);
     magic.model.SetScore(500);
@@ -324,7 +324,7 @@ TEST_F(MagicTournamentTest, ThePrizeIsThatOfTheFinalRankAndComesOnce) {
     magic.activation.Data()->HasClaimedTournamentReward = false;
     EXPECT_FALSE(rewards.ClaimEnd());
     EXPECT_TRUE(rewards.EndRewardClaimed());
-    EXPECT_EQ(Heard(), "") << "an earlier run has pushed this one out, and it began anew";
+    EXPECT_EQ(Heard(), "") << "it was paid before a merge restarted this run";
 }
 
 // Once players have seen the end, the service accepts no more points from them.
@@ -414,13 +414,14 @@ TEST_F(MagicTournamentTest, ARetryCostsOnceAndPaysTheRunBefore) {
     EXPECT_TRUE(checker.RepeatingTournament() && checker.WaitsToBeJoined());
     EXPECT_FALSE(checker.CanRepeatTournament());
     EXPECT_EQ(magic.model.Score(), 0);
-    EXPECT_TRUE(rewards.ClaimEnd()) << "paid, but not seen yet";
+    EXPECT_TRUE(rewards.ClaimEnd()) << "paid, but not shown yet";
     checker.SetRepeatingTournament(false);
-    EXPECT_TRUE(checker.WaitsToBeJoined()) << "the service hasn't let the player in";
+    EXPECT_TRUE(checker.WaitsToBeJoined()) << "the player hasn't joined yet";
     Heard();
     repeater.GiveBack();
     EXPECT_EQ(Heard(), "300 Coin");
-    EXPECT_EQ(around.commonName, "magic-tournament-1 retry 1") << "another device may do it, too";
+    EXPECT_EQ(around.commonName, "magic-tournament-1 retry 1")
+        << "another device may refund it, too";
     Join();
     EXPECT_FALSE(checker.WaitsToBeJoined());
 }
@@ -439,7 +440,7 @@ TEST_F(MagicTournamentTest, AnswersToTheRunBeforeDontCountInTheNextOne) {
     EXPECT_FALSE(magic.model.FinalRankPresented() || rewards.ClaimEnd());
     EXPECT_EQ(magic.model.Rank(), 0);
     Join();
-    EXPECT_EQ(Board(), "") << "nobody has told the new one yet";
+    EXPECT_EQ(Board(), "") << "there are no standings for the new run yet";
 }
 
 TEST_F(MagicTournamentTest, WhoeverSignsInJoinsAnewWithWhatTheyHave) {
@@ -495,6 +496,6 @@ TEST(MagicTournamentMerge, NoDevicePaysWhatTheOtherHasPaid) {
         MagicTournamentFeatureHandler().MergeFeatureInstanceStates(merged, c.ours, c.theirs);
         EXPECT_EQ(merged.Score, c.score);
         EXPECT_EQ(merged.HasClaimedTournamentReward, c.isPaid);
-        EXPECT_EQ(merged.JoinedInstanceId, "a") << "its prize still waits";
+        EXPECT_EQ(merged.JoinedInstanceId, "a") << "its prize is still due";
     }
 }

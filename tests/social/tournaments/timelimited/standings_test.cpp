@@ -74,7 +74,7 @@ TEST(TimeLimitedStandings, TheWayOfOthersIsSpreadOverTheWholeRun) {
     clock.now = 0;
     EXPECT_EQ(entries.GetCurrentScore({}, EntryType::OtherUser), 0);
     entries.Initialize(3600, 0);
-    EXPECT_EQ(entries.GetCurrentScore(five, EntryType::OtherUser), 40) << "no length";
+    EXPECT_EQ(entries.GetCurrentScore(five, EntryType::OtherUser), 40) << "the run has no duration";
 }
 
 TEST(TimeLimitedStandings, WhoHasNothingHasNoRank) {

@@ -34,7 +34,8 @@ TEST_F(ThimbleWidgets, TheTouchThatClosesABoxDoesNotOpenItAgain) {
         } })");
     const auto& box = *node.Find<LumoraEocTournamentRewardBox>();
     box.Initialize(2, {}, "  ");
-    EXPECT_TRUE(node.FindNode("Plain")->ActiveSelf()) << "it has no look for the second place";
+    EXPECT_TRUE(node.FindNode("Plain")->ActiveSelf())
+        << "there's no special look for the second place";
     EXPECT_FALSE(node.FindNode("Gold")->ActiveSelf());
     EXPECT_FALSE(node.FindNode("Words")->ActiveSelf());
     for (const bool opens : {true, false, true}) {
