@@ -237,7 +237,7 @@ TEST(TutorialSteps, ThatCannotBeDoneArePassedOverUnseen) {
             TaughtBoard taught(std::move(step));
             EXPECT_TRUE(taught.TickToEnd());
             EXPECT_EQ(taught.visuals.story, "");
-            EXPECT_NE(log.Take().find("Step 1 of the tutorial"), std::string::npos);
+            EXPECT_NE(log.Take().find("step 1 of the tutorial"), std::string::npos);
             EXPECT_TRUE(taught.IsFree());
         }
     }
