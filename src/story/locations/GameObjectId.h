@@ -1,4 +1,4 @@
-// Gives a node of a place the id by which scenes know it.
+// Gives a node of a place the id that scenes use for it.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/records/members.h"

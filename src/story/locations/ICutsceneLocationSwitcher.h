@@ -1,4 +1,4 @@
-// Takes scenes of the story back to where they were.
+// Takes a scene back to its place, after another scene that it has played.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -6,7 +6,8 @@
 
 struct ICutsceneLocationSwitcher {
     virtual ~ICutsceneLocationSwitcher() = default;
-    // Within the current episode, and without a transition. An id that it lacks changes nothing.
+    // Accepts places of the current episode and shared ones, and ignores other ids. There is no
+    // transition.
     virtual Routine SwitchLocation(std::string locationId) = 0;
-    virtual std::string CurrentLocation() const = 0;  // empty before the first one
+    virtual std::string CurrentLocation() const = 0;  // empty before the first place
 };

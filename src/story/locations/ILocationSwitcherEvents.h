@@ -1,4 +1,4 @@
-// Tells when the story goes to another place.
+// Events for when the story goes to another place.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -6,36 +6,37 @@
 
 struct Location;
 
-// The scenes of one episode that the other one lacks.
+// The difference between two episodes: the scenes that only the new one needs, and those that only
+// the old one needed.
 struct LocationSwitchSolverResult {
     std::vector<std::string> ScenesToLoad, ScenesToUnload;
 };
 
-// One switch, the same for all who hear of it.
+// Describes one switch. All its events share this object.
 struct LocationSwitcherEventData {
-    const Location *Old = nullptr, *New = nullptr;  // none: no second place any more
-    // To be hidden and shown, as far as they are there already.
+    const Location *Old = nullptr, *New = nullptr;  // New is null if the second place is turned off
+    // The scenes to hide and to show; null if not loaded yet.
     Ref<Node> VellumSceneDisabled, VellumSceneEnabled;
-    LocationSwitchSolverResult SolverResult;  // none for the second place
+    LocationSwitchSolverResult SolverResult;  // empty for the second place
     bool IsSecondaryLocation = false;
     bool AllowTransitions = false;
-    // Whoever covers the screen meanwhile leaves these two: before anything goes, and when the new
-    // place is there.
+    // To cover the screen, set these two routines. The first runs before anything changes, the
+    // second when the new place is ready.
     Routine TransitionInAnimation, TransitionOutAnimation;
 };
 
 struct ILocationSwitcherEvents {
     virtual ~ILocationSwitcherEvents() = default;
-    // Only for a switch with transitions.
+    // Only raised if AllowTransitions is set.
     Event<LocationSwitcherEventData&> SwitchPrepareTransitions;
     Event<LocationSwitcherEventData&> SwitchStarted;
-    // Doesn't come when the second place is only switched off.
+    // Not raised if the second place is only turned off.
     Event<LocationSwitcherEventData&> SwitchEnded;
     Event<LocationSwitcherEventData&> PreSwitchTransitionOut;
 };
 
-// Tells which place can be seen.
+// Notifies you which scene is now visible.
 struct ILocationSceneEvents {
     virtual ~ILocationSceneEvents() = default;
-    Event<Node&> SceneChanged;  // not for the second one
+    Event<Node&> SceneChanged;  // not raised for the second place
 };

@@ -1,4 +1,5 @@
-// Points in places, and where they are in front of a view: so buttons stay beside what they choose.
+// Points in places, and their positions on views, so that buttons stay next to the things they
+// belong to.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/values/vector.h"
@@ -11,24 +12,24 @@ class SpatialPointProjectionArea;
 struct ISpatialPointController {
     virtual ~ISpatialPointController() = default;
     Event<SpatialPoint&> PointAdded, PointRemoved;
-    // Those that are switched on, in the order in which they were.
+    // The active points, in the order in which they became active.
     virtual const std::vector<SpatialPoint*>& Points() const = 0;
 };
 
-// For one area of a view.
+// Follows the points on one area of a view.
 struct ISpatialPointProjectionAreaController {
     virtual ~ISpatialPointProjectionAreaController() = default;
     Event<SpatialPoint&> PointAdded, PointRemoved;
-    // In the area's own coordinates; z is 1 in front of the camera and -1 behind it. Told once for
-    // each new point, and then when it has moved on the screen.
+    // The position is in the area's own coordinates; z is 1 in front of the camera and -1 behind
+    // it. Raised once for each new point, and then whenever it has moved on the screen.
     Event<SpatialPoint&, Vector3> PointMoved;
     virtual const std::vector<SpatialPoint*>& Points() const = 0;
-    virtual void RefreshAll() = 0;  // tells of all points anew
+    virtual void RefreshAll() = 0;  // raises PointMoved for all points again
 };
 
 struct ISpatialPointProjectionAreaHandler {
     virtual ~ISpatialPointProjectionAreaHandler() = default;
-    // None for an area that isn't there.
+    // Null if the area doesn't exist or isn't on a view.
     virtual ISpatialPointProjectionAreaController* GetController(
         const SpatialPointProjectionArea& projectionArea) const = 0;
 };

@@ -1,5 +1,5 @@
-// Somebody who plays in a view, apart from the place: whoever leads the people and things of the
-// place passes him over. Stands on top of him.
+// Marks people who play in a view and not in the place. Code that controls the people and things of
+// the place ignores them. The component is on each person's topmost node.
 #pragma once
 #include "engine/node/node.h"
 
@@ -8,7 +8,7 @@ struct IStageGuest {
     virtual const void* Stage() const = 0;  // the same for all who play together
 };
 
-// None for all that belongs to the place.
+// Null for everything that belongs to the place.
 inline const void* StageOf(const Node& node) {
     const auto* const guest = node.FindAbove<IStageGuest>(Search::All);
     return guest ? guest->Stage() : nullptr;

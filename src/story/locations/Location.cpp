@@ -25,7 +25,7 @@ std::vector<std::string> LocationCollection::UniqueScenes() const {
     return scenes;
 }
 
-// From now on they stay where they are.
+// The collection isn't moved after this, so places can point to it.
 void SharedLocations::OnMembersRead() {
     for (Location& location : collection.locations) location.collection = &collection;
 }

@@ -6,7 +6,7 @@
 #include <memory>
 #include <vector>
 
-// What a place has beside its scene. Content may store kinds of it.
+// What a place has besides its scene. Content can store registered subclasses.
 struct LocationData {
     virtual ~LocationData() = default;
     virtual void Members(MemberList&) {}
@@ -18,11 +18,11 @@ struct Location {
     std::string id;
     WeakObjectReference scene;
     std::unique_ptr<LocationData> locationData;
-    const LocationCollection* collection = nullptr;  // its own episode's, set when that is loaded
+    const LocationCollection* collection = nullptr;  // of its episode; set when that is loaded
 
     void Members(MemberList& m);
 
-    // None if it is of another kind.
+    // Null if the data is of another type.
     template <class T> const T* GetData() const {
         return dynamic_cast<const T*>(locationData.get());
     }
@@ -33,11 +33,11 @@ struct LocationCollection {
 
     void Members(MemberList& m);
     const Location* TryFindLocationFromId(std::string_view locationId) const;
-    // Each once, in the order in which they are to be loaded.
+    // Without duplicates, in the order in which they're loaded.
     std::vector<std::string> UniqueScenes() const;
 };
 
-// Places that belong to no episode: scenes of all of them can go there.
+// Places that belong to no episode. The scenes of all episodes can go there.
 struct SharedLocations {
     static constexpr const char* path = "SharedLocations";
     LocationCollection collection;

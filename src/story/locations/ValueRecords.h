@@ -1,4 +1,4 @@
-// Values of the engine as the records of the story store them: tables with a key for each number.
+// Colours, rotations and positions as the story's records store them: with a key for each number.
 #pragma once
 #include "foundation/records/members.h"
 #include "foundation/values/colour.h"
@@ -20,13 +20,14 @@ struct JsonSerializableQuaternion {
 
     JsonSerializableQuaternion() = default;
     JsonSerializableQuaternion(const Turn& t) : x(t.x), y(t.y), z(t.z), w(t.w) {}
-    // All zeros, as where nothing is written, are no rotation. Numbers written by hand are rounded.
+    // All zeros, as in an empty record, mean no rotation. The result is normalised, because numbers
+    // written by hand are rounded.
     operator Turn() const;
     void Members(MemberList& m);
     void OnMembersRead();
 
 private:
-    std::optional<float> heading_;  // degrees, as people write it: in place of the four numbers
+    std::optional<float> heading_;  // degrees; people write this instead of the four numbers
 };
 
 struct JsonSerializableVector3 {

@@ -1,5 +1,5 @@
-// Goes from place to place: loads what the new one's episode has, and lets go what only the old
-// one's had.
+// Goes from place to place. Loads all scenes of the new place's episode, and unloads those that
+// only the old one needed.
 #pragma once
 #include "story/locations/ILocationSwitcher.h"
 #include "story/locations/ILocationSwitcherEvents.h"
@@ -9,7 +9,7 @@ struct ISceneLoaderCache;
 struct ISceneLoaderEvents;
 
 namespace LocationSwitchSolver {
-// Only compares their episodes. Who hasn't got a place has no scenes.
+// Only compares their episodes. Null has no scenes.
 LocationSwitchSolverResult Solve(const Location* oldLocation, const Location* newLocation);
 }  // namespace LocationSwitchSolver
 
@@ -34,7 +34,7 @@ public:
     void DisableSecondaryLocation() override;
 
 private:
-    Node* SceneOf(const Location* location) const;  // if it's loaded
+    Node* SceneOf(const Location* location) const;  // null unless it's loaded
     void FindScenes(LocationSwitcherEventData& eventData) const;
     Routine LoadScenes(std::vector<std::string> scenes, std::string wanted,
                        std::function<void(float)> onProgress) const;
@@ -45,5 +45,5 @@ private:
     ISceneLoaderEvents& loaderEvents_;
     IBundledShaderMaterialPatcher& patcher_;
     const Location *location_ = nullptr, *secondaryLocation_ = nullptr;
-    int switches_ = 0;  // that go on now
+    int switches_ = 0;  // running now
 };

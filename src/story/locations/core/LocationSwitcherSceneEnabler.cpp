@@ -22,7 +22,7 @@ LocationSwitcherSceneEnabler::LocationSwitcherSceneEnabler(
 
 void LocationSwitcherSceneEnabler::OnSwitchStarted(const LocationSwitcherEventData& eventData) {
     (eventData.IsSecondaryLocation ? secondary_ : current_) = eventData.New;
-    // The second camera may still see a place that is left, while it turns into the next one.
+    // The second camera may still show the old place, as part of a transition to the next one.
     Node* const left = eventData.VellumSceneDisabled.Get();
     const bool isStillSeen =
         !eventData.IsSecondaryLocation && secondary_ && secondaryCamera_.ExclusiveScene() == left;
@@ -32,7 +32,7 @@ void LocationSwitcherSceneEnabler::OnSwitchStarted(const LocationSwitcherEventDa
              eventData.IsSecondaryLocation ? For::SecondaryCamera : For::PrimaryCamera);
 }
 
-// All scenes of an episode are loaded together.
+// All scenes of an episode are loaded together, so hide those that aren't needed yet.
 void LocationSwitcherSceneEnabler::OnLoadingFinished(const std::string& sceneGuid, Node& scene) {
     const auto isOf = [&sceneGuid](const Location* location) {
         return location && location->scene.guid == sceneGuid;
@@ -45,8 +45,8 @@ void LocationSwitcherSceneEnabler::OnLoadingFinished(const std::string& sceneGui
         scene.SetActive(false);
 }
 
-// What stands beside the places, such as people, has layers of its own: so both cameras see it, and
-// nothing of other places.
+// Each camera sees only its own place. People and other things outside the places have layers of
+// their own, which both cameras see.
 void LocationSwitcherSceneEnabler::Show(Node& scene, For camera) {
     scene.SetActive(true);
     if (camera == For::SecondaryCamera) {

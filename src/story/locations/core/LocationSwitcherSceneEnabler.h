@@ -1,4 +1,5 @@
-// Shows the scenes of the places that are wanted, hides all others, and tells the cameras.
+// Shows the scenes of the current and the second place, hides all others, and sets what the cameras
+// see.
 #pragma once
 #include "foundation/events/event.h"
 

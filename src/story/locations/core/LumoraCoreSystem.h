@@ -1,4 +1,4 @@
-// The places of the story with their cameras. What is built first hears of everything first.
+// The places of the story and their cameras. What is created first is notified first.
 #pragma once
 #include "LocationSwitcher.h"
 #include "LocationSwitcherSceneEnabler.h"

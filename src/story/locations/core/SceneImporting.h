@@ -1,4 +1,4 @@
-// What tools leave in the places that they import. The game itself needs none of it.
+// Components that import tools add to places. The game itself doesn't need them.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/records/members.h"
@@ -8,9 +8,9 @@
 class Camera;
 
 class LightsRoot final : public Component {};       // all lights of a place are below it
-class ReplaceableRoot final : public Component {};  // … and all that may be replaced
+class ReplaceableRoot final : public Component {};  // everything that can be replaced is below it
 
-// Moves a camera as one of its animations says, to look at them while a place is made.
+// Plays one of its animations on a camera, as a preview while a place is being made.
 class ImportedCameraAnimations final : public Component {
 public:
     struct Vector3Curve {
@@ -37,7 +37,7 @@ public:
 
     std::vector<CameraAnimation> animations;
     Ref<Camera> TestCamera;
-    int anim = -1;  // which one is shown
+    int anim = -1;  // the animation to show; -1: none
     float time = 0;
 
     void Members(MemberList& m) override;

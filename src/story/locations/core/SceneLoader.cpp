@@ -12,7 +12,8 @@ void SceneLoader::Fail(std::string_view error) {
     throw std::runtime_error("Unable to load location, error: " + std::string(error));
 }
 
-// The one for this machine, else the one for all that have none of their own, else the plain one.
+// Prefers the archive for this machine's quality, then the one for all machines without their own,
+// then the plain one.
 AssetIdentifier SceneLoader::FindArchive() const {
     const IMeshRendererQualityIdGetter& quality = services_.meshRendererQualityIdGetter;
     for (const std::string& tag : {quality.GetId(), quality.GetId(TierType::None)}) {
@@ -23,7 +24,7 @@ AssetIdentifier SceneLoader::FindArchive() const {
     return {sceneGuid_};
 }
 
-// The first one, unless others are for this machine: of those the last.
+// The last scene for this machine's quality. If there is none, the first scene.
 std::string SceneLoader::FindScene(const IAssetBundle& bundle) const {
     const std::string quality = services_.meshRendererQualityIdGetter.GetId();
     std::string scene;
@@ -37,7 +38,7 @@ std::string SceneLoader::FindScene(const IAssetBundle& bundle) const {
     return scene;
 }
 
-// Whoever wants it while it's being loaded waits for the same one.
+// If the scene is already being loaded, waits for that instead of loading it twice.
 Routine SceneLoader::LoadFor(ISceneLoaderEvents* loaderEvents) {
     while (isLoading_) co_yield NextStep;
     if (vellumScene_) {
@@ -76,7 +77,7 @@ Routine SceneLoader::LoadFor(ISceneLoaderEvents* loaderEvents) {
 Routine SceneLoader::Unload() {
     if (!vellumScene_) co_return;
     vellumScene_->Destroy();
-    co_yield NextStep;  // its memory goes with the frame
+    co_yield NextStep;  // nodes are freed at the end of the frame
     if (!isLoading_ && !vellumScene_) loadedAssetBundle_.reset();
 }
 

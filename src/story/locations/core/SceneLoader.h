@@ -18,9 +18,9 @@ struct SceneLoaderServices {
     IBundledShaderMaterialPatcher& shaderMaterialPatcher;
 };
 
-// The archive has the name of the scene, and so has the template in there. Another template,
-// "Workroom_High", is for machines with this quality. What they are made of lies in folders, or has
-// other names.
+// The archive has the name of the scene, and so has the template in it. A template called
+// "Workroom_High" is for machines with that quality. Anything else in the archive is in folders, or
+// has other names.
 class SceneLoader final : public ISceneLoader {
 public:
     SceneLoader(std::string sceneGuid, const SceneLoaderServices& services)

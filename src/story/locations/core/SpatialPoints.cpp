@@ -60,8 +60,8 @@ void SpatialPointProjectionAreaController::Step() {
     for (std::size_t i = 0; i < points.size(); ++i) Follow(*points[i], *uiCamera);
 }
 
-// Its view may stand on another one, which is the one on the stack. None while that isn't there
-// yet.
+// The camera of the view that contains the area. If views are nested, only the outer one is on the
+// stack. Null until it is.
 Camera* SpatialPointProjectionAreaController::FindUiCamera() {
     for (Node* node = &projectionArea_.Owner(); node && !uiCamera_; node = node->Parent()) {
         const IView* const view = node->Find<IView>();
@@ -108,7 +108,7 @@ ISpatialPointProjectionAreaController* SpatialPointProjectionAreaHandler::GetCon
     return found == areas_.end() ? nullptr : found->controller.get();
 }
 
-// Once a frame, when the first of the areas is told that all updates are done.
+// Runs once a frame, when the first area reports the end of the frame.
 void SpatialPointProjectionAreaHandler::StepAll() {
     if (std::exchange(lastFrame_, frameClock.frame) == frameClock.frame) return;
     for (std::size_t i = 0; i < areas_.size(); ++i) areas_[i].controller->Step();

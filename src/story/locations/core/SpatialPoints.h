@@ -1,4 +1,4 @@
-// Points that are marked in places, and the areas of views on which they are followed.
+// Points in places, and the areas of views on which they are followed.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/node.h"
@@ -14,10 +14,10 @@ struct IViewStack;
 class SpatialPoint final : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override { m("rotation", Rotation); }
-    float Rotation = 0;  // for those who show something beside it
+    float Rotation = 0;  // degrees: how to turn a button next to the point
 };
 
-// Stands on a view, or below one.
+// Belongs on a view, or below one.
 class SpatialPointProjectionArea final : public ComponentLifecycleBroadcaster {
 public:
     Event<> LateUpdated;
@@ -38,7 +38,7 @@ private:
 
 class SpatialPointProjectionAreaController final : public ISpatialPointProjectionAreaController {
 public:
-    // Throws if the area stands on no view.
+    // Throws if the area isn't on a view.
     SpatialPointProjectionAreaController(SpatialPointProjectionArea& projectionArea,
                                          ILocationCamera& locationCamera,
                                          ISpatialPointController& spatialPointController,
@@ -53,7 +53,7 @@ public:
 private:
     struct Projected {
         Ref<SpatialPoint> point;
-        Vector3 position;  // as last told
+        Vector3 position;  // as last reported
     };
     Camera* FindUiCamera();
     Vector3 Project(Vector3 place, const Camera& uiCamera) const;
