@@ -22,7 +22,7 @@ public:
     void Initialize(std::string currentEpisodeId,
                     std::shared_ptr<const EpisodeProgressionResult> progression);
     Routine LoadMapAreaInParent(std::string areaId, Ref<Node> parent);
-    bool HasMapArea() const { return bool(mapArea_); }  // it may be out of reach
+    bool HasMapArea() const { return bool(mapArea_); }  // false if it couldn't be loaded
     void Destroy();
 
 private:
@@ -33,7 +33,7 @@ private:
     const IEpisodeModel& episodeModel_;
     const IEpisodeProgressionModel& progressionModel_;
     std::string currentEpisodeId_;
-    std::shared_ptr<const EpisodeProgressionResult> progression_;  // as the map was opened
+    std::shared_ptr<const EpisodeProgressionResult> progression_;  // from when the map was opened
     Ref<MapArea> mapArea_;
     std::vector<Connection> pressed_;
 };

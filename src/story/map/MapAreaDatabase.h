@@ -1,4 +1,4 @@
-// What the content says of the areas of the story's map.
+// The areas of the story's map, as content lists them.
 #pragma once
 #include "foundation/records/marks.h"
 #include "foundation/records/members.h"
@@ -7,7 +7,7 @@
 #include <vector>
 
 struct MapAreaInfo {
-    std::string areaId;    // of its archive
+    std::string areaId;    // the name of its archive
     std::string areaName;  // in English; also its id in the menu
     std::vector<std::string> episodePinIds;
 

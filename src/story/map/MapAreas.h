@@ -1,4 +1,4 @@
-// The areas of the story's map: a list in the manifest, and an archive with the picture of each.
+// The areas of the story's map. The manifest lists them, and the picture of each is an archive.
 #pragma once
 #include "MapAreaDatabase.h"
 #include "engine/node/node.h"
@@ -14,7 +14,7 @@ struct IExistenceQuerier;
 struct IMapAreaDatabaseProvider {
     virtual ~IMapAreaDatabaseProvider() = default;
     virtual Routine LoadDatabase() = 0;
-    // An error before it is loaded. Content without a map has an empty one.
+    // Throws if nothing has been loaded yet. Empty if the content has no map.
     virtual const MapAreaDatabase& GetLoadedDatabase() const = 0;
 };
 
@@ -30,7 +30,7 @@ private:
     std::optional<MapAreaDatabase> database_;
 };
 
-// Where the pin of an episode stands.
+// Marks where the pin of an episode is.
 class StoryMapPinLocation : public Component {
 public:
     void Members(MemberList& m) override { m("episodeId", episodeId_); }
@@ -54,7 +54,7 @@ private:
 
 struct IMapAreaLoader {
     virtual ~IMapAreaLoader() = default;
-    // A copy below the parent; none if it can't be fetched.
+    // Adds a copy of the area below the parent. The result is null if the area can't be loaded.
     virtual Routine LoadMapArea(std::string areaId, Ref<Node> parent,
                                 EnumeratorResult<Ref<MapArea>> result) = 0;
 };

@@ -1,4 +1,4 @@
-// Only the outline of a texture, filled with its colour.
+// Draws only the silhouette of a texture, filled with the image's colour.
 #pragma once
 #include "engine/canvas/image.h"
 #include "engine/draw/material.h"

@@ -1,4 +1,4 @@
-// The areas of the map in the order in which players come to them.
+// The areas of the map, in the order in which players reach them.
 #pragma once
 #include "MapAreas.h"
 #include "foundation/events/event.h"
@@ -16,10 +16,10 @@ public:
     StoryMapAreaModel(const IMapAreaDatabaseProvider& databaseProvider,
                       IEpisodeProgressionModel& progressionModel);
 
-    // Kept until the progression changes.
+    // Cached until the progression changes.
     const std::vector<StoryMapArea>& GetStoryMapAreas();
-    const MapAreaInfo* GetMapAreaInfoByMapId(std::string_view mapId);            // or none
-    const MapAreaInfo* GetMapAreaInfoByEpisodeId(const std::string& episodeId);  // or none
+    const MapAreaInfo* GetMapAreaInfoByMapId(std::string_view mapId);            // or null
+    const MapAreaInfo* GetMapAreaInfoByEpisodeId(const std::string& episodeId);  // or null
     void ClearCache() { storyMapAreas_.clear(); }
 
 private:

@@ -1,4 +1,4 @@
-// Opens the map behind a curtain, and leads into the episode that is chosen there.
+// Opens the map behind a curtain, and then goes to the episode that the player chooses there.
 #pragma once
 #include "StoryMapMainViewController.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -49,7 +49,7 @@ public:
     Event<> ButtonPressed;
 };
 
-// Content without a map has no button for it.
+// Hides the button if the content has no map.
 class StoryMapButtonWidgetHandler final : ComponentLifecycleHandler<StoryMapButtonWidget> {
 public:
     explicit StoryMapButtonWidgetHandler(StoryMapFlowLauncher& flowLauncher)

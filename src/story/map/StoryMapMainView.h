@@ -1,4 +1,4 @@
-// The map on the whole screen, with the card of an episode and the line-up of an area's people.
+// The map over the whole screen, with the card of an episode and the line-up of an area's people.
 #pragma once
 #include "StoryMapAreaModel.h"
 #include "ui/views/stack/GenericView.h"
@@ -7,11 +7,11 @@ class DropDown;
 class EpisodeInfoWidget;
 class TextureWidget;
 
-// All areas. Those that are still locked can be read, but not chosen.
+// Lists all areas. Locked ones are visible, but can't be chosen.
 class StoryMapMenu : public Component {
 public:
     void Members(MemberList& m) override;
-    void OnUpdate() override;  // dims what is locked while the list is open
+    void OnUpdate() override;  // dims locked areas while the list is open
 
     void SetupDropdownOptions(const std::string& currentMapId,
                               const std::vector<StoryMapArea>& mapAreas);
@@ -33,7 +33,7 @@ public:
     static constexpr const char* path = "StoryMap/StoryMapLineupCharacter";
     void Members(MemberList& m) override;
     void ShowTexture(const std::string& textureId);
-    void SetIsHighlighted(bool isHighlighted);  // else only the outline is seen
+    void SetIsHighlighted(bool isHighlighted);  // otherwise only the silhouette is visible
 
 private:
     Ref<TextureWidget> textureWidget_, silhouette_;
@@ -49,7 +49,7 @@ public:
     Event<> BackButtonPressed;
 
     void Show(bool show);
-    // The first one in the middle, the others by turns to both sides of it.
+    // Puts the first one in the middle, and the others on either side of it by turns.
     void SetCharacters(const std::vector<StoryMapLineupCharacter*>& characters);
     void ClearContainer();
     Node& CharactersContainer() const { return *charactersContainer_; }

@@ -17,7 +17,7 @@
 #include "ui/languages/L.h"
 #include "ui/views/stack/IViewStack.h"
 
-// An episode that is on no area begins with the first one.
+// If no area contains the current episode, the map opens with the first one.
 void StoryMapMainViewController::Initialize(StoryMapAreaModel& storyMapAreaModel,
                                             std::string currentEpisodeId) {
     storyMapAreaModel_ = &storyMapAreaModel;
@@ -66,7 +66,7 @@ void StoryMapMainViewController::Listen() {
     listening_.push_back(mapAreaController_.MapPinPressed.Connect(showCard));
 }
 
-// The back key presses the way home also while something lies over it: that is closed first.
+// The back key presses the back button even if something covers it, so that is closed first.
 void StoryMapMainViewController::GoBack() {
     if (mainView_->Lineup().Owner().ActiveSelf())
         mainView_->ShowLineupView(false);
@@ -151,7 +151,7 @@ void StoryMapMainViewController::ShowInfoWidget(const std::string& episodeId) {
     mainView_->ShowEpisodeInfoWidget(true);
 }
 
-// With the last present, which is the best one.
+// Shows the last reward, which is the best one.
 void StoryMapMainViewController::ShowProgress(const Episode& episode, bool isShown) {
     EpisodeInfoWidget& card = mainView_->InfoWidget();
     card.SetProgressbar(isShown && episode.story);

@@ -35,8 +35,9 @@ public:
     Event<const std::string& /*episodeId*/> SwitchEpisode;
 
     void Initialize(StoryMapAreaModel& storyMapAreaModel, std::string currentEpisodeId);
-    // Lasts as long as the map is open. The result turns true when it stands; if its area can't be
-    // loaded, the routine ends before, and false again if that happens to another one.
+    // Runs until the map is closed. The result becomes true when the map is open. If the first area
+    // can't be loaded, the routine ends without that; if a later one can't, the result is false
+    // again.
     Routine ShowView(EnumeratorResult<bool> mapLoadingResult);
     void GoBack();
     void CloseView() { viewIsOpened_ = false; }
@@ -55,7 +56,7 @@ private:
     MapAreaController mapAreaController_;
     StoryMapAreaModel* storyMapAreaModel_ = nullptr;
     std::string currentEpisodeId_;
-    std::optional<MapAreaInfo> mapAreaInfo_;  // of what is shown
+    std::optional<MapAreaInfo> mapAreaInfo_;  // the area that is shown
     std::shared_ptr<const EpisodeProgressionResult> progression_;
     std::string mapIdToSwitch_;
     bool viewIsOpened_ = false;

@@ -20,7 +20,7 @@ public:
     TextureWidget& IconWidget() const { return *iconWidget_; }
     void SetSelected(bool selected);
     void SetCompleted(bool completed) { completedIcon_->SetActive(completed); }
-    void SetLocked(bool locked, bool masked);  // masked: only its outline is known
+    void SetLocked(bool locked, bool masked);  // masked: only its silhouette is visible
     void SetHasAction(bool hasAction) { notificationBubble_->SetActive(hasAction); }
     void SetButtonEnabled(bool buttonEnabled) { button_->SetActive(buttonEnabled); }
 
