@@ -1,4 +1,4 @@
-// What is written about the sounds of the whole game. Each is read when it is first needed.
+// The music and the menu sounds of the whole game, as content lists them. Read when first needed.
 #pragma once
 
 struct FlowMusicDefinitions;

@@ -1,4 +1,4 @@
-// Says in which archive each sound lies. Written with the content.
+// Maps each sound to its archive. Created by the build.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -12,13 +12,13 @@ public:
     void Members(MemberList& m);
 
     const std::vector<std::string>& UniqueBundleIDs() const { return uniqueBundleIDs_; }
-    // Empty for what isn't in any. Of a name that is there twice the last entry counts.
+    // Empty if the sound isn't in any archive. If a name is listed twice, the last entry wins.
     std::string GetBundleID(const std::string& audioClipId) const;
     void AddAssetMapping(const std::string& clipGuid, const std::string& clipBundleId);
 
 private:
     std::vector<std::string> audioAssetGUIDs_;
-    std::vector<int> audioAssetBundleIDLookups_;  // beside them: places in the next list
+    std::vector<int> audioAssetBundleIDLookups_;  // for each name, an index in the next list
     std::vector<std::string> uniqueBundleIDs_;
-    mutable std::unordered_map<std::string, std::size_t> bundleLookups_;  // made when first needed
+    mutable std::unordered_map<std::string, std::size_t> bundleLookups_;  // built when first needed
 };

@@ -1,4 +1,4 @@
-// Makes the players of effects and of music, and has what they share.
+// Creates the players of effects and music, and holds what they share.
 #pragma once
 #include "AudioSourcePool.h"
 #include "IManagedSoundEffectPlayer.h"
@@ -12,9 +12,8 @@ struct SoundServices {
     const ISoundLevels& levels;
     IAudioAssetLoader& loader;
     AudioSourcePool pool = {};
-    NoiseRNG random =
-        NoiseRNG();  // of their own: others replay what the game's numbers have decided
-    std::map<const SoundEffectAsset*, double> lastPlayed = {};  // of those that have to cool down
+    NoiseRNG random = NoiseRNG();  // separate, because replays depend on the game's random numbers
+    std::map<const SoundEffectAsset*, double> lastPlayed = {};  // only of effects with a cooldown
 };
 
 struct IAudioPlayerFactory {

@@ -6,7 +6,7 @@ namespace {
 constexpr const char* musicKey = "AudioManager_music";
 constexpr const char* soundEffectsKey = "AudioManager_sfx";
 
-// Who has just asked for silence may end the game next.
+// Writes at once, because a player who has just turned off the sound may quit the game next.
 void SaveNow(const char* key, bool isOn) {
     KorvanePlayerPrefs::SetBool(key, isOn);
     KorvanePlayerPrefs::WriteWithThisFrame();

@@ -1,4 +1,4 @@
-// Keeps the player's switches on this device, and tells players of sounds what follows from them.
+// Stores the player's sound settings on this device, and works out what may be played.
 #pragma once
 #include "IAudioSettings.h"
 #include "ISoundLevels.h"
@@ -7,7 +7,7 @@ struct IPersistedAudioSettings {
     virtual ~IPersistedAudioSettings() = default;
     virtual void SaveMusicState(bool isMusicOn) = 0;
     virtual void SaveSoundEffectsState(bool isSoundEffectsOn) = 0;
-    virtual bool LoadMusicState() const = 0;  // on where nothing was saved
+    virtual bool LoadMusicState() const = 0;  // true if nothing was saved
     virtual bool LoadSoundEffectsState() const = 0;
 };
 
@@ -36,7 +36,7 @@ private:
     }
 
     IPersistedAudioSettings& persisted_;
-    bool allowedToPlaySoundEffects_ = false, allowedToPlayMusic_ = false;  // until Load
+    bool allowedToPlaySoundEffects_ = false, allowedToPlayMusic_ = false;  // until Load is called
 };
 
 class LumoraAudioAudioSettings final : public ISoundLevels {

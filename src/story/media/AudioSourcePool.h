@@ -1,4 +1,4 @@
-// Sees to it that no sound is heard more often at one time than its asset allows.
+// Limits how many times a sound can play at once, as its asset says.
 #pragma once
 #include "engine/sound/source.h"
 
@@ -10,7 +10,8 @@ struct SoundAsset;
 
 class AudioSourcePool {
 public:
-    // It belongs to the asset as long as it plays. None when the asset has enough of them.
+    // The source counts towards the limit while it plays. If the limit is reached, either the
+    // source that is nearest its end is stopped or the result is null, as the asset says.
     std::shared_ptr<SoundSource> AcquireSoundEffectSource(const SoundAsset& asset);
     int NumOfAudioSourcesPlaying() const;
 

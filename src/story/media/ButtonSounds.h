@@ -1,4 +1,4 @@
-// Buttons can be heard: ButtonSoundTrigger: { soundType: "Back" } beside a Button.
+// Gives buttons a sound: put ButtonSoundTrigger: { soundType: "Back" } next to a Button.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -9,7 +9,7 @@ struct IManagedSoundEffectPlayer;
 
 NAMED_ENUM(ButtonSound, Normal, Selection, Confirmation, Back)
 
-// The sound of each kind, in their order; what isn't there is silent.
+// One sound for each ButtonSound, in the same order. Missing ones are silent.
 struct MenuSoundDefinitions {
     static constexpr const char* path = "LumoraAudio/MenuSoundDefinitions";
     std::vector<SoundEffect> buttonSounds;
@@ -29,7 +29,7 @@ private:
     ButtonSound soundType_ = ButtonSound::Normal;
 };
 
-// Beside a button of the older toolkit, which says itself whether it leads back.
+// For buttons of the older toolkit. Those that react to the back key have the sound "Back".
 class ZenthraUIButtonSoundTrigger : public ButtonSoundTrigger {
 public:
     void Members(MemberList&) override {}

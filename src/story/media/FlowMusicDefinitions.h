@@ -1,4 +1,4 @@
-// Which piece of music belongs to which part of the game.
+// The music for each part of the game.
 #pragma once
 #include "ui/sounds/SoundEffectAsset.h"
 

@@ -1,11 +1,11 @@
-// The player's switches for music and for sounds. They hold until they are changed, also after a
-// restart. What players of sounds go by is ISoundLevels.
+// The player's switches for music and sound effects, which are saved. Code that plays sounds uses
+// ISoundLevels instead.
 #pragma once
 #include "foundation/events/event.h"
 
 struct IAudioSettings {
     virtual ~IAudioSettings() = default;
-    Event<> MusicOn, MusicOff, SoundEffectsOn, SoundEffectsOff;  // Load raises one of each
+    Event<> MusicOn, MusicOff, SoundEffectsOn, SoundEffectsOff;  // Load raises one of each pair
 
     virtual bool IsAllowedToPlaySoundEffects() const = 0;
     virtual void SetAllowedToPlaySoundEffects(bool allowed) = 0;

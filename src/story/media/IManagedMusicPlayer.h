@@ -5,7 +5,8 @@ struct MusicAsset;
 
 struct IManagedMusicPlayer {
     virtual ~IManagedMusicPlayer() = default;
-    // The others fade out meanwhile. A track that plays already goes on; none changes nothing.
+    // Fades this track in and all others out. If it's already playing, it just goes on. Ignores
+    // null.
     virtual void Play(const MusicAsset* musicAsset, float fadeDuration) = 0;
-    virtual void Stop() = 0;  // at once
+    virtual void Stop() = 0;  // without fading
 };

@@ -7,21 +7,21 @@
 struct SoundClip;
 struct SoundEffectAsset;
 
-// Plays one effect, as often as it is asked to.
+// Plays one effect, any number of times.
 struct ISoundEffectPlayer {
     virtual ~ISoundEffectPlayer() = default;
-    Event<const SoundEffectAsset&> EffectPlayed;  // it has begun
+    Event<const SoundEffectAsset&> EffectPlayed;  // raised when it begins
 
-    virtual const SoundClip* CurrentClip() const = 0;  // none when it doesn't play
+    virtual const SoundClip* CurrentClip() const = 0;  // null unless it's playing
     bool IsPlaying() const { return CurrentClip() != nullptr; }
     virtual void Play() = 0;
-    virtual void PlaySequential() = 0;  // each time higher, until the clips have had their turn
+    virtual void PlaySequential() = 0;  // higher each time, with as many steps as there are clips
     virtual void Stop() = 0;
 };
 
 struct IManagedSoundEffectPlayer {
     virtual ~IManagedSoundEffectPlayer() = default;
 
-    // The player is for those who want to know more of this sound. Without an asset it is silent.
+    // The result can be used to follow or stop the sound. If sound is null, the result is silent.
     virtual std::shared_ptr<ISoundEffectPlayer> Play(const SoundEffectAsset* sound) = 0;
 };

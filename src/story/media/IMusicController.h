@@ -1,4 +1,4 @@
-// The game's way to its music: which track, and when it steps back.
+// Chooses the game's music, and lowers it for a while.
 #pragma once
 
 struct MusicAsset;
@@ -7,6 +7,6 @@ struct IMusicController {
     virtual ~IMusicController() = default;
     virtual void Play(const MusicAsset* musicAsset, float fadeDuration) = 0;
     virtual void Stop() = 0;
-    // So loud for so many seconds, the last fifth of one being the way back to full.
+    // Lowers the music to this volume (0 to 1) for so many seconds. It rises again in the last 0.2.
     virtual void DuckVolume(float duration, float volume) = 0;
 };

@@ -1,5 +1,5 @@
-// Plays music and sounds by their names, as scenes do. A name is the path below content/Music or
-// content/SoundEffects. Where there is none of that name, nothing is heard.
+// Plays music and sounds by name, as scenes do. A name is the path below content/Music or
+// content/SoundEffects. Unknown names are silent.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -8,7 +8,7 @@
 struct ISoundActionUtility {
     virtual ~ISoundActionUtility() = default;
     virtual Routine PreloadSoundAsset(std::string soundAssetGuid) = 0;
-    // Both end when it has begun, not when it is over.
+    // Both end when the sound has begun, not when it's over.
     virtual Routine PlayMusic(std::string guid, float fadeDuration) = 0;
     virtual Routine PlaySound(std::string guid, bool duckMusicVolume) = 0;
 };

@@ -1,4 +1,4 @@
-// Finds sounds by name, wherever they lie.
+// Finds sounds by name, whichever archive they're in.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -14,7 +14,7 @@ struct SoundEffectAsset;
 
 struct LoadedSoundData {
     struct LoadedClip {
-        const SoundClip* audioClip;  // none when it couldn't be loaded
+        const SoundClip* audioClip;  // null if it couldn't be loaded
         const ClipEntry* definition;
     };
     std::vector<LoadedClip> clips;  // in the order of the asset
@@ -22,12 +22,12 @@ struct LoadedSoundData {
 
 struct IAudioAssetLoader {
     virtual ~IAudioAssetLoader() = default;
-    // Within the call, so only out of archives that are open already.
+    // Returns at once, so it only finds clips in archives that are already open.
     virtual LoadedSoundData LoadAudioClips(const SoundAsset& asset) = 0;
 };
 
 struct ISoundAssetLoader : IAudioAssetLoader {
-    // The results stay empty when there is no such asset.
+    // The results stay null if there is no such asset.
     virtual Routine LoadSoundEffectAsset(std::string assetId,
                                          EnumeratorResult<const SoundEffectAsset*> result) = 0;
     virtual Routine LoadMusicAsset(std::string assetId,

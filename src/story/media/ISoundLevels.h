@@ -1,4 +1,4 @@
-// What players of sounds go by: whether anything may be heard, and how loud music is right now.
+// Tells code that plays sounds what is allowed, and how loud the music is right now.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -7,18 +7,18 @@ struct ISoundLevels {
     Event<> MusicOn, MusicOff;
 
     virtual bool IsAllowedToPlaySoundEffects() const = 0;
-    virtual bool IsAllowedToPlayMusic() const = 0;  // the player's switch is on, and no silence
+    virtual bool IsAllowedToPlayMusic() const = 0;  // switched on by the player, not silenced
 
-    // A factor from 0 to 1, for the moments in which something else is to be heard.
+    // A factor from 0 to 1. It's lowered while something else should be heard.
     virtual float MusicVolume() const = 0;
     virtual void SetMusicVolume(float volume) = 0;
 
-    // For as long as an ad or a video is heard. It never outlives the program, and the player's
-    // switch stays where it is.
+    // Silences the music during an ad or a video. This is never saved, and the player's switch
+    // stays as it is.
     virtual void SetMusicSilenced(bool silenced) = 0;
 };
 
-// A film has music and sounds in one: it's heard by players who want both.
+// Films mix music and effects, so they're only heard if the player wants both.
 inline bool AreFilmsHeard(const ISoundLevels& levels) {
     return levels.IsAllowedToPlayMusic() && levels.IsAllowedToPlaySoundEffects();
 }

@@ -1,5 +1,5 @@
-// All that is heard: the player's switches, the archives in which sounds lie, their players, and
-// which music belongs where.
+// Everything about sound: the player's switches, the archives with sounds, their players, and the
+// music for each part of the game.
 #pragma once
 #include "AudioAssetLoaderForAssetBundles.h"
 #include "AudioAssets.h"

@@ -1,4 +1,4 @@
-// Which music is heard, and how it steps back for a moment.
+// Chooses the music, and lowers it for a while.
 #pragma once
 #include "IMusicController.h"
 #include "foundation/fibers/fiber.h"
@@ -17,8 +17,8 @@ public:
     void Stop() override;
     void DuckVolume(float duration, float volume) override;
 
-    // All sounds can be loaded by now. What was asked for before begins; the game may have been
-    // quicker than its own beginning, so the boot's track is only for where nobody has asked.
+    // Call this once all sounds can be loaded. Starts the music that was requested meanwhile, or
+    // the boot music if nothing was.
     void PlayFirst(const MusicAsset* bootMusic, float fadeDuration);
 
 private:
@@ -26,6 +26,6 @@ private:
 
     IManagedMusicPlayer& musicPlayer_;
     ISoundLevels& levels_;
-    std::optional<const MusicAsset*> asked_;  // none of them is silence
+    std::optional<const MusicAsset*> asked_;  // null: silence was requested
     Fiber volumeDuckFiber_;
 };

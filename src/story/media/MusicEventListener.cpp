@@ -42,7 +42,7 @@ MusicEventListener::MusicEventListener(IMusicController& musicController,
             isBeforeLevel_ = false;
             playSession(session);
         }));
-    // The main screen was there all the time, so it doesn't resume.
+    // The main screen stays open behind the view before a level, so MainFlowResumed isn't raised.
     connections_.push_back(levelSessionEvents.LevelWillGo.Connect([this, playMain] {
         if (std::exchange(isBeforeLevel_, false)) playMain();
     }));
@@ -58,7 +58,7 @@ void MusicEventListener::Play(Choice choice) {
         musicController_.Play(music->*choice, fadeDuration);
 }
 
-// Unless it brings its own.
+// Plays the usual music of scenes, unless the scene has its own.
 void MusicEventListener::CutsceneStarted(const PlayCutsceneEventData& data) {
     if (data.cutscene && !data.cutscene->GetFirstActionOfType<MusicActionData>() &&
         !data.cutscene->GetFirstActionOfType<FullScreenVideoActionData>())

@@ -27,6 +27,6 @@ private:
 
     IMusicController& musicController_;
     const IAudioAssets& audioAssets_;
-    bool isBeforeLevel_ = false;  // on the way into one
+    bool isBeforeLevel_ = false;  // the view before a level is open
     std::vector<Connection> connections_;
 };

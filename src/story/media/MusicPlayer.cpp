@@ -50,7 +50,7 @@ void MusicPlayer::ReleaseSource() {
     source_ = nullptr;
 }
 
-// ---------------------------------------------------------------- its volume
+// ---------------------------------------------------------------- volume
 void MusicPlayer::RefreshVolume() {
     source_->SetVolume(services_.levels.IsAllowedToPlayMusic()
                            ? clipVolume_ * fadeVolume_ * services_.levels.MusicVolume()
@@ -82,7 +82,7 @@ Routine MusicPlayer::FadeOut(float duration) {
     ReleaseSource();
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all tracks
 void ManagedMusicPlayer::Play(const MusicAsset* musicAsset, float fadeDuration) {
     if (!musicAsset) return;
     IMusicPlayer& next = PlayerOf(*musicAsset);

@@ -14,10 +14,10 @@ class SoundSource;
 // Plays one track.
 struct IMusicPlayer {
     virtual ~IMusicPlayer() = default;
-    virtual bool IsPlaying() const = 0;  // and isn't about to stop
+    virtual bool IsPlaying() const = 0;  // false while it fades out
     virtual void Play(float fadeDuration) = 0;
     virtual void Stop(float fadeDuration) = 0;
-    virtual const SoundSource* Source() const = 0;  // none while it is silent
+    virtual const SoundSource* Source() const = 0;  // null while stopped
 };
 
 class MusicPlayer final : public IMusicPlayer {

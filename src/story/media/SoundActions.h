@@ -1,4 +1,4 @@
-// Scenes play music and sounds.
+// Actions for music and sounds in scenes.
 #pragma once
 #include "ISoundActionUtility.h"
 #include "foundation/records/members.h"
@@ -9,7 +9,7 @@ struct IMusicController;
 struct ISoundAssetLoader;
 struct SoundEffectAsset;
 
-// The music steps back for as long as the effect is heard.
+// Yes: lowers the music while the effect plays.
 enum class DuckMusic : bool { No, Yes };
 void PlaySoundEffect(const SoundEffectAsset* sound, DuckMusic duck,
                      IManagedSoundEffectPlayer& player, IMusicController& musicController);
@@ -32,7 +32,7 @@ private:
     ISoundAssetLoader& soundAssetLoader_;
 };
 
-// What needs a sound from the archives.
+// An action that needs a sound from the archives.
 struct IAudioAction {
     virtual ~IAudioAction() = default;
     virtual const std::string& SoundAssetID() const = 0;
@@ -54,7 +54,7 @@ struct PlaySoundActionData : ActionData, IAudioAction {
     const std::string& SoundAssetID() const override { return AssetId; }
 };
 
-// Both also happen while a scene is skipped, and the scene goes on as soon as they have begun.
+// Both also run while a scene is skipped. The scene goes on as soon as the sound has begun.
 class MusicActionLogic final : public ActionLogic<MusicActionData> {
 public:
     explicit MusicActionLogic(ISoundActionUtility& utility) : utility_(utility) {}

@@ -1,4 +1,4 @@
-// "Sound.…": play, hear and see what is heard.
+// The commands "Sound.…", which play sounds and print what is playing.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"

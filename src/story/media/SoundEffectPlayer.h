@@ -1,4 +1,4 @@
-// How a sound effect becomes a sound: which of its clips, how loud and how high.
+// Plays a sound effect: chooses one of its clips, and works out its volume and pitch.
 #pragma once
 #include "IManagedSoundEffectPlayer.h"
 

@@ -1,5 +1,4 @@
-// An effect that a screen plays when it is asked to: SoundEffectTrigger: { soundEffect: "board/win"
-// }
+// Plays an effect when "Play" is called: SoundEffectTrigger: { soundEffect: "board/win" }
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "ui/sounds/SoundEffectAsset.h"
@@ -17,7 +16,7 @@ public:
 
     void Initialise(SoundEffectTriggerController& controller) { controller_ = &controller; }
     void Play();
-    void PlayHigher();  // than the last time, as far as the effect goes
+    void PlayHigher();  // higher each time, see PlaySequential
 
 private:
     SoundEffect soundEffect_;

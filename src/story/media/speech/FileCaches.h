@@ -1,4 +1,4 @@
-// Where sounds of lines are kept, by the names of TextHasher.
+// Caches for the sounds of spoken lines. TextHasher gives them their names.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -18,7 +18,7 @@ struct IFileCache {
     virtual std::string GetUrl(const std::string& hash) const = 0;
 };
 
-// Workers carry the files; what fails is simply not there.
+// Files are transferred on worker threads. If something fails, there is no file.
 class CloudStorageCache : public IFileCache {
 public:
     CloudStorageCache(ICloudStorage& cloudStorage, const CloudUrlGetter& urlGetter)
@@ -43,7 +43,7 @@ private:
     const std::string folder_;  // an absolute path
 };
 
-// Takes to the cloud what only the folder has.
+// Uploads files that only the folder has to the cloud.
 class CloudStorageCacheUpdater : public IFileCache {
 public:
     CloudStorageCacheUpdater(IFileCache& cloudCache, IFileCache& fileCache)

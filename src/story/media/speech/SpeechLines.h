@@ -1,4 +1,4 @@
-// The lines that can be heard, from content/Speech/Lines.json.
+// The lines that exist as sounds, from content/Speech/Lines.json.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -1,5 +1,5 @@
-// Names the sound of a line. Voice, text and version are joined without a gap, so two lines can
-// have one name: the build refuses them.
+// Computes the file name for the sound of a line. Voice, text and version are joined without a
+// separator, so two lines could get the same name: the build reports that as an error.
 #pragma once
 #include "foundation/files/hash.h"
 

@@ -1,4 +1,4 @@
-// Fetches what people say, as sound. Nothing in the game speaks yet but a command.
+// Downloads spoken lines. So far, only a command plays them.
 #pragma once
 #include "FileCaches.h"
 #include "TextHasher.h"
@@ -10,12 +10,12 @@ struct SoundClip;
 
 struct ITextToSpeechAudioLoader {
     virtual ~ITextToSpeechAudioLoader() = default;
-    // The result stays empty when there is no such sound, or nothing comes.
+    // The result stays null if there is no such sound, or if it can't be downloaded.
     virtual Routine LoadAudio(std::string voiceId, std::string text, int version,
                               EnumeratorResult<std::shared_ptr<const SoundClip>> result) = 0;
 };
 
-// Each address is asked once at a time.
+// Never downloads the same address twice at once.
 class TextToSpeechAudioLoader : public ITextToSpeechAudioLoader {
 public:
     TextToSpeechAudioLoader(const ITextHasher& textHasher, const IFileCache& fileCache,

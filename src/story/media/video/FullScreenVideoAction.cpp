@@ -4,7 +4,7 @@
 #include "Subtitles.h"
 #include "foundation/fibers/fiber_helper.h"
 
-// With a skip the film's routine ends at once, and all that it has begun goes with it.
+// A skip ends the film's routine at once, and everything that it has started.
 Routine FullScreenVideoActionLogic::Run(const FullScreenVideoActionData& data, ActionRun& run) {
     if (run.isSkipping) co_return;
     const std::string film = data.HDFromResources.value_or(""),

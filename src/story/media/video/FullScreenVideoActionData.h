@@ -1,13 +1,13 @@
-// A scene stops, and a film is played over the whole screen. It brings its own sound.
+// Stops the scene and plays a film over the whole screen. The film has its own sound.
 #pragma once
 #include "story/actions/CutsceneData.h"
 
 #include <optional>
 
 struct FullScreenVideoActionData : ActionData {
-    std::string HDVideoId;                              // a folder of content/Videos
-    std::optional<std::string> HDFromResources;         // in its place, a file that ships as it is
-    std::string SubtitlesID;                            // nobody reads it
+    std::string HDVideoId;                              // a folder in content/Videos
+    std::optional<std::string> HDFromResources;         // instead: a file that ships with the game
+    std::string SubtitlesID;                            // unused
     std::optional<std::string> SubtitlesFromResources;  // "Subtitles/Feast"
 
     void Members(MemberList& m) override {

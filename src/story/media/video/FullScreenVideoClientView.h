@@ -10,10 +10,9 @@ class TextureImage;
 class FullScreenVideoClientView : public GenericView, public ISubtitleDisplay {
 public:
     void Members(MemberList& m) override;
-    bool AwaitsAnswer() const override;  // there is nothing to do but to watch
+    bool AwaitsAnswer() const override;  // true while the film plays: the player only watches
 
-    // The film is a path on the disk; there may be no subtitles. Ends with the film, or with the
-    // view.
+    // film is a path on the disk, subtitles may be null. Ends with the film or with the view.
     Routine PlayVideo(std::string film, const Subtitles* subtitles);
     void SetVolume(float volume);
     void Stop();

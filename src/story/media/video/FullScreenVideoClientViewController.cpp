@@ -19,7 +19,7 @@ Routine PlayAlone(IViewStack* stack, FilmView view, Routine film) {
 }
 
 Routine Show(FullScreenVideoServices s, std::function<Routine(FilmView)> film) {
-    const bool isHeard = AreFilmsHeard(s.soundLevels);  // before its own music falls silent
+    const bool isHeard = AreFilmsHeard(s.soundLevels);  // must come before the music is silenced
     s.soundLevels.SetMusicSilenced(true);
     co_yield OnExit([s] { s.soundLevels.SetMusicSilenced(false); });
     const FilmView view = s.assets.CreateFullScreenVideoView();
@@ -36,7 +36,7 @@ Routine PlayFetched(FullScreenVideoServices s, FilmView view, std::string videoI
     if (view && !path.empty()) co_yield view->PlayVideo(path, subtitles);
 }
 
-// Empty when there is none.
+// Empty if there is no such film.
 std::string FindShippedFilm(std::string path) {
     for (std::size_t at; (at = path.find(".mp4")) != path.npos;) path.erase(at, 4);
     const auto file = FileDirectory(fileRoots.content).GetPath(path + ".mp4");

@@ -1,5 +1,5 @@
-// Shows a film over the whole screen, and silences the music meanwhile. What it has done is undone
-// however its routine ends.
+// Shows a film over the whole screen, and silences the music meanwhile. Cleans up however its
+// routine ends.
 #pragma once
 #include "VideoLoading.h"
 
@@ -30,10 +30,10 @@ public:
     explicit FullScreenVideoClientViewController(const FullScreenVideoServices& services)
         : services_(services) {}
 
-    // Both end when the view has gone. There may be no subtitles; without the film nothing is seen
-    // but the view that comes and goes.
+    // Both end when the view is closed. subtitles may be null. If there is no film, the view opens
+    // and closes again.
     Routine PlayVideo(std::string videoId, const Subtitles* subtitles) const;
-    // A file that ships, by its path below content/.
+    // Plays a film file that ships with the game, by its path below content/.
     Routine PlayVideoFromResources(std::string resourcesPath, const Subtitles* subtitles) const;
 
 private:

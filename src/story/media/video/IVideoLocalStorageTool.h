@@ -1,5 +1,5 @@
-// Films lie in archives, and are played as files of their own: one for each id, in the cache
-// folder.
+// Films are packed in archives, but played from files. This copies them to the cache folder, with
+// one file for each id.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -9,11 +9,11 @@
 
 struct IVideoLocalStorageTool {
     virtual ~IVideoLocalStorageTool() = default;
-    // Writes the film unless it is there. The asset may be missing; it is only read in the first
-    // step. The result is the path of the file, or empty when there is none that can be played. One
-    // id at a time.
+    // Writes the film unless its file exists. videoAsset may be null, and is only read in the first
+    // step. The result is the file's path, or empty if nothing can be played. Don't run this twice
+    // at once for the same id.
     virtual Routine CacheVideoFromBytes(std::string videoId, const std::string_view* videoAsset,
                                         EnumeratorResult<std::string> videoUrlResult) = 0;
-    // Whoever has cached a film does this when it's over.
+    // Call this when a film that you have cached is over.
     virtual void ClearVideoFromCache(const std::string& videoId) = 0;
 };

@@ -17,7 +17,7 @@
 #include "ui/views/stack/IViewStack.h"
 
 namespace {
-// Whoever looks elsewhere misses nothing.
+// Pauses films while the player uses another window.
 class FilmsStandStill {
 public:
     explicit FilmsStandStill(IActivityEvents& activity)
@@ -66,7 +66,7 @@ void RegisterVideos(Container& c) {
     c.Gives(client, &Client::fullScreenVideoClientViewControllerFactory)
         .As<IFullScreenVideoClientViewControllerFactory>();
 
-    // With the actions of other scenes it is among the first that are built.
+    // Built early, together with the other actions of scenes.
     c.AddClass<RegisteredSceneLogic<IActionLogicRegistry, FullScreenVideoActionLogic>,
                IActionLogicRegistry, IFullScreenVideoClientViewControllerFactory>(
         "VideoActionsSystemBuilder");
@@ -82,7 +82,7 @@ void RegisterVideoClasses() {
     RegisterComponent<FullScreenVideoClientView>("FullScreenVideoClientView");
     RegisterComponent<VideoSample>("VideoSample");
     RegisterData<Subtitles>(Subtitles::folder);
-    // What films are made of is checked by the tool that makes them.
+    // The tool that makes the films also checks their source files.
     AddTextFiles("Videos/", [](std::string_view) { return std::string(); });
     Kinds<ActionData>::Add<FullScreenVideoActionData>("FullScreenVideo");
 }

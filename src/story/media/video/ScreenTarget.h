@@ -1,4 +1,4 @@
-// What films are drawn into: a picture with the shape of the screen.
+// The picture that a film is drawn into, which has the shape of the screen.
 #pragma once
 #include <memory>
 
@@ -6,6 +6,6 @@ class FilmPlayer;
 class Target;
 class TextureImage;
 
-// The film is drawn into a new one unless the present one fits: windows change their size.
+// Gives the film a new picture if the current one doesn't fit, because windows can be resized.
 void FitToScreen(FilmPlayer& player, TextureImage& canvas, float scale);
 void LetGoOfTarget(FilmPlayer& player, TextureImage& canvas);

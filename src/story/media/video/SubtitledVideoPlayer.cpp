@@ -34,7 +34,7 @@ Routine SubtitledVideoPlayer::Playback() {
     while (player_ && !player_->IsPrepared() && !player_->HasFailed()) co_yield NextStep;
     if (player_) player_->Play();
     for (; HasMore(); co_yield NextStep)
-        // When it's over, they all are.
+        // The end of the film is the end of all subtitles.
         if (subtitles_)
             subtitles_->Update(player_->IsPlaying() ? player_->Time()
                                                     : std::numeric_limits<double>::infinity());

@@ -1,5 +1,4 @@
-// Plays a film on a fiber of its own, with subtitles if there are any. One for each time it's
-// shown.
+// Plays a film on a fiber of its own, with or without subtitles.
 #pragma once
 #include "Subtitles.h"
 #include "engine/node/component.h"
@@ -18,7 +17,7 @@ public:
     bool IsPlaying() const { return isPlaying_; }
 
     bool RequireSubTitlesToComplete =
-        true;  // when the film is over, those that are left still come
+        true;  // still shows the remaining subtitles when the film is over
 
 private:
     void Start(FilmPlayer& player);

@@ -1,4 +1,4 @@
-// What is read while a film plays, written below content/Subtitles. "[L]" begins a new line.
+// The subtitles of a film, from content/Subtitles. "[L]" starts a new line.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -7,21 +7,22 @@
 
 struct Subtitle {
     std::string text;
-    float startPoint = 0, endPoint = 0;  // seconds of the film
+    float startPoint = 0, endPoint = 0;  // seconds from the start of the film
 
     void Members(MemberList& m);
 };
 
 struct Subtitles {
     static constexpr const char* folder = "Subtitles/";
-    std::vector<Subtitle> subtitles;  // one after another
+    std::vector<Subtitle> subtitles;  // in the order of their times, without overlaps
 
     const std::vector<Subtitle>& GetSubtitles() const { return subtitles; }
-    std::string Name() const;  // that of its file: "Feast"
+    std::string Name() const;  // the file's name: "Feast"
     void Members(MemberList& m);
 };
 
-// By their path, "Subtitles/Feast". None, and a line in the log, when there are no such ones.
+// Finds subtitles by their path, such as "Subtitles/Feast". Logs a warning and returns null if
+// there are none.
 const Subtitles* FindSubtitles(const std::string& path);
 
 struct ISubtitleDisplay {
@@ -30,13 +31,14 @@ struct ISubtitleDisplay {
     virtual void SetText(std::string text) = 0;
 };
 
-// Shows those of one film, in the player's language. It only goes forward.
+// Shows the subtitles of one film, in the player's language. It can't go back.
 class SubtitlePlayer {
 public:
     SubtitlePlayer(const Subtitles& subtitles, ISubtitleDisplay* display)
         : subtitlesName_(subtitles.Name()), subtitles_(subtitles.subtitles), display_(display) {}
 
-    // Passes one at most, so after a jump each of those between is shown for a frame.
+    // Moves on by one subtitle at most, so after a jump, each of those between is shown for a
+    // frame.
     void Update(double currentTime);
     void Reset() { Show(""); }
     bool CompletedSubtitles() const { return completedSubtitles_; }
@@ -47,7 +49,7 @@ private:
     const std::string subtitlesName_;
     const std::vector<Subtitle>& subtitles_;
     ISubtitleDisplay* const display_;
-    int index_ = 0;  // the one that is waited for or shown
+    int index_ = 0;  // the subtitle that is shown, or comes next
     int lastIndex_ = -1;
     bool completedSubtitles_ = false;
 };

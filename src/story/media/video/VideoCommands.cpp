@@ -11,7 +11,7 @@
 #include <algorithm>
 
 namespace {
-// On the stack of flows it ends with a restart.
+// Films are played by a flow, so that a restart ends them.
 struct ShownFilm final : IFlow {
     explicit ShownFilm(Routine playing) : playing(std::move(playing)) {}
     Routine Run() override { return playing; }

@@ -7,7 +7,7 @@ public:
                                 EnumeratorResult<std::string> videoUrlResult) override;
     void ClearVideoFromCache(const std::string& videoId) override;
 
-    // Empty for an id that is no plain name: it must not lead anywhere else.
+    // Empty unless the id is a plain name, because other ids could lead out of the folder.
     static std::string GetCachePath(const std::string& videoId);
     static bool IsVideoCached(const std::string& videoId);
 };

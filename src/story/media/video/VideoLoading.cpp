@@ -7,7 +7,7 @@
 namespace {
 using Bundle = std::shared_ptr<IAssetBundle>;
 
-// None when it can't be had.
+// Null if the archive can't be loaded.
 Routine LoadBundle(VideoLoadingServices services, std::string videoId,
                    EnumeratorResult<Bundle> bundle) {
     const AssetIdentifier identifier{videoId};

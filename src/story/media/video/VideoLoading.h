@@ -1,5 +1,5 @@
-// Takes films out of their archives. Each archive is named by the film's id and holds its one file.
-// Why there is no film, the log has told.
+// Loads films from their archives. Each archive has the film's id as its name, and contains one
+// film. If there is no film, the log says why.
 #pragma once
 #include "VideoFileIOStorageTool.h"
 
@@ -9,14 +9,14 @@ struct IAssetBundle;
 struct IDownloadRequestFactory;
 struct IExistenceQuerier;
 
-// The kind of these archives.
+// The type of these archives.
 struct VideoBundles {
     static constexpr const char* TypeId = "VideoBundles";
 };
 
 struct IVideoLoader {
     virtual ~IVideoLoader() = default;
-    // The result stays as it was when nothing could be fetched.
+    // Doesn't change the result if the film can't be loaded.
     virtual Routine LoadVideo(std::string videoId,
                               EnumeratorResult<std::string> localVideoUrlResult) = 0;
     virtual void ClearVideo(const std::string& videoId) = 0;
@@ -66,12 +66,12 @@ struct VideoLoadingSystem {
     VideoLoaderFactory videoLoaderFactory;
 };
 
-// ---------------------------------------------------------------- for the whole screen
+// ---------------------------------------------------------------- full-screen films
 struct VideoLoaderResult {
-    std::string LocalStorageVideoURL;  // empty: it couldn't be written
+    std::string LocalStorageVideoURL;  // empty if the file couldn't be written
 };
 
-// Nothing where nothing could be fetched.
+// The result is empty if the archive couldn't be loaded.
 struct IFullScreenVideoLoader {
     virtual ~IFullScreenVideoLoader() = default;
     virtual Routine LoadVideoAsset(std::string videoId,

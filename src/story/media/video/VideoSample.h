@@ -1,4 +1,4 @@
-// A page with a film behind it. At some points of the film parts of the page appear.
+// A sample page with a film behind it. Parts of the page appear at certain points of the film.
 #pragma once
 #include "ViewVideoPlayer.h"
 #include "engine/canvas/image.h"

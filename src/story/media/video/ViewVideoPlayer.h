@@ -1,4 +1,4 @@
-// Plays a film within a view, which may show parts of itself at certain points of it:
+// Plays a film within a view, and reports its progress, so that parts of the view can follow it:
 //
 //   const auto player = factory.Create(view);
 //   player->Initialize(path, tier);   // the path comes from IVideoLoader
@@ -24,11 +24,11 @@ struct IViewWithVideoPlayer {
 
 struct IViewVideoPlayer {
     virtual ~IViewVideoPlayer() = default;
-    virtual float VideoProgress() const = 0;  // keeps its last value
+    virtual float VideoProgress() const = 0;  // stays as it is when the film is over
     virtual void Initialize(const std::string& videoUrl, TierType tier) = 0;
     virtual void Clear() = 0;
     virtual void ForceStop() = 0;
-    // A film that can't be prepared ends both.
+    // Both end if the film can't be prepared.
     virtual Routine PrepareVideo() = 0;
     virtual Routine PlayVideo() = 0;
 };
@@ -38,7 +38,7 @@ struct IViewVideoPlayerFactory {
     virtual std::unique_ptr<IViewVideoPlayer> Create(IViewWithVideoPlayer& view) = 0;
 };
 
-// Belongs to the view, whose own fibers run it.
+// Owned by the view, whose own fibers run it.
 class ViewVideoPlayer final : public IViewVideoPlayer {
 public:
     ViewVideoPlayer(IViewWithVideoPlayer& view, const ISoundLevels& soundLevels)
