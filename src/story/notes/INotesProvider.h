@@ -1,4 +1,4 @@
-// What the people of a chapter have written, for whoever shows it again.
+// Gives other screens the letters that the people of a chapter have written.
 #pragma once
 #include <string>
 
@@ -6,6 +6,6 @@ struct NoteData;
 
 struct INotesProvider {
     virtual ~INotesProvider() = default;
-    // With empty texts where nobody has written anything.
+    // The texts are empty if there is no letter.
     virtual const NoteData& GetNoteDataByEpisodeId(const std::string& senderId) const = 0;
 };

@@ -1,4 +1,4 @@
-// A letter from the people of a finished chapter, as content has it.
+// A letter from the people of a finished chapter, as content describes it.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
@@ -6,7 +6,7 @@
 
 struct NoteData {
     std::string uniqueIdentifier;
-    std::string senderId;  // the chapter; its pictures sign the letter
+    std::string senderId;  // the chapter; the letter shows its signature and icon
     std::string text, signOffText;
 
     void Members(MemberList& m);
@@ -18,13 +18,13 @@ struct NotesCollection {
     std::vector<NoteData> notes;  // one for each chapter at most
 
     void Members(MemberList& m);
-    const NoteData* Find(const std::string& uniqueIdentifier) const;  // or none
+    const NoteData* Find(const std::string& uniqueIdentifier) const;  // or null
 };
 
-// Section "Notes" of the configuration: other presents for single letters.
+// Section "Notes" of the configuration: changes the presents of single letters.
 struct NoteConfig {
     std::string UniqueIdentifier;
-    std::optional<GameItemAmount> Reward;  // none: as for all others
+    std::optional<GameItemAmount> Reward;  // empty: the default reward
 
     void Members(MemberList& m);
 };

@@ -1,4 +1,4 @@
-// A letter on paper: what it says, who has signed it, and the present that came with it.
+// Shows a letter: its text, its signature and the present that came with it.
 #pragma once
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
@@ -26,7 +26,7 @@ private:
 
     Ref<Text> text_, signOffText_, rewardAmountText_;
     Ref<TextureWidget> signatureTextureWidget_, characterTextureWidget_;
-    Ref<Node> signatureLayoutElement_;  // as wide as the signature is long
+    Ref<Node> signatureLayoutElement_;  // resized to the shape of the signature
     Ref<GameItemWidget> rewardGameItemWidget_;
     std::vector<Ref<Node>> taken_;
     Connection signatureLoaded_;

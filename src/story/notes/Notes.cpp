@@ -27,7 +27,7 @@ Routine NoteViewController::Run() {
     co_yield ShowDuring(s_.viewPresentation, view, Unpack(view, reward));
 }
 
-// The display is made before the grant: it begins with what the player had.
+// Creates the visual reward before the grant, because it begins with what the player had before.
 Routine NoteViewController::Unpack(Ref<NoteView> view, GameItemAmount reward) {
     const ViewAnswer<bool> collected{{view->Collect, true}};
     co_yield UntilAnswered(view, collected);
@@ -42,7 +42,7 @@ Routine NoteViewController::Unpack(Ref<NoteView> view, GameItemAmount reward) {
     co_yield Fiber::Wait(0.5f);
 }
 
-// ---------------------------------------------------------------- when they come
+// ---------------------------------------------------------------- when letters arrive
 NotesFlowStarter::NotesFlowStarter(const NotesCollection& collection, NotesState& state,
                                    ITaskEvents& taskEvents,
                                    const IEpisodeProgressionModel& episodeProgression)
@@ -52,19 +52,20 @@ NotesFlowStarter::NotesFlowStarter(const NotesCollection& collection, NotesState
       taskCompleted_(taskEvents.TaskCompleted.Connect(
           [this](const auto&, const ITaskTree& tree, const auto&) { OnTaskCompleted(tree); })) {}
 
-// Not with the last task: then the chapter's end has the player's attention.
+// Letters don't arrive with the last task, because the end of the chapter needs the player's
+// attention.
 void NotesFlowStarter::OnTaskCompleted(const ITaskTree& taskTree) {
     constexpr float progressNeeded = 0.5f;
     if (taskTree.NormalizedProgress() < progressNeeded ||
         taskTree.Progress() >= taskTree.NumTasks())
         return;
-    // Of all that are finished: a special one may have come in between.
+    // Checks all finished chapters, because a special one may have come in between.
     const auto progression = episodeProgression_.GetProgression();
     for (const NoteData& note : collection_.notes)
         if (progression->IsEpisodeCompleted(note.senderId)) state_.Request(note.uniqueIdentifier);
 }
 
-// ---------------------------------------------------------------- where they are shown
+// ---------------------------------------------------------------- showing the letters
 Routine NotesPlacementRunnable::Run(IPlacementViewMediator&) {
     for (const std::string& id : state_.GetRequests())
         if (const NoteData* const note = collection_.Find(id); note && !open_.contains(id))

@@ -1,4 +1,4 @@
-// Letters: half a chapter after somebody was helped, one comes with a present in it.
+// Letters with presents. When half of a chapter is done, the people of the one before write.
 #pragma once
 #include "INotesProvider.h"
 #include "NoteData.h"
@@ -36,14 +36,14 @@ struct NoteServices {
     IGameItemsDistributor& gameItemsDistributor;
 };
 
-// One letter, from its arrival until its present lies where it belongs.
+// Shows one letter, and gives the player its present.
 class NoteViewController {
 public:
     NoteViewController(const NoteServices& services, const NotesCollection& collection,
                        const NoteData& note)
         : s_(services), collection_(collection), note_(note) {}
 
-    Event<> DistributedReward;  // in the frame in which the player gets it
+    Event<> DistributedReward;  // in the same frame as the grant
     Routine Run();
 
 private:
@@ -54,7 +54,7 @@ private:
     const NoteData& note_;
 };
 
-// When half of the next chapter is done, the people of the one before write.
+// Queues the letters of all finished chapters when half of the next one is done.
 class NotesFlowStarter {
 public:
     NotesFlowStarter(const NotesCollection& collection, NotesState& state, ITaskEvents& taskEvents,
@@ -69,7 +69,7 @@ private:
     const Connection taskCompleted_;
 };
 
-// Shows all that have come, one after the other.
+// Shows all queued letters, one after the other.
 class NotesPlacementRunnable final : public IPlacementRunnableNoBreak {
 public:
     NotesPlacementRunnable(const NoteServices& services, const NotesCollection& collection,
@@ -85,5 +85,5 @@ private:
     const NoteServices& s_;
     const NotesCollection& collection_;
     NotesState& state_;
-    std::set<std::string> open_;  // another run passes over them
+    std::set<std::string> open_;  // letters being shown, which other runs skip
 };

@@ -1,4 +1,4 @@
-// Which letters wait for the player, and which he has.
+// Remembers which letters are queued, and which the player has collected.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -9,11 +9,11 @@ struct IUserSettings;
 
 // Section "notes" of the player's document.
 struct NotesPersistableState {
-    std::vector<std::string> queuedNotes, shownNotes;  // in the order in which they came
+    std::vector<std::string> queuedNotes, shownNotes;  // in the order in which they arrived
 
     void Members(MemberList& m);
-    // What was collected on any device is collected. A letter waits where it has arrived: on two
-    // devices it would pay twice.
+    // A letter that was collected on one device is collected on all. Queued letters are only copied
+    // by the first merge, because otherwise both devices would pay.
     void MergeFromOther(const NotesPersistableState& newest, const NotesPersistableState* last);
 };
 
@@ -21,9 +21,9 @@ class NotesState {
 public:
     explicit NotesState(IUserSettings& userSettings) : userSettings_(userSettings) {}
 
-    std::vector<std::string> GetRequests() const;  // a copy: it may change meanwhile
+    std::vector<std::string> GetRequests() const;  // a copy, because the list may change meanwhile
     bool IsViewed(const std::string& uniqueIdentifier) const;
-    void Request(const std::string& uniqueIdentifier);  // nothing if it came before
+    void Request(const std::string& uniqueIdentifier);  // does nothing if it has arrived before
     void MarkViewed(const std::string& uniqueIdentifier);
 
 private:
