@@ -18,7 +18,7 @@ void BackgroundTintActionData::Members(MemberList& m) {
 
 Routine BackgroundTintActionLogic::Run(const BackgroundTintActionData& data, ActionRun&) {
     if (data.Fade > 0) {
-        // From where nothing can be seen of it: no place is so deep.
+        // Starts where the fog can't be seen, because no place is that deep.
         if (!sceneFog.isOn)
             sceneFog = {.isOn = true, .colour = data.Color, .start = farAway, .end = farAway};
         const float start = data.Enable ? fogStartDistance : farAway;
@@ -37,7 +37,7 @@ Routine BackgroundTintActionLogic::Run(const BackgroundTintActionData& data, Act
                 .end = fogEndDistance};
 }
 
-// Whatever the place had before.
+// Also removes any fog that the place had before.
 void BackgroundTintActionLogic::Cleanup(const BackgroundTintActionData&, ActionRun&) {
     sceneFog.isOn = false;
 }

@@ -1,13 +1,14 @@
-// Lays a colour over a place: an evening, a memory. The further away something is, the more of it.
+// Tints a place, as for an evening or a memory. The further away something is, the stronger the
+// tint.
 #pragma once
 #include "story/actions/ActionLogic.h"
 
 struct Fog;
 
 struct BackgroundTintActionData : ParallelActionData {
-    Colour Color{0, 0, 0, 0};  // its alpha says how much of it
+    Colour Color{0, 0, 0, 0};  // alpha: how strong the tint is
     float Fade = 0;            // seconds
-    bool Enable = false;       // off takes it away again
+    bool Enable = false;       // false removes the tint
     void Members(MemberList& m) override;
 };
 

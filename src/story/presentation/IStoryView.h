@@ -1,7 +1,7 @@
-// A view for one moment of the story. It stays until it wants to close.
+// A view for one moment of the story. It stays until ShouldClose returns true.
 #pragma once
 #include "ui/views/stack/IView.h"
 
 struct IStoryView : IView {
-    virtual bool ShouldClose() const = 0;  // asked in each frame
+    virtual bool ShouldClose() const = 0;  // called in each frame
 };

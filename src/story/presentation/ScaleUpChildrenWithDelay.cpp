@@ -14,7 +14,7 @@ void ScaleUpChildrenWithDelay::Members(MemberList& m) {
     m("curveOut", curveOut_);
 }
 
-// Nobody presses what hasn't arrived yet.
+// Registered as running work, so that commands don't press buttons that haven't appeared yet.
 static Routine RunAll(std::vector<Routine> all) {
     const auto work = RunningWork::Add("parts of a view", [] { return true; });
     co_yield FiberHelper::RunParallel(std::move(all));

@@ -1,4 +1,4 @@
-// The parts of a view arrive one after another, and leave in the same order.
+// Lets the parts of a view appear one after another, and disappear in the same order.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"

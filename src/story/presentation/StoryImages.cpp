@@ -16,7 +16,7 @@ void StoryImage::Members(MemberList& m) {
     m("order", order_);
 }
 
-// The new picture comes over the old one.
+// Fades the new picture in over the old one.
 void StoryImage::Draw(DrawList& list) {
     if (!Controller) return;
     list.SetMaterial(nullptr);
@@ -56,7 +56,7 @@ Routine SetStoryImageActionLogic::Run(const SetStoryImageActionData& data, Actio
     if (data.Animate) co_yield BlendIn(data.AnimationDelay, data.AnimationDuration, texture.value);
 }
 
-// A picture that hasn't come changes nothing, but the scene keeps its time.
+// If the picture couldn't be loaded, nothing changes, but this takes just as long.
 Routine SetStoryImageActionLogic::BlendIn(float delay, float duration, SharedTexture texture) {
     co_yield FiberHelper::Wait(delay);
     co_yield FiberAnimation::Animate(duration, [this, texture](float ratio) {

@@ -1,5 +1,5 @@
 // Pictures that the story shows somewhere in a place, such as a light on a wall. All surfaces show
-// the same: the newest one, and while that comes the one before.
+// the same picture: the newest one, which fades in over the one before.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/draw/cameras/visible.h"
@@ -11,11 +11,11 @@ struct ITextureLoader;
 
 struct IStoryImageController {
     virtual ~IStoryImageController() = default;
-    SharedTexture CurrentImage, PreviousImage;  // none: black
+    SharedTexture CurrentImage, PreviousImage;  // null: black
     float AnimationRatio = 1;                   // 0: the previous one, 1: the current one
 };
 
-// The surface. Where it is a light on something else, black is no light.
+// A surface that shows the picture. Without a picture, it's black, or invisible if isLight is set.
 //   StoryImage: { width: 1.2, height: 1.2, isLight: true }
 class StoryImage final : public ComponentLifecycleBroadcaster, public IVisible {
 public:
@@ -32,7 +32,7 @@ private:
     Colour tint_;
     bool isLight_ = false;
     int order_ = 0;
-    SharedTexture black_;  // made when it is first needed
+    SharedTexture black_;  // created when first needed
 };
 
 class StoryImageController final : public IStoryImageController,
@@ -45,13 +45,13 @@ private:
 };
 
 struct SetStoryImageActionData : ParallelActionData {
-    std::string ImageId;  // of a picture in content/Textures
+    std::string ImageId;  // a picture in content/Textures
     bool Animate = true;
     float AnimationDelay = 0.3f, AnimationDuration = 0.4f;  // seconds
     void Members(MemberList& m) override;
 };
 
-// One at a time, of whatever scene: who comes too early waits.
+// Only one of these runs at a time, whichever scene it's in. The next one waits.
 class SetStoryImageActionLogic final : public ActionLogic<SetStoryImageActionData> {
 public:
     static inline bool Enabled = true;

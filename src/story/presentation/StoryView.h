@@ -1,4 +1,4 @@
-// What story views are built on: the player closes one, the other closes itself.
+// The two kinds of story views. The player closes a StoryView; a TimedStoryView closes itself.
 #pragma once
 #include "IStoryView.h"
 #include "engine/node/component.h"

@@ -16,12 +16,13 @@ StoryViewFlow::~StoryViewFlow() {
 
 Routine StoryViewFlow::Prepare() {
     const auto self = shared_from_this();
-    // A loader of its own: one that was there before has the views of older content.
+    // Creates a new loader, because an existing one would have the views of older content.
     const auto loader = prefabLoaders_.CreateLoader<IStoryView>();
     EnumeratorResult<IStoryView*> original;
     co_yield loader->LoadPrefab(viewId_, original);
     if (!original.value) co_return;
-    // Until it is on the stack it would stand in the place, as large as a house.
+    // Inactive, because until the view is on the stack, it would be in the place, as large as a
+    // house.
     std::unique_ptr<Node> copy = original.value->Root().Copy();
     copy->SetActive(false);
     view_ = NodeTree::Current().KeptScene().Add(std::move(copy)).Find<IStoryView>();
@@ -48,7 +49,7 @@ void ShowStoryViewActionData::Members(MemberList& m) {
     m("viewId", ViewId);
 }
 
-// Also for those who only pass by; it goes with the run's state.
+// Also prepares views that a skip will pass over. They're destroyed with the run's state.
 Routine ShowStoryViewLogic::Prepare(const ShowStoryViewActionData& data, ActionRun& run) {
     run.State<SharedFlow>() = storyViewFlowFactory_.CreateFlow(data.ViewId);
     return run.State<SharedFlow>()->Prepare();

@@ -1,5 +1,5 @@
-// Shows a view in a scene: a page of a book, a sign. Each lies in an archive of its own, a folder
-// in content/StoryViews.
+// Shows a view in a scene, such as a page of a book or a sign. Each view is an archive of its own,
+// made from a folder in content/StoryViews.
 #pragma once
 #include "IStoryView.h"
 #include "foundation/flows/flow.h"
@@ -11,10 +11,10 @@ struct IViewStack;
 class StoryViewFlow final : public IFlow, public std::enable_shared_from_this<StoryViewFlow> {
 public:
     StoryViewFlow(IViewStack& viewStack, IPrefabLoaderFactory& prefabLoaders, std::string viewId);
-    ~StoryViewFlow() override;  // takes away a view that was never shown
+    ~StoryViewFlow() override;  // destroys a view that was never shown
 
-    Routine Prepare();  // fetches and makes the view
-    // Ends when it has closed; at once where there is none.
+    Routine Prepare();  // loads and creates the view
+    // Ends when the view has closed, or at once if there is none.
     Routine Run() override;
     bool WaitsForPlayer() const;
 
@@ -41,7 +41,7 @@ struct ShowStoryViewActionData : ParallelActionData {
     void Members(MemberList& m) override;
 };
 
-// A skip stops here: whoever skips a scene sees its view.
+// A skip stops here, so that players see the view even if they skip the scene.
 class ShowStoryViewLogic final : public ActionLogic<ShowStoryViewActionData> {
 public:
     explicit ShowStoryViewLogic(const StoryViewFlowFactory& storyViewFlowFactory)

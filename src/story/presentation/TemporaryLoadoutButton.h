@@ -1,4 +1,4 @@
-// Offers something to wear for a while. Which, is up to whoever shows it.
+// Offers an outfit that is only worn for a while. The owner of the button decides which.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"

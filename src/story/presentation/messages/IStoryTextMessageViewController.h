@@ -1,4 +1,4 @@
-// The one view with what people write to each other. It opens with the first message.
+// The view with the messages that people write to each other. It opens with the first message.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -7,10 +7,10 @@ struct StoryTextMessageActionData;
 struct IStoryTextMessageViewController {
     virtual ~IStoryTextMessageViewController() = default;
     virtual Routine ShowView() = 0;
-    // Ends when it lies there, or when the player has seen it.
+    // Ends when the message is there or, with waitForTap, when the player has tapped.
     virtual Routine ShowMessage(const StoryTextMessageActionData& data, bool waitForTap) = 0;
     virtual Routine CloseView() = 0;
-    virtual void CleanUp() = 0;  // at once
-    virtual void OnSkip() = 0;   // nobody waits for a tap any more
+    virtual void CleanUp() = 0;  // closes the view at once
+    virtual void OnSkip() = 0;   // stops waiting for taps
     virtual bool WaitsForTap() const = 0;
 };

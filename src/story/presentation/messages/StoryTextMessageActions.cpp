@@ -20,7 +20,7 @@ void StoryTextMessageActionLogic::Cleanup(const StoryTextMessageActionData&, Act
 }
 
 void StoryTextMessageActionLogic::OnSkip(const StoryTextMessageActionData&, ActionRun& run) {
-    run.State<Skip>().isAsked = true;  // the view may not be there yet
+    run.State<Skip>().isAsked = true;  // the view may not exist yet
     viewController_.OnSkip();
 }
 

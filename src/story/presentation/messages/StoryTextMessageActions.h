@@ -1,4 +1,4 @@
-// Records of scenes: what people write to each other, one below the other.
+// Records of scenes for the messages that people write to each other.
 #pragma once
 #include "foundation/records/marks.h"
 #include "story/actions/ActionLogic.h"
@@ -6,12 +6,12 @@
 struct IStoryTextMessageViewController;
 
 NAMED_ENUM(StoryTextMessageType, Sender,
-           Recipient)                              // how the paper looks, and to which side it lies
-NAMED_ENUM(StoryTextMessagePosition, Left, Right)  // of the screen, for all of them
+           Recipient)                              // the look of the paper, and where it is
+NAMED_ENUM(StoryTextMessagePosition, Left, Right)  // side of the screen, for all messages
 
 struct StoryTextMessageActionData : ActionData {
     std::string Text;
-    std::string SpeakerId;  // of the table; whoever isn't in there writes nothing
+    std::string SpeakerId;  // messages are only shown if the table has this id
     StoryTextMessageType MessageType = StoryTextMessageType::Recipient;
     StoryTextMessagePosition Position = StoryTextMessagePosition::Left;
     void Members(MemberList& m) override;

@@ -10,20 +10,20 @@ public:
     void Members(MemberList& m) override;
     void Init(const std::string& character, const std::string& body, StoryTextMessageType style);
 
-    // They belong to the view that shows it.
+    // Run by the view that shows the message.
     Routine Show();
     Routine Hide();
     bool IsHidden() const { return isHidden_; }
 
     float XOffset() const { return xOffset_; }
-    float Height() const;  // on the column
+    float Height() const;  // as it's shown, with its scale
 
 private:
     Routine Scale(Curve curve, float end);
 
     Ref<Text> nameText_, bodyText_;
-    Ref<Node> senderPivot_, receiverPivot_;  // the paper of the one and the other
-    float minHeight_ = 100;                  // and that of the text
+    Ref<Node> senderPivot_, receiverPivot_;  // paper for sent and received messages
+    float minHeight_ = 100;                  // added to the height of the text
     float leftRightBubbleOffset_ = 20, leftRightTextOffset_ = 10;
     Curve showScaleCurve_, hideAnimationCurve_;
     Colour textColorSender_, textColorReceiver_;

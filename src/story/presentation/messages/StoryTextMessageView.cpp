@@ -27,7 +27,7 @@ void StoryTextMessageView::EnableContinueButton(bool enabled) {
     continueButton_->SetActive(enabled);
 }
 
-// The column changes sides as a whole.
+// Moves the whole column to the other side, with all its messages.
 void StoryTextMessageView::SetLayout(StoryTextMessagePosition position) {
     Node& side = position == StoryTextMessagePosition::Right ? *messagesRightPosition_
                                                              : *messagesLeftPosition_;
@@ -36,7 +36,7 @@ void StoryTextMessageView::SetLayout(StoryTextMessagePosition position) {
     if (messages_.empty()) messagesPivot_->position.y = 0;
 }
 
-// ---------------------------------------------------------------- a new one
+// ---------------------------------------------------------------- a new message
 StoryTextMessageUI& StoryTextMessageView::Add(const std::string& character,
                                               const std::string& messageBody,
                                               StoryTextMessageType messageType) {
@@ -70,7 +70,7 @@ Routine StoryTextMessageView::ScrollMessages(float toHeight) {
     });
 }
 
-// As they lie before the column moves: what is above the limit then leaves while it does.
+// Hides the slips that are above the limit before the column moves. They disappear while it does.
 Routine StoryTextMessageView::RemoveTopMessages() {
     const float limit = maxMessageHeight_->WorldPosition().y;
     return Hide(
@@ -84,7 +84,7 @@ Routine StoryTextMessageView::Hide(const std::function<bool(const StoryTextMessa
     return FiberHelper::RunParallel(std::move(all));
 }
 
-// ---------------------------------------------------------------- coming and going
+// ---------------------------------------------------------------- opening and closing
 Routine StoryTextMessageView::AnimateIn() { co_return; }
 
 Routine StoryTextMessageView::AnimateOut() {

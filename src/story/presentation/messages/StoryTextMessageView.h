@@ -1,5 +1,5 @@
-// What people write to each other, over the place: the newest slip always lies in the same spot,
-// and pushes the others up until they are gone.
+// Shows the messages that people write to each other. The newest slip is always in the same spot,
+// and pushes the others up until they disappear.
 #pragma once
 #include "StoryTextMessageUI.h"
 #include "engine/node/template_path.h"
@@ -15,7 +15,7 @@ public:
     bool AwaitsAnswer() const override { return waitingForContinueTap_; }
 
     void SetLayout(StoryTextMessagePosition position);
-    // Not longer than the view lives.
+    // The routine must not outlive the view.
     Routine AddMessage(std::string character, std::string messageBody,
                        StoryTextMessageType messageType, bool waitForTap);
     void OnTapToContinue() { waitingForContinueTap_ = false; }
@@ -33,14 +33,14 @@ private:
     void EnableContinueButton(bool enabled);
 
     TemplatePath messageTemplate_;
-    Ref<Node> messagesPivot_;  // all slips lie on it
+    Ref<Node> messagesPivot_;  // contains all slips
     Ref<Node> maxMessageHeight_, messagesLeftPosition_, messagesRightPosition_;
     Ref<Node> tapToContinueText_, continueButton_;
     Curve moveMessagesUpCurve_;
     float messageSpacing_ = 5;
 
-    std::vector<Ref<StoryTextMessageUI>> messages_;  // also the hidden ones
-    float messagesOffset_ = 0;                       // how high all of them are together
+    std::vector<Ref<StoryTextMessageUI>> messages_;  // including hidden ones
+    float messagesOffset_ = 0;                       // the total height of all messages
     bool waitingForContinueTap_ = false;
-    bool mayWaitForTap_ = false;  // once the newest one has arrived
+    bool mayWaitForTap_ = false;  // once the newest message is there
 };

@@ -6,7 +6,7 @@
 class StoryTextMessageView;
 struct IViewStack;
 
-// Who may write, and under what name.
+// Somebody who can write messages, with the name that players read.
 struct StoryTextMessageCharacter {
     std::string name, id;
     void Members(MemberList& m);
@@ -17,7 +17,7 @@ struct StoryTextMessageCharacters {
     std::vector<StoryTextMessageCharacter> characters;
 
     void Members(MemberList& m) { m("characters", characters); }
-    const StoryTextMessageCharacter* FindCharacter(const std::string& id) const;  // or none
+    const StoryTextMessageCharacter* FindCharacter(const std::string& id) const;  // or null
 };
 
 class StoryTextMessageViewController final : public IStoryTextMessageViewController {
