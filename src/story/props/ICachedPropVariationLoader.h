@@ -1,4 +1,4 @@
-// Keeps all that is offered at hand, so that each touch shows it at once.
+// Loads all furniture that the player can choose in advance, so that each touch shows it at once.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "story/customization/core/SharedCustomizable.h"

@@ -1,4 +1,4 @@
-// Furniture lies in archives.
+// Loads furniture from its archives.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -6,12 +6,12 @@
 
 class Node;
 
-// The original of a template: copy it. As long as somebody keeps it, its archive stays open.
+// The original of a template, which has to be copied. It keeps its archive open.
 using PropTemplate = std::shared_ptr<Node>;
 
 struct IPropVariationLoader {
     virtual ~IPropVariationLoader() = default;
-    // None when there is no such thing, or its archive couldn't be fetched.
+    // Null if there is no such furniture, or if its archive can't be loaded.
     virtual Routine LoadVariationTemplate(SharedVariation variation,
                                           EnumeratorResult<PropTemplate> result) = 0;
 };

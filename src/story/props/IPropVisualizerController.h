@@ -13,9 +13,9 @@ struct IPropVisualizerController {
     virtual void InitializeComponent(PropVisualizer& component) = 0;
     virtual void TeardownComponent(PropVisualizer& component) = 0;
     virtual void Step() = 0;
-    virtual bool AnyAnimating() const = 0;  // or loading what it is to show
+    virtual bool AnyAnimating() const = 0;  // or still loading
     virtual void PlayBuildAnimation(const std::string& propId) = 0;
-    // Several components may show the same one.
+    // There is one for each component with this id.
     virtual std::vector<IPropVariationVisualizer*> IterateVariationVisualizers(
         const std::string& propId) = 0;
 };

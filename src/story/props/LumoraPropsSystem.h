@@ -1,4 +1,4 @@
-// The modules of this room, as the game is composed of them.
+// The parts of this room that are created at the start.
 #pragma once
 #include "PropVariationLoaders.h"
 #include "PropVisualizerController.h"
@@ -50,7 +50,7 @@ private:
     StaticPropVisualizerController staticProps_;
 };
 
-// Tells what furniture there is.
+// The command "Props.Print".
 struct PropCommands {
     PropCommands(Commands& commands, const PropVisualizerController& props);
 };

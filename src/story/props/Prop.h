@@ -1,5 +1,4 @@
-// A piece of furniture that the player can choose, as its place describes it, and what it may look
-// like.
+// A piece of furniture that the player can choose, with all its variations. Its place describes it.
 #pragma once
 #include "engine/node/component.h"
 #include "story/customization/core/ICustomizable.h"
@@ -15,7 +14,7 @@ public:
     std::string Label() const override { return {}; }
     bool IsUserSelectable() const override { return isUserSelectable_; }
 
-    // What it stands in front of, or takes the place of.
+    // Shows or hides the things that this variation covers or replaces.
     void SetStaticObjectsActive(bool active) const;
 
 private:
@@ -36,7 +35,7 @@ public:
     const std::string& DefaultVariationId() const { return defaultVariationId_; }
     const std::vector<PropVariation>& VariationList() const { return variations_; }
     SharedVariation DefaultVariation() const override { return GetVariation(defaultVariationId_); }
-    // Each keeps the prop.
+    // Each variation keeps the prop alive.
     std::vector<SharedVariation> Variations() const override;
     std::string GetIconId(const std::string& variationId) const override {
         return id_ + variationId;
@@ -48,7 +47,7 @@ private:
     std::vector<PropVariation> variations_;
 };
 
-// Something that is there or not: it has nothing but "On".
+// Something that is either there or not. Its only variation is "On".
 class StaticProp final : public ICustomizable {
 public:
     struct Variation final : ICustomizableVariation {

@@ -4,7 +4,7 @@
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 
-// Other places of the episode are there, too, but hidden.
+// Leaves out the other places of the episode, which are loaded but hidden.
 PropCommands::PropCommands(Commands& commands, const PropVisualizerController& props) {
     commands.Add("Props.Print", "The furniture of the place, and what it shows", [&props] {
         PrintLine(Format("loading {0}", PropsLoading::NumPropsLoading));

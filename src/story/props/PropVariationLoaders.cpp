@@ -12,7 +12,7 @@
 static constexpr LogCategory propsLog{"Props"};
 
 // ---------------------------------------------------------------- archives
-// It is copied: what is loaded goes with its manifest.
+// Copies the database, because the loaded one is deleted with its manifest.
 Routine AssetBundlePropVariationLoader::LoadDatabase() {
     while (isLoadingDatabase_) co_yield NextStep;
     isLoadingDatabase_ = true;
@@ -34,7 +34,7 @@ Routine AssetBundlePropVariationLoader::LoadVariationTemplate(
     if (path) result.value = {bundle.value, FindOriginal(*path)};
 }
 
-// For this kind of machine, or for all.
+// Prefers the archive for this machine's quality, then the one for all machines.
 std::optional<std::string> AssetBundlePropVariationLoader::FindAssetBundleId(
     const std::string& batchId) const {
     for (const std::string& quality :
@@ -62,7 +62,7 @@ Routine AssetBundlePropVariationLoader::TryFetchPropsBundle(std::string batchId,
     result.value = loadedBundles_[batchId] = download.value.assetBundle;
 }
 
-// ---------------------------------------------------------------- at hand
+// ---------------------------------------------------------------- cache
 Routine CachedPropVariationLoader::WaitForLoadingComplete() {
     while (isLoading_) co_yield NextStep;
 }

@@ -27,7 +27,7 @@ void PropVariationVisualizer::Initialize(SharedVariation chosenVariation,
 }
 
 // ---------------------------------------------------------------- changing
-// Told again of what is on its way, it lets it come.
+// Doesn't interrupt a change to the same variation.
 void PropVariationVisualizer::ChangeVariation(SharedVariation newVariation) {
     if (newVariation == target_ && (isCreating_ || buildsNext_)) return;
     StartChange(newVariation, Change(newVariation));
@@ -49,7 +49,7 @@ Routine PropVariationVisualizer::RunChange(Routine change) {
 
 Routine PropVariationVisualizer::Change(SharedVariation newVariation) {
     if (newVariation == currentVariation_ && !isLeaving_) {
-        co_yield WaitForAnimations();  // or it would stop in the middle of a bounce
+        co_yield WaitForAnimations();  // otherwise it would stop in the middle of a bounce
         co_return;
     }
     if (currentVariationInstance_) {
@@ -96,14 +96,14 @@ SharedVariation PropVariationVisualizer::ShownVariation() const {
 }
 
 // ---------------------------------------------------------------- animations
-// Nobody waits for things that are hidden in the middle of a bounce. They end it all the same, or
-// they would stay bent when they are seen again.
+// If things are hidden in the middle of a bounce, nothing waits for them any more. Their animation
+// is still played to its end, otherwise they would be distorted when they're visible again.
 void PropVariationVisualizer::Step() {
     fiber_.Step();
     if (fiber_.IsTerminated()) animationPlayer_->Step();
 }
 
-// The change goes first: whatever was tapped last is what gets built.
+// If a change is running, it ends first, so that the variation chosen last is built.
 void PropVariationVisualizer::StartBuildAnimation() {
     if (isChanging_)
         buildsNext_ = true;
@@ -111,7 +111,8 @@ void PropVariationVisualizer::StartBuildAnimation() {
         fiber_.Start(PlayBuildAnimation());
 }
 
-// Each animation takes the size at its beginning for the right one, so one ends before the next.
+// Waits for the last animation first, because each one takes the size at its start as the right
+// one.
 Routine PropVariationVisualizer::PlayBuildAnimation() {
     co_yield WaitForAnimations();
     if (!currentVariationInstance_) co_return;
@@ -135,7 +136,7 @@ Routine PropVariationVisualizer::WaitForAnimations() {
     }
 }
 
-// ---------------------------------------------------------------- what stands there
+// ---------------------------------------------------------------- instances
 void PropVariationVisualizer::RemoveCurrentVariation() {
     if (!currentVariationInstance_) return;
     if (retainCachedVariations_) {

@@ -46,11 +46,11 @@ private:
     IPropVariationVisualizerEvents& variationVisualizerEvents_;
 
     Ref<Node> currentVariationInstance_;
-    SharedVariation currentVariation_;  // shown, or being made
-    SharedVariation target_;            // of the change that goes on
+    SharedVariation currentVariation_;  // shown or being created
+    SharedVariation target_;            // of the latest change
     bool isChanging_ = false, isCreating_ = false;
-    bool isLeaving_ = false;   // what is shown is on its way out
-    bool buildsNext_ = false;  // when the change is through
+    bool isLeaving_ = false;   // the shown variation is fading out
+    bool buildsNext_ = false;  // play the build animation after the change
     bool enableAnimations_ = true, retainCachedVariations_ = false;
     std::map<std::string, Ref<Node>> variationInstances_;  // only while retaining
     Fiber fiber_{FiberBucket::Manual};

@@ -9,7 +9,7 @@
 #include "engine/motion/scene_object_animation.h"
 #include "story/customization/core/ICustomizableVisualizer.h"
 
-// Where a piece of furniture stands. What is chosen for it is put below this node.
+// The position of a piece of furniture. The chosen variation is added below this node.
 class PropVisualizer final : public Component,
                              public ICustomizableVisualizer,
                              public ICustomizableProvider,
@@ -32,7 +32,7 @@ private:
     CustomizableType customizableType_ = CustomizableType::Primary;
 };
 
-// Something in the place that is only there once the story has switched it on.
+// Something in the place that is hidden until the story switches it on.
 class StaticPropVisualizer final : public Component,
                                    public ICustomizableVisualizer,
                                    public ICustomizableProvider,
@@ -47,7 +47,7 @@ public:
     CustomizableType Type() const override { return customizableType_; }
     void SetType(CustomizableType type) override { customizableType_ = type; }
     Node* StaticMeshObject() const { return staticMeshObject_.Get(); }
-    // It has the name of its node.
+    // Its name is that of the node.
     const std::shared_ptr<class StaticProp>& StaticProp();
     void RegisterCustomizables(ICustomizablesRegistry& registry) override;
 
@@ -58,7 +58,8 @@ private:
     CustomizableType customizableType_ = CustomizableType::Primary;
 };
 
-// What a piece of furniture plays when it comes, goes and is built. There may be several in one.
+// The animations with which a piece of furniture appears, disappears and is built. It may have
+// several of these components.
 struct PropAnimator final : Component {
     void Members(MemberList& m) override {
         m("fadeIn", fadeIn);

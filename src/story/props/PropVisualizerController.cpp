@@ -20,12 +20,12 @@ PropVisualizerController::PropVisualizerController(
               CustomizationModelOnVariationChanged(id, now);
           })) {}
 
-// Without an id, as after a first choice that was cancelled, it is what was there before.
+// Without an id, as after a first choice was cancelled, this is the default variation.
 static SharedVariation VariationOf(const Prop& prop, const OptionalId& id) {
     return id ? prop.GetVariation(*id) : prop.DefaultVariation();
 }
 
-// ---------------------------------------------------------------- coming and going
+// ---------------------------------------------------------------- components
 void PropVisualizerController::InitializeComponent(PropVisualizer& component) {
     const std::string& id = component.CustomizableId();
     if (id.empty()) return;
@@ -61,7 +61,7 @@ bool PropVisualizerController::ContainsVisualizer(const PropVisualizer& componen
            std::ranges::count(found->second.places, &component, &Placed::component) > 0;
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all furniture
 void PropVisualizerController::CustomizationModelOnVariationChanged(
     const std::string& propId, const OptionalId& newVariationId) {
     const auto found = visualizers_.find(propId);
@@ -111,7 +111,7 @@ Routine PropVisualizerHandler::Loop() {
     for (;; co_yield NextStep) controller_.Step();
 }
 
-// ---------------------------------------------------------------- what is there or not
+// ---------------------------------------------------------------- static props
 StaticPropVisualizerController::StaticPropVisualizerController(
     ICustomizationModel& customizationModel, ICustomizablesRegistry& registry)
     : ComponentLifecycleHandler(InitializationTiming::Creation),

@@ -8,7 +8,7 @@
 
 struct ICustomizationModel;
 
-// Keeps all furniture showing what is chosen.
+// Makes all furniture show what is chosen for it.
 class PropVisualizerController final : public IPropVisualizerController {
 public:
     PropVisualizerController(ICustomizationModel& customizationModel,
@@ -26,16 +26,15 @@ public:
         const std::string& propId) override;
     bool ContainsVisualizer(const PropVisualizer& component) const;
 
-    // In the order of their ids.
     struct Placed {
         const PropVisualizer* component;
         std::unique_ptr<IPropVariationVisualizer> visualizer;
     };
     struct PlacedProps {
-        std::shared_ptr<const Prop> prop;  // of the first one: all get their variations from it
+        std::shared_ptr<const Prop> prop;  // of the first component; all others use its variations
         std::vector<Placed> places;        // never empty
     };
-    const std::map<std::string, PlacedProps>& All() const { return visualizers_; }
+    const std::map<std::string, PlacedProps>& All() const { return visualizers_; }  // by id
 
 private:
     void CustomizationModelOnVariationChanged(const std::string& propId,

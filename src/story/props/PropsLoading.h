@@ -1,5 +1,5 @@
-// How many pieces of furniture are being loaded right now. Whoever loads one counts it: a place is
-// only shown when all of them are there.
+// How many pieces of furniture are being loaded. Code that loads furniture must count it here,
+// because a place is only shown when this is 0.
 #pragma once
 
 struct PropsLoading {

@@ -5,7 +5,8 @@
 #include "engine/motion/clip_player.h"
 #include "story/rendering/IBundledShaderMaterialPatcher.h"
 
-// What gets built later stands there as its clip ends, all else as it begins.
+// Furniture that will be built is posed as at the end of its clips, everything else as at their
+// start.
 static void PoseClips(const Node& instance) {
     auto* const clips = instance.Find<ClipPlayer>();
     if (!clips) return;

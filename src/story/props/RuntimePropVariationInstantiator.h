@@ -4,14 +4,14 @@
 
 struct IBundledShaderMaterialPatcher;
 
-// Makes what stands in the place out of its template.
+// Creates furniture in a place from its template.
 class RuntimePropVariationInstantiator {
 public:
     RuntimePropVariationInstantiator(IBundledShaderMaterialPatcher& shaderMaterialPatcher,
                                      IPropVariationLoader& loader)
         : shaderMaterialPatcher_(shaderMaterialPatcher), loader_(loader) {}
 
-    // Counts as loading meanwhile. None stays none.
+    // Counted by PropsLoading meanwhile. The result stays null if there is no template.
     Routine CreateInstance(SharedVariation variation, Ref<Node> parent,
                            EnumeratorResult<Ref<Node>> result);
 
