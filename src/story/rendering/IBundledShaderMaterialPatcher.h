@@ -1,4 +1,4 @@
-// Gives materials out of archives the shaders that they were made for.
+// Gives materials from archives the shaders that they were made for.
 #pragma once
 #include <string>
 
@@ -8,6 +8,6 @@ enum class ShaderKind;
 struct IBundledShaderMaterialPatcher {
     virtual ~IBundledShaderMaterialPatcher() = default;
     virtual void AddShader(std::string name, std::string code, ShaderKind kind) = 0;
-    // Of the node and all below it, also of a whole scene. None is none.
+    // Patches all materials of a node and everything below it. Ignores null.
     virtual void PatchMaterials(Node* root) = 0;
 };

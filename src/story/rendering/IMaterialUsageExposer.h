@@ -1,4 +1,4 @@
-// Components that have materials beside those they are drawn with, such as clothes to choose from.
+// Components with more materials than the one they're drawn with, such as clothes to choose from.
 #pragma once
 #include "engine/draw/material.h"
 
@@ -8,5 +8,5 @@ struct IMaterialUsageExposer {
     virtual ~IMaterialUsageExposer() = default;
     virtual std::vector<SharedMaterial> GetMaterials() const = 0;
     virtual void SetMaterial(const SharedMaterial& oldMaterial, SharedMaterial newMaterial) = 0;
-    virtual Node& GetGameObject() = 0;  // to which they belong
+    virtual Node& GetGameObject() = 0;  // the node that they belong to
 };

@@ -1,5 +1,5 @@
 // Places, people and templates may come in several qualities, one for each kind of machine. The id
-// is the tag of the archive that suits this one.
+// is the tag of the archives for this machine.
 #pragma once
 #include "diagnostics/tier/IDeviceTier.h"
 #include "foundation/fibers/routine.h"
@@ -8,7 +8,7 @@
 
 struct IMeshRendererQualityIdGetter {
     virtual ~IMeshRendererQualityIdGetter() = default;
-    virtual std::string GetId() const = 0;  // asked anew each time: the tier may be measured later
-    virtual std::string GetId(TierType overrideTier) const = 0;  // empty when it has none
+    virtual std::string GetId() const = 0;  // may change, if the tier is measured later
+    virtual std::string GetId(TierType overrideTier) const = 0;  // empty if the tier has none
     virtual Routine Initialize() = 0;
 };

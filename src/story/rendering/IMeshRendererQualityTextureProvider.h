@@ -1,4 +1,4 @@
-// Components with textures that weaker machines get smaller.
+// Components whose textures are made smaller on weaker machines.
 #pragma once
 #include "engine/draw/material.h"
 
@@ -11,7 +11,7 @@ struct IMeshRendererQualityTextureProvider {
     virtual bool AllowRescaling() const = 0;
     virtual std::string GetTexturePropertyName() const = 0;
     virtual std::vector<SharedTexture> GetTextures() const = 0;
-    // Whether any of them was one of its own.
+    // Replaces the component's textures. True if it has any of these.
     virtual bool ApplyModifiedTextures(
         const std::map<SharedTexture, SharedTexture>& modifiedTextures) = 0;
     virtual Node& GetGameObject() = 0;

@@ -19,11 +19,11 @@ struct MeshRendererQualityInfo {
     }
 };
 
-// Which qualities there are. It lies in the manifest.
+// All qualities. The list is in the manifest.
 struct MeshRendererQualityInfoDatabase {
     static constexpr const char* path =
         "MeshRendererQualityInfoDatabase/MeshRendererQualityInfoDatabase";
-    MeshRendererQualityInfo defaultInfo;  // for tiers without one of their own
+    MeshRendererQualityInfo defaultInfo;  // for tiers that aren't in the list
     std::vector<MeshRendererQualityInfo> tiers;
 
     void Members(MemberList& m) {

@@ -1,4 +1,4 @@
-// The same for a component that draws: it changes when its node is asked for.
+// Exposes the material of a component that draws. Changes are applied when its node is requested.
 #pragma once
 #include "IMaterialUsageExposer.h"
 #include "engine/node/node.h"

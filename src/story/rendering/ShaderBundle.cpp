@@ -6,7 +6,7 @@
 #include "engine/assets/asset_loader.h"
 #include "engine/node/node.h"
 
-// ---------------------------------------------------------------- which material uses which
+// ---------------------------------------------------------------- the shaders of materials
 void ShaderUsageInfo::WriteInto(std::map<std::string, std::string>& usageMap) const {
     const std::size_t pairs = std::min(shaders_.size(), materialNames_.size());
     for (std::size_t i = 0; i < pairs; ++i) usageMap[materialNames_[i]] = shaders_[i];
@@ -33,7 +33,7 @@ void BundledShaderMaterialPatcher::PatchMaterials(Node* root) {
         if (const SharedMaterial& material = renderer->UsedMaterial()) PatchMaterial(*material);
 }
 
-// However often: what it writes never builds on what it wrote before.
+// Can be called any number of times, because the result doesn't depend on earlier calls.
 void BundledShaderMaterialPatcher::PatchMaterial(Material& material) const {
     const std::string shader = infoHandler_.GetShader(material.name);
     if (!shader.empty() && HasShader(shader) && material.Shader() != shader)

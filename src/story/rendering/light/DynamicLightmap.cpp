@@ -7,12 +7,12 @@
 #include <algorithm>
 
 namespace {
-// Half of white is as light as the surface is painted. Shade is plum, as everywhere in town.
+// Half white leaves a surface as light as it's painted. Shade is plum, as everywhere in town.
 const char* const clearCode = R"(
 vec4 Shade(vec4 c) { return vec4(mix(vec3(0.42, 0.27, 0.38), vec3(1), c.g) * (128.0 / 255.0), 1); }
 )";
 
-// Its alpha is how much of the change is there.
+// Alpha is how much of the change is visible.
 const char* const shadowCode = R"(
 vec4 Shade(vec4 c) {
     return vec4(mix(vec3(0.42, 0.27, 0.38), vec3(1), 1 - c.a + c.g) * (128.0 / 255.0), 1);

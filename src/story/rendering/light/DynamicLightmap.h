@@ -6,14 +6,14 @@
 
 class Target;
 
-// How one change is drawn: it fills the surface that it lies on.
+// One change to draw. It fills the surface that it's on.
 struct DynamicLightmapRenderer {
     LightmappedRenderer* renderer;
 };
 
 struct IDynamicLightmapRendererFactory {
     virtual ~IDynamicLightmapRendererFactory() = default;
-    // None where the surface has gone.
+    // Empty if the surface no longer exists.
     virtual std::optional<DynamicLightmapRenderer> Create(
         LightmappedRenderer& lightmappedRenderer,
         const std::vector<LightmappedRenderer>& staticRenderers) const = 0;
@@ -25,7 +25,7 @@ struct DynamicLightmapRendererFactory final : IDynamicLightmapRendererFactory {
         const std::vector<LightmappedRenderer>& staticRenderers) const override;
 };
 
-// Shade only darkens, so of two that overlap the darker one is seen; light is added to that.
+// Shades don't add up: where they overlap, only the darker one is visible. Light is added to that.
 class DynamicLightmap final : public IDynamicLightmap {
 public:
     static constexpr const char *clear = "LightmapClear", *shadowBlend = "LightmapShadowBlend",
@@ -56,11 +56,11 @@ private:
     const std::vector<LightmappedRenderer>& staticRenderers_;
     const IDynamicLightmapRendererFactory& rendererFactory_;
     std::vector<DynamicLightmapRenderer> changes_;
-    // Two cameras may see two looks in one frame, and what they see is drawn at its end: whoever
-    // draws a second time in a frame takes the other one.
+    // Two cameras may see different looks in one frame, and both pictures are drawn at its end. So
+    // whatever is drawn a second time in a frame uses the other target.
     std::shared_ptr<Target> targets_[2];
     int shown_ = 0;
-    std::int64_t drawnIn_ = -1;  // the frame
+    std::int64_t drawnIn_ = -1;  // the last frame in which it was drawn
     bool isDirty_ = true;
     int timesDrawn_ = 0;
 };

@@ -1,4 +1,4 @@
-// A lightmap together with all that changes it now. It is drawn only when something has changed.
+// A lightmap with all its current changes. It's only drawn again if something has changed.
 #pragma once
 #include "engine/draw/material.h"
 

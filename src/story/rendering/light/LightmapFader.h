@@ -1,4 +1,4 @@
-// Shade comes and goes with its thing: an animation for what has a LightmappedScene.
+// An animation that fades the shade of a thing in or out. The thing needs a LightmappedScene.
 #pragma once
 #include "LightmappedScene.h"
 #include "engine/motion/animation_logic.h"

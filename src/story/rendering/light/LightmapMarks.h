@@ -1,12 +1,12 @@
-// What tells the build how light falls in a place; the game itself reads none of it.
+// Components that tell the build how light falls in a place. The game itself doesn't use them.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/records/members.h"
 #include "foundation/values/vector.h"
 
 struct LightmappedReceiver final : Component {};          // a sprite on which shade falls
-struct LightmappedPropShadowCaster final : Component {};  // gives shade though it can be hidden
-struct LightmappedEmissiveObject final : Component {};    // a sprite that shines on what is near
+struct LightmappedPropShadowCaster final : Component {};  // casts shade, even if it can be hidden
+struct LightmappedEmissiveObject final : Component {};    // a sprite that lights up what is near
 
 // For shade that is made by hand.
 struct LightmappedProp final : Component {

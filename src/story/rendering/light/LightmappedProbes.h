@@ -1,5 +1,5 @@
-// The light in which models stand that have none of their own: that of the place which came first
-// among those that are there.
+// The light of models that have none of their own. It's that of the place that was shown last. When
+// a place is hidden, it's that of the first one that is still visible.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/draw/cameras/light.h"

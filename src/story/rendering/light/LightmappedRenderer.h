@@ -1,5 +1,5 @@
-// A surface with a lightmap; or, without a sprite, a change of one: what something keeps from a
-// surface, or what it shines there.
+// A surface with a lightmap or, without a sprite, a change to one: the shade or the light that a
+// thing casts on it.
 #pragma once
 #include "engine/draw/cameras/sprite.h"
 
@@ -8,9 +8,9 @@
 class LightmappedRenderer {
 public:
     Ref<Sprite> meshRenderer;
-    SharedTexture atlas;  // its own light, or that of the change; see ShadePixels.h
-    ShaderValue lightmapScaleOffset{1, 1, 0, 0};  // where its coordinates lie in there
-    int referenceIndex = 0;                       // the surface that it lies on, among all
+    SharedTexture atlas;  // light of the surface or the change; see ShadePixels.h
+    ShaderValue lightmapScaleOffset{1, 1, 0, 0};  // scale and offset of its part of the atlas
+    int referenceIndex = 0;                       // index of the surface that it's on
     bool isLight = false;
     std::function<void()> AlphaChanged;
 

@@ -4,7 +4,7 @@
 
 LightmappedScene& LightmappedScene::AddTo(Node& node, LightmappedSceneData data) {
     auto& scene = node.Add<LightmappedScene>();
-    scene.SetEnabled(false);  // the data has to be there when it is noticed
+    scene.SetEnabled(false);  // the data must be complete before handlers are notified
     scene.data = std::move(data);
     scene.SetEnabled(true);
     return scene;

@@ -1,5 +1,5 @@
-// Surfaces with lightmaps, or what one thing changes on those of its place. While its node is there
-// and on, so is the change.
+// The surfaces of a place with their lightmaps, or the changes that one thing makes to them.
+// They're visible while the node is active.
 #pragma once
 #include "LightmappedRenderer.h"
 #include "boot/lifecycle/LifecycleBroadcasting.h"
@@ -14,12 +14,12 @@ struct LightmappedSceneData {
 class LightmappedScene final : public ComponentLifecycleBroadcaster,
                                public IMeshRendererQualityTextureProvider {
 public:
-    static constexpr const char* staticName = "LightmapData";  // node of those of the place itself
+    static constexpr const char* staticName = "LightmapData";  // node of the place's own surfaces
 
     LightmappedSceneData data;
     Event<LightmappedScene&> AlphaChanged;
 
-    // It counts from the first moment on.
+    // Adds the component together with its data, so that it takes effect at once.
     static LightmappedScene& AddTo(Node& node, LightmappedSceneData data);
 
     float Alpha() const { return data.renderers.empty() ? 0 : data.renderers[0].Alpha(); }

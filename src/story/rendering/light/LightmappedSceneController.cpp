@@ -51,7 +51,7 @@ void LightmappedSceneController::UpdateRenderers(LightmappedScene& scene) {
     RehookStaticLightmaps(scene);
 }
 
-// A sprite's lightmap may be another texture after each change.
+// The lightmap's texture may be a different one after each change.
 void LightmappedSceneController::RehookStaticLightmaps(LightmappedScene& scene) {
     for (const LightmappedRenderer& renderer : scene.data.renderers) {
         if (!renderer.meshRenderer) continue;
@@ -106,7 +106,7 @@ std::vector<std::pair<Node*, const IDynamicLightmap*>> LightmappedSceneControlle
 }
 
 // ---------------------------------------------------------------- all places
-// One without anything in it, such as one that is just being made, changes nothing.
+// Ignores scenes without data, such as those that AddTo has only just added.
 void LightmappedSceneHandler::InitializeComponent(LightmappedScene& scene) {
     if (!Enabled || scene.data.renderers.empty()) return;
     const auto [controller, isNew] =

@@ -3,7 +3,7 @@
 #include "LightmappedScene.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 
-// All lightmaps of one place, and what is switched on there.
+// All lightmaps of one place, and everything that changes them now.
 class LightmappedSceneController {
 public:
     explicit LightmappedSceneController(IDynamicLightmapFactory& dynamicLightmapFactory)
@@ -14,9 +14,9 @@ public:
     void AddScene(LightmappedScene& scene);
     void RemoveScene(LightmappedScene& scene);
     void RecreateAssets();
-    void SetShown(bool shown);  // off: everything is as light as it is painted
+    void SetShown(bool shown);  // false: everything is as light as it's painted
 
-    // Of each surface with a lightmap: the sprite's node, and the lightmap.
+    // For each surface with a lightmap: the sprite's node and the lightmap.
     std::vector<std::pair<Node*, const IDynamicLightmap*>> Lightmaps() const;
 
 private:
@@ -34,10 +34,10 @@ private:
 
     IDynamicLightmapFactory& dynamicLightmapFactory_;
     std::vector<std::unique_ptr<IDynamicLightmap>> dynamicLightmaps_;
-    // By the surface's place in its list.
+    // By the index of the surface.
     std::map<int, IDynamicLightmap*> indexedDynamicLightmaps_;
     std::vector<Enabled> scenes_;
-    std::vector<LightmappedRenderer> surfaces_;  // of the static scene, also once that is off
+    std::vector<LightmappedRenderer> surfaces_;  // of the static scene, even once it's inactive
     bool hasStaticScene_ = false, isShown_ = true;
 };
 
@@ -47,7 +47,7 @@ public:
         : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
           dynamicLightmapFactory_(dynamicLightmapFactory) {}
 
-    bool Enabled = true;  // off: who comes and goes isn't noticed
+    bool Enabled = true;  // false: ignores scenes that are added or removed
 
     void InitializeComponent(LightmappedScene& scene) override;
     void TeardownComponent(LightmappedScene& scene) override;
@@ -58,6 +58,6 @@ public:
 
 private:
     IDynamicLightmapFactory& dynamicLightmapFactory_;
-    std::map<Node*, LightmappedSceneController> sceneControllers_;  // by the place
+    std::map<Node*, LightmappedSceneController> sceneControllers_;  // by place
     bool isShown_ = true;
 };

@@ -72,7 +72,7 @@ LightmappedRenderer PlaceShades::Read(const ShadeTable::Piece& piece,
     return renderer;
 }
 
-// Surfaces that aren't there any more keep their place in the list.
+// Surfaces that no longer exist keep their index in the list.
 void PlaceShades::OnCreated() {
     if (!sheet_) return;
     const auto pictures = Unpack();
@@ -89,7 +89,7 @@ void PlaceShades::OnCreated() {
 }
 
 void PlaceShades::ShadeLook(const std::string& look, Node& thing) {
-    if (!sheet_ || thing.Find<LightmappedScene>()) return;  // it was only switched off
+    if (!sheet_ || thing.Find<LightmappedScene>()) return;  // it was hidden, and kept its shade
     const auto pieces = sheet_->table.looks.find(look);
     if (pieces == sheet_->table.looks.end())
         return Log::Warning(shadeLog, "The place \"{0}\" knows no shade of \"{1}\"",

@@ -1,6 +1,5 @@
-// What the build has found out about the shade in a place: what its own things keep from its
-// surfaces, and what each look of its furniture would. It lies beside the template as "shades", all
-// pictures on one sheet.
+// The shade in a place, as the build has computed it: that of its own things, and that of each look
+// of its furniture. It's next to the template as "shades", with all pictures on one sheet.
 //
 //   LightmapData: { PlaceShades: { sheet: "shades" } },
 //   Floor: { Sprite: { … }, LightmappedReceiver: {} }
@@ -19,12 +18,12 @@ public:
     void Members(MemberList& m) override;
     void OnCreated() override;
 
-    // Of a look that stands there now. Nothing, and one line in the log, when the place was built
-    // before it.
+    // Adds the shade of a look that has just appeared. If the build didn't know the look yet, there
+    // is only a warning in the log.
     void ShadeLook(const std::string& look, Node& thing);
 
 private:
-    // All furniture of a place comes at once, each with pieces of this sheet.
+    // Kept while furniture loads, because all of it appears at once and needs pieces of this sheet.
     std::shared_ptr<const Bitmap> Unpack();
     LightmappedRenderer Read(const ShadeTable::Piece& piece, const Bitmap& pictures) const;
 
@@ -32,7 +31,7 @@ private:
     std::weak_ptr<const Bitmap> unpacked_;
 };
 
-// Furniture brings its shade along.
+// Adds the shade of furniture when it appears.
 class ShadeOfFurniture {
 public:
     explicit ShadeOfFurniture(IPropVariationVisualizerEvents& events);

@@ -1,4 +1,4 @@
-// What the pixels of shade pictures mean. Green is how much light is left, red how much is added.
+// The meaning of pixels in shade pictures: green is how much light is left, red how much is added.
 #pragma once
 #include <algorithm>
 #include <cstdint>

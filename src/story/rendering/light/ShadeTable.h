@@ -8,12 +8,12 @@
 #include <vector>
 
 struct ShadeTable {
-    // A picture on the sheet, in pixels from its upper left corner. All around it is a pixel where
-    // nothing changes.
+    // A picture on the sheet, in pixels from the sheet's upper left corner. Around it is a border
+    // of one pixel that changes nothing.
     struct Piece {
         int surface = 0;
         int x = 0, y = 0, width = 0, height = 0;
-        float left = 0, top = 0, across = 0, down = 0;  // where it lies on the surface, from 0 to 1
+        float left = 0, top = 0, across = 0, down = 0;  // its place on the surface, from 0 to 1
         bool isLight = false;
 
         void Members(MemberList& m) {
@@ -31,8 +31,8 @@ struct ShadeTable {
     };
 
     struct Surface {
-        std::string node;  // from the place's topmost one
-        Piece own;         // fills it
+        std::string node;  // path from the place's topmost node
+        Piece own;         // covers all of it
 
         void Members(MemberList& m) {
             m("node", node);
@@ -41,7 +41,7 @@ struct ShadeTable {
     };
 
     std::vector<Surface> surfaces;
-    std::map<std::string, std::vector<Piece>> looks;  // "seatseat-sofa"
+    std::map<std::string, std::vector<Piece>> looks;  // for example "seatseat-sofa"
 
     void Members(MemberList& m) {
         m("surfaces", surfaces);
@@ -49,7 +49,7 @@ struct ShadeTable {
     }
 };
 
-// The table, and its picture beside it. In templates it is the name of both.
+// A table with its picture. Templates refer to both by one name.
 struct ShadeSheet {
     std::string name;
     ShadeTable table;

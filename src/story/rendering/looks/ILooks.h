@@ -1,5 +1,5 @@
-// What only makes the game more beautiful, such as ropes that swing. Each kind adds itself, so that
-// people and benchmarks can switch it and see what it does.
+// Effects that only make the game more beautiful, such as swinging ropes. Each kind adds itself
+// here, so that people and benchmarks can turn it on and off and see what it draws.
 #pragma once
 #include <string>
 #include <vector>
@@ -7,11 +7,11 @@
 struct ILook {
     virtual ~ILook() = default;
     virtual std::string Name() const = 0;
-    virtual void Switch(bool on) = 0;  // for this run, also where the machine would leave it out
-    virtual std::vector<std::string> Describe() const = 0;  // a line for each one there is
+    virtual void Switch(bool on) = 0;  // for this run, even if the machine is too slow
+    virtual std::vector<std::string> Describe() const = 0;  // a line for each instance
 };
 
 struct ILooks {
     virtual ~ILooks() = default;
-    virtual void Add(ILook& look) = 0;  // it stays as long as the program's modules
+    virtual void Add(ILook& look) = 0;  // the look must exist until the program ends
 };

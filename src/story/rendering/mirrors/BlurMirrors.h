@@ -1,4 +1,4 @@
-// A scene blurs all mirrors, so that nobody sees too early how she looks.
+// Lets a scene blur all mirrors, so that they don't show a new look too early.
 #pragma once
 #include "IReflectionRenderer.h"
 #include "story/actions/ActionLogic.h"

@@ -1,4 +1,4 @@
-// Whoever changes what mirrors show, after it has been drawn.
+// Changes the picture in a mirror after it has been drawn.
 #pragma once
 #include <vector>
 

@@ -5,7 +5,8 @@
 #include "foundation/records/members.h"
 
 namespace {
-// The picture in a mirror is seen where the camera sees the mirror.
+// The reflection is drawn for the whole screen. Each point of the mirror shows what is at its own
+// place there.
 const char* const mirrorPlace = R"(
 uniform vec4 screenAcross, screenUp, screenAway;
 out vec3 inView;

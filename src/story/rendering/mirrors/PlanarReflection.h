@@ -1,5 +1,5 @@
-// A flat mirror: a sprite that shows what lies before it, where its picture is. It hangs in front
-// of a painted one, which is seen on machines that are too slow.
+// A flat mirror: a sprite that shows a reflection wherever its picture is opaque. It hangs in front
+// of a painted mirror, which is visible on machines that are too slow.
 //
 //   Glass: { LifecycleBroadcaster: {}, Sprite: { picture: "glass", material: "Mirror", … },
 //            PlanarReflection: {} }
@@ -32,5 +32,5 @@ private:
     bool onlyUseReflectedObjectsOnLowEnd_ = false;
 };
 
-// Mirrors show what this camera would see in them.
+// Marks a camera that sees reflections in mirrors.
 struct PlanarReflectionCamera final : Component {};

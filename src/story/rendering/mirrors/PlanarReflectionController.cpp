@@ -23,8 +23,8 @@ void PlanarReflectionCameraController::TeardownComponent(PlanarReflectionCamera&
 
 // ---------------------------------------------------------------- one mirror
 namespace {
-// People are lit from the camera's side, and so are their backs in the mirror. Their soft shade
-// lies where the camera sees them, and they are somewhere else in there.
+// The light of people comes from the camera's side. This mirrors it, so that it falls on their
+// backs in the mirror. Their soft shade is left out, because it would be in the wrong place.
 class MirroredLight {
 public:
     MirroredLight(const Camera& camera, Vector3 normal)
@@ -48,7 +48,7 @@ private:
     LightLook before_;
 };
 
-// Somewhere only some things are mirrored. Each gets its own layer back.
+// For mirrors that only show certain things. At the end, these get their own layers back.
 class OnlyThese {
 public:
     explicit OnlyThese(const std::vector<Node*>& nodes) {
@@ -85,7 +85,7 @@ void PlanarReflectionRenderer::RenderReflection(const Target& picture, PlanarRef
                                                                 : std::vector<Node*>());
     const std::uint32_t mirrored = RenderLayers::Mask(RenderLayers::OnlyInMirrors);
     const std::uint32_t layers = only.Any() ? mirrored : camera.layers | mirrored;
-    Camera::AboutToDraw.Raise(camera);  // people's light, and what is just being changed
+    Camera::AboutToDraw.Raise(camera);  // updates people's light, and running reveals
     {
         const MirroredLight light(camera, normal);
         camera.DrawOtherwise({.view = view, .layers = layers, .without = without}, picture);
@@ -137,7 +137,7 @@ void PlanarReflectionController::SetUp(Mirror& mirror) {
     frameStarts_ = any ? Camera::FrameStarts.Connect([this] { RenderAllCameras(); }) : Connection();
 }
 
-// Places stay loaded while others are seen: a hidden mirror keeps no picture.
+// Places stay loaded while they're hidden, so their mirrors give up their pictures.
 void PlanarReflectionController::TeardownComponent(PlanarReflection& reflection) {
     if (auto* const surface = reflection.Owner().Find<Sprite>(); surface && surface->material)
         surface->material->Remove("reflection");
@@ -172,7 +172,7 @@ void PlanarReflectionController::RenderCameraReflections(Camera& camera) {
     }
 }
 
-// Its corners don't all lie beyond the same side of the screen.
+// False if the camera is behind the mirror, or if all corners are off the same side of the screen.
 bool PlanarReflectionController::IsRendererVisible(const PlanarReflection& reflection,
                                                    const Camera& camera) {
     const Node& node = reflection.Owner();

@@ -44,7 +44,7 @@ private:
     std::vector<IReflectionRenderer*> renderers_;
 };
 
-// Draws what one mirror shows: the camera once more, from behind the mirror.
+// Draws the picture of one mirror: what the camera sees, from behind the mirror.
 class PlanarReflectionRenderer {
 public:
     PlanarReflectionRenderer(const IReflectionRendererRegistry& rendererRegistry,
@@ -73,7 +73,7 @@ public:
                                const PlanarReflectionRenderer& planarReflectionRenderer,
                                IDeviceTier& deviceTier, ILooks& looks);
 
-    // Also where the machine calls itself fast: what the processor draws is slow.
+    // False if the processor does the drawing, because that is slow even on fast machines.
     bool IsReflectionSupported(const PlanarReflection& reflection) const;
     void InitializeComponent(PlanarReflection& reflection) override;
     void TeardownComponent(PlanarReflection& reflection) override;
@@ -86,7 +86,7 @@ public:
 private:
     struct Mirror {
         PlanarReflection* reflection;
-        std::shared_ptr<Target> picture;  // none where it isn't supported
+        std::shared_ptr<Target> picture;  // null if not supported
         int size = 0, timesDrawn = 0;
     };
 
@@ -98,7 +98,7 @@ private:
     const IPlanarReflectionCameraController& planarReflectionCameraController_;
     const PlanarReflectionRenderer& planarReflectionRenderer_;
     IDeviceTier& deviceTier_;
-    std::vector<Mirror> mirrors_;  // in the order in which they came
+    std::vector<Mirror> mirrors_;  // in the order in which they became active
     std::optional<bool> switched_;
     std::int64_t lastRenderFrame_ = -1;
     Connection frameStarts_;

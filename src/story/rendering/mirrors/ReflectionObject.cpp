@@ -42,7 +42,7 @@ void ReflectionObjectController::TeardownComponent(ReflectionObject& reflectionO
     ReflectionObjectsRenderPass::RuntimeToggle = numReflectionObjects_ > 0;
 }
 
-// The window is drawn when all cameras are through, also those that see no place.
+// Sets the value after each camera, because the window is drawn last, even after other cameras.
 ReflectionObjectsRenderPass::ReflectionObjectsRenderPass(ILooks& looks)
     : aboutToDraw_(
           Camera::AboutToDraw.Connect([this](Camera& camera) { AddRenderPasses(camera); })),
@@ -51,7 +51,7 @@ ReflectionObjectsRenderPass::ReflectionObjectsRenderPass(ILooks& looks)
     looks.Add(*this);
 }
 
-// The story's second camera looks at the same room as the first one, whose picture counts for both.
+// The second camera of the story shows the same room as the first one, and uses its picture.
 void ReflectionObjectsRenderPass::AddRenderPasses(Camera& camera) {
     const auto* const marked = camera.Owner().Find<ReflectionObjectsCamera>();
     if (!marked) {

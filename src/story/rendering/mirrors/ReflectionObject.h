@@ -1,5 +1,5 @@
-// What is seen in smooth cloth only: the lights of a room, drawn small and soft on a layer of their
-// own before each camera that asks for them.
+// Reflections in smooth cloth: the lights of a room have a layer of their own, which is drawn into
+// a small, soft picture before each camera that needs it.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -11,7 +11,7 @@ class Camera;
 class Target;
 struct ICameraEventsRegistry;
 
-// Marks a node and all below it.
+// Marks a node and everything below it.
 class ReflectionObject final : public ComponentLifecycleBroadcaster, public ICustomLayerMask {
 public:
     int layerMask = RenderLayers::ReflectionObjects;
@@ -52,8 +52,8 @@ private:
 
 class ReflectionObjectsRenderPass final : public ILook {
 public:
-    static inline bool RuntimeToggle = true;    // later on: whether there is anything to be seen
-    static inline bool DebugLuminance = false;  // cloth shows how bright its mirror image counts
+    static inline bool RuntimeToggle = true;    // later: whether there are any ReflectionObjects
+    static inline bool DebugLuminance = false;  // cloth shows how bright its reflections are
     static constexpr int reflectionMapSize = 256;
 
     explicit ReflectionObjectsRenderPass(ILooks& looks);
@@ -67,7 +67,7 @@ private:
 
     std::shared_ptr<Target> screenSpaceReflectionMap_;
     std::optional<bool> switched_;
-    float shine_ = 0;  // of the first camera, as its shaders have it
+    float shine_ = 0;  // value of hasReflectionObjects for the first camera
     int timesDrawn_ = 0;
     const Connection aboutToDraw_, drawn_;
 };

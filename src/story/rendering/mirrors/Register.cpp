@@ -12,7 +12,7 @@
 #include "story/cameras/ILocationCamera.h"
 
 namespace {
-// Mirrors and smooth cloth show what the place's own camera sees.
+// Gives the camera of places reflections in mirrors and in smooth cloth.
 Routine AttachToLocationCamera(ILocationCamera* locationCamera) {
     co_yield NextStep;
     Camera* const camera = locationCamera->TryGetCamera();

@@ -1,5 +1,5 @@
-// Pictures that don't ship with the screens, such as icons of clothes: they lie in archives,
-// several in each, and everybody knows them by id.
+// Loads pictures that don't ship with the screens, such as icons of clothes. They're in archives,
+// several in each, and have ids.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -12,14 +12,14 @@ using SharedTexture = std::shared_ptr<const Texture>;
 
 struct ITextureLoader {
     virtual ~ITextureLoader() = default;
-    // None when nobody knows the id, or its archive couldn't be fetched.
+    // Null if the id is unknown, or if its archive can't be loaded.
     virtual Routine LoadTexture(std::string textureId, EnumeratorResult<SharedTexture> result) = 0;
-    virtual Routine LoadDatabase() = 0;  // what tells where they are
+    virtual Routine LoadDatabase() = 0;  // the list of textures with their archives
 };
 
 struct ITextureDatabaseIdProvider {
     virtual ~ITextureDatabaseIdProvider() = default;
-    // All that lie in one archive; none for one that doesn't exist.
+    // The ids of all textures in an archive; null if there is no such archive.
     virtual const std::vector<std::string>* TryGetTextureIds(
         const std::string& databaseId) const = 0;
     virtual bool DoesTextureIdExist(const std::string& textureId) const = 0;

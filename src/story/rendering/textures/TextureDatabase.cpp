@@ -21,7 +21,7 @@ void AssetBundleTextureDatabase::Entry::Members(MemberList& m) {
     m("UsageContext", UsageContext);
 }
 
-// An id that leads to no texture counts as not there.
+// Removes ids without a texture.
 void AssetBundleTextureDatabase::Entry::OnMembersRead() {
     const std::size_t count = std::min(IdsInDatabase.size(), TextureIndicies.size());
     std::vector<std::string> ids;

@@ -1,5 +1,5 @@
-// A folder below content/Textures is an archive with textures. Its pictures are known by their
-// names, or by the ids that a file TextureDatabase.json beside them gives them:
+// Each folder below content/Textures becomes an archive of textures. Their ids are their names, or
+// those that a TextureDatabase.json in the folder gives them:
 //
 //   { textures: [{ id: "straw-hat", texture: "hat" }, { id: "best-hat", texture: "hat" }] }
 #pragma once
@@ -16,28 +16,28 @@ struct TextureInfo {
 
 struct TextureDatabase {
     std::vector<TextureInfo> textures;
-    std::string customUsageContext;  // the only part of the game that needs them; empty: that of
-                                     // their row in Archives.json
+    std::string customUsageContext;  // the only part of the game that needs them; empty: the one in
+                                     // Archives.json
     void Members(MemberList& m);
 };
 
 struct IAssetBundleTextureDatabase {
     struct Place {
-        std::string databaseGuid, textureGuid;  // the archive, and the name in there
+        std::string databaseGuid, textureGuid;  // the archive, and the texture's name in it
     };
     virtual ~IAssetBundleTextureDatabase() = default;
     virtual std::optional<Place> TryGetDatabaseAndTextureGuids(
         const std::string& textureId) const = 0;
 };
 
-// What the build writes about all of them.
+// The list of all textures, which the build writes.
 class AssetBundleTextureDatabase final : public IAssetBundleTextureDatabase {
 public:
     struct Entry {
         std::string DatabaseId;
         std::vector<std::string> TextureGUIDs;
         std::vector<std::string> IdsInDatabase;
-        std::vector<int> TextureIndicies;  // for each id that of its texture
+        std::vector<int> TextureIndicies;  // for each id, the index of its texture
         std::vector<std::string> SourceGUIDs;
         std::string UsageContext;
 
@@ -49,7 +49,7 @@ public:
     std::vector<Entry> databases;
     void Members(MemberList& m) { m("databases", databases); }
 
-    // Of several with one id the first counts.
+    // If several textures share an id, the first one wins.
     std::optional<Place> TryGetDatabaseAndTextureGuids(const std::string& textureId) const override;
     const std::vector<std::string>* TryGetTextureIds(const std::string& databaseId) const;
     std::string CreateLog() const;

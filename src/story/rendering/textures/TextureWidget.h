@@ -1,4 +1,4 @@
-// Shows a texture that is known by an id, and loads it again with each new id:
+// Shows the texture with this id, and loads another one whenever the id changes:
 //
 //   TextureWidget: { image: "Icon", textureId: "WrennaHairwrenna-curls", loadingPivot: "Waiting" }
 #pragma once
@@ -12,12 +12,12 @@ public:
     void Members(MemberList& m) override;
     void OnEnabled() override;
 
-    Event<TextureWidget&> TextureIdChanged;  // also when the same is set again
-    Event<TextureWidget&> IsLoadedChanged;   // also when it stays the same
+    Event<TextureWidget&> TextureIdChanged;  // raised even if the id stays the same
+    Event<TextureWidget&> IsLoadedChanged;   // raised even if it stays the same
 
     const std::string& TextureId() const { return textureId_; }
     void SetTextureId(std::string textureId);
-    // Of the last texture that was loaded: stays true while the next one is on its way.
+    // Whether the last texture was loaded. Stays true while the next one is being loaded.
     bool IsLoaded() const { return isLoaded_; }
     void SetIsLoaded(bool isLoaded);
     TextureImage* RawImage() const { return image_.Get(); }
@@ -27,6 +27,6 @@ private:
 
     Ref<TextureImage> image_;
     std::string textureId_;
-    Ref<Node> loadingPivot_;  // seen until something is loaded
+    Ref<Node> loadingPivot_;  // visible until something is loaded
     bool isLoaded_ = false;
 };

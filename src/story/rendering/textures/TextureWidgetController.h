@@ -7,7 +7,7 @@
 
 struct ITextureLoader;
 
-// Loads what widgets show.
+// Loads the textures of all TextureWidgets.
 class TextureWidgetController : ComponentLifecycleHandler<TextureWidget> {
 public:
     explicit TextureWidgetController(ITextureLoader& textureLoader)
