@@ -10,8 +10,7 @@
 namespace {
 constexpr LogCategory historyLog{"ActionHistory"};
 
-// Many tasks have no scene yet. One that can't be read is as good as none, but somebody should
-// know.
+// Many tasks have no scene yet. A scene that can't be read is left out as well, but logged.
 void AddActions(const StoryTaskData& task, const CutsceneAssetResult& loaded,
                 ActionHistory& history) {
     if (!loaded.scene) {

@@ -1,4 +1,4 @@
-// Tells which records of scenes the player would have met on the way to a task.
+// Collects the records of all scenes that lead to a task.
 #pragma once
 #include "IncludeTask.h"
 #include "story/actions/CutsceneData.h"
@@ -11,14 +11,14 @@ struct StoryTaskData;
 struct TaskTreeData;
 
 struct ActionHistoryEntry {
-    const StoryTaskData* taskData;                 // in whose scene it is
-    std::shared_ptr<const ActionData> actionData;  // keeps its document
+    const StoryTaskData* taskData;                 // the task whose scene it's in
+    std::shared_ptr<const ActionData> actionData;  // keeps its document alive
 };
 using ActionHistory = std::vector<ActionHistoryEntry>;
 
 struct IActionHistoryExtractor {
     virtual ~IActionHistoryExtractor() = default;
-    // In the order of the story. The tree stays until the routine has ended.
+    // The result is in the order of the story. treeData must exist until the routine has ended.
     virtual Routine CalculateFromTask(const TaskTreeData& treeData, std::string taskId,
                                       IncludeTask includeStartTask,
                                       EnumeratorResult<ActionHistory> result) = 0;
@@ -26,7 +26,7 @@ struct IActionHistoryExtractor {
     virtual Routine CalculateFromTasks(std::vector<const StoryTaskData*> tasks,
                                        EnumeratorResult<ActionHistory> result) = 0;
 
-    // Those of one kind, in the same order.
+    // Only the actions of type T, in the same order.
     template <std::derived_from<IHistoryTrackedAction> T>
     static std::vector<const T*> GetActionHistory(
         const ActionHistory& actionsInChronologicalOrder) {
@@ -40,7 +40,7 @@ struct IActionHistoryExtractor {
 
 class ActionHistoryExtractor final : public IActionHistoryExtractor {
 public:
-    static constexpr std::size_t BATCH_COUNT = 20;  // so many scenes are loaded side by side
+    static constexpr std::size_t BATCH_COUNT = 20;  // scenes that are loaded in parallel
 
     explicit ActionHistoryExtractor(ICutsceneLoader& cutsceneLoader)
         : cutsceneLoader_(cutsceneLoader) {}

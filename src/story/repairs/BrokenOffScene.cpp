@@ -58,7 +58,7 @@ Routine BrokenOffScene::LoadEpisodeAssets(const Episode&) {
     co_return;
 }
 
-// ---------------------------------------------------------------- while it plays
+// ---------------------------------------------------------------- while the scene plays
 void BrokenOffScene::NoteAction(const ActionRun& run) {
     const auto* const action = dynamic_cast<const ICustomizationAction*>(&run.data);
     if (!action) return;
@@ -72,7 +72,7 @@ void BrokenOffScene::NoteAction(const ActionRun& run) {
     if (action->ChangesTo()) Note(action->CustomizableIds().front(), *action->ChangesTo());
 }
 
-// They are stored in this frame: until now they were provisional.
+// Until now, the choices were provisional. They are stored in this frame.
 void BrokenOffScene::NoteChoices() {
     for (const std::string& id : std::exchange(chosen_, {}))
         if (const auto now = model_.TryGetVariation(id)) Note(id, *now);
@@ -93,14 +93,14 @@ void BrokenOffScene::Note(const std::string& id, const OptionalId& now) {
     storage_.Save(changed_);
 }
 
-// The task is done in this frame, too.
+// The task is completed in the same frame.
 void BrokenOffScene::Forget() {
     if (changed_.things.empty()) return;
     changed_ = {};
     slot_.Delete();
 }
 
-// ---------------------------------------------------------------- after it was broken off
+// ---------------------------------------------------------------- after the scene was cut short
 bool BrokenOffScene::IsPlaying() const {
     const auto scene = playing_.lock();
     return scene && scene->CurrentAction();
@@ -115,17 +115,17 @@ bool BrokenOffScene::IsTaskDone() const {
                                [&](const auto* task) { return task->cutsceneGuid == scene; });
 }
 
-// The first change is the one that is seen: behind RemoveCustomizable there is no other look that
-// it would replace.
+// Sets the old look before removing it, because VariationChanged then names the look that it
+// replaces. After RemoveCustomizable, that is forgotten.
 void BrokenOffScene::GiveBack(const std::string& id, const ChangedLooks::Look& look) {
     if (!look.wasStored) return ShowAsUnchosen(id, look.now);
     model_.SetVariation(id, look.before);
     if (!look.wasLocked || !model_.IsCustomizableUserEditable(id)) return;
-    model_.RemoveCustomizable(id);  // what the player has chosen may be changed from then on
+    model_.RemoveCustomizable(id);  // locks it again: choosing has unlocked it
     model_.SetVariation(id, look.before);
 }
 
-// After a restart the place still stands.
+// RemoveCustomizable raises no event, but after a restart the place may still be loaded.
 void BrokenOffScene::ShowAsUnchosen(const std::string& id, const OptionalId& now) {
     model_.RemoveCustomizable(id);
     const SharedCustomizable thing = customizables_.TryGetCustomizableFromId(id);
@@ -133,8 +133,8 @@ void BrokenOffScene::ShowAsUnchosen(const std::string& id, const OptionalId& now
         model_.VariationChanged.Raise(id, now, usual->Id());
 }
 
-// Another machine may have done the task meanwhile, and this one may hear of it only later: then
-// the new looks are right again. What looks otherwise was chosen by the player.
+// The player may have done the task on another machine, and this one may only find out later. Then
+// the new looks are right after all. Any other look was chosen by the player, and stays.
 void BrokenOffScene::PutBack() {
     if (changed_.things.empty() || IsPlaying()) return;
     const bool isDone = !changed_.wasDone && IsTaskDone();

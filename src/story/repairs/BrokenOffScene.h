@@ -1,6 +1,6 @@
-// A scene stores at once what it changes and what the player chooses in it, and its task only when
-// it's over. So it is written down how things looked before, until the scene has come to its end.
-// Who loads an episode and finds that of a scene which was broken off gives them their old looks
+// Undoes the changes of scenes that were cut short. A scene stores its changes and the player's
+// choices at once, but its task is only done when it's over. So until then, this remembers how
+// things looked before. If it still does when an episode is loaded, things get their old looks
 // back.
 #pragma once
 #include "foundation/events/event.h"
@@ -25,14 +25,14 @@ struct IUserSettings;
 
 struct ChangedLooks {
     struct Look {
-        bool wasStored = false;  // else there was none
-        bool wasLocked = false;  // the player couldn't change it by himself
+        bool wasStored = false;  // false: nothing had been chosen
+        bool wasLocked = false;  // the player couldn't change it freely
         OptionalId before, now;
         void Members(MemberList& m);
     };
     std::string scene;
     std::map<std::string, Look> things;
-    bool wasDone = false;  // its task, before it began: the scene was played again
+    bool wasDone = false;  // the task was done before, so the scene was played again
     bool arePutBack = false;
 
     void Members(MemberList& m);
@@ -62,11 +62,11 @@ private:
     const IEpisodeModel& episodes_;
     ITaskTreeFactory& trees_;
     IUserSettings& settings_;
-    // On this machine: another one may have gone on with the story.
+    // Only stored on this machine, because another one may have gone on with the story.
     PlayerPrefsSignedString slot_{"Story", "ChangedLooks"};
     LocalStorageJSONObject<ChangedLooks> storage_{slot_};
     ChangedLooks changed_ = storage_.Load();
-    std::weak_ptr<const Cutscene> playing_;  // what has changed them, in this run
-    std::vector<std::string> chosen_;        // in a visit that isn't over yet
+    std::weak_ptr<const Cutscene> playing_;  // the scene that has changed them, if in this run
+    std::vector<std::string> chosen_;        // by the player, whose choices aren't final yet
     const Connection actionWillRun_, isChosen_, visitEnds_, hasEnded_, synced_;
 };

@@ -1,9 +1,10 @@
-// For those who change the story from outside, without anybody doing a task.
+// For code that changes the story without completing tasks as a player would.
 #pragma once
 
 struct IStoryReloader {
     virtual ~IStoryReloader() = default;
-    // Lists and counters follow at once, the place when all that is to be unlocked has been.
+    // Lists and counters are updated at once, the place after everything that is still being
+    // unlocked.
     virtual void Reload() = 0;
-    virtual bool IsBusy() const = 0;  // somebody unlocks or reloads
+    virtual bool IsBusy() const = 0;  // something is being unlocked or reloaded
 };

@@ -1,4 +1,4 @@
-// Whether a stretch of the story up to a task contains the task itself.
+// Whether a part of the story that ends with a task includes the task itself.
 #pragma once
 
 enum class IncludeTask : bool { No, Yes };

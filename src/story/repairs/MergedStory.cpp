@@ -41,8 +41,8 @@ void MergedStory::ShowChoices() const {
             s_.customizationModel.VariationChanged.Raise(id, before, *now);
 }
 
-// ---------------------------------------------------------------- coming back
-// The place is made anew then, behind the curtain that has led here.
+// ---------------------------------------------------------------- back on the main screen
+// The place is set up again now anyway, while a curtain still covers it.
 void MergedStory::ShowWithNewPlace() {
     if (showing_.IsTerminated()) return;
     showing_.Terminate();

@@ -1,5 +1,5 @@
-// Shows what the player has done and chosen on another device: when they come back to the main
-// screen, or as soon as that is at rest. A level or a scene that runs ends as it began.
+// Shows what the player has done and chosen on another device, as soon as the main screen is idle
+// or opens again. Levels and scenes aren't interrupted.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"

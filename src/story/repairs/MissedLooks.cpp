@@ -21,8 +21,8 @@ void MissedLooksPersistableState::MergeFromOther(const MissedLooksPersistableSta
     });
 }
 
-// The name of the file holds the hash of what is inside, so unchanged scenes needn't be read. One
-// that can't be read gives no records at all, and is asked again the next time.
+// The file name contains a hash of the contents, so unchanged scenes needn't be read again. If they
+// can't be read, there are no records, and this tries again the next time.
 Routine MissedLooks::LoadEpisodeAssets(const Episode& episode) {
     using State = MissedLooksPersistableState;
     const AssetIdentifier archive{CutsceneInfoDatabase::ArchiveOf(episode.id)};
@@ -41,7 +41,7 @@ Routine MissedLooks::LoadEpisodeAssets(const Episode& episode) {
     settings_.SaveLocalSettings();
 }
 
-// What is stored already stays as it is: the player may have seen or chosen it.
+// Doesn't change what is already stored, because the player may have seen or chosen it.
 void MissedLooks::MakeUpFor(const ActionHistory& history) const {
     std::map<std::string, std::string> missed;
     for (const auto* const action :

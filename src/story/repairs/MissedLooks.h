@@ -1,5 +1,5 @@
-// Done tasks whose scenes nobody has seen as they are now, since the game was older then: what they
-// change in a place is changed when the episode is loaded.
+// After an update, scenes of completed tasks may change more things in a place than they did when
+// the player saw them. This makes up for it when the episode is loaded.
 #pragma once
 #include "ActionHistoryExtractor.h"
 #include "story/episodes/IEpisodeAssetLoader.h"
@@ -15,12 +15,12 @@ struct ITaskTreeFactory;
 struct IUserSettings;
 
 struct MissedLooksPersistableState {
-    // The archive of each episode's scenes that was last looked through, by its file. Older games
-    // have the version of the program there.
+    // For each episode, the file name of the archive of scenes that was checked last. Older
+    // versions of the game stored their own version here.
     std::map<std::string, std::string> versions;
 
     void Members(MemberList& m);
-    // An older game may have done some more tasks: only what both know counts.
+    // An older game may have completed more tasks, so only entries that both have are kept.
     void MergeFromOther(const MissedLooksPersistableState& newest,
                         const MissedLooksPersistableState* last);
 };

@@ -10,8 +10,8 @@ void StoryReloader::Reload() {
     work_.Add(ShowPlace());
 }
 
-// What opens with a choice, such as the salon, can do so only now. A scene that plays by itself
-// ends with the place.
+// Raises the event again for features that choices unlock, such as the salon. If a scene is about
+// to play by itself, it shows the place at its end.
 Routine StoryReloader::ShowPlace() {
     if (!work_.HasMore()) episodeModel_.CurrentEpisodeChanged.Raise();
     autoCutsceneRunner_.MarkDirty();
@@ -19,7 +19,7 @@ Routine StoryReloader::ShowPlace() {
         co_yield homeEpisodeFlowController_.RunHomeFlow();
 }
 
-// Who comes back from a level finds it made anew.
+// Otherwise the place is set up again when the player comes back, as from a level.
 bool StoryReloader::IsPlaceSeen() const {
     const MainView* const view = mainViewController_.GetMainView();
     return view && view->InputEnabled();

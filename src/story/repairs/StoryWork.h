@@ -1,5 +1,4 @@
-// Changes of the story that take more than a frame: one after another, in the order in which they
-// came.
+// Runs changes of the story that take more than a frame, one after another in their order.
 #pragma once
 #include "foundation/fibers/fiber.h"
 
@@ -12,7 +11,7 @@ public:
         if (fiber_.IsTerminated()) fiber_.Start(Run());
     }
     bool IsBusy() const { return !fiber_.IsTerminated(); }
-    bool HasMore() const { return !waiting_.empty(); }  // behind what is being done
+    bool HasMore() const { return !waiting_.empty(); }  // after the current one
 
 private:
     Routine Run() {
