@@ -35,7 +35,7 @@ Routine CutsceneEffect::PlayClips() {
     co_yield Fiber::Wait(longest);
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all effects
 CutsceneEffectPlayer::CutsceneEffectPlayer(IPrefabLoaderFactory& prefabLoaderFactory,
                                            const ILocationSwitcher& locationSwitcher)
     : loader_(prefabLoaderFactory.CreateLoader<CutsceneEffect>()),

@@ -1,4 +1,4 @@
-// Effects of scenes: particles and clips that play once somewhere, and go.
+// Effects in scenes: particles and clips that play once, and are then removed.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -12,7 +12,7 @@ template <class T> struct IPrefabLoader;
 struct ILocationSwitcher;
 struct IPrefabLoaderFactory;
 
-// On top of an effect's template.
+// On the topmost node of an effect's template.
 class CutsceneEffect final : public RevealAttachment {
 public:
     Routine Play();  // ends when its longest part has ended
@@ -30,7 +30,7 @@ public:
 
     Routine PreloadEffect(std::string effectID);
     Routine LoadEffect(std::string effectID, EnumeratorResult<CutsceneEffect*> result);
-    // Ends when the effect has ended. Whatever ends the routine takes the effect away.
+    // Ends with the effect, which is then removed. It's also removed if the routine is cut short.
     Routine PlayEffect(std::string effectID, Vector3 position, Turn rotation);
     void RemoveEffects(const std::string& effectId);  // an empty id: all of them
     std::vector<std::string> SpawnedEffects() const;

@@ -3,7 +3,7 @@
 #include "engine/node/node_tree.h"
 #include "foundation/time/clock.h"
 
-// ---------------------------------------------------------------- places with names
+// ---------------------------------------------------------------- focal points
 FocalPoint::FocalPoint(std::string id)
     : Id(std::move(id)), transform_(NodeTree::Current().KeptScene().AddChild(Id)) {}
 
@@ -53,7 +53,7 @@ void MoveFocalPointActionData::Members(MemberList& m) {
     m("duration", Duration);
 }
 
-// What isn't there yet has nowhere to come from.
+// A new point isn't animated, because it has no old position.
 Routine MoveFocalPointLogic::Run(const MoveFocalPointActionData& data, ActionRun& run) {
     FocalPoint* const point = registry_.TryGetFocalPoint(data.Id);
     if (point && data.Animate && !run.isSkipping) {

@@ -1,4 +1,4 @@
-// Places with names that scenes set and move, and people look at. They stay when a scene has ended.
+// Named positions that scenes set and move, for people to look at. They stay after the scene.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/values/vector.h"
@@ -11,7 +11,7 @@ public:
 
     const std::string Id;
     Vector3 WorldPos() const { return worldPos_; }
-    Node* Transform() const { return transform_.Get(); }  // an empty node that stands there
+    Node* Transform() const { return transform_.Get(); }  // an empty node at this position
 
 private:
     Vector3 worldPos_;
@@ -20,7 +20,7 @@ private:
 
 struct IFocalPointRegistry {
     virtual ~IFocalPointRegistry() = default;
-    virtual void SetFocalPoint(const std::string& id, Vector3 pos) = 0;  // makes it if need be
+    virtual void SetFocalPoint(const std::string& id, Vector3 pos) = 0;  // creates it if needed
     virtual FocalPoint* TryGetFocalPoint(std::string_view id) = 0;
     virtual std::vector<FocalPoint*> IterateFocalPoints() const = 0;
 };

@@ -1,5 +1,5 @@
-// Leads things and people about by their ids: puts them somewhere, lets them follow, walk and turn.
-// Whatever isn't there is passed over.
+// Moves things and people by their ids: places them, or lets them follow, walk and turn. Ignores
+// unknown ids.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "foundation/values/turn.h"
@@ -9,7 +9,7 @@
 class Moveable;
 class Node;
 
-// What is taken over from another node; the offset counts on all axes.
+// Which coordinates to take from another node. The offset is added on all axes.
 struct FollowedCoordinates {
     bool XPos = true, YPos = true, ZPos = true;
     bool XRot = false, YRot = false, ZRot = false;
@@ -21,7 +21,7 @@ struct MoveableWay {
     ::Turn TargetRotation;
     float Speed = 1;  // see MoveableMotion
     bool Teleport = false, IsSkipping = false;
-    bool StartTurnTransition = false, EndTurnTransition = false;  // turns before and after it
+    bool StartTurnTransition = false, EndTurnTransition = false;  // turns before and after the walk
 };
 
 struct IMoveableController {
@@ -30,15 +30,17 @@ struct IMoveableController {
 
     virtual void PlaceAtTransform(std::string_view id, const Node& transform,
                                   const FollowedCoordinates& how) = 0;
-    // Until something else is asked of it, or the node is gone, or after so many seconds.
+    // Follows the node until it's told to do something else, one of them is gone, or autoStop
+    // seconds have passed (0: no limit).
     virtual void FollowTransform(std::string_view id, Node& transform,
                                  const FollowedCoordinates& how, float autoStop = 0) = 0;
     virtual void StopFollow(std::string_view id) = 0;
-    virtual void Reset(std::string_view id) = 0;  // to where it was when it came
+    virtual void Reset(std::string_view id) = 0;  // to its position when it was created
 
-    // They go on as long as the routine is stepped, and wait for those that began before them.
+    // Both wait for moves that began earlier, and only go on while the routine is stepped.
     virtual Routine Move(std::string id, MoveableWay way) = 0;
     virtual Routine Turn(std::string id, ::Turn targetRotation, bool teleport, bool isSkipping) = 0;
-    // Of all that go on or wait. Who was alone on the way stands on its goal.
+    // Ends all moves that are running or waiting. If there is only one, the thing jumps to its
+    // goal.
     virtual void StopMove(std::string_view id) = 0;
 };

@@ -1,5 +1,5 @@
-// How something that walks moves: whoever leads it writes here what it is to do, whoever animates
-// it reads that.
+// How something that walks should move. The code that moves it writes this, and the code that
+// animates it reads it.
 #pragma once
 #include "foundation/values/vector.h"
 
@@ -7,27 +7,27 @@
 
 enum class MoveableState {
     Idle = 0,
-    StartTransiton = 1,  // turns towards its way
+    StartTransiton = 1,  // turns in the direction of the walk
     TurningWithoutMove = 2,
     Moving = 3,
-    EndTransiton = 4  // turns as it is to stand
+    EndTransiton = 4  // turns to its final direction
 };
 
 struct MoveableMotion {
-    float MoveSpeed = 1;  // metres a second, or what the animation's steps are multiplied by
+    float MoveSpeed = 1;            // metres a second, or a factor for the steps of the animation
     float MoveAnimationSpeed = 1;   // of the animation itself
-    std::string OverrideAnimation;  // while it moves, or turns in place
+    std::string OverrideAnimation;  // for walking, or turning on the spot
     std::string StartTransitionAnimation, EndTransitionAnimation;
-    bool WillEndTransition = false;           // it will turn after its way
-    float TurnAnimationSpeed = 0;             // above 0: of all turns, in place of their own
-    float TurnSpeed = 2, IdleTurnSpeed = 10;  // along the way, and on arrival
+    bool WillEndTransition = false;           // it will turn after the walk
+    float TurnAnimationSpeed = 0;             // above 0: replaces the speed of all turns
+    float TurnSpeed = 2, IdleTurnSpeed = 10;  // while walking; after the walk
     ::MoveableState MoveableState = ::MoveableState::Idle;
-    bool HasMoveQueued = false;  // another way follows this one
+    bool HasMoveQueued = false;  // another move is waiting
     bool IsWithinIdleBlendDistance = false;
-    Vector3 TargetPosition;  // in the world
+    Vector3 TargetPosition;  // in world coordinates
 };
 
-// A component beside the Moveable.
+// A component next to the Moveable.
 struct IMoveableMotionController {
     virtual ~IMoveableMotionController() = default;
     virtual float DistanceThisFrame() const = 0;

@@ -1,4 +1,4 @@
-// Components on and below a thing that want to know when a scene hangs it onto something else.
+// Notifies components on or below a thing when a scene attaches it to something else.
 #pragma once
 
 class Node;

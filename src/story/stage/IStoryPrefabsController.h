@@ -1,4 +1,4 @@
-// Objects of the story that a place doesn't have by itself: scenes put them there, and they stay.
+// Things that scenes add to a place. They stay there after the scene.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -13,8 +13,8 @@ class Node;
 
 struct IStoryPrefabsController {
     virtual ~IStoryPrefabsController() = default;
-    // Of each id there is one, which another placement leaves where it is. Without a template
-    // nothing comes.
+    // Does nothing if there is already a thing with this id, wherever it is, or if there is no
+    // template.
     virtual Routine PlaceStoryPrefab(std::string prefabId, Vector3 position, Turn rotation) = 0;
     virtual void MoveStoryPrefab(const std::string& prefabId, Vector3 position,
                                  const Turn& rotation) = 0;

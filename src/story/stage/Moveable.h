@@ -1,4 +1,4 @@
-// Something that scenes lead about, by the id beside it.
+// Something that scenes can move. They find it by the GameObjectId next to it.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "foundation/values/turn.h"
@@ -7,7 +7,7 @@ class Moveable : public ComponentLifecycleBroadcaster {
 public:
     void OnCreated() override;
     const std::string& Name() const;
-    void ResetPosition();  // to where it was when it came
+    void ResetPosition();  // to its position when it was created
 
 private:
     Vector3 startingPosition_;

@@ -76,7 +76,7 @@ void MoveableParentActionData::Members(MemberList& m) {
     m("parentPath", ParentPath);
 }
 
-// ---------------------------------------------------------------- ways
+// ---------------------------------------------------------------- moves
 static MoveableMotion* MotionOf(IMoveableController& controller, const std::string& id) {
     const auto* const moveable = controller.TryGetMoveable(id);
     auto* const beside = moveable ? moveable->Owner().Find<IMoveableMotionController>() : nullptr;
@@ -122,7 +122,7 @@ void MoveableTurnActionLogic::Cleanup(const MoveableTurnActionData& data, Action
     EndWays(controller_, data.MoveableID);
 }
 
-// ---------------------------------------------------------------- beside a bone
+// ---------------------------------------------------------------- following a bone
 Routine MoveableFollowCharacterBoneActionLogic::Run(const Data& data, ActionRun&) {
     if (Node* const bone = people_.TryGetCharacterBone(data.Character, data.Bone))
         controller_.FollowTransform(data.MoveableID, *bone, data, data.AutoStopFollow);
@@ -150,7 +150,7 @@ Routine MoveableResetActionLogic::Run(const MoveableResetActionData& data, Actio
     co_return;
 }
 
-// ---------------------------------------------------------------- on something else
+// ---------------------------------------------------------------- attached to something else
 Node* MoveableParentActionLogic::FindParent(const std::string& path) const {
     const Node* const place = locationSwitcher_.CurrentVellumScene();
     if (!place || path.empty()) return nullptr;
@@ -161,7 +161,8 @@ Node* MoveableParentActionLogic::FindParent(const std::string& path) const {
     return nullptr;
 }
 
-// Offsets are for the floor: on something else the thing hangs exactly where it is put.
+// Turns off offsets, as for high heels, because they are only for the floor. On other things,
+// everything hangs exactly where it's put.
 Routine MoveableParentActionLogic::Run(const MoveableParentActionData& data, ActionRun& run) {
     const auto* const moveable = controller_.TryGetMoveable(data.MoveableID);
     Node* const parent = moveable ? FindParent(data.ParentPath) : nullptr;
@@ -178,8 +179,8 @@ Routine MoveableParentActionLogic::Run(const MoveableParentActionData& data, Act
         listener->Reparented(*parent);
 }
 
-// A thing that has been hung on again since then stays; it will go back to where this run had it
-// from.
+// If the thing has been attached again since then, it stays there. The later run will return it to
+// where this one has taken it from.
 void MoveableParentActionLogic::Cleanup(const MoveableParentActionData&, ActionRun& run) {
     const auto own = std::ranges::find(moved_, &run, &Moved::by);
     if (own == moved_.end()) return;

@@ -1,4 +1,4 @@
-// Records that lead things and people about.
+// Records that move things and people.
 #pragma once
 #include "IMoveableController.h"
 #include "engine/node/component.h"
@@ -8,7 +8,7 @@
 struct ICharacterAnimationController;
 struct ILocationSwitcher;
 
-// ---------------------------------------------------------------- ways
+// ---------------------------------------------------------------- moves
 struct MoveableMoveActionData : ParallelActionData,
                                 ISerializablePositionalAction,
                                 ISerializableRotationalAction,
@@ -16,9 +16,10 @@ struct MoveableMoveActionData : ParallelActionData,
     std::string MoveableID;
     bool Teleport = false;
     float Speed = 1, AnimationSpeed = 1;
-    bool Interrupt = false;  // ends what it would have to wait for
+    bool Interrupt = false;  // ends earlier moves instead of waiting for them
     bool DoStartTransition = false, DoEndTransition = false;
-    // Of the turns before and after, and of the way. Empty: as people usually walk.
+    // Animations for the turns before and after the walk, and for the walk itself. Empty: the usual
+    // ones.
     std::string StartTrasitionAnimation, EndTrasitionAnimation, OverrideAnimation;
 
     void Members(MemberList& m) override;
@@ -26,7 +27,7 @@ struct MoveableMoveActionData : ParallelActionData,
     std::vector<std::string> AnimationIds() const override { return {OverrideAnimation}; }
 };
 
-// What a record sets is also heard by a way that goes on already.
+// The animations of a record also apply to a walk that is already running.
 class MoveableMoveActionLogic final : public ActionLogic<MoveableMoveActionData> {
 public:
     explicit MoveableMoveActionLogic(IMoveableController& controller) : controller_(controller) {}
@@ -55,7 +56,7 @@ private:
     IMoveableController& controller_;
 };
 
-// ---------------------------------------------------------------- beside a bone
+// ---------------------------------------------------------------- following a bone
 struct MoveableFollowActionData : ActionData, FollowedCoordinates {
     std::string MoveableID;
     void Members(MemberList& m) override;
@@ -138,7 +139,7 @@ private:
     IMoveableController& controller_;
 };
 
-// ---------------------------------------------------------------- on something else
+// ---------------------------------------------------------------- attached to something else
 struct MoveableParentActionData : ActionData {
     std::string MoveableID;
     std::string ParentPath;  // a top node of the place, or a path below one
@@ -161,5 +162,5 @@ private:
 
     IMoveableController& controller_;
     ILocationSwitcher& locationSwitcher_;
-    std::vector<Moved> moved_;  // and not back yet, in their order
+    std::vector<Moved> moved_;  // those that aren't back yet, in their order
 };

@@ -7,7 +7,7 @@
 #include "story/locations/GameObjectId.h"
 #include "story/locations/IStageGuest.h"
 
-// ---------------------------------------------------------------- who is there
+// ---------------------------------------------------------------- all moveables
 static std::string IdOfMoveable(const Moveable& moveable) {
     const auto* const id = moveable.Owner().Find<IObjectId>();
     return id ? id->Id() : std::string();
@@ -36,7 +36,7 @@ void MoveableController::Reset(std::string_view id) {
     if (auto* const moveable = TryGetMoveable(id)) moveable->ResetPosition();
 }
 
-// ---------------------------------------------------------------- beside something else
+// ---------------------------------------------------------------- following something else
 static void PlaceMoveable(Node& moved, const Node& target, const FollowedCoordinates& how) {
     Vector3 position = moved.WorldPosition(), angles = moved.WorldTurn().Angles();
     const Vector3 there = target.WorldPosition();
@@ -59,7 +59,7 @@ void MoveableController::PlaceAtTransform(std::string_view id, const Node& trans
     if (auto* const moveable = TryGetMoveable(id)) PlaceMoveable(moveable->Owner(), transform, how);
 }
 
-// A time of 0 or less has no end.
+// If time is 0 or less, there is no limit.
 static Routine Follow(Ref<Node> moved, Ref<Node> target, FollowedCoordinates how, float time) {
     const bool hasEnd = time > 0;
     for (; moved && target; co_yield NextStep) {
@@ -82,15 +82,15 @@ void MoveableController::StopFollow(std::string_view id) {
         followFibers_.erase(found);
 }
 
-// ---------------------------------------------------------------- ways
-// It stays in the list when nobody steps it any longer: StopMove then brings it to its end.
+// ---------------------------------------------------------------- moves
+// The fiber stays in the list even if nothing steps it any more, so that StopMove can end it.
 std::shared_ptr<Fiber> MoveableController::AddMove(const std::string& id, Routine way) {
     auto& fibers = moveFibers_[id];
     std::erase_if(fibers, [](const auto& fiber) { return fiber->IsTerminated(); });
     return fibers.emplace_back(std::make_shared<Fiber>(std::move(way), FiberBucket::Manual));
 }
 
-// What is skipped ends what went on before it: otherwise that would still walk on to its own goal.
+// A skipped move ends all earlier ones, because they would still walk on to their own goals.
 Routine MoveableController::Move(std::string id, MoveableWay way) {
     StopFollow(id);
     if (way.IsSkipping) StopMove(id);

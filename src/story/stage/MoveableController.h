@@ -6,10 +6,11 @@
 
 #include <map>
 
-// Knows all of its stage that is switched on while it exists; of two with one id the later.
+// Contains the moveables of its stage that become active while it exists. If two share an id, the
+// later one wins.
 class MoveableController final : public IMoveableController, ComponentLifecycleHandler<Moveable> {
 public:
-    explicit MoveableController(const void* stage = nullptr)  // none: the place, see IStageGuest.h
+    explicit MoveableController(const void* stage = nullptr)  // null: the place, see IStageGuest.h
         : ComponentLifecycleHandler(InitializationTiming::EnableDisable), stage_(stage) {}
 
     Moveable* TryGetMoveable(std::string_view id) override;

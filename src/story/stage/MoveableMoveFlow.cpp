@@ -29,7 +29,7 @@ void AverageSpeed::Add(float distance, float dt) {
                 float(speedSamples_.size());
 }
 
-// ---------------------------------------------------------------- who is on the way
+// ---------------------------------------------------------------- walking
 namespace {
 constexpr float almostThere = 0.1f;
 
@@ -50,7 +50,7 @@ struct Walker {
         node->SetWorldPosition(position);
     }
 
-    // However a way ends. Behind it another one may wait: that one goes on from here.
+    // Called however a move ends. If another one is waiting, that continues from here.
     void Rest() {
         Motion().IsWithinIdleBlendDistance = false;
         Motion().MoveableState = MoveableState::Idle;
@@ -73,7 +73,7 @@ bool IsTurned(const ::Turn& turn, const ::Turn& goal) {
     return Dot(turn({0, 0, 1}), goal({0, 0, 1})) > almost;
 }
 
-// The speed is a share of the turn for each second.
+// The speed is the part of the turn that is done in a second.
 Routine TurnAnimation(WalkerPointer walker, ::Turn toTargetRot, Vector3 targetPos,
                       float turnSpeed) {
     if (!walker->node) co_return;
@@ -93,7 +93,7 @@ float DistanceLeft(const Walker& walker, const MoveableWay& way) {
 }
 
 void Correct(MoveableWay& way, const Moveable& moveable, Walker& walker) {
-    // Who is still walking would otherwise end up where he was when this way was added.
+    // Somebody who is still walking would otherwise return to where they are now.
     const bool isOnAnother = walker.Motion().MoveableState != MoveableState::Idle;
     if (way.IsSkipping)
         way.Teleport = true;
@@ -111,8 +111,8 @@ Routine WaitForOthers(WalkerPointer walker) {
         walker->Motion().HasMoveQueued = true;
 }
 
-// How far it may go in this frame. Near its goal the steps are already blended into standing, so
-// they no longer tell.
+// How far to go in this frame. Near the goal, the animation is already blending into standing, so
+// its steps are too small, and the average speed is used.
 float StepOf(Walker& walker, AverageSpeed& average, float left) {
     constexpr float blendTime = 0.3f, nothing = 0.0001f;
     MoveableMotion& motion = walker.Motion();
@@ -128,8 +128,8 @@ float StepOf(Walker& walker, AverageSpeed& average, float left) {
     return step < nothing ? motion.MoveSpeed * frameClock.step : step;
 }
 
-// People are animated, and measured, after they were told to go: they would glide ahead of their
-// feet. Who has no steps at all begins then, too.
+// Waits for the first step of the animation, because people would otherwise glide ahead of their
+// feet. After two frames, things without steps start anyway.
 Routine WaitForFeet(WalkerPointer walker) {
     for (int frames = 2; frames > 0 && walker->component; --frames) {
         if (walker->Controller().DistanceThisFrame() > 0) co_return;
@@ -166,7 +166,7 @@ Routine Walk(WalkerPointer walker, MoveableWay way) {
 }
 }  // namespace
 
-// ---------------------------------------------------------------- ways
+// ---------------------------------------------------------------- moves
 float MoveableMoveFlow::CalculateBearing(Vector2 dir) {
     if (Length(dir) <= 0.00001f) return 0;
     const float degrees = std::atan2(dir.x, dir.y) * 57.29578f;
@@ -191,7 +191,7 @@ Routine MoveableMoveFlow::Move(Ref<Moveable> moveable, MoveableWay way) {
     motion.TargetPosition = way.TargetPosition;
     if (way.Teleport || !walker->node) co_return;
     const float left = DistanceLeft(*walker, way);
-    if (left < SMALL_DISTANCE_THRESHOLD) {  // he stands there, or the other way has led him here
+    if (left < SMALL_DISTANCE_THRESHOLD) {  // already there, or brought here by the last move
         if (left < almostThere && IsTurned(walker->node->WorldTurn(), way.TargetRotation))
             co_return;
         way.StartTurnTransition = false;
@@ -221,7 +221,8 @@ Routine MoveableMoveFlow::Turn(Ref<Moveable> moveable, ::Turn finalDir, bool atO
     walker->Motion().IsWithinIdleBlendDistance = false;
     co_yield WaitForOthers(walker);
     if (!walker->node) co_return;
-    // It was this turn that waited. Left on, people would think for ever that they have to go on.
+    // It was this turn that was waiting. If this stayed true, people would always expect another
+    // move.
     walker->Motion().HasMoveQueued = false;
     walker->Motion().MoveableState = MoveableState::TurningWithoutMove;
     co_yield TurnAnimation(walker, finalDir, walker->node->WorldPosition(), 1);

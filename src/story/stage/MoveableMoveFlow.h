@@ -1,6 +1,6 @@
-// How something walks to a place, or turns where it stands. While one way goes on, the next one
-// waits: then the first ends without turning as it was to stand, and the second goes on from there.
-// Only a motion controller beside the Moveable knows of others; without one, all go at once.
+// Lets something walk to a place, or turn on the spot. If it's already moving, the new move waits.
+// The first one then ends without its final turn, and the second one continues from there. This
+// needs a motion controller next to the Moveable; without one, all moves run at once.
 #pragma once
 #include "IMoveableController.h"
 #include "IMoveableMotionController.h"
@@ -8,7 +8,7 @@
 
 #include <vector>
 
-// For what has no steps of its own: it glides.
+// For things without steps, which glide.
 class DefaultMoveableMotionController final : public IMoveableMotionController {
 public:
     DefaultMoveableMotionController() { motion_.MoveSpeed = 2; }
@@ -20,7 +20,7 @@ private:
     MoveableMotion motion_;
 };
 
-// Of the first steps of a way; leaps don't count.
+// The average speed of the first steps of a walk. Ignores leaps.
 class AverageSpeed {
 public:
     void Add(float distance, float dt);
@@ -34,7 +34,7 @@ private:
 };
 
 namespace MoveableMoveFlow {
-constexpr float SMALL_DISTANCE_THRESHOLD = 0.4f;  // nobody walks as little as that
+constexpr float SMALL_DISTANCE_THRESHOLD = 0.4f;  // nobody walks less than that
 
 Routine Move(Ref<Moveable> moveable, MoveableWay way);
 Routine Turn(Ref<Moveable> moveable, ::Turn finalDir, bool atOnce);

@@ -2,7 +2,8 @@
 
 #include "engine/node/node.h"
 
-// Hung on from one thing to the next, it still goes back to its first place.
+// Only the first place is remembered, so it returns there even if the thing was attached several
+// times.
 void MoveableStaticTransform::Reparented(Node&) {
     if (!isSet_) {
         oldLocalPosition_ = Owner().position;

@@ -1,4 +1,4 @@
-// Keeps a part of a thing where it is in the world while the thing hangs on something that moves.
+// Keeps a part of a thing where it is, while the thing is attached to something that moves.
 #pragma once
 #include "IMoveableParentListener.h"
 #include "engine/node/component.h"

@@ -40,7 +40,7 @@ void RegisterStageClasses() {
     RegisterData<StoryPrefabsFolderPaths>(StoryPrefabsFolderPaths::path);
     AddPackedFiles("StoryObjects/");
 
-    // Documents have had the names of these two crossed from the beginning.
+    // In scene files, the names of these two have always been swapped.
     AddSceneAction<SetFocalPointLogic, IFocalPointRegistry>("AddFocalPointActionData");
     AddSceneAction<MoveFocalPointLogic, IFocalPointRegistry>("SetFocalPointActionData");
 

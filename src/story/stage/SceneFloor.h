@@ -1,4 +1,4 @@
-// Marks what people stand on, for those who build places.
+// Marks the floor that people stand on, for developers who build places.
 #pragma once
 #include "engine/node/component.h"
 

@@ -31,10 +31,10 @@ Routine AssetBundleStoryPrefabsLoader::FetchBundle(std::string prefabId) {
 Node* StoryPrefabsController::Find(const std::string& prefabId) const {
     const auto found = loadedPrefabs_.find(prefabId);
     Node* const object = found == loadedPrefabs_.end() ? nullptr : found->second.Get();
-    return object && !object->Scene().Gone() ? object : nullptr;  // its place may be going
+    return object && !object->Scene().Gone() ? object : nullptr;  // its place may be on its way out
 }
 
-// Another placement may have been faster.
+// Checks again after loading, because another call may have placed it meanwhile.
 Routine StoryPrefabsController::PlaceStoryPrefab(std::string prefabId, Vector3 position,
                                                  Turn rotation) {
     if (Find(prefabId)) co_return;
@@ -44,7 +44,7 @@ Routine StoryPrefabsController::PlaceStoryPrefab(std::string prefabId, Vector3 p
     Node* const place = locationSwitcher_.CurrentVellumScene();
     Node& parent = place ? *place : NodeTree::Current().CurrentScene();
     std::unique_ptr<Node> object = original.value->Copy();
-    object->SetWorldPosition(position);  // whatever a scene does with it, it comes back there
+    object->SetWorldPosition(position);  // before it's added: a Moveable remembers this place
     object->SetWorldTurn(rotation);
     loadedPrefabs_[prefabId] = parent.Add(std::move(object));
     MoveStoryPrefab(prefabId, position, rotation);

@@ -41,7 +41,7 @@ private:
     const IExistenceQuerier& existenceQuerier_;
 };
 
-// They stand in the place that is shown when they come, and go with it.
+// Things are added to the place that is shown, and unloaded together with it.
 class StoryPrefabsController final : public IStoryPrefabsController {
 public:
     StoryPrefabsController(std::unique_ptr<IStoryPrefabsLoader> loader,
@@ -71,7 +71,7 @@ struct PrefabActionsSystem {
     StoryPrefabsController controller;
 };
 
-// For tools: where the sources of such objects lie.
+// For tools: the folders with the sources of such things.
 struct StoryPrefabsFolderPaths {
     static constexpr const char* path = "StoryPrefabsFolderPaths";
     const std::vector<std::string>& FolderPathsToIterate() const { return folderPathsToIterate_; }

@@ -8,7 +8,7 @@
 
 #include <algorithm>
 
-// ---------------------------------------------------------------- for everybody
+// ---------------------------------------------------------------- on request
 CharacterSpinnerController::CharacterSpinnerController(
     SpinnerPivotControllerRegistry& registry,
     const ICharacterPlacementController& placementController)
@@ -38,7 +38,7 @@ void CharacterSpinnerController::RemoveSpinnerPivot(const ISpinnerPivot* pivot) 
     std::erase_if(pivots_, [pivot](const auto& one) { return one.get() == pivot; });
 }
 
-// ---------------------------------------------------------------- choices of the story
+// ---------------------------------------------------------------- during choices of the story
 CutsceneCharacterSpinningController::CutsceneCharacterSpinningController(
     const ICharacterPlacementController& placementController,
     IChooseCustomizationFlowEvents& flowEvents, SpinnerPivotControllerRegistry& registry)
@@ -52,7 +52,7 @@ CutsceneCharacterSpinningController::CutsceneCharacterSpinningController(
 
 CutsceneCharacterSpinningController::~CutsceneCharacterSpinningController() { End(); }
 
-// "WrennaHair" is Wrenna's.
+// The id tells whose it is: "WrennaHair" belongs to Wrenna.
 void CutsceneCharacterSpinningController::Begin(const std::string& customizableId) {
     End();
     const auto placed = placementController_.IteratePlacedCharacters();

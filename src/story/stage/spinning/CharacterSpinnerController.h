@@ -24,8 +24,8 @@ private:
     std::vector<std::unique_ptr<CharacterSpinnerPivot>> pivots_;
 };
 
-// While the story lets the player choose something of somebody, he may turn her. A choice that he
-// has opened himself has whatever its screen offers.
+// While the story lets the player choose something for a person, the player can turn that person.
+// If the player has opened the choice, its screen decides about that.
 class CutsceneCharacterSpinningController {
 public:
     CutsceneCharacterSpinningController(const ICharacterPlacementController& placementController,

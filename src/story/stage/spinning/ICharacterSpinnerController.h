@@ -1,5 +1,5 @@
-// Lets the player turn somebody, by the finger or the buttons of whatever view has them. Whoever
-// makes a pivot also removes it: then she stands as before.
+// Lets the player turn a person, if the view has a SpinnerDragArea or buttons for it. The caller
+// must remove each pivot that it creates. The person then stands as before.
 #pragma once
 
 class Character;
@@ -8,9 +8,9 @@ struct ISpinnerPivot;
 
 struct ICharacterSpinnerController {
     virtual ~ICharacterSpinnerController() = default;
-    // None for who isn't placed, has no rig, or can be turned by her place already. With two pivots
-    // on one body neither turns.
+    // Null if the person isn't placed, has no rig, or can already be turned by the place. If a
+    // person had two pivots, neither would work.
     virtual ISpinnerPivot* TryCreateSpinnerPivot(Node& character) = 0;
     virtual ISpinnerPivot* TryCreateSpinnerPivot(const Character& character) = 0;
-    virtual void RemoveSpinnerPivot(const ISpinnerPivot* pivot) = 0;  // none is fine
+    virtual void RemoveSpinnerPivot(const ISpinnerPivot* pivot) = 0;  // null is ignored
 };

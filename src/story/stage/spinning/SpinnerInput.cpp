@@ -35,7 +35,7 @@ void SpinnerDragArea::OnUpdate() {
     if (input.AnythingHeld()) TouchDown.Raise(*this);
 }
 
-// The finger is followed in units of the canvas.
+// Drags are measured in units of the canvas.
 static float UnitsPerPixel(const Node& node) {
     const PointerEvent aPixel{.action = PointerAction::Drag, .place = {1, 0}, .moved = {1, 0}};
     return Length(MovedOn(node, aPixel));
@@ -69,7 +69,7 @@ void SpinnerDragAreaHandler::InitializeComponent(SpinnerDragArea& area) {
     tell(area.TouchDown, &SpinnerPivotController::ResetAutoFocusTimer);
 }
 
-// A view may go under the finger.
+// The view may close during a drag.
 void SpinnerDragAreaHandler::TeardownComponent(SpinnerDragArea& area) {
     listening_.erase(&area);
     for (SpinnerPivotController* const one : registry_.Controllers())
@@ -86,7 +86,7 @@ void SpinnerButton::OnPointer(const PointerEvent& event) {
     if (isHeld_) turning_.Start(Turn());
 }
 
-// A tap counts as a short hold: it turns her by a step that one sees.
+// A tap counts as a short hold, so that it turns a person far enough to be noticed.
 Routine SpinnerButton::Turn() {
     Down.Raise(*this);
     co_yield FiberHelper::Wait(0.3f);
@@ -104,12 +104,12 @@ void SpinnerButtonHandler::InitializeComponent(SpinnerButton& button) {
         }
     }));
     listening.push_back(button.Up.Connect([this](const SpinnerButton& from) {
-        if (latest_ != &from) return;  // another one has taken over
+        if (latest_ != &from) return;  // another button has taken over
         for (SpinnerPivotController* const one : registry_.Controllers()) one->StopRotation();
     }));
 }
 
-// One that goes while it is held is never let go.
+// If a button disappears while it's held, it's never released.
 void SpinnerButtonHandler::TeardownComponent(SpinnerButton& button) {
     listening_.erase(&button);
     for (SpinnerPivotController* const one : registry_.Controllers())
@@ -138,7 +138,7 @@ void SpinnerControlsHandler::Update(const SpinnerControls& controls) const {
     controls.Shown().SetActive(!registry_.Controllers().empty());
 }
 
-// ---------------------------------------------------------------- what moves along
+// ---------------------------------------------------------------- animations
 void SpinnerEventAnimator::Members(MemberList& m) {
     m("started", started);
     m("ended", ended);

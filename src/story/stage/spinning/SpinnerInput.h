@@ -1,5 +1,5 @@
-// What views have for turning somebody: an area for the finger, buttons that are held, and what
-// moves along.
+// Components with which a view lets the player turn people: an area to drag on, buttons to hold,
+// and animations that play meanwhile.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/canvas/pointer.h"
@@ -17,7 +17,7 @@ struct ISceneObjectAnimationPlayerFactory;
 struct ISpinnerPivotEvents;
 struct IViewStack;
 
-// Beside a picture that can be touched, which may be invisible.
+// Belongs next to a picture that can be touched. The picture may be invisible.
 class SpinnerDragArea final : public ComponentLifecycleBroadcaster, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
@@ -25,23 +25,23 @@ public:
     void OnPointer(const PointerEvent& event) override;
     void OnUpdate() override;
 
-    float Speed() const { return speed_; }  // degrees a second for each unit and frame
+    float Speed() const { return speed_; }  // each unit adds 60 times this, in degrees a second
 
     Event<SpinnerDragArea&> DragStarted, DragEnded, Clicked, Down;
-    Event<SpinnerDragArea&> TouchDown;  // in each frame in which anything is held, wherever
+    Event<SpinnerDragArea&> TouchDown;  // in each frame while anything is held, anywhere
 
 private:
     float speed_ = 0.03f;
 };
 
-// SpinnerButton: { spinningSpeed: 400 }. Stands beside a Button, which only looks like one.
+// SpinnerButton: { spinningSpeed: 400 }. The Button next to it is only there for its looks.
 class SpinnerButton final : public ComponentLifecycleBroadcaster, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
     int Wants() const override { return PointerAction::Down | PointerAction::Up; }
     void OnPointer(const PointerEvent& event) override;
 
-    float SpinningSpeed() const { return spinningSpeed_; }  // gained in each second
+    float SpinningSpeed() const { return spinningSpeed_; }  // degrees a second, gained each second
 
     Event<SpinnerButton&> Down, Up;
 
@@ -53,7 +53,7 @@ private:
     Fiber turning_;
 };
 
-// Shows a node only while there is somebody to turn.
+// Only shows its node while somebody can be turned.
 class SpinnerControls final : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
@@ -63,14 +63,14 @@ private:
     Ref<Node> shown_;
 };
 
-// In the view on top these play when anything begins to turn, and when it rests again.
+// These play in the view on top when anything starts to turn, and when it stops.
 class SpinnerEventAnimator final : public Component {
 public:
     void Members(MemberList& m) override;
     Ref<SceneObjectAnimator> started, ended;
 };
 
-// ---------------------------------------------------------------- who hears them
+// ---------------------------------------------------------------- handlers
 class SpinnerDragAreaHandler final : ComponentLifecycleHandler<SpinnerDragArea> {
 public:
     SpinnerDragAreaHandler(SpinnerPivotControllerRegistry& registry, IActivityEvents& activity);
@@ -82,7 +82,7 @@ private:
 
     SpinnerPivotControllerRegistry& registry_;
     std::map<const SpinnerDragArea*, std::vector<Connection>> listening_;
-    const Connection focusChanged_;  // a finger that the window has lost
+    const Connection focusChanged_;  // ends drags when the window loses the focus
 };
 
 class SpinnerButtonHandler final : ComponentLifecycleHandler<SpinnerButton> {

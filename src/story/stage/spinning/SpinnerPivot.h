@@ -3,7 +3,7 @@
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/node/node.h"
 
-// Of a place: SpinnerPivot: { transform: "Stand" }. It can be turned as long as it is switched on.
+// For things in places: SpinnerPivot: { transform: "Stand" }. It can be turned while it's active.
 class SpinnerPivot final : public ComponentLifecycleBroadcaster, public ISpinnerPivot {
 public:
     void Members(MemberList& m) override;
@@ -13,10 +13,10 @@ private:
     Ref<Node> transform_;
 };
 
-// Of a person: what her bones stand on, the first child with "rig" in its name.
+// For people: turns the rig with their bones, which is the first child with "rig" in its name.
 class CharacterSpinnerPivot final : public ISpinnerPivot {
 public:
-    static Node* FindRig(const Node& character);  // or none
+    static Node* FindRig(const Node& character);  // or null
 
     explicit CharacterSpinnerPivot(Node& rig) : rig_(rig) {}
     Node* Transform() const override { return rig_.Get(); }

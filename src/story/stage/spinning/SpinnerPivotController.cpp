@@ -82,7 +82,7 @@ Routine SpinnerPivotController::Halt() {
     SetIdle(true);
 }
 
-// ---------------------------------------------------------------- going back
+// ---------------------------------------------------------------- turning back
 void SpinnerPivotController::Click() {
     if (dragDistance_ < mostOfClick) SpinToFocus();
 }
@@ -99,7 +99,7 @@ Routine SpinnerPivotController::WaitForFocus() {
     motion_.Start(TurnToFocus());
 }
 
-// The angle is kept away from how it rests: whoever goes on from there mustn't jump.
+// Keeps rotation_ up to date, so that nothing jumps if the player turns it again meanwhile.
 Routine SpinnerPivotController::TurnToFocus() {
     const Node* const node = pivot_.Transform();
     const Turn start = node ? node->turn : initialRotation_;
@@ -130,7 +130,7 @@ void SpinnerPivotController::Reset() {
     ShowHair();
 }
 
-// ---------------------------------------------------------------- who notices
+// ---------------------------------------------------------------- events and hair
 void SpinnerPivotController::SetIdle(bool shouldBeIdle) {
     if (shouldBeIdle == isIdle_) return;
     isIdle_ = shouldBeIdle;
@@ -138,7 +138,7 @@ void SpinnerPivotController::SetIdle(bool shouldBeIdle) {
     (isIdle_ ? events_.SpinningEnded : events_.SpinningStarted).Raise(pivot_);
 }
 
-// It goes on for a moment when she stands already.
+// The hair goes on flying for a moment after its owner has stopped.
 Routine SpinnerPivotController::LetHairFly() {
     constexpr float still = 1;
     for (; !isIdle_ || hairSpeed_ > still; co_yield NextStep) {
@@ -151,7 +151,7 @@ Routine SpinnerPivotController::LetHairFly() {
     ShowHair();
 }
 
-// Only hers: who stands beside her isn't turned.
+// Only affects this person's model, because others nearby aren't turned.
 void SpinnerPivotController::ShowHair() const {
     const Node* const node = pivot_.Transform();
     Model* const model = node ? node->FindAbove<Model>(Search::All) : nullptr;

@@ -1,5 +1,5 @@
-// How one pivot turns: under a finger, by a button, on by itself, and back to where it belongs.
-// Angles are degrees, speeds degrees a second.
+// Turns one pivot: with a finger or a button, then on by itself, and back to where it should look.
+// Angles are in degrees, speeds in degrees a second.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
@@ -18,25 +18,25 @@ public:
     ~SpinnerPivotController() { Reset(); }
 
     ISpinnerPivot& Pivot() const { return pivot_; }
-    float Rotation() const { return rotation_; }  // away from how it rests
+    float Rotation() const { return rotation_; }  // relative to its initial direction
     bool IsMoving() const { return !motion_.IsTerminated(); }
     bool IsRotating() const { return isRotating_; }  // by a button
     bool IsDragged() const { return isDragged_; }    // by a finger
 
-    // A button that is held. A second one changes nothing.
+    // For a button that is held. A second call changes nothing.
     void StartRotation(float speed);
-    void StopRotation();  // it runs out, and goes back two seconds later
+    void StopRotation();  // slows down, and turns back two seconds later
 
-    // A finger. Lengths are units of the canvas, so that all screens turn alike.
+    // For a finger. Lengths are in units of the canvas, so that it's the same on all screens.
     void Down() { dragDistance_ = 0; }
-    void Click();  // back at once, unless it was a drag
+    void Click();  // turns back at once, unless it was a drag
     void DragStarted(float speed, float unitsPerPixel);
     void DragEnded() { StopRotation(); }
 
     void SpinToFocus();
-    void ResetAutoFocusTimer();           // two seconds from now on
-    void SetRotation(float newRotation);  // at once; later it comes back to this one
-    void Reset();                         // at once, as it was in the beginning
+    void ResetAutoFocusTimer();           // starts the two seconds again
+    void SetRotation(float newRotation);  // at once; it will also turn back to this
+    void Reset();                         // back to the initial direction, at once
 
 private:
     Routine Drag(float speed, float unitsPerPixel);
@@ -57,5 +57,5 @@ private:
     float rotation_ = 0, speed_ = 0, focusRotation_ = 0, dragDistance_ = 0;
     float hairSpeed_ = 0;  // follows the speed
     bool isRotating_ = false, isDragged_ = false, isIdle_ = true;
-    Fiber motion_, autoReset_, hair_;  // one motion at a time: the next one ends it
+    Fiber motion_, autoReset_, hair_;  // a new motion ends the last one
 };

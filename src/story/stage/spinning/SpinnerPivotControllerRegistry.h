@@ -1,4 +1,4 @@
-// All that can be turned right now.
+// Everything that can be turned right now.
 #pragma once
 #include "SpinnerPivotController.h"
 #include "engine/node/node.h"
@@ -12,13 +12,13 @@ public:
 
     Event<> Changed;
 
-    void Add(ISpinnerPivot& pivot);           // one that is there already is an error
-    void Remove(const ISpinnerPivot& pivot);  // and stands as before; unknown ones are fine
+    void Add(ISpinnerPivot& pivot);           // throws if it was added before
+    void Remove(const ISpinnerPivot& pivot);  // and resets it; unknown ones are ignored
     bool IsEmpty() const { return all_.empty(); }
 
-    // Whoever listens to the player: nothing around them, or on the same body, is a pivot, too.
+    // Those that react to the player. Pivots on or below the node of another one don't.
     std::vector<SpinnerPivotController*> Controllers() const;
-    bool IsWithinPivot(const Node& node) const;  // or is one
+    bool IsWithinPivot(const Node& node) const;  // or is one itself
 
 private:
     bool IsOutermost(const SpinnerPivotController& controller) const;

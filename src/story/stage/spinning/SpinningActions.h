@@ -1,4 +1,4 @@
-// Records of scenes about turning people.
+// Records for turning people.
 #pragma once
 #include "story/actions/ActionLogic.h"
 
@@ -7,9 +7,9 @@ struct ICharacterPlacementController;
 struct ICharacterSpinnerController;
 struct ISpinnerPivot;
 
-// The player may turn somebody until the scene ends.
+// Lets the player turn a person until the scene ends.
 struct EnableCharacterSpinningActionData : ActionData {
-    std::string CharacterId;  // tells readers who; it's whoever was placed first
+    std::string CharacterId;  // only for readers: it's always the person who was placed first
     void Members(MemberList& m) override;
 };
 
@@ -30,7 +30,7 @@ private:
     ICharacterSpinnerController& characterSpinnerController_;
 };
 
-// Everybody who can be turned now looks there, and comes back to it.
+// Turns everybody who can be turned. From now on, they also turn back to this direction.
 struct SetSpinnerPivotRotationActionData : ActionData {
     float Rotation = 0;  // degrees
     void Members(MemberList& m) override;

@@ -11,7 +11,7 @@
 #include <algorithm>
 #include <cmath>
 
-// ---------------------------------------------------------------- back to how it was
+// ---------------------------------------------------------------- turning back
 template <class Raised> static Connection OnEach(Raised& event,
                                                  SpinnerPivotControllerRegistry& registry,
                                                  void (SpinnerPivotController::*what)()) {
@@ -53,7 +53,7 @@ SpinningSystem::SpinningSystem(
       cutsceneCharacterSpinningController_(characterPlacementController,
                                            chooseCustomizationFlowEvents, registry) {}
 
-// ---------------------------------------------------------------- for others
+// ---------------------------------------------------------------- frame rate and commands
 bool SpinningFPSContextProvider::RequireHighFPS() const {
     return std::ranges::any_of(registry_.Controllers(),
                                [](const auto* one) { return one->IsMoving(); });

@@ -20,7 +20,7 @@ private:
     SpinnerPivotControllerRegistry& registry_;
 };
 
-// Nobody stays turned when the story goes on, or when a choice is made.
+// Turns people back when the story goes on, and when the player has chosen something.
 class SpinnerResetter {
 public:
     SpinnerResetter(SpinnerPivotControllerRegistry& registry,
@@ -54,11 +54,12 @@ private:
     SpinnerDragAreaHandler dragAreaHandler_;
     SpinnerControlsHandler controlsHandler_{registry};
     SpinnerEventAnimatorController eventAnimatorController_;
-    SpinnerResetter resetter_;  // hears of the end of a choice before the pivot of that goes
+    SpinnerResetter resetter_;  // before the next one, which removes its pivot after a choice
     CutsceneCharacterSpinningController cutsceneCharacterSpinningController_;
 };
 
-// People are drawn seldom while nobody touches anything; who turns is seen in each frame.
+// Asks for a high frame rate while somebody turns. Otherwise, people are drawn less often if nobody
+// touches anything.
 class SpinningFPSContextProvider final : public IDynamicFPSContextProvider {
 public:
     SpinningFPSContextProvider(const SpinnerPivotControllerRegistry& registry,
