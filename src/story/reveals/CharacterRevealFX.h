@@ -1,4 +1,4 @@
-// A whirl of thread and sparks that rises around somebody while all else goes dark.
+// A whirl of thread and sparks that rises around a person while everything else goes dark.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "foundation/values/curve.h"
@@ -7,9 +7,9 @@
 class CharacterRevealFX final : public RevealAttachment {
 public:
     void Members(MemberList& m) override;
-    void OnUpdate() override;  // turns
+    void OnUpdate() override;  // turns the whirl
 
-    // However it ends, the place is as bright as before.
+    // However it ends, the place is then as bright as before.
     Routine PlayRevealAnimation();
     void UpdateSceneDarken(float percent) const;  // from 0 to 1
 

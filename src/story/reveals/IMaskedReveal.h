@@ -1,4 +1,4 @@
-// On effects of a change that wipe the old look away.
+// For effects that wipe the old look away.
 #pragma once
 #include "RevealOverlayAnimation.h"
 

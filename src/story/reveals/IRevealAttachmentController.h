@@ -1,5 +1,5 @@
-// Leads what is added while the game runs from camera to camera. What comes with a template is led
-// by itself.
+// Connects a RevealAttachment that was added by code to the cameras. Those in templates need no
+// call.
 #pragma once
 
 class RevealAttachment;

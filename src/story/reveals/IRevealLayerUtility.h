@@ -1,4 +1,4 @@
-// Has all people be seen in both pictures of a reveal, until it's over.
+// Shows all people in both pictures of a reveal, until this is called with false.
 #pragma once
 
 struct IRevealLayerUtility {

@@ -18,7 +18,7 @@ std::vector<std::string> LooksInMemory::WithFollowers(const std::string& customi
     return ids;
 }
 
-// Other kinds of things are there with the person or the place that shows them.
+// Only includes furniture, because other looks are loaded with their person or place.
 std::vector<SharedVariation> LooksInMemory::Needed(
     const CustomizationTransition& transition) const {
     std::vector<SharedVariation> looks;
@@ -42,7 +42,7 @@ Routine LooksInMemory::Load(CustomizationTransition transition, EnumeratorResult
                                    [end] { return frameClock.unscaledTime < end; });
 }
 
-// Archives stay open once somebody has asked for them.
+// There is no need to keep the templates, because their archives stay open.
 Routine LooksInMemory::LoadAll(std::vector<SharedVariation> looks,
                                EnumeratorResult<bool> areThere) {
     for (SharedVariation& look : looks) {

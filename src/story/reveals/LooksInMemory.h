@@ -1,5 +1,4 @@
-// Has the looks of things at hand before somebody covers the place, so that a change is there
-// within a call.
+// Loads the looks of things before a reveal covers the place, so that they can then change at once.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -20,12 +19,12 @@ public:
                   const LinkedCustomizableController& linked)
         : loader_(loader), props_(props), customizables_(customizables), linked_(linked) {}
 
-    // The old and the new one, and those of all things that follow it. False when one is missing,
+    // Loads the old and the new look, and those of all linked things. False if one can't be loaded,
     // or takes too long.
     Routine Load(CustomizationTransition transition, EnumeratorResult<bool> areThere);
 
-    // While the result lives, this thing and all that follow it change without an animation, and
-    // keep what they have shown for the next change.
+    // While the result exists, this thing and all linked ones change without an animation, and keep
+    // their earlier looks for the next change.
     [[nodiscard]] std::shared_ptr<void> ChangeAtOnce(const std::string& customizableId) const;
 
 private:

@@ -66,7 +66,8 @@ Routine DisableRevealCameraActionLogic::Run(const DisableRevealCameraActionData&
 }
 
 namespace {
-// What is stored isn't touched: whoever is killed in the middle has all that he has chosen.
+// Things that show their default look. The player's choices stay stored, in case the game is
+// killed.
 struct ResetThings {
     std::vector<std::string> ids;
 };
@@ -110,7 +111,7 @@ void SetPreRevealLocationActionLogic::Cleanup(const SetPreRevealLocationActionDa
     locationSwitcher_.DisableSecondaryLocation();
 }
 
-// ---------------------------------------------------------------- what runs ends with a skip
+// ---------------------------------------------------------------- ended by a skip
 static Routine RunUntilSkipped(ActionRun& run, Routine routine) {
     Fiber& fiber = run.State<Fiber>();
     fiber.Start(std::move(routine));

@@ -1,4 +1,4 @@
-// Records of scenes that show the place as it was, and take that away again.
+// Records that show the place as it was before a change, and then wipe that picture away.
 #pragma once
 #include "RevealOverlayAnimation.h"
 #include "foundation/fibers/fiber.h"
@@ -25,7 +25,7 @@ struct AddRevealCharacterActionData : ActionData, ICharacterAction {
 };
 struct RemoveRevealCharacterActionData final : AddRevealCharacterActionData {};
 
-// She wears what she wears by default.
+// The copy wears the person's default clothes.
 class AddRevealCharacterActionLogic final : public ActionLogic<AddRevealCharacterActionData> {
 public:
     explicit AddRevealCharacterActionLogic(RevealCharacterController& controller)
@@ -72,7 +72,7 @@ private:
 
 struct SetPreRevealLocationActionData final : ActionData {
     std::string LocationId;
-    bool ResetProps = false;  // its things look as if nobody had ever chosen any
+    bool ResetProps = false;  // shows its things as if nothing had been chosen
     void Members(MemberList& m) override;
 };
 

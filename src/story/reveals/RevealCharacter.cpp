@@ -7,7 +7,7 @@
 #include <algorithm>
 #include <map>
 
-// All clips and all that follows them are done by then.
+// This event comes after all clips, and everything that follows them, have moved.
 void RevealCharacter::OnEnabled() {
     frameStarts_ = Camera::FrameStarts.Connect([this] { Follow(); });
 }
@@ -24,7 +24,7 @@ template <class Call> static void EachBelow(Node& node, const Call& call) {
     for (Node* const child : node.Children()) EachBelow(*child, call);
 }
 
-// The last of a name counts.
+// If several nodes have the same name, the last one wins.
 void RevealCharacter::BuildLinks() {
     std::map<std::string_view, Node*> named;
     EachBelow(*ParentCharacter, [&](Node& node) { named[node.name] = &node; });
@@ -35,7 +35,7 @@ void RevealCharacter::BuildLinks() {
         if (!isThing && node.Active() && &node != &Owner() && found != named.end())
             links_.push_back({node, found->second});
     });
-    links_.insert(links_.begin(), {Owner(), ParentCharacter});  // whatever they are called
+    links_.insert(links_.begin(), {Owner(), ParentCharacter});  // even if their names differ
 }
 
 void RevealCharacter::Follow() {

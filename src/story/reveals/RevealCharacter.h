@@ -1,4 +1,4 @@
-// On the copy of a person: it stands, moves and speaks as she does.
+// On the copy of a person: makes it stand, move and speak like the original.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"
@@ -9,7 +9,8 @@ class RevealCharacter final : public Component {
 public:
     Ref<Node> ParentCharacter;
 
-    // What she carries follows piece by piece, since several things may have the same names inside.
+    // Things that the person carries are linked node by node, because several may use the same
+    // names.
     void LinkThing(Node& copy, Node& original);
     void OnEnabled() override;
     void OnDisabled() override { frameStarts_ = {}; }

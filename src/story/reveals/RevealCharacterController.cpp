@@ -17,7 +17,8 @@
 #include "story/locations/GameObjectId.h"
 
 namespace {
-// What was put together for her is drawn anew when she changes.
+// Copies pictures that were drawn for this person, because they're drawn again when the look
+// changes.
 SharedTexture StillCopy(const SharedTexture& texture) {
     const auto* const drawn = dynamic_cast<const Target*>(texture.get());
     if (!drawn) return texture;
@@ -34,7 +35,7 @@ SharedMaterial StillCopy(const SharedMaterial& material) {
     return still;
 }
 
-// Fabrics, colours and make-up, as they are right now.
+// Copies fabrics, colours and make-up as they are right now.
 void TakeOverLook(Node& copy, Node& character) {
     for (auto* const part : copy.FindAllBelow<ModelPart>(Search::All)) {
         Node& node = part->Owner();
@@ -61,8 +62,8 @@ bool IsPartOfLook(Component& part) {
            As<CharacterCustomizationConfiguration>(part);
 }
 
-// Nothing that lives by itself, or tells others that somebody has come. The colour of hair can be
-// asked for, but changes no more.
+// Removes everything that acts by itself, or would notify others of a new person. The colour of the
+// hair can still be read, but no longer changes.
 void KeepOnlyLook(Node& copy, bool keepsLayers) {
     for (Component* const part : copy.FindAllBelow<Component>(Search::All))
         if (auto* const hair = As<HairColourVisualizer>(*part))

@@ -1,5 +1,5 @@
-// Copies of people as they looked before a change. Only the second camera sees them; they do what
-// the others do.
+// Copies of people as they looked before a change. Only the second camera sees them. They move like
+// the originals.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -23,9 +23,8 @@ public:
           characterPlacementController_(characterPlacementController),
           charactersController_(charactersController) {}
 
-    // Wears what is chosen now, or with resetCustomizations what she wears by default. Whoever is
-    // copied already gets no second copy, whatever that one wears; nobody is copied who isn't
-    // there.
+    // The copy wears what the person wears now or, with resetCustomizations, the default clothes.
+    // If there is already a copy, returns that, whatever it wears. Null if the person isn't placed.
     Routine AddPreRevealCharacter(std::string characterId, bool resetCustomizations,
                                   EnumeratorResult<Ref<Node>> characterInstance);
     void RemovePreRevealCharacter(const std::string& characterId);

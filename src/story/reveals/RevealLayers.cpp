@@ -23,7 +23,7 @@ RevealLayerPreserver& RevealLayerUtility::AddCharacterRevealLayerPreserver(Node&
     return preserver;
 }
 
-// The next camera finds her where she belongs.
+// Puts the object back on its usual layer.
 void RevealLayerUtility::RemoveRevealLayerPreserver(Node& object) {
     auto* const preserver = object.Find<RevealLayerPreserver>();
     if (!preserver) return;

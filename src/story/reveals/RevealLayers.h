@@ -1,4 +1,4 @@
-// Who is seen by which camera while something is revealed.
+// Decides which camera sees which people during a reveal.
 #pragma once
 #include "IRevealAttachmentController.h"
 #include "IRevealLayerUtility.h"
@@ -9,7 +9,8 @@
 
 struct ICharacterPlacementController;
 
-// Keeps a person on a layer of her own, or takes her to another one for cameras that don't see it.
+// Keeps a person on PreserveLayer, or on the alternate layer for cameras that don't see the first
+// one.
 class RevealLayerPreserver final : public RevealAttachment {
 public:
     bool PreserverLayerOnlyIfInCameraMask = false;
@@ -44,7 +45,7 @@ public:
           characterPlacementController_(characterPlacementController) {}
 
     void PreserveCharactersInAllLayers(bool enablePreserve) override;
-    // She is in both pictures.
+    // Shows the person in both pictures.
     RevealLayerPreserver& AddCharacterRevealLayerPreserver(Node& placedCharacter);
     static void RemoveRevealLayerPreserver(Node& object);
 

@@ -1,10 +1,11 @@
-// How a picture comes over the place, and goes again.
+// How the picture of the old place appears and disappears.
 #pragma once
 #include "foundation/records/members.h"
 
-// Documents have these numbers or names.
+// Scenes contain these numbers or names.
 NAMED_ENUM(RevealOverlayAnimation, None, HorizontalMask, HorizontalMaskLeft, VerticalMask,
            VerticalMaskDown, Dissolve, FromMiddle, FromSides)
 
-// A thread shows where all of a place changes. Around somebody it would only cross the screen.
+// A golden thread marks the edge when a whole place changes. For a person, it would just cross the
+// screen.
 enum class RevealEdge { Thread, None };

@@ -14,12 +14,12 @@ public:
                             ISecondaryLocationCamera& secondaryLocationCamera)
         : viewStack_(viewStack), secondaryLocationCamera_(secondaryLocationCamera) {}
 
-    // The camera has to be on. There is only one overlay: while it's there, this does nothing.
+    // The second camera must be on. Does nothing if the overlay is already there.
     Routine ShowRevealOverlay(RevealOverlayAnimation animation, float duration);
     Routine RemoveRevealOverlay(RevealOverlayAnimation animation, float duration,
                                 RevealEdge edge = RevealEdge::Thread);
-    void TakeAway();  // at once, for whoever has been ended from outside
-    // People throw no shadows onto each other that it could take away.
+    void TakeAway();  // at once, for reveals that were cut short
+    // People cast no shadows on each other, so there are none to remove.
     static constexpr bool IsCharacterDarkenOverlaySupported() { return false; }
     bool IsShown() const { return bool(revealOverlayView_); }
 

@@ -12,8 +12,8 @@
 #include <cmath>
 #include <functional>
 
-// What the mask shows darkest goes first. Along the edge may run a golden thread. Where edges are
-// smoothed in finished pictures, those of the old place are, too.
+// The darkest parts of the mask disappear first. A golden thread may run along the edge. If
+// finished pictures have their edges smoothed, so does the picture of the old place.
 void RevealOverlayView::AddShaders() {
     const std::string code = R"(
 uniform sampler2DArray _MainTex, _GradientTexture;
@@ -34,7 +34,7 @@ vec4 Shade(vec4 c) {
 }
 
 // ---------------------------------------------------------------- masks
-// Of a value for each place, from 0 to 1 and counted from the upper left corner.
+// valueAt gets positions from 0 to 1, from the upper left corner, and returns values from 0 to 1.
 static SharedTexture MaskOf(int width, int height,
                             const std::function<float(float, float)>& valueAt) {
     Bitmap mask(width, height);
@@ -48,7 +48,7 @@ static SharedTexture MaskOf(int width, int height,
 }
 
 const SharedTexture& RevealOverlayView::DissolveTexture() {
-    constexpr float cells = 10;  // from top to bottom, and as wide as high
+    constexpr float cells = 10;  // from top to bottom; cells are square
     const int width = std::max(int(screenSize.x) / 2, 1),
               height = std::max(int(screenSize.y) / 2, 1);
     const float across = cells * float(width) / float(height);
@@ -113,7 +113,7 @@ Routine RevealOverlayView::Animate(RevealOverlayAnimation animation, float durat
                                    RevealEdge edge, float from, float to) {
     SetupAnimationElements(animation);
     if (edge == RevealEdge::Thread && animation != RevealOverlayAnimation::None)
-        Owner().Call("Play");  // its sound
+        Owner().Call("Play");  // plays its sound
     material_->Set("_Thread", float(edge == RevealEdge::Thread));
     const auto set = [material = material_](float blend) { material->Set("_Blend", blend); };
     if (animation == RevealOverlayAnimation::None)

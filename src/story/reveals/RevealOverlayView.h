@@ -1,4 +1,4 @@
-// The place as it was, over the place as it is. A mask says where it's seen still.
+// Shows the old place over the new one. A mask decides where it's still visible.
 #pragma once
 #include "RevealOverlayAnimation.h"
 #include "engine/canvas/shader_image.h"
@@ -16,14 +16,14 @@ public:
     void OnCreated() override;
     bool AwaitsAnswer() const override { return false; }
 
-    // Also when the window has another size and the camera a new texture.
+    // Keeps up with the camera, which gets a new texture if the window changes its size.
     void ShowWhatIsSeenBy(const ISecondaryLocationCamera& camera);
     void SetOverlayTexture(const SharedTexture& texture);
 
     Routine AnimateOn(RevealOverlayAnimation animation, float duration);
     Routine AnimateOff(RevealOverlayAnimation animation, float duration, RevealEdge edge);
     void SetupAnimationElements(RevealOverlayAnimation animation);
-    const SharedTexture& DissolveTexture();  // made once
+    const SharedTexture& DissolveTexture();  // created once
 
 private:
     static constexpr float fullyVisible = -0.5f, fullyHidden = 1;

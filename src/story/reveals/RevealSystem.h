@@ -1,4 +1,4 @@
-// What all reveals share.
+// The parts that all reveals share.
 #pragma once
 #include "RevealCharacterController.h"
 #include "RevealLayers.h"

@@ -12,7 +12,7 @@
 namespace {
 constexpr float partsPerSecond = 2.5f;  // a brisk finger
 
-// Ends early when the view goes.
+// Ends early if the view closes.
 Routine Follow(Ref<InteractiveTransitionView> view, std::vector<Vector2> stroke) {
     input.MovePointer(view->Frame().ScreenAt(stroke.front()));
     input.PressButton(PointerButton::Left);

@@ -1,4 +1,4 @@
-// Plays the changes by hand from the command line.
+// The command "Reveal.Follow", which does the player's part of changes by hand.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -13,9 +13,9 @@ class ByHandCommands {
 public:
     ByHandCommands(Commands& commands, const IViewStack& viewStack);
 
-    // The view that the player works on right now.
+    // The view in which the player works right now, or null.
     static InteractiveTransitionView* FindView(const IViewStack& viewStack);
-    // How many percent of the work are left; "-" without a view.
+    // The percentage of work left; "-" without a view.
     static std::string PercentLeft(const IViewStack& viewStack);
 
 private:

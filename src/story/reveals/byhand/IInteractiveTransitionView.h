@@ -12,11 +12,11 @@ struct Bitmap;
 
 NAMED_ENUM(InteractiveCustomizationTransitionType, Paint, Peel, TapToPlace, TapToRemove)
 
-// Both pictures are square, framed as the screen is. At first there is only the one before; later
-// each holds no more than what the change takes away or brings.
+// Both pictures are square, but show exactly what the screen shows. At first there is only the one
+// from before the change. Later, each only contains what the change removes or adds.
 struct InteractiveCustomizationTransitionAnimationData {
-    std::shared_ptr<const Texture> BeforeTexture, AfterTexture;  // either may be none
-    std::shared_ptr<const Bitmap> BeforePixels, AfterPixels;     // of differences
+    std::shared_ptr<const Texture> BeforeTexture, AfterTexture;  // may be null
+    std::shared_ptr<const Bitmap> BeforePixels, AfterPixels;     // of the differences
     bool DifferencesGenerated = false;
 };
 
@@ -25,10 +25,10 @@ struct IInteractiveTransitionView {
     virtual ~IInteractiveTransitionView() = default;
     virtual void Init(InteractiveCustomizationTransitionType interaction,
                       const std::string& tutorialText) = 0;
-    virtual void SetViewCamera(Camera& camera) = 0;  // of its layer
-    // Twice: with the place as it was, then with the differences.
+    virtual void SetViewCamera(Camera& camera) = 0;  // the camera of its layer
+    // Called twice: with a picture of the old place, then with the differences.
     virtual void SetTextures(const InteractiveCustomizationTransitionAnimationData& textures) = 0;
-    virtual Routine RemoveFlow() = 0;  // ends when all is revealed
+    virtual Routine RemoveFlow() = 0;  // ends when everything is revealed
     virtual bool RequireAfterTexture() const = 0;
     virtual bool BeforeTextureShouldBeDifferences() const = 0;
 };

@@ -20,7 +20,7 @@ bool InteractiveChangeCustomizationActionData::CanSkip() const {
 }
 
 namespace {
-// What one play makes of its record.
+// What one run of the record needs, with a copy of its data.
 struct ChangeInPlay {
     InteractiveChangeCustomizationActionData data;
     Fiber transition{FiberBucket::Manual};

@@ -1,4 +1,4 @@
-// A record of scenes: something gets another look, and the player does it with his own finger.
+// A record of scenes that changes the look of something, and lets the player do it by hand.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber.h"
@@ -15,9 +15,9 @@ struct InteractiveChangeCustomizationActionData : ActionData, ICustomizationActi
     OptionalId VariationId;
     OptionalId InteractionType;           // "InteractiveCustomizationPaint" and so on
     std::string Text;                     // one short line; may be empty
-    float DifferencesTolerance = 0.015f;  // from 0 to 1: what differs by less is the same
+    float DifferencesTolerance = 0.015f;  // from 0 to 1: smaller differences are ignored
 
-    // Only in the copy that a play makes for itself.
+    // Only set in the copy that each run makes of the record.
     EnumeratorResult<std::shared_ptr<ICustomizationTransitionAnimator>> AnimatorHandle;
     bool InterruptedSkip = false;  // a skip has stopped here
 
@@ -40,7 +40,7 @@ public:
 
     Routine Run(const Data& data, ActionRun& run) override;
     bool CanSkip(const Data& data, ActionRun& run) override;
-    // For the player's hand, which is just when it can be skipped.
+    // It waits for the player exactly as long as it can be skipped.
     bool Waits(const Data& data, ActionRun& run) override { return CanSkip(data, run); }
     void OnSkip(const Data& data, ActionRun& run) override;
     void OnInterruptedSkip(const Data& data, ActionRun& run) override;

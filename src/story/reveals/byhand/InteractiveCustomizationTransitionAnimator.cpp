@@ -69,7 +69,7 @@ IInteractiveTransitionView& InteractiveCustomizationTransitionAnimator::CreateVi
     return view;
 }
 
-// ---------------------------------------------------------------- the whole
+// ---------------------------------------------------------------- playing
 InteractiveCustomizationTransitionAnimator::InteractiveCustomizationTransitionAnimator(
     Type type, const InteractiveTransitionServices& services, CustomizationTransition transition,
     Wish wish)
@@ -79,7 +79,7 @@ InteractiveCustomizationTransitionAnimator::InteractiveCustomizationTransitionAn
       transition_(std::move(transition)),
       wish_(std::move(wish)) {}
 
-// Without pictures there is nothing to take away: whoever has begun this then shows the new look.
+// If no pictures can be taken, this ends at once, and the caller shows the new look.
 Routine InteractiveCustomizationTransitionAnimator::PlaySwapAnimation() {
     isSkippable_ = false;
     const EnumeratorResult<bool> areThere;
@@ -112,7 +112,7 @@ void InteractiveCustomizationTransitionAnimator::StandStill() {
     s_.locationCamera.HoldStill(true);
 }
 
-// However it has ended.
+// Called however the change ends.
 void InteractiveCustomizationTransitionAnimator::GoOn() {
     isSkippable_ = false;
     if (viewInstance_) s_.viewStack.RemoveView(*viewInstance_);
@@ -137,13 +137,14 @@ std::shared_ptr<Target> InteractiveCustomizationTransitionAnimator::TakePicture(
     return picture;
 }
 
-// Furniture would come with the next frame otherwise, and both pictures be the same.
+// Changes the look at once. Otherwise, furniture would only change in the next frame, and both
+// pictures would be the same.
 void InteractiveCustomizationTransitionAnimator::ChangeLook() {
     const auto withoutAnimation = s_.looks.ChangeAtOnce(transition_.customizable->Id());
     if (ApplyToModel) ApplyToModel();
 }
 
-// Both pictures within one step, so nothing else has moved. False when there is no difference.
+// Takes both pictures in one step, so that nothing else has moved. False if they don't differ.
 bool InteractiveCustomizationTransitionAnimator::Setup(IInteractiveTransitionView& view) {
     InteractiveCustomizationTransitionAnimationData& data = animationData_;
     const std::shared_ptr<Target> before = TakePicture();
@@ -185,7 +186,7 @@ Bitmap InteractiveCustomizationTransitionAnimator::Differences(const Bitmap& of,
     return result;
 }
 
-// ---------------------------------------------------------------- who gets one
+// ---------------------------------------------------------------- factory
 std::shared_ptr<ICustomizationTransitionAnimator>
 InteractiveCustomizationTransitionAnimatorFactory::CreateAnimator(
     const CustomizationTransition& transition) {

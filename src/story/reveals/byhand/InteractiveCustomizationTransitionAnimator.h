@@ -1,5 +1,5 @@
-// Takes a picture of the place before a change and one after it, and has the player take the
-// difference away by hand. The place stands still meanwhile.
+// Takes a picture of the place before a change and one after it, and lets the player remove the
+// differences by hand. The place stands still meanwhile.
 #pragma once
 #include "IInteractiveTransitionView.h"
 #include "engine/draw/texture.h"
@@ -61,7 +61,7 @@ public:
     const std::string& EffectID() const override { return effectId_; }
     bool IsSkippable() const override { return isSkippable_; }
 
-    // What of the one differs from the other; all else is transparent.
+    // The parts of one picture that differ from the other. Everything else is transparent.
     static Bitmap Differences(const Bitmap& of, const Bitmap& from, float tolerance);
 
 private:

@@ -1,4 +1,4 @@
-// Changes by hand, as the game is composed of them.
+// Sets up changes by hand.
 #pragma once
 #include "InteractiveCustomizationTransitionAnimator.h"
 

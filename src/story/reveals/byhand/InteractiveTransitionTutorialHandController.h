@@ -1,5 +1,5 @@
-// A hand that shows what to do to whoever waits: a tap, or a stroke across. It moves on the canvas
-// that stands beside this. Places are parts of that canvas, from its lower left corner.
+// A hand that shows players who hesitate what to do: tap, or drag across. It moves on the canvas
+// next to this component. Positions are fractions of that canvas, from its lower left corner.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/fibers/fiber.h"
@@ -16,16 +16,16 @@ public:
     void OnUpdate() override { animationFiber_.Step(); }
     void OnDestroyed() override { animationFiber_.Terminate(); }
 
-    // Also during the moment of rest behind each gesture.
+    // Also true during the pause after each gesture.
     bool IsAnimating() const { return !animationFiber_.IsTerminated(); }
 
-    // Either takes the place of what is shown. The hand weaves to both sides of its way by this
-    // part of it.
+    // A new gesture replaces the last one. The hand weaves to both sides of its way by wavePower, a
+    // fraction of the way's length.
     void ShowDragGesture(Vector2 normalisedStartPos, Vector2 normalisedEndPos, float wavePower);
     void ShowTapGesture(Vector2 normalisedPos);
     void StopGestures();
 
-    // From the middle of the canvas.
+    // The result is relative to the middle of the canvas.
     static Vector2 NormalisedToCanvasPosition(const Canvas& canvas, Vector2 normalisedPos);
 
 private:

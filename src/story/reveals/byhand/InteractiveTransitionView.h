@@ -1,5 +1,5 @@
-// What all views have in common in which the player changes something by hand: a line that says
-// what to do, a hand that shows it to whoever waits, and a picture that lies over the place.
+// The base of all views in which the player changes something by hand: a line that says what to do,
+// a hand that shows it to players who hesitate, and a picture over the place.
 #pragma once
 #include "IInteractiveTransitionView.h"
 #include "PictureFrame.h"
@@ -13,7 +13,7 @@ class InteractiveTransitionTutorialHandController;
 class Text;
 
 namespace InteractiveTransitionConstants {
-inline constexpr float TutorialHandDelay = 0.5f;  // seconds without a deed
+inline constexpr float TutorialHandDelay = 0.5f;  // seconds without any action
 }
 
 class InteractiveTransitionView : public GenericView,
@@ -32,20 +32,21 @@ public:
     bool AwaitsAnswer() const override { return isPlayed_; }
     void AnswerInHaste() override { isAnsweredInHaste_ = true; }
 
-    // For whoever plays with it: how much is left, from 1 to 0, and where a finger gets on with it.
-    // Those are parts of the picture.
+    // For commands that do the player's part: how much work is left, from 1 to 0, and the next
+    // stroke of a finger, in fractions of the picture.
     virtual float WorkLeft() const = 0;
     virtual std::vector<Vector2> NextStroke() = 0;
     PictureFrame& Frame() const { return *frame_; }
-    bool TakesTouches() const;  // nothing lies above it
+    bool TakesTouches() const;  // false if something covers it
 
 protected:
-    virtual Routine Reveal() = 0;  // ends when all is revealed, or is ended before
+    virtual Routine Reveal() = 0;  // ends when everything is revealed; may be cut short
     virtual void ShowHint() = 0;
 
-    float TopOfText() const;  // a part of the picture's height; 0 without a text
+    float TopOfText() const;  // fraction of the picture's height; 0 without a text
 
-    // In each frame in which nothing is done. What is shown already goes on.
+    // Call this in each frame without any action. After a while it shows a hint, unless one is
+    // still playing.
     void CountIdleTime();
     void ForgetIdleTime() { idleTime_ = 0; }
 
@@ -54,7 +55,7 @@ protected:
 
 private:
     Ref<Text> text_;
-    Ref<Node> textBackground_;  // gone without a text
+    Ref<Node> textBackground_;  // hidden without a text
     Ref<PictureFrame> frame_;
     Ref<Camera> viewCamera_;
     float idleTime_ = 0;

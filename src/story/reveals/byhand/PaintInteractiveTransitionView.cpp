@@ -13,11 +13,11 @@
 namespace {
 constexpr float fadePerSecond = 0.5f;
 constexpr float leastMove = 0.5f;        // pixels of the screen
-constexpr float wayForOneSound = 0.22f;  // parts of the picture
+constexpr float wayForOneSound = 0.22f;  // fraction of the picture
 constexpr float weaving = 0.25f;
 }  // namespace
 
-// As the offset goes from 0 to -1, what is left fades.
+// As the offset goes from 0 to -1, the rest of the old look fades.
 void PaintInteractiveTransitionView::AddShaders() {
     AddShader("Unlit/AlphaMask", R"(
 uniform sampler2DArray _AlphaMask;
@@ -70,7 +70,7 @@ Routine PaintInteractiveTransitionView::Reveal() {
     }
 }
 
-// The window may have become narrower.
+// If the window has become narrower, some parts can't be reached any more.
 void PaintInteractiveTransitionView::GiveUpUnseen() {
     const Rect seen = Frame().Seen();
     if (std::exchange(seen_, seen) == seen) return;
@@ -94,7 +94,7 @@ void PaintInteractiveTransitionView::Paint() {
     lastPointer_ = pointer;
 }
 
-// A fast finger leaves no gaps.
+// Paints all the way from the last position, so that a fast finger leaves no gaps.
 bool PaintInteractiveTransitionView::TryPaint(Vector2 pointer) {
     const Vector2 to = Frame().PartAt(pointer);
     const bool hasPainted =
@@ -116,7 +116,7 @@ void PaintInteractiveTransitionView::TellOfStroke(Vector2 pointer) {
     if (strokeSound_) strokeSound_->Play();
 }
 
-// From corner to corner; along the middle of what is flat.
+// Shows a stroke from corner to corner or, if the area is flat, along its middle.
 void PaintInteractiveTransitionView::ShowHint() {
     if (mask_->IsNearlyDone()) return;
     mask_->FindPaintArea();
@@ -129,7 +129,7 @@ void PaintInteractiveTransitionView::ShowHint() {
     tutorialHandController_->ShowDragGesture(from, to, weaving * flatness);
 }
 
-// To and fro, from the top to the bottom of the largest piece that is left.
+// Goes to and fro, from the top to the bottom of the largest piece that is left.
 std::vector<Vector2> PaintInteractiveTransitionView::NextStroke() {
     if (!mask_) return {};
     mask_->FindPaintArea();

@@ -1,4 +1,4 @@
-// The old look lies over the new one, and a finger rubs it away: dust, soot, old paint.
+// Shows the old look over the new one, and a finger rubs it away: dust, soot, old paint.
 #pragma once
 #include "InteractiveTransitionView.h"
 #include "PaintMask.h"
@@ -35,7 +35,7 @@ private:
     std::optional<PaintMask> mask_;
     std::shared_ptr<Texture> maskTexture_;
     SharedMaterial material_;
-    std::optional<Vector2> lastPointer_;  // where it painted last, while it is held
-    float wayWithoutSound_ = 0;           // parts of the picture
+    std::optional<Vector2> lastPointer_;  // the last position of the finger, while it's held
+    float wayWithoutSound_ = 0;           // fraction of the picture
     Rect seen_{0, 0, 1, 1};
 };

@@ -17,7 +17,8 @@ bool AnyOpaque(const Bitmap& overlay, int left, int top, int right, int bottom) 
 }
 }  // namespace
 
-// A square stays where any of its pixels is seen, or edges would vanish before anybody paints.
+// A pixel of the mask is opaque if any of its pixels in the overlay is visible, otherwise edges
+// would vanish before anybody paints.
 PaintMask::PaintMask(const Bitmap& overlay)
     : mask_(std::max(overlay.width / downscale, 1), std::max(overlay.height / downscale, 1)),
       neededRows_(mask_.height) {
@@ -33,7 +34,7 @@ PaintMask::PaintMask(const Bitmap& overlay)
         std::max(10, int(std::lrint(autoCompleteRemainingPercent * float(maskPixelsLeft_))));
 }
 
-// What is half rubbed off can hardly be seen, and mustn't join what lies apart.
+// Pixels that are half rubbed off can hardly be seen, and mustn't connect separate pieces.
 void PaintMask::FindPaintArea() {
     Bitmap seen = mask_;
     maskPixelsLeft_ = neededPixelsLeft_ = 0;

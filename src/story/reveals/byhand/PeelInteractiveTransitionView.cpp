@@ -46,7 +46,8 @@ Routine PeelInteractiveTransitionView::Reveal() {
     sprite.Owner().Destroy();
 }
 
-// From one corner of the sticker to the opposite one: after less it may fall back.
+// Strokes go from one corner of the sticker to the opposite one, because after less, it may fall
+// back.
 Vector2 PeelInteractiveTransitionView::HintStart() const {
     return part_.Low() + part_.Size() * 0.1f;
 }

@@ -1,4 +1,4 @@
-// All that changes is one sticker that lies over the new look, and is pulled off.
+// Shows the old look as a single sticker over the new one, which the player pulls off.
 #pragma once
 #include "InteractiveTransitionView.h"
 #include "engine/node/template_path.h"
@@ -22,9 +22,9 @@ private:
     Vector2 HintStart() const;
 
     Ref<TextureImage> fullScreenRawImage_;
-    Ref<Node> sticker_;  // it stands below this
+    Ref<Node> sticker_;  // parent of the sticker
     TemplatePath peelSprite_;
     Colour backSideTint_{0.6f, 0.7f, 0.7f, 1};
-    Rect part_;  // of the picture, where the sticker lies
+    Rect part_;  // the part of the picture that the sticker covers
     Ref<PeelSprite> peelSpriteInstance_;
 };

@@ -12,7 +12,7 @@
 #include <numbers>
 
 namespace {
-// Units of the canvas, for each second.
+// In units of the canvas and seconds.
 constexpr float minFlySpeed = 300, flyGravity = 2000, flySideAcc = 5000, fallBackSpeed = 2000;
 constexpr float farAway = 1.5f;  // from the lower left corner, in screens
 
@@ -27,17 +27,17 @@ Vector2 Mirrored(Vector2 place, Vector2 fold, Vector2 normal) {
     return place - normal * (2 * Dot(place - fold, normal));
 }
 
-// Of the texture, whose v grows downwards: what lies on the normal's side of the fold is shown.
+// The fold as a line on the texture, whose v grows downwards. The normal's side of it is visible.
 Vector3 LineOnTexture(Vector2 fold, Vector2 normal, Vector2 size) {
     return {normal.x * size.x, -normal.y * size.y,
             (normal.y * size.y - normal.x * size.x) / 2 - Dot(fold, normal)};
 }
 
-// A copy of its own, or all stickers would fold along.
+// Each image has a material of its own, otherwise all stickers would fold.
 void Cut(TextureImage& image, Vector3 line) { image.material->Set("line", line); }
 }  // namespace
 
-// Darkest at the fold itself.
+// The shade is darkest at the fold itself.
 void PeelSprite::AddShaders() {
     AddShader("FoldShade", R"(
 uniform vec3 line;
@@ -141,7 +141,7 @@ void PeelSprite::Press(Vector2 pointer) {
     lastTouchPos_ = pointer;
 }
 
-// It begins at the edge behind the finger.
+// The fold begins at the edge behind the finger.
 void PeelSprite::StartFold(Vector2 pointer) {
     const Rect front = Front();
     const Vector2 behind =
@@ -182,7 +182,7 @@ void PeelSprite::UpdateFold() {
     if (way > Length(back.Size()) / 2 || !back.Touches(Front())) ComeLoose();
 }
 
-// The back is the front, mirrored: flipped across and turned to where the normal points.
+// The back is a mirror image of the front, turned to where the normal points.
 void PeelSprite::ShowFold(Vector2 shift) {
     const Vector2 size = frame_->Size();
     const Vector3 front = LineOnTexture(currentPos_, foldNormal_, size);
@@ -204,7 +204,7 @@ void PeelSprite::ShowFold(Vector2 shift) {
 void PeelSprite::StopEffect() {
     for (const auto& image : {dropSprite_, backSprite_, shadowSprite_})
         image->Owner().SetActive(false);
-    Cut(*frontSprite_, {0, 0, 1});  // all of it
+    Cut(*frontSprite_, {0, 0, 1});  // shows all of it
     foldNormal_ = {};
 }
 

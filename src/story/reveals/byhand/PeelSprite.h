@@ -1,5 +1,5 @@
-// A sticker that can be pulled off: it folds along a straight line through the finger, falls back
-// when it is let go too early, and flies away once it has come loose. Places are units of the
+// A sticker that can be pulled off. It folds along a straight line through the finger, falls back
+// if it's released too early, and flies away once it has come loose. Positions are in units of the
 // canvas, from the middle of the picture.
 #pragma once
 #include "engine/node/component.h"
@@ -20,7 +20,7 @@ public:
     void OnCreated() override;
     void OnUpdate() override;
 
-    // The sticker fills this part of the picture; all else of that is transparent.
+    // The sticker fills this part of the picture. The rest of the picture is transparent.
     void Init(PictureFrame& frame, std::shared_ptr<const Texture> picture, const Rect& part,
               Colour backSideTint);
     void Reset();
@@ -29,7 +29,7 @@ public:
     bool IsDragging() const { return isDragging_; }
     bool DragFinished() const { return dragFinished_; }
     bool IsComplete() const { return isComplete_; }
-    float Folded() const;  // how far it is off, from 0 to 1
+    float Folded() const;  // how far it's pulled off, from 0 to 1
 
 private:
     void ReadInput();
@@ -43,22 +43,22 @@ private:
     void ShowFold(Vector2 along);
     void StopEffect();
     Rect Front() const;
-    Rect Back() const;  // upright, around the side that is folded over
+    Rect Back() const;  // box around the part that is folded over
 
     Ref<TextureImage> frontSprite_, backSprite_;
-    Ref<TextureImage> shadowSprite_;  // of the fold, on the back
-    Ref<TextureImage> dropSprite_;    // of the back, on what lies below it
+    Ref<TextureImage> shadowSprite_;  // shade of the fold, on the back
+    Ref<TextureImage> dropSprite_;    // shade of the back, on what is below it
     Ref<SoundEffectTrigger> liftSound_, tearSound_;
     Vector2 dropShift_{14, -22};
 
     PictureFrame* frame_ = nullptr;
     Rect part_;
     Vector2 startDragPos_, currentPos_;  // the fold's anchor, and the point it goes through
-    Vector2 foldNormal_;                 // away from the anchor; none while it lies flat
+    Vector2 foldNormal_;                 // away from the anchor; 0 while the sticker is flat
     Vector2 lastTouchPos_;
-    Vector2 lastDragDir_;  // of the finger, later its velocity
+    Vector2 lastDragDir_;  // of the finger; later the sticker's velocity
     Vector2 dragLockDirection_;
-    Vector2 flown_;  // since it came loose
+    Vector2 flown_;  // distance since it came loose
     float minDragDistance_ = 50;
     bool hasStartPos_ = false, isDragging_ = false, lastFrameTouchDown_ = false;
     bool dragFinished_ = false, isComplete_ = false;

@@ -1,6 +1,5 @@
-// Holds a picture of the place over that place, on a canvas, also when the window gets another
-// shape and the camera shows more or less. Parts of the picture go from 0 to 1, from its lower left
-// corner.
+// Keeps a picture of a place exactly over that place, even if the window gets another shape and the
+// camera shows more or less. Positions in the picture go from 0 to 1, from its lower left corner.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/values/rect.h"
@@ -9,14 +8,14 @@ struct ILocationCamera;
 
 class PictureFrame : public Component {
 public:
-    // What the camera shows right now is what the picture holds. It has to stand still from now on.
+    // Call this when the picture is taken. From then on, the camera must stand still.
     void TakenBy(ILocationCamera& camera);
     void OnUpdate() override;
 
     Rect Seen() const;                      // the part of it that is still on the screen
     Vector2 Size() const;                   // in units of the canvas
-    Vector2 PartAt(Vector2 screen) const;   // under a place on the screen
-    Vector2 ScreenAt(Vector2 part) const;   // and back
+    Vector2 PartAt(Vector2 screen) const;   // at a position on the screen
+    Vector2 ScreenAt(Vector2 part) const;   // the other way round
     Vector2 PlaceAt(Vector2 screen) const;  // from its middle, in units of the canvas
 
 private:

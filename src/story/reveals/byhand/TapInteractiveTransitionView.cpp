@@ -20,7 +20,7 @@ void Show(TextureImage& image, std::shared_ptr<const Texture> texture) {
     image.Owner().SetActive(image.texture != nullptr);
 }
 
-// Between these parts of the picture, whatever size that has.
+// Ties the node to this part of the picture, whatever size that has.
 void PutBetween(Node& node, const TextureAnalysis::Extents& extents) {
     Placement place;
     place.anchorLow = {extents.xmin, extents.ymin};
@@ -109,14 +109,14 @@ Routine TapInteractiveTransitionView::Reveal() {
     for (const Ref<TapSprite>& sprite : std::exchange(tapSprites_, {})) sprite->Owner().Destroy();
 }
 
-// The window may have become narrower: what can't be reached any more goes by itself.
+// If the window has become narrower, pieces that can't be reached any more are done by themselves.
 void TapInteractiveTransitionView::GiveUpUnseen() {
     const Rect seen = Frame().Seen();
     for (const Ref<TapSprite>& sprite : tapSprites_)
         if (!seen.Contains(sprite->NormalisedPos)) sprite->Trigger();
 }
 
-// It counts where the finger is lifted, and for all that lies there.
+// A tap hits everything at the point where the finger is lifted.
 void TapInteractiveTransitionView::HandleTap() {
     const Press& press = input[PointerButton::Left];
     if (!press.wentUp || press.lost || !TakesTouches()) return;

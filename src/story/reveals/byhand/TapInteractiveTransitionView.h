@@ -1,5 +1,5 @@
-// What changes comes in pieces: each tap takes one of the old look away, or puts one of the new
-// look in its place.
+// Splits a change into pieces. Each tap removes a piece of the old look, or adds one of the new
+// look.
 #pragma once
 #include "InteractiveTransitionView.h"
 #include "engine/node/template_path.h"
@@ -34,11 +34,11 @@ private:
     void HandleTap();
     void TellOfTap() const;
     void PlaceAll();
-    const TapSprite* NextSprite() const;  // the first that nobody has touched
+    const TapSprite* NextSprite() const;  // the first one that hasn't been tapped, or null
 
     Ref<TextureImage> beforeImage_, afterImage_;
-    Ref<Node> pieces_, outlines_;  // stand below these
-    Ref<Node> skipButton_;         // places all that is left
+    Ref<Node> pieces_, outlines_;  // parents of the pieces and their outlines
+    Ref<Node> skipButton_;         // places all remaining pieces
     TemplatePath sprite_, outlineSprite_;
     Ref<SoundEffectTrigger> placeSound_, removeSound_;
     std::vector<Ref<TapSprite>> tapSprites_;

@@ -12,7 +12,7 @@
 
 namespace {
 constexpr float placeSeconds = 0.2f, placeScale = 1.3f;
-// Units of the canvas, for each second.
+// In units of the canvas and seconds.
 constexpr int leastJump = 400, mostJump = 600, mostAside = 200;
 constexpr float gravity = 5000, lowest = -2000;
 }  // namespace

@@ -1,4 +1,4 @@
-// A piece of a picture that is put in its place with a tap, or flies away.
+// A piece of a picture that appears in its place with a tap, or flies away.
 #pragma once
 #include "engine/canvas/image.h"
 #include "engine/node/component.h"
@@ -12,9 +12,9 @@ public:
     void Members(MemberList& m) override;
     void OnUpdate() override { animationFiber_.Step(); }
 
-    // What is to be placed can't be seen before. The outline, if any, is there until the tap.
+    // Pieces that appear are invisible until the tap. The outline, if any, is visible until then.
     void Init(bool isTapToPlace);
-    // True if the finger has hit it, which counts only once.
+    // True if the finger has hit it for the first time.
     bool HandleInput(Vector2 screen);
     void Trigger();
 
@@ -22,13 +22,13 @@ public:
     bool IsDone() const { return triggered_ && animationFiber_.IsTerminated(); }
     TextureImage& Renderer() const { return *renderer_; }
 
-    Vector2 NormalisedPos;  // of its middle: a part of the picture
+    Vector2 NormalisedPos;  // of its middle, as fractions of the picture
     Ref<Node> Outline;
 
 private:
     Routine PlaceAnimation();
     Routine RemoveAnimation();
-    float Height() const;  // of its middle, above that of the picture
+    float Height() const;  // of its middle, relative to that of the picture
 
     Ref<TextureImage> renderer_;
     bool isTapToPlace_ = false, triggered_ = false;

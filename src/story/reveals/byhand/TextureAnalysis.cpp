@@ -10,14 +10,14 @@ namespace TextureAnalysis {
 namespace {
 using Sprites = std::vector<std::optional<SpriteData>>;
 
-constexpr int reach = 2;  // pixels from one to the next of the same piece
+constexpr int reach = 2;  // pixels of a piece are at most this far apart
 
-// The picture's top row comes first.
+// y counts from below, but the picture's top row comes first.
 bool IsOpaque(const Bitmap& texture, int x, int y) {
     return texture.At(x, texture.height - 1 - y) >> 24 != 0;
 }
 
-// All of it, as if it were one piece. Row by row, as the pixels lie in memory.
+// Everything, as if it were one piece. Goes row by row, as the pixels are in memory.
 SpriteData WholeOf(const Bitmap& texture) {
     SpriteData all(texture);
     for (int y = 0; y < texture.height; ++y) {
@@ -31,7 +31,7 @@ SpriteData WholeOf(const Bitmap& texture) {
     return all;
 }
 
-// The last one that was found in the first column that has any.
+// The last group in the first column that has any.
 int GroupAround(int x, int y, const Bitmap& texture, const std::vector<int>& groups) {
     for (int column = x - reach; column <= x + reach; ++column) {
         int found = -1;
@@ -62,7 +62,7 @@ Sprites CollectGroups(const Bitmap& texture) {
     return sprites;
 }
 
-// Those that only touch don't.
+// Pieces that only touch don't overlap.
 bool Overlap(const SpriteData& a, const SpriteData& b) {
     return a.xmin < b.xmax && b.xmin < a.xmax && a.ymin < b.ymax && b.ymin < a.ymax;
 }

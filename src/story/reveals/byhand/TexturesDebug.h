@@ -1,4 +1,4 @@
-// For developers: textures by name, to be looked at while the game runs.
+// For developers: keeps textures by name, so that they can be inspected while the game runs.
 #pragma once
 #include "engine/node/component.h"
 

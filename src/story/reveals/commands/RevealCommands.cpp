@@ -21,7 +21,7 @@
 
 using SharedAnimator = std::shared_ptr<ICustomizationTransitionAnimator>;
 
-// "Paint" is what scenes call "InteractiveCustomizationPaint".
+// "Paint" becomes "InteractiveCustomizationPaint", as in scenes. Empty for other effects.
 static std::string ByHand(const std::string& effect) {
     const std::string id =
         std::string(InteractiveCustomizationTransitionAnimator::EffectIDPrefix) + effect;
@@ -53,7 +53,7 @@ RevealCommands::RevealCommands(Commands& commands, const RevealCommandServices& 
                  [this] { Print(); });
 }
 
-// "PaintBrush PaintedLook Paint -": what really plays, and with which mask.
+// The effect that is really played, and its mask: "Paint -".
 static std::string Describe(const ICustomizationTransitionAnimator* animator) {
     if (!animator) return "none -";
     const auto* const masked = dynamic_cast<const IMaskedReveal*>(animator);

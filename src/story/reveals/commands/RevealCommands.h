@@ -1,4 +1,4 @@
-// Plays reveals from the command line, as scenes do.
+// Commands that play reveals, as scenes do.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/optional_id.h"

@@ -33,7 +33,7 @@ RevealOverlayAnimation CharacterCustomizationTransitionAnimator::Mask() const {
     return effect ? effect->RevealOverlayAnimation() : RevealOverlayAnimation::None;
 }
 
-// Whatever ends it, nothing of it is left over the place.
+// However it ends, the place is uncovered again.
 Routine CharacterCustomizationTransitionAnimator::PlaySwapAnimation() {
     if (!FindEffect() || !character_) co_return;
     co_yield OnExit([this] { Uncover(); });
@@ -42,7 +42,7 @@ Routine CharacterCustomizationTransitionAnimator::PlaySwapAnimation() {
     const RevealOverlayAnimation wipe = effectInstance_->RevealOverlayAnimation();
     if (wipe != RevealOverlayAnimation::None) co_yield CoverWithOldLook();
     if (ApplyToModel) ApplyToModel();
-    if (!effectInstance_) co_return;  // she has gone meanwhile
+    if (!effectInstance_) co_return;  // the person was removed meanwhile
     effectInstance_->InvokeEffectStarted();
     std::vector<Routine> together;
     together.push_back(effectInstance_->PlayPreSwapAnimation());
@@ -52,7 +52,8 @@ Routine CharacterCustomizationTransitionAnimator::PlaySwapAnimation() {
     co_yield FiberHelper::RunParallel(std::move(together));
 }
 
-// The effect is in both pictures. It comes behind her preserver, or that would take it along.
+// Shows the effect in both pictures. It's added after the person's preserver, which would otherwise
+// also change the layer of the effect.
 void CharacterCustomizationTransitionAnimator::StartEffect() {
     ShareLayers();
     effectInstance_ = Assets::Create<CharacterTransitionEffect>(effect_.EffectTemplate,
@@ -61,8 +62,8 @@ void CharacterCustomizationTransitionAnimator::StartEffect() {
     s_.attachments.InitializeRevealAttachment(effectInstance_->Owner().Add<RevealAttachment>());
 }
 
-// She and what she has on are only in the new picture, since her copy wears the old look; all
-// others are in both.
+// The person who changes is only in the new picture, because a copy wears the old look. All others
+// are in both pictures.
 void CharacterCustomizationTransitionAnimator::ShareLayers() {
     for (const auto& [id, person] : s_.people.IteratePlacedCharacters()) {
         if (!person) continue;
@@ -116,14 +117,14 @@ void CharacterCustomizationTransitionAnimator::CleanUp() {
     s_.locations.DisableSecondaryLocation();
 }
 
-// ---------------------------------------------------------------- choosing one
+// ---------------------------------------------------------------- factory
 CharacterCustomizationTransitionAnimatorFactory::CharacterCustomizationTransitionAnimatorFactory(
     const PeopleRevealServices& services)
     : s_(services),
       database_(Templates::Current().FindData<CharacterCustomizationTransitionDatabase>(
           CharacterCustomizationTransitionDatabase::path)) {}
 
-// Ids of what belongs to people begin with theirs.
+// The id tells whose look it is: "WrennaHair" belongs to Wrenna.
 std::shared_ptr<ICustomizationTransitionAnimator>
 CharacterCustomizationTransitionAnimatorFactory::CreateAnimator(
     const CustomizationTransition& transition) {

@@ -1,5 +1,5 @@
-// Changes somebody's look in a storm of sparks: her old one lies as a picture over the place, and
-// is wiped away.
+// Changes a person's look in a storm of sparks. A picture of the old look covers the place, and is
+// wiped away.
 #pragma once
 #include "CharacterCustomizationTransitionDatabase.h"
 #include "CharacterTransitionEffect.h"
@@ -54,7 +54,7 @@ private:
     void StartEffect();
     void ShareLayers();
     Routine CoverWithOldLook();
-    void Uncover();  // all but the effect, which fades by itself
+    void Uncover();  // removes everything but the effect, which fades by itself
     void RemoveEffect();
 
     const PeopleRevealServices s_;

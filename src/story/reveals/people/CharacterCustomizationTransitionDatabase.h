@@ -1,5 +1,5 @@
-// Which effect belongs to which part of somebody's look: content/CharacterCustomizationTransition-
-// Database.json. An effect has the name of its file.
+// The effect for each part of people's looks, from
+// content/CharacterCustomizationTransitionDatabase.json. Effects have the names of their files.
 #pragma once
 #include "engine/node/template_path.h"
 
@@ -15,13 +15,13 @@ struct CharacterCustomizationTransitionMapping {
 struct CharacterCustomizationTransitionDatabase {
     static constexpr const char* path = "CharacterCustomizationTransitionDatabase";
 
-    std::vector<CharacterCustomizationTransitionMapping> Mappings;  // the first that fits counts
-    std::vector<TemplatePath> additionalStoryEffects;               // only scenes name them
+    std::vector<CharacterCustomizationTransitionMapping> Mappings;  // the first match wins
+    std::vector<TemplatePath> additionalStoryEffects;               // only if a scene names them
     void Members(MemberList& m);
 
     std::optional<CharacterCustomizationTransitionMapping> TryGetEffectMapping(
         const std::string& category) const;
     std::optional<CharacterCustomizationTransitionMapping> TryGetEffect(
         const std::string& effectName) const;
-    std::vector<std::string> AllEffectNames() const;  // for the check of scenes
+    std::vector<std::string> AllEffectNames() const;  // to check scenes
 };

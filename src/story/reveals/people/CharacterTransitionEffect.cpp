@@ -27,7 +27,7 @@ void CharacterTransitionEffectParticles::FollowBones() {
 }
 
 Routine CharacterTransitionEffectParticles::PlayPreSwapAnimation() {
-    Owner().Call("Play");  // its sound
+    Owner().Call("Play");  // plays its sound
     const auto all = Owner().FindAllBelow<Particles>();
     for (Particles* const particles : all) particles->Play();
     if (preSwapDuration_ <= 0) {
@@ -39,7 +39,7 @@ Routine CharacterTransitionEffectParticles::PlayPreSwapAnimation() {
     co_yield FiberHelper::Wait(preSwapDuration_);
 }
 
-// Nobody waits while the game stands still.
+// Ends at once if the game's clock stands still.
 Routine CharacterTransitionEffectParticles::PlayPostSwapAnimation() {
     const Ref<CharacterTransitionEffectParticles> self(*this);
     for (Particles* const particles : Owner().FindAllBelow<Particles>()) particles->Stop();

@@ -1,5 +1,5 @@
-// What plays around somebody while her look changes. It follows her bones, as all do that she
-// wears:
+// Plays around a person while their look changes. It follows the bones, like everything that people
+// wear:
 //
 //   CharacterTransitionEffectParticles: { preSwapDuration: 1.2, revealOverlayAnimation:
 //   "FromMiddle" }, children: { Head_M: { children: { Sparks: { Particles: { … } } } } }
@@ -14,15 +14,15 @@ class CharacterTransitionEffect : public CharacterAttachment {
 public:
     void Members(MemberList& m) override;
 
-    // None: her old look isn't shown any more.
+    // None: the old look disappears at once.
     ::RevealOverlayAnimation RevealOverlayAnimation() const { return revealOverlayAnimation_; }
     float RevealOverlayDuration() const { return revealOverlayDuration_; }
 
-    Event<> EffectStarted;  // the new look is there
+    Event<> EffectStarted;  // the new look is visible now
     void InvokeEffectStarted() const { EffectStarted.Raise(); }
-    Ref<Node> RevealCharacterInstance;  // her copy, which wears the old one
+    Ref<Node> RevealCharacterInstance;  // the copy with the old look
 
-    virtual Routine PlayPreSwapAnimation() = 0;   // while the old look goes
+    virtual Routine PlayPreSwapAnimation() = 0;   // while the old look disappears
     virtual Routine PlayPostSwapAnimation() = 0;  // until nothing is left of the effect
 
 private:
@@ -44,7 +44,7 @@ private:
     std::vector<Ref<Node>> forceDefaultRotation_;
 };
 
-// Gives particles the colour of her hair: the old one, as long as that can be seen.
+// Gives particles the colour of the person's hair: the old colour, while that is still visible.
 class HairColourParticles final : public Component {
 public:
     void Members(MemberList& m) override { m("particleSystemsToApplyTo", particles_); }

@@ -12,7 +12,7 @@
 
 void PropBuildParticles::Members(MemberList& m) { m("reshapeParticles", reshapeParticles_); }
 
-// Around all of its models and pictures, in the world.
+// The box around all of its models and pictures, in world coordinates.
 static Model::Box BoundsOf(const Node& thing) {
     Model::Box whole{thing.WorldPosition(), thing.WorldPosition()};
     const auto add = [&whole](const Node& node, Vector3 low, Vector3 high) {
@@ -54,8 +54,8 @@ Routine PropBuildParticles::Play(Ref<Node> propInstance) {
     co_yield FiberHelper::Wait(longest * 1.5f);
 }
 
-// The fiber steps by itself, too: the effect lives half as long as it asks for, which is how long
-// it has always been seen.
+// The fiber also steps by itself, so the effect only lives half as long as Play wants. Players have
+// always seen it for that long.
 static Routine PlayEffectThenDestroy(Ref<PropBuildParticles> particles, Ref<Node> thing) {
     co_yield OnExit([particles] {
         if (particles) particles->Owner().Destroy();

@@ -1,4 +1,4 @@
-// Flies about a piece of furniture while it's built, whatever its size.
+// Particles that fly around a piece of furniture while it's built, whatever its size.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"

@@ -24,7 +24,7 @@ static std::vector<std::string> NamesOfAnimations() {
     return names;
 }
 
-// Whatever names no mask is wiped from left to right.
+// If effectType names no mask, wipes from left to right.
 void WipePropTransitionAnimator::SetAnimation(const std::string& effectType) {
     animation_ = RevealOverlayAnimation::HorizontalMask;
     std::string mask = effectType;
@@ -36,7 +36,7 @@ void WipePropTransitionAnimator::SetAnimation(const std::string& effectType) {
 
 std::vector<std::string> WipePropTransitionAnimator::IterateAnimationTypes() {
     std::vector<std::string> types = NamesOfAnimations();
-    types.front().clear();  // "None" is no mask: the plain id
+    types.front().clear();  // "None" stands for the plain id
     for (std::string& type : types) type.insert(0, EFFECT_ID_DEFAULT);
     return types;
 }
@@ -52,7 +52,7 @@ void WipePropTransitionAnimator::Show(OptionalId CustomizationTransition::* look
         s_.model.SetVariation(item.customizable->Id(), item.*look);
 }
 
-// Paints and fabrics.
+// Loads the textures of paints and fabrics.
 Routine WipePropTransitionAnimator::LoadTextures(EnumeratorResult<bool> areThere) {
     areThere.value = false;
     for (std::size_t i = 0; i < items_.size(); ++i)
@@ -73,7 +73,8 @@ Routine WipePropTransitionAnimator::LoadLooks(EnumeratorResult<bool> areThere) {
     areThere.value = each.value;
 }
 
-// What isn't at hand in time changes without an effect: a camera's notice can't wait.
+// If a look can't be loaded in time, it changes without an effect, because cameras can't wait for
+// it.
 Routine WipePropTransitionAnimator::PlaySwapAnimation() {
     if (items_.empty()) co_return;
     co_yield OnExit([this] { Uncover(); });
@@ -97,7 +98,7 @@ Routine WipePropTransitionAnimator::PlaySwapAnimation() {
     co_yield s_.overlay.RemoveRevealOverlay(animation_, wipeSeconds);
 }
 
-// However it ends, the new look is there.
+// However it ends, the new look is visible.
 void WipePropTransitionAnimator::Uncover() {
     primaryCamera_ = {};
     secondaryCamera_ = {};
@@ -119,7 +120,7 @@ void WipePropTransitionAnimator::CleanUp() {
     items_.clear();
 }
 
-// ---------------------------------------------------------------- who is wiped
+// ---------------------------------------------------------------- factory
 std::shared_ptr<ICustomizationTransitionAnimator>
 PropCustomizationTransitionAnimatorFactory::CreateAnimator(
     const CustomizationTransition& transition) {

@@ -1,5 +1,5 @@
-// Wipes a place from how it was to how it is: both are drawn in each frame, and right before each
-// camera draws, the things that change look as it has to show them.
+// Wipes a place from its old look to the new one. Both are drawn in each frame: right before a
+// camera draws, everything that changes gets the look that this camera has to show.
 #pragma once
 #include "foundation/events/event.h"
 #include "story/customization/choosing/ICustomizationTransitionController.h"
@@ -40,7 +40,7 @@ struct WipeServices {
     const ITextureDatabaseIdProvider& textureIds;
 };
 
-// There is one: all that changes together is wiped together.
+// There is only one of these, so everything that changes together is wiped together.
 class WipePropTransitionAnimator final : public ICustomizationTransitionAnimator,
                                          public IMaskedReveal {
 public:
@@ -71,7 +71,7 @@ private:
     std::vector<CustomizationTransition> items_;
     RevealOverlayAnimation animation_ = RevealOverlayAnimation::HorizontalMask;
     std::vector<std::shared_ptr<void>> changingAtOnce_;
-    std::vector<SharedTexture> textures_;  // or each change would read them anew
+    std::vector<SharedTexture> textures_;  // otherwise each change would load them again
     Connection primaryCamera_, secondaryCamera_;
     bool isCovered_ = false;
 };
