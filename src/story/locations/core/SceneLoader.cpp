@@ -34,7 +34,7 @@ std::string SceneLoader::FindScene(const IAssetBundle& bundle) const {
         if (!isScene || name.find('/') != name.npos || !AssetLoader::FindText(path)) continue;
         if (scene.empty() || name.ends_with(quality)) scene = path;
     }
-    if (scene.empty()) Fail("the archive \"" + sceneGuid_ + "\" has no scene of this name");
+    if (scene.empty()) Fail("the archive \"" + sceneGuid_ + "\" contains no scene with its name");
     return scene;
 }
 
