@@ -25,7 +25,7 @@ Routine MapAreaController::LoadMapAreaInParent(std::string areaId, Ref<Node> par
     if (mapArea_)
         UpdateMapPins();
     else
-        Log::Error(storyMapLog, "The area \"{0}\" of the map can't be loaded", areaId);
+        Log::Error(storyMapLog, "The map area \"{0}\" can't be loaded", areaId);
 }
 
 void MapAreaController::UpdateMapPins() {
@@ -36,7 +36,7 @@ void MapAreaController::UpdateMapPins() {
         if (episodeModel_.GetEpisodeFromId(location->EpisodeId()))
             CreatePin(*location, next);
         else
-            Log::Warning(storyMapLog, "The map has a place for \"{0}\", which is no episode",
+            Log::Warning(storyMapLog, "The map has a pin for \"{0}\", but there is no such episode",
                          location->EpisodeId());
     }
 }

@@ -20,7 +20,7 @@ struct MapAreaDatabaseSystem {
 
 struct StoryMapCommands {
     StoryMapCommands(Commands& commands, StoryMapAreaModel& areas) {
-        commands.Add("Map.Print", "The areas of the map with their episodes", [&areas] {
+        commands.Add("Map.Print", "Prints the areas of the map with their episodes", [&areas] {
             for (const StoryMapArea& area : areas.GetStoryMapAreas()) {
                 std::string line = area.MapAreaInfo->areaName;
                 line += area.IsLocked ? " locked" : area.IsNew ? " new" : " open";

@@ -16,7 +16,7 @@ static void DestroyAllChildren(const Node& node) {
 // ---------------------------------------------------------------- the menu
 void StoryMapMenu::Members(MemberList& m) {
     m("mapMenuDropdown", mapMenuDropdown_);
-    m("list", list_, "Where the drop-down shows its options");
+    m("list", list_, "The list with the options of the drop-down");
     m("notificationBubble", notificationBubble_);
 }
 
