@@ -27,14 +27,15 @@ SoundCommands::SoundCommands(Commands& commands, IAudioPlayerFactory& playerFact
       assetLoader_(assetLoader),
       soundActionUtility_(soundActionUtility),
       hapticFeedback_(hapticFeedback) {
-    commands.Add("Sound.Print", "The music that is playing, with its volume",
+    commands.Add("Sound.Print", "Prints the music that is playing, with its volume",
                  [this] { PrintMusic(); });
-    commands.Add("Sound.Log", "Tells each sound that begins, with its second from now on",
+    commands.Add("Sound.Log", "Prints each sound as it begins, with the seconds since this command",
                  {{"switch"}}, [this](Sounding log) {
                      log_.clear();
                      if (log == Sounding::on) StartLog();
                  });
-    commands.Add("Sound.Effect", "Plays one, as scenes do; the music may step back",
+    commands.Add("Sound.Effect",
+                 "Plays a sound effect, as scenes do, and may lower the music meanwhile",
                  {{"name"}, {"duck"}}, [this](std::string name, std::optional<Sounding> duck) {
                      return PlayEffect(std::move(name), duck == Sounding::on);
                  });
@@ -42,7 +43,7 @@ SoundCommands::SoundCommands(Commands& commands, IAudioPlayerFactory& playerFact
                  [this](std::string name, std::optional<float> seconds) {
                      return PlayMusic(std::move(name), seconds.value_or(0.5f));
                  });
-    commands.Add("Sound.Duck", "Lets the music step back", {{"seconds"}, {"volume"}},
+    commands.Add("Sound.Duck", "Lowers the music for a while", {{"seconds"}, {"volume"}},
                  [&musicController](float seconds, float volume) {
                      musicController.DuckVolume(seconds, volume);
                  });

@@ -5,7 +5,7 @@
 
 void SoundEffectTrigger::Members(MemberList& m) {
     m("soundEffect", soundEffect_);
-    m("duckMusicVolume", duckMusicVolume_, "The music steps back meanwhile");
+    m("duckMusicVolume", duckMusicVolume_, "Lowers the music while the effect plays");
 }
 
 void SoundEffectTrigger::Actions(ActionList& a) {

@@ -89,7 +89,8 @@ TEST_F(OutsideServices, KeepFilesAndSaySomething) {
     EXPECT_NE(refused.find("isn't a plain file name"), refused.npos) << refused;
     EXPECT_NE(refused.find("Data must not be empty"), refused.npos) << refused;
     EXPECT_NE(refused.find("The server answered 404"), refused.npos) << refused;
-    EXPECT_NE(refused.find("Nobody has heard Solenne say \"Hello\""), refused.npos) << refused;
+    EXPECT_NE(refused.find("There is no recording of Solenne saying \"Hello\""), refused.npos)
+        << refused;
     EXPECT_NE(refused.find("\tSampleModules::IThread\n"), refused.npos) << refused;
     EXPECT_EQ(refused.find("was carried out"), refused.npos) << refused;
 }

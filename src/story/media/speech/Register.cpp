@@ -15,7 +15,7 @@ public:
     SpeechCommands(Commands& commands, ITextToSpeechAudioLoader& loader,
                    const IAudioSettings& settings)
         : commands_(commands), loader_(loader), settings_(settings) {
-        commands.Add("Speech.Say", "Plays a line as somebody says it", {{"voice"}, {"text"}},
+        commands.Add("Speech.Say", "Plays a spoken line with this voice", {{"voice"}, {"text"}},
                      [this](std::string voice, RestOfLine text) {
                          return Say(std::move(voice), std::move(text.text));
                      });
@@ -36,7 +36,8 @@ private:
         const EnumeratorResult<std::shared_ptr<const SoundClip>> clip;
         co_yield loader_.LoadAudio(voice, text, VersionOfLine(voice, text), clip);
         if (!clip.value)
-            co_return commands_.Fail(Format("Nobody has heard {0} say \"{1}\"", voice, text));
+            co_return commands_.Fail(
+                Format("There is no recording of {0} saying \"{1}\"", voice, text));
         SoundSource source;
         source.SetClip(clip.value.get());
         source.SetVolume(settings_.IsAllowedToPlaySoundEffects() ? 1 : 0);

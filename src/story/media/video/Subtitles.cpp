@@ -17,7 +17,8 @@ void Subtitles::Members(MemberList& m) {
     float end = 0;
     for (const Subtitle& one : subtitles) {
         if (one.startPoint < end || one.endPoint <= one.startPoint)
-            m.Wrong(Format("\"{0}\" has to begin after the one before it, and then end", one.text));
+            m.Wrong(Format("\"{0}\" must begin after the last subtitle has ended, and end later",
+                           one.text));
         end = one.endPoint;
     }
 }

@@ -37,11 +37,12 @@ VideoCommands::VideoCommands(Commands& commands,
     : commands_(commands), factory_(factory), flowStack_(flowStack), viewStack_(viewStack) {
     commands.Add(
         "Video.Play",
-        "Shows a film over the whole screen, as scenes do. Commands go on when it has begun",
+        "Shows a film over the whole screen, as scenes do. The next command runs once it has begun",
         {{"id"}, {"subtitles"}}, [this](std::string id, std::optional<std::string> subtitles) {
             return Play(std::move(id), std::move(subtitles));
         });
-    commands.Add("Video.Print", "The film that plays, and its subtitle", [this] { Print(); });
+    commands.Add("Video.Print", "Prints the time and the subtitle of the current film",
+                 [this] { Print(); });
 }
 
 Routine VideoCommands::Play(std::string id, std::optional<std::string> subtitlesPath) {
@@ -51,14 +52,14 @@ Routine VideoCommands::Play(std::string id, std::optional<std::string> subtitles
         co_return;
     }
     if (FindFilm(viewStack_).player) {
-        commands_.Fail("Another film still plays");
+        commands_.Fail("Another film is still playing");
         co_return;
     }
     flowStack_.Push(
         std::make_shared<ShownFilm>(factory_.CreateController().PlayVideo(id, subtitles)));
     while (!FindFilm(viewStack_).player) {
         if (!flowStack_.IsFlowInStack<ShownFilm>()) {
-            commands_.Fail(Format("The film \"{0}\" can't be played: the log tells why", id));
+            commands_.Fail(Format("The film \"{0}\" can't be played: see the log", id));
             co_return;
         }
         co_yield NextStep;

@@ -54,7 +54,7 @@ Routine VideoFileIOStorageTool::CacheVideoFromBytes(std::string videoId,
     if (*written)
         videoUrlResult.value = path;
     else
-        Log::Warning(videoLog, "There is no film \"{0}\": {1}", videoId, written->error());
+        Log::Warning(videoLog, "The film \"{0}\" can't be stored: {1}", videoId, written->error());
 }
 
 void VideoFileIOStorageTool::ClearVideoFromCache(const std::string& videoId) {

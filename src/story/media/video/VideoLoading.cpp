@@ -14,7 +14,7 @@ Routine LoadBundle(VideoLoadingServices services, std::string videoId,
     EnumeratorResult<DownloadResult> download;
     if (VideoFileIOStorageTool::GetCachePath(videoId).empty() ||
         !services.existenceQuerier.DoesAssetBundleExist(identifier))
-        download.value.error = "nobody knows it";
+        download.value.error = "no archive has this name";
     else
         co_yield services.downloadRequestFactory.CreateRequest(identifier)->Download(download, {});
     if (download.value.Success())
@@ -27,7 +27,7 @@ const std::string_view* FindFilm(const IAssetBundle& bundle, const std::string& 
     for (const std::string& path : bundle.FindAssets(""))
         if (const std::string_view* const film = AssetLoader::FindText(path, ".mp4"))
             if (!film->empty()) return film;
-    Log::Warning(videoLog, "There is no film \"{0}\": its archive is empty", videoId);
+    Log::Warning(videoLog, "There is no film \"{0}\": its archive contains no film", videoId);
     return nullptr;
 }
 }  // namespace
