@@ -18,7 +18,7 @@ void NoteView::Members(MemberList& m) {
     m("characterTextureWidget", characterTextureWidget_);
     m("rewardGameItemWidget", rewardGameItemWidget_);
     m("rewardAmountText", rewardAmountText_);
-    m("taken", taken_, "What leaves the letter when the present is collected");
+    m("taken", taken_, "Hidden when the present is collected");
 }
 
 void NoteView::Actions(ActionList& a) {

@@ -28,7 +28,7 @@ struct NotesSystem {
 
 struct NoteCommands {
     NoteCommands(Commands& commands, const NotesCollection& collection, NotesState& state) {
-        commands.Add("Notes.Print", "All letters, and whether they are queued or shown", [&] {
+        commands.Add("Notes.Print", "Prints all letters, and whether they're queued or shown", [&] {
             for (const NoteData& note : collection.notes) {
                 const std::string& id = note.uniqueIdentifier;
                 PrintLine(Format("note {0} {1}", id,
@@ -42,12 +42,12 @@ struct NoteCommands {
             for (const NoteData& note : collection.notes) all.push_back(note.uniqueIdentifier);
             return all;
         };
-        commands.Add("Notes.Queue", "Lets a letter come, as if the next chapter were half done",
+        commands.Add("Notes.Queue", "Queues a letter, as if the next chapter were half done",
                      {{"id", ids}}, [&](std::string id) {
                          if (!collection.Find(id))
                              return commands.Fail(Format("There is no letter \"{0}\"", id));
                          if (state.IsViewed(id))
-                             return commands.Fail(Format("\"{0}\" was collected already", id));
+                             return commands.Fail(Format("\"{0}\" has already been collected", id));
                          state.Request(id);
                      });
     }
