@@ -71,6 +71,6 @@ void SetStoryImageActionLogic::Cleanup(const SetStoryImageActionData&, ActionRun
 
 StoryImageActionConsoleCommands::StoryImageActionConsoleCommands(Commands& commands) {
     commands.Add("SetStoryImageAction.Enabled",
-                 "Whether scenes may change pictures in their places", {{"enabled"}},
+                 "Turns the pictures that scenes show in places on or off", {{"enabled"}},
                  [](bool enabled) { SetStoryImageActionLogic::Enabled = enabled; });
 }

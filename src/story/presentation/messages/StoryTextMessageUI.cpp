@@ -7,11 +7,11 @@
 
 void StoryTextMessageUI::Members(MemberList& m) {
     m("nameText", nameText_);
-    m("bodyText", bodyText_, "Its height is that of the text");
+    m("bodyText", bodyText_, "Must be as high as its text");
     m("senderPivot", senderPivot_);
     m("receiverPivot", receiverPivot_);
-    m("minHeight", minHeight_, "Comes on top of the height of the text");
-    m("leftRightBubbleOffset", leftRightBubbleOffset_, "How far aside a slip lies");
+    m("minHeight", minHeight_, "Added to the height of the text");
+    m("leftRightBubbleOffset", leftRightBubbleOffset_, "How far slips are shifted to the side");
     m("leftRightTextOffset", leftRightTextOffset_);
     m("showScaleCurve", showScaleCurve_);
     m("hideAnimationCurve", hideAnimationCurve_);

@@ -9,7 +9,7 @@
 void StoryTextMessageView::Members(MemberList& m) {
     m("messageTemplate", messageTemplate_);
     m("messagesPivot", messagesPivot_);
-    m("maxMessageHeight", maxMessageHeight_, "What lies above it goes");
+    m("maxMessageHeight", maxMessageHeight_, "Messages above this are hidden");
     m("messagesLeftPosition", messagesLeftPosition_);
     m("messagesRightPosition", messagesRightPosition_);
     m("tapToContinueText", tapToContinueText_);
