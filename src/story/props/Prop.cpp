@@ -6,9 +6,9 @@
 void PropVariation::Members(MemberList& m) {
     m("id", id_);
     m("name", name, Mark::SourceText);
-    m("template", templateReference, "By its name in the archives of furniture");
+    m("template", templateReference, "The name of its template in the furniture archives");
     m("isUserSelectable", isUserSelectable_);
-    m("hides", staticObjectsToDisable_, "What isn't seen while this is there");
+    m("hides", staticObjectsToDisable_, "Hidden while this is shown");
 }
 
 void PropVariation::SetStaticObjectsActive(bool active) const {
@@ -19,7 +19,7 @@ void PropVariation::SetStaticObjectsActive(bool active) const {
 void Prop::Members(MemberList& m) {
     m("id", id_);
     m("name", name_, Mark::SourceText);
-    m("defaultVariationId", defaultVariationId_, "What is seen before anything is chosen");
+    m("defaultVariationId", defaultVariationId_, "Shown until the player has chosen");
     m("variations", variations_);
 }
 

@@ -6,7 +6,7 @@
 
 // Leaves out the other places of the episode, which are loaded but hidden.
 PropCommands::PropCommands(Commands& commands, const PropVisualizerController& props) {
-    commands.Add("Props.Print", "The furniture of the place, and what it shows", [&props] {
+    commands.Add("Props.Print", "Prints the furniture of the place and its looks", [&props] {
         PrintLine(Format("loading {0}", PropsLoading::NumPropsLoading));
         for (const auto& [id, placed] : props.All())
             for (const auto& one : placed.places) {
