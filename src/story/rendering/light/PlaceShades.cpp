@@ -23,7 +23,7 @@ bool FromText(std::string_view name, SharedShadeSheet& sheet, MemberList& list) 
     const std::string_view* const text = AssetLoader::FindText(path, ".table");
     const std::string_view* const picture = AssetLoader::FindText(path, ".png");
     if (!text || !picture) {
-        list.Wrong(Format("there is no \"{0}\" that the build has made", name));
+        list.Wrong(Format("the build hasn't created the shade sheet \"{0}\"", name));
         return true;
     }
     auto table = JsonSerializer::Decode<ShadeTable>(*text, JsonSerializer::Strict);
@@ -92,7 +92,7 @@ void PlaceShades::ShadeLook(const std::string& look, Node& thing) {
     if (!sheet_ || thing.Find<LightmappedScene>()) return;  // it was hidden, and kept its shade
     const auto pieces = sheet_->table.looks.find(look);
     if (pieces == sheet_->table.looks.end())
-        return Log::Warning(shadeLog, "The place \"{0}\" knows no shade of \"{1}\"",
+        return Log::Warning(shadeLog, "The place \"{0}\" has no baked shading for \"{1}\"",
                             Owner().Scene().name, look);
     if (pieces->second.empty()) return;
     const auto pictures = Unpack();

@@ -9,10 +9,10 @@ NAMED_ENUM(LookSwitch, on, off)
 
 Looks::Looks(Commands& commands) : commands_(commands) {
     commands.Add(
-        "Looks.Switch", "Switches something that only makes the game more beautiful",
+        "Looks.Switch", "Turns something on or off that only makes the game more beautiful",
         {{"what", [this] { return Names(); }}, {"switch"}},
         [this](std::string what, LookSwitch wanted) { Switch(what, wanted == LookSwitch::on); });
-    commands.Add("Looks.Print", "A line for each thing that Looks.Switch switches", [this] {
+    commands.Add("Looks.Print", "Prints a line for each thing of Looks.Switch", [this] {
         for (const ILook* const look : looks_)
             for (const std::string& line : look->Describe()) PrintLine(line);
     });
@@ -26,6 +26,6 @@ std::vector<std::string> Looks::Names() const {
 
 void Looks::Switch(const std::string& name, bool on) const {
     const auto look = std::ranges::find(looks_, name, &ILook::Name);
-    if (look == looks_.end()) return commands_.Fail(Format("There is no \"{0}\" to switch", name));
+    if (look == looks_.end()) return commands_.Fail(Format("There is no look \"{0}\"", name));
     (*look)->Switch(on);
 }

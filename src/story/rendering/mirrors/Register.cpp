@@ -39,7 +39,7 @@ struct ReflectionObjectsSystem {
                             Commands& commands)
         : reflectionObjectController(cameraEventsRegistry), renderPass(looks) {
         commands.Add("ReflectionObjects.DebugLuminance",
-                     "Smooth cloth shows how bright the lights in it count, from black to white",
+                     "Shows the brightness of reflections on smooth cloth, from black to white",
                      {{"enable"}},
                      [](bool enable) { ReflectionObjectsRenderPass::DebugLuminance = enable; });
         contentLoader.RegisterInitializer("ReflectionObjects",
