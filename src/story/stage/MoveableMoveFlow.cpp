@@ -101,7 +101,8 @@ void Correct(MoveableWay& way, const Moveable& moveable, Walker& walker) {
              DistanceLeft(walker, way) < MoveableMoveFlow::SMALL_DISTANCE_THRESHOLD)
         way.TargetPosition = walker.node->WorldPosition();
     if (!(way.Speed > 0)) {
-        Log::Warning(stageLog, "\"{0}\" can't go at a speed of {1}", moveable.Name(), way.Speed);
+        Log::Warning(stageLog, "The speed of \"{0}\" must be above 0, not {1}", moveable.Name(),
+                     way.Speed);
         way.Speed = 1;
     }
 }

@@ -13,7 +13,7 @@
 
 // ---------------------------------------------------------------- the area
 void SpinnerDragArea::Members(MemberList& m) {
-    m("speed", speed_, "Degrees a second that each unit of the canvas adds, for each 1/60 s");
+    m("speed", speed_, "Dragging by one unit adds 60 times this, in degrees a second");
 }
 
 int SpinnerDragArea::Wants() const {
@@ -78,7 +78,7 @@ void SpinnerDragAreaHandler::TeardownComponent(SpinnerDragArea& area) {
 
 // ---------------------------------------------------------------- buttons
 void SpinnerButton::Members(MemberList& m) {
-    m("spinningSpeed", spinningSpeed_, "Degrees a second that it gains in each second");
+    m("spinningSpeed", spinningSpeed_, "Degrees a second, gained each second");
 }
 
 void SpinnerButton::OnPointer(const PointerEvent& event) {

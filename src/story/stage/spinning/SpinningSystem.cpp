@@ -67,7 +67,8 @@ static std::string NameOf(const SpinnerPivotController& controller) {
 
 SpinningCommands::SpinningCommands(Commands& commands,
                                    const SpinnerPivotControllerRegistry& registry) {
-    commands.Add("Spin.Print", "Who can be turned right now, and by how many degrees she is",
+    commands.Add("Spin.Print",
+                 "Prints who can be turned right now, and by how many degrees they are turned",
                  [&registry] {
                      for (const SpinnerPivotController* const one : registry.Controllers())
                          PrintLine(Format("spin {0} {1}", NameOf(*one),
