@@ -90,7 +90,7 @@ TEST_F(Reveals, AreDoneByHand) {
         { _type_: "WaitAction", duration: 1 })");
     EXPECT_EQ(Tell({"Reveal.Play floor floor-swept Paint", "Reveal.Print"}),
               "floor floor-swept none -\n" + nothing);
-    EXPECT_EQ(Refusals({"Reveal.Follow"}), "Nothing is there to be changed by hand\n");
+    EXPECT_EQ(Refusals({"Reveal.Follow"}), "There is nothing to change by hand\n");
 
     options.headless = false;
     options.picture = folder / "end.png";

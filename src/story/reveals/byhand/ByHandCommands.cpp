@@ -31,7 +31,7 @@ Routine Follow(Ref<InteractiveTransitionView> view, std::vector<Vector2> stroke)
 
 ByHandCommands::ByHandCommands(Commands& commands, const IViewStack& viewStack)
     : commands_(commands), viewStack_(viewStack) {
-    commands.Add("Reveal.Follow", "Does with the finger what the hand shows, until all is done",
+    commands.Add("Reveal.Follow", "Does what the hand shows, until the change is done",
                  [this] { return Follow(); });
 }
 
@@ -49,12 +49,12 @@ std::string ByHandCommands::PercentLeft(const IViewStack& viewStack) {
 Routine ByHandCommands::Follow() {
     const Ref<InteractiveTransitionView> view = FindView(viewStack_);
     if (!view) {
-        commands_.Fail("Nothing is there to be changed by hand");
+        commands_.Fail("There is nothing to change by hand");
         co_return;
     }
     for (; view; co_yield NextStep) {
         if (!view->AwaitsAnswer()) continue;
-        if (!view->TakesTouches()) co_return commands_.Fail("Something else lies above it");
+        if (!view->TakesTouches()) co_return commands_.Fail("Something else covers the view");
         if (std::vector<Vector2> stroke = view->NextStroke(); !stroke.empty())
             co_yield ::Follow(view, std::move(stroke));
     }

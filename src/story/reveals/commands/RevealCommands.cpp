@@ -44,12 +44,12 @@ static std::vector<std::string> KnownEffects() {
 
 RevealCommands::RevealCommands(Commands& commands, const RevealCommandServices& services)
     : commands_(commands), s_(services) {
-    commands.Add("Reveal.Play", "Changes how something looks as a scene does, with an effect",
+    commands.Add("Reveal.Play", "Changes the look of something with an effect, as scenes do",
                  {{"id"}, {"variation"}, {"effect", KnownEffects}},
                  [this](std::string id, std::string variation, std::optional<std::string> effect) {
                      return Play(std::move(id), std::move(variation), effect.value_or(""));
                  });
-    commands.Add("Reveal.Print", "What reveals have covered, copied and stopped right now",
+    commands.Add("Reveal.Print", "Prints what reveals have covered, copied and paused right now",
                  [this] { Print(); });
 }
 
