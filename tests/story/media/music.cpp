@@ -23,7 +23,7 @@ protected:
         for (MusicAsset* const asset : {&waltz, &song}) asset->audioData = {{"music/shop", 0.8f}};
     }
 
-    // Each track that sounds, with its volume.
+    // All tracks that are playing, with their volumes.
     std::string Heard() const {
         std::string heard;
         for (const auto& [music, track] : player.Tracks())
@@ -148,7 +148,7 @@ TEST_F(MusicTest, IsSilencedWithoutThePlayersSwitch) {
     EXPECT_FALSE(ads.IsAllowedToPlayMusic()) << "the player has switched it off";
 }
 
-// ---------------------------------------------------------------- the way through the game
+// ---------------------------------------------------------------- music for each part of the game
 TEST_F(MusicTest, FollowsTheGame) {
     struct Recorder final : IMusicController {
         void Play(const MusicAsset* music, float fadeDuration) override {

@@ -14,7 +14,7 @@
 #include <gtest/gtest.h>
 #include <set>
 
-// All that the build has made, as one archive: things are found by their paths.
+// Everything that the build has made, as a single archive. Assets are found by their paths.
 struct BuiltSounds final : IDownloadRequestFactory,
                            IDownloadRequest,
                            IExistenceQuerier,

@@ -17,7 +17,7 @@ class SoundEffects : public SoundBench {
 protected:
     SoundEffects() { sound.audioData = {{"board/win"}}; }
 
-    // How much faster than its clip a play is over.
+    // How much faster than its clip a sound is over.
     static float PitchOf(const ISoundEffectPlayer& played) {
         const float length = played.CurrentClip()->Length();
         const double start = frameClock.unscaledTime;
@@ -102,7 +102,7 @@ TEST_F(SoundEffects, AreSofterTheMoreIsHeard) {
     const auto first = player.Play(&sound);
     const float one = loudest();
     first->Stop();
-    mixer.Render(4096);  // it fades out
+    mixer.Render(4096);  // the first sound fades out
     sound.lowerVolumePerPlayingSound = 0.75f;
     const std::shared_ptr<ISoundEffectPlayer> both[] = {player.Play(&sound), player.Play(&sound)};
     EXPECT_NEAR(loudest(), 1.25f * one, 0.02f);

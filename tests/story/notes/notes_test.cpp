@@ -13,7 +13,7 @@ void RegisterNoteClasses();
 void RegisterTextureClasses();
 
 namespace {
-// "A" is told, and the people of "A" write while "B" is being played.
+// Episode "A" is over, and its people write while "B" is being played.
 struct NotesTest : CanvasViewsTest, StoryPlayer, ShownRewards, IGameItemsDistributor {
     static void SetUpTestSuite() {
         CanvasViewsTest::SetUpTestSuite();

@@ -1,4 +1,4 @@
-// What scenes show besides people: views, pictures in a place, a colour over it.
+// What scenes show besides people: views, pictures in a place, and tints.
 #include "cloud/assets/AssetBundlePrefabLoader.h"
 #include "cloud/assets/packed_assets.h"
 #include "engine/draw/fog.h"
@@ -61,7 +61,7 @@ struct Presentation : CanvasViewsTest,
     void Frames(int count) {
         for (; count > 0; --count) Frame();
     }
-    // The previous picture, the present one, and how far the change has come.
+    // The previous picture, the current one, and how far the new one has faded in, from 0 to 10.
     std::string Picture() const {
         const auto name = [this](const SharedTexture& texture) {
             const auto found = textures.find(texture.get());

@@ -12,9 +12,9 @@ TEST_F(FurnishedRoom, ShowsTheUsualThingUntilAnotherIsChosen) {
     const struct {
         const char *choice, *seen;
     } cases[] = {
-        {"table-oak", "oak"},           // it hides the mark
-        {"table-lost", ""},             // its archive lacks it
-        {"table-hatch", "Mark hatch"},  // … and the mark is back all the same
+        {"table-oak", "oak"},           // hides the mark
+        {"table-lost", ""},             // isn't in its archive
+        {"table-hatch", "Mark hatch"},  // the mark is back all the same
         {"table-unknown", "Mark"},
         {"table-oak", "oak"},
     };
@@ -26,7 +26,7 @@ TEST_F(FurnishedRoom, ShowsTheUsualThingUntilAnotherIsChosen) {
         EXPECT_FALSE(props.AnyAnimating());
     }
     EXPECT_EQ(packed.downloads, 1);
-    choices.model.SetVariation("table", std::nullopt);  // as after a first choice is cancelled
+    choices.model.SetVariation("table", std::nullopt);  // as after cancelling a first choice
     Frames(12);
     EXPECT_EQ(Seen(room), "Mark old");
     Choose("table-oak");
@@ -42,7 +42,7 @@ TEST_F(FurnishedRoom, ShowsWhatWasTappedLastAndNothingTwice) {
             Choose(tapped);
             Frames(frames);
         }
-        Choose("table-hatch");  // told again while it is on its way
+        Choose("table-hatch");  // chosen again while it's still on its way
         Frames(12);
         EXPECT_EQ(Seen(room), "Mark hatch") << frames;
         EXPECT_EQ(room.Children().back()->scale.x, 1) << "it doesn't stop in the middle";
@@ -104,12 +104,12 @@ TEST_F(FurnishedRoom, BuildsWhatComesWhenItIsThere) {
         system.propVariationVisualizerEvents.VariationBuildAnimationStarted.Connect(
             [&](const auto&, const std::string& variation, Node*) { built += variation + " "; });
     const Node& room = Furnish();
-    props.PlayBuildAnimation("table");  // it is being loaded
+    props.PlayBuildAnimation("table");  // while it's still being loaded
     Frames(12);
     EXPECT_EQ(std::exchange(built, {}), "table-old ");
     Choose("table-oak");
     props.PlayBuildAnimation("table");
-    Choose("table-oak");  // stored once more when it is accepted
+    Choose("table-oak");  // stored once more when the player accepts it
     Frames(4);
     EXPECT_EQ(built, "") << "it still comes";
     Frames(12);
@@ -148,7 +148,7 @@ TEST_F(FurnishedRoom, ChangesWithinTheCallWithoutAnimations) {
     EXPECT_EQ(room.Children().size(), 2u);
 }
 
-// The next episode waits until nothing is being loaded.
+// The next episode only starts when nothing is being loaded any more.
 TEST_F(FurnishedRoom, LeavesNothingBehindWhenItGoesWhileItLoads) {
     for (int frames = 0; frames < 4; ++frames) {
         Node& room = Furnish();

@@ -1,7 +1,7 @@
 #include "story/devtools/PlayedStory.h"
 
 namespace {
-// Takes a frame for each scene, and counts those that are loaded side by side.
+// Takes a frame for each scene, and counts how many are loaded in parallel.
 struct SlowScenes final : ICutsceneLoader {
     Routine LoadCutsceneAsset(std::string id,
                               EnumeratorResult<CutsceneAssetResult> result) override {
@@ -43,6 +43,6 @@ TEST(ActionHistory, LoadsScenesInBatchesAndKeepsTheirOrder) {
          IActionHistoryExtractor::GetActionHistory<ChangeCustomizationActionData>(history))
         order += change->CustomizableId + " ";
     for (int i = 0; i < 45; ++i)
-        if (i != 7) expected += "A/t" + std::to_string(i) + " ";  // it has no scene
+        if (i != 7) expected += "A/t" + std::to_string(i) + " ";  // t7 has no scene
     EXPECT_EQ(order, expected);
 }

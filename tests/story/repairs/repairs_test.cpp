@@ -13,7 +13,7 @@ struct Loaders : IEpisodeAssetLoaderRegistry {
     IEpisodeAssetLoader* loader = nullptr;
 };
 
-// What a scene changes, each in a frame of its own.
+// Changes things as scenes do, each in a frame of its own.
 struct PlainChange final : ActionLogic<ChangeCustomizationActionData> {
     explicit PlainChange(ICustomizationModel& model) : model(model) {}
     Routine Run(const Data& data, ActionRun&) override {
@@ -23,7 +23,7 @@ struct PlainChange final : ActionLogic<ChangeCustomizationActionData> {
     ICustomizationModel& model;
 };
 
-// The player takes what the test says, and a frame to look at it.
+// Chooses what the test says, and takes a frame to look at it.
 struct PlainChoice final : ActionLogic<ChooseCustomizationActionData> {
     explicit PlainChoice(CustomizationModel& model) : model(model) {}
     Routine Run(const Data& data, ActionRun&) override {
@@ -52,7 +52,7 @@ struct BrokenOffTest : Repairs {
         stage.system.logicRegistry.Register(change);
         stage.system.logicRegistry.Register(choice);
     }
-    std::string Start() {  // the next one, and the place is loaded
+    std::string Start() {  // starts the game again, and loads the place
         game.reset();
         if (std::exchange(choice.isOpen, false)) choices.StopNonPersistedState(false);
         game.emplace(stage.system.events, choice.events, choices, customizables, model,
@@ -78,7 +78,7 @@ struct BrokenOffTest : Repairs {
 };
 }  // namespace
 
-// A game that was saved before these scenes changed anything.
+// The game was saved before these scenes changed anything.
 TEST_F(Repairs, OldGamesGetTheLooksOfTheirDoneTasks) {
     Loaders loaders;
     SettingsSections sections;
@@ -146,7 +146,8 @@ TEST_F(BrokenOffTest, ASceneThatIsBrokenOffGivesBackTheOldLooks) {
     EXPECT_EQ(Start(), "floor:swept lamp:lit seat:sofa table:oak") << "it was played again";
 }
 
-// Killed after any frame: also between two choices, and while the player is trying something on.
+// The game is killed after any frame, even between two choices or while the player tries something
+// on.
 TEST_F(BrokenOffTest, WhatWasChosenInItIsAskedAgain) {
     Write("A/table", "table=broken table seat table lamp=lit");
     choices.SetVariation("seat", "chair");

@@ -1,4 +1,4 @@
-// Copies of people wear the old look, and who is where in which picture.
+// Copies of people wear the old look. Also tests who is visible in which picture.
 #include "../customizables/people/PeopleWithLooks.h"
 #include "engine/draw/cameras/camera.h"
 #include "story/cameras/CameraRegistries.h"
@@ -64,7 +64,7 @@ TEST_F(Copies, KeepTheOldLookAndDoWhatTheOthersDo) {
     EXPECT_EQ(copy->FindNode("Curls")->Find<ModelPart>()->material->Get("hair").x, 0.5f);
 
     wrenna.SetWorldPosition({1, 2, 3});
-    wrenna.FindNode("Hand2/Hand")->position = {0, 5, 0};  // the last of two of one name
+    wrenna.FindNode("Hand2/Hand")->position = {0, 5, 0};  // the last of two nodes with this name
     wrenna.FindNode("Hand")->position = {0, 9, 0};
     Camera::FrameStarts.Raise();
     EXPECT_EQ(copy->WorldPosition(), (Vector3{1, 2, 3}));
@@ -117,6 +117,6 @@ TEST_F(Copies, PeopleGoToTheLayerThatACameraSees) {
     tree.Bury();
     EXPECT_EQ(layerFor(RenderLayers::Mask(copied)), people) << "as before";
 
-    hand.Add<RevealAttachment>();  // it finds the cameras by itself
+    hand.Add<RevealAttachment>();  // finds the cameras by itself
     EXPECT_EQ(layerFor(1), 4);
 }

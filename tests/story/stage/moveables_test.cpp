@@ -13,7 +13,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// Steps of 10 cm in each frame of 0.1 s.
+// Walks 10 cm in each frame of 0.1 s.
 struct Legs final : Component, IMoveableMotionController {
     float DistanceThisFrame() const override { return 0.1f; }
     MoveableMotion& Motion() override { return motion; }
@@ -156,7 +156,7 @@ TEST_F(MoveablesTest, WhoIsLedALittleFurtherWalksThere) {
     ExpectAt(hobbe, {1.25f, 0, 0});
 }
 
-// Scenes say a way twice: once beside a line, and once where he must have arrived.
+// Scenes give the same walk twice: once while others talk, and once where he must have arrived.
 TEST_F(MoveablesTest, TheSameWayAgainLeadsToTheSameGoal) {
     for (const int stepsBefore : {2, 8, 11, 13}) {
         Node& hobbe = Thing("Hobbe");
@@ -231,7 +231,7 @@ TEST_F(MoveablesTest, Following) {
     ExpectAt(lamp, {1, 3, 1});
     EXPECT_NEAR(Heading(lamp), 90, 0.1f);
     FiberCtrl::Step();
-    ExpectAt(lamp, {1, 4, 1});  // it climbs
+    ExpectAt(lamp, {1, 4, 1});  // it climbs, because the offset is added each time
     for (int i = 0; i < 5; ++i) FiberCtrl::Step();
     cart.position = {7, 0, 0};
     FiberCtrl::Step();

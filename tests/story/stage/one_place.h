@@ -1,4 +1,4 @@
-// A story that happens in one place, for tests.
+// For tests: a story that happens in one place.
 #pragma once
 #include "story/locations/ILocationSwitcher.h"
 

@@ -11,7 +11,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// Two episodes, each with two scenes; the quay belongs to both.
+// Two episodes, each with two scenes. The quay belongs to both.
 struct Places : testing::Test, IMeshRendererQualityIdGetter, IBundledShaderMaterialPatcher {
     Places() {
         for (const char* const scene : {"Room", "Quay", "Studio"}) Pack(scene, "{}");
@@ -24,7 +24,7 @@ struct Places : testing::Test, IMeshRendererQualityIdGetter, IBundledShaderMater
         packed.Pack({scene}, {{scene + ".json", text}});
     }
 
-    // As frames do it. Gives the number of its steps.
+    // Runs the routine frame by frame, and returns the number of its steps.
     int Run(Routine routine) {
         Fiber fiber(std::move(routine), FiberBucket::Manual);
         int steps = 1;
@@ -36,7 +36,8 @@ struct Places : testing::Test, IMeshRendererQualityIdGetter, IBundledShaderMater
         return Run(core.locationSwitcher.SwitchLocation(&location, doTransitions, {}));
     }
 
-    // Of all that somebody has wanted: "Quay- Room+" is a hidden one, and one that can be seen.
+    // All scenes that have been loaded: in "Quay- Room+", the quay is hidden and the room is
+    // visible.
     std::string Scenes() const {
         std::string all;
         for (const char* const guid : {"Quay", "Room", "Studio"}) {
@@ -188,7 +189,7 @@ TEST_F(Places, MayBeShownByTheSecondCamera) {
     switcher.DisableSecondaryLocation();
     EXPECT_EQ(Scenes(), "Quay- Room+ Studio-");
 
-    // The same scene for both is never hidden, and none is loaded twice.
+    // If both show the same scene, it's never hidden, and nothing is loaded twice.
     Run(switcher.SetSecondaryLocation(&corner));
     switcher.DisableSecondaryLocation();
     EXPECT_EQ(Scenes(), "Quay- Room+ Studio-");
@@ -198,7 +199,7 @@ TEST_F(Places, MayBeShownByTheSecondCamera) {
     EXPECT_EQ(packed.downloads, 0);
     EXPECT_EQ(Scenes(), "Quay- Studio+");
 
-    // While one place turns into the next, both are there.
+    // While one place turns into the next, both are visible.
     Run(switcher.SetSecondaryLocation(&studio));
     SwitchTo(gallery.locations[1]);
     EXPECT_EQ(Scenes(), "Quay+ Studio+");

@@ -4,7 +4,7 @@
 #include "ui/views/canvas/canvas_views.h"
 
 namespace {
-// A camera of which places are already what it sees.
+// With this camera, positions in the place are already positions on the screen.
 struct PointsOnViews : CanvasViewsTest {
     PointsOnViews() {
         static const bool registered =
@@ -18,7 +18,7 @@ struct PointsOnViews : CanvasViewsTest {
         return node.Add<SpatialPoint>();
     }
 
-    // "Lamp 0 0 1": its place on the area.
+    // Says "Lamp 0 0 1": a name, and its position on the area.
     Connection Listen(const TestView& view) {
         ISpatialPointProjectionAreaController* const controller =
             areas.GetController(*view.Owner().FindBelow<SpatialPointProjectionArea>());
@@ -53,7 +53,7 @@ TEST_F(PointsOnViews, AreToldOnceAndWhenTheyMove) {
     NextFrame();
     EXPECT_EQ(Heard(), "");
 
-    // Being away for a while changes nothing, only a move does.
+    // A point that was away for a while isn't reported again unless it has moved.
     lamp.Owner().SetActive(false);
     lamp.Owner().SetActive(true);
     NextFrame();
@@ -64,7 +64,7 @@ TEST_F(PointsOnViews, AreToldOnceAndWhenTheyMove) {
     areas.GetController(*view.Owner().FindBelow<SpatialPointProjectionArea>())->RefreshAll();
     EXPECT_EQ(Heard(), "Behind 170 0 -1 Lamp -370 0 1");
 
-    // Other areas go, and those that stay are still stepped.
+    // Other areas may disappear, and the remaining ones are still updated.
     other.Owner().SetActive(false);
     other.Owner().Destroy();
     lamp.Owner().Destroy();

@@ -52,7 +52,7 @@ TEST(Speech, GoesToTheCloudOnce) {
     Workers::Finish();
 }
 
-// A file that isn't a sound, as any other failure, is no sound at all.
+// If a file isn't a sound, that is treated like any other failure: there is no sound.
 TEST(Speech, AsksOneAfterTheOther) {
     SmallCloud cloud;
     FakeWeb web;

@@ -1,4 +1,4 @@
-// Archives with films, and what the game's sounds hear of them.
+// Archives with films, and sound levels that tests can set.
 #pragma once
 #include "cloud/content/IDownloadRequestFactory.h"
 #include "engine/assets/asset_loader.h"
@@ -24,7 +24,7 @@ struct FilmArchives final : IDownloadRequestFactory, IExistenceQuerier {
         const std::string path;
     };
 
-    // None of these folders outlives the test.
+    // All of these folders are deleted after the test.
     FilmArchives() { fileRoots.cache = folder / "cache"; }
     ~FilmArchives() override { fileRoots.cache.clear(); }
 

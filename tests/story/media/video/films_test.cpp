@@ -24,7 +24,7 @@ struct FilmsTest : CanvasViewsTest {
         ASSERT_TRUE(registered);
     }
 
-    // The view arrives and goes in two frames each.
+    // The view takes two frames to open, and two to close.
     FilmsTest() {
         frameClock = {.step = 0.05f};
         fileRoots.content = archives.folder / "content";
@@ -44,7 +44,7 @@ struct FilmsTest : CanvasViewsTest {
     ~FilmsTest() override { filmClock = {}; }
 
     void Pass() {
-        Workers::Finish();  // what was begun beside the frames
+        Workers::Finish();  // for whatever was started on other threads
         frameClock.unscaledTime += 0.05;
         Frame();
     }
@@ -57,7 +57,7 @@ struct FilmsTest : CanvasViewsTest {
         return dynamic_cast<FullScreenVideoClientView*>(stack.TopView());
     }
     bool Plays() const { return View() && View()->Player().IsPlaying(); }
-    // Frames until the scene is over.
+    // Returns the number of frames until the scene is over.
     int Finish() {
         int frames = 0;
         for (; !player.IsTerminated() && frames < 100; ++frames) Pass();
@@ -222,7 +222,7 @@ TEST_F(FilmsTest, WithinAViewTellHowFarTheyAre) {
     player->Clear();
     EXPECT_EQ(page.canvas.texture, nullptr);
 
-    // Music and effects have to be allowed, both of them.
+    // Both music and effects must be allowed.
     for (const bool soundEffects : {true, false}) {
         Mixer mixer(Mixer::Target::Memory);
         levels.soundEffects = soundEffects;

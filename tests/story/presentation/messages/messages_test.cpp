@@ -18,7 +18,7 @@ struct Messages : CanvasViewsTest {
             (RegisterCutsceneClasses(), RegisterStoryTextMessageClasses(), true);
         ASSERT_TRUE(registered);
     }
-    // Each slip is 100 high, and 10 more lie between them. What lies above 150 goes.
+    // Each slip is 100 high, with a gap of 10 between them. Slips above 150 disappear.
     Messages() {
         files[StoryTextMessageCharacters::path] =
             R"({ characters: [{ id: "W", name: "Wrenna" }] })";
@@ -56,7 +56,7 @@ struct Messages : CanvasViewsTest {
         View()->Owner().Call("OnTapToContinue");
         Frames(8);
     }
-    // What can be read, with the place of each slip.
+    // The visible messages, with the positions of their slips.
     std::string Read() {
         std::string all;
         if (!View()) return all;
@@ -97,7 +97,7 @@ TEST_F(Messages, TheNewestOneStaysWhereItIsAndTheOthersMoveUp) {
 }
 
 TEST_F(Messages, ASkipWaitsForNobody) {
-    for (const int after : {0, 1, 2, 3, 8}) {  // also while the first slip still arrives
+    for (const int after : {0, 1, 2, 3, 8}) {  // even while the first slip is still appearing
         Begin(Slip("a") + Slip("b") + R"({ _type_: "CloseStoryTextMessages" })", after);
         scene->Skip();
         Frames(8);

@@ -13,7 +13,7 @@ SharedTexture Picture(int width, int height) {
     return std::make_shared<const Texture>(Bitmap(width, height));
 }
 
-// A place with two surfaces, and furniture that comes and goes.
+// A place with two surfaces, and furniture that appears and disappears.
 struct Shade : testing::Test {
     Shade() { frameClock = {}; }
 
@@ -39,7 +39,7 @@ struct Shade : testing::Test {
         data.renderers.push_back(Surface("Wall", 1));
         LightmappedScene::AddTo(place.AddChild(LightmappedScene::staticName), std::move(data));
     }
-    // How many changes each lightmap has, and how often it was drawn.
+    // The number of changes of each lightmap, and how often it was drawn.
     std::vector<std::pair<std::size_t, int>> Lightmaps() const {
         std::vector<std::pair<std::size_t, int>> all;
         for (const auto& [scene, controller] : handler.SceneControllers())

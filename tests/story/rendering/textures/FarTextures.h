@@ -1,4 +1,4 @@
-// Textures of archives that are some frames away, each as far as it likes.
+// Textures from archives. Loading each takes as many frames as the test says.
 #pragma once
 #include "engine/draw/texture.h"
 #include "story/rendering/textures/ITextureLoader.h"

@@ -8,7 +8,7 @@
 namespace {
 constexpr std::uint32_t seen = 0xFF0000FF;
 
-// Rows as they are seen; "#" is opaque.
+// Rows from top to bottom; "#" is opaque.
 Bitmap PictureOf(const std::vector<std::string>& rows) {
     Bitmap picture(int(rows[0].size()), int(rows.size()));
     for (int y = 0; y < picture.height; ++y)
@@ -22,7 +22,7 @@ void Fill(Bitmap& picture, int x, int y, int width, int height) {
         for (int column = x; column < x + width; ++column) picture.At(column, row) = seen;
 }
 
-// "0-2 1-3": from which column and row to which, counted from the lower left corner.
+// "0,2-1,3": the first and the last column and row, counted from the lower left corner.
 std::string PiecesOf(const Bitmap& picture, int minSize = 0) {
     std::string pieces;
     for (const auto& one : TextureAnalysis::FindSprites(picture, minSize))
@@ -39,9 +39,9 @@ TEST(PiecesOfPictures, AreWhatLiesApart) {
     } cases[] = {
         {{"....", "...."}, ""},
         {{"#.#.."}, "0,0-2,0 "},          // one pixel between them
-        {{"#..#."}, "0,0-0,0 3,0-3,0 "},  // two
+        {{"#..#."}, "0,0-0,0 3,0-3,0 "},  // two pixels
         {{"#....#", "......", "......", "#....."}, "0,0-0,0 0,3-0,3 5,3-5,3 "},
-        // What lies in the box of another one belongs to it.
+        // Whatever is in the box of a piece belongs to it.
         {{"#......", "#......", "#......", "#....#.", "#......", "#......", "#######"}, "0,0-6,6 "},
         {{"###...", "###...", "###...", "......", "......", "...###"}, "0,3-2,5 3,0-5,0 "},
     };
@@ -81,7 +81,7 @@ TEST(PaintMasks, AreRubbedOffWhereSomethingIs) {
     const float before = mask.Left();
     EXPECT_LT(before, 1);
 
-    // However fast it goes, the way between two frames is clean.
+    // However fast the finger is, everything between two frames is rubbed off.
     mask.TryPaint({0.25f, 0}, {0.25f, 1});
     for (int y = 0; y < 100; ++y) EXPECT_EQ(alphaAt(25, y), 0u) << y;
     EXPECT_FALSE(mask.IsNearlyDone());
@@ -89,7 +89,7 @@ TEST(PaintMasks, AreRubbedOffWhereSomethingIs) {
     EXPECT_TRUE(mask.IsNearlyDone());
     EXPECT_TRUE(PaintMask(Bitmap(9, 9)).IsDone());
 
-    // Whoever stops is shown the largest piece that is left.
+    // The hint shows the largest piece that is left.
     PaintMask swept(dust);
     for (const float y : {0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 0.9f}) swept.TryPaint({0, y}, {0.5f, y});
     swept.FindPaintArea();

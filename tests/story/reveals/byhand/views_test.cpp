@@ -12,7 +12,7 @@ namespace {
 using Type = InteractiveCustomizationTransitionType;
 constexpr std::uint32_t old = 0xFF0000FF;
 
-// The screen has 1080 by 1920 pixels, as many as the canvas has units.
+// The screen has 1080 by 1920 pixels, and the canvas has as many units.
 struct ChangesByHand : CanvasViewsTest {
     static void SetUpTestSuite() {
         CanvasViewsTest::SetUpTestSuite();
@@ -40,7 +40,7 @@ struct ChangesByHand : CanvasViewsTest {
             Drop: { TextureImage: {} }, Back: { TextureImage: {} }, Shade: { TextureImage: {} } } })";
     }
 
-    // The parts are what changes, from the lower left corner.
+    // The change consists of these parts, in fractions of the picture from its lower left corner.
     InteractiveTransitionView& Begin(const std::string& name, Type type,
                                      const std::vector<Rect>& parts) {
         auto& shown = CreateView<InteractiveTransitionView>(name);
@@ -76,7 +76,7 @@ struct ChangesByHand : CanvasViewsTest {
         Press(part * Vector2{1080, 1920});
         Frames(1);
     }
-    // True if all is done within this time.
+    // True if everything is revealed within this time.
     bool IsDoneWithin(float seconds) {
         for (; seconds > 0 && !player.IsTerminated(); seconds -= frameClock.step) Frames(1);
         return player.IsTerminated();
@@ -207,7 +207,8 @@ TEST_F(ChangesByHand, TheHandShowsItToWhoeverWaits) {
     EXPECT_TRUE(IsDoneWithin(0.2f)) << "somebody is in a hurry";
 }
 
-// A wide window sees more of the place on both sides: what was hidden has to stay hidden.
+// A wide window shows more of the place on both sides, and the picture must stay over the same
+// part.
 TEST_F(ChangesByHand, PicturesStayOverThePlaceWhenTheWindowChanges) {
     FlatCamera place;
     Begin("Paint", Type::Paint, {{0, 0, 1, 1}});

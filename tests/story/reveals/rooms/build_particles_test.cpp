@@ -8,7 +8,7 @@
 
 #include <gtest/gtest.h>
 
-// A painted wall has no model at all.
+// The walls have no models, because paint is only a picture.
 TEST(BuildParticles, ComeFromAllOfWhatIsBuilt) {
     RegisterComponent<Particles>("Particles");
     RegisterComponent<PropBuildParticles>("PropBuildParticles");

@@ -23,14 +23,14 @@ struct SpinningTest : CanvasViewsTest {
     }
     SpinningTest() { frameClock.step = 1 / 60.0f; }
 
-    // How far somebody is turned away from how she stood.
+    // How far the person is turned away from their initial direction.
     static int HeadingOf(const Node& person) {
         return int(std::lround(person.Children()[1]->turn.Angles().y));
     }
     void Seconds(float seconds) {
         for (int i = int(std::lround(seconds * 60)); i > 0; --i) Frame();
     }
-    // Over the whole screen, with a button in a corner.
+    // A view over the whole screen, with a button in each lower corner.
     void ShowTurningView() {
         Show(R"(SpinnerControls: { shown: "Left" }, SpinnerEventAnimator: {}, children: {
             Turn: { Image: {}, SpinnerDragArea: { speed: 0.03 } },
@@ -112,7 +112,7 @@ TEST_F(SpinningTest, AButtonTurnsHerAsLongAsItIsHeld) {
     EXPECT_LT(HeadingOf(wrenna), 0) << "and the other button ends it";
 }
 
-// Also in scenes, where the button that skips them lies above all else.
+// Also works in scenes, where the skip button is in front of everything else.
 TEST_F(SpinningTest, WhatCoversHerMakesWayWhileSheTurns) {
     struct SkipButton : TestView, IOverlayView {};
     Node& view = Show(R"(SpinnerEventAnimator: { started: "Fade", ended: "Return" }, children: {
@@ -131,7 +131,7 @@ TEST_F(SpinningTest, WhatCoversHerMakesWayWhileSheTurns) {
     EXPECT_EQ(arrows.scale.x, 3);
 }
 
-// What is lost under a finger counts as let go.
+// If the view or the window is gone during a drag, that counts as letting go.
 TEST_F(SpinningTest, NobodyGoesOnTurningWhenTheViewOrTheWindowIsGone) {
     for (const bool isViewGone : {true, false}) {
         ShowTurningView();
