@@ -87,7 +87,7 @@ protected:
 }  // namespace
 
 TEST_F(SoundArchives, AreFetchedOnceAndWhenTheyAreNeeded) {
-    EXPECT_FALSE(HasClip("board/win")) << "never within a call";
+    EXPECT_FALSE(HasClip("board/win")) << "its archive isn't open yet";
     EXPECT_TRUE(Finds("board/win"));
     EXPECT_TRUE(Finds("board/land"));
     EXPECT_TRUE(HasClip("board/win"));

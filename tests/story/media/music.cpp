@@ -40,13 +40,13 @@ protected:
 
 TEST_F(MusicTest, OneTrackFadesIntoTheNext) {
     player.Play(&waltz, 0.5f);
-    EXPECT_EQ(Heard(), "waltz 0.00") << "a track that begins loud would be heard for a frame";
+    EXPECT_EQ(Heard(), "waltz 0.00") << "otherwise it would be loud for a frame";
     Pass(0.25);
     EXPECT_EQ(Heard(), "waltz 0.40");
     Pass(1);
     player.Play(nullptr, 0.5f);
     player.Play(&waltz, 0.5f);
-    EXPECT_EQ(Heard(), "waltz 0.80") << "it plays already";
+    EXPECT_EQ(Heard(), "waltz 0.80") << "it's already playing";
     player.Play(&song, 0.5f);
     Pass(0.25);
     EXPECT_EQ(Heard(), "waltz 0.40 song 0.40");
@@ -69,7 +69,7 @@ TEST_F(MusicTest, ATrackThatIsAskedForWhileItFadesOutRisesAgain) {
     EXPECT_EQ(Heard(), "waltz 0.48 song 0.32");
     Pass(0.5);
     EXPECT_EQ(Heard(), "waltz 0.80");
-    EXPECT_GT(player.Tracks()[0].player->Source()->Time(), 10) << "it went on where it was";
+    EXPECT_GT(player.Tracks()[0].player->Source()->Time(), 10) << "it continued where it was";
 }
 
 TEST_F(MusicTest, GoesOnUnheardWhileItIsSwitchedOff) {
@@ -117,7 +117,7 @@ TEST_F(MusicTest, StepsBackForAMoment) {
 
     controller.DuckVolume(9, 0.1f);
     controller.DuckVolume(1, 0.5f);
-    EXPECT_EQ(levels.MusicVolume(), 0.5f) << "the later one counts";
+    EXPECT_EQ(levels.MusicVolume(), 0.5f) << "the later call wins";
     controller.DuckVolume(0, 0.5f);
     EXPECT_EQ(levels.MusicVolume(), 1);
 }
@@ -131,7 +131,7 @@ TEST_F(MusicTest, OfTheBootNeverCoversWhatWasAskedFor) {
     EXPECT_EQ(Heard(), "waltz 0.80");
     quick.Stop();
     quick.PlayFirst(&song, 0);
-    EXPECT_EQ(Heard(), "") << "silence was asked for";
+    EXPECT_EQ(Heard(), "") << "silence was requested";
 }
 
 TEST_F(MusicTest, IsSilencedWithoutThePlayersSwitch) {

@@ -49,7 +49,7 @@ TEST_F(SoundEffects, AreHeardSoManyTimesAtOnceAsTheirAssetAllows) {
     EXPECT_TRUE(second->IsPlaying());
     EXPECT_TRUE(third->IsPlaying());
     first->Stop();
-    EXPECT_TRUE(third->IsPlaying()) << "it isn't the first one's";
+    EXPECT_TRUE(third->IsPlaying()) << "it has a source of its own";
 
     sound.ignoreAtMaxPoolSize = true;
     EXPECT_FALSE(player.Play(&sound)->IsPlaying());
@@ -110,7 +110,7 @@ TEST_F(SoundEffects, AreSofterTheMoreIsHeard) {
 
 TEST_F(SoundEffects, ArentRepeatedBeforeTheyHaveCooledDown) {
     sound.cooldown = 0.5f;
-    EXPECT_TRUE(player.Play(&sound)->IsPlaying()) << "also when the game has just begun";
+    EXPECT_TRUE(player.Play(&sound)->IsPlaying()) << "even if the game has only just begun";
     Pass(0.4);
     EXPECT_FALSE(player.Play(&sound)->IsPlaying());
     Pass(0.2);

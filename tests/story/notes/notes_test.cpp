@@ -73,7 +73,7 @@ TEST_F(NotesTest, ComeHalfwayThroughTheNextChapter) {
     Play("B", "q");
     EXPECT_EQ(Queued(), "of-a of-fair ");
     Play("B", "r s");
-    EXPECT_EQ(Queued(), "of-a of-fair ") << "once, and the end of a chapter brings none";
+    EXPECT_EQ(Queued(), "of-a of-fair ") << "each only once, and none at the end of a chapter";
     Play("C", "x");
     EXPECT_EQ(Queued(), "of-a of-fair of-b ");
     state.MarkViewed("of-a");
@@ -103,7 +103,7 @@ TEST_F(NotesTest, AreShownOneAfterTheOtherAndPayOnce) {
     EXPECT_FALSE(Letter()->AwaitsAnswer());
     Frame();
     EXPECT_EQ(Heard(), "display +100Notes");
-    EXPECT_EQ(Queued(), "lost of-b ") << "in the frame in which it is paid";
+    EXPECT_EQ(Queued(), "lost of-b ") << "in the same frame as the grant";
     Frames(16);
     EXPECT_EQ(Heard(), "open");
     Letter()->Owner().Call("CollectPressed");
@@ -111,7 +111,7 @@ TEST_F(NotesTest, AreShownOneAfterTheOtherAndPayOnce) {
     EXPECT_EQ(Heard(), "display +2Notes open");
     EXPECT_TRUE(main.IsTerminated());
     EXPECT_EQ(stack.Count(), 0);
-    EXPECT_EQ(Queued(), "lost ") << "newer content may know it";
+    EXPECT_EQ(Queued(), "lost ") << "newer content may have this letter";
 }
 
 TEST_F(NotesTest, StayInThePostWhenNobodyHasCollectedThem) {

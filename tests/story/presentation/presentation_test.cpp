@@ -129,21 +129,21 @@ TEST_F(Presentation, NoViewOutlivesItsScene) {
     Frames(10);
     player.Terminate();
     Frames(2);
-    EXPECT_EQ(Views(), 0u) << "broken off";
+    EXPECT_EQ(Views(), 0u) << "the scene was cut short";
     Begin(std::string(page) + R"(, { _type_: "WaitAction", duration: 0.2 })");
     player.Terminate();
     scene->StartAtIndex = 1;
     player.Start(scene->Run());
     Frames(3);
-    EXPECT_EQ(stack.Count(), 0) << "passed over";
+    EXPECT_EQ(stack.Count(), 0) << "the scene begins after the view";
     EXPECT_EQ(Views(), 1u);
-    EXPECT_EQ(tree.Root().FindBelow<IStoryView>(), nullptr) << "nor does it stand in the place";
+    EXPECT_EQ(tree.Root().FindBelow<IStoryView>(), nullptr) << "nor is it visible in the place";
     Frames(10);
     EXPECT_TRUE(player.IsTerminated());
     EXPECT_EQ(Views(), 0u);
     Begin(R"({ _type_: "ShowStoryViewActionData", viewId: "Lost" })");
     Frames(6);
-    EXPECT_TRUE(player.IsTerminated()) << "there is none";
+    EXPECT_TRUE(player.IsTerminated()) << "there is no such view";
 }
 
 TEST_F(Presentation, PicturesWaitForEachOther) {
@@ -153,7 +153,7 @@ TEST_F(Presentation, PicturesWaitForEachOther) {
     Frames(3);
     EXPECT_EQ(Picture(), "black one 0");
     Frames(5);
-    EXPECT_EQ(Picture().substr(0, 9), "black one") << "it still fades in";
+    EXPECT_EQ(Picture().substr(0, 9), "black one") << "it's still fading in";
     Frames(6);
     EXPECT_EQ(Picture().substr(0, 7), "one two");
     Frames(9);
@@ -169,7 +169,7 @@ TEST_F(Presentation, PicturesComeAtOnceOrNotAtAll) {
     Frames(3);
     EXPECT_EQ(Picture(), "black one 10");
     Frames(4);
-    EXPECT_EQ(Picture(), "black one 10") << "nobody has the other one";
+    EXPECT_EQ(Picture(), "black one 10") << "the other picture doesn't exist";
     SetStoryImageActionLogic::Enabled = false;
     Begin(R"({ _type_: "SetStoryImageActionData", id: "two", a: false })");
     Frames(4);
@@ -186,7 +186,7 @@ TEST_F(Presentation, ATintComesFromFarAwayAndGoesWithItsScene) {
     Begin(R"({ _type_: "BackgroundTintActionData", enable: true, color: "40206080", fade: 1 },
              { _type_: "WaitAction", duration: 1 },
              { _type_: "BackgroundTintActionData", fade: 1 }, { _type_: "WaitAction", duration: 1 })");
-    EXPECT_EQ(told(), "on 20 20") << "seen, but nothing of it";
+    EXPECT_EQ(told(), "on 20 20") << "the fog is on, but too far away to be visible";
     Frames(8);
     EXPECT_EQ(told(), "on 10 14");
     Frames(20);

@@ -30,7 +30,7 @@ TEST_F(FurnishedRoom, ShowsTheUsualThingUntilAnotherIsChosen) {
     Frames(12);
     EXPECT_EQ(Seen(room), "Mark old");
     Choose("table-oak");
-    EXPECT_EQ(Seen(Furnish()), "Mark") << "it comes with the next frames";
+    EXPECT_EQ(Seen(Furnish()), "Mark") << "the table appears some frames later";
     Frames(12);
     EXPECT_EQ(props.IterateVariationVisualizers("table")[1]->ShownVariation()->Id(), "table-oak");
 }
@@ -45,7 +45,7 @@ TEST_F(FurnishedRoom, ShowsWhatWasTappedLastAndNothingTwice) {
         Choose("table-hatch");  // chosen again while it's still on its way
         Frames(12);
         EXPECT_EQ(Seen(room), "Mark hatch") << frames;
-        EXPECT_EQ(room.Children().back()->scale.x, 1) << "it doesn't stop in the middle";
+        EXPECT_EQ(room.Children().back()->scale.x, 1) << "its animation isn't cut short";
         EXPECT_EQ(PropsLoading::NumPropsLoading, 0);
     }
 }
@@ -111,7 +111,7 @@ TEST_F(FurnishedRoom, BuildsWhatComesWhenItIsThere) {
     props.PlayBuildAnimation("table");
     Choose("table-oak");  // stored once more when the player accepts it
     Frames(4);
-    EXPECT_EQ(built, "") << "it still comes";
+    EXPECT_EQ(built, "") << "it's still being loaded";
     Frames(12);
     EXPECT_EQ(std::exchange(built, {}), "table-oak ");
     EXPECT_EQ(Seen(room), "oak");
@@ -143,7 +143,7 @@ TEST_F(FurnishedRoom, ChangesWithinTheCallWithoutAnimations) {
     Choose("table-oak");
     Choose("table-hatch");
     EXPECT_EQ(Seen(room), "Mark hatch");
-    EXPECT_TRUE(hatch->Active()) << "the very same is back";
+    EXPECT_TRUE(hatch->Active()) << "it's the same object as before";
     Table().SetRetainCachedVariations(false);
     EXPECT_EQ(room.Children().size(), 2u);
 }
@@ -173,7 +173,7 @@ TEST_F(FurnishedRoom, StaysEmptyWithoutArchivesAndShowsThingsLater) {
     packed.isOffline = false;
     Table().SetEnableAnimations(false);
     Choose("table-hatch");
-    EXPECT_EQ(Seen(room), "Mark") << "nobody waits for it within the call";
+    EXPECT_EQ(Seen(room), "Mark") << "it still has to be loaded";
     Frames(8);
     EXPECT_EQ(Seen(room), "Mark hatch");
 }

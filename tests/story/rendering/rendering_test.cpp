@@ -71,7 +71,7 @@ TEST_F(Materials, GetTheShadersOfTheirTemplate) {
     patcher.PatchMaterials(&root);
     EXPECT_EQ(water.Shader(), "Waves");
     EXPECT_TRUE(water.IsSolid());
-    EXPECT_EQ(fog.Shader(), "fog") << "nobody has that shader";
+    EXPECT_EQ(fog.Shader(), "fog") << "there is no such shader";
     EXPECT_EQ(other.Shader(), "Picture");
 }
 

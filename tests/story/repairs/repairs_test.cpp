@@ -101,17 +101,18 @@ TEST_F(Repairs, OldGamesGetTheLooksOfTheirDoneTasks) {
     };
     Tree()->SetCompletedTasks({"letter", "table"});
     stage.texts.clear();
-    EXPECT_EQ(start(), "") << "scenes that can't be read now are looked through later";
+    EXPECT_EQ(start(), "") << "scenes that can't be read now are checked later";
     Write("A/letter", "shutters=shut shutters=open");
     Write("A/table", "floor=dusty floor=swept table");
     Write("A/seat", "lamp=lit");
     choices.SetVariation("floor", "dusty");
-    EXPECT_EQ(start(), "floor:dusty shutters:open") << "what is stored stays, what isn't done, too";
+    EXPECT_EQ(start(), "floor:dusty shutters:open")
+        << "stored looks stay, undone tasks change nothing";
     choices.RemoveCustomizable("shutters");
-    EXPECT_EQ(start(), "floor:dusty") << "scenes are looked through once";
+    EXPECT_EQ(start(), "floor:dusty") << "scenes are only checked once";
     Write("A/letter", "shutters=shut floor=swept bell=brass");
     archives.RegisterDatabase(scenesIn("Cutscenes_A-2"));
-    EXPECT_EQ(start(), "bell:brass floor:dusty shutters:shut") << "and again when they are others";
+    EXPECT_EQ(start(), "bell:brass floor:dusty shutters:shut") << "and again if they have changed";
 
     MissedLooksPersistableState here{{{"A", "2"}, {"B", "2"}}};
     here.MergeFromOther({{{"A", "1"}, {"B", "2"}}}, nullptr);
@@ -133,17 +134,18 @@ TEST_F(BrokenOffTest, ASceneThatIsBrokenOffGivesBackTheOldLooks) {
     document.SettingsSynced.Raise();
     EXPECT_EQ(Choices(), "floor:swept lamp:red seat:sofa") << "another machine has done the task";
     choices.SetVariation("floor", "dusty");
-    EXPECT_EQ(Start(), "floor:dusty lamp:red seat:sofa") << "once";
+    EXPECT_EQ(Start(), "floor:dusty lamp:red seat:sofa") << "the new looks only return once";
 
     Tree()->SetCompletedTasks({"letter"});
     PlayTable(50);
     EXPECT_EQ(Start(), "floor:swept lamp:lit seat:sofa table:oak")
-        << "that one has come to its end";
+        << "the scene was played to its end";
 
     Tree()->SetCompletedTasks({"letter", "table"});
     PlayTable(1);
     EXPECT_EQ(Choices(), "floor:wet lamp:lit seat:sofa table:oak");
-    EXPECT_EQ(Start(), "floor:swept lamp:lit seat:sofa table:oak") << "it was played again";
+    EXPECT_EQ(Start(), "floor:swept lamp:lit seat:sofa table:oak")
+        << "the task had been done before";
 }
 
 // The game is killed after any frame, even between two choices or while the player tries something

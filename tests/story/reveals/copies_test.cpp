@@ -70,7 +70,7 @@ TEST_F(Copies, KeepTheOldLookAndDoWhatTheOthersDo) {
     EXPECT_EQ(copy->WorldPosition(), (Vector3{1, 2, 3}));
     EXPECT_EQ(copy->FindNode("Hand")->WorldPosition(), (Vector3{1, 7, 3}));
 
-    EXPECT_EQ(Copy(true), copy) << "there is one of each";
+    EXPECT_EQ(Copy(true), copy) << "there is only one copy of each person";
     copies.RemovePreRevealCharacter("Wrenna");
     EXPECT_TRUE(copy->Gone());
     EXPECT_EQ(copies.Count(), 0u);
@@ -109,7 +109,7 @@ TEST_F(Copies, PeopleGoToTheLayerThatACameraSees) {
     const int people = RenderLayers::Characters, copied = RenderLayers::RevealCharacter;
     EXPECT_EQ(layerFor(RenderLayers::Mask(people) | RenderLayers::Mask(copied)), people);
     EXPECT_EQ(layerFor(RenderLayers::Mask(copied)), copied);
-    EXPECT_EQ(layerFor(1), copied) << "sees neither";
+    EXPECT_EQ(layerFor(1), copied) << "it sees neither layer, so nothing changes";
     wrenna.Find<RevealLayerPreserver>()->PreserverLayerOnlyIfInCameraMask = false;
     EXPECT_EQ(layerFor(1), people);
     layerFor(RenderLayers::Mask(copied));

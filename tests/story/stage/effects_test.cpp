@@ -129,7 +129,7 @@ TEST_F(PackedStage, StoryObjectsStayUntilTheirPlaceGoes) {
     places.place->Destroy();
     EXPECT_TRUE(objects.IterateStoryPrefabs().empty());
     places.place = &tree.AddScene("Shop");
-    EXPECT_EQ(put(7)->WorldPosition().x, 7) << "it comes again";
+    EXPECT_EQ(put(7)->WorldPosition().x, 7) << "it can be placed again";
     objects.RemoveAllStoryPrefabs();
     EXPECT_TRUE(objects.IterateStoryPrefabs().empty());
     PackedAssets::Run({objects.PlaceStoryPrefab("Nothing", {}, {})});

@@ -28,7 +28,7 @@ struct FocalPointsTest : testing::Test {
 
 TEST_F(FocalPointsTest, MoveInATurnAroundTheOrigin) {
     ActionRun run = scenes.RunOf(data);
-    EXPECT_FALSE(Move(run).Step()) << "it comes from nowhere";
+    EXPECT_FALSE(Move(run).Step()) << "it had no position before";
     EXPECT_EQ(Place(), Vector3(0, 0, 4));
 
     points.SetFocalPoint("Sea", {2, 0, 0});

@@ -129,7 +129,7 @@ TEST_F(MoveablesTest, OneWayFollowsAnotherWithoutAStop) {
     Fiber second = Walk({.TargetPosition = {1, 0, 1}, .TargetRotation = right});
     while (first.Step()) EXPECT_TRUE(second.Step());
     EXPECT_GT(hobbe.position.x, 0.85f);
-    EXPECT_LT(hobbe.position.x, 0.999f) << "it isn't put on its goal";
+    EXPECT_LT(hobbe.position.x, 0.999f) << "he isn't put on the first goal";
     EXPECT_LT(Heading(hobbe), 91) << "nor turned";
     EXPECT_TRUE(second.Step());
     EXPECT_EQ(legs.motion.MoveableState, MoveableState::Moving);
@@ -138,7 +138,7 @@ TEST_F(MoveablesTest, OneWayFollowsAnotherWithoutAStop) {
     StepsToEnd(turn);
     EXPECT_NEAR(hobbe.position.z, 1, 0.1f);
     EXPECT_NEAR(hobbe.WorldTurn()({0, 0, 1}).z, 1, 0.001f);
-    EXPECT_FALSE(legs.motion.HasMoveQueued) << "nothing waits any more";
+    EXPECT_FALSE(legs.motion.HasMoveQueued) << "nothing is waiting any more";
 }
 
 TEST_F(MoveablesTest, WhoIsLedALittleFurtherWalksThere) {
@@ -235,7 +235,7 @@ TEST_F(MoveablesTest, Following) {
     for (int i = 0; i < 5; ++i) FiberCtrl::Step();
     cart.position = {7, 0, 0};
     FiberCtrl::Step();
-    EXPECT_NEAR(lamp.position.x, 1, 0.001f) << "its time is over";
+    EXPECT_NEAR(lamp.position.x, 1, 0.001f) << "its time was up";
     moveables.Reset("Lamp");
     ExpectAt(lamp, {0, 2, 0});
 }
@@ -270,7 +270,7 @@ TEST_F(MoveablesTest, AThingHangsOnOthersUntilTheSceneIsOver) {
     ExpectAt(flame, {1, 1, 0});
 
     logic.Cleanup(never, third);
-    EXPECT_EQ(lamp.Parent(), &hook) << "it has moved nothing";
+    EXPECT_EQ(lamp.Parent(), &hook) << "this record has moved nothing";
     logic.Cleanup(onCart, first);
     logic.Cleanup(onHook, second);
     EXPECT_EQ(lamp.Parent(), &home);

@@ -70,7 +70,7 @@ TEST(Speech, AsksOneAfterTheOther) {
     EXPECT_EQ(web.sent.size(), 1u);
     one.Terminate();
     other.Step();
-    EXPECT_EQ(web.sent.size(), 2u) << "whoever gives up blocks nobody";
+    EXPECT_EQ(web.sent.size(), 2u) << "a cancelled download blocks no others";
     isThere = true;
     other.Step();
     EXPECT_TRUE(other.IsTerminated());

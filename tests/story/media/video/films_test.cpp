@@ -128,7 +128,8 @@ TEST_F(FilmsTest, LeaveNothingBehindHoweverTheyEnd) {
         EXPECT_FALSE(levels.isSilenced);
         EXPECT_EQ(stack.Count(), 0);
         Pass();
-        EXPECT_TRUE(archives.Cached().empty() || one.after == 2) << "whole, if at all";
+        EXPECT_TRUE(archives.Cached().empty() || one.after == 2)
+            << "a film is only left if it ended while loading";
         Pass();
     }
 }

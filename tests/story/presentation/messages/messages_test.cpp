@@ -88,7 +88,7 @@ TEST_F(Messages, TheNewestOneStaysWhereItIsAndTheOthersMoveUp) {
     Tap();
     EXPECT_EQ(Read(), "a -93 111, b -107 1, ");
     Tap();
-    EXPECT_EQ(Read(), "a -93 221, b -107 111, c -93 1, ") << "it was below the limit before";
+    EXPECT_EQ(Read(), "a -93 221, b -107 111, c -93 1, ") << "slip a was still below the limit";
     Tap();
     EXPECT_EQ(Read(), "b 93 221, c 107 111, d 107 1, ") << "all of them change sides";
     Tap();

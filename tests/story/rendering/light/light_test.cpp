@@ -61,7 +61,7 @@ TEST_F(Shade, FollowsWhatIsThereAndIsDrawnOnlyAfterChanges) {
     LightmappedScene& early = LightmappedScene::AddTo(sofa, ShadeOn({0, 1, 7}));
     EXPECT_EQ(Lightmaps(), All());
     AddPlace();
-    EXPECT_EQ(Lightmaps(), (All{{1, 1}, {1, 1}})) << "what came before the place counts, too";
+    EXPECT_EQ(Lightmaps(), (All{{1, 1}, {1, 1}})) << "including shade that came before the place";
 
     LightmappedScene::AddTo(place.AddChild("Lamp"), ShadeOn({1}));
     EXPECT_EQ(Lightmaps(), (All{{1, 1}, {2, 2}})) << "only where something has changed";
@@ -70,7 +70,7 @@ TEST_F(Shade, FollowsWhatIsThereAndIsDrawnOnlyAfterChanges) {
     sofa.SetActive(false);
     EXPECT_EQ(Lightmaps(), (All{{0, 3}, {1, 4}}));
     early.SetAlpha(1);
-    EXPECT_EQ(Lightmaps(), (All{{0, 3}, {1, 4}})) << "what is gone changes nothing";
+    EXPECT_EQ(Lightmaps(), (All{{0, 3}, {1, 4}})) << "hidden things change nothing";
 }
 
 TEST_F(Shade, TwoLooksInOneFrameHaveATextureEach) {

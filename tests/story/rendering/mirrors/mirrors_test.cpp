@@ -25,9 +25,9 @@ TEST(Mirrors, ShowEachPointWhereItsPictureIs) {
         };
         return row(2) / row(3);
     };
-    EXPECT_LT(depth({0, 1, 4.5f}), -1) << "what is behind the mirror is left out";
+    EXPECT_LT(depth({0, 1, 4.5f}), -1) << "things behind the mirror are left out";
     EXPECT_GT(depth({0, 1, 3.5f}), -1);
-    EXPECT_LT(depth({0, 1, -50}), 1) << "far things stay";
+    EXPECT_LT(depth({0, 1, -50}), 1) << "things far away are included";
 }
 
 namespace {
@@ -76,13 +76,13 @@ TEST(Mirrors, HaveAPictureWhereTheMachineIsFastAndOnlyThen) {
         glass.turn = Turn::FromAngles({0, 180, 0});
         Camera::FrameStarts.Raise();
         EXPECT_EQ(controller.Describe(), std::vector{"mirror " + glass.Path() + " " + told})
-            << "from behind nobody looks into it";
+            << "the camera is behind it now";
         const auto* const shown = glass.Find<Sprite>()->material->Find("reflection");
         const std::weak_ptr<const Texture> picture = shown ? shown->texture : nullptr;
         EXPECT_EQ(picture.expired(), tier != TierType::High);
         glass.SetActive(false);
         EXPECT_TRUE(controller.Describe().empty());
-        EXPECT_TRUE(picture.expired()) << "places stay loaded while nobody sees them";
+        EXPECT_TRUE(picture.expired()) << "hidden places stay loaded, so it must be freed";
     }
 }
 

@@ -109,5 +109,5 @@ TEST_F(Textures, AreShownByWidgets) {
     hat.Destroy();
     tree.Bury();
     FiberCtrl::Step();
-    EXPECT_EQ(Load("more"), 9) << "whoever goes leaves no mark";
+    EXPECT_EQ(Load("more"), 9) << "a widget that was destroyed blocks nothing";
 }

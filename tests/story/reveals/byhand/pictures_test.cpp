@@ -69,7 +69,7 @@ TEST(PaintMasks, AreRubbedOffWhereSomethingIs) {
     PaintMask mask(dust);
     EXPECT_EQ(mask.PaintAreaTL(), (Vector2{0, 0.99f}));
     EXPECT_EQ(mask.PaintAreaBR(), (Vector2{0.49f, 0}));
-    EXPECT_FALSE(mask.TryPaint({0.8f, 0.5f})) << "nothing lies there";
+    EXPECT_FALSE(mask.TryPaint({0.8f, 0.5f})) << "nothing is there";
     EXPECT_EQ(mask.Left(), 1);
 
     EXPECT_TRUE(mask.TryPaint({0.25f, 0.25f}));
@@ -112,5 +112,5 @@ TEST(PicturesByHand, HoldOnlyWhatDiffers) {
     const Bitmap differences = InteractiveCustomizationTransitionAnimator::Differences(
         before, Bitmap(4, 1, 0xFF808080), 0.015f);
     EXPECT_EQ(differences.pixels, (std::vector<std::uint32_t>{0, 0, 0xFF808085, 0xFFFF8080}))
-        << "and covers it";
+        << "differences are opaque";
 }

@@ -132,7 +132,7 @@ TEST_F(ChangesByHand, AFingerRubsTheOldLookAway) {
     EXPECT_EQ(view->WorkLeft(), 1);
     Drag(view->NextStroke(), 2);
     LetGo();
-    EXPECT_GT(view->WorkLeft(), 0.3f) << "what lies apart";
+    EXPECT_GT(view->WorkLeft(), 0.3f) << "the other piece is left";
     Drag(view->NextStroke(), 2);
     EXPECT_LT(view->WorkLeft(), 0.1f);
     EXPECT_TRUE(IsDoneWithin(2.2f)) << "the rest fades by itself";
@@ -141,14 +141,14 @@ TEST_F(ChangesByHand, AFingerRubsTheOldLookAway) {
 TEST_F(ChangesByHand, AStickerIsPulledOffOrFallsBack) {
     Begin("Peel", Type::Peel, {{0.1f, 0.3f, 0.8f, 0.4f}});
     Drag({{0.5f, 0.9f}, {0.9f, 0.9f}}, 5);
-    EXPECT_EQ(view->WorkLeft(), 1) << "beside it";
+    EXPECT_EQ(view->WorkLeft(), 1) << "the finger was next to the sticker";
     LetGo();
     Drag({{0.25f, 0.5f}, {0.7f, 0.5f}}, 6);
     EXPECT_LT(view->WorkLeft(), 0.9f);
     EXPECT_GT(view->WorkLeft(), 0);
     LetGo();
     Frames(20);
-    EXPECT_EQ(view->WorkLeft(), 1) << "it was let go too early";
+    EXPECT_EQ(view->WorkLeft(), 1) << "it was released too early";
     Drag({{0.15f, 0.5f}, {1.4f, 0.52f}}, 12);
     EXPECT_EQ(view->WorkLeft(), 0);
     EXPECT_TRUE(IsDoneWithin(3)) << "it flies away";

@@ -67,13 +67,13 @@ struct SpinningTest : CanvasViewsTest {
 TEST_F(SpinningTest, AFingerTurnsHerAndSheComesBack) {
     ShowTurningView();
     Drag(200);
-    EXPECT_EQ(HeadingOf(wrenna), 0) << "nobody has said that she may be turned";
+    EXPECT_EQ(HeadingOf(wrenna), 0) << "she can't be turned yet";
     ASSERT_TRUE(spinning.characterSpinnerController.TryCreateSpinnerPivot(wrenna));
     Drag(200);
     const int heading = HeadingOf(wrenna);
     EXPECT_LT(heading, -20);
     Seconds(0.5f);
-    EXPECT_LT(HeadingOf(wrenna), heading - 10) << "it runs out";
+    EXPECT_LT(HeadingOf(wrenna), heading - 10) << "she goes on turning for a moment";
     Seconds(2.2f);
     EXPECT_EQ(HeadingOf(wrenna), 0);
 }
@@ -109,7 +109,7 @@ TEST_F(SpinningTest, AButtonTurnsHerAsLongAsItIsHeld) {
     input.MovePointer({screenSize.x - 50, 50});
     input.PressButton(PointerButton::Left);
     Seconds(1);
-    EXPECT_LT(HeadingOf(wrenna), 0) << "and the other button ends it";
+    EXPECT_LT(HeadingOf(wrenna), 0) << "the other button takes over";
 }
 
 // Also works in scenes, where the skip button is in front of everything else.
@@ -164,7 +164,7 @@ TEST_F(SpinningTest, OnlyOutermostPivotsListen) {
     auto* const first = controller.TryCreateSpinnerPivot(wrenna);
     EXPECT_EQ(spinning.registry.Controllers().size(), 1u);
     auto* const second = controller.TryCreateSpinnerPivot(wrenna);
-    EXPECT_EQ(spinning.registry.Controllers().size(), 0u) << "two on one body";
+    EXPECT_EQ(spinning.registry.Controllers().size(), 0u) << "two pivots on one body";
     controller.RemoveSpinnerPivot(second);
     EXPECT_EQ(spinning.registry.Controllers().size(), 1u);
     controller.RemoveSpinnerPivot(first);
@@ -192,7 +192,7 @@ TEST_F(SpinningTest, ScenesTurnHerAndPutHerBack) {
     ShowTurningView();
     Drag(200);
     Seconds(3);
-    EXPECT_EQ(HeadingOf(wrenna), 45) << "she comes back to where the scene has turned her";
+    EXPECT_EQ(HeadingOf(wrenna), 45) << "she turns back to where the scene has turned her";
     background.WillStart.Raise(*scene);
     EXPECT_EQ(HeadingOf(wrenna), 0);
     scene->Cleanup();
