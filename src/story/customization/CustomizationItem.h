@@ -1,5 +1,5 @@
 // Something that the player can own and put on people and things: a colour, a fabric, an earring.
-// Its kinds are records of their own.
+// Each kind of item is a record that derives from this one.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/records/marks.h"
@@ -8,12 +8,12 @@ NAMED_ENUM(Rarity, Basic, Special, Superb, Deluxe, Exquisite)
 
 struct CustomizationItem {
     virtual ~CustomizationItem() = default;
-    virtual const std::string& Domain() const = 0;  // of all items of its kind, such as "Fabrics"
+    virtual const std::string& Domain() const = 0;  // the same for a whole kind: "Fabrics"
     GameItemId ID() const { return {Domain(), id}; }
 
-    std::string id;  // also that of the variation which it is, and of its icon
+    std::string id;  // also the id of its variation and its icon
     std::string name;
-    GameItemAmount price;  // every item is sold at the same one
+    GameItemAmount price;  // not used: all items have the same price
     Rarity rarity = Rarity::Basic;
     std::vector<std::string> tags;
 

@@ -1,4 +1,4 @@
-// A look that the player gets: its picture and its name.
+// Shows an item that the player gets, with its picture and name.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -14,7 +14,7 @@ public:
     void UpdateUI(const std::string& itemName, const std::string& textureId);
 
 private:
-    Ref<Text> nameLabel_;  // may be none, as the fitter
+    Ref<Text> nameLabel_;  // may be null, like aspectFitter_
     Ref<TextureWidget> icon_;
     Ref<RawImageAspectRatioFitter> aspectFitter_;
     Connection isLoadedChanged_;

@@ -1,4 +1,4 @@
-// Flows that ask the player before something that isn't simply his is put on.
+// Flows that ask players before they choose something that costs a copy or coins.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "story/customization/core/SharedCustomizable.h"
@@ -8,7 +8,7 @@ struct IFlow;
 enum class ConfirmCustomizationItemResult {
     Closed,
     Cancelled,
-    Confirmed,  // he may have it
+    Confirmed,  // the player can have it
 };
 
 struct IConfirmItemFlowFactory {
@@ -18,7 +18,7 @@ struct IConfirmItemFlowFactory {
         EnumeratorResult<ConfirmCustomizationItemResult> result) = 0;
 };
 
-// A copy is left, and would be used up.
+// If a copy is left, which would be used up.
 struct IApplyCustomizationItemFlowFactory : IConfirmItemFlowFactory {};
-// None is left: one more can be bought.
+// If no copy is left, but another one can be bought.
 struct INotEnoughCustomizationItemFlowFactory : IConfirmItemFlowFactory {};

@@ -1,4 +1,4 @@
-// Offers one thing for coins. Each kind of thing has a view built on this one.
+// Offers one thing for coins. Each kind of thing has a view that derives from this one.
 #pragma once
 #include "IConfirmItemFlowFactory.h"
 #include "foundation/events/event.h"
@@ -21,17 +21,17 @@ public:
     bool isAnswered = false;
 };
 
-// What the player answers while this lives. Of several answers in one frame the most careful one
-// counts; "Confirmed" is his wish to buy.
+// Listens to the view's buttons as long as it exists. If several are pressed in one frame, the most
+// careful answer wins. "Confirmed" only means that the player wants to buy.
 class PurchaseAnswer {
 public:
     using Result = ConfirmCustomizationItemResult;
     explicit PurchaseAnswer(PurchaseView& view);
     PurchaseAnswer(const PurchaseAnswer&) = delete;
 
-    // Ends with an answer. Who closes the view in another way has closed it.
+    // Ends with an answer. If the view is closed in another way, the answer is "Closed".
     Routine Wait(EnumeratorResult<Result> result);
-    void Forget() { given_.reset(); }  // a second touch while the first one was answered
+    void Forget() { given_.reset(); }  // drops touches made while the last answer was handled
 
 private:
     std::function<void()> Give(Result result);

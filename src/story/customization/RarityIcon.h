@@ -13,7 +13,7 @@ struct RaritySprite {
 class RarityIcon : public Component {
 public:
     void Members(MemberList& m) override;
-    void UpdateUI(Rarity rarity);  // hidden without a picture for it
+    void UpdateUI(Rarity rarity);  // hides the icon if there's no picture for it
 
 private:
     std::vector<RaritySprite> sprites_;

@@ -1,4 +1,4 @@
-// Shows what belongs to things that are this rare, and hides the rest.
+// Shows the node that belongs to one rarity, and hides the others.
 #pragma once
 #include "CustomizationItem.h"
 #include "engine/node/node.h"

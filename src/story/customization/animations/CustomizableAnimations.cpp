@@ -27,7 +27,7 @@ void ScaleChildTransformAnimation::Members(MemberList& m) {
     m("delayBetweenObjects", delayBetweenObjects);
 }
 
-// ---------------------------------------------------------------- what is moved
+// ---------------------------------------------------------------- moved models
 MovedModels::Shared MovedModels::Begin(Node& target, const std::vector<Node*>& models) {
     std::erase_if(running_, [&](const auto& one) {
         if (one.first && one.first.Get() != &target) return false;
@@ -68,7 +68,7 @@ static std::function<void(float)> ShadeOf(const Node& target) {
     };
 }
 
-// ---------------------------------------------------------------- the three
+// ---------------------------------------------------------------- the animations
 Routine CustomizableBuildAnimationLogic::AnimateLogic(AnimationContext context,
                                                       Ref<CustomizableBuildAnimation> animation) {
     const Ref<ClipPlayer> clips = context.target->Find<ClipPlayer>();

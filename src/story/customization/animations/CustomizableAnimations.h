@@ -1,31 +1,31 @@
-// How something appears that the player has chosen, and how it answers when it is selected: for
-// templates, as all animations are. Its shade comes and goes along.
+// Animations for things in a place: how they appear after a choice, and how they react when they're
+// selected. They also fade the thing's baked shade.
 #pragma once
 #include "engine/motion/animation_logic.h"
 
-// Its clip, once.
+// Plays a clip once.
 struct CustomizableBuildAnimation final : SceneObjectAnimation {
-    std::string clip;  // of the ClipPlayer beside the target
+    std::string clip;  // of the ClipPlayer on the target
     Curve lightmapAlphaCurve;
     void Members(MemberList& m) override;
 };
 
-// All of its models bob at once. The curves go over 0 to 1.
+// Lets all models of the target bob at the same time. Its curves run from 0 to 1.
 struct CustomizableSelectAnimation final : SceneObjectAnimation {
     float duration = 0.4f, particlesDelay = 0;
     Curve scaleCurve, movementYCurve, lightmapAlphaCurve;
     void Members(MemberList& m) override;
 };
 
-// Its models grow one after another out of nothing.
+// Lets the target's models grow from nothing, one after another.
 struct ScaleChildTransformAnimation final : SceneObjectAnimation {
     Curve scaleCurve, lightmapAlphaCurve;
     float delayBetweenObjects = 0;
     void Members(MemberList& m) override;
 };
 
-// How models stood before they were moved. Whatever ends the movement puts them back, and so does
-// the next one.
+// Remembers where models were before they were moved. They're put back when the movement ends, or
+// before the next one begins.
 class MovedModels {
 public:
     struct Model {
@@ -33,7 +33,7 @@ public:
         Vector3 position, scale;
         bool active;
     };
-    using Shared = std::shared_ptr<std::vector<Model>>;  // empty as soon as it has ended
+    using Shared = std::shared_ptr<std::vector<Model>>;  // emptied when the movement ends
 
     Shared Begin(Node& target, const std::vector<Node*>& models);
     void End(const Shared& moved);

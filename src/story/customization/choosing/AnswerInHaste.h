@@ -1,5 +1,5 @@
-// What somebody in a hurry answers, whoever asks: the first thing that is offered. For commands
-// that play on by themselves.
+// Answers any view like a player in a hurry, with the first thing that it offers. For commands that
+// go on by themselves.
 #pragma once
 #include "IAnsweredInHaste.h"
 

@@ -23,7 +23,7 @@ bool ChoosableCustomizable::IsVariationValid(const ICustomizableVariation& varia
     if (variation.IsUserSelectable() || outfitsCustomizationModel_.IsPurchased(variation.Id()))
         return true;
     const auto* const worn = dynamic_cast<const CharacterVariation*>(&variation);
-    return worn && worn->isPurchasable;  // to be bought from the view
+    return worn && worn->isPurchasable;  // can be bought in the view
 }
 
 SortedVariationCollection ChoosableCustomizable::GetSortedVariationCollection(
@@ -46,8 +46,8 @@ std::shared_ptr<const IChoosableCustomizable> ChoosableCustomizableFactory::Crea
                                                    outfitsCustomizationModel_);
 }
 
-// Without a registered one, the first whose id goes on where this one ends: "WrennaHair" has
-// "WrennaHairColor".
+// The registered one. Otherwise the first customizable whose id begins with this one: "WrennaHair"
+// finds "WrennaHairColor".
 SharedCustomizable ChoosableCustomizableFactory::FindSecondary(const std::string& id) const {
     if (const auto* const registered = customizablesRegistry_.Secondaries().TryGet(id))
         for (const std::string& other : *registered)

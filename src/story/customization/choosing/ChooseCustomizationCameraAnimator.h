@@ -2,7 +2,7 @@
 #include "IChooseCustomizationCameraAnimator.h"
 #include "IChooseCustomizationFlowEvents.h"
 
-// Follows every choice while it is there, not only one.
+// Follows all choices that are made while it exists, not only one.
 class ChooseCustomizationCameraAnimator final : public IChooseCustomizationCameraAnimator {
 public:
     ChooseCustomizationCameraAnimator(
@@ -14,7 +14,7 @@ public:
     bool IsAnimating() const override { return camera_ && camera_->IsAnimating(); }
 
 private:
-    std::unique_ptr<ICustomizationCameraAnimator> camera_;  // its end gives the camera back
+    std::unique_ptr<ICustomizationCameraAnimator> camera_;  // puts the camera back when destroyed
     Connection customizableChanged_, flowEnded_;
 };
 

@@ -60,8 +60,8 @@ Routine ChooseCustomizationFlow::Run() {
     co_yield Leave();
 }
 
-// However it ends: nothing of it stays, and what the copy holds is stored. Whoever is interrupted
-// while he tries something on hasn't taken it, and may not have paid for it.
+// Removes the view and saves the copy, however the flow ends. If it's cut short while the player
+// tries something on, the old look comes back first, because the new one may not be paid for.
 void ChooseCustomizationFlow::End() {
     if (isTryingOn_) snapshot_->Restore();
     RemoveView();
@@ -96,7 +96,7 @@ void ChooseCustomizationFlow::ShowTabs() {
                       parameters_);
 }
 
-// Those that need a choice come last, as far as the player has got.
+// The customizables that need a choice are the last tabs: those already chosen, and the next one.
 void ChooseCustomizationFlow::ShowForcedTabs() {
     std::vector<SharedCustomizable> tabs = current_->ConnectedCustomizables(), reached;
     for (const SharedCustomizable& forced : parameters_.ForcedCustomizables) {
@@ -114,8 +114,8 @@ void ChooseCustomizationFlow::Show(const SharedCustomizable& customizable) {
     ShowChosen();
 }
 
-// Where the story asks and "nothing" can be had, it is ticked from the start: who wants no more
-// than that goes on without a tap on it.
+// If the story asks for a choice and "nothing" is one of the looks, selects it from the start.
+// Players who don't care can then go on without a tap on it.
 void ChooseCustomizationFlow::TakeNothing(const ICustomizable& customizable) {
     const auto isThis = [&](const SharedCustomizable& one) {
         return one->Id() == customizable.Id();
@@ -123,11 +123,11 @@ void ChooseCustomizationFlow::TakeNothing(const ICustomizable& customizable) {
     if (!std::ranges::any_of(parameters_.ForcedCustomizables, isThis) ||
         !customizable.GetVariation("") || IsCustomizableValid(customizable))
         return;
-    isTryingOn_ = isNothingTicked_ = true;  // whoever is interrupted here will be asked again
+    isTryingOn_ = isNothingTicked_ = true;  // if cut short here, the player is asked again
     s_.customizationModel.SetVariation(customizable.Id(), "");
 }
 
-// Also what was chosen earlier, as on another device.
+// True even if "nothing" was chosen earlier, for example on another device.
 bool ChooseCustomizationFlow::CanTakeNothing() const {
     const ICustomizable& main = *current_->MainCustomizable();
     return !parameters_.UserInitiated && IsCustomizableValid(main) &&
@@ -159,7 +159,8 @@ void ChooseCustomizationFlow::ShowChosen() {
         s_.events.VariationsSeen.Raise(one, one->Variations());
 }
 
-// A mark on the main screen has led to what is new.
+// If the player has opened the choice, it begins at what is new, because a mark on the main screen
+// may have led there.
 OptionalId ChooseCustomizationFlow::WhereToBegin(const ICustomizable& customizable) const {
     if (parameters_.UserInitiated)
         for (const auto& [variation, button] : view_->Choices())
@@ -194,7 +195,7 @@ void ChooseCustomizationFlow::RemoveView() {
 }
 
 // ---------------------------------------------------------------- what the player does
-// Only while he is asked: nothing changes behind the back of who checks or shows the choice.
+// Only reacts while the player is asked, so nothing changes while a choice is checked or shown.
 void ChooseCustomizationFlow::Listen() {
     const auto listen = [this](auto& event, auto heard) {
         touches_.push_back(event.Connect([this, heard](const auto&... touched) {
@@ -222,7 +223,7 @@ void ChooseCustomizationFlow::Listen() {
     });
 }
 
-// Whoever has pressed both has cancelled.
+// If the player has pressed both buttons, cancelling wins.
 void ChooseCustomizationFlow::Accept() {
     if (answer_ == Answer::None) answer_ = Answer::Accepted;
 }
@@ -242,14 +243,14 @@ Routine ChooseCustomizationFlow::Choose() {
         }
         EnumeratorResult<bool> didPass;
         co_yield ValidateSelection(didPass);
-        if (!didPass) {  // he goes on where he is
+        if (!didPass) {  // the player goes on choosing here
             next_ = nullptr;
             goesToNextForced_ = false;
-            // What he had before he tried the refused one may be nothing at all.
+            // Before the refused variation there may have been none, which can't be accepted.
             if (!IsCustomizableValid(*current_->MainCustomizable())) view_->DisableAccept();
             continue;
         }
-        // Who only looks at another tab has chosen nothing here.
+        // The "nothing" that the game selected isn't a choice if the player only changes tabs.
         if (std::exchange(isNothingTicked_, false) && !goesToNextForced_) snapshot_->Restore();
         ApplySelection();
         if (goesToNextForced_ && !parameters_.ForcedCustomizables.empty()) {
@@ -262,7 +263,7 @@ Routine ChooseCustomizationFlow::Choose() {
     if (!parameters_.UserInitiated) co_yield AnimateChoice();
 }
 
-// The first refusal counts: what comes after it isn't even asked, since it might be sold.
+// Stops at the first refusal, because checking the next choice might sell it to the player.
 Routine ChooseCustomizationFlow::ValidateSelection(EnumeratorResult<bool> didPass) {
     didPass.value = true;
     const std::vector<SharedCustomizable> all = current_->AllCustomizables();
@@ -275,7 +276,7 @@ Routine ChooseCustomizationFlow::ValidateSelection(EnumeratorResult<bool> didPas
         didPass.value = result.value == ChosenCustomizationValidatorResult::Passed;
         if (result.value != ChosenCustomizationValidatorResult::FailedRevert) continue;
         snapshot_->RestoreCustomizable(*all[i]);
-        didPass.value = next_ != nullptr;  // whoever only goes to another tab may go
+        didPass.value = next_ != nullptr;  // the player can still go to another tab
     }
 }
 
@@ -286,7 +287,7 @@ void ChooseCustomizationFlow::ApplySelection() {
     isTryingOn_ = false;
 }
 
-// The view makes way, and what has been chosen builds itself up in the place.
+// Closes the view, then lets the new looks appear in the place.
 Routine ChooseCustomizationFlow::AnimateChoice() {
     const std::vector<SharedCustomizable> all = current_->AllCustomizables();
     s_.viewFocusAnimatorController.StartExitAnimationsForView(*shown_);

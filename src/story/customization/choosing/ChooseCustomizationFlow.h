@@ -1,5 +1,5 @@
-// The screen in which the player chooses how something looks. All of it happens on a copy of what
-// is stored, so that each touch shows in the place; the copy is kept when the flow ends, however.
+// The screen in which the player chooses how something looks. All changes are made to a copy of the
+// stored choices, so that each touch shows in the place. The copy is saved however the flow ends.
 #pragma once
 #include "IChooseCustomizationFlowEvents.h"
 #include "IChooseCustomizationFlowFactory.h"
@@ -58,7 +58,7 @@ private:
     void ShowChosen();
     void TakeNothing(const ICustomizable& customizable);
     bool CanTakeNothing() const;
-    OptionalId WhereToBegin(const ICustomizable& customizable) const;  // the lists scroll there
+    OptionalId WhereToBegin(const ICustomizable& customizable) const;  // the lists scroll to it
     void HideCamerasBelow();
     void ShowCamerasBelow();
     void RemoveView();
@@ -73,7 +73,7 @@ private:
     Routine Leave();
 
     bool IsCustomizableValid(const ICustomizable& customizable) const;
-    SharedCustomizable GetNextForcedCustomizable() const;  // none: all have a choice
+    SharedCustomizable GetNextForcedCustomizable() const;  // null if all have been chosen
     ChosenCustomization ChoiceOf(SharedCustomizable customizable, OptionalId variationId) const;
 
     const ChooseCustomizationFlowServices s_;
@@ -81,16 +81,16 @@ private:
     ChooseCustomizationFlowParameters parameters_;
 
     Ref<IChooseCustomizationView> view_;
-    Ref<IView> shown_;  // the same one, as views are known
+    Ref<IView> shown_;  // view_ as an IView
     std::shared_ptr<const IChoosableCustomizable> current_;
-    std::shared_ptr<ICustomizationSnapshot> snapshot_;  // as it was when it came on screen
+    std::shared_ptr<ICustomizationSnapshot> snapshot_;  // taken when current_ was shown
     std::vector<Ref<Camera>> hiddenCameras_;
 
     bool isAsked_ = false;
-    bool isTryingOn_ = false;       // what is shown isn't his choice yet
-    bool isNothingTicked_ = false;  // by the game, and he hasn't touched anything since
+    bool isTryingOn_ = false;       // the player hasn't accepted what is shown
+    bool isNothingTicked_ = false;  // the game selected "nothing", and there was no touch since
     Answer answer_ = Answer::None;
-    SharedCustomizable next_;  // its tab was tapped
+    SharedCustomizable next_;  // the player has tapped its tab
     bool goesToNextForced_ = false;
     std::vector<Connection> touches_;
     Connection firstTouch_;

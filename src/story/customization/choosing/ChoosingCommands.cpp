@@ -50,7 +50,7 @@ ChoosingCommands::ChoosingCommands(Commands& commands, const ICustomizablesRegis
                  [this](ChoosingLog wanted) { SetLog(wanted); });
 }
 
-// The way to hurry through a scene stays above it.
+// It needn't be the top view: during scenes, the skip button is above it.
 IChooseCustomizationView* ChoosingCommands::View() const {
     for (IView& view : viewStack_.Views())
         if (auto* const found = dynamic_cast<IChooseCustomizationView*>(&view)) return found;
@@ -88,7 +88,7 @@ Routine ChoosingCommands::Accompany(std::shared_ptr<IFlow> flow) {
     co_yield shift->AnimatedRelease();
 }
 
-// Again and again while the view comes: nobody listens to it yet.
+// Presses the button in every frame until the flow reacts, because it doesn't while the view opens.
 Routine ChoosingCommands::Pick(std::string variationId) {
     bool isHeard = false;
     const Connection heard =
@@ -109,7 +109,7 @@ Routine ChoosingCommands::Pick(std::string variationId) {
     }
 }
 
-// Ends when the prize waits for a touch: the next command can give it.
+// Ends when the present waits for a touch, so that the next command can touch it.
 Routine ChoosingCommands::ShowPrizes(std::string id) {
     const SharedCustomizable customizable = customizables_.TryGetCustomizableFromId(id);
     const Ref<IChooseCustomizationView> view = View();
@@ -132,7 +132,7 @@ Routine ChoosingCommands::RunPrizes(SharedCustomizable customizable,
                                          }});
 }
 
-// ---------------------------------------------------------------- telling
+// ---------------------------------------------------------------- the log
 static void Tell(const char* event, const SharedCustomizable& customizable) {
     PrintLine(Format("{0} {1}", event, customizable->Id()));
 }

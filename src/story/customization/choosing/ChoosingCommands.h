@@ -16,7 +16,7 @@ struct IViewStack;
 
 NAMED_ENUM(ChoosingLog, on, off)
 
-// Chooses as the player does, and tells what happens meanwhile.
+// Commands that choose as a player does, and log what happens meanwhile.
 class ChoosingCommands {
 public:
     ChoosingCommands(Commands& commands, const ICustomizablesRegistry& customizables,
@@ -33,7 +33,7 @@ private:
     Routine Pick(std::string variationId);
     void SetLog(ChoosingLog wanted);
     bool IsOpen(const std::shared_ptr<IFlow>& flow) const;
-    IChooseCustomizationView* View() const;  // the top one, if something can be chosen there
+    IChooseCustomizationView* View() const;  // the topmost one, or null
 
     Commands& commands_;
     const ICustomizablesRegistry& customizables_;

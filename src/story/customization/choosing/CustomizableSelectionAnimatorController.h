@@ -1,4 +1,5 @@
-// Plays what stands beside a customizable when somebody begins to choose there.
+// Plays the CustomizableSelectionAnimators: those with a prop when the player begins to choose for
+// it, the others when any choice ends.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "story/cameras/moves/CustomizableSelectionAnimator.h"
@@ -23,7 +24,7 @@ public:
 private:
     void InitializeComponent(CustomizableSelectionAnimator& animator) override;
     void TeardownComponent(CustomizableSelectionAnimator& animator) override;
-    void Play(const ICustomizable* customizable, OpenedBy openedBy);  // none: one has ended
+    void Play(const ICustomizable* customizable, OpenedBy openedBy);  // null: a choice has ended
 
     ISceneObjectAnimationPlayer& animationPlayer_;
     std::vector<CustomizableSelectionAnimator*> selectionAnimators_;

@@ -32,7 +32,7 @@ std::unique_ptr<Node> CustomizableVariationButtonFactoryRegistry::TryCreateButto
     return defaultFactory_.TryCreateButton(customizable, variation);
 }
 
-// ---------------------------------------------------------------- who may see and take what
+// ---------------------------------------------------------------- visibility and availability
 bool CustomizableButtonVisibilityRegistry::IsVisible(const std::string& customizableId,
                                                      CustomizableType type) const {
     return std::ranges::any_of(handlers_, [&](const ICustomizableButtonVisibilityHandler* handler) {

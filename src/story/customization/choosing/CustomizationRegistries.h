@@ -1,4 +1,5 @@
-// Where other rooms add to choosing. Each registry also stands for all that have registered.
+// Registries with which other rooms can extend choices. Most of them can be used like one of their
+// entries, and then ask all entries.
 #pragma once
 #include "IChosenCustomizationValidator.h"
 #include "ICustomizableButtonPool.h"
@@ -10,7 +11,7 @@
 
 struct ICustomizationModel;
 
-// One refusal is enough, and nobody is asked after it.
+// Stops at the first refusal.
 class ChosenCustomizationValidatorRegistry final : public IChosenCustomizationValidatorRegistry,
                                                    public IChosenCustomizationValidator {
 public:
@@ -45,7 +46,7 @@ public:
     explicit CustomizableVariationButtonFactoryRegistry(
         ICustomizableVariationButtonFactory& defaultFactory)
         : defaultFactory_(defaultFactory) {}
-    // Of the same order, the first to come is asked first.
+    // Of two factories with the same order, the one that was registered first is asked first.
     void Register(ICustomizableVariationButtonFactory& factory) override;
     int Order() const override { return 0; }
     std::unique_ptr<Node> TryCreateButton(const SharedCustomizable& customizable,
@@ -67,7 +68,7 @@ private:
     std::vector<const ICustomizableButtonVisibilityHandler*> handlers_;
 };
 
-// What the story has given the player to choose once, he may choose again.
+// Shows buttons for everything that the story has already let the player choose.
 class CustomizationModelCustomizableButtonVisibilityChecker final
     : public ICustomizableButtonVisibilityHandler {
 public:
@@ -122,7 +123,7 @@ private:
     std::vector<const ICustomizationAvailabilityProvider*> providers_;
 };
 
-// Those who register are asked before the usual pool.
+// Asks the registered pools before the default one.
 class CustomizableButtonPoolRegistry final : public ICustomizableButtonPoolRegistry {
 public:
     explicit CustomizableButtonPoolRegistry(ICustomizableButtonPool& defaultPool)

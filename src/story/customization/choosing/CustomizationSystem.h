@@ -1,4 +1,4 @@
-// All that belongs to choosing, and where other rooms add to it.
+// Everything that choices need, including the registries with which other rooms can extend them.
 #pragma once
 #include "CharacterCustomizablesFinder.h"
 #include "ChoosableCustomizable.h"

@@ -17,7 +17,7 @@ SharedAnimator CustomizationTransitionAnimatorFactoryController::TryGetAnimator(
 }
 
 namespace {
-// A change that shows the old look again, until its effect brings the new one.
+// Puts the old look back until the effect shows the new one.
 class PendingChange {
 public:
     PendingChange(ICustomizationModel& model, const CustomizationTransition& transition)
@@ -63,7 +63,7 @@ struct CustomizationTransitionController::Effects {
 void CustomizationTransitionController::PutBack(Effects& effects,
                                                 const CustomizationTransition& transition) {
     SharedAnimator animator = animators_.TryGetAnimator(transition);
-    if (!animator) return;  // it shows at once
+    if (!animator) return;  // without an effect, the new look stays
     const auto same = std::ranges::find(effects.played, animator->EffectID(),
                                         [](const auto& one) { return one->EffectID(); });
     if (same != effects.played.end())

@@ -9,7 +9,7 @@
 #include "story/customization/view/CustomizationSelectionWidget.h"
 #include "story/rendering/textures/TextureWidget.h"
 
-// Its place among those that the player can choose, from 1; otherwise 0.
+// The variation's number among those that players can choose, from 1. 0 if it isn't one of them.
 static int IndexOf(const SharedVariation& variation, const ICustomizable& customizable) {
     int index = 0;
     for (const SharedVariation& one : customizable.Variations()) {

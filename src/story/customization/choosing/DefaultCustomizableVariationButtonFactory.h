@@ -3,7 +3,7 @@
 
 struct IOutfitsCustomizationModel;
 
-// Always has a button: with the icon of the variation, or its number.
+// Always creates a button. It has the variation's icon, or a number if there is none.
 class DefaultCustomizableVariationButtonFactory final : public ICustomizableVariationButtonFactory {
 public:
     explicit DefaultCustomizableVariationButtonFactory(

@@ -1,4 +1,4 @@
-// For views in which somebody in a hurry doesn't just press the first button.
+// For views that AnswerInHaste can't answer just by pressing their first button.
 #pragma once
 
 struct IAnsweredInHaste {

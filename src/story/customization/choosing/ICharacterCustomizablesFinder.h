@@ -1,4 +1,4 @@
-// What the player may change about the people of the present episode.
+// Finds what the player can change about the people of the current episode.
 #pragma once
 #include "ICustomizableButtonVisibility.h"
 #include "story/customization/core/SharedCustomizable.h"
@@ -7,7 +7,7 @@
 
 struct ICharacterCustomizablesFinder {
     virtual ~ICharacterCustomizablesFinder() = default;
-    // Those that he sees, in the episode's order.
+    // Only those with a visible button, in the episode's order.
     virtual std::vector<SharedCustomizable> FindCustomizablesWithSameTypeAsCustomizable(
         const ICustomizable& customizable) const = 0;
     virtual std::vector<SharedCustomizable> FindCustomizablesWithType(

@@ -1,4 +1,4 @@
-// What is chosen in one go: hair with its colour, and all else that can be reached from there.
+// What is chosen on one screen: hair with its colour, and everything that the tabs lead to.
 #pragma once
 #include "story/customization/core/SharedCustomizable.h"
 
@@ -10,13 +10,13 @@ struct SortedVariationCollection;
 struct IChoosableCustomizable {
     virtual ~IChoosableCustomizable() = default;
     virtual const SharedCustomizable& MainCustomizable() const = 0;
-    virtual const SharedCustomizable& SecondaryCustomizable() const = 0;  // the second row, or none
+    virtual const SharedCustomizable& SecondaryCustomizable() const = 0;  // the second row, or null
     virtual const std::vector<SharedCustomizable>& ConnectedCustomizables() const = 0;  // tabs
-    // The main one and the secondary one; connected ones are chosen for themselves.
+    // The main and the secondary one. Connected ones are chosen separately.
     virtual std::vector<SharedCustomizable> AllCustomizables() const = 0;
     virtual std::vector<SharedVariation> AllVariations() const = 0;
     virtual const std::optional<std::vector<SharedVariation>>& MainPreferredVariations() const = 0;
-    // Only those that are offered.
+    // Only has variations that are offered.
     virtual SortedVariationCollection GetSortedVariationCollection(
         const SharedCustomizable& customizable) const = 0;
 };

@@ -1,11 +1,11 @@
-// Leads the camera to what the player is about to choose.
+// Moves the camera to whatever the player is about to change.
 #pragma once
 #include "foundation/events/event.h"
 #include "story/cameras/moves/ICustomizationCameraAnimatorFactory.h"
 
 struct IChooseCustomizationCameraAnimator {
     virtual ~IChooseCustomizationCameraAnimator() = default;
-    virtual void Release() = 0;  // the camera is back at once
+    virtual void Release() = 0;  // moves the camera back at once
     virtual Routine ReturnToStartingPosition() = 0;
     virtual bool IsAnimating() const = 0;
 };

@@ -1,5 +1,4 @@
-// What happens while the player chooses how something looks, or a scene changes it. Whoever does so
-// raises them.
+// Events of choices, and of changes that scenes make. The code that runs them raises the events.
 #pragma once
 #include "foundation/events/hook_list.h"
 #include "foundation/values/optional_id.h"
@@ -12,23 +11,23 @@ enum class OpenedBy { Story, Player };
 
 struct ChosenCustomization {
     SharedCustomizable customizable;
-    OptionalId variationId;     // as it is stored; empty when nothing is
-    std::string variationName;  // its id where it has none
+    OptionalId variationId;     // as stored; empty if nothing is
+    std::string variationName;  // its id if it has no name
     OpenedBy openedBy = OpenedBy::Story;
 };
 
 struct IChooseCustomizationFlowEvents {
     virtual ~IChooseCustomizationFlowEvents() = default;
 
-    // The customizable with which it has begun. The view isn't seen yet; it ends with the choice
-    // still provisional.
+    // Both pass the customizable that the flow began with. FlowStarted is raised before the view is
+    // visible, FlowEnded before the choices are saved.
     Event<const SharedCustomizable&, OpenedBy> FlowStarted, FlowEnded;
     Event<const ChosenCustomization&> CustomizationSelectionChanged;  // with each tap
-    // A choice of the story is about to show itself in the place.
+    // A choice that the story asked for is about to be shown in the place.
     Event<const SharedCustomizable&, OpenedBy> StartApplyingSelection;
-    // For everything that changes with an accepted choice one of its own.
+    // Raised for each customizable of an accepted choice.
     Event<const ChosenCustomization&> CustomizationChosen;
     Event<const SharedCustomizable&, const std::vector<SharedVariation>&> VariationsSeen;
-    HookList<SharedCustomizable> CustomizableSelectedFlow;  // after an accepted visit
-    Event<const SharedCustomizable&> CustomizableChanged;   // the view shows another one
+    HookList<SharedCustomizable> CustomizableSelectedFlow;  // after a choice was accepted
+    Event<const SharedCustomizable&> CustomizableChanged;   // the view now shows this one
 };

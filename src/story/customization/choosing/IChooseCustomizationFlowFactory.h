@@ -1,4 +1,4 @@
-// Lets the player choose how something looks, in front of the place where it stands.
+// Creates the flow in which the player chooses how something looks, in front of the place.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "foundation/values/optional_id.h"
@@ -9,15 +9,15 @@
 struct IFlow;
 
 struct ChooseCustomizationFlowParameters {
-    bool CanCancel = false, UserInitiated = false;  // not a scene, the player has opened it
+    bool CanCancel = false, UserInitiated = false;  // UserInitiated: opened by the player
     bool ShowOptions = false;                       // the flow sets it
     bool OnlyDisplayOneTab = false;
-    OptionalId CustomTransition = {};       // in place of the customizable's own
-    Routine EntryFlow = {}, ExitFlow = {};  // while its view comes, and before it goes
+    OptionalId CustomTransition = {};       // replaces the customizable's own
+    Routine EntryFlow = {}, ExitFlow = {};  // while the view opens, and before it closes
     bool HideViewsBelow = false;
-    // All of them need a choice before the player can leave, in this order.
+    // The player must choose all of these before leaving, in this order.
     std::vector<SharedCustomizable> ForcedCustomizables = {};
-    // Exactly these tabs.
+    // If set, the view has exactly these tabs.
     std::optional<std::vector<SharedCustomizable>> OverrideAvailableCustomizables = {};
 };
 

@@ -1,5 +1,5 @@
-// The screen with which the player chooses how something looks. It knows nothing of what is stored:
-// the flow tells it what to show, and hears of each touch. Its component is an IView as well.
+// The screen in which the player chooses how something looks. It doesn't read what is stored: the
+// flow sets what it shows, and listens to each touch. Its component is also an IView.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/values/optional_id.h"
@@ -28,15 +28,15 @@ struct IChooseCustomizationView {
     virtual void SetLockedTabs(bool isLocked) = 0;
     virtual double DelayBeforeFadingOut() const = 0;  // seconds
 
-    virtual void HideFlowUI(bool hide) = 0;  // what leads out of it, and its options
-    virtual void DisableAccept() = 0;        // hides it
+    virtual void HideFlowUI(bool hide) = 0;  // the cancel button and the options
+    virtual void DisableAccept() = 0;        // hides the button
     virtual void EnableAccept() = 0;
     virtual void HideSecondary() = 0;  // the second row
     virtual void ShowSecondary() = 0;
     virtual void FocusMainVariation(const OptionalId& variationId) = 0;  // scrolls there
     virtual void FocusSecondaryVariation(const OptionalId& variationId) = 0;
 
-    // What can be seen and pressed now, the first row first.
+    // The buttons that can be pressed right now, first row first.
     struct Choice {
         SharedVariation variation;
         ICustomizableVariationButton* button = nullptr;

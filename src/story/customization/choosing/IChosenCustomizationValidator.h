@@ -1,4 +1,4 @@
-// Whether the player may keep what he has chosen. It may ask him, or sell it.
+// Decides whether the player can keep a chosen variation. It may ask them, or sell it.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -6,8 +6,8 @@
 
 enum class ChosenCustomizationValidatorResult {
     Passed,
-    Failed,        // he goes on choosing
-    FailedRevert,  // … and has again what was there before
+    Failed,        // the player goes on choosing
+    FailedRevert,  // … and has the old variation again
 };
 
 struct IChosenCustomizationValidator {
@@ -19,5 +19,5 @@ struct IChosenCustomizationValidator {
 
 struct IChosenCustomizationValidatorRegistry {
     virtual ~IChosenCustomizationValidatorRegistry() = default;
-    virtual void Register(IChosenCustomizationValidator& validator) = 0;  // the caller keeps it
+    virtual void Register(IChosenCustomizationValidator& validator) = 0;  // owned by the caller
 };

@@ -1,4 +1,4 @@
-// Gives out the buttons that stand beside what can be restyled in a place.
+// Provides the buttons next to things that players can restyle in a place.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -9,10 +9,10 @@ struct ICustomizableButtonPool {
     virtual ~ICustomizableButtonPool() = default;
     virtual Routine LoadPool() = 0;
     virtual CustomizableButton* Create(ICustomizableVisualizer& customizableVisualizer) = 0;
-    virtual bool Destroy(CustomizableButton& button) = 0;  // false: it isn't one of its own
+    virtual bool Destroy(CustomizableButton& button) = 0;  // false if it's from another pool
 };
 
-// Also stands for all that have registered.
+// Can be used like a single pool, and asks all registered ones.
 struct ICustomizableButtonPoolRegistry : ICustomizableButtonPool {
-    virtual void Register(ICustomizableButtonPool& buttonPool) = 0;  // the caller keeps it
+    virtual void Register(ICustomizableButtonPool& buttonPool) = 0;  // owned by the caller
 };

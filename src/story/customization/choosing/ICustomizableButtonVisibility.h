@@ -1,4 +1,4 @@
-// Whether the player sees a button that leads to something that can be dressed or restyled.
+// Decides whether the player sees a button for dressing or restyling something.
 #pragma once
 #include "story/customization/core/ICustomizableVisualizer.h"
 
@@ -7,7 +7,7 @@ struct ICustomizableButtonVisibilityHandler {
     virtual bool IsVisible(const std::string& customizableId, CustomizableType type) const = 0;
 };
 
-// One of them is enough to show it. Other rooms ask all of them through this, too.
+// A button is visible if any handler returns true. Other rooms use the registry to ask them all.
 struct ICustomizableButtonVisibilityRegistry : ICustomizableButtonVisibilityHandler {
     virtual void Register(const ICustomizableButtonVisibilityHandler& handler) = 0;
 };

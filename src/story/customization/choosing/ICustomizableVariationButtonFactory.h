@@ -1,4 +1,4 @@
-// Makes the buttons with which variations are chosen.
+// Creates the buttons with which variations are chosen.
 #pragma once
 #include "foundation/events/event.h"
 #include "story/customization/core/SharedCustomizable.h"
@@ -15,17 +15,18 @@ struct ICustomizableVariationButton {
 
 struct ICustomizableVariationButtonFactory {
     virtual ~ICustomizableVariationButtonFactory() = default;
-    virtual int Order() const = 0;  // the highest is asked first
-    // It has no button at all: nobody else is asked.
+    virtual int Order() const = 0;  // the highest one is asked first
+    // If true, the variation gets no button, and no other factory is asked.
     virtual bool IsLeftOut(const SharedCustomizable&, const SharedVariation&) const {
         return false;
     }
-    // A node with an ICustomizableVariationButton, for the caller to place; none: ask the next one.
+    // A node with an ICustomizableVariationButton, which the caller adds to its tree. Null if the
+    // next factory should be asked.
     virtual std::unique_ptr<Node> TryCreateButton(const SharedCustomizable& customizable,
                                                   const SharedVariation& variation) = 0;
 };
 
 struct ICustomizableVariationButtonFactoryRegistry {
     virtual ~ICustomizableVariationButtonFactoryRegistry() = default;
-    virtual void Register(ICustomizableVariationButtonFactory& factory) = 0;  // the caller keeps it
+    virtual void Register(ICustomizableVariationButtonFactory& factory) = 0;  // owned by the caller
 };

@@ -1,4 +1,4 @@
-// What of a customizable the player may take. Each provider can refuse; without one, all is free.
+// Decides which variations players can choose. Each provider can refuse; without any, all are free.
 #pragma once
 #include "story/customization/core/SharedCustomizable.h"
 
@@ -12,7 +12,7 @@ struct ICustomizationAvailabilityProvider {
                                       const SharedVariation& variation) const = 0;
 };
 
-// Other rooms ask all of them through this.
+// Other rooms use this to ask all providers.
 struct ICustomizationAvailabilityProviderRegistry : ICustomizationAvailabilityProvider {
     virtual void Register(const ICustomizationAvailabilityProvider& provider) = 0;
 };

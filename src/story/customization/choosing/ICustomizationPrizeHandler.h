@@ -12,7 +12,7 @@ struct IChooseCustomizationView;
 struct CustomizationPrizeContext {
     SharedCustomizable customizable;
     Ref<IChooseCustomizationView> view;                // the prize flies to its counters
-    std::function<void()> started;                     // may be none
+    std::function<void()> started;                     // may be empty
     std::function<void()> showSecondaryCustomizables;  // called when the prize has been given
 };
 
@@ -24,5 +24,5 @@ struct ICustomizationPrizeHandler {
 struct ICustomizationPrizeHandlerRegistry {
     virtual ~ICustomizationPrizeHandlerRegistry() = default;
     virtual const std::vector<ICustomizationPrizeHandler*>& Handlers() const = 0;
-    virtual void Register(ICustomizationPrizeHandler& prizeHandler) = 0;  // the caller keeps it
+    virtual void Register(ICustomizationPrizeHandler& prizeHandler) = 0;  // owned by the caller
 };

@@ -1,4 +1,4 @@
-// What some customizables looked like at one moment.
+// The variations that some customizables had at one moment.
 #pragma once
 #include "foundation/values/optional_id.h"
 #include "story/customization/core/SharedCustomizable.h"
@@ -9,11 +9,11 @@ struct ICustomizationSnapshot {
     virtual ~ICustomizationSnapshot() = default;
     virtual void Restore() = 0;                                               // all of them
     virtual void RestoreCustomizable(const ICustomizable& customizable) = 0;  // only this one
-    virtual void Apply() = 0;  // what has been chosen stays: from now on the player may change it
+    virtual void Apply() = 0;  // from now on, the player can change all of them
 
-    // No id where none was stored, an empty one for what isn't in here.
+    // std::nullopt if none was stored, an empty id if the customizable isn't in the snapshot.
     virtual OptionalId GetInitialVariationId(const ICustomizable& customizable) const = 0;
-    // An empty one where none is stored.
+    // An empty id if none was ever stored.
     virtual OptionalId GetCurrentVariationId(const ICustomizable& customizable) const = 0;
 };
 

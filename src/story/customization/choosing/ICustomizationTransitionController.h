@@ -1,5 +1,5 @@
-// Has a change show itself in the place, instead of simply being there: a reveal around somebody, a
-// wipe over a sofa. Other rooms bring the effects.
+// Shows a change in the place with an effect, such as a whirl around somebody or a wipe over a
+// sofa. Other rooms add the effects.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -15,33 +15,33 @@ struct ICustomizationSnapshot;
 
 struct ICustomizationTransitionAnimator {
     virtual ~ICustomizationTransitionAnimator() = default;
-    // Called by the animator, once, at the moment at which the new look has to be there.
+    // The animator calls this once, at the moment when the new look must be there.
     std::function<void()> ApplyToModel;
 
-    virtual Routine PlaySwapAnimation() = 0;      // up to the new look and with it
-    virtual Routine PlayPostSwapAnimation() = 0;  // what follows
+    virtual Routine PlaySwapAnimation() = 0;      // up to and including the change
+    virtual Routine PlayPostSwapAnimation() = 0;  // what follows the change
     virtual void CleanUp() = 0;
-    virtual const std::string& EffectID() const = 0;  // those with the same one share one effect
+    virtual const std::string& EffectID() const = 0;  // animators with the same id share one effect
     virtual bool IsSkippable() const = 0;
 };
 
 struct CustomizationTransition {
     SharedCustomizable customizable;
     OptionalId fromVariation, toVariation;
-    OptionalId overrideAnimator;             // the name of one; none: the usual one
-    const ActionData* fromAction = nullptr;  // the record of a scene that wants it, or none
+    OptionalId overrideAnimator;             // the name of an effect; without it, the usual one
+    const ActionData* fromAction = nullptr;  // the record of the scene that asked for it, or null
 };
 
 struct ICustomizationTransitionAnimatorFactory {
     virtual ~ICustomizationTransitionAnimatorFactory() = default;
-    // None: it doesn't animate this kind of thing.
+    // Null if this factory has no effect for the change.
     virtual std::shared_ptr<ICustomizationTransitionAnimator> CreateAnimator(
         const CustomizationTransition& transition) = 0;
 };
 
 struct ICustomizationTransitionAnimatorFactoryController {
     virtual ~ICustomizationTransitionAnimatorFactoryController() = default;
-    // The caller keeps it. The first one that answers wins.
+    // The caller keeps ownership. The first factory that returns an animator wins.
     virtual void RegisterFactory(ICustomizationTransitionAnimatorFactory& factory) = 0;
     virtual std::shared_ptr<ICustomizationTransitionAnimator> TryGetAnimator(
         const CustomizationTransition& transition) const = 0;
@@ -49,14 +49,14 @@ struct ICustomizationTransitionAnimatorFactoryController {
 
 struct ICustomizationTransitionController {
     virtual ~ICustomizationTransitionController() = default;
-    // Everything that has changed since the snapshot: one effect after another. However this ends,
-    // the new look is there.
+    // Shows everything that has changed since the snapshot, one effect after another. Even if this
+    // is cut short, the new look is there.
     virtual Routine TransitionCustomizables(std::vector<SharedCustomizable> customizables,
                                             std::shared_ptr<ICustomizationSnapshot> snapshot,
-                                            float delayBeforeChange,  // seconds, for each effect
+                                            float delayBeforeChange,  // seconds, before each effect
                                             OptionalId overrideAnimator,
                                             const ActionData* fromAction) = 0;
-    // The caller sees the animator as long as it runs. Without one nothing is changed.
+    // The handle has the animator while it runs. If there is no animator, this changes nothing.
     virtual Routine TransitionCustomizable(
         CustomizationTransition transition,
         EnumeratorResult<std::shared_ptr<ICustomizationTransitionAnimator>> animatorHandle) = 0;

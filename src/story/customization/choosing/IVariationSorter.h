@@ -1,4 +1,4 @@
-// In which groups and order variations are offered. Without a sorter none is.
+// Sorts variations into the groups in which they're offered. Without a sorter, nothing is offered.
 #pragma once
 #include "story/customization/core/SharedCustomizable.h"
 
@@ -8,12 +8,12 @@
 
 struct SortedVariationCollection {
     struct Group {
-        std::string name;  // the view leaves out groups whose name it doesn't know
+        std::string name;  // the view leaves out groups that it doesn't have
         std::vector<SharedVariation> variations;
     };
-    std::vector<Group> SortedGroups;  // in the order in which they came
+    std::vector<Group> SortedGroups;  // in the order in which they were added
 
-    // The group of this name, a new one if need be.
+    // The variations in this group, which is added if it doesn't exist.
     std::vector<SharedVariation>& operator[](const std::string& name) {
         for (Group& group : SortedGroups)
             if (group.name == name) return group.variations;
@@ -30,5 +30,5 @@ struct IVariationSorter {
 
 struct IVariationSorterRegistry {
     virtual ~IVariationSorterRegistry() = default;
-    virtual void RegisterSorter(IVariationSorter& sorter) = 0;  // the caller keeps it
+    virtual void RegisterSorter(IVariationSorter& sorter) = 0;  // owned by the caller
 };

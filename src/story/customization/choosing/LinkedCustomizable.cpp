@@ -50,7 +50,7 @@ std::vector<std::string> LinkedCustomizableController::IterateLinkedCustomizable
     return ids;
 }
 
-// Only one step: whoever follows a follower stays as it is, so that circles end.
+// Only goes one step: what follows a follower doesn't change, so circles can't go on for ever.
 void LinkedCustomizableController::Follow(const std::string& customizableId,
                                           const OptionalId& newVariationId) {
     const auto list = linkedCustomizables_.find(customizableId);

@@ -1,5 +1,5 @@
-// Stands beside the visualizer of something that has to follow another thing's look, as a rug does
-// with the colours of a sofa. Its node needs a LifecycleBroadcaster.
+// Lets something follow the look of another thing, as a rug follows the colours of a sofa. Put it
+// on the node of the visualizer that follows, which needs a LifecycleBroadcaster.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -11,23 +11,23 @@
 struct ICustomizationModel;
 
 struct LinkedVariation {
-    std::string LinkId, DestId;  // of the other one, and what this one has then
+    std::string LinkId, DestId;  // variation of the followed thing, and the one that goes with it
     void Members(MemberList& m);
 };
 
 class LinkedCustomizable final : public Component {
 public:
     void Members(MemberList& m) override;
-    OptionalId DestCustomizableId() const;  // of the visualizer beside it; none without one
+    OptionalId DestCustomizableId() const;  // of the visualizer on the same node, if there is one
 
-    std::string LinkedCustomizableId;  // the one that is followed
+    std::string LinkedCustomizableId;  // the one to follow
     std::vector<LinkedVariation> LinkedVariations;
 };
 
 class LinkedCustomizableController final : ComponentLifecycleHandler<LinkedCustomizable> {
 public:
     explicit LinkedCustomizableController(ICustomizationModel& customizationModel);
-    // Who follows this one, in the order in which they came.
+    // The ids of those that follow this one, in the order in which they were created.
     std::vector<std::string> IterateLinkedCustomizableIDs(const std::string& customizableId) const;
 
 private:

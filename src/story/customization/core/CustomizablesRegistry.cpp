@@ -63,7 +63,7 @@ void CustomizablesRegistry::RemovePreferredVariationIds(
         preferredVariationIds_.Remove(id, variationId);
 }
 
-// ---------------------------------------------------------------- who shows them
+// ---------------------------------------------------------------- visualizers
 void CustomizableVisualizerRegistry::Add(ICustomizableVisualizer& visualizer) {
     visualizers_[visualizer.CustomizableId()].push_back(&visualizer);
     Changed.Raise();

@@ -36,7 +36,7 @@ public:
 
 private:
     using Registered = std::pair<std::string, SharedCustomizable>;
-    std::vector<Registered> customizables_;  // in the order in which they came
+    std::vector<Registered> customizables_;  // in the order of registration
     CustomizableIdList secondaries_, connections_, preferredVariationIds_;
 };
 
@@ -58,7 +58,7 @@ public:
           customizableVisualizerRegistry_(registry) {}
 
 private:
-    // Nobody chooses anything on those who play in views.
+    // False in scenes that play in a view, because nothing can be chosen there.
     static bool IsInPlace(ICustomizableVisualizer& visualizer) {
         return !StageOf(dynamic_cast<Component&>(visualizer).Owner());
     }

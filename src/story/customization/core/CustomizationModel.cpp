@@ -8,7 +8,7 @@
 #include <stdexcept>
 
 namespace {
-// Makes of the stored entries what they would be had the changes been made there.
+// Applies the changes between "before" and "now" to the stored entries.
 template <class Entries> void Replay(const Entries& before, const Entries& now, Entries& stored) {
     for (const auto& [id, value] : before)
         if (!now.contains(id)) stored.erase(id);
@@ -40,7 +40,7 @@ void CustomizationPersistableState::MergeFromOther(const CustomizationPersistabl
         editableCustomizables[id] |= editable;
 }
 
-// ---------------------------------------------------------------- the present state
+// ---------------------------------------------------------------- the current state
 std::shared_ptr<CustomizationPersistableState> CustomizationModel::Stored() const {
     return userSettings_.GetSettings<State>();
 }
@@ -49,7 +49,7 @@ std::shared_ptr<CustomizationPersistableState> CustomizationModel::Current() con
     return provisional_ ? std::shared_ptr<State>(provisional_, &provisional_->now) : Stored();
 }
 
-// The player has seen the new look: whoever ends the game here must find it again.
+// Writes the new look with this frame, because the player has seen it and may close the game.
 void CustomizationModel::Save() const {
     if (provisional_) return;
     userSettings_.SaveLocalSettings();
@@ -119,7 +119,7 @@ void CustomizationModel::StartNonPersistedState(std::source_location caller) {
     provisional_ = std::make_shared<Provisional>(*stored, *stored, caller);
 }
 
-// Only what was changed is written: a merge may have brought more meanwhile.
+// Only writes what has changed, because a merge may have changed something else in the meantime.
 void CustomizationModel::StopNonPersistedState(bool persist) {
     if (!provisional_)
         throw std::logic_error(

@@ -1,4 +1,4 @@
-// Keeps what the player has chosen in the player's document.
+// Stores the player's choices in the save.
 #pragma once
 #include "ICustomizationModel.h"
 #include "foundation/records/members.h"
@@ -11,11 +11,11 @@ struct IUserSettings;
 struct CustomizationPersistableState {
     std::map<std::string, OptionalId> customizableVariations;
     std::map<std::string, bool> editableCustomizables;
-    // What merges have replaced, until the place shows what is there now. Isn't stored.
+    // Choices that a merge has replaced, until the place shows the new ones. Not saved.
     std::map<std::string, OptionalId> merged = {};
 
     void Members(MemberList& m);
-    // What was chosen elsewhere wins. What may be edited stays so.
+    // Choices that were changed on the other device win. What is editable on either one stays so.
     void MergeFromOther(const CustomizationPersistableState& newest,
                         const CustomizationPersistableState* last);
     bool operator==(const CustomizationPersistableState&) const = default;
@@ -40,12 +40,12 @@ public:
 private:
     using State = CustomizationPersistableState;
     struct Provisional {
-        State now, before;  // as it was taken
+        State now, before;  // before: the state when the copy was made
         std::source_location startedBy;
     };
 
     std::shared_ptr<State> Stored() const;
-    std::shared_ptr<State> Current() const;  // asked for each time: a backup brings another one
+    std::shared_ptr<State> Current() const;  // don't keep it: restoring a backup replaces it
     void Save() const;
 
     IUserSettings& userSettings_;

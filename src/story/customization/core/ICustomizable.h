@@ -1,4 +1,4 @@
-// Something that the player can change, with all that it may look like: somebody's hair, a sofa.
+// Something that the player can change, and the looks it can have: somebody's hair, a sofa.
 #pragma once
 #include "SharedCustomizable.h"
 #include "story/locations/GameObjectId.h"
@@ -16,10 +16,10 @@ struct ICustomizableVariation : IObjectId {
 struct ICustomizable : IObjectId {
     virtual std::string Name() const = 0;
     virtual std::string Group() const = 0;
-    // What it shows when nothing is stored; may be none.
+    // Shown if no choice is stored. May be null.
     virtual SharedVariation DefaultVariation() const = 0;
     virtual std::vector<SharedVariation> Variations() const = 0;
-    SharedVariation GetVariation(const std::string& id) const {  // none: it has no such one
+    SharedVariation GetVariation(const std::string& id) const {  // null if it doesn't exist
         for (const SharedVariation& variation : Variations())
             if (variation->Id() == id) return variation;
         return nullptr;
@@ -28,7 +28,7 @@ struct ICustomizable : IObjectId {
     virtual bool RequiresUserChoice() const = 0;
 };
 
-// Part of a person: "Hair".
+// A part of a person, such as "Hair".
 struct ICustomizableWithCategory : ICustomizable {
     virtual const std::string& Category() const = 0;
 };

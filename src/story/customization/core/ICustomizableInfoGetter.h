@@ -1,4 +1,4 @@
-// Tells of customizables in places that aren't loaded.
+// Looks up customizables in places that aren't loaded.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -30,5 +30,5 @@ struct CustomizableInfo {
 
 struct ICustomizableInfoGetter {
     virtual ~ICustomizableInfoGetter() = default;
-    virtual const CustomizableInfo* TryGetCustomizableInfo(const std::string& id) = 0;  // or none
+    virtual const CustomizableInfo* TryGetCustomizableInfo(const std::string& id) = 0;  // or null
 };

@@ -1,4 +1,4 @@
-// Components that show a customizable in the place. Their nodes have a LifecycleBroadcaster.
+// Components that show a customizable in the place. Their nodes need a LifecycleBroadcaster.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-// Where it is offered to the player.
+// Where players can change the customizable.
 NAMED_ENUM(CustomizableType, Primary, Secondary, Wardrobe, Salon)
 
 struct ICustomizableVisualizer {
@@ -21,7 +21,7 @@ struct ICustomizableVisualizerRegistry {
     virtual ~ICustomizableVisualizerRegistry() = default;
     virtual void Add(ICustomizableVisualizer& visualizer) = 0;
     virtual void Remove(ICustomizableVisualizer& visualizer) = 0;
-    // The one that has been there longest.
+    // The one that was added first.
     virtual ICustomizableVisualizer* TryGetVisualizer(const std::string& id) const = 0;
     virtual std::vector<ICustomizableVisualizer*> IterateAll() const = 0;  // one for each id
     Event<> Changed;

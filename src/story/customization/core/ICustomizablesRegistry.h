@@ -1,4 +1,4 @@
-// All customizables of what is loaded right now, and which belong together.
+// All customizables that are loaded right now, and which of them belong together.
 #pragma once
 #include "SharedCustomizable.h"
 #include "foundation/events/event.h"
@@ -6,13 +6,13 @@
 #include <string>
 #include <vector>
 
-// Ids that belong to an id, in the order in which they came. The same one may stand there twice.
+// Ids that belong to another id, in the order of registration. May contain duplicates.
 struct ICustomizableIdList {
     virtual ~ICustomizableIdList() = default;
     virtual void Register(const std::string& customizableId, std::string otherCustomizable) = 0;
     virtual void Remove(const std::string& customizableId,
                         const std::string& otherCustomizable) = 0;
-    // The living list; none in place of an empty one.
+    // The list itself, not a copy. Null instead of an empty list.
     virtual const std::vector<std::string>* TryGet(const std::string& customizableId) const = 0;
 };
 
@@ -20,13 +20,13 @@ struct ICustomizablesRegistry {
     virtual ~ICustomizablesRegistry() = default;
 
     virtual SharedCustomizable TryGetCustomizableFromId(const std::string& id) const = 0;
-    // A later one takes the place of one with the same id, and whoever is
-    // there under an id goes with it.
+    // Replaces a customizable with the same id. Removing one removes whatever is registered under
+    // its id, even if that's another object.
     virtual void RegisterCustomizable(SharedCustomizable customizable) = 0;
     virtual void RemoveCustomizable(const ICustomizable& customizable) = 0;
-    virtual std::vector<SharedCustomizable> IterateAllCustomizables() const = 0;  // as they came
+    virtual std::vector<SharedCustomizable> IterateAllCustomizables() const = 0;  // oldest first
 
-    // Variations that suit a customizable best.
+    // The variations that suit a customizable best.
     virtual void AddPreferredVariationIds(const std::string& id,
                                           const std::vector<std::string>& variationIds) = 0;
     virtual void RemovePreferredVariationIds(const std::string& id,
@@ -34,9 +34,9 @@ struct ICustomizablesRegistry {
     virtual const std::vector<std::string>* TryGetPreferredVariationIds(
         const std::string& id) const = 0;
 
-    virtual ICustomizableIdList& Secondaries() = 0;  // offered with it: hair and its colour
-    virtual ICustomizableIdList& Connections() = 0;  // chosen together with it, both ways
-    // Raised by whoever has changed connections, when all are there.
+    virtual ICustomizableIdList& Secondaries() = 0;  // offered with it, as hair colour is with hair
+    virtual ICustomizableIdList& Connections() = 0;  // chosen on the same visit, both ways
+    // Isn't raised automatically: after changing connections, call InvokeConnectionChanged once.
     Event<> ConnectionChanged;
     virtual void InvokeConnectionChanged() = 0;
 };

@@ -1,5 +1,5 @@
-// What the player's world looks like: the variation that each customizable has now. Both are known
-// by their ids alone: "WrennaHair" may have "wrenna-curls".
+// What the player's world looks like: the current variation of each customizable. Both are just ids
+// here, such as "WrennaHair" and "wrenna-curls".
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/values/optional_id.h"
@@ -9,13 +9,13 @@
 struct ICustomizationModel {
     virtual ~ICustomizationModel() = default;
 
-    // The customizable, the variation before and the one now. Also when both are the same; the
-    // first one ever stands as the one before, too.
+    // The customizable, its old variation and the new one. Raised even if both are the same. With
+    // the first variation ever, the old one is the same as the new one.
     Event<const std::string&, const OptionalId&, const OptionalId&> VariationChanged;
     Event<const std::string&, bool> UserEditableChanged;
 
     virtual void SetVariation(std::string customizableId, OptionalId variationId) = 0;
-    // Nothing if none was ever stored; one without an id is a choice, too.
+    // std::nullopt if nothing was ever stored. A stored choice may itself have no id.
     virtual std::optional<OptionalId> TryGetVariation(const std::string& customizableId) const = 0;
 
     // Whether the player may change it freely.
@@ -26,13 +26,13 @@ struct ICustomizationModel {
     virtual void Clear() = 0;
     virtual void RemoveCustomizable(const std::string& customizableId) = 0;
 
-    // How many customizables have it.
+    // How many customizables have this variation.
     virtual int CountVariationIdUsed(const OptionalId& variationId) const = 0;
     virtual int CountVariationIdUsed(const OptionalId& variationId,
                                      const std::string& excludeCustomizableId) const = 0;
 
-    // From here on changes are provisional: all of the above works on a copy, until it is kept or
-    // dropped. Dropping raises no events: whoever shows the choices goes back to them before.
+    // Makes all changes provisional: everything above works on a copy, until StopNonPersistedState
+    // keeps or drops it. Dropping it raises no events, so put the old looks back before.
     virtual void StartNonPersistedState(
         std::source_location caller = std::source_location::current()) = 0;
     virtual void StopNonPersistedState(bool persist) = 0;

@@ -1,5 +1,5 @@
-// Customizables and their variations come and go with what shows them, while maps and caches hold
-// on to them. "The very same one" is a comparison of these pointers.
+// Customizables and their variations are created and destroyed with whatever shows them, while maps
+// and caches still hold them. Compare these pointers to find out whether two are the same object.
 #pragma once
 #include <memory>
 

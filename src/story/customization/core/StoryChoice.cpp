@@ -3,7 +3,7 @@
 #include "ICustomizablesRegistry.h"
 #include "foundation/records/marks.h"
 
-// The episode keeps them.
+// A pointer without ownership, because the episode owns the choices.
 template <class T> static std::shared_ptr<const T> Borrowed(const T& kept) {
     return {std::shared_ptr<const T>(), &kept};
 }

@@ -1,5 +1,5 @@
-// A decision of the story that changes nobody and nothing to be seen: an answer, which later scenes
-// know. An episode lists its own; they stay as long as the program runs, as episodes do.
+// A choice that changes nothing visible: an answer that later scenes can refer to. Each episode
+// lists its own. They live as long as the program, as episodes do.
 #pragma once
 #include "ICustomizable.h"
 

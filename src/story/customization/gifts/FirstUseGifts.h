@@ -1,4 +1,4 @@
-// Something small for putting an item on somebody, or on something, for the first time.
+// A small gift for putting an item on a person or thing for the first time.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/grants/GameItemId.h"
@@ -28,7 +28,7 @@ struct CustomizationItemRewardsConfig {
     }
 };
 
-// Any of them, each with the same chance. An empty one is a chance of nothing.
+// Picks a gift at random, all with the same chance. If it picks an empty one, there is no gift.
 class CustomizationItemRewardGetter {
 public:
     CustomizationItemRewardGetter(const IConfigGetter<CustomizationItemRewardsConfig>& configGetter,
@@ -61,7 +61,7 @@ private:
     const std::string commonName_;
 };
 
-// Gives it at the end of the choice in which the item was put on, and only one for each choice.
+// Grants the gift at the end of the choice in which the item was put on, at most one per choice.
 class CustomizationItemRewardsController {
 public:
     CustomizationItemRewardsController(const CustomizationItemRewardServices& services,
@@ -74,7 +74,7 @@ private:
 
     const CustomizationItemRewardServices& s_;
     const CustomizationItemRewardGetter& rewardGetter_;
-    std::optional<std::string> lastAppliedCustomizableId_;  // waits for a choice of its own
+    std::optional<std::string> lastAppliedCustomizableId_;  // waits for a choice that began with it
     std::string lastAppliedItemId_;
     const Connection itemApplied_, customizableSelected_;
 };

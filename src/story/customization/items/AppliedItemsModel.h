@@ -1,4 +1,4 @@
-// Keeps in the player's document what his items have been used for.
+// Stores in the save what the player's items have been used for.
 #pragma once
 #include "IAppliedItemsModel.h"
 #include "foundation/records/members.h"
@@ -13,7 +13,7 @@ struct AppliedVariationsState {
 
     void Members(MemberList& m) { m("v", Variations); }
     bool Has(const std::string& itemId) const;
-    bool Add(const std::string& itemId);  // unless it's there
+    bool Add(const std::string& itemId);  // false if it's there already
 };
 
 struct AppliedVariationsPersistableState {
@@ -21,7 +21,7 @@ struct AppliedVariationsPersistableState {
     bool IgnoreWarning = false;
 
     void Members(MemberList& m);
-    // What either of them has used stays used.
+    // Whatever was used on either device stays used.
     void MergeFromOther(const AppliedVariationsPersistableState& newest,
                         const AppliedVariationsPersistableState* last);
 };

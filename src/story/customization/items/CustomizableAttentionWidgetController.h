@@ -1,4 +1,4 @@
-// Lights the marks of all that has something new to choose.
+// Switches on the marks of everything for which the player can choose something new.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "story/customization/view/CustomizableAttentionWidget.h"
@@ -32,13 +32,13 @@ private:
     void TeardownComponent(CustomizableAttentionWidget& widget) override;
 
     void RefreshLater();
-    Routine RefreshAll() const;  // one in each frame: every choice is put together for it
+    Routine RefreshAll() const;  // one per frame, because each check creates a complete choice
     void Refresh(const CustomizableAttentionWidget& widget) const;
     bool WidgetNeedsAttention(const CustomizableAttentionWidget& widget) const;
     bool CustomizableIdNeedsAttention(const std::string& id) const;
 
     const CustomizableAttentionServices s_;
-    std::vector<Mark> widgets_;  // those of the screens that are shown
+    std::vector<Mark> widgets_;  // only those that are enabled
     const Connection amountChanged_, seenChanged_, visualizersChanged_, synced_;
     Fiber refreshFiber_;
 };

@@ -1,18 +1,17 @@
-// The templates of items, below content/CustomizationItems/. They are copies for their owners to
-// place.
+// Creates nodes from the templates in content/CustomizationItems/. The caller places them.
 #pragma once
 #include <memory>
 
 class Node;
 
 namespace CustomizationItemAssets {
-// With a CustomizationItemVariationButton on top:
+// With a CustomizationItemVariationButton on the top node:
 std::unique_ptr<Node> CreateCustomizationItemVariationButton();
-std::unique_ptr<Node> CreateNoneCustomizationItemVariationButton();  // to choose nothing
+std::unique_ptr<Node> CreateNoneCustomizationItemVariationButton();  // for "nothing"
 std::unique_ptr<Node> CreateCustomizationItemVariationButtonTopAlignedIcon();
-// With a CustomizationItemRewardIcon on top:
+// With a CustomizationItemRewardIcon on the top node:
 std::unique_ptr<Node> CreateCustomizationItemRewardIcon();
 std::unique_ptr<Node> CreateCustomizationItemClaimIcon();
-// Stands for several items of which it isn't known yet which one will come.
+// For several items, if it isn't known yet which of them the player will get.
 std::unique_ptr<Node> CreateMoreCustomizationVariationButton();
 }  // namespace CustomizationItemAssets

@@ -15,8 +15,8 @@ bool CustomizationItemServices::IsPreferred(const ICustomizable& customizable,
     return ids && Contains(*ids, variationId);
 }
 
-// ---------------------------------------------------------------- what he may take
-// It is no item, has been used here before, or suits this best.
+// ---------------------------------------------------------------- what the player can choose
+// True if it isn't an item, has been used here before, or suits the customizable best.
 bool CustomizationItemAvailabilityProvider::IsFree(const ICustomizable& customizable,
                                                    const ICustomizableVariation& variation) const {
     return !s_.customizationItemRetriever.GetCustomizationItem(variation) ||
@@ -41,7 +41,7 @@ bool CustomizationItemAvailabilityProvider::IsVariationPreferred(
     return s_.IsPreferred(*customizable, variation->Id());
 }
 
-// ---------------------------------------------------------------- what he takes
+// ---------------------------------------------------------------- what the player has chosen
 CustomizationItemApplyController::CustomizationItemApplyController(
     const CustomizationItemServices& services, const ICustomizationModel& customizationModel,
     const ICustomizationAvailabilityProvider& customizationItemAvailabilityProvider,
@@ -51,7 +51,7 @@ CustomizationItemApplyController::CustomizationItemApplyController(
       chosen_(events.CustomizationChosen.Connect([this](const ChosenCustomization& chosen) {
           OnCustomizationChosen(*chosen.customizable);
       })),
-      // What he couldn't take is still new to him when he can.
+      // Variations that players couldn't choose stay new until they can.
       seen_(events.VariationsSeen.Connect(
           [&items = services.customizationItemsModel,
            &provider = customizationItemAvailabilityProvider](

@@ -1,4 +1,4 @@
-// What of the player's items he may put on something, and what becomes of them when he does.
+// Decides which items the player can put on something, and uses up copies of those that are chosen.
 #pragma once
 #include "foundation/events/event.h"
 #include "story/customization/choosing/ICustomizationAvailabilityProvider.h"
@@ -19,7 +19,7 @@ struct CustomizationItemServices {
     const ICustomizationItemRetriever& customizationItemRetriever;
     const ICustomizablesRegistry& customizablesRegistry;
 
-    // It suits this thing best, and is free there.
+    // Whether the variation suits the customizable best. It's then free there.
     bool IsPreferred(const ICustomizable& customizable, const std::string& variationId) const;
 };
 
@@ -30,7 +30,7 @@ public:
 
     bool IsVariationAvailable(const SharedCustomizable& customizable,
                               const SharedVariation& variation) const override;
-    // Also when all copies are in use elsewhere; not if there never was one.
+    // True even if all copies are used elsewhere, but not if the player never had one.
     bool IsVariationVisible(const SharedCustomizable& customizable,
                             const SharedVariation& variation) const override;
     bool IsVariationPreferred(const SharedCustomizable& customizable,
@@ -41,7 +41,7 @@ private:
     const CustomizationItemServices& s_;
 };
 
-// Uses up a copy of each item that the player has chosen, and remembers what he has seen.
+// Uses up a copy of each chosen item, and marks the variations that the view has shown as seen.
 class CustomizationItemApplyController {
 public:
     CustomizationItemApplyController(

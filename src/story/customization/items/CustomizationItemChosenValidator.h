@@ -25,7 +25,7 @@ public:
                               EnumeratorResult<ChosenCustomizationValidatorResult> result) override;
 
 private:
-    // Who asks the player; nobody if it is free.
+    // The flow that asks the player, or null if the variation is free.
     IConfirmItemFlowFactory* WhoAsks(const SharedCustomizable& customizable,
                                      const SharedVariation& variation) const;
 

@@ -44,7 +44,7 @@ CustomizationItemCommands::CustomizationItemCommands(
         "CustomizationItems.SetAmountForAll", "So many copies of every item", {{"amount"}},
         [this](int amount) { SetAmount([](const auto&) { return true; }, amount, INT_MAX); });
 
-    // Items are named by what they are called, by a tag or by their kind.
+    // Each command selects items by their name, by a tag or by their type.
     using Names = std::vector<std::string> (*)(const CustomizationItem&);
     const struct {
         const char *what, *argument;

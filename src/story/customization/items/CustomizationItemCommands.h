@@ -1,4 +1,4 @@
-// Gives items to the player and takes them away, and tells what a choice offers.
+// Commands that give the player items, take them away, or print what a choice offers.
 #pragma once
 #include "ICustomizationItemPurchaseProvider.h"
 #include "story/customization/core/SharedCustomizable.h"
@@ -20,7 +20,7 @@ public:
 
 private:
     using Fits = std::function<bool(const CustomizationItem&)>;
-    // For the first items that fit, as many as wanted. False when none does.
+    // Sets the amount of the first items that fit, at most this many. False if none fits.
     bool SetAmount(const Fits& fits, int amount, int most) const;
 
     const CustomizationItemServices& s_;

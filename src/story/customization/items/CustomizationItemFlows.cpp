@@ -17,7 +17,8 @@ int CustomizationItemPurchaseProvider::GetAvailableFunds() const {
     return inventoryManager_.GetAmount(InventoryItem::Coin);
 }
 
-// Two machines may buy the same copy before they meet. Then the player has one.
+// If the same copy is bought on two devices, the player has only one after the merge. The note
+// makes sure that it's also paid only once.
 void CustomizationItemPurchaseProvider::Spend(const CustomizationItem& itemToBuy, int amount) {
     inventoryManager_.Consume(InventoryItem::Coin, amount, "Customization Item");
     const int copy = customizationItemsModel_.GetAmount(itemToBuy.id) + 1;
@@ -52,7 +53,7 @@ Routine BuyCustomizationItemFlow::Run(const CustomizationItem* itemToBuy,
     customizationItemsModel_.SetSeen(id, true);
 }
 
-// ---------------------------------------------------------------- none is left
+// ---------------------------------------------------------------- no copy is left
 void NotEnoughCustomizationItemView::Members(MemberList& m) {
     PurchaseView::Members(m);
     m("button", button);

@@ -1,4 +1,4 @@
-// What happens when the player wants to put an item on something that doesn't have it yet.
+// What happens if the player chooses an item that hasn't been used there yet.
 #pragma once
 #include "ICustomizationItemPurchaseProvider.h"
 #include "foundation/flows/flow.h"
@@ -31,13 +31,13 @@ private:
     const ICustomizationItemsModel& customizationItemsModel_;
 };
 
-// A copy is left: it is used without a question.
+// If a copy is left, it's used without asking.
 struct ApplyCustomizationItemFlowFactory final : IApplyCustomizationItemFlowFactory {
     std::shared_ptr<IFlow> Create(SharedCustomizable, SharedVariation,
                                   EnumeratorResult<ConfirmCustomizationItemResult> result) override;
 };
 
-// One more copy for coins. Who has too few is led to the shop first.
+// Sells another copy for coins. If the player has too few, the shop opens first.
 class BuyCustomizationItemFlow {
 public:
     BuyCustomizationItemFlow(IShopViewFlowFactory& shopViewFlowFactory,
@@ -54,7 +54,7 @@ private:
     ICustomizationItemsModel& customizationItemsModel_;
 };
 
-// ---------------------------------------------------------------- none is left
+// ---------------------------------------------------------------- no copy is left
 class NotEnoughCustomizationItemView final : public PurchaseView {
 public:
     static constexpr auto path = "CustomizationItems/NotEnoughCustomizationItemView";
@@ -71,7 +71,7 @@ struct NotEnoughItemServices {
     ISpendItemAnimationFlowFactory& spendItemAnimationFlowFactory;
 };
 
-// Offers another copy, until the player has one or doesn't want it any more.
+// Offers another copy until the player has bought one or closes the view.
 class NotEnoughCustomizationItemFlow final
     : public IFlow,
       public std::enable_shared_from_this<NotEnoughCustomizationItemFlow> {

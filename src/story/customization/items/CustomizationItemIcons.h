@@ -1,4 +1,4 @@
-// Shows items among rewards, and wherever else something stands for what the player gets.
+// The icons of items among rewards, and wherever else the game shows what the player gets.
 #pragma once
 #include "economy/visuals/IGameItemVisualsFactory.h"
 #include "rewards/core/IRewardIconFactory.h"

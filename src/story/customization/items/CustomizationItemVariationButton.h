@@ -1,4 +1,4 @@
-// Shows an item as something to choose, on the top node of its template.
+// The button with which an item is chosen, on the top node of its template.
 #pragma once
 #include "engine/node/component.h"
 #include "story/customization/choosing/ICustomizableVariationButtonFactory.h"
@@ -19,12 +19,12 @@ public:
     Node& Root() override { return Owner(); }
     bool IsMarkedNew() const override;
 
-    // No item: the choice of nothing.
+    // Without an item, it's the button for "nothing".
     void UpdateUI(const ICustomizable& customizable, const ICustomizableVariation& variation,
                   const CustomizationItem* item) const;
 
 private:
-    Ref<Text> nameLabel_;  // all but the selection may be none
+    Ref<Text> nameLabel_;  // all of these may be null, except selection_
     Ref<TextureWidget> icon_;
     Ref<AvailableCustomizationItemCounterWidget> availableCustomizationItemCounterWidget_;
     Ref<CustomizationSelectionWidget> selection_;

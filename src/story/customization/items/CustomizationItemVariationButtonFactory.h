@@ -4,7 +4,7 @@
 struct ICustomizationAvailabilityProvider;
 struct ICustomizationItemRetriever;
 
-// For items, and for the choice of nothing. Items that the player has never owned get no button.
+// Creates buttons for items and for "nothing". Items that the player has never owned get none.
 class CustomizationItemVariationButtonFactory final : public ICustomizableVariationButtonFactory {
 public:
     CustomizationItemVariationButtonFactory(const ICustomizationItemRetriever& itemRetriever,

@@ -36,7 +36,7 @@ void CustomizationItemVariationSorter::Sort(const SharedCustomizable& customizab
     std::vector<Sorted> all;
     for (const SharedVariation& variation : variations) {
         all.push_back(Judge(*customizable, variation));
-        sortedVariations[all.back().group];  // groups stand in the order of their first members
+        sortedVariations[all.back().group];  // in the order of the first variations
     }
     std::ranges::stable_sort(all, [](const Sorted& a, const Sorted& b) {
         return std::tie(a.rank, a.name) < std::tie(b.rank, b.name);

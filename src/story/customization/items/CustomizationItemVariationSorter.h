@@ -1,4 +1,4 @@
-// Offers what is free first, then what the player owns, then what he would have to buy.
+// Sorts variations into three groups: what is free, what the player owns, and what is for sale.
 #pragma once
 #include "story/customization/choosing/IVariationSorter.h"
 
@@ -21,7 +21,7 @@ private:
     struct Sorted {
         const char* group;
         int rank;          // within the group
-        std::string name;  // among those of one rank
+        std::string name;  // sorted by this within a rank
         SharedVariation variation;
     };
     Sorted Judge(const ICustomizable& customizable, const SharedVariation& variation) const;

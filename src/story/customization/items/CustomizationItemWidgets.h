@@ -1,4 +1,4 @@
-// What the button of an item tells about it: whether it has been used here before, and how many
+// Parts of an item's button. They show whether the item has been used here before, and how many
 // copies are left.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -57,18 +57,18 @@ public:
     void Set(std::string customizableId, std::string itemId);
 
     void SetAmount(int amount);
-    void SetUnlocked(bool isUnlocked);    // the player has owned one
-    void SetPreferred(bool isPreferred);  // it is free here, so that nobody counts
+    void SetUnlocked(bool isUnlocked);    // the player has owned a copy
+    void SetPreferred(bool isPreferred);  // it's free here, so copies don't matter
     void SetNew(bool isNew);
     bool IsMarkedNew() const { return newState_ && newState_->Active(); }
 
 private:
     Ref<Text> numberLabel_;
-    Ref<Node> unlockedState_, lockedState_;  // may be none
+    Ref<Node> unlockedState_, lockedState_;  // may be null
     Ref<Node> root_;
     Ref<Node> zeroIcon_;  // in place of the number
     std::vector<Ref<Node>> unlockedStates_, lockedStates_;
-    Ref<Node> newState_;  // may be none
+    Ref<Node> newState_;  // may be null
     std::string customizableId_, itemId_;
 };
 

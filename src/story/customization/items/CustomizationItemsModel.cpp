@@ -25,7 +25,7 @@ void CustomizationItemsPersistableState::MergeFromOther(const OwnedItems& newest
     }
 }
 
-// ---------------------------------------------------------------- what everybody begins with
+// ---------------------------------------------------------------- what all players begin with
 void CustomizationItemDefaults::Members(MemberList& m) {
     m("id", Id);
     m("startAmount", StartingAmount);

@@ -1,4 +1,4 @@
-// Keeps what the player owns in his document.
+// Stores in the save which items the player owns.
 #pragma once
 #include "ICustomizationItemsModel.h"
 #include "foundation/records/members.h"
@@ -20,12 +20,12 @@ struct CustomizationItemsPersistableState {
     std::map<std::string, CustomizationItemState> Items;
 
     void Members(MemberList& m) { m("items", Items); }
-    // Nothing is ever lost: the larger amount counts.
+    // The larger amount wins, so no item is ever lost.
     void MergeFromOther(const CustomizationItemsPersistableState& newest,
                         const CustomizationItemsPersistableState* last);
 };
 
-// ---------------------------------------------------------------- what everybody begins with
+// ---------------------------------------------------------------- what all players begin with
 struct CustomizationItemDefaults {
     std::string Id;
     int StartingAmount = 0;
@@ -45,7 +45,7 @@ struct ICustomizationItemDefaultsProvider {
     virtual int GetStartingAmount(const std::string& id) = 0;
 };
 
-// Reads them once: nobody's amounts change while he plays.
+// Reads the amounts only once, so they don't change while the game runs.
 class CustomizationItemDefaultsProvider final : public ICustomizationItemDefaultsProvider {
 public:
     explicit CustomizationItemDefaultsProvider(IConfigGetter<CustomizationItemsConfig>& config)
@@ -75,7 +75,8 @@ public:
 
 private:
     std::optional<CustomizationItemState> Find(const OptionalId& id) const;
-    // Changes what is stored; from its starting amount on, if that is nothing yet.
+    // Changes a value of an item, and returns the old one. An item that isn't stored yet begins
+    // with its starting amount.
     template <class T> T Exchange(const std::string& id, T CustomizationItemState::* what, T value);
 
     IUserSettings& userSettings_;

@@ -1,5 +1,4 @@
-// All that belongs to the player's items. Their kinds register with the collection while the
-// program is put together.
+// Everything for the player's items. Each kind registers with the collection when the game starts.
 #pragma once
 #include "AppliedItemsModel.h"
 #include "CustomizationItemAvailability.h"
@@ -32,7 +31,7 @@ public:
     CustomizationItemServices services;
 };
 
-// Their part in choosing.
+// What items add to choices.
 class CustomizationItemChoices {
 public:
     CustomizationItemChoices(const CustomizationItemServices& services,

@@ -58,7 +58,7 @@ Routine CustomizationRewardView::AnimateReward(Ref<CustomizationRewardView> view
 }
 
 // ---------------------------------------------------------------- the present
-// The display comes first: it begins with what the player had before.
+// Creates the display first, because it begins with what the player had before.
 std::shared_ptr<VisualReward> CustomizationPrizeRewardHandler::Grant(
     const GameItemsPackage& package, const std::string& id) {
     const auto shown = std::make_shared<PresentsRewardPackage>();
@@ -71,7 +71,7 @@ std::shared_ptr<VisualReward> CustomizationPrizeRewardHandler::Grant(
 
 using Targets = std::vector<Ref<IRewardTransactionTarget>>;
 
-// What counts the items in the view below; empty until they arrive.
+// The counters in the choice's view for these items. They are hidden until the items arrive.
 static Targets TakeTargets(const Ref<IChooseCustomizationView>& choice,
                            const VisualReward& reward) {
     Targets targets;

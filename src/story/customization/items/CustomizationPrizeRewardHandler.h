@@ -1,4 +1,4 @@
-// Shows a present over the choice that has earned it. What is in it flies to the choice's counters.
+// Shows the present for a choice in front of its view. The contents fly to the counters there.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/values/curve.h"
@@ -25,7 +25,7 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
 
-    // The present is opened, and moves to where its items will be seen.
+    // Opens the present, and moves it to where its contents will appear.
     static Routine AnimateReward(Ref<CustomizationRewardView> view);
     void StartBackgroundFadeOut();
 

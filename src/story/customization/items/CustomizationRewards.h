@@ -9,7 +9,7 @@ struct IUserSettings;
 template <class T> struct IConfigGetter;
 
 struct CustomizationReward {
-    std::string CustomizationName;  // what the thing is called, not its id
+    std::string CustomizationName;  // the name of the customizable, not its id
     GameItemsPackage Reward;
 
     void Members(MemberList& m);
@@ -33,7 +33,7 @@ private:
 };
 
 struct CustomizationRewardsPersistableState {
-    std::map<std::string, bool> GivenRewards;  // by name; only that it is there counts
+    std::map<std::string, bool> GivenRewards;  // by name; the value doesn't matter
 
     void Members(MemberList& m) { m("gw", GivenRewards); }
     // What was given on any device stays given.

@@ -1,5 +1,5 @@
-// Which items have been put on what. A copy that was used is used up for good, and stays free where
-// it is.
+// Which items have been put on which customizables. That uses up a copy for good, but the item can
+// always be chosen there again.
 #pragma once
 #include "foundation/events/event.h"
 

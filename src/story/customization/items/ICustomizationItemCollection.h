@@ -1,4 +1,4 @@
-// Everything that the player can own to put on people and things, of all kinds.
+// All items that the player can own and put on people and things.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
@@ -16,10 +16,10 @@ struct ICustomizationItemProvider {
 
 struct ICustomizationItemCollection {
     virtual ~ICustomizationItemCollection() = default;
-    // The caller keeps it. Two for one domain are an error.
+    // The caller keeps ownership. Throws if there is a provider for the domain already.
     virtual void RegisterProvider(const ICustomizationItemProvider& provider) = 0;
     virtual const CustomizationItem* GetItem(const GameItemId& gameItemId) const = 0;
     virtual std::vector<const CustomizationItem*> GetAllItems() const = 0;
-    // An empty one when nobody has it; of two domains, the one that came first.
+    // Empty if there is no such item. If two domains have this id, the one registered first wins.
     virtual GameItemId FindItem(const std::string& id) const = 0;
 };

@@ -1,4 +1,4 @@
-// What further copies of items cost, and with what they are paid.
+// What another copy of an item costs, and what the player pays with.
 #pragma once
 
 struct CustomizationItem;

@@ -6,7 +6,7 @@ struct ICustomizableVariation;
 
 struct ICustomizationItemRetriever {
     virtual ~ICustomizationItemRetriever() = default;
-    // None for what everybody has.
+    // Null if the variation isn't an item.
     virtual const CustomizationItem* GetCustomizationItem(
         const ICustomizableVariation& variation) const = 0;
 };

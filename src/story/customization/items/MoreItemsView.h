@@ -1,4 +1,4 @@
-// Tells where further items come from.
+// Explains where players get more items.
 #pragma once
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"

@@ -1,4 +1,4 @@
-// Sells one outfit. Who has too few coins is led to the shop first.
+// Sells an outfit. If the player has too few coins, the shop opens first.
 #pragma once
 #include "IOutfitsBuyConfirmationFlowFactory.h"
 #include "foundation/flows/flow.h"

@@ -14,19 +14,19 @@ struct OutfitsCustomizationPersistableState {
     std::map<std::string, bool> Items;
 
     void Members(MemberList& m) { m("items", Items); }
-    // The newer one wins, also where it takes an outfit away: only tools do that.
+    // The newer state wins, even if it takes an outfit away, which only tools do.
     void MergeFromOther(const OutfitsCustomizationPersistableState& newest,
                         const OutfitsCustomizationPersistableState* last);
 };
 
 struct OutfitPriceEntry {
     std::string OutfitId;
-    std::optional<int> Price;  // without one it changes nothing
+    std::optional<int> Price;  // if it's missing, the usual price stays
 
     void Members(MemberList& m);
 };
 
-// Section "OutfitsPriceConfig" of the configuration: prices in place of those in the database.
+// Section "OutfitsPriceConfig" of the configuration. Its prices replace those in the database.
 struct OutfitsPriceConfig {
     std::vector<OutfitPriceEntry> CustomPrices;
 
@@ -48,13 +48,13 @@ public:
     bool IsPurchasable(const std::string& id) const override;
     int GetPrice(const std::string& id) const override;
 
-    // The price is the one that the player has seen: it may have changed since. Nothing is taken
-    // for what he owns.
+    // Pass the price that the player has seen, because it may have changed since. Outfits that the
+    // player owns cost nothing.
     bool HasEnoughToPurchase(const std::string& id, int price) const;
-    void PurchaseAndConsume(const std::string& id, int price);  // if he has enough
+    void PurchaseAndConsume(const std::string& id, int price);  // if the player has enough
     void SetOutfit(const std::string& id, bool owned);
     void Clear();
-    std::map<std::string, bool> GetAllOutfits() const;  // those that were ever owned
+    std::map<std::string, bool> GetAllOutfits() const;  // includes those that were taken away again
 
 private:
     void TellOfForgottenPrices() const;

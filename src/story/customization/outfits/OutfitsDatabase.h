@@ -1,4 +1,4 @@
-// All clothes that are sold.
+// All outfits that are for sale.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -7,9 +7,9 @@
 #include <vector>
 
 struct OutfitDatabaseItem {
-    std::string id;  // also that of the look which a person gets
+    std::string id;  // also the id of the variation that it unlocks
     std::string displayName, characterName, textureId;
-    std::optional<int> price;  // 0 is one; who forgets it hears of that
+    std::optional<int> price;  // may be 0; a missing price is reported
     std::string category;      // "Torso"
 
     void Members(MemberList& m);
@@ -22,5 +22,5 @@ struct OutfitsDatabase {
     std::string priceItemId = "Coin";
 
     void Members(MemberList& m);
-    const OutfitDatabaseItem* GetOutfitById(const std::string& id) const;  // or none
+    const OutfitDatabaseItem* GetOutfitById(const std::string& id) const;  // or null
 };

@@ -33,7 +33,7 @@ std::vector<GameItemInfo> OutfitsCustomizationGameItemConsumer::GetItemInfos() c
     return infos;
 }
 
-// ---------------------------------------------------------------- what they look like
+// ---------------------------------------------------------------- icons
 static std::unique_ptr<Node> CreateIcon(const char* path, const GameItemId& id,
                                         const OutfitsCustomizationModel& outfits) {
     const OutfitDatabaseItem* const outfit = outfits.GetOutfit(id.item);

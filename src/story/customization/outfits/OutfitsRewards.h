@@ -26,7 +26,7 @@ public:
     std::string DomainId() const override { return DOMAIN_ID; }
     std::expected<void, std::string> CanConsumeGameItem(
         const GameItemAmount& itemAmount) const override;
-    // The player has it then, whatever the amount.
+    // Gives the player the outfit, whatever the amount is.
     std::expected<void, std::string> TryConsumeGameItem(
         const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) override;
     std::string Domain() const override { return DOMAIN_ID; }

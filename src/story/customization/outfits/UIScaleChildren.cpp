@@ -6,7 +6,7 @@
 
 void UIScaleChildren::Members(MemberList& m) { m("lastSize", lastSize_); }
 
-// If no size was written, the children have theirs for the first one.
+// If the template has no lastSize, the children's scale is the one for the first size.
 void UIScaleChildren::OnEndOfFrame() {
     const Vector2 size = Owner().GetRectangle().Size();
     if (size.x <= 0 || size.y <= 0 || size == lastSize_) return;

@@ -1,4 +1,4 @@
-// Its children grow and shrink with it, as pictures do.
+// Scales its children along with its own size, as if they were parts of a picture.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/values/vector.h"
@@ -9,5 +9,5 @@ public:
     void OnEndOfFrame() override;
 
 private:
-    Vector2 lastSize_;  // for which the children have their present scale
+    Vector2 lastSize_;  // the size that fits the children's current scale
 };

@@ -1,4 +1,4 @@
-// A button beside something in the place, which leads to its other looks.
+// A button next to something in the place. It lets the player choose how that looks.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -23,10 +23,10 @@ public:
 
     CustomizableIcon& Icon() const { return *icon_; }
     Node& RotationPivot() const { return *rotationPivot_; }
-    CustomizableAttentionWidget* AttentionWidget() const {  // may be none
+    CustomizableAttentionWidget* AttentionWidget() const {  // may be null
         return customizableAttentionWidget_.Get();
     }
-    void SetActive(bool isActive);  // what is seen of it; its own node stays as it is
+    void SetActive(bool isActive);  // switches its contents on or off, not its own node
 
 private:
     Ref<Node> activePivot_, rotationPivot_;
@@ -34,7 +34,7 @@ private:
     Ref<CustomizableAttentionWidget> customizableAttentionWidget_;
 };
 
-// Opens the choice of those that are tapped.
+// Opens the choice when a button is tapped.
 class CustomizableButtonController : ComponentLifecycleHandler<CustomizableButton> {
 public:
     CustomizableButtonController(IFlowStack& flowStack,

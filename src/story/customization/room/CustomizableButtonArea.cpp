@@ -34,7 +34,7 @@ CustomizableButtonAreaController::CustomizableButtonAreaController(
     AddMissing();
 }
 
-// A point that has stood still tells no place of its own accord, however new its button is.
+// Refreshes all points, because PointMoved isn't raised for a new button whose point doesn't move.
 void CustomizableButtonAreaController::AddMissing() {
     const std::size_t before = buttons_.size();
     for (const SpatialPoint* const point : projection_.Points())
@@ -57,11 +57,11 @@ void CustomizableButtonAreaController::Add(const SpatialPoint& point) {
     button->Icon().Owner().SetWorldTurn({});
     button->Icon().SetCustomizableId(id);
     if (auto* const attention = button->AttentionWidget()) attention->SetCustomizableId(id);
-    button->SetActive(false);  // until it has a place
+    button->SetActive(false);  // until its position is known
     buttons_.emplace(&point, Placed{*button});
 }
 
-// Of things within each other, only the outermost one has buttons.
+// If one thing is part of another, only the outer one has a button.
 ICustomizableVisualizer* CustomizableButtonAreaController::FindWhatToShow(
     const SpatialPoint& point) const {
     auto* const visualizer = point.Owner().FindAbove<ICustomizableVisualizer>();

@@ -1,5 +1,5 @@
-// Shows a button beside each thing in the place that the player may change. It stands on a view, or
-// below one, together with a SpatialPointProjectionArea:
+// Shows a button next to each thing in the place that the player can change. Put it on a view, or
+// on a node below one, together with a SpatialPointProjectionArea:
 //
 //   Tags: { SpatialPointProjectionArea: {}, CustomizableButtonArea: {} }
 #pragma once
@@ -22,15 +22,15 @@ struct ISpatialPointProjectionAreaHandler;
 class CustomizableButtonArea final : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
-    // "InvokeRefreshAllButtons" brings those that were missing.
+    // "InvokeRefreshAllButtons" adds missing buttons.
     void Actions(ActionList& a) override;
 
     Event<> RefreshAllButtonsInvoked;
-    ::CustomizableType CustomizableType = ::CustomizableType::Primary;  // what it shows
+    ::CustomizableType CustomizableType = ::CustomizableType::Primary;  // for things of this type
     bool Stationary = false;  // a button stays where it was first put
 };
 
-// For one area, while that is shown.
+// Manages the buttons of one area while it's enabled.
 class CustomizableButtonAreaController {
 public:
     CustomizableButtonAreaController(CustomizableButtonArea& area,
@@ -58,8 +58,8 @@ private:
     const Connection pointAdded_, pointRemoved_, pointMoved_, refreshed_;
 };
 
-// A node that is destroyed takes all below it along. So areas have buttons only while they are
-// switched on, and those go back to their pool in time.
+// Areas only have buttons while they're enabled. Otherwise the buttons would be destroyed along
+// with the area's node, instead of returning to their pool.
 class CustomizableButtonAreaHandler : ComponentLifecycleHandler<CustomizableButtonArea> {
 public:
     CustomizableButtonAreaHandler(ISpatialPointProjectionAreaHandler& projectionAreaHandler,

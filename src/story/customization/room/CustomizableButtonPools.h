@@ -1,5 +1,5 @@
-// Where the buttons beside things come from. Whoever wants another look for one kind of thing
-// registers a pool of its own, and keeps it:
+// Pools that create the buttons next to things. To give one kind of thing a different button,
+// register a pool of your own and keep it alive:
 //
 //   SpecificCustomizableTasksButtonPool<AccessoryVisualizer> buttons{"AccessoryTasks/Button"};
 //   registry.Register(buttons);  // ICustomizableButtonPoolRegistry
@@ -12,8 +12,8 @@
 #include <string>
 #include <vector>
 
-// Copies of one template with a CustomizableButton on its root. It knows its own by heart, since
-// buttons are called like their things.
+// Copies of a template with a CustomizableButton on its top node. The pool lists its own buttons,
+// because they're named after their things, not after the template.
 class CustomizableButtonPoolBase : public ICustomizableButtonPool {
 public:
     Routine LoadPool() override;
@@ -22,7 +22,7 @@ public:
 protected:
     CustomizableButtonPoolBase(std::string buttonTemplate, int batchSize)
         : buttonTemplate_(std::move(buttonTemplate)), batchSize_(batchSize) {}
-    CustomizableButton& Take();  // throws before it's loaded
+    CustomizableButton& Take();  // throws if the pool isn't loaded yet
 
 private:
     const std::string buttonTemplate_;
@@ -31,7 +31,7 @@ private:
     std::vector<const CustomizableButton*> taken_;
 };
 
-// The usual ones, for everything.
+// The default pool, for all things.
 class CustomizableButtonPool final : public CustomizableButtonPoolBase {
 public:
     CustomizableButtonPool();

@@ -1,4 +1,4 @@
-// The player chooses how something looks, in the middle of a scene.
+// Lets the player choose how something looks in the middle of a scene.
 #pragma once
 #include "ICustomizationAction.h"
 #include "foundation/values/optional_id.h"
@@ -6,10 +6,10 @@
 
 struct ChooseCustomizationActionData : ActionData, ICustomizationAction {
     std::string CustomizableId;
-    bool WaitForTransition = false;                    // until the whole screen has gone
-    bool AnimateTransition = false;                    // with CustomTransition
+    bool WaitForTransition = false;                    // until the flow has left the stack
+    bool AnimateTransition = false;                    // uses CustomTransition
     OptionalId CustomTransition;                       // the name of an effect
-    std::vector<std::string> AdditionalCustomizables;  // to be chosen on the same visit
+    std::vector<std::string> AdditionalCustomizables;  // also chosen on this visit
 
     void Members(MemberList& m) override;
     std::vector<std::string> CustomizableIds() const override;

@@ -109,7 +109,7 @@ Routine ChangeCustomizationActionLogic::Run(const ChangeCustomizationActionData&
     if (parallelChanges_.empty())
         co_yield LeadParallelChanges(&data, std::move(change));
     else
-        parallelChanges_.push_back(std::move(change));  // the leader does it, too
+        parallelChanges_.push_back(std::move(change));  // the first one shows it, too
 }
 
 Routine ChangeCustomizationActionLogic::LeadParallelChanges(
@@ -119,7 +119,7 @@ Routine ChangeCustomizationActionLogic::LeadParallelChanges(
         parallelChanges_.clear();
         isInParallelAnimationFlow_ = false;
     });
-    co_yield NextStep;  // others of this frame join
+    co_yield NextStep;  // lets others of this frame join
     isInParallelAnimationFlow_ = true;
     if (parallelChanges_.size() > 1)
         co_yield ChangeTogether(parallelChanges_, data->CustomTransition);
@@ -165,7 +165,7 @@ Routine ChangeCustomizationActionLogic::ChangeOne(const ChangeCustomizationActio
     co_yield WaitForPropVisualizers();
 }
 
-// Not while the game stands still, or in a scene that is skipped within a frame.
+// Doesn't wait if the game's time stands still, as in a scene that is skipped within a frame.
 Routine ChangeCustomizationActionLogic::WaitForPropVisualizers() {
     while (s_.propVisualizerController.AnyAnimating()) {
         const double before = frameClock.time;

@@ -1,4 +1,4 @@
-// Scenes let the player choose, change something themselves, and know what was chosen.
+// Scenes can let the player choose, change something themselves, and check what was chosen.
 #pragma once
 #include "ChooseCustomizationActionData.h"
 #include "story/actions/ActionLogic.h"
@@ -25,7 +25,7 @@ struct ChangeCustomizationActionData : ParallelActionData, ICustomizationAction 
     const OptionalId* ChangesTo() const override { return &VariationId; }
 };
 
-// Holds when something looks just so; "exclusive": when it looks different, or was never chosen.
+// True if the customizable has this variation. IsExclusive reverses that.
 struct CustomizableConditionData : ConditionData {
     std::string CustomizableId;
     OptionalId VariationId;
@@ -47,7 +47,7 @@ public:
           customizationModel_(customizationModel),
           events_(events) {}
 
-    // Nobody is asked about what doesn't exist.
+    // True only if the customizable doesn't exist, because then there is nothing to ask.
     bool CanSkip(const ChooseCustomizationActionData& data, ActionRun& run) override;
     Routine Run(const ChooseCustomizationActionData& data, ActionRun& run) override;
     bool Waits(const ChooseCustomizationActionData&, ActionRun&) override { return true; }
@@ -78,7 +78,7 @@ public:
         const ICustomizableSelectionAnimatorController& animatorController;
         ICustomizationTransitionController& transitionController;
         ICustomizationSnapshotFactory& snapshotFactory;
-        bool showsEffects = true;  // they belong to the place
+        bool showsEffects = true;  // false in widgets, because effects belong to the place
     };
     ChangeCustomizationActionLogic(const ICustomizablesRegistry& customizablesRegistry,
                                    ICustomizationModel& customizationModel,
@@ -105,7 +105,7 @@ private:
     const ICustomizablesRegistry& customizablesRegistry_;
     ICustomizationModel& customizationModel_;
     const Services s_;
-    // Changes that go on side by side become one. The first of them leads.
+    // Parallel changes are shown together. The first one does this for all of them.
     std::vector<Change> parallelChanges_;
     bool isInParallelAnimationFlow_ = false;
 };
@@ -120,11 +120,11 @@ private:
     const ICustomizationModel& customizationModel_;
 };
 
-// For scenes that are played apart from the story, such as in a widget: what they change stays with
-// the things and choices that are given here.
+// For scenes outside the story, such as those in widgets. They only change the customizables and
+// choices that are passed in here.
 struct ICustomizationsActionsRegisterLogic {
     virtual ~ICustomizationsActionsRegisterLogic() = default;
-    // Lives as long as the registry is used.
+    // Keep the result for as long as the registry is used.
     [[nodiscard]] virtual std::unique_ptr<IActionLogic> RegisterLogic(
         IActionLogicRegistry& registry, const ICustomizablesRegistry& customizablesRegistry,
         ICustomizationModel& customizationModel) = 0;
@@ -143,6 +143,6 @@ public:
                                                 ICustomizationModel& customizationModel) override;
 
 private:
-    IChooseCustomizationFlowEvents nobodyListens_;  // the player's screens have no part in it
+    IChooseCustomizationFlowEvents nobodyListens_;  // so the player's screens aren't notified
     ChangeCustomizationActionLogic::Services services_;
 };

@@ -1,4 +1,4 @@
-// The buttons of answers: a picture alone doesn't tell what would be said, so each has its word.
+// Creates the buttons for answers. Each has a text, because a picture can't show what is said.
 #pragma once
 #include "story/customization/choosing/ICustomizableVariationButtonFactory.h"
 

@@ -5,7 +5,7 @@ struct ICustomizablesRegistry;
 struct IEpisodeModel;
 struct StoryChoiceDatabase;
 
-// Offers the answers of the present episode, and only those.
+// Registers the answers of the current episode, and only those.
 class StoryChoiceController {
 public:
     StoryChoiceController(IEpisodeModel& episodeModel, ICustomizablesRegistry& registry);

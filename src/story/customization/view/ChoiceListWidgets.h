@@ -1,12 +1,13 @@
-// What belongs to a list of choices that scrolls.
+// Components for lists of choices that scroll.
 #pragma once
 #include "engine/node/layout.h"
 
 class Grid;
 class ScrollView;
 
-// Makes room for a list: as large as its content, with a margin on both sides, as far as there is
-// room in the way in which it scrolls. The content has the size of what is in it.
+// Gives a list the size of its content, plus a margin across the direction in which it scrolls.
+// Along that direction it shrinks if there is too little room. The content must have the size of
+// its children.
 class SizeConstrainer final : public Component, public IMeasured {
 public:
     void Members(MemberList& m) override;
@@ -18,8 +19,8 @@ private:
     bool across_ = false;  // it scrolls sideways
 };
 
-// Makes the cells of a grid smaller the more rows it has, so that more of them are seen at once.
-// Cells that have shrunk stay small.
+// Shrinks the cells of a grid if it has many rows, so that more of them are visible at once. If
+// there are few rows again, the cells stay small.
 class GridCellSizeAdjuster final : public Component {
 public:
     void Members(MemberList& m) override;
@@ -30,10 +31,10 @@ private:
     int decreaseAfterAmountOfRows_ = 3;
     float sizeMultiplier_ = 0.9f;  // for each further row
     Ref<Grid> grid_;
-    Vector2 defaultCellSize_;  // none until it has been seen
+    Vector2 defaultCellSize_;  // zero until the first adjustment
 };
 
-// Two arrows that say in which way there is more, and lead there.
+// Two arrows that show in which directions there is more, and scroll there.
 class ScrollArrows : public Component {
 public:
     void Actions(ActionList& a) override;  // "ScrollLow", "ScrollHigh"
@@ -44,10 +45,10 @@ protected:
     explicit ScrollArrows(int axis) : axis_(axis) {}
 
     Ref<ScrollView> scrollbar_;
-    Ref<Node> low_, high_;  // left and right, or below and above
+    Ref<Node> low_, high_;  // left and right, or bottom and top
 
 private:
-    void Scroll(float parts) const;  // of what is seen at once
+    void Scroll(float parts) const;  // in parts of the visible length
 
     const int axis_;
 };

@@ -46,7 +46,7 @@ void ChooseCustomizationView::UpdateUI(const IChoosableCustomizable& customizabl
         secondaryCustomizableVariationGroup_->Clear();
     HideFlowUI(false);
     tabs_->SetSelected(customizable.MainCustomizable());
-    Layout::Update(Owner());  // it may be scrolled before the frame ends
+    Layout::Update(Owner());  // because the lists may be scrolled before the frame ends
     if (isOtherTab) mainCustomizableVariationGroup_->TriggerAnimation();
 }
 
@@ -89,13 +89,13 @@ void ChooseCustomizationView::FocusMainVariation(const OptionalId& variationId) 
     if (variationId) mainCustomizableVariationGroup_->FocusVariation(*variationId);
 }
 
-// A hidden row has no layout yet: it scrolls there again when it is shown.
+// A hidden row has no layout yet, so it scrolls again when it's shown.
 void ChooseCustomizationView::FocusSecondaryVariation(const OptionalId& variationId) {
     secondaryFocus_ = variationId;
     if (variationId) secondaryCustomizableVariationGroup_->FocusVariation(*variationId);
 }
 
-// Only now it has the size of the screen, on which its lists have scrolled to what is chosen.
+// Scrolls again, because the view only now has the size of the screen.
 Routine ChooseCustomizationView::AnimateIn() {
     FocusMainVariation(mainFocus_);
     FocusSecondaryVariation(secondaryFocus_);

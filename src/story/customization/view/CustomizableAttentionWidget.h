@@ -1,5 +1,5 @@
-// A mark that something new can be chosen: for one thing, or for all things of a type. Whoever
-// hands out templates with it switches its node off where nobody is to see it.
+// A mark that something new can be chosen, for one customizable or for all of a type. If a template
+// has a mark that isn't wanted, switch off its node.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "story/customization/core/ICustomizableVisualizer.h"
@@ -16,7 +16,7 @@ public:
     void SetCustomizableId(std::string id);
 
 private:
-    Ref<Node> pivot_;  // only seen while something is new
+    Ref<Node> pivot_;  // only visible while something is new
     CustomizableType customizableType_ = CustomizableType::Primary;
     std::string customizableId_;
 };

@@ -46,7 +46,7 @@ CustomizableConnectionButtonAreaController::CustomizableConnectionButtonAreaCont
       customizablesChanged_(area_.CustomizablesChanged.Connect([this] { Rebuild(); })),
       selectedChanged_(area_.SelectedChanged.Connect([this] { RefreshSelection(); })) {}
 
-// A single thing needs no mark.
+// A single thing needs no button.
 void CustomizableConnectionButtonAreaController::Rebuild() {
     for (const auto& [point, one] : buttons_) one.button->Owner().Destroy();
     buttons_.clear();

@@ -1,4 +1,4 @@
-// Buttons in front of the place, each beside one of several things that are chosen together.
+// Buttons in front of the place, one next to each thing that can be chosen on the same visit.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -24,7 +24,7 @@ private:
     Ref<Node> selectedPivot_;
 };
 
-// Shows nothing until somebody says what it marks.
+// Shows nothing until SetCustomizables is called.
 class CustomizableConnectionButtonArea final : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
@@ -44,7 +44,7 @@ private:
     SharedCustomizable selected_;
 };
 
-// For one area.
+// Manages the buttons of one area.
 class CustomizableConnectionButtonAreaController {
 public:
     CustomizableConnectionButtonAreaController(

@@ -35,7 +35,7 @@ void CustomizableIconController::InitializeComponent(CustomizableIcon& icon) {
     if (!icon.CustomizableId().empty()) Load(icon);
 }
 
-// People share theirs: "HobbeScarf" has that of all scarves.
+// People share icons: "HobbeScarf" has the one of all scarves.
 std::string CustomizableIconController::TextureIdOf(const std::string& customizableId) const {
     const SharedCustomizable customizable =
         customizablesRegistry_.TryGetCustomizableFromId(customizableId);
@@ -49,7 +49,7 @@ void CustomizableIconController::Load(const CustomizableIcon& icon) const {
         widget->SetTextureId(TextureIdOf(icon.CustomizableId()));
 }
 
-// The completed task, or else the one whose scene goes on right now.
+// The completed task, otherwise the open one, because a task isn't completed during its scene.
 std::optional<ActiveTask> CustomizableIconController::FindTask(const std::string& id) const {
     if (auto completed = taskCollection_.TryFindCompletedTaskFromCustomizableId(id))
         return completed;

@@ -1,5 +1,4 @@
-// The picture of something that can be changed. Without one of its own it shows that of the task
-// which brought it.
+// The picture of a customizable. If it has none, shows the icon of the task in which it was chosen.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -29,7 +28,7 @@ public:
 
 private:
     std::vector<Ref<TextureWidget>> icons_;
-    Ref<Image> taskIcon_;  // only seen where there is no icon; it may be left out
+    Ref<Image> taskIcon_;  // only visible if there is no icon; may be null
     std::string customizableId_;
 };
 
@@ -51,7 +50,7 @@ private:
     std::string TextureIdOf(const std::string& customizableId) const;
     void Load(const CustomizableIcon& icon) const;
     std::optional<ActiveTask> FindTask(const std::string& customizableId) const;
-    const Picture* PictureOfTask(const CustomizableIcon& icon) const;  // or none
+    const Picture* PictureOfTask(const CustomizableIcon& icon) const;  // or null
 
     const ITaskIconDatabase& iconDatabase_;
     const ICustomizableVisualizerRegistry& visualizerRegistry_;

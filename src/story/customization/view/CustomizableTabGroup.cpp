@@ -32,7 +32,7 @@ void CustomizableTabButton::SetLocked(bool isLocked) {
     deselectedIcon_->colour = isLocked ? lockedColor_ : unlockedColor_;
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all tabs
 void CustomizableTabGroup::Members(MemberList& m) { m("buttonRoot", buttonRoot_); }
 
 void CustomizableTabGroup::UpdateUI(const std::vector<SharedCustomizable>& customizables,

@@ -26,7 +26,7 @@ private:
     Ref<Node> selectedPivot_, deSelectedPivot_;
     Ref<CustomizableAttentionWidget> attentionWidget_;
     Colour lockedColor_, unlockedColor_;
-    Ref<Graphic> deselectedIcon_;  // has one of the two
+    Ref<Graphic> deselectedIcon_;  // has one of these two colours
 };
 
 class CustomizableTabGroup final : public Component {
@@ -35,7 +35,7 @@ public:
 
     Event<const SharedCustomizable&> CustomizableButtonClicked;
 
-    // Marks on them tell what is new; the story's own choices go without.
+    // With showsWhatIsNew, tabs have marks for new things. Choices in scenes do without.
     void UpdateUI(const std::vector<SharedCustomizable>& customizables, bool showsWhatIsNew);
     void Clear();
     void SetSelected(const SharedCustomizable& customizable);

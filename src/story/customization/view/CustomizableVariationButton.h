@@ -1,4 +1,4 @@
-// The usual button with which a variation is chosen, on the top node of its template.
+// The usual button for choosing a variation, on the top node of its template.
 #pragma once
 #include "engine/node/component.h"
 #include "story/customization/choosing/ICustomizableVariationButtonFactory.h"
@@ -14,9 +14,9 @@ public:
     void OnCreated() override;
     Node& Root() override { return Owner(); }
 
-    Ref<TextureWidget> icon;  // not below iconRoot: who is hidden loads nothing
+    Ref<TextureWidget> icon;  // not below iconRoot, because hidden icons aren't loaded
     Ref<Text> label;
-    Ref<Node> noIconRoot, iconRoot;  // seen while there is no icon, and when it has come
+    Ref<Node> noIconRoot, iconRoot;  // visible before and after the icon has loaded
     Ref<Text> noIconNumber;          // in place of the icon
     Ref<CustomizationSelectionWidget> selection;
     Ref<Node> buyContent;

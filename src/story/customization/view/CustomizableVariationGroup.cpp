@@ -79,7 +79,7 @@ void CustomizableVariationGroup::ShowGroups() const {
     }
 }
 
-// As many as all buttons together need, so that the groups stand below each other.
+// The same for all groups, so that their columns line up: as many as all buttons together need.
 int CustomizableVariationGroup::GetNumColumns(const VariationGroup& group) const {
     if (isRow_) return std::max(1, int(std::ranges::count(buttons_, &group, &Button::group)));
     const int needed = (int(buttons_.size()) + maxItemsPerColumn_ - 1) / maxItemsPerColumn_;

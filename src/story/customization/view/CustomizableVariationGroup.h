@@ -1,4 +1,4 @@
-// The buttons of one row of a choice: those of all variations, in groups with headings.
+// One row of a choice, with a button for each variation, in groups with headings.
 #pragma once
 #include "engine/motion/scene_object_animations.h"
 #include "story/customization/choosing/ICustomizableVariationButtonFactory.h"
@@ -11,10 +11,10 @@ class ScrollView;
 class CustomizableVariationGroup final : public Component {
 public:
     struct VariationGroup {
-        std::string name;           // as sorters call it: "Shop"
+        std::string name;           // as in the sorter: "Shop"
         Ref<Node> root;             // hidden while the group is empty
         Ref<Grid> gridLayoutGroup;  // holds the buttons
-        Ref<Node> header;           // only seen where there are several groups
+        Ref<Node> header;           // only visible if there are several groups
         void Members(MemberList& m);
     };
     struct Button {
@@ -27,9 +27,9 @@ public:
 
     void Members(MemberList& m) override;
 
-    Event<const SharedCustomizable&, const SharedVariation&> VariationChanged;  // pressed
+    Event<const SharedCustomizable&, const SharedVariation&> VariationChanged;  // on a touch
 
-    // Groups that aren't written here are left out.
+    // Leaves out groups that aren't in groups_.
     void Initialize(const SharedCustomizable& customizable,
                     const SortedVariationCollection& variations,
                     ICustomizableVariationButtonFactory& factory);
@@ -47,8 +47,8 @@ private:
 
     std::vector<VariationGroup> groups_;
     int maxColumnCount_ = 1, maxItemsPerColumn_ = 4;
-    bool isRow_ = false;                      // all buttons side by side instead
-    Ref<EventTriggerAnimator> eventTrigger_;  // may be none, as what it plays
+    bool isRow_ = false;                      // all buttons side by side
+    Ref<EventTriggerAnimator> eventTrigger_;  // may be null, like animator_
     Ref<SceneObjectAnimator> animator_;
     Ref<ScrollView> scrollRect_;
     std::vector<Button> buttons_;

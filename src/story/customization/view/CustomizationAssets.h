@@ -1,4 +1,4 @@
-// The templates of choosing. Below content/Customization/, each with its component on top.
+// Creates nodes from the templates in content/Customization/. Each has its component on top.
 #pragma once
 #include <memory>
 #include <string>
@@ -7,9 +7,9 @@ class Node;
 struct IChooseCustomizationView;
 
 namespace CustomizationAssets {
-// None, and a line in the log, when there is no such template.
+// Null if there is no such template, which is then logged.
 IChooseCustomizationView* CreateChooseCustomizationView();
-// For their owners to place. A template that isn't there is an error.
+// The caller places these nodes. Throws if there is no such template.
 std::unique_ptr<Node> CopyOf(const std::string& path);
 std::unique_ptr<Node> CreateCustomizableVariationButton();
 std::unique_ptr<Node> CreateCustomizableTabButton();

@@ -1,4 +1,4 @@
-// Marks what is chosen now: on the button of a variation, or on the one that takes it away.
+// Marks the current choice, on the button of a variation or on the one for "nothing".
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -15,13 +15,13 @@ public:
 
     const std::string& CustomizableId() const { return customizableId_; }
     void SetCustomizableId(std::string id);
-    const std::string& VariationId() const { return variationId_; }  // empty: nothing is chosen
+    const std::string& VariationId() const { return variationId_; }  // empty for "nothing"
     void SetVariationId(std::string id);
     void Show(bool isSelected);
 
 private:
     Ref<Node> selectedPivot_, deselectedPivot_;
-    Ref<Node> content_;  // moves to the one that is seen; may be none
+    Ref<Node> content_;  // moves to the visible one; may be null
     std::string customizableId_, variationId_;
 };
 
