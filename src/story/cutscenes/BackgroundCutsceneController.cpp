@@ -22,13 +22,13 @@ Routine BackgroundCutsceneController::StartCutsceneFromId(std::string cutsceneId
     if (!cutscene || request != newestRequest_) co_return;
     cutscene->SetSkipController(nobodySkips_);
     co_yield cutscene->ResolveDependencies();
-    co_yield WaitForLocation();  // the scene before this one may have gone on to another place
+    co_yield WaitForLocation();  // the previous scene may have begun to switch places
     if (request != newestRequest_) co_return;
 
     controllerEvents_.WillStart.Raise(*cutscene);
     cutsceneFiber_.Start(cutscene->Run());
     cutsceneFiber_.Step();
-    // It goes to its place with one of its first actions, which may still have to be loaded.
+    // One of the scene's first records switches to its place, and may still have to be loaded.
     while (request == newestRequest_ && !cutscene->CurrentAction() &&
            !cutsceneFiber_.IsTerminated())
         co_yield NextStep;

@@ -22,7 +22,7 @@ private:
     ICutsceneFactory& cutsceneFactory_;
     IBackgroundCutsceneControllerEvents& controllerEvents_;
     const ILocationSwitcher& locationSwitcher_;
-    int newestRequest_ = 0;  // starts and stops are counted: only the last one counts
+    int newestRequest_ = 0;  // number of starts and stops: only the last one takes effect
     SkipController nobodySkips_;
     Fiber cutsceneFiber_;
 };

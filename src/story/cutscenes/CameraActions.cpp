@@ -119,7 +119,7 @@ Routine MoveCameraLogic::Run(const MoveCameraActionData& data, ActionRun& run) {
     for (; move == newestMove_ && !animation_.IsTerminated(); co_yield NextStep) animation_.Step();
 }
 
-// However it ends, the camera stands on its goal.
+// However this ends, the camera is at its goal.
 Routine MoveCameraLogic::Move(const MoveCameraActionData* data,
                               std::shared_ptr<const CameraLocationInfo> location) {
     co_yield OnExit([this, location] { PutCamera(camera_, *location); });

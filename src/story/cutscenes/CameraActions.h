@@ -1,5 +1,4 @@
-// Records that move the camera of a place: it stands where they have named a pose, and goes from
-// one to another.
+// Records that name poses for the camera of a place, and move it from one pose to another.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "story/actions/ActionLogic.h"
@@ -14,12 +13,12 @@ struct ILocationCamera;
 struct AddCameraLocationActionData : ActionData,
                                      ISerializablePositionalAction,
                                      ISerializableRotationalAction {
-    std::string LocationId, Name = "CameraLocation";  // the name is for writers only
+    std::string LocationId, Name = "CameraLocation";  // Name is only for writers
     float FieldOfView = 60;                           // degrees
     CameraFOVAxis FOVAxis = CameraFOVAxis::Vertical;
     float Shift = 0;
-    std::string MotionTypeId;  // with one, the camera sways a little while it stands there
-    bool Default = false;      // the place's own point moves there too
+    std::string MotionTypeId;  // if set, the camera sways a little in this pose
+    bool Default = false;      // also moves the place's default camera point here
 
     void Members(MemberList& m) override;
 };
@@ -28,7 +27,7 @@ struct MoveCameraActionData : ParallelActionData {
     std::string LocationId;
     bool Animate = false;
     std::string AnimationCurve;
-    bool OverrideDuration = false;  // or it takes as long as its curve
+    bool OverrideDuration = false;  // if false, the move takes as long as its curve
     float Duration = 1;
     bool NoResetOfCameraLookAt = false;
 
@@ -52,10 +51,10 @@ struct CameraActionAnimations {
         m("defaultCurve", defaultCurve);
         m("animationCurves", animationCurves);
     }
-    const Curve& GetAnimationCurve(std::string_view name) const;  // the default one for all others
+    const Curve& GetAnimationCurve(std::string_view name) const;  // the default one if unknown
 };
 
-// ---------------------------------------------------------------- what they do
+// ---------------------------------------------------------------- logics
 class AddCameraLocationActionLogic final : public ActionLogic<AddCameraLocationActionData> {
 public:
     AddCameraLocationActionLogic(ICameraLocationRegistry& locationRegistry,
@@ -67,14 +66,15 @@ public:
 
 private:
     struct Added {
-        std::shared_ptr<const CameraLocationInfo> location;  // none: the id was taken
+        std::shared_ptr<const CameraLocationInfo> location;  // null if the id was taken
     };
 
     ICameraLocationRegistry& locationRegistry_;
     const IDefaultCameraPointHandler& defaultCameraPointHandler_;
 };
 
-// There is one camera, so all moves share a fiber: a new one first puts it on the old one's goal.
+// There is only one camera, so all moves share a fiber. A new move first puts the camera on the
+// goal of the old one.
 class MoveCameraLogic final : public ActionLogic<MoveCameraActionData>, public IActionLogicSolo {
 public:
     MoveCameraLogic(ILocationCamera& camera, const ICameraLocationRegistry& locationRegistry)

@@ -1,4 +1,4 @@
-// The records that every scene may have.
+// Basic records for all scenes.
 #pragma once
 #include "story/actions/ActionLogic.h"
 
@@ -22,7 +22,7 @@ private:
     };
 };
 
-// A skip ends here, and what follows is seen.
+// Stops a skip, so that players see what follows.
 struct StopSkipActionData : ActionData {};
 
 class StopSkipActionLogic final : public ActionLogic<StopSkipActionData> {
@@ -33,7 +33,7 @@ public:
 
 struct ParallelActionSyncPointActionData : ActionData, IParallelActionSyncPoint {};
 
-// A writer's note, which nobody plays.
+// A note for writers. It isn't played.
 struct CommentActionData : ActionData {
     std::string comment;
 

@@ -15,7 +15,7 @@
 namespace {
 constexpr LogCategory playerLog{"cutscenes"};
 
-// Within one frame. Whoever needs more waits for something outside, which needs frames too.
+// Per frame. If a record needs more, it waits for something like a download, which needs frames.
 constexpr int mostSteps = 1000;
 }  // namespace
 
@@ -55,15 +55,15 @@ bool Cutscene::IsWithin(std::string_view cutsceneId) const {
     return Id == cutsceneId || (outerScene_ && outerScene_->IsWithin(cutsceneId));
 }
 
-// ---------------------------------------------------------------- the whole
+// ---------------------------------------------------------------- the whole scene
 Routine Cutscene::Run() { return Play(shared_from_this()); }
 
 Routine Cutscene::ResolveDependencies() {
     return services_.cutsceneDependencyHandlerRegistry.ResolveDependencies(cutsceneData_);
 }
 
-// The routine keeps the scene: an action may end the fiber that plays it, and whoever has it with
-// it.
+// The routine keeps the scene alive, because a record may end the fiber that plays it, which may
+// destroy the scene's owner.
 Routine Cutscene::Play(std::shared_ptr<Cutscene> scene) {
     scene->services_.events.CutsceneWillRun.Raise(*scene);
     co_yield scene->ResolveDependencies();
@@ -90,7 +90,7 @@ Routine Cutscene::Preload() {
     }
 }
 
-// It has ended, or was ended in the middle.
+// Called when the scene has ended or was cut short.
 void Cutscene::Stop() {
     isPlaying_ = false;
     for (ActionInPlay& action : actions_) End(action);
@@ -109,7 +109,7 @@ void Cutscene::Cleanup() {
 
 void Cutscene::OnExit() { OnComplete.Raise(); }
 
-// ---------------------------------------------------------------- the walk
+// ---------------------------------------------------------------- one record after another
 Routine Cutscene::Scheduler() {
     int index = 0;
     bool previousActionWasParallel = false;
@@ -133,7 +133,7 @@ Routine Cutscene::Scheduler() {
             action.work.emplace(std::move(prepare), FiberBucket::Manual);
             while (Step(action)) co_yield NextStep;
         }
-        if (!isPlaying_) co_return;  // it has ended the whole scene
+        if (!isPlaying_) co_return;  // the record has ended the whole scene
 
         ++index;
         const auto* const parallel = dynamic_cast<const ParallelActionData*>(&action.run.data);
@@ -142,7 +142,7 @@ Routine Cutscene::Scheduler() {
             previousActionWasParallel = true;
             continue;
         }
-        // What was launched takes its first step before this one.
+        // Parallel records that were just started take their first step before this one.
         if (std::exchange(previousActionWasParallel, false) && !isSkipping_) co_yield NextStep;
         while (Step(action)) co_yield NextStep;
         if (!isPlaying_) co_return;
@@ -156,7 +156,7 @@ void Cutscene::SetCurrentAction(const ActionData* action) {
     CurrentActionChanged.Raise();
 }
 
-// Also decides whether a skip goes on here.
+// Also decides whether a skip continues past this record.
 bool Cutscene::MayRun(ActionInPlay& action, int index) {
     if (!action.isUnskippable && index < StartAtIndex) {
         isSkipping_ = true;
@@ -200,12 +200,12 @@ void Cutscene::EndWalk() {
     skipRequested_ = {};
 }
 
-// ---------------------------------------------------------------- beside the walk
+// ---------------------------------------------------------------- parallel records
 Routine Cutscene::ParallelActionsRunner() {
     for (; isScheduling_; co_yield NextStep) StepParallelActions();
 }
 
-// In each frame it has the last word on whether there is something to skip.
+// Runs last in each frame, and decides whether there's something to skip.
 Routine Cutscene::SkipUpdater() {
     co_yield NextStep;
     for (; isScheduling_ || !activeActions_.empty(); co_yield NextStep) {
@@ -243,7 +243,7 @@ bool Cutscene::IsSkippable(ActionInPlay& action) {
            action.logic->CanSkipAny(action.run);
 }
 
-// ---------------------------------------------------------------- one action
+// ---------------------------------------------------------------- one record
 void Cutscene::Begin(ActionInPlay& action) {
     activeActions_.push_back(&action);
     ++actionRunCounts_[typeid(action.run.data)];
@@ -254,7 +254,7 @@ void Cutscene::Begin(ActionInPlay& action) {
     action.work.emplace(action.logic->RunAny(action.run), FiberBucket::Manual);
 }
 
-// One step, or while the scene is skipped all that it needs. True while something is left to do.
+// Takes one step, or during a skip as many as the record needs. True if the record isn't finished.
 bool Cutscene::Step(ActionInPlay& action) {
     if (!action.work) Begin(action);
     for (int steps = 1; action.work && action.work->Step(); ++steps)
@@ -263,7 +263,7 @@ bool Cutscene::Step(ActionInPlay& action) {
     return false;
 }
 
-// Whether it's done or cut off.
+// Called when the record is finished or cut short.
 void Cutscene::End(ActionInPlay& action) {
     if (action.work) action.work->Terminate();
     action.work.reset();

@@ -1,5 +1,5 @@
-// Plays one scene. Made by ICutsceneFactory; whoever has it runs Run() on a fiber of his own. When
-// that fiber ends, all ends that the scene has begun.
+// Plays one scene. Get it from ICutsceneFactory, and run Run() on a fiber of yours. When this fiber
+// ends, so does everything that the scene has started.
 #pragma once
 #include "IWaitingScene.h"
 #include "foundation/events/event.h"
@@ -15,7 +15,7 @@ struct ICutsceneDependencyHandlerRegistry;
 struct ICutsceneEvents;
 struct ISkipController;
 
-// What all scenes share.
+// Services that all scenes share.
 struct CutsceneServices {
     IActionLogicRegistry& logicRegistry;
     IConditionLogicRegistry& conditionLogicRegistry;
@@ -24,7 +24,7 @@ struct CutsceneServices {
     ICutsceneDependencyHandlerRegistry& cutsceneDependencyHandlerRegistry;
 };
 
-// What may happen to a record while its scene plays. Stop: a skip has ended there.
+// What can happen to a record while its scene plays. Stop: a skip has stopped there.
 enum class ActionMoment { Prepare, Run, Skip, Stop, End, Clean };
 
 class Cutscene final : public IFiberRunnable,
@@ -34,33 +34,33 @@ public:
     Cutscene(std::shared_ptr<const CutsceneData> cutsceneData, const CutsceneServices& services);
 
     Routine Run() override;
-    void OnExit() override;  // only for those who hand the scene itself to a fiber
-    // Run does so too. For those who want to have it done before.
+    void OnExit() override;  // only called if the scene itself is given to a fiber
+    // Also done by Run. Call this to have it done earlier.
     Routine ResolveDependencies();
-    // Undoes what the records have left behind. Run ends with it, unless ManualCleanup is set.
+    // Undoes what the records have left behind. Run ends with this, unless ManualCleanup is set.
     void Cleanup();
     void Skip();
 
     const std::shared_ptr<const CutsceneData>& Data() const { return cutsceneData_; }
     void SetCutsceneData(std::shared_ptr<const CutsceneData> data);     // not while it plays
-    const ActionData* CurrentAction() const { return currentAction_; }  // none before and after
+    const ActionData* CurrentAction() const { return currentAction_; }  // null before and after
     bool WasSkipped() const { return wasSkipped_; }
     bool WaitsForPlayer() const override;
 
-    // Before it plays. One of its own lets a scene pass the common skip button by.
+    // Call this before the scene plays. With its own controller, it ignores the common skip button.
     void SetSkipController(ISkipController& skipController) { skipController_ = &skipController; }
-    void PlayWithin(const Cutscene& outerScene);  // which lives as long as this one plays
+    void PlayWithin(const Cutscene& outerScene);  // outerScene must exist while this one plays
     const Cutscene& Outermost() const { return outerScene_ ? outerScene_->Outermost() : *this; }
-    bool IsWithin(std::string_view cutsceneId) const;  // it is that scene, or is played by it
+    bool IsWithin(std::string_view cutsceneId) const;  // also true for its own id
 
-    std::string Id;  // empty for one that lies in no archive
+    std::string Id;  // empty if the scene isn't from an archive
     bool ManualCleanup = false;
-    int StartAtIndex = -1;  // so many actions are passed quickly; -1: none
+    int StartAtIndex = -1;  // rushes through this many records first; -1: none
 
-    Event<> OnComplete;  // only for those who hand the scene itself to a fiber
+    Event<> OnComplete;  // only raised if the scene itself is given to a fiber
     Event<> CurrentActionChanged, OnSkipRequested;
-    Event<const ActionData&> OnStopSkip;                // the record at which a skip has ended
-    Event<ActionMoment, const ActionRun&> ActionMoves;  // for people who look into a scene
+    Event<const ActionData&> OnStopSkip;                // the record at which a skip has stopped
+    Event<ActionMoment, const ActionRun&> ActionMoves;  // for tools that show what a scene does
 
     // How many records of exactly this class have begun.
     template <class T> int GetCurrentActionProgression() const {
@@ -89,10 +89,10 @@ private:
         ActionInPlay(Cutscene& scene, const ActionData& data, int number);
 
         ActionRun run;
-        bool hasNoLogic, isSyncPoint;  // by its markers
-        IActionLogic* logic;           // none: it's passed over
-        bool isUnskippable;            // by the logic's marker
-        std::optional<Fiber> work;     // what it does right now: Prepare or Run
+        bool hasNoLogic, isSyncPoint;  // from the interfaces of its data
+        IActionLogic* logic;           // null if the record is unknown; it's then left out
+        bool isUnskippable;            // from the interfaces of its logic
+        std::optional<Fiber> work;     // what it's doing right now: Prepare or Run
     };
     using ActionList = std::vector<ActionInPlay*>;
 
@@ -100,7 +100,7 @@ private:
     Routine Preload();
     void Stop();
 
-    // These three go on side by side.
+    // These three run in parallel.
     Routine Scheduler();
     Routine ParallelActionsRunner();
     Routine SkipUpdater();
@@ -130,7 +130,7 @@ private:
     std::map<std::type_index, int> actionRunCounts_;
     Connection skipRequested_;
 
-    std::vector<ActionInPlay> actions_;  // all of the document
-    ActionList parallelActions_;         // launched, in this order, and not over
-    ActionList activeActions_;           // those whose Run goes on, whether beside the walk or not
+    std::vector<ActionInPlay> actions_;  // all records of the scene
+    ActionList parallelActions_;         // started, but not finished, oldest first
+    ActionList activeActions_;           // those whose Run isn't finished, parallel or not
 };

@@ -8,7 +8,7 @@
 namespace {
 constexpr LogCategory assetLog{"cutscenes"};
 
-// Later programs have more kinds of record. The game plays what it knows.
+// Newer versions have more kinds of record. The game leaves out those that it doesn't have.
 void TellUnknownKinds(const std::string& scene, const CutsceneData& data) {
     const auto tell = [&](const char* what, const Json& asWritten) {
         if (asWritten.Is() == Json::Kind::Null) return;

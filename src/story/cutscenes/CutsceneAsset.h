@@ -1,4 +1,4 @@
-// A scene as it lies in an archive: a text, which is read when somebody first needs it.
+// A scene as it is in an archive: a text, which is parsed when it's first needed.
 #pragma once
 #include <expected>
 #include <memory>
@@ -8,17 +8,17 @@ struct CutsceneData;
 
 class CutsceneAsset {
 public:
-    // What is wrong with the text, or a document that all share who play it.
+    // The document, which all runs of the scene share, or what is wrong with the text.
     using Document = std::expected<std::shared_ptr<const CutsceneData>, std::string>;
 
     explicit CutsceneAsset(std::string name, std::string json = {})
         : name_(std::move(name)), json_(std::move(json)) {}
 
-    // An empty text is an empty scene. One that can't be read is tried again the next time.
+    // An empty text is an empty scene. If the text can't be parsed, the next call tries again.
     Document Data();
     Document SetFromJson(std::string json);
     Document ForceReload();
-    void Commit(std::shared_ptr<const CutsceneData> changed);  // also writes the text anew
+    void Commit(std::shared_ptr<const CutsceneData> changed);  // also updates the text
 
     const std::string& Name() const { return name_; }
     const std::string& Json() const { return json_; }

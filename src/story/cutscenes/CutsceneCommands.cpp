@@ -78,6 +78,6 @@ Routine CutsceneCommands::Play(std::string scene, std::optional<int> skip,
         frame += hasBegun;
         if (hasBegun && frame == skip) skipController_.RequestSkip();
     }
-    // Many scenes end behind a curtain, and whoever has played them takes it away.
+    // Many scenes end behind a curtain, which their caller has to open.
     if (!wasCovered) co_yield transitions_.RemoveAllTransitionViews(Animate::Yes);
 }

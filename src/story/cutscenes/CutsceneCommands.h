@@ -10,7 +10,7 @@ class CutsceneFactory;
 struct ISkipController;
 struct ITransitionController;
 
-// By its id, or out of a file.
+// Loads a scene by its id or from a .json file.
 Routine LoadScene(CutsceneFactory* factory, std::string idOrFile,
                   EnumeratorResult<CutsceneResult> result);
 
@@ -19,7 +19,7 @@ public:
     CutsceneCommands(Commands& commands, CutsceneFactory& factory, ISkipController& skipController,
                      ITransitionController& transitions);
 
-    // Lines and choices wait for the player. Called in each frame of a scene that is played.
+    // Called in each frame of a scene, to answer lines and choices, which wait for the player.
     std::function<void()> answerWhatAsks;
 
 private:

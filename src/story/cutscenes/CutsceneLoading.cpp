@@ -24,7 +24,8 @@ CutsceneLoaderForAssetBundles::CutsceneLoaderForAssetBundles(
       newManifestLoaded_(contentManifestTransition.NewManifestLoaded.Register(
           [this] { return ForgetArchives(); })) {}
 
-// The new list tells of scenes that only the new archives have. What plays keeps its own.
+// Drops the old archives, because scenes in the new list may only be in the new ones. Scenes that
+// are playing keep their data.
 Routine CutsceneLoaderForAssetBundles::ForgetArchives() {
     bundlePool_.clear();
     assets_.clear();
@@ -48,8 +49,8 @@ Routine CutsceneLoaderForAssetBundles::LoadCutsceneAsset(
         result.value = ReadAsset(*bundle->second, cutsceneId);
 }
 
-// Who comes while another one fetches the same archive waits for it. One that was on its way when
-// new content came is an old one.
+// If the same archive is already being downloaded, waits for it. An archive that was downloaded
+// while new content arrived may be outdated, so it's downloaded again.
 Routine CutsceneLoaderForAssetBundles::LoadBundle(std::string episode,
                                                   EnumeratorResult<CutsceneAssetResult> problem) {
     while (activeDownloads_.contains(episode)) co_yield NextStep;
@@ -86,7 +87,7 @@ CutsceneAssetResult CutsceneLoaderForAssetBundles::ReadAsset(const IAssetBundle&
     return {asset};
 }
 
-// ---------------------------------------------------------------- kept ready
+// ---------------------------------------------------------------- cachers
 void CacheCutsceneLoader::AddCacher(ICutsceneCacher& cacher) {
     cachers_.push_back(&cacher);
     cacher.AddedToRegistry(baseLoader_);

@@ -1,4 +1,4 @@
-// Finds scenes in the archives of their episodes.
+// Loads scenes from the archives of their episodes.
 #pragma once
 #include "CutsceneInfoDatabase.h"
 #include "ICutsceneFactory.h"
@@ -31,15 +31,15 @@ private:
     IDownloadRequestFactory& downloadRequestFactory_;
     IExistenceQuerier& existenceQuerier_;
     ICutsceneInfoDatabaseFactory& cutsceneInfoDatabase_;
-    // All of them stay until there is new content.
+    // Archives and scenes are kept until there is new content.
     std::map<std::string, std::shared_ptr<IAssetBundle>> bundlePool_;  // by episode
-    std::map<std::string, std::shared_ptr<CutsceneAsset>> assets_;     // by id, shared by all plays
+    std::map<std::string, std::shared_ptr<CutsceneAsset>> assets_;     // by id, shared by all runs
     unsigned timesForgotten_ = 0;
     std::set<std::string> activeDownloads_;  // episodes
     const Connection newManifestLoaded_;
 };
 
-// Scenes that others keep ready come before the archives.
+// Asks the cachers for a scene before it's loaded from an archive.
 class CacheCutsceneLoader final : public ICutsceneLoader, public ICutsceneCacherRegistry {
 public:
     explicit CacheCutsceneLoader(ICutsceneLoader& baseLoader) : baseLoader_(baseLoader) {}

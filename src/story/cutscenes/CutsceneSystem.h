@@ -1,4 +1,4 @@
-// What all scenes share, and how they are made.
+// Everything that scenes share, and the factory that creates them.
 #pragma once
 #include "CoreActions.h"
 #include "Cutscene.h"
@@ -8,7 +8,7 @@
 #include "ISkipController.h"
 #include "story/actions/ConditionLogic.h"
 
-// Logics by the exact class of what they are for.
+// Finds logics by the exact class of their data.
 template <class Interface, class Logic, class Data> class SceneLogics : public Interface {
 public:
     void Register(Logic& logic) override { logicByData_[logic.DataType()] = &logic; }
@@ -47,7 +47,7 @@ public:
     CutsceneFactory(ICutsceneLoader& cutsceneLoader, const CutsceneServices& services)
         : cutsceneLoader_(cutsceneLoader), services_(services) {}
     Routine CreateFromId(std::string cutsceneId, EnumeratorResult<CutsceneResult> result) override;
-    // Of what lies in no archive.
+    // For scenes that aren't in an archive.
     CutsceneResult Create(CutsceneAsset& asset) const;
     std::shared_ptr<Cutscene> Create(std::shared_ptr<const CutsceneData> document) const;
 

@@ -56,13 +56,13 @@ void CutSceneVariableImageColorUpdater::OnCreated() {
     CutsceneVariable::OnCreated();
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all components
 const std::string* CutsceneVariableController::GetVariable(const std::string& id) const {
     const auto known = values_.find(id);
     return known == values_.end() ? nullptr : &known->second;
 }
 
-// Those who hear of it may add or remove components.
+// Copies the list, because listeners may add or remove components.
 void CutsceneVariableController::SetVariable(const std::string& id, const std::string& data) {
     values_[id] = data;
     const auto components = componentHandles_[id];

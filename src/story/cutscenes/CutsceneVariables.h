@@ -1,5 +1,5 @@
-// Texts that a scene sets and that screens show, also those that come later: each keeps its value
-// until the program ends.
+// Texts that scenes set and screens show. They keep their values until the program ends, so screens
+// that open later show them, too.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -21,7 +21,7 @@ struct ICutsceneVariable {
     virtual CutSceneVariableType VariableType() const = 0;
 };
 
-// Shows a variable, or only holds it. The first component of a name gives the variable its text.
+// Shows a variable, or only stores it. The first component with an id sets its first value.
 class CutsceneVariable : public ComponentLifecycleBroadcaster, public ICutsceneVariable {
 public:
     Event<CutsceneVariable&> ValueChanged;
@@ -33,7 +33,7 @@ public:
     void SetRawValue(std::string value) override;
     CutSceneVariableType VariableType() const override { return CutSceneVariableType::String; }
 
-    // What can't be read is 0, or white. Setting them tells nobody.
+    // 0 or white if the value can't be read. The setters don't raise ValueChanged.
     float FloatValue() const;
     int IntValue() const;
     Colour ColorValue() const;
@@ -71,7 +71,7 @@ private:
 
 struct ICutsceneVariableController {
     virtual ~ICutsceneVariableController() = default;
-    virtual const std::string* GetVariable(const std::string& id) const = 0;  // none: not yet
+    virtual const std::string* GetVariable(const std::string& id) const = 0;  // null if never set
     virtual void SetVariable(const std::string& id, const std::string& data) = 0;
 };
 

@@ -1,4 +1,4 @@
-// The scene that goes on in a place while nobody plays another one: people at work, a cat.
+// Plays the scene behind a screen, such as people at work or a cat, while there is no other scene.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -10,7 +10,7 @@ class Cutscene;
 struct IBackgroundCutsceneController {
     virtual ~IBackgroundCutsceneController() = default;
     virtual Routine Stop() = 0;
-    // Takes the place of the one that plays. Ends when the place stands, and the scene goes on.
+    // Replaces the current scene. Ends when the place is ready, while the scene goes on.
     virtual Routine StartCutsceneFromId(std::string cutsceneId) = 0;
 };
 

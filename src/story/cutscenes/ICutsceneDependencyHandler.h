@@ -1,4 +1,4 @@
-// Gets ready what a scene needs before it begins, such as its people.
+// Prepares what a scene needs before it begins, such as its people.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -8,7 +8,7 @@ struct CutsceneData;
 
 struct ICutsceneDependencyHandler {
     virtual ~ICutsceneDependencyHandler() = default;
-    // May come twice for one play.
+    // May be called twice for one run.
     virtual Routine PrepareDependencies(std::shared_ptr<const CutsceneData> cutscene) = 0;
 };
 

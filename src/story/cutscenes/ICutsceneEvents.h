@@ -1,4 +1,4 @@
-// What all who care about scenes may hear.
+// Events of all scenes.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -9,5 +9,5 @@ struct ICutsceneEvents {
     virtual ~ICutsceneEvents() = default;
     Event<Cutscene&> CutsceneWillRun;
     Event<const ActionRun&> ActionWillRun;
-    Event<const Cutscene&> CutsceneHasEnded;  // by itself: nobody hears of one that is broken off
+    Event<const Cutscene&> CutsceneHasEnded;  // not raised if the scene was cut short
 };

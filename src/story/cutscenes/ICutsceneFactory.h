@@ -1,4 +1,4 @@
-// Makes a scene that can be played, by its id: "Wrenna/overture".
+// Creates scenes by their ids, such as "Wrenna/overture".
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -9,12 +9,12 @@
 class Cutscene;
 class CutsceneAsset;
 
-// Why there is none. A scene that couldn't be loaded exists: its archive couldn't be fetched, or
-// its text couldn't be read. Whoever gave something for it tries again.
+// Why there is no scene. CouldNotBeLoaded: it exists, but its archive couldn't be downloaded, or
+// its text couldn't be read. The player then mustn't pay for it, and can try again.
 enum class CutsceneFailure { NoSuchScene, CouldNotBeLoaded };
 
 template <class Scene> struct CutsceneResultOf {
-    std::shared_ptr<Scene> scene;  // none: see the failure
+    std::shared_ptr<Scene> scene;  // null: see failure
     CutsceneFailure failure = CutsceneFailure::NoSuchScene;
     std::string problem = {};  // one sentence for the log
 };
@@ -23,7 +23,7 @@ using CutsceneAssetResult = CutsceneResultOf<CutsceneAsset>;
 
 struct ICutsceneFactory {
     virtual ~ICutsceneFactory() = default;
-    // A new one for each play. Run it on a fiber: co_yield result.value.scene->Run().
+    // Creates a new scene for each run. Play it on a fiber: co_yield result.value.scene->Run().
     virtual Routine CreateFromId(std::string cutsceneId,
                                  EnumeratorResult<CutsceneResult> result) = 0;
 };
@@ -34,7 +34,7 @@ struct ICutsceneLoader {
                                       EnumeratorResult<CutsceneAssetResult> result) = 0;
 };
 
-// Keeps scenes ready for which others would have to wait. Those are asked first.
+// Keeps scenes ready that would otherwise have to be loaded. Cachers are asked first.
 struct ICutsceneCacher {
     virtual ~ICutsceneCacher() = default;
     virtual void AddedToRegistry(ICutsceneLoader& cutsceneLoader) = 0;  // for loading ahead

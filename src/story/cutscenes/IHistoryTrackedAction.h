@@ -1,5 +1,5 @@
-// A marker of records whose effect outlives their scene. Who passes scenes over, as a jump in the
-// story does, has to make up for it.
+// Marks records whose effects outlive their scene. Code that leaves scenes out, such as a jump in
+// the story, must apply these effects itself.
 #pragma once
 
 struct IHistoryTrackedAction {

@@ -1,11 +1,11 @@
-// Whether the place in which the story happens stands still.
+// Pauses the place in which the story happens.
 #pragma once
 #include "foundation/events/event.h"
 
 struct IPauseController {
     virtual ~IPauseController() = default;
-    Event<bool> PauseStateChanged;  // with each call, also when it stays as it was
+    Event<bool> PauseStateChanged;  // with each call, even if nothing changes
 
     virtual bool IsPaused() const = 0;
-    virtual void SetPaused(bool pause) = 0;  // nobody counts: the last caller decides
+    virtual void SetPaused(bool pause) = 0;  // calls aren't counted: the last one wins
 };

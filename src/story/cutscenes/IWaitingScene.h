@@ -1,8 +1,8 @@
-// Of a scene, for those who only want to know whether it goes on by itself.
+// The part of a scene for code that only needs to know whether the scene goes on by itself.
 #pragma once
 
 struct IWaitingScene {
     virtual ~IWaitingScene() = default;
-    // Nothing moves by it until the player does something.
+    // True if nothing happens until the player does something.
     virtual bool WaitsForPlayer() const = 0;
 };

@@ -30,7 +30,7 @@ Routine SwitchLocationActionLogic::Run(const SwitchLocationActionData& data, Act
     }
 }
 
-// Only the waiting can be called off: a switch that has begun would leave half a place behind.
+// Only the waiting can be cancelled. If a switch were cut short, the place would be half loaded.
 Routine SwitchLocationActionLogic::WaitForChange(const Location* location, bool useTransition) {
     bool didChange = false;
     const Connection changes = customizationModel_.VariationChanged.Connect(

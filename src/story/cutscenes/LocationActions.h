@@ -1,4 +1,4 @@
-// Scenes that go to another place of their episode.
+// Lets scenes go to another place of their episode.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "story/actions/ActionLogic.h"
@@ -11,7 +11,7 @@ struct Location;
 
 struct SwitchLocationActionData : ActionData {
     std::string LocationId;
-    bool UseTransition = false;  // something covers the screen meanwhile
+    bool UseTransition = false;  // behind a curtain
     bool WaitForChoose = false;  // the scene goes on, and the place changes with the next choice
 
     void Members(MemberList& m) override;
@@ -37,8 +37,8 @@ private:
     const IEpisodeModel& episodeModel_;
     ILocationSwitcher& locationSwitcher_;
     ICustomizationModel& customizationModel_;
-    const Waiting* waiting_ = nullptr;  // of the record for which the fiber waits
-    Fiber switchFiber_;                 // a later record takes it over
+    const Waiting* waiting_ = nullptr;  // the state of the record that waits
+    Fiber switchFiber_;                 // a later record replaces it
 };
 
 class CutsceneLocationSwitcher final : public ICutsceneLocationSwitcher {

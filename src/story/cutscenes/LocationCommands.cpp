@@ -55,7 +55,7 @@ std::span<const Location> LocationCommands::Places() const {
     return episode ? std::span(episode->locations.locations) : std::span<const Location>();
 }
 
-// Several may be corners of one scene.
+// Several places may be parts of one scene.
 void LocationCommands::Print() const {
     for (const Location& location : Places()) {
         const ISceneLoader* const loader = loaderCache_.TryGetLoader(location.scene.guid);
@@ -75,7 +75,7 @@ Routine LocationCommands::Switch(std::string place, bool useTransition) {
         commands_.Fail(Format("This episode has no place \"{0}\"", place));
         co_return;
     }
-    // In the middle of a switch, a scene that can't be loaded would end the game.
+    // Loads the scene first. If that failed in the middle of a switch, the game would end.
     Fiber load(loaderCache_.CreateOrGetLoader(known->scene.guid).Load(loaderEvents_),
                FiberBucket::Manual);
     std::string error;

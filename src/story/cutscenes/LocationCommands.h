@@ -1,4 +1,4 @@
-// Tells which places there are, and goes to one of them.
+// Commands that list the places of the episode, and go to one of them.
 #pragma once
 #include "foundation/fibers/routine.h"
 

@@ -21,7 +21,7 @@ Routine PlayCutsceneActionLogic::Run(const PlayCutsceneActionData& data, ActionR
     cutscene->ManualCleanup = true;
     cutscene->PlayWithin(run.scene);
     co_yield cutscene->Run();
-    // All that moves in a place begins anew with a switch, also with one to itself.
+    // Only switches if necessary, because a switch restarts everything that moves in a place.
     if (locationSwitcher_.CurrentLocation() != location)
         co_yield locationSwitcher_.SwitchLocation(location);
 }

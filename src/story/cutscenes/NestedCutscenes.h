@@ -1,4 +1,4 @@
-// Plays another scene in the middle of one, and comes back to the place where that was.
+// Plays another scene within a scene, then returns to the place where the outer one was.
 #pragma once
 #include "story/actions/ActionLogic.h"
 
@@ -19,7 +19,7 @@ public:
                             ICutsceneLocationSwitcher& locationSwitcher)
         : cutsceneFactory_(cutsceneFactory), locationSwitcher_(locationSwitcher) {}
     Routine Run(const PlayCutsceneActionData& data, ActionRun& run) override;
-    // What it has placed stays until the outer scene is over.
+    // Whatever the inner scene has placed stays until the outer one is over.
     void Cleanup(const PlayCutsceneActionData& data, ActionRun& run) override;
     bool Waits(const PlayCutsceneActionData& data, ActionRun& run) override;
 

@@ -1,5 +1,5 @@
-// The button that skips a scene. It is there while there is something to skip, and a scene may take
-// it away for a while. Of several ones only the newest shows.
+// The button that skips a scene. It's shown while there's something to skip, and scenes can hide
+// it. If there are several, only the newest one is shown.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -22,15 +22,15 @@ public:
     Event<> SkipClicked;
 
 private:
-    Ref<Node> buttonPivot_;  // what is seen of it
+    Ref<Node> buttonPivot_;  // its visible part
 };
 
-// What scenes say about the button. Each one begins with it.
+// Whether the scene shows the button. Each scene begins with the button shown.
 struct ISkipButtonModel {
     virtual ~ISkipButtonModel() = default;
     virtual bool IsSkipButtonEnabled() const = 0;
     virtual void SetSkipButtonEnabled(bool enabled) = 0;
-    Event<> IsSkipButtonEnabledChanged;  // with each call, also when it stays as it was
+    Event<> IsSkipButtonEnabledChanged;  // with each call, even if nothing changes
 };
 
 class SkipButtonModel final : public ISkipButtonModel {
@@ -64,11 +64,11 @@ private:
 
     ISkipController& skipController_;
     ISkipButtonModel& skipButtonModel_;
-    std::vector<Instance> buttonInstances_;  // the newest one stands last
+    std::vector<Instance> buttonInstances_;  // newest one last
     const Connection skipEnabledChanged_, buttonEnabledChanged_, cutsceneWillRun_;
 };
 
-// ---------------------------------------------------------------- as a record of a scene
+// ---------------------------------------------------------------- in scenes
 struct SkipButtonConfig {
     bool CutsceneToggleSkipButtonEnabled = true;
     void Members(MemberList& m) {
