@@ -1,5 +1,5 @@
-// What an episode lets the player change apart from its places: the looks of the person whom it
-// dresses, and answers. The game's own registry only knows those who are there right now.
+// The customizables of an episode that aren't in its places: the looks of the person that players
+// dress, and answers. The game's own registry only has those that are loaded right now.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "story/characters/loading/ICharacterLoader.h"
@@ -11,7 +11,7 @@ struct ICutsceneInfoDatabaseFactory;
 struct ICharacterCustomizablesRegistry {
     virtual ~ICharacterCustomizablesRegistry() = default;
     virtual Routine Load(const Episode& episode) = 0;
-    // Of all episodes that were loaded.
+    // From all episodes that Load was called for.
     virtual SharedCustomizable TryGetCustomizableFromId(const std::string& id) const = 0;
 };
 

@@ -25,7 +25,7 @@ void CustomizablesUnlocker::Unlock(std::vector<PlayedEpisode> episodes) {
 Routine CustomizablesUnlocker::LoadAndApply(std::shared_ptr<CustomizablesUnlocker> self,
                                             std::vector<PlayedEpisode> episodes) {
     for (const PlayedEpisode& played : episodes) co_yield self->Load(played);
-    // From here on nothing waits: whoever ends the game finds the old choices or all new ones.
+    // Nothing waits from here on, so if the game is closed, all or none of the choices are saved.
     self->Clear();
     for (const auto* const action :
          IActionHistoryExtractor::GetActionHistory<ICustomizationAction>(self->played_))
@@ -78,7 +78,7 @@ void CustomizablesUnlocker::ClearVariation(const std::string& id) {
     if (!usual) model.RemoveCustomizable(id);
 }
 
-// ---------------------------------------------------------------- what has been played
+// ---------------------------------------------------------------- the replay
 void CustomizablesUnlocker::Replay(const ICustomizationAction& action) {
     const auto& record = dynamic_cast<const ActionData&>(action);
     if (!ConditionsHold(record, s_.conditionLogicRegistry)) return;

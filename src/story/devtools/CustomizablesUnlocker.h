@@ -44,12 +44,12 @@ private:
     void UnlockCustomizable(const std::string& customizableId);
     SharedVariation TryGetFirstVariation(const std::string& customizableId,
                                          const SharedCustomizable& customizable) const;
-    // With those that are chosen together with it.
+    // The id, and those of everything that is chosen together with it.
     std::vector<std::string> WithConnections(const std::string& id) const;
 
     const CustomizablesUnlockerServices& s_;
-    ActionHistory stories_;  // of the episodes as a whole
-    ActionHistory played_;   // only what counts as played
+    ActionHistory stories_;  // records of the complete episodes
+    ActionHistory played_;   // only those that count as played
     std::map<std::string, std::string> clearedCustomizableVariations_;  // what was chosen before
 };
 

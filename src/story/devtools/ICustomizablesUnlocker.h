@@ -1,4 +1,4 @@
-// Puts what the player has chosen into the state that playing the story would have brought.
+// Changes the player's choices as if the story had been played up to a certain task.
 #pragma once
 #include "story/repairs/IncludeTask.h"
 
@@ -10,8 +10,8 @@ struct Episode;
 struct StoryTaskData;
 struct TaskTreeData;
 
-// All that comes before the task has been played, and the task itself if it is included. Without an
-// id nothing has.
+// Everything before the task counts as played, and the task itself if it's included. Without an id,
+// nothing does.
 struct PlayedEpisode {
     const Episode* episode;
     std::string taskId;
@@ -20,15 +20,15 @@ struct PlayedEpisode {
 
 struct ICustomizablesUnlocker {
     virtual ~ICustomizablesUnlocker() = default;
-    // Everything that these episodes change is reset, then it is changed in their order. Where the
-    // player had chosen something, it stays so. Returns at once: the scenes have to be loaded
-    // first. One unlocker waits for another, and each makes its changes within one frame.
+    // Resets everything that these episodes change, then applies their changes in order. Whatever
+    // the player had chosen stays chosen. Returns at once, because the scenes have to be loaded
+    // first. Unlockers wait for each other, and each makes its changes within one frame.
     virtual void Unlock(std::vector<PlayedEpisode> episodes) = 0;
-    // The one with which the story ends, or none.
+    // The last task of the story, or null.
     virtual const StoryTaskData* GetLastTask(const TaskTreeData& taskTreeData) const = 0;
 };
 
 struct ICustomizablesUnlockerFactory {
     virtual ~ICustomizablesUnlockerFactory() = default;
-    virtual std::shared_ptr<ICustomizablesUnlocker> Create() = 0;  // one for each use
+    virtual std::shared_ptr<ICustomizablesUnlocker> Create() = 0;  // create a new one for each use
 };

@@ -34,7 +34,7 @@
 #include <set>
 
 namespace {
-// On the stack of flows it ends with a restart, and others know that the screen is taken.
+// Puts the scene on the flow stack, so that it ends with a restart and the screen counts as taken.
 struct BegunScene final : IFlow {
     explicit BegunScene(Routine playing) : playing(std::move(playing)) {}
     Routine Run() override { return playing; }
@@ -47,7 +47,7 @@ StageCommands::StageCommands(const StageCommandServices& services)
       sceneWillRun_(s_.cutsceneEvents.CutsceneWillRun.Connect([this](Cutscene& scene) {
           if (!IsShown())
               id_.clear();
-          else if (id_.empty())  // or it is played within another one
+          else if (id_.empty())  // otherwise it's played within another one
               id_ = scene.Id;
       })) {
     s_.commands.Add("Cutscene.Begin",
@@ -65,7 +65,7 @@ StageCommands::StageCommands(const StageCommandServices& services)
     };
 }
 
-// ---------------------------------------------------------------- what waits for it
+// ---------------------------------------------------------------- waiting for scenes
 bool StageCommands::ComesAtOnce(std::string_view command) const {
     return command == "Cutscene.Skip" || (command.starts_with("Film ") && IsScenePlaying());
 }
@@ -80,7 +80,7 @@ bool StageCommands::IsScenePlaying() const {
     return IsShown() || s_.flowStack.IsFlowInStack<BegunScene>();
 }
 
-// A line or a choice: all that takes the touches of the place.
+// True for a line, a choice, or any other view that takes the touches of the place.
 bool StageCommands::WantsTouch() const {
     const IView* const view = s_.viewStack.ForemostView();
     return view && !s_.mainViewController.IsMainView(*view);
@@ -108,7 +108,7 @@ Routine StageCommands::Begin(std::string scene) {
     while (!hasBegun_ && s_.flowStack.IsFlowInStack<BegunScene>()) co_yield NextStep;
 }
 
-// The first part of an id is the chapter. Files may play anywhere.
+// The first part of an id is the episode. Scenes from files can play anywhere.
 std::string StageCommands::WhyNotHere(const std::string& scene) const {
     if (WantsTouch()) return "Scenes begin on the main screen: close what is open";
     const std::string chapter = scene.substr(0, scene.find('/'));
@@ -142,7 +142,7 @@ Routine StageCommands::RunScene(std::shared_ptr<Cutscene> cutscene) {
     co_yield cutscene->Run();
 }
 
-// A task was pressed, say: its scene begins when its price has flown away.
+// The scene may not have begun yet: if a task was pressed, its price flies away first.
 Routine StageCommands::Skip() {
     for (int quietFrames = 0; !IsScenePlaying() && quietFrames < 4; co_yield NextStep)
         quietFrames = RunningWork::First().empty() ? quietFrames + 1 : 0;
@@ -154,7 +154,7 @@ Routine StageCommands::Skip() {
         const IView* const view = WantsTouch() ? s_.viewStack.ForemostView() : nullptr;
         return view && AwaitsAnswer(*view);
     };
-    // A view that was answered still stands for a moment.
+    // After an answer, the view stays open for a moment.
     for (int framesOfChoice = 0; IsScenePlaying() && !s_.skipController.SkipEnabled();
          co_yield NextStep) {
         framesOfChoice = asks() ? framesOfChoice + 1 : 0;
@@ -163,7 +163,7 @@ Routine StageCommands::Skip() {
             co_return;
         }
     }
-    // Where the scene changes something, a skip stops and is pressed again, but not at a choice.
+    // A skip stops at changes, so it's pressed again there, but not at choices.
     for (int framesOfChoice = 0; IsScenePlaying() && framesOfChoice < 3; co_yield NextStep) {
         const bool canSkip = s_.skipController.SkipEnabled();
         if (canSkip) s_.skipController.RequestSkip();
@@ -171,9 +171,9 @@ Routine StageCommands::Skip() {
     }
 }
 
-// ---------------------------------------------------------------- what stands there
+// ---------------------------------------------------------------- what is in the place
 namespace {
-// 0 has no sign.
+// Never prints "-0.00".
 std::string Metres(float value) { return Format("{0:F2}", std::round(value * 100) / 100 + 0.0f); }
 std::string Metres(Vector3 place) {
     return Format("{0} {1} {2}", Metres(place.x), Metres(place.y), Metres(place.z));

@@ -1,4 +1,4 @@
-// Plays scenes from commands, as a task does, and tells who and what stands in them.
+// Commands that play scenes, as a task does, and print who and what is in the place.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -60,12 +60,12 @@ private:
     Routine Begin(std::string scene);
     Routine Play(std::shared_ptr<Cutscene> cutscene);
     Routine RunScene(std::shared_ptr<Cutscene> cutscene);
-    std::string WhyNotHere(const std::string& scene) const;  // empty: it can begin
+    std::string WhyNotHere(const std::string& scene) const;  // empty if it can begin
     Routine Skip();
     void PrintStage() const;
     void PrintLooks(const std::string& id, Node& person) const;
-    bool IsShown() const;         // with its view; the home scene has none
-    bool IsScenePlaying() const;  // of a task, or one from here
+    bool IsShown() const;         // its view is open; the home scene has none
+    bool IsScenePlaying() const;  // for a task or a command
     bool WantsTouch() const;
 
     const StageCommandServices& s_;

@@ -69,7 +69,7 @@ Routine TaskCheatCommands::Jump(std::optional<std::string> id) {
                              : Format("There is nothing to do in {0}", tree->Data().id));
         co_return;
     }
-    // The list of tasks would go on showing the old ones.
+    // Closes the list of tasks, because it would still show the old ones.
     while (auto* const list = dynamic_cast<ChooseTaskView*>(viewStack_.TopView())) {
         list->DismissClicked();
         co_yield NextStep;

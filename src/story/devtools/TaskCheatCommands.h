@@ -1,4 +1,4 @@
-// The ways to any task: a command, and a button in the developers' panels.
+// A command and a button in the developers' panels that take the player to any task.
 #pragma once
 #include "foundation/fibers/routine.h"
 

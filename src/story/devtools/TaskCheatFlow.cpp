@@ -27,13 +27,13 @@ void TaskCheatFlow::MakeNodes(const TaskTreeData& tree) {
     TaskNode end{.data = nullptr, .skipPastTask = IncludeTask::Yes};
     for (TaskNode& node : taskNodes_)
         if (node.outs.empty()) end.ins.push_back(&node);
-    if (end.ins.empty()) return taskNodes_.clear();  // the tasks never end
+    if (end.ins.empty()) return taskNodes_.clear();  // there is no last task
     end.id = end.ins.front()->id;
     taskNodes_.push_back(std::move(end));
     for (TaskNode* const last : taskNodes_.back().ins) last->outs.push_back(&taskNodes_.back());
 }
 
-// The longest way there counts, so that all lines lead downwards.
+// The depth is that of the longest way to the task, so that all lines lead downwards.
 void TaskCheatFlow::PlaceNode(TaskNode& node, int depth) {
     if (depth <= node.depth || depth > int(taskNodes_.size())) return;
     node.depth = depth;

@@ -1,5 +1,5 @@
-// Shows all tasks of the present episode, and takes the player to the one that is pressed. The last
-// box completes the chapter.
+// Shows all tasks of the current episode, and takes the player to the one that is pressed. The last
+// box completes the episode.
 #pragma once
 #include "ICustomizablesUnlocker.h"
 #include "TaskCheatView.h"
@@ -20,7 +20,7 @@ public:
 private:
     struct TaskNode {
         std::string id;
-        const StoryTaskData* data;  // none: the box at the end
+        const StoryTaskData* data;  // null for the box at the end
         IncludeTask skipPastTask = IncludeTask::No;
         std::vector<TaskNode*> ins, outs;  // what it depends on, and what depends on it
         int depth = -1;
@@ -32,7 +32,7 @@ private:
 
     void MakeNodes(const TaskTreeData& tree);
     void PlaceNode(TaskNode& node, int depth);
-    int PlaceNodes();  // how many rows there are
+    int PlaceNodes();  // returns the number of rows
     void Draw(TaskCheatView& view);
     void SelectNode(const TaskNode& node);
     void ShowState() const;
@@ -40,7 +40,7 @@ private:
     IViewStack& viewStack_;
     TaskJumper& taskJumper_;
     std::shared_ptr<ITaskTree> currentEpisodeTaskTree_;
-    std::deque<TaskNode> taskNodes_;  // in the order of the document; the end is the last
+    std::deque<TaskNode> taskNodes_;  // in the order of the file, then the end
 };
 
 struct ITaskCheatFlowFactory {

@@ -1,4 +1,4 @@
-// The tasks of an episode as a graph: a box for each, and lines to those that wait for it.
+// The tasks of an episode as a graph: a box for each, and lines to the tasks that depend on it.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/events/event.h"
@@ -30,9 +30,9 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;  // "InvokeClosed"
 
-    // A place is counted in boxes: from the middle to the right, and from above.
+    // Positions are in boxes: x from the middle to the right, y from the top down.
     TaskCheatViewItem& AddItem(Vector2 place);
-    Graphic& AddLine(Vector2 from, Vector2 to);  // behind the boxes, if it comes first
+    Graphic& AddLine(Vector2 from, Vector2 to);  // behind all boxes that are added later
     void SetRows(int rows);
     void SayThatNothingIsThere() const;
 

@@ -1,5 +1,4 @@
-// The game's registry, which also knows things in places that aren't loaded. Nobody can change it
-// through this one.
+// The game's registry, but read-only, and with the things in places that aren't loaded.
 #pragma once
 #include "story/customization/core/ICustomizablesRegistry.h"
 

@@ -21,7 +21,7 @@ void TaskJumper::SetTaskActive(const std::string& taskId, IncludeTask skipPastTa
     if (done.empty()) {
         tree->SetCompletedTasks({});
     } else {
-        // The last one is done as players do it, for all who listen.
+        // Completes the last one as players do, so that listeners are notified.
         std::string last = std::move(done.back());
         done.pop_back();
         tree->SetCompletedTasks(std::move(done));

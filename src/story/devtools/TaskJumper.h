@@ -1,4 +1,4 @@
-// Takes the player to any task of the present episode.
+// Takes the player to any task of the current episode.
 #pragma once
 #include "ICustomizablesUnlocker.h"
 
@@ -17,9 +17,9 @@ public:
           customizablesUnlockerFactory_(customizablesUnlockerFactory),
           storyReloader_(storyReloader) {}
 
-    std::shared_ptr<ITaskTree> CurrentTree() const;  // or none
-    // All that comes before it is done, and nothing else: it is open. Skipping past it does it,
-    // too. What was chosen on the way follows over the next frames.
+    std::shared_ptr<ITaskTree> CurrentTree() const;  // or null
+    // Opens the task: completes everything before it, and nothing else. With IncludeTask::Yes, the
+    // task is completed, too. The choices made on the way follow over the next frames.
     void SetTaskActive(const std::string& taskId, IncludeTask skipPastTask);
 
 private:

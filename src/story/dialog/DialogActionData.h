@@ -7,9 +7,9 @@ NAMED_ENUM(DialogNameTagPosition, Off, Left, Right)
 
 struct DialogActionData : ActionData {
     std::string Text;       // as written; it's translated when it is shown
-    std::string SpeakerId;  // of a person; whoever isn't there speaks without a name
+    std::string SpeakerId;  // if this person isn't in the place, the line has no name
     DialogNameTagPosition NameTagPosition = DialogNameTagPosition::Off;
-    int Version = 0;  // for those who listen
+    int Version = 0;  // passed on to listeners
 
     void Members(MemberList& m) override {
         ActionData::Members(m);

@@ -63,7 +63,7 @@ Routine DialogViewController::Run(DialogViewController* self, const DialogAction
     line->context.SpeakerId = data->SpeakerId;
     line->context.Text = data->Text;
     line->context.Version = data->Version;
-    // Also when the scene is ended in the middle: nothing may cover the game then.
+    // Also called if the scene is cut short, because the line mustn't cover the game then.
     co_yield OnExit([s, view, line] {
         line->End(s.events);
         if (!view) return;

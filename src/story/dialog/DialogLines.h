@@ -14,9 +14,9 @@ struct IViewStack;
 class DialogAssetsFactory {
 public:
     static constexpr const char* path = "Dialog/DialogView";
-    void Prepare();  // two views, before the first line is said
+    void Prepare();  // creates two views before the first line
     DialogView& CreateDialogView();
-    void Destroy(DialogView& dialogView);  // takes it back
+    void Destroy(DialogView& dialogView);  // returns it to the pool
 
 private:
     std::optional<GameObjectPool> pool_;
@@ -29,13 +29,13 @@ struct DialogServices {
     IDialogControllerEvents& events;
 };
 
-// Shows one line, once. It outlives its routine.
+// Shows one line, once. Must exist longer than its routine.
 class DialogViewController {
 public:
     explicit DialogViewController(const DialogServices& services) : s_(services) {}
     Routine RunDialog(const DialogActionData& data) { return Run(this, &data); }
     void Skip() { isSkipped_ = true; }
-    bool IsIdle() const { return isIdle_; }  // the line stands, and nobody has touched it
+    bool IsIdle() const { return isIdle_; }  // complete for a while, without a touch
 
 private:
     struct Line;

@@ -1,4 +1,4 @@
-// The strip of paper on which a line appears letter by letter, and the tag that says whose it is.
+// The strip of paper on which a line appears letter by letter, and the tag with its speaker's name.
 #pragma once
 #include "DialogActionData.h"
 #include "engine/canvas/text.h"
@@ -43,8 +43,8 @@ public:
 private:
     Ref<Text> speech_;
     Ref<DialogNameTag> dialogNameTag_;
-    Ref<Node> nextButton_;  // shows once the text is out
+    Ref<Node> nextButton_;  // visible once the text is complete
     Ref<SoundEffectTrigger> nextSoundEffect_;
     Ref<TypeWriterEffectRunner> speechTypeWriter_;
-    Colour ink_;  // in place of white, which paper would swallow
+    Colour ink_;  // replaces white, which can't be read on paper
 };

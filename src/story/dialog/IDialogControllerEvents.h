@@ -1,15 +1,15 @@
-// What others hear of the lines that people say.
+// Events of the lines that people say.
 #pragma once
 #include "foundation/events/event.h"
 
 #include <string>
 
-// One line, as long as it is shown. Whoever listens may end it (Skipped.Raise()), or hide its text
-// and show it again (DialogToggled.Raise(false)).
+// A line that is being shown. Listeners can end it with Skipped.Raise(), or hide its text with
+// DialogToggled.Raise(false) and show it again.
 struct DialogControllerEventContext {
     std::string SpeakerId, Text;  // as written, not translated
     int Version = 0;
-    bool IsIdle = false;  // it has been there for a while, and nobody has touched it
+    bool IsIdle = false;  // complete for a while, without a touch
 
     Event<> Skipped;
     Event<bool> DialogToggled;
@@ -17,8 +17,8 @@ struct DialogControllerEventContext {
 
 struct IDialogControllerEvents {
     virtual ~IDialogControllerEvents() = default;
-    // Each line that has started also ends, however its scene does.
+    // Every line that has started also ends, even if its scene is cut short.
     Event<DialogControllerEventContext&> DialogStarted;
-    Event<> DialogTyped;  // all its letters are there
+    Event<> DialogTyped;  // all letters have appeared
     Event<> DialogIdle, DialogEnded;
 };

@@ -3,8 +3,8 @@
 //   Behind: { TextBackground: { colour: "honey 40", margin: "8 4" } },
 //   Words: { Text: {}, TextBackgroundCalculator: { textBackground: "Behind" } },
 //
-// Both nodes have the same place, and the boxes come first. Effects that move letters stand behind
-// these ones on their node.
+// Both nodes must have the same place, and the boxes must come first. If a node has effects that
+// move letters, put them after these ones.
 #pragma once
 #include "engine/canvas/graphic.h"
 
@@ -19,7 +19,7 @@ public:
     TextBackground() { touch = false; }
     void Members(MemberList& m) override;
 
-    std::map<int, TextBackgroundLine> lines;  // by about how high they lie
+    std::map<int, TextBackgroundLine> lines;  // by their approximate height
     Vector2 margin;
 
 protected:
@@ -32,7 +32,7 @@ public:
     void Modify(std::vector<Vertex>& corners) override;
 
 private:
-    int lineHeight_ = 20;  // letters that are nearer than this stand in one line
+    int lineHeight_ = 20;  // letters whose heights differ by less than this are in one line
     Ref<TextBackground> textBackground_;
 };
 
