@@ -2,7 +2,7 @@
 
 #include "ui/views/stack/ShowUntil.h"
 
-// The log has what went wrong; the player can only try again.
+// Doesn't show the errors, because players can only try again. They're in the log.
 Routine DownloadEpisodesErrorHandler::ShowErrors(std::vector<std::string>) {
     const Ref<DownloadEpisodesErrorView> view(
         CreateView<DownloadEpisodesErrorView>("Episodes/DownloadEpisodesErrorView"));

@@ -1,4 +1,4 @@
-// Tells the player that an episode couldn't be fetched, and lets him try again.
+// Tells players that an episode couldn't be downloaded, and lets them try again.
 #pragma once
 #include "IEpisodeDownloads.h"
 #include "foundation/events/event.h"

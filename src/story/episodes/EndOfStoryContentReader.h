@@ -3,7 +3,7 @@
 #include "story/episodes/model/IEpisodeProgressionModel.h"
 #include "story/tasks/model/ITaskEndOfContent.h"
 
-// The story has ended when no episode is left but special ones.
+// The story has ended if only special episodes are left.
 class EndOfStoryContentReader final : public IEndOfStoryContentReader,
                                       public ITaskEndOfContentProvider {
 public:

@@ -1,9 +1,9 @@
-// Waits until an episode is on this machine, and tells how far it is.
+// Waits until an episode is downloaded, and reports the progress.
 #pragma once
 #include "IEpisodeDownloads.h"
 
 struct EpisodeDownloadingStrings {
-    // Of an episode's card, and of a screen that waits. In megabytes.
+    // For an episode's card, and for a waiting screen. Sizes are in megabytes.
     static std::string GetEpisodeProgressText(float episodeSizeMB, float downloadedMB);
     static std::string GetEpisodeBlockingFlowProgressText(float episodeSizeMB, float downloadedMB);
 };

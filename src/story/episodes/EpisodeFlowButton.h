@@ -1,4 +1,4 @@
-// A button of the place's screen that leads to one of the episode's other screens.
+// A button that leads to one of the episode's screens, such as the salon.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -14,14 +14,14 @@ struct IEpisodeFlowButton {
     virtual void SetUnlocked(bool isUnlocked) = 0;
 };
 
-// Of an IEpisodeFlowFactory whose screen has a button.
+// For an IEpisodeFlowFactory whose screen has a button.
 struct IEpisodeFlowButtonFactory {
     virtual ~IEpisodeFlowButtonFactory() = default;
     virtual IEpisodeFlowButton* TryCreateButton(Node& parent) = 0;
     virtual int ButtonPriority() const = 0;  // the lowest one comes first
 };
 
-// While it's locked, it only explains itself.
+// If it's locked, it only shows its tooltip.
 class EpisodeFlowButton final : public Component, public IEpisodeFlowButton {
 public:
     void Members(MemberList& m) override;
@@ -34,6 +34,6 @@ private:
     void InvokeClicked();
 
     Ref<Node> lockedState_, unlockedState_;
-    Ref<ISimpleTooltipWidget> tooltip_;  // may be none
+    Ref<ISimpleTooltipWidget> tooltip_;  // may be null
     bool isUnlocked_ = false;
 };

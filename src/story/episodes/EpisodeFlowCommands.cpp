@@ -19,7 +19,7 @@ static bool HasMainScreen(Commands& commands, const IFlowStack& flows) {
     return isFree;
 }
 
-// Ends when the place stands, or when the player is asked whether he wants to try again.
+// Ends when the place is ready, or when a download has failed and the player can try again.
 static Routine GoThere(Commands* commands, IFlowStack* flows, IViewStack* views,
                        std::shared_ptr<IFlow> flow) {
     co_yield ChooseTaskView::CloseWhereItIsOnTop(*views);
@@ -33,7 +33,7 @@ static Routine GoThere(Commands* commands, IFlowStack* flows, IViewStack* views,
     while (std::ranges::count(flows->TraverseStack(), flow) && !isAsked()) co_yield NextStep;
 }
 
-// One in which the story has left nothing to choose closes at once.
+// A screen in which there is nothing to choose yet closes at once.
 static Routine OpenScreen(Commands* commands, IFlowStack* flows, std::shared_ptr<IFlow> flow) {
     flows->Push(flow);
     co_yield RunningWork::WaitForRest();

@@ -12,7 +12,7 @@ void EpisodeFlowCutsceneCacher::AddedToRegistry(ICutsceneLoader& cutsceneLoader)
         contentManifestTransition_.NewManifestLoaded.Register([this] { return TakeNewContent(); });
 }
 
-// The same scenes may be others now. The loader heard of it first and has forgotten the old ones.
+// The scenes may have changed. The loader was notified first, and has dropped the old ones.
 Routine EpisodeFlowCutsceneCacher::TakeNewContent() {
     CacheAnew();
     co_return;

@@ -1,4 +1,4 @@
-// Keeps the scenes of the present episode's screens at hand, so that they begin at once.
+// Keeps the scenes of the current episode's screens loaded, so that they begin at once.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"

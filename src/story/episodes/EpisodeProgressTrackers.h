@@ -1,4 +1,4 @@
-// How far a switch to another episode has come, for the bar of a loading screen.
+// The progress of a switch to another episode, for the bar of a loading screen.
 #pragma once
 #include "boot/loading/LoadingProgress.h"
 

@@ -24,7 +24,7 @@ namespace {
 constexpr LogCategory switcherLog{"episodes"};
 using Step = EpisodeSwitcherProgressTracker::Step;
 
-// Tells the log how long a part of a switch has taken.
+// Logs how long a part of a switch has taken.
 class SwitchStage {
 public:
     explicit SwitchStage(const char* name) : name_(name) {}
@@ -54,7 +54,7 @@ Routine EpisodeSwitcher::Boot(DownloadTracker downloadLoadingProgress,
                            std::move(switcherProgressTracker));
 }
 
-// The stored one, or where the story goes on. Special ones are only entered on purpose.
+// The stored episode, or the one with which the story goes on. Never a special one.
 std::string EpisodeSwitcher::ChooseBootEpisode() const {
     const auto all = s_.progressionModel.GetProgression();
     const Episode* episode = s_.episodeModel.StoredEpisode();
@@ -120,7 +120,7 @@ Routine EpisodeSwitcher::SwitchEpisode(std::string newEpisodeId, IEpisodeSwitche
     end.LogTime();
 }
 
-// Failed downloads are shown to the player, who tries again; so this takes as long as it takes.
+// If the download fails, the player can try again. So this always succeeds, but may take long.
 Routine EpisodeSwitcher::EnsureEpisodeReady(std::string episodeId,
                                             DownloadTracker downloadProgress) {
     const auto context = std::make_shared<EnsureEpisodeDownloadedFlowContext>();
@@ -134,8 +134,8 @@ Routine EpisodeSwitcher::EnsureEpisodeReady(std::string episodeId,
     downloadProgress->progress = 1;
 }
 
-// From here on the game begins in the new episode, also when it's killed before the rest is done.
-// Newer content may have taken it away while it was fetched: then the old one is loaded again.
+// From here on, the game starts in the new episode, even if it's killed before the switch is
+// complete. If newer content has removed the episode meanwhile, the old one is loaded again.
 void EpisodeSwitcher::StoreCurrentEpisode(const std::string& episodeId) {
     if (!s_.episodeModel.GetEpisodeFromId(episodeId)) return;
     const bool isNew = s_.episodeModel.GetCurrentEpisodeId() != episodeId;

@@ -42,7 +42,7 @@ Routine EpisodeDownload::Download() {
     }
 }
 
-// To the loader what has failed is done, and the player reads that until the next attempt.
+// Resets the progress, because the loader counts failed downloads as done.
 void EpisodeDownload::ShowNothingDone() {
     if (!downloadProgress_) return;
     const std::int64_t size = downloadProgress_->NumBytesToDownload;
@@ -155,7 +155,7 @@ bool EpisodesDownloader::StepDownloads() {
         return true;
     }
     const bool isPaused = downloaderControl_.ShouldReduceDownloads();
-    // The next start needs them, perhaps without a network.
+    // These don't pause, because the next start needs them, perhaps without a network.
     const std::vector<std::string> present = presentPlace_.UsageContexts();
     bool isAnyDownloading = false;
     for (auto& [id, download] : episodeDownloaders_) {
@@ -183,6 +183,6 @@ NextEpisodeAutoDownloader::NextEpisodeAutoDownloader(
     connections_.push_back(taskEvents.TaskCompleted.Connect(download));
     connections_.push_back(mainFlowEvents.MainFlowStarted.Connect(download));
     connections_.push_back(mainFlowEvents.MainFlowResumed.Connect(download));
-    // The player may leave without another level.
+    // The player may close the game without playing another level.
     connections_.push_back(userSettings.SettingsSynced.Connect(download));
 }

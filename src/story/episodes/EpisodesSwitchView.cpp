@@ -52,7 +52,7 @@ Routine ShowEpisodesSwitchView::PostSwitch() {
         co_yield s_.transitionController.ShowTransitionView(TransitionViewType::Pattern, "", "",
                                                             Animate::Yes);
     }
-    // The scene lifts the curtain at once: nothing may be left to leave behind it.
+    // The scene opens the curtain at once, so the view mustn't still be closing behind it.
     const Animate animate = sceneFollows ? Animate::No : Animate::Yes;
     if (switchView_) co_yield s_.viewStack.PopView(Ref<IView>(switchView_), animate);
     if (switchView_) switchView_->Root().Destroy();
@@ -60,7 +60,7 @@ Routine ShowEpisodesSwitchView::PostSwitch() {
     if (sceneFollows) co_yield CoverBeginningOfScene();
 }
 
-// Scenes that lift curtains themselves do so now as well. For all others it's lifted here.
+// Opens the curtain, unless the scene does so itself.
 Routine ShowEpisodesSwitchView::CoverBeginningOfScene() {
     bool hasBegun = false, liftsCurtain = false;
     const Connection started = s_.playCutsceneEvents.CutsceneStarted.Connect(

@@ -25,7 +25,7 @@ public:
                     std::shared_ptr<const ILoadingProgressTrackerRegistry> progress);
 
     Routine AnimateIn() override { co_return; }
-    Routine AnimateOut() override;  // when the bar is full
+    Routine AnimateOut() override;  // waits until the bar is full
 
 private:
     Ref<WidgetProgressBar> loadingProgressBar_;
@@ -33,7 +33,7 @@ private:
     std::shared_ptr<const ILoadingProgressTrackerRegistry> progress_;
 };
 
-// On the view while the switch goes on: the place that comes shall not bring curtains of its own.
+// On the view's node during a switch. Keeps the new place from showing curtains of its own.
 struct SwitchBlocksTransitions : Component, IViewBlocksTransitions {};
 
 struct SwitchEpisodeServices {
@@ -51,7 +51,7 @@ public:
     explicit ShowEpisodesSwitchView(const SwitchEpisodeServices& services) : s_(services) {}
     Routine PreSwitch(std::string episodeId) override;
     Routine PostSwitch() override;
-    void Leave();  // at once, wherever it stands
+    void Leave();  // closes the view at once, at any point
 
     const std::shared_ptr<LoadingProgressTrackerRegistry> progress =
         std::make_shared<LoadingProgressTrackerRegistry>();

@@ -3,11 +3,11 @@
 
 struct IEndOfStoryContentReader {
     virtual ~IEndOfStoryContentReader() = default;
-    virtual bool IsAtEndOfStoryContent() const = 0;  // no episode is left that could be played
+    virtual bool IsAtEndOfStoryContent() const = 0;  // no episode is left to play
 };
 
 struct IEnoughStoryCurrencyReader {
     virtual ~IEnoughStoryCurrencyReader() = default;
-    // The player holds the stars for all tasks to come.
+    // True if the player has the stars for all tasks to come.
     virtual bool HasEnoughStoryCurrency() const = 0;
 };

@@ -1,5 +1,5 @@
-// Loads what an episode can't begin without, such as its people. Runs with each switch, after the
-// episode's content is there and before its home scene begins.
+// Loads what an episode can't begin without, such as its people. Called with each switch, after the
+// episode was downloaded and before its home scene begins.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -13,5 +13,5 @@ struct IEpisodeAssetLoader {
 struct IEpisodeAssetLoaderRegistry {
     virtual ~IEpisodeAssetLoaderRegistry() = default;
     virtual void AddLoader(IEpisodeAssetLoader& assetLoader) = 0;
-    virtual Routine LoadAll(const Episode& episode) = 0;  // one after the other, in that order
+    virtual Routine LoadAll(const Episode& episode) = 0;  // one after another, as they were added
 };

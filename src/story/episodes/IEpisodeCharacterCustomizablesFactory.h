@@ -1,4 +1,4 @@
-// What can be changed about the person whom an episode dresses.
+// What players can change about the person that they dress in an episode.
 #pragma once
 #include "story/customization/core/ICustomizableVisualizer.h"
 
@@ -6,7 +6,7 @@ struct Episode;
 
 struct EpisodeCharacterCustomizable {
     CustomizableType Type = CustomizableType::Primary;
-    std::string Id;  // each only once
+    std::string Id;  // unique
 };
 
 struct EpisodeCharacterCustomizableCollection {
@@ -15,7 +15,7 @@ struct EpisodeCharacterCustomizableCollection {
 
 struct IEpisodeCharacterCustomizablesFactory {
     virtual ~IEpisodeCharacterCustomizablesFactory() = default;
-    // Of the present episode. None while nobody is known; ask again later.
+    // For the current episode. Null until the person is loaded, so ask again later.
     virtual const EpisodeCharacterCustomizableCollection* TryCreateCustomizables() = 0;
     virtual const EpisodeCharacterCustomizableCollection* TryCreateCustomizables(
         const Episode* episode) = 0;

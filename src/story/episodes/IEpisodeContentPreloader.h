@@ -1,4 +1,4 @@
-// Loads what an episode will need before it begins.
+// Loads content that an episode needs, before the episode begins.
 #pragma once
 #include "foundation/fibers/routine.h"
 

@@ -1,4 +1,4 @@
-// Leads the player into an episode: fetches it, loads it and puts him into its place.
+// Takes the player to an episode: downloads it, loads it and shows its place.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -8,7 +8,7 @@
 class EpisodeDownloadLoadingProgressTracker;
 class EpisodeSwitcherProgressTracker;
 
-// Whoever covers the screen meanwhile.
+// Covers the screen during a switch.
 struct IEpisodeSwitcherHandler {
     virtual ~IEpisodeSwitcherHandler() = default;
     virtual Routine PreSwitch(std::string episodeId) = 0;
@@ -20,10 +20,10 @@ struct IEpisodeSwitcher {
     using SwitcherTracker = std::shared_ptr<EpisodeSwitcherProgressTracker>;
 
     virtual ~IEpisodeSwitcher() = default;
-    // The episode in which the player was, or with which the story goes on.
+    // Enters the episode in which the player was last, or the one with which the story goes on.
     virtual Routine Boot(DownloadTracker downloadLoadingProgress,
                          SwitcherTracker switcherProgressTracker) = 0;
-    // All but the id may be none. An episode that doesn't exist leaves the player where he is.
+    // Everything except the id may be null. If there's no such episode, nothing happens.
     virtual Routine SwitchEpisode(std::string newEpisodeId, IEpisodeSwitcherHandler* handler,
                                   DownloadTracker downloadLoadingProgress,
                                   SwitcherTracker switcherProgressTracker) = 0;

@@ -1,4 +1,4 @@
-// Whether downloads that nobody waits for should rest.
+// Whether background downloads should pause.
 #pragma once
 #include "foundation/flows/full_screen.h"
 
@@ -8,7 +8,7 @@ struct IEpisodesDownloaderControl {
     virtual ~IEpisodesDownloaderControl() = default;
     virtual bool ShouldReduceDownloads() const = 0;
 
-    // While such an owner has the screen, they go on.
+    // Downloads go on while an owner of this class has the whole screen.
     template <class T> void AddAllowableFullScreenOwner() { AllowFullScreenOwner(typeid(T)); }
 
 private:

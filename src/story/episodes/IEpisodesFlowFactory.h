@@ -1,4 +1,4 @@
-// All episodes as cards, where the player goes to another one or fetches it first.
+// Shows all episodes as cards. From there, players go to an episode or download it first.
 #pragma once
 #include <memory>
 #include <string>
@@ -7,6 +7,6 @@ struct IFlow;
 
 struct IEpisodesFlowFactory {
     virtual ~IEpisodesFlowFactory() = default;
-    // Begins with the card of this episode; empty for the present one.
+    // Begins with the card of this episode; empty for the current one.
     virtual std::shared_ptr<IFlow> CreateEpisodesFlow(std::string autoSelectEpisode) = 0;
 };

@@ -1,4 +1,4 @@
-// Where the player was before he went into a special episode.
+// Finds the episode in which the player was before entering a special one.
 #pragma once
 #include <optional>
 #include <string>

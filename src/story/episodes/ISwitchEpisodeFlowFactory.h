@@ -1,4 +1,4 @@
-// Another episode, with a screen in front that shows how far it is.
+// Takes the player to another episode, behind a screen that shows the progress.
 #pragma once
 #include <memory>
 #include <string>

@@ -17,7 +17,7 @@ std::string HomeFlow::GetCutsceneId() const {
                                                               : data_->defaultCutscene.guid;
 }
 
-// Without a scene for it, the place is empty: that of the episode before ends all the same.
+// If there's no scene, the place stays empty, but the previous episode's scene must still end.
 Routine HomeFlow::Run() {
     IBackgroundCutsceneController& scenes = s_.backgroundCutsceneController;
     std::string cutsceneId = GetCutsceneId();
@@ -25,7 +25,7 @@ Routine HomeFlow::Run() {
 }
 
 // ---------------------------------------------------------------- interior
-// Without a scene of its own, home goes on behind it.
+// Without a scene of its own, the home scene goes on.
 Routine InteriorFlow::Run() {
     if (!cutsceneId_.empty())
         co_yield s_.backgroundCutsceneController.StartCutsceneFromId(cutsceneId_);

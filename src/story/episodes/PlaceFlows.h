@@ -1,5 +1,4 @@
-// The four screens of an episode. Each plays its scene in the place, and the last three come back
-// to the first.
+// The four screens of an episode: home, and three that return there. Each plays its own scene.
 #pragma once
 #include "EpisodeFlowButton.h"
 #include "foundation/flows/flow.h"
@@ -28,7 +27,7 @@ struct PlaceFlowServices {
     const ICharacterCustomizablesFinder& characterCustomizablesFinder;
 };
 
-// What goes on behind the main screen. It has no view, and ends when the place stands.
+// Plays the scene behind the main screen. It has no view, and ends when the place is ready.
 class HomeFlow final : public IFlow {
 public:
     HomeFlow(const PlaceFlowServices& services, const HomeFlowData* data)
@@ -38,10 +37,10 @@ public:
 
 private:
     const PlaceFlowServices& s_;
-    const HomeFlowData* const data_;  // an episode may lack it; else it stays for the whole run
+    const HomeFlowData* const data_;  // null if the episode has none; never destroyed
 };
 
-// The place alone, to look at and to change what can be changed.
+// Shows the place alone, so that players can look at it and change things.
 class InteriorFlow final : public IFlow {
 public:
     InteriorFlow(const PlaceFlowServices& services, const InteriorFlowData* data)
@@ -61,7 +60,7 @@ public:
     Event<> BackClicked;
 };
 
-// Hair and clothes. It begins and ends behind a black screen.
+// For changing hair and clothes. It begins and ends behind a black screen.
 class DressingFlow : public IFlow {
 public:
     Routine Run() override;

@@ -1,5 +1,4 @@
-// The person whom an episode lets the player dress: whoever plays first in its scene for the
-// wardrobe.
+// The person that players dress in an episode: the first one in its wardrobe scene.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "story/characters/loading/ICharacterLoader.h"
@@ -13,7 +12,7 @@ struct ICutsceneInfoDatabaseFactory;
 std::optional<std::string> FindWardrobeCharacter(
     const Episode& episode, const ICutsceneInfoDatabaseFactory& cutsceneInfoDatabaseFactory);
 
-// What her template tells, read once for each episode.
+// Data that is read from this person's template, once for each episode.
 template <class T> class ToldByWardrobeCharacter {
 public:
     using Read = T (*)(const Node& person);
@@ -23,7 +22,7 @@ public:
           characterLoader_(characterLoader),
           read_(read) {}
 
-    // Who isn't in memory is loaded from here on; until then there is no answer.
+    // If the person isn't loaded, starts loading them, and returns null until that is done.
     const T* TryGet(const Episode* episode) {
         if (!episode) return nullptr;
         if (const T* const known = Known(episode->id)) return known;
@@ -31,7 +30,7 @@ public:
         if (!characterId) return nullptr;
         Fiber& fiber = loading_[episode->id];
         if (fiber.IsTerminated()) fiber.Start(Load(episode->id, *characterId));
-        return Known(episode->id);  // what is in memory is there when the fiber has started
+        return Known(episode->id);  // there already if the template was in memory
     }
 
 private:

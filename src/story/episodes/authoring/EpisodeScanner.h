@@ -1,14 +1,14 @@
-// Makes the list of all episodes out of content/Story: a file for each, whose name is its id, and
-// its tasks under the same name in content/Story/Tasks.
+// Creates the list of all episodes from content/Story. Each has a file that is named after its id,
+// and its tasks are in a file with the same name in content/Story/Tasks.
 #pragma once
 #include "story/episodes/model/EpisodeDatabase.h"
 
 struct ScannedEpisodes {
-    EpisodeDatabase database;         // without those that are switched off
+    EpisodeDatabase database;         // without disabled ones
     std::vector<std::string> faults;  // a line for each, with its file
 };
 ScannedEpisodes ScanEpisodes(const std::string& content);
 
-// What would keep the player from the end of a story, or lead two modules to one task. An asset has
-// the name of its file.
+// Finds errors that would keep players from the end of a story, and tasks whose ids could be
+// confused. The names of the assets are those of their files.
 std::vector<std::string> FaultsOfTrees(const std::vector<const TaskTreeAsset*>& trees);

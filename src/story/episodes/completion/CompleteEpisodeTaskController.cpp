@@ -20,7 +20,7 @@ CompleteEpisodeTaskController::CompleteEpisodeTaskController(
       completeEpisodeClicked_(
           taskFlowEvents.CompleteEpisodeClicked.Connect([this] { GoToNextEpisode(); })) {}
 
-// Where its content isn't here yet, the player can fetch it first.
+// If the next episode isn't downloaded yet, opens its card, where players can download it.
 void CompleteEpisodeTaskController::GoToNextEpisode() {
     const Episode* const next = progressionModel_.GetProgression()->TryGetNextPlayableEpisode();
     if (!next) return;

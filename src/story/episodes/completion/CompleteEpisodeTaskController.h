@@ -1,4 +1,4 @@
-// The last button of an episode leads into the next one.
+// Takes the player to the next episode when the last card of the current one is pressed.
 #pragma once
 #include "foundation/events/event.h"
 

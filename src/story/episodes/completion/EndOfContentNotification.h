@@ -1,5 +1,5 @@
-// Tells the player that the story ends here for now: once after its last task, and whenever he
-// looks for another one.
+// Tells players that the story ends here for now: once after its last task, and whenever they look
+// for another one.
 #pragma once
 #include "foundation/events/event.h"
 #include "liveops/placements/IPlacementRunnable.h"

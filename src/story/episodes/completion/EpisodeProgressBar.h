@@ -1,4 +1,4 @@
-// How far an episode is, and what is paid at its end: on the cards of episodes.
+// An episode's progress, and the present at its end, on the episode's card.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "rewards/core/RewardPackage.h"
@@ -12,7 +12,7 @@ class WidgetProgressBar;
 class EpisodeProgressBar : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
-    void SetProgress(float progress);  // 1 is all
+    void SetProgress(float progress);  // 1: complete
     void SetRewardPackage(std::shared_ptr<const RewardPackage> rewardPackage);
 
 private:

@@ -1,5 +1,4 @@
-// An episode of the story as the content tells it. It stays for the whole run, also after newer
-// content has come.
+// An episode, as it is in the content. Never destroyed, even if there is newer content.
 #pragma once
 #include "EpisodeFlowData.h"
 #include "TaskTreeData.h"

@@ -5,7 +5,7 @@ struct IEpisodeDatabase;
 struct IEpisodeModel;
 struct IEpisodeProgressionModel;
 
-// Shows where the player stands in the story.
+// Prints how far the player is in the story.
 struct EpisodeCommands {
     EpisodeCommands(Commands& commands, IEpisodeModel& model,
                     IEpisodeProgressionModel& progression);

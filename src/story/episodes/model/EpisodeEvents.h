@@ -4,7 +4,7 @@
 struct IMainProgressionModel;
 struct ITaskEvents;
 
-// Tasks and won levels change where the player stands too.
+// Raises EpisodeModelChanged after tasks and won levels, too.
 class EpisodeEvents final : public IEpisodeEvents {
 public:
     EpisodeEvents(ITaskEvents& taskEvents, IMainProgressionModel& progressionModel);

@@ -1,4 +1,4 @@
-// What an episode tells its screens: home, salon and others. Each has a kind of its own.
+// An episode's data for one of its screens, such as home or the salon. Each has its own class.
 #pragma once
 #include "foundation/records/kinds.h"
 
@@ -7,7 +7,7 @@
 #include <vector>
 
 struct EpisodeFlowData {
-    std::string id;  // of the factory that it is for
+    std::string id;  // the id of the factory that uses it
 
     virtual ~EpisodeFlowData() = default;
     virtual void Members(MemberList& m) { m("id", id); }

@@ -1,4 +1,4 @@
-// What an episode tells its four screens. A scene is named by its id, as in "Wrenna/home".
+// An episode's data for its four screens. Scenes are given by their ids, such as "Wrenna/home".
 #pragma once
 #include "EpisodeFlowData.h"
 #include "story/locations/WeakObjectReference.h"
@@ -47,5 +47,5 @@ struct WardrobeFlowData final : SingleSceneFlowData {
     WardrobeFlowData() { id = "Wardrobe"; }
 };
 
-// The game reads them, and so does the tool that packs episodes.
+// For the game, and for the tool that packs episodes.
 void AddEpisodeFlowRecords();

@@ -51,7 +51,8 @@ IEpisodeFlowFactory& HomeEpisodeFlowController::HomeFlowFactory() const {
         "IHomeEpisodeFlowFactory interface on one of your episode flow factories");
 }
 
-// It runs in place, so that it never takes the screen from whoever comes home.
+// Runs the flow here instead of pushing it, so that it never takes the screen from the flow that
+// returns home.
 Routine HomeEpisodeFlowController::RunHomeFlow() {
     IEpisodeFlowFactory& home = HomeFlowFactory();
     const Episode* const episode = episodeModel_.CurrentEpisode();

@@ -1,4 +1,4 @@
-// The trees of all episodes, and the screens in which they are played.
+// The task trees of all episodes, and the factories for their screens.
 #pragma once
 #include "IEpisodeFlowFactory.h"
 #include "IHomeEpisodeFlowController.h"
@@ -15,12 +15,12 @@ struct ITaskTreeFactory;
 
 struct IEpisodeTaskTreeIterator {
     virtual ~IEpisodeTaskTreeIterator() = default;
-    // Of all episodes that have one.
+    // For all episodes that have one.
     virtual std::vector<std::pair<const Episode*, std::shared_ptr<ITaskTree>>> TaskTrees() = 0;
     virtual std::shared_ptr<ITaskTree> TryGetTaskTree(const Episode& episode) = 0;
 };
 
-// The factory keeps the trees, and forgets them with each new list of episodes.
+// The factory keeps the trees, and drops them when a new list of episodes is loaded.
 class EpisodeTaskTreeIterator final : public IEpisodeTaskTreeIterator {
 public:
     EpisodeTaskTreeIterator(const IEpisodeDatabase& episodeDatabase,

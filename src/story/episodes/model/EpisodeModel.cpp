@@ -11,14 +11,15 @@
 #include <algorithm>
 #include <stdexcept>
 
-// ---------------------------------------------------------------- the document
+// ---------------------------------------------------------------- the save
 void EpisodePersistableState::Members(MemberList& m) {
     m("ce", currentEpisodeId);
     m("cp", completedEpisodeIds);
 }
 
-// Who has gone on to another episode since the last copy was seen stays there, unless the newest
-// one has completed it. Without a last copy, whoever has completed the other one has gone on.
+// Keeps the current episode if the player has gone there since the last merge, unless it was
+// completed on the other device. Without a last merge, keeps it if the other device's current
+// episode is completed here.
 void EpisodePersistableState::MergeFromOther(const EpisodePersistableState& newest,
                                              const EpisodePersistableState* last) {
     const std::string& theirs = newest.currentEpisodeId;
@@ -31,7 +32,7 @@ void EpisodePersistableState::MergeFromOther(const EpisodePersistableState& newe
         if (!Contains(completedEpisodeIds, id)) completedEpisodeIds.push_back(id);
 }
 
-// ---------------------------------------------------------------- the present episode
+// ---------------------------------------------------------------- the current episode
 EpisodeModel::EpisodeModel(const IEpisodeDatabase& database, IUserSettings& userSettings,
                            IEpisodeEvents& episodeEvents)
     : database_(database),
@@ -68,8 +69,8 @@ void EpisodeModel::SetCurrentEpisodeId(std::string_view episodeId) {
     episodeEvents_.EpisodeModelChanged.Raise();
 }
 
-// Another device may be in another episode. Only a switch shows that one, or the next beginning of
-// the game, if the player is further there.
+// A merge may have stored another device's episode. This device stays where it is until a switch or
+// the next start. If the player isn't further there, this device's episode is stored again.
 void EpisodeModel::StayUnlessBehind() {
     episodeEvents_.EpisodeModelChanged.Raise();
     EpisodePersistableState& state = State();
@@ -81,7 +82,7 @@ void EpisodeModel::StayUnlessBehind() {
     userSettings_.SaveLocalSettings();
 }
 
-// What was completed later, or not yet.
+// Completed later than the other one, or not yet. False if the other one isn't completed.
 bool EpisodeModel::IsFurther(std::string_view episodeId, std::string_view thanThis) const {
     const int index = GetCompletedIndex(episodeId), other = GetCompletedIndex(thanThis);
     return other >= 0 && (index < 0 || index > other);
@@ -117,7 +118,7 @@ int EpisodeModel::GetNumCompletedEpisodes() const {
     return int(State().completedEpisodeIds.size());
 }
 
-// ---------------------------------------------------------------- small answers
+// ---------------------------------------------------------------- small queries
 bool EpisodeStoryDownloadedModel::IsAllStoryDownloaded() const {
     return episodeDatabaseManager_.IsValid() &&
            std::ranges::all_of(episodeDatabase_.Episodes(),

@@ -10,11 +10,11 @@ struct IEpisodeDatabaseManager;
 struct IEpisodeEvents;
 struct IUserSettings;
 
-// The section "episodes" of the player's document.
+// The section "episodes" of the player's save.
 struct EpisodePersistableState {
-    std::string currentEpisodeId;                  // where the game begins. Empty: nowhere yet
+    std::string currentEpisodeId;  // in which the game starts; empty before the first one
     std::vector<std::string> completedEpisodeIds;  // in the order of completion
-    std::string shownEpisodeId{};  // whatever a merge brings, until a switch. Isn't stored
+    std::string shownEpisodeId{};  // stays current after a merge, until a switch. Not saved
 
     void Members(MemberList& m);
     void MergeFromOther(const EpisodePersistableState& newest, const EpisodePersistableState* last);

@@ -1,5 +1,4 @@
-// The order in which episodes open. Developers may try another one; it lasts as long as the program
-// runs.
+// The order in which episodes open. Developers can try another one, which isn't saved.
 #pragma once
 #include "EpisodeProgression.h"
 #include "boot/configuration/IConfigGetter.h"

@@ -66,13 +66,13 @@ private:
     const EpisodeInProgressProvider& episodeInProgressProvider_;
     const IConfigGetter<EpisodeOrderConfig>& orderConfigGetter_;
     const Connection modelChanged_;
-    // Both are made when they are first needed, and anew when an episode or a task changes.
+    // Both are created when they're first needed, and again after an episode or a task has changed.
     mutable std::shared_ptr<const EpisodeProgressionResult> cachedProgressionResult_;
     mutable std::optional<std::map<std::string, int, std::less<>>> episodeIndexMap_;
     mutable bool hasWarned_ = false;
 };
 
-// Completes the episode of the player with its last task.
+// Completes the current episode with its last task.
 class EpisodeTaskUnlocker {
 public:
     EpisodeTaskUnlocker(ITaskEvents& taskEvents, IEpisodeModel& episodeModel);
@@ -84,8 +84,8 @@ private:
     const Connection taskCompleted_;
 };
 
-// Newer content may have other tasks. Episodes that have none left are completed; the last one goes
-// on if it has some. Earlier ones stay completed, whatever has come to them.
+// Adapts the progress to newer content, which may have other tasks. Episodes without open tasks are
+// completed. The last ones open again if they have new tasks; earlier ones stay completed.
 class EpisodeProgressionStoryTaskSynchronizer {
 public:
     EpisodeProgressionStoryTaskSynchronizer(IEpisodeModel& episodeModel,

@@ -1,4 +1,4 @@
-// Where the player stands with each episode.
+// The player's progress in all episodes.
 #pragma once
 #include <set>
 #include <string>
@@ -11,9 +11,9 @@ struct EpisodeProgressionResult {
     using Ids = std::set<std::string, std::less<>>;
 
     Episodes completedEpisodes;  // in the order of completion
-    Episodes currentEpisodes;    // begun; these and the locked ones in the order of play
-    Episodes lockedEpisodes;     // also those that could begin now
-    Episodes specialEpisodes;    // all there are; begun or completed ones stand above too
+    Episodes currentEpisodes;    // begun; like lockedEpisodes, in the order of play
+    Episodes lockedEpisodes;     // including those that could begin now
+    Episodes specialEpisodes;    // all of them; begun or completed ones are also above
     Ids completedEpisodesIds, currentEpisodesIds, lockedEpisodesIds, specialEpisodesIds;
 
     Episodes IterateAll() const {
@@ -28,7 +28,7 @@ struct EpisodeProgressionResult {
     const Episode* TryGetPreviousCompletedEpisode() const;
     const Episode* TryGetNextPlayableEpisode() const;
 
-    bool IsEpisodeUnlocked(std::string_view id) const;  // it isn't locked, whatever could begin
+    bool IsEpisodeUnlocked(std::string_view id) const;  // false for all in lockedEpisodes
     bool IsEpisodeCompleted(std::string_view id) const;
     bool IsSpecialEpisode(const Episode& episode) const;
 };

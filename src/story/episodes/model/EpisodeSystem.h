@@ -1,4 +1,4 @@
-// All that the game knows of its episodes.
+// Everything about the story's episodes, except the order in which they open.
 #pragma once
 #include "EpisodeDatabase.h"
 #include "EpisodeFlows.h"

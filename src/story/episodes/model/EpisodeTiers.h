@@ -18,7 +18,7 @@ struct SpecificEpisodeTier {
 struct EpisodeTiersConfig {
     std::vector<EpisodeTier> tiers;
     std::vector<std::string> episodeOrderedTierIds;         // of the 1st, 2nd … episode
-    std::vector<SpecificEpisodeTier> specificEpisodeTiers;  // these come first
+    std::vector<SpecificEpisodeTier> specificEpisodeTiers;  // these take precedence
     void Members(MemberList& m);
 };
 
@@ -35,7 +35,7 @@ private:
 
     const IEpisodeIndexGetter& episodeIndexGetter_;
     const IConfigGetter<EpisodeTiersConfig>& configGetter_;
-    // A newer document counts from the next change on.
+    // Only updated when an episode or a task changes.
     std::shared_ptr<const EpisodeTiersConfig> config_;
     std::map<std::string, const EpisodeTier*> cachedTiers_;  // by the ids of the episodes
     const Connection modelChanged_;

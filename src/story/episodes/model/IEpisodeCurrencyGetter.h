@@ -5,6 +5,6 @@ struct Episode;
 
 struct IEpisodeCurrencyGetter {
     virtual ~IEpisodeCurrencyGetter() = default;
-    // With what the tasks of an episode are paid.
+    // The currency in which an episode's tasks are paid.
     virtual GameItemId GetCurrencyFor(const Episode& episode) const = 0;
 };

@@ -1,4 +1,4 @@
-// All episodes that there are. Those who look for one take the first that fits.
+// All episodes. If two share an id, the first one wins.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -14,8 +14,8 @@ struct IEpisodeDatabase {
 
 struct IEpisodeDatabaseManager {
     virtual ~IEpisodeDatabaseManager() = default;
-    Event<> DownloadCompleted;  // each time: what was made from the episodes is to be made anew
+    Event<> DownloadCompleted;  // each time: update everything that was made from the episodes
 
     virtual Routine Download() = 0;
-    virtual bool IsValid() const = 0;  // it has been loaded
+    virtual bool IsValid() const = 0;  // whether a list has been loaded
 };

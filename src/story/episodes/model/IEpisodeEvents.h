@@ -3,5 +3,5 @@
 
 struct IEpisodeEvents {
     virtual ~IEpisodeEvents() = default;
-    Event<> EpisodeModelChanged;  // what depends on the player's episodes is to be looked at again
+    Event<> EpisodeModelChanged;  // update everything that depends on the player's episodes
 };

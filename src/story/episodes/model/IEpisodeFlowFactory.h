@@ -1,4 +1,4 @@
-// The screens in which an episode is played: home, interior, salon, wardrobe.
+// Creates the screens of an episode: home, interior, salon, wardrobe.
 #pragma once
 #include "EpisodeFlowData.h"
 
@@ -7,11 +7,11 @@ struct IFlow;
 struct IEpisodeFlowFactory {
     virtual ~IEpisodeFlowFactory() = default;
     virtual std::string Id() const = 0;
-    virtual std::shared_ptr<IFlow> Create(const EpisodeFlowData* flowData) = 0;  // may be none
+    virtual std::shared_ptr<IFlow> Create(const EpisodeFlowData* flowData) = 0;  // may be null
     virtual std::unique_ptr<EpisodeFlowData> CreateData() const = 0;
 };
 
-// For a factory that reads one kind of data. Data of another kind is none.
+// For factories that use one class of data. Other data is passed as null.
 template <class Data> struct EpisodeFlowFactory : IEpisodeFlowFactory {
     std::shared_ptr<IFlow> Create(const EpisodeFlowData* flowData) final {
         return CreateFrom(dynamic_cast<const Data*>(flowData));
@@ -26,7 +26,7 @@ protected:
     virtual std::shared_ptr<IFlow> CreateFrom(const Data* data) = 0;
 };
 
-// Marks the one to which the player comes back from all others.
+// Marks the factory of the home screen, to which players return from all others.
 struct IHomeEpisodeFlowFactory {
     virtual ~IHomeEpisodeFlowFactory() = default;
 };

@@ -1,4 +1,4 @@
-// Which episodes are behind the player, and which come.
+// Which episodes the player has completed, and which ones are still to come.
 #pragma once
 #include "EpisodeProgressionResult.h"
 #include "foundation/events/event.h"
@@ -10,7 +10,7 @@ struct IEpisodeProgressionModel {
     virtual ~IEpisodeProgressionModel() = default;
     Event<> ProgressionModelCacheCleared;
 
-    // The same one until an episode or a task changes; who keeps it keeps it as it was.
+    // Returns the same object until an episode or a task changes. Older objects don't change.
     virtual std::shared_ptr<const EpisodeProgressionResult> GetProgression() const = 0;
     virtual std::vector<const Episode*> GetNormalEpisodesInPlayableOrder() const = 0;
     // What to download next: the locked ones of the first group that has any.
@@ -19,7 +19,7 @@ struct IEpisodeProgressionModel {
     virtual bool CanStartEpisode(std::string_view episodeId) const = 0;    // all before it are done
     virtual bool IsEpisodeUnlocked(std::string_view episodeId) const = 0;  // begun, or could begin
 
-    virtual int GetOrderedIndex(std::string_view episodeId) const = 0;  // of its group, or the max
+    virtual int GetOrderedIndex(std::string_view episodeId) const = 0;  // of its group, or INT_MAX
     virtual void SortEpisodeIds(std::vector<std::string>& episodeIds) const = 0;
 };
 

@@ -1,4 +1,4 @@
-// Which prices the tasks of an episode have.
+// The prices of an episode's tasks.
 #pragma once
 #include <string>
 #include <vector>
@@ -14,7 +14,7 @@ struct EpisodeTier {
 
 struct IEpisodeTierGetter {
     virtual ~IEpisodeTierGetter() = default;
-    // Every episode has one. It stays until an episode or a task changes.
+    // Every episode has a tier. The reference is valid until an episode or a task changes.
     virtual const EpisodeTier& GetEpisodeTier(const Episode* episode) = 0;
 };
 

@@ -1,8 +1,8 @@
-// What goes on in the present episode's home while the main screen is shown.
+// Plays the current episode's scene behind the main screen.
 #pragma once
 #include "foundation/fibers/routine.h"
 
 struct IHomeEpisodeFlowController {
     virtual ~IHomeEpisodeFlowController() = default;
-    virtual Routine RunHomeFlow() = 0;  // begins it; ends when it stands
+    virtual Routine RunHomeFlow() = 0;  // ends when the place is ready
 };

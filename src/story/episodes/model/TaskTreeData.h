@@ -1,4 +1,4 @@
-// The tasks of an episode as its content tells them, and what is remembered of them.
+// The tasks of an episode, as they are in the content, and the player's progress in them.
 #pragma once
 #include <string>
 #include <vector>
@@ -8,18 +8,18 @@ class MemberList;
 struct StoryTaskData {
     std::string id;
     std::string title;       // source text
-    int cost = 0;            // of old content; the tier gives the price
+    int cost = 0;            // only in old content; the price depends on the tier
     bool automatic = false;  // plays by itself and costs nothing
     std::string cutsceneGuid;
     std::string locationId;
     std::string iconId;
-    std::string mainCustomizableId;  // what it mainly restyles
+    std::string mainCustomizableId;  // what the player chooses in this task
     int tier = 0;
 
     void Members(MemberList& m);
 };
 
-// For each task those that have to be completed before it, in the order of the document.
+// For each task, the ones that must be completed before it, in the order of the file.
 struct TaskDependencies : std::vector<std::pair<std::string, std::vector<std::string>>> {
     using mapped_type = std::vector<std::string>;
     mapped_type& operator[](const std::string& taskId);  // adds it if it isn't there
@@ -27,7 +27,7 @@ struct TaskDependencies : std::vector<std::pair<std::string, std::vector<std::st
 };
 
 struct TaskTreeData {
-    std::string id;  // also names the progress that is stored
+    std::string id;  // also the id of the stored progress
     std::vector<StoryTaskData> tasks;
     TaskDependencies dependencies;
 
@@ -35,7 +35,7 @@ struct TaskTreeData {
     const StoryTaskData* Find(std::string_view taskId) const;
 };
 
-// Stays for the whole run, also after newer content has come: pointers to tasks remain true.
+// Never destroyed, even if there is newer content, so pointers to tasks stay valid.
 struct TaskTreeAsset {
     std::string name;  // of its file, for messages
     TaskTreeData data;

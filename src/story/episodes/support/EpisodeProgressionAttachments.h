@@ -1,5 +1,5 @@
-// Customer support repairs a player's story: the attachment "EpisodeProgression" has the number of
-// episodes that he has finished.
+// Lets customer support repair a player's story. The attachment "EpisodeProgression" is the number
+// of episodes that the player has finished.
 #pragma once
 #include "support/ISupportedAttachments.h"
 

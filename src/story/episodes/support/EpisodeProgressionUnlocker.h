@@ -1,4 +1,4 @@
-// Puts the whole story where somebody says that the player is.
+// Sets how far the player is in the whole story.
 #pragma once
 
 struct Episode;
@@ -11,9 +11,9 @@ struct IUserSettings;
 
 struct IEpisodeProgressionUnlocker {
     virtual ~IEpisodeProgressionUnlocker() = default;
-    // The first so many episodes are done, with all their tasks, and none behind them has begun.
-    // Special ones and the present episode stay as they are. What was chosen in them follows over
-    // the next frames.
+    // Completes this many episodes from the start, with all their tasks, and resets all others.
+    // Special ones don't change, and the player stays in the current episode. The choices made in
+    // the episodes follow over the next frames.
     virtual void UnlockFromProgressionIndex(int progression) = 0;
 };
 

@@ -1,5 +1,5 @@
-// Commands that move the player through the story, try another order of it, and tell how much of it
-// is left.
+// Commands that move the player through the story, change the order of its episodes, and print how
+// much of it is left.
 #pragma once
 #include <string>
 #include <vector>
@@ -34,7 +34,7 @@ private:
     void Enable(bool custom);
     void Move(const std::string& episodeId, Where where);
     void Add(const std::string& episodeId);
-    // With all others of its group. False, and the command has failed, when it's in none.
+    // Removes the episode's whole group. False if there is none; the command then fails.
     bool Remove(const std::string& episodeId);
     std::string Order() const;
     std::vector<std::string> AllIds() const;

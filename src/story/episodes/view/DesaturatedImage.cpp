@@ -1,6 +1,6 @@
 #include "DesaturatedImage.h"
 
-// What has no colour left is as warm as the paper around it.
+// The grey is a little warm, like the paper around it.
 void DesaturatedImage::AddShaders() {
     AddShader("Desaturate", R"(
 uniform float _Desaturate;

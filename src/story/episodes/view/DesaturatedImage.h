@@ -1,4 +1,4 @@
-// A texture that can lose its colours, as what is still locked does.
+// A texture that can lose its colours, for things that are still locked.
 #pragma once
 #include "engine/canvas/image.h"
 #include "engine/draw/material.h"

@@ -20,7 +20,7 @@ IChooseTaskButton* EpisodeChooseTaskButtonFactory::TryCreateTaskButton(const Sto
     if (!episode || progression->IsSpecialEpisode(*episode)) return nullptr;
 
     auto& card = Assets::Create<EpisodeInfoWidget>("Episodes/EpisodeTaskButton", parent);
-    const StoryTasks open = taskTree.GetActiveTasks();  // buttons are named by their place
+    const StoryTasks open = taskTree.GetActiveTasks();  // buttons are named after their index
     card.Owner().name = std::to_string(std::ranges::find(open, &task) - open.begin());
     card.Owner().SetLayerBelow(parent.layer);
     card.ShowCloseButton(false);

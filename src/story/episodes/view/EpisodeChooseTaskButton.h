@@ -1,4 +1,4 @@
-// An episode begins with its card in the list of tasks, in place of the button of the first one.
+// When an episode begins, the list of tasks shows its card instead of the first task's button.
 #pragma once
 #include "engine/node/component.h"
 #include "story/tasks/flow/IChooseTaskExtensions.h"

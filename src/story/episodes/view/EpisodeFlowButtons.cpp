@@ -12,7 +12,7 @@
 
 void EpisodeFlowButtonArea::Members(MemberList& m) { m("buttonContainer", buttonContainer_); }
 
-// ---------------------------------------------------------------- making them
+// ---------------------------------------------------------------- creating the buttons
 EpisodeFlowButtonAreaController::EpisodeFlowButtonAreaController(
     IEpisodeModel& episodeModel, const IEpisodeFlowFactoryRegistry& flowFactoryRegistry,
     IActiveTaskCollection& activeTaskCollection)
@@ -31,7 +31,7 @@ void EpisodeFlowButtonAreaController::RefreshAll() {
     for (const EpisodeFlowButtonArea* const area : std::vector(areas_)) RefreshArea(*area);
 }
 
-// In the order of their buttons. Screens without one, such as the place itself, are left out.
+// In the order of their buttons. Screens without a button, such as home, are left out.
 std::vector<EpisodeFlowButtonAreaController::ButtonFactory>
 EpisodeFlowButtonAreaController::GetButtonFactories() const {
     std::vector<ButtonFactory> factories;
@@ -60,12 +60,12 @@ void EpisodeFlowButtonAreaController::RefreshArea(const EpisodeFlowButtonArea& a
     }
 }
 
-// ---------------------------------------------------------------- pressing them
+// ---------------------------------------------------------------- pressing the buttons
 void EpisodeFlowButtonController::InitializeComponent(IEpisodeFlowButton& button) {
     clicked_[&button] = button.Clicked.Connect([this, &button] { OpenFlow(button.FlowId); });
 }
 
-// One at a time: a second click may come before there is anything to see of the first one.
+// Opens only one screen at a time. A second press may come before the first screen is visible.
 void EpisodeFlowButtonController::OpenFlow(const std::string& flowId) {
     if (Contains(flowStack_.TraverseStack(), opened_.lock())) return;
     const Episode* const episode = episodeModel_.CurrentEpisode();

@@ -1,5 +1,5 @@
-// The buttons that lead to the other screens of the present episode, wherever a view has room for
-// them. They are made anew when the episode changes, or what there is to do.
+// The buttons that lead to the other screens of the current episode. Any view can have an area for
+// them. They're created again when the episode or its tasks change.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -30,7 +30,7 @@ public:
                                     IActiveTaskCollection& activeTaskCollection);
 
 private:
-    // Both are the same object.
+    // Both point to the same object.
     struct ButtonFactory {
         IEpisodeFlowButtonFactory* buttons;
         IEpisodeFlowFactory* flows;

@@ -1,4 +1,4 @@
-// The card of an episode: what it tells, a picture, and one button that does what can be done now.
+// The card of an episode: texts, a picture, and one button for what the player can do now.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
@@ -21,7 +21,7 @@ public:
 
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;  // "InvokeButtonClicked" and "InvokeCloseButtonClicked"
-    void OnUpdate() override;              // follows a download
+    void OnUpdate() override;              // shows the progress of a download
 
     void Initialize(std::string episodeId, IEpisodesDownloader& episodesDownloader);
     void ShowTexts(const Episode& episode);  // and its picture
@@ -29,11 +29,11 @@ public:
     VisualState State() const { return visualState_; }
     void ShowCloseButton(bool show);
     void SetCompleted(bool completed);
-    // What its people have written, which is seen once it is completed. Empty: a plain thank-you.
+    // The letter that is shown once the episode is completed. If empty, there's a plain thank-you.
     void ShowNote(const std::string& text, const std::string& signOff);
 
     void SetProgressbar(bool show);
-    void SetProgress(float progress);  // also shows it; 1 is all
+    void SetProgress(float progress);  // also shows the bar; 1: complete
     void SetProgressReward(std::shared_ptr<const RewardPackage> package);
 
     TextureWidget& CompletedSignature() const { return *completedSignature_; }
@@ -65,7 +65,7 @@ private:
     VisualState visualState_ = VisualState::Locked;
 };
 
-// A card as a page of the screen with all of them.
+// A card as a view of its own, for the screen with all episodes.
 class EpisodeInfoView : public GenericView {
 public:
     void Members(MemberList& m) override { m("infoWidget", infoWidget_); }
@@ -75,7 +75,7 @@ private:
     Ref<EpisodeInfoWidget> infoWidget_;
 };
 
-// Shows a card in one of its states, for whoever changes how it looks.
+// Shows a card in one of its states, for the gallery.
 class EpisodeCardSample : public Component {
 public:
     void Members(MemberList& m) override { m("state", state_); }

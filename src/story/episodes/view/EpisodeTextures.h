@@ -1,4 +1,4 @@
-// The pictures of an episode, by the ids under which content/Textures has them.
+// The ids of an episode's pictures in content/Textures.
 #pragma once
 #include <string>
 

@@ -1,4 +1,4 @@
-// What leads from the main screen to the episodes, and the face of the present one.
+// The button on the main screen that leads to the episodes, and the face of the current one.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"

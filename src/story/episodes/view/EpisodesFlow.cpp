@@ -43,7 +43,7 @@ Routine EpisodesFlow::FadeViewOut(Animate animate) {
     if (view_) view_->Root().Destroy();
 }
 
-// However it ends, nothing of it is left.
+// Removes everything, however the flow ends.
 void EpisodesFlow::Leave() {
     DropArrivingCard();
     arrival_.Terminate();
@@ -123,8 +123,8 @@ Routine EpisodesFlow::SwapCards() {
     arrivingCard_ = {};
 }
 
-// Whoever taps on quickly ends a change of cards halfway. What still stands there is taken away by
-// the next one.
+// If the player taps another tab quickly, the change of cards is cut short. The next change removes
+// whatever is still there.
 void EpisodesFlow::DropArrivingCard() {
     embeddedViewFiber_.Terminate();
     const Ref<EpisodeInfoView> card = std::exchange(arrivingCard_, {});

@@ -1,4 +1,4 @@
-// The player looks through all episodes, goes to another one, or fetches it first.
+// Lets the player look at all episodes, go to another one, or download it first.
 #pragma once
 #include "EpisodeInfoWidget.h"
 #include "EpisodesView.h"
@@ -29,7 +29,7 @@ public:
     Routine Run() override;
 
 private:
-    // The closing tab has no episode.
+    // The last tab has no episode.
     struct Tab {
         const Episode* episode;
         Ref<EpisodeTabButton> button;
@@ -46,7 +46,7 @@ private:
     void DropArrivingCard();
     void RefreshState(EpisodeInfoWidget& card, const Episode& episode) const;
     void Choose(EpisodeInfoWidget& card, const Episode& episode);
-    IViewStack* Cards() const;  // none once the view is gone
+    IViewStack* Cards() const;  // null once the view is closed
     Routine FadeViewOut(Animate animate);
     void Leave();
 
@@ -56,7 +56,7 @@ private:
     Ref<EpisodesView> view_;
     std::vector<Tab> tabButtons_;
     Ref<EpisodeInfoView> arrivingCard_;
-    std::vector<Connection> card_;  // what the newest card asks for
+    std::vector<Connection> card_;  // to the newest card
     std::string newEpisodeIdToGoto_;
     bool isOpen_ = true;
     Fiber arrival_{FiberBucket::Manual}, embeddedViewFiber_{FiberBucket::Manual};

@@ -20,7 +20,7 @@ public:
     const ViewStackWidget& StackWidget() const { return *viewStackWidget_; }
     void FocusEpisodeButton(const Node& button);
 
-    TemplatePath tabButtonPrefab, tabButtonPrefabDefault;  // the second closes the row
+    TemplatePath tabButtonPrefab, tabButtonPrefabDefault;  // the second one is for the last tab
     TemplatePath episodeInfoViewPrefab, episodeInfoViewPrefabDefault;
     Event<> Closed;
 
