@@ -1,4 +1,4 @@
-// A player before views that sell something, with a shop in which he gets more coins.
+// A player who is offered things in views, with a shop that sells more coins.
 #pragma once
 #include "economy/items/OwnedItems.h"
 #include "economy/shop/IShopViewFlowFactory.h"
@@ -35,7 +35,7 @@ struct Buyer : OwnedItems, CanvasViewsTest {
             });
         }
         IInventoryService& inventory;
-        int coins = 0;  // that he gets there each time
+        int coins = 0;  // added on each visit
     };
     struct Spending final : ISpendItemAnimationFlowFactory {
         std::shared_ptr<IFlow> Create(SpendItemAnimation animation) override {
@@ -44,7 +44,7 @@ struct Buyer : OwnedItems, CanvasViewsTest {
         }
     };
 
-    // Presses one after the other, each as soon as the view is there. Tells what came of it.
+    // Presses these buttons one after another, each when the view is open. Returns the answer.
     using Button = Event<> PurchaseView::*;
     ConfirmCustomizationItemResult Answer(IConfirmItemFlowFactory& flows,
                                           const SharedCustomizable& customizable,

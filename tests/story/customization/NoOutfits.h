@@ -1,4 +1,4 @@
-// For tests without clothes to buy.
+// For tests without outfits for sale.
 #pragma once
 #include "story/customization/outfits/IOutfitsCustomizationModel.h"
 

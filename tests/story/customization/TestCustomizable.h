@@ -1,4 +1,4 @@
-// Something to choose, with variations that have nothing but their ids.
+// A customizable whose variations only have ids and names.
 #pragma once
 #include "story/customization/core/ICustomizable.h"
 
@@ -12,7 +12,7 @@ struct TestVariation final : ICustomizableVariation {
 };
 
 struct TestCustomizable final : ICustomizable {
-    // The player can't choose what begins with "-".
+    // Variations that begin with "-" can't be chosen by the player.
     static std::shared_ptr<TestCustomizable> Make(std::string id,
                                                   const std::vector<std::string>& variations) {
         auto made = std::make_shared<TestCustomizable>();

@@ -39,7 +39,7 @@ protected:
             FiberCtrl::Step();
         }
     }
-    // "sea": it starts; "-": what plays ends.
+    // "sea" starts this scene, "-" stops the current one.
     void Ask(const std::string& request) {
         asked.emplace_back(request == "-" ? controller.Stop()
                                           : controller.StartCutsceneFromId(request));

@@ -24,7 +24,7 @@ protected:
     }
     ~CameraScenes() override { frameClock = {}; }
 
-    // Poses "door" at x = 4 and "sea" at x = 8, then what is told.
+    // Adds the poses "door" at x = 4 and "sea" at x = 8, then plays these records.
     void Begin(const std::string& records) {
         player.Start(
             stage
@@ -37,7 +37,7 @@ protected:
                            records + "] }] }"))
                 ->Run());
     }
-    // The camera's places, one for each frame.
+    // The camera's x, once for each frame.
     std::string Way(int frames) {
         std::string way;
         for (; frames > 0; --frames) {

@@ -46,7 +46,7 @@ TEST_F(SceneDocument, HasEachIdentityOnce) {
     EXPECT_EQ(kept, "new a b new new ");
 }
 
-// An older program gets newer scenes, and an editor in it must not damage them.
+// An older version of the game may get newer scenes, and its editor must not damage them.
 TEST_F(SceneDocument, KeepsWhatThisProgramDoesNotKnow) {
     CutsceneAsset asset("Scene", R"({ "groups": [{ "mood": 1, "actions": [
         { "_type_": "Firework", "colours": ["red"], "parallel": true },

@@ -10,7 +10,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// Archives that take a frame to come, and the network may be down.
+// Archives take a frame to download, and fail if there's no network.
 struct Archives : IDownloadRequestFactory, IExistenceQuerier, IAssetBundle {
     struct Request : IDownloadRequest {
         explicit Request(Archives& from) : from(from) {}
@@ -70,7 +70,7 @@ protected:
             FileSystem::WriteAllBytes(fileRoots.content + "/" + scene + ".json", text).has_value());
     }
 
-    // "1" is the number of its records.
+    // The number of its records, or why there's no scene.
     std::string Create(const std::string& id) {
         EnumeratorResult<CutsceneResult> result;
         Fiber(system.factory.CreateFromId(id, result), FiberBucket::Manual).StepUntilTerminated();
@@ -102,7 +102,7 @@ TEST_F(SceneLoading, FetchesTheArchiveOfAnEpisodeOnceForAll) {
     EnumeratorResult<CutsceneResult> again;
     Fiber(system.factory.CreateFromId("Wrenna/first", again), FiberBucket::Manual)
         .StepUntilTerminated();
-    EXPECT_EQ(again.value.scene->Data(), first.value.scene->Data());  // shared, each plays its own
+    EXPECT_EQ(again.value.scene->Data(), first.value.scene->Data());  // shared by both scenes
     EXPECT_NE(again.value.scene, first.value.scene);
     EXPECT_EQ(archives.fetched, "Cutscenes_Wrenna ");
 }
@@ -118,7 +118,7 @@ TEST_F(SceneLoading, TellsAMissingSceneFromOneThatCouldNotBeLoaded) {
     EXPECT_EQ(Create("Wrenna/broken"), "not loaded");
 }
 
-// The list of scenes comes anew, too. A player pays for what it tells of.
+// The list of scenes is replaced, too, and players pay for the scenes in it.
 TEST_F(SceneLoading, NewContentBringsNewArchives) {
     archives.lacks = "Wrenna/first";
     EXPECT_EQ(Create("Wrenna/second"), "0");
@@ -168,7 +168,7 @@ TEST_F(SceneLoading, KeepsItsListWhenNewContentHasNone) {
     Fiber(infos.Initialize(), FiberBucket::Manual).StepUntilTerminated();
     EXPECT_EQ(Create("Wrenna/first"), "1");
 
-    list.AddInfo({"Wrenna/first", "Pell", {}});  // of two with one id the later counts
+    list.AddInfo({"Wrenna/first", "Pell", {}});  // if two scenes share an id, the later one wins
     EXPECT_EQ(list.TryGetInfo("Wrenna/first")->Episode, "Pell");
     EXPECT_FALSE(list.TryGetInfo(""));
 }
@@ -184,7 +184,7 @@ TEST_F(SceneLoading, GetsReadyWhatASceneNeeds) {
     } one, other;
     CutsceneDependencyHandlerRegistry registry;
     Fiber none(registry.ResolveDependencies(nullptr), FiberBucket::Manual);
-    EXPECT_FALSE(none.Step());  // costs no frame
+    EXPECT_FALSE(none.Step());  // takes no frame
     for (Handler* const handler : {&one, &other, &one})
         registry.RegisterDependencyHandler(*handler);
     Fiber(registry.ResolveDependencies(nullptr), FiberBucket::Manual).StepUntilTerminated();

@@ -11,7 +11,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// Says where it goes, and needs some frames for the way.
+// Logs where it goes, and takes some frames to get there.
 struct SlowSwitcher : ILocationSwitcher {
     const Location* CurrentLocation() const override { return location; }
     const Location* SecondaryLocation() const override { return nullptr; }
@@ -97,11 +97,11 @@ TEST_F(ScenesThatGoPlaces, MayWaitForAChoice) {
     choices.model.SetVariation("Curtains", {});
     Frames(1);
     EXPECT_EQ(Heard(), "Quay");
-    first->Cleanup();  // a switch that has begun ends by itself
+    first->Cleanup();  // a switch that has begun isn't cut short
     Frames();
     EXPECT_EQ(Heard(), "/Quay");
 
-    // A scene only calls off what it has asked for itself.
+    // A scene only cancels its own switches.
     play(GoTo("Workroom", afterChoice));
     play(GoTo("Quay"))->Cleanup();
     choices.model.SetVariation("Curtains", {});

@@ -9,7 +9,7 @@
 #include <malloc.h>
 
 namespace {
-// "Work time: 1; StopSkip" as a document has it.
+// Turns "Work time: 1; StopSkip" into the text of a scene.
 std::string SceneOf(std::string_view records) {
     std::string text = "{ groups: [{ actions: [";
     while (!records.empty()) {
@@ -48,7 +48,7 @@ protected:
     PlayerTest() { frameClock = {.step = 0.25f}; }
     ~PlayerTest() override { frameClock = {}; }
 
-    // What the command prints for these records, "; " in place of new lines, or what went wrong.
+    // What the command prints for these records, with "; " instead of new lines, or its error.
     std::string Play(const std::string& records, const std::string& arguments = "") {
         stage.texts["scene"] = SceneOf(records);
         testing::internal::CaptureStdout();
@@ -197,7 +197,7 @@ TEST_F(PlayerTest, TellsWhoListensWhatASkipDoes) {
     EXPECT_EQ(heard, "skip stop 1 complete");
 }
 
-// In whatever frame: what runs beside the walk, too, and the button is free again.
+// Ending the fiber in any frame also undoes parallel records, and releases the skip button.
 TEST_F(PlayerTest, UndoesAllWhenItsFiberIsEnded) {
     const std::string text = SceneOf(
         "Work time: 9, parallel: true; Solo time: 1, parallel: true; Work time: 0.5; "
@@ -223,7 +223,7 @@ TEST_F(PlayerTest, UndoesAllWhenItsFiberIsEnded) {
     EXPECT_GT(steps, 40);
 }
 
-// As a record that leaves for another screen does it.
+// As a record does that leaves for another screen.
 TEST_F(PlayerTest, MayBeEndedByItsOwnRecord) {
     auto scene = stage.Scene(SceneOf("Work time: 9, parallel: true; Work; Work"));
     Fiber fiber(scene->Run(), FiberBucket::Manual);

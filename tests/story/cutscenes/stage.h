@@ -1,5 +1,5 @@
-// Plays scenes without a game: what they share, and texts in place of archives. For the tests of
-// all rooms that have records of their own.
+// Plays scenes without a game, from texts instead of archives. For the tests of all rooms that have
+// records of their own.
 #pragma once
 #include "story/cutscenes/CutsceneAsset.h"
 #include "story/cutscenes/CutsceneSystem.h"
@@ -15,7 +15,7 @@ public:
         co_return;
     }
 
-    // Throws what is wrong with the text.
+    // Throws if the text has errors.
     std::shared_ptr<Cutscene> Scene(const std::string& json) const {
         CutsceneAsset asset("Scene", json);
         const CutsceneResult made = system.factory.Create(asset);

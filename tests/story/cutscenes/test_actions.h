@@ -1,4 +1,4 @@
-// Records of which a test decides everything.
+// Records for tests, which set how long they take and whether they can be skipped.
 #pragma once
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/kinds.h"
@@ -8,22 +8,22 @@
 
 #include <algorithm>
 
-// A document written with ' in place of ".
+// For texts that are written with ' instead of ".
 inline std::string Quoted(std::string text) {
     std::ranges::replace(text, '\'', '"');
     return text;
 }
 
-// Its logics are counted in here.
+// Counts what the logics below still have to undo.
 struct Undone {
     int prepared = 0, runs = 0;  // right now
-    std::string interrupted;     // numbers, as "0 by 1"
+    std::string interrupted;     // the numbers of both: "0 by 1"
 };
 inline Undone undone;
 
 struct WorkData : ParallelActionData {
     float time = 0;        // seconds
-    int frames = 0;        // that it waits for something outside, however often it is stepped
+    int frames = 0;        // waits this many, however often it's stepped
     bool isFixed = false;  // can't be skipped
 
     void Members(MemberList& m) override {
@@ -52,7 +52,7 @@ template <class T> struct WorkLogicOf : ActionLogic<T> {
 };
 using WorkLogic = WorkLogicOf<WorkData>;
 
-// Only one of them at a time.
+// Only one of these runs at a time.
 struct SoloData : WorkData {};
 struct SoloLogic : WorkLogicOf<SoloData>, IActionLogicSolo {
     void OnInterrupt(ActionRun& interrupted, ActionRun& next) override {
@@ -60,7 +60,7 @@ struct SoloLogic : WorkLogicOf<SoloData>, IActionLogicSolo {
     }
 };
 
-// No skip passes it.
+// A skip can't pass it.
 struct PlaceData : WorkData {};
 struct PlaceLogic : WorkLogicOf<PlaceData>, IUnskippableActionLogic {};
 
@@ -91,7 +91,7 @@ private:
 
 void RegisterCutsceneClasses();
 
-// Before the first scene is read.
+// Call this before the first scene is parsed.
 inline void RegisterTestActions() {
     static const bool done = [] {
         RegisterCutsceneClasses();

@@ -1,5 +1,5 @@
-// A story whose scenes let the player choose things, and all that jumps through it need of a game.
-// Nobody stands in the place, so its home scene is only counted.
+// A story whose scenes let the player choose things, and everything that jumps through it need.
+// There are no people in the place, and no home scene.
 #pragma once
 #include "engine/node/node.h"
 #include "engine/node/templates.h"
@@ -39,7 +39,8 @@ struct PlayedStory : StoryPlayer,
         stage.system.conditionLogicRegistry.Register(condition);
     }
 
-    // "table" lets the player choose it, "seat=sofa" changes it, "seat=sofa?table=oak" only then.
+    // "table" lets the player choose a table, "seat=sofa" changes the seat, and
+    // "seat=sofa?table=oak" only does so if the table is "oak".
     void Write(const std::string& scene, const std::string& records) {
         std::string actions;
         std::istringstream words(records);
@@ -73,7 +74,7 @@ struct PlayedStory : StoryPlayer,
         }
         KorvanePlayerPrefs::OnFrameEnd();
     }
-    // "seat:sofa table:oak*": a star marks what the player may change.
+    // "seat:sofa table:oak*": a star marks what the player can change.
     static std::string Choices(const IUserSettings& settings) {
         const auto state = settings.GetSettings<CustomizationPersistableState>();
         std::string all;
@@ -92,7 +93,7 @@ struct PlayedStory : StoryPlayer,
         return all;
     }
 
-    // ICutsceneInfoDatabaseFactory, ICharacterLoader: whoever is dressed in an episode.
+    // ICutsceneInfoDatabaseFactory, ICharacterLoader: the person that players dress.
     Routine Initialize() override { co_return; }
     const ICutsceneInfoDatabase* Database() const override { return &scenes; }
     Routine LoadCharacterTemplate(std::string id,
@@ -115,7 +116,7 @@ struct PlayedStory : StoryPlayer,
     }
     std::vector<CustomizableInfo> elsewhere;
 
-    // What follows a jump.
+    // What is called after a jump.
     bool WillRun() const override { return false; }
     Routine Run() override { co_return; }
     void MarkDirty() override { ++lookedForScenes; }

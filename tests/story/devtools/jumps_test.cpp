@@ -38,12 +38,12 @@ TEST_F(JumpsTest, KeepWhatThePlayerHasChosen) {
     choices.SetVariation("table", "painted");
     Jump("hair");
     EXPECT_EQ(Choices(), "seat:sofa table:painted*");
-    choices.SetVariation("table", "broken");  // which nobody can choose any more
+    choices.SetVariation("table", "broken");  // which can't be chosen any more
     Jump("hair");
     EXPECT_EQ(Choices(), "seat:chair table:oak*");
 }
 
-// The salon opens with the first choice there.
+// Whatever depends on choices, such as the salon's button, is only notified when they're all there.
 TEST_F(JumpsTest, TellWhoeverLooksAtChoices) {
     std::string seen;
     const Connection changed =

@@ -28,7 +28,7 @@ struct TaskGraphTest : CanvasViewsTest {
     }
     TaskCheatView* View() const { return dynamic_cast<TaskCheatView*>(stack.TopView()); }
 
-    // From above, then from the left: "a+ b! c", done and open ones.
+    // All boxes, from top to bottom and from left to right: "a+ b! c". "+" is done, "!" is open.
     std::string Boxes() const {
         std::vector<std::pair<std::pair<float, float>, std::string>> boxes;
         for (auto* const item : View()->Root().FindAllBelow<TaskCheatViewItem>()) {

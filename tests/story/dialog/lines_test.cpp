@@ -25,7 +25,7 @@ struct DialogLinesTest : CanvasViewsTest {
         ASSERT_TRUE(registered);
     }
 
-    // Arrives and goes in two frames each; twelve letters take six, and two more to fade in.
+    // The view opens and closes in two frames each. Twelve letters take six, plus two to fade in.
     DialogLinesTest() {
         files[DialogAssetsFactory::path] = R"({ place: {}, Canvas: {}, Bespoke: {},
             DialogView: { speech: "Speech", dialogNameTag: "Tag", nextButton: "Next",
@@ -111,7 +111,7 @@ TEST_F(DialogLinesTest, WhoeverIsntThereSpeaksWithoutANameInInk) {
 
 TEST_F(DialogLinesTest, EndWithTheirScene) {
     const struct {
-        int frames;  // before the skip, or the end from outside
+        int frames;  // before the scene is skipped or ended
         bool skipped;
         const char* said;
     } cases[] = {

@@ -4,14 +4,14 @@
 #include <gtest/gtest.h>
 
 namespace {
-// A letter of 10 × 10 with its lower left corner there.
+// Adds a letter of 10 × 10 with its lower left corner at x, y.
 void AddLetter(std::vector<Vertex>& corners, float x, float y) {
     for (const auto& [across, up] : {std::pair(0, 0), {10, 0}, {10, 10}, {0, 10}})
         corners.push_back({x + float(across), y + float(up), 0, 0, 0, 0, 0});
 }
 
 struct TextBackgroundTest : testing::Test {
-    // What templates would write.
+    // Sets a member, as templates do.
     template <class T> void Aim(Component& effect, const char* member, T& target) {
         struct Setter : MemberList {
             void Member(std::string_view name, void* value, const MemberType&,

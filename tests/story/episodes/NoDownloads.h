@@ -1,4 +1,4 @@
-// Nothing is fetched, and all episodes are there. Tests override what they look at.
+// All episodes are downloaded already. Tests override what they check.
 #pragma once
 #include "story/episodes/IEpisodeDownloads.h"
 

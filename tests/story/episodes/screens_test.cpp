@@ -244,7 +244,7 @@ TEST_F(PlaceScreensTest, HairAndClothesAreChosenBetweenTwoBlackScreens) {
     EXPECT_EQ(stack.Count(), 0) << "no black screen stays";
 }
 
-// ---------------------------------------------------------------- scenes at hand
+// ---------------------------------------------------------------- scenes that are kept ready
 TEST_F(PlaceScreensTest, ScenesOfThePresentEpisodeAreKeptReady) {
     struct SlowScenes : ICutsceneLoader {
         Routine LoadCutsceneAsset(std::string id,

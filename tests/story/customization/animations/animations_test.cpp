@@ -7,7 +7,7 @@
 
 #include <gtest/gtest.h>
 
-// A sofa with two cushions grows. However it ends, it stands there as before.
+// A sofa with two cushions grows. However the animation ends, the sofa is as before.
 TEST(CustomizableAnimations, LeaveModelsAsTheyWere) {
     FiberCtrl::Begin();
     frameClock = {};
@@ -44,7 +44,7 @@ TEST(CustomizableAnimations, LeaveModelsAsTheyWere) {
     }
 }
 
-// What ends because its own thing is gone leaves the others alone.
+// If an animation ends because its thing was destroyed, other things aren't affected.
 TEST(CustomizableAnimations, EndWithTheirThingAndNoOther) {
     FiberCtrl::Begin();
     frameClock = {};

@@ -1,5 +1,5 @@
-// All of choosing, with a view that a test answers. Things have no furniture behind them: they only
-// tell what is asked of them.
+// Everything that choices need, with a view that the tests operate. The customizables aren't in a
+// place: ToldProps only records what would happen there.
 #pragma once
 #include "foundation/flows/flow_stack.h"
 #include "story/customization/NoOutfits.h"
@@ -71,7 +71,7 @@ struct TestChooseView final : GenericView, IChooseCustomizationView {
         found->button->ButtonClicked.Raise();
     }
 
-    static inline std::string newest;  // marked as such
+    static inline std::string newest;  // the variation that is marked as new
     std::string focus;
     std::vector<Choice> choices;
     std::vector<std::unique_ptr<VariationButton>> buttons;
@@ -116,7 +116,7 @@ struct Wipe final : ICustomizationTransitionAnimator {
     const std::string effect;
 };
 
-// Things with these ids get a wipe, by the effect they share.
+// Creates wipes for the customizables with these ids. The values are the ids of their effects.
 struct Wipes final : ICustomizationTransitionAnimatorFactory {
     std::shared_ptr<ICustomizationTransitionAnimator> CreateAnimator(
         const CustomizationTransition& transition) override {
@@ -177,7 +177,7 @@ struct ChoosingTest : CanvasViewsTest, IVariationSorter, IChosenCustomizationVal
               SortedVariationCollection& sorted) override {
         sorted["Shop"] = variations;
     }
-    // What isn't in the list passes.
+    // Variations that aren't in "refusals" pass.
     Routine ValidateSelection(
         SharedCustomizable, SharedVariation variation,
         EnumeratorResult<ChosenCustomizationValidatorResult> result) override {
@@ -195,7 +195,7 @@ struct ChoosingTest : CanvasViewsTest, IVariationSorter, IChosenCustomizationVal
             Frame();
         }
     }
-    // The view stands, and listens.
+    // Opens a choice, and waits until its view reacts to touches.
     TestChooseView& Open(const SharedCustomizable& customizable,
                          ChooseCustomizationFlowParameters parameters = {}) {
         flow = system.customizationFlowFactory.CreateFlow(customizable, std::move(parameters));
@@ -213,7 +213,7 @@ struct ChoosingTest : CanvasViewsTest, IVariationSorter, IChosenCustomizationVal
         return choices.model.TryGetVariation(id).value_or("-").value_or("none");
     }
 
-    // What a game finds that is started now.
+    // The variation that a new game would load.
     OptionalId OnDisk(const std::string& id) {
         KorvanePlayerPrefs::OnFrameEnd();
         return choices.OnDisk().customizableVariations[id];
@@ -248,6 +248,6 @@ struct ChoosingTest : CanvasViewsTest, IVariationSorter, IChosenCustomizationVal
                                nobody,
                                outfits,
                                noButtons};
-    FlowStack flows;  // what is still open ends before all that it tells
+    FlowStack flows;  // declared last, so that open flows end before what they use
     std::shared_ptr<IFlow> flow;
 };

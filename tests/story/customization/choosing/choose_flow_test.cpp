@@ -26,7 +26,8 @@ TEST_F(ChoosingTest, ShowsEachTapAndKeepsTheLastOne) {
     EXPECT_EQ(Heard(), "loads forgets");
 }
 
-// The mark of something new has led the player there. The story asks about what is chosen.
+// If the player opens a choice, a mark may have led to something new, so the list begins there. If
+// the story opens it, the list begins at the current variation.
 TEST_F(ChoosingTest, OpensWhereTheNewThingIs) {
     choices.model.SetVariation("table", "oak");
     const auto opensAt = [&](const char* newest, bool isByPlayer) {
@@ -101,7 +102,7 @@ TEST_F(ChoosingTest, WhateverIsRefusedIsNotTaken) {
         EXPECT_EQ(!View() || isAtTab || flows.TraverseStack().empty(), one.isLeft);
         EXPECT_EQ(Now("table"), one.table);
 
-        if (one.goesToTab && !one.isLeft) {  // forgotten: accepting doesn't lead there either
+        if (one.goesToTab && !one.isLeft) {  // accepting later doesn't lead to the tab, either
             refusals.clear();
             view.AcceptClicked.Raise();
             UntilClosed();
@@ -114,7 +115,7 @@ TEST_F(ChoosingTest, WhateverIsRefusedIsNotTaken) {
 
 TEST_F(ChoosingTest, AStoryLeadsFromChoiceToChoice) {
     choices.model.SetVariation("seat", "sofa");
-    choices.model.SetVariation("table", "broken");  // of old; nobody could have chosen it
+    choices.model.SetVariation("table", "broken");  // an old variation that players can't choose
     auto& view = Open(table, {.ForcedCustomizables = {seat, table, lamp}});
     EXPECT_EQ(IdsOf(view.tabs), "seat table");
     EXPECT_FALSE(view.showsSecondary);
@@ -235,7 +236,7 @@ TEST_F(ChoosingTest, TheCameraFollowsEachChoice) {
 // ---------------------------------------------------------------- commands
 namespace {
 struct ChoosingCommandsTest : ChoosingTest {
-    // What it prints, and what is wrong.
+    // What the command prints, and its error.
     std::string Do(const std::string& line) {
         testing::internal::CaptureStdout();
         Fiber fiber(console.Run(line));

@@ -1,4 +1,4 @@
-// The choices of a player, in a document on the disk.
+// A player's choices, in a save on the disk.
 #pragma once
 #include "foundation/fibers/fiber_ctrl.h"
 #include "persistence/settings/IUserSettingsCloudSynchronizer.h"
@@ -8,7 +8,7 @@
 
 class StoredChoices {
 public:
-    // What a game finds that is started now, after it was killed.
+    // What a new game would load if this one were killed now.
     CustomizationPersistableState OnDisk() {
         Workers::Finish();
         store_.Reopen();

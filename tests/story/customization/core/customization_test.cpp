@@ -58,7 +58,7 @@ TEST_F(Customization, IsOnTheDiskAfterTheFrame) {
     EXPECT_TRUE(stored.editableCustomizables.at("a"));
 }
 
-// What a merge brings while the player chooses isn't lost.
+// Changes that a merge makes while the player is choosing aren't lost.
 TEST_F(Customization, StoresOnlyWhatWasChangedProvisionally) {
     choices.Section().customizableVariations = {{"a", "x"}, {"b", "x"}, {"c", "x"}};
     const auto browse = [&](bool persist) {
@@ -93,7 +93,7 @@ TEST_F(Customization, MergesWithTheNewest) {
     EXPECT_EQ(own.editableCustomizables,
               (std::map<std::string, bool>{{"a", true}, {"b", true}, {"d", false}}));
 
-    // What the other machine hasn't touched since they last met stays as it was chosen here.
+    // If the other device hasn't changed a choice since the last merge, the one made here stays.
     const CustomizationPersistableState last{{{"a", "z"}, {"b", "y"}}, {}};
     own = {{{"a", "x"}, {"b", "y"}}, {}};
     own.MergeFromOther({{{"a", "z"}, {"b", "w"}}, {}}, &last);

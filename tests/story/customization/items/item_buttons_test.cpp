@@ -1,4 +1,4 @@
-// How items show themselves: on buttons, as icons, and as marks on what they suit.
+// How items are shown: on buttons, as icons, and with marks where they're new.
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/visuals/GameItemVisuals.h"
 #include "engine/canvas/text.h"
@@ -89,7 +89,7 @@ struct ShownItems : Buyer, IConfigGetter<CustomizationItemsConfig> {
     NoOutfits outfits;
 };
 
-// The leaves that can be seen, and how many copies there are.
+// The names of all visible leaf nodes, and the number of copies.
 std::string Seen(const Node& node) {
     std::string names;
     for (const Node* const child : node.Children())

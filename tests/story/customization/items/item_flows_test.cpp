@@ -1,4 +1,4 @@
-// Another copy of an item for coins, and the commands with which developers give items away.
+// Buying another copy of an item, and the commands with which developers grant items.
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/items/InventoryManager.h"
 #include "foundation/console/commands.h"

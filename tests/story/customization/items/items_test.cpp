@@ -1,4 +1,4 @@
-// What the player owns: how it is kept, found, sorted, used up and refused.
+// The player's items: how they're stored, found, sorted, used up and refused.
 #include "boot/configuration/IConfigGetter.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"
@@ -155,7 +155,7 @@ struct Outfits final : IOutfitsCustomizationModel {
     int GetPrice(const std::string&) const override { return 0; }
 };
 
-// Answers what the test wants.
+// Gives the answer that the test has set.
 struct Asking final : IApplyCustomizationItemFlowFactory,
                       INotEnoughCustomizationItemFlowFactory,
                       IOutfitsBuyConfirmationFlowFactory {

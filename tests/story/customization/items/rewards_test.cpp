@@ -1,4 +1,4 @@
-// The present for a choice: given once, and shown before it is counted.
+// The present for a choice: granted once, and displayed with the amounts from before.
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/grants/IGameItemsDistributor.h"
 #include "rewards/core/IRewardWidgetController.h"

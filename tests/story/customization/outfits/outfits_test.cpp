@@ -1,4 +1,4 @@
-// Clothes that are bought: what they cost, how they are sold and who owns them.
+// Outfits: what they cost, how they're sold, and which ones the player owns.
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/grants/GameItemRegistries.h"
 #include "economy/visuals/GameItemVisuals.h"

@@ -1,5 +1,5 @@
-// Buttons beside things in a place, on a view that stands in front of it. The camera's places are
-// already what it sees.
+// Buttons next to things in a place, on a view in front of it. Here the position of a thing is also
+// its position in the camera's picture, from 0 to 1.
 #include "engine/canvas/image.h"
 #include "story/cameras/still_camera.h"
 #include "story/customization/choosing/ChoosingTest.h"
@@ -42,7 +42,7 @@ struct RoomButtons : ChoosingTest {
             choices.model.UnlockCustomizableForUserEditing(id);
     }
 
-    // With a point in it.
+    // Adds a thing with a SpatialPoint.
     template <class T = Thing>
     T& Put(std::string id, Vector3 place = {0.5f, 0.5f, 1}, Node* parent = nullptr) {
         Node& node = (parent ? *parent : tree.CurrentScene()).AddChild("Place of " + id);
@@ -64,7 +64,7 @@ struct RoomButtons : ChoosingTest {
         ++frameClock.frame;
         Frame();
     }
-    // "seat 0 0 table -"; a dash is behind the camera.
+    // Names and positions of the buttons: "seat 0 0 table -". A dash means "hidden".
     static std::string Seen(const Node& area) {
         std::string all;
         for (const Node* const button : area.Children()) {
@@ -93,7 +93,7 @@ struct RoomButtons : ChoosingTest {
 TEST_F(RoomButtons, StandBesideWhatThePlayerMayChange) {
     Thing& seat = Put("seat");
     Put("table", {0.5f, 0.5f, 1}, &seat.Owner());  // lies on the seat
-    Put("lamp", {0.75f, 0.5f, 1});                 // nobody has chosen one yet
+    Put("lamp", {0.75f, 0.5f, 1});                 // the player hasn't chosen one yet
     Put("hair").type = CustomizableType::Salon;
     tree.CurrentScene().AddChild("Nothing").Add<SpatialPoint>();
     choices.model.UnlockCustomizableForUserEditing("hair");
@@ -122,7 +122,7 @@ TEST_F(RoomButtons, FollowTheirThings) {
     EXPECT_EQ(Seen(area), "seat 270 0");
     EXPECT_EQ(Seen(fixed), "seat 0 0");
 
-    // A thing that comes back has stood still meanwhile.
+    // The button must get its position even though the thing hasn't moved.
     seat.SetActive(false);
     EXPECT_EQ(Seen(area) + Seen(fixed), "");
     seat.SetActive(true);

@@ -66,7 +66,7 @@ TEST_F(CustomizationScenes, WaitForTheChoiceAndKnowIt) {
 
 TEST_F(CustomizationScenes, KnowWhatWasNeverChosen) {
     const struct {
-        const char *stored, *wanted;  // none: null
+        const char *stored, *wanted;  // null: none
         bool isExclusive, holds;
     } cases[] = {
         {"oak", "oak", false, true},      {"oak", "oak", true, false},
@@ -86,7 +86,7 @@ TEST_F(CustomizationScenes, KnowWhatWasNeverChosen) {
     }
 }
 
-// Side by side they are one change, with one effect for each kind of it.
+// Parallel changes are shown together. Those with the same effect share it.
 TEST_F(CustomizationScenes, ChangeThingsTogether) {
     wipes.effects = {{"table", "wide"}, {"seat", "round"}, {"lamp", "wide"}};
     std::string began;

@@ -1,4 +1,4 @@
-// The screen on which the player chooses, with choices that a test gives it.
+// The screen for choosing, with choices that the tests make up.
 #include "engine/canvas/button.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/scroll_view.h"
@@ -43,7 +43,7 @@ struct Offer final : IChoosableCustomizable {
     SharedCustomizable main, secondary;
     std::vector<SharedCustomizable> none;
     std::optional<std::vector<SharedVariation>> noVariations;
-    std::map<std::string, std::vector<std::string>> groups;  // of both; by default all are "Shop"
+    std::map<std::string, std::vector<std::string>> groups;  // of both; if empty, all are "Shop"
 
     const SharedCustomizable& MainCustomizable() const override { return main; }
     const SharedCustomizable& SecondaryCustomizable() const override { return secondary; }
@@ -127,7 +127,7 @@ struct ChooseViewTest : ChooseViewTemplates, ICustomizableVariationButtonFactory
         view.UpdateUI(offer, *this, parameters);
     }
     Node& At(const char* path) { return *view.Owner().FindNodes(path).front(); }
-    // The names of the active nodes in there.
+    // The names of the active child nodes.
     std::string Seen(const char* path) {
         std::string names;
         for (const Node* const child : At(path).Children())

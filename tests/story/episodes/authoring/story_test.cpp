@@ -42,7 +42,7 @@ TEST(StoryCheck, MissesScenes) {
     EXPECT_EQ(faults.front(), "Story/Tasks/A: there is no scene \"A/table\"");
 }
 
-// Every way through the tasks of an episode: the fewest and the most that are open at once.
+// The fewest and the most tasks that are ever open at once, whatever the player does first.
 static std::pair<std::size_t, std::size_t> OpenTasks(const TaskTreeData& tree) {
     std::size_t fewest = tree.tasks.size(), most = 0;
     std::set<std::set<std::string>> ways = {{}};

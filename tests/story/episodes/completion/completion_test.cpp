@@ -53,7 +53,7 @@ struct CompletionTest : CanvasViewsTest,
 
     void StartNextLevel() override { Say("level"); }
 
-    // Whether the notice is there when pop-ups have their turn. It is answered.
+    // Runs the notice as a pop-up. True if it opened; it's then dismissed.
     bool ComesAtMainScreen() {
         NoViews noViews;
         Fiber fiber(notice->Run(noViews));

@@ -1,4 +1,4 @@
-// For tests that only need to know where the player is, and what there is to do.
+// For tests that only need an episode's id or some tasks.
 #pragma once
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/tasks/model/IActiveTaskCollection.h"

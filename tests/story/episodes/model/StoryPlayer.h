@@ -1,5 +1,5 @@
 // A player of a small story. Tasks are written as "letter*, easel < letter, walls < letter easel":
-// what stands behind the "<" comes first, and a star marks what plays by itself.
+// those after "<" must be done first, and a star marks tasks that play by themselves.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "foundation/fibers/fiber.h"
@@ -48,13 +48,13 @@ public:
         bool special = false;
     };
 
-    using AddSections = void (*)(SettingsSections& sections);  // that a test needs besides
+    using AddSections = void (*)(SettingsSections& sections);  // other sections that a test needs
     explicit StoryPlayer(std::vector<Told> story, AddSections addSections = nullptr)
         : sections_(Sections(addSections)) {
         Load(std::move(story));
     }
 
-    // As newer content does.
+    // Replaces the story, as newer content does.
     void Load(std::vector<Told> story) {
         auto& newest = *databases_.emplace_back(std::make_unique<EpisodeDatabase>());
         for (Told& told : story) {
@@ -70,7 +70,7 @@ public:
         Fiber(std::move(routine), FiberBucket::Manual).StepUntilTerminated();
     }
 
-    // Goes into an episode, and does tasks in it.
+    // Enters an episode, and completes tasks in it.
     void Play(const std::string& episodeId, const std::string& tasks = "") {
         model.SetCurrentEpisodeId(episodeId);
         model.CurrentEpisodeChanged.Raise();
@@ -81,7 +81,7 @@ public:
         return trees.factory.CreateFromAsset(*model.CurrentEpisode()->story);
     }
 
-    // What a game finds that is started now.
+    // What a new game would load.
     bool IsOnDisk(std::string_view treeId, std::string_view taskId) {
         return CompletedTasks(*NextStart()).IsCompleted(treeId, taskId);
     }

@@ -39,7 +39,7 @@ TEST_F(EpisodeSupportTest, SetsTheWholeStory) {
         int progression;
         const char *state, *choices;
     } cases[] = {
-        {2, "+a1a2 +b - - +s ", "lamp:tin* table:fine*"},  // though an episode behind them is reset
+        {2, "+a1a2 +b - - +s ", "lamp:tin* table:fine*"},  // even though a later episode is reset
         {-3, "- - - - +s ", "lamp:broken"},
         {100, "+a1a2 +b +c +d +s ", "lamp:tin* table:plain*"},
     };

@@ -1,5 +1,4 @@
-// Templates of episodes' cards, written as small as they can be, and downloads that the test
-// steers.
+// Minimal templates for the cards of episodes, and downloads that the tests control.
 #pragma once
 #include "foundation/flows/flow_stack.h"
 #include "story/episodes/ISwitchEpisodeFlowFactory.h"
@@ -13,7 +12,7 @@
 void RegisterEpisodesViewClasses();
 void RegisterTextureClasses();
 
-// It comes and goes over some frames.
+// Takes some frames to open and to close.
 struct SlowCard : Component, IViewAnimation {
     Routine AnimateIn() override { return Move(); }
     Routine AnimateOut() override { return Move(); }
