@@ -13,7 +13,7 @@ void TellUnknownKinds(const std::string& scene, const CutsceneData& data) {
     const auto tell = [&](const char* what, const Json& asWritten) {
         if (asWritten.Is() == Json::Kind::Null) return;
         const Json* const kind = asWritten.Find("_type_");
-        Log::Warning(assetLog, "Cutscene {0} has {1} that this program doesn't know: \"{2}\"",
+        Log::Warning(assetLog, "Cutscene {0} has {1} that this version doesn't support: \"{2}\"",
                      scene, what, kind ? kind->AsText() : "");
     };
     for (const ActionData* const action : data.Actions()) {

@@ -39,9 +39,9 @@ CutsceneCommands::CutsceneCommands(Commands& commands, CutsceneFactory& factory,
       skipController_(skipController),
       transitions_(transitions) {
     commands.Add("Cutscene.Play",
-                 "Plays a scene by its id, or a file, and tells in which frame which record does "
-                 "what. The skip button is pressed before the frame \"skip\"; \"from\" is the "
-                 "number of actions that are passed quickly",
+                 "Plays a scene by its id or from a file, and prints what each record does in "
+                 "which frame. The skip button is pressed before the frame \"skip\"; \"from\" is "
+                 "the number of records to rush through first",
                  {{"scene"}, {"skip"}, {"from"}},
                  [this](std::string scene, std::optional<int> skip, std::optional<int> from) {
                      return Play(std::move(scene), skip, from);

@@ -85,5 +85,5 @@ void CutsceneVariableController::TeardownComponent(CutsceneVariable& component) 
 void SetCutsceneVariableActionData::Members(MemberList& m) {
     ActionData::Members(m);
     m("variableId", VariableId);
-    m("valueJson", Value, "Taken as it stands");
+    m("valueJson", Value, "Used exactly as written");
 }

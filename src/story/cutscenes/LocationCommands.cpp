@@ -35,7 +35,7 @@ LocationCommands::LocationCommands(Commands& commands, const CutsceneFactory& cu
       locationSwitcher_(locationSwitcher),
       loaderCache_(loaderCache),
       loaderEvents_(loaderEvents) {
-    commands.Add("Locations.Print", "The places of the episode, their scenes, and what is shown",
+    commands.Add("Locations.Print", "Prints the episode's places, their scenes and states",
                  [this] { Print(); });
     commands.Add("Locations.Switch", "Goes to another place of the episode",
                  {{"place",

@@ -16,7 +16,7 @@ private:
 
 struct PauseConsoleCommands {
     PauseConsoleCommands(Commands& commands, IPauseController& pauseController) {
-        commands.Add("PauseController.Pause", "Lets the place of the story stand still, or go on",
+        commands.Add("PauseController.Pause", "Pauses the place of the story, or lets it go on",
                      {{"pause"}},
                      [&pauseController](bool pause) { pauseController.SetPaused(pause); });
     }

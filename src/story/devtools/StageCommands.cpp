@@ -51,13 +51,13 @@ StageCommands::StageCommands(const StageCommandServices& services)
               id_ = scene.Id;
       })) {
     s_.commands.Add("Cutscene.Begin",
-                    "Begins a scene, by its id or a file, as a task does, but completes none. "
-                    "Commands then wait until it is over or wants a touch",
+                    "Begins a scene by its id or from a file, as a task does, but completes no "
+                    "task. The next commands wait until the scene is over or needs a touch",
                     {{"scene"}}, [this](std::string scene) { return Begin(std::move(scene)); });
     s_.commands.Add("Cutscene.Skip",
-                    "Skips the scene to its end or to a choice, as soon as the button is there",
+                    "Skips the scene to its end or to a choice, as soon as there is a skip button",
                     [this] { return Skip(); });
-    s_.commands.Add("Cutscene.Stage", "Who and what stands in the place, and who looks aside",
+    s_.commands.Add("Cutscene.Stage", "Prints who and what is there, and where people look",
                     [this] { PrintStage(); });
     s_.sceneCommands.answerWhatAsks = [this] {
         IView* const view = WantsTouch() ? s_.viewStack.ForemostView() : nullptr;
@@ -89,7 +89,7 @@ bool StageCommands::WantsTouch() const {
 // ---------------------------------------------------------------- a scene
 Routine StageCommands::Begin(std::string scene) {
     if (IsScenePlaying()) {
-        s_.commands.Fail("Another scene still plays");
+        s_.commands.Fail("Another scene is still playing");
         co_return;
     }
     EnumeratorResult<CutsceneResult> made;
@@ -110,17 +110,17 @@ Routine StageCommands::Begin(std::string scene) {
 
 // The first part of an id is the episode. Scenes from files can play anywhere.
 std::string StageCommands::WhyNotHere(const std::string& scene) const {
-    if (WantsTouch()) return "Scenes begin on the main screen: close what is open";
+    if (WantsTouch()) return "Scenes can only begin on the main screen. Close what is open first";
     const std::string chapter = scene.substr(0, scene.find('/'));
     if (s_.episodes.GetEpisodeFromId(chapter) && chapter != s_.episodes.GetCurrentEpisodeId())
-        return Format("\"{0}\" plays in another chapter: \"Episodes.Switch {1}\" leads there",
+        return Format("\"{0}\" belongs to another episode. \"Episodes.Switch {1}\" leads there",
                       scene, chapter);
     if (const Episode* const episode = s_.episodes.CurrentEpisode())
         for (const auto& flow : episode->flows.flows)
             if (const auto* const place = dynamic_cast<const IEpisodeFlowCutsceneProvider*>(&*flow))
                 for (const WeakObjectReference& one : place->IterateCutscenes())
                     if (one.guid == scene)
-                        return Format("\"{0}\" never ends: it goes on behind a screen", scene);
+                        return Format("\"{0}\" never ends: it plays behind a screen", scene);
     return "";
 }
 
@@ -147,7 +147,7 @@ Routine StageCommands::Skip() {
     for (int quietFrames = 0; !IsScenePlaying() && quietFrames < 4; co_yield NextStep)
         quietFrames = RunningWork::First().empty() ? quietFrames + 1 : 0;
     if (!IsScenePlaying()) {
-        s_.commands.Fail("No scene plays that could be skipped");
+        s_.commands.Fail("There is no scene to skip");
         co_return;
     }
     const auto asks = [this] {
@@ -159,7 +159,7 @@ Routine StageCommands::Skip() {
          co_yield NextStep) {
         framesOfChoice = asks() ? framesOfChoice + 1 : 0;
         if (framesOfChoice > 100) {
-            s_.commands.Fail("The scene wants an answer before it can be skipped");
+            s_.commands.Fail("The scene needs an answer before it can be skipped");
             co_return;
         }
     }

@@ -30,9 +30,9 @@ TaskCheatCommands::TaskCheatCommands(Commands& commands, TaskJumper& taskJumper,
           else if (Panels::Button("Show all tasks"))
               OpenGraph();
       })) {
-    commands.Add("Tasks.Graph", "Shows all tasks of this episode; a press on one leads to it",
+    commands.Add("Tasks.Graph", "Shows all tasks of the current episode. Press one to go there",
                  [this] {
-                     if (!IsMainScreenFree()) return commands_.Fail("It opens on the main screen");
+                     if (!IsMainScreenFree()) return commands_.Fail("Go to the main screen first");
                      OpenGraph();
                  });
     const auto ids = [this] {
@@ -42,8 +42,8 @@ TaskCheatCommands::TaskCheatCommands(Commands& commands, TaskJumper& taskJumper,
         return known;
     };
     commands.Add("Tasks.Jump",
-                 "Opens a task of this episode, with all done that comes before it, and nothing "
-                 "else. Without one, the chapter is done",
+                 "Opens a task of the current episode: completes everything before it, and nothing "
+                 "else. Without an id, completes the whole episode",
                  {{"id", ids}},
                  [this](std::optional<std::string> id) { return Jump(std::move(id)); });
 }
@@ -75,7 +75,7 @@ Routine TaskCheatCommands::Jump(std::optional<std::string> id) {
         co_yield NextStep;
     }
     if (!IsMainScreenFree()) {
-        commands_.Fail("Jumps begin on the main screen");
+        commands_.Fail("Go to the main screen first");
         co_return;
     }
     taskJumper_.SetTaskActive(task->id, id ? IncludeTask::No : IncludeTask::Yes);

@@ -33,7 +33,7 @@ void DialogView::Members(MemberList& m) {
     m("nextButton", nextButton_);
     m("nextSoundEffect", nextSoundEffect_);
     m("speechTypeWriter", speechTypeWriter_);
-    m("ink", ink_, "Of lines that nobody says");
+    m("ink", ink_, "Colour of lines without a speaker");
 }
 
 void DialogView::Actions(ActionList& a) {

@@ -38,7 +38,7 @@ void TextBackground::DrawPlain(DrawList& list) {
 }
 
 void TextBackgroundCalculator::Members(MemberList& m) {
-    m("lineHeight", lineHeight_, "Letters that are nearer than this stand in one line");
+    m("lineHeight", lineHeight_, "Letters whose heights differ by less than this are in one line");
     m("textBackground", textBackground_);
 }
 

@@ -15,7 +15,7 @@
 
 static bool HasMainScreen(Commands& commands, const IFlowStack& flows) {
     const bool isFree = flows.TraverseStack().size() <= 1;
-    if (!isFree) commands.Fail("Only the main screen leads there: close what is open");
+    if (!isFree) commands.Fail("This only works from the main screen. Close what is open first");
     return isFree;
 }
 
@@ -38,14 +38,14 @@ static Routine OpenScreen(Commands* commands, IFlowStack* flows, std::shared_ptr
     flows->Push(flow);
     co_yield RunningWork::WaitForRest();
     if (!std::ranges::count(flows->TraverseStack(), flow))
-        commands->Fail("The story hasn't opened anything there yet");
+        commands->Fail("There is nothing to choose there yet");
 }
 
 EpisodeFlowCommands::EpisodeFlowCommands(Commands& commands, IEpisodeModel& episodeModel,
                                          IEpisodeFlowFactoryRegistry& flowFactoryRegistry,
                                          ISwitchEpisodeFlowFactory& switchEpisodeFlowFactory,
                                          IFlowStack& flowStack, IViewStack& viewStack) {
-    commands.Add("Episodes.Switch", "Leads the player into another episode", {{"id"}},
+    commands.Add("Episodes.Switch", "Takes the player to another episode", {{"id"}},
                  [&commands, &episodeModel, &switchEpisodeFlowFactory, &flowStack,
                   &viewStack](std::string id) {
                      if (episodeModel.GetEpisodeFromId(id))
@@ -61,7 +61,7 @@ EpisodeFlowCommands::EpisodeFlowCommands(Commands& commands, IEpisodeModel& epis
         return ids;
     };
     commands.Add(
-        "Episodes.Flow", "Opens a screen of the present episode", {{"id", flowIds}},
+        "Episodes.Flow", "Opens a screen of the current episode", {{"id", flowIds}},
         [&commands, &episodeModel, &flowFactoryRegistry, &flowStack](const std::string& id) {
             const Episode* const episode = episodeModel.CurrentEpisode();
             const EpisodeFlowData* const data = episode ? episode->flows.Find(id) : nullptr;

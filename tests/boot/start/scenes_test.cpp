@@ -150,15 +150,15 @@ TEST_F(ScenesTest, OneSentenceSaysWhyThereIsNone) {
     const std::pair<std::vector<std::string>, const char*> refused[] = {
         {{"Cutscene.Begin Wrenna/moon"}, "Wrenna/moon"},
         {{"Cutscene.Begin " + broken}, "broken.json"},
-        {{"View.Stack", "Cutscene.Skip"}, "No scene plays"},
-        {{"Cutscene.Begin Wrenna/table", "Cutscene.Skip", "Cutscene.Skip"}, "wants an answer"},
+        {{"View.Stack", "Cutscene.Skip"}, "no scene to skip"},
+        {{"Cutscene.Begin Wrenna/table", "Cutscene.Skip", "Cutscene.Skip"}, "needs an answer"},
         {{"Cutscene.Begin Wrenna/coat", "Cutscene.Begin Wrenna/door"},
-         "Another scene still plays\n"},
+         "Another scene is still playing\n"},
         {{"Cutscene.Begin Wrenna/home"}, "never ends"},
         {{"Levels.Play", "Cutscene.Begin Wrenna/coat"}, "on the main screen"},
         {{"Cutscene.Begin Brenwyn/easel"}, "Episodes.Switch Brenwyn"},
         {{"Cutscene.Begin Wrenna/coat", "Shop.Open"}, "over a scene"},
-        {{"Cutscene.Begin Wrenna/coat", "Episodes.Switch Brenwyn"}, "Only the main screen"}};
+        {{"Cutscene.Begin Wrenna/coat", "Episodes.Switch Brenwyn"}, "from the main screen"}};
     for (const auto& [commands, words] : refused) {
         const std::string told = Tell(commands, 1);
         EXPECT_NE(told.find(words), told.npos) << told;

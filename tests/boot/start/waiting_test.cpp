@@ -25,7 +25,7 @@ TEST_F(WaitingTest, CommandsComeWhenThePlayerIsTheNextToDoSomething) {
 
 TEST_F(WaitingTest, OneSentenceTellsWhatCantBeDoneNow) {
     const std::pair<std::vector<std::string>, const char*> refused[] = {
-        {{"Levels.Play", "Episodes.Switch Brenwyn"}, "Only the main screen leads there"},
+        {{"Levels.Play", "Episodes.Switch Brenwyn"}, "This only works from the main screen"},
         {{"Levels.Play", "Tasks.Play"}, "Tasks begin on the main screen"},
         {{"Level 20", "Input.Press Play", "Board.Tick 5"}, "The board isn't ticking"},
         {{"Reflection.ExecuteMethod null CameraFade FadeOut", "Input.Press Play"},

@@ -39,14 +39,13 @@ ChoosingCommands::ChoosingCommands(Commands& commands, const ICustomizablesRegis
             for (const auto& choice : view->Choices()) ids.push_back(choice.variation->Id());
         return ids;
     };
-    commands.Add("Customization.Choose",
-                 "Opens the choice of one thing, as a player does who may cancel", {{"id", known}},
-                 [this](std::string id) { return Choose(std::move(id)); });
+    commands.Add("Customization.Choose", "Opens the screen for choosing how something looks",
+                 {{"id", known}}, [this](std::string id) { return Choose(std::move(id)); });
     commands.Add("Customization.Pick", "Presses the button of a variation, in either row",
                  {{"variation", offered}}, [this](std::string id) { return Pick(std::move(id)); });
-    commands.Add("Customization.Prize", "Gives what a choice earns, in the view that is open",
+    commands.Add("Customization.Prize", "Grants the present for a choice, in the open view",
                  {{"id", known}}, [this](std::string id) { return ShowPrizes(std::move(id)); });
-    commands.Add("Customization.Log", "From now on a line for each event of a choice", {{"switch"}},
+    commands.Add("Customization.Log", "Turns the log of a choice's events on or off", {{"switch"}},
                  [this](ChoosingLog wanted) { SetLog(wanted); });
 }
 
@@ -64,15 +63,15 @@ bool ChoosingCommands::IsOpen(const std::shared_ptr<IFlow>& flow) const {
 Routine ChoosingCommands::Choose(std::string id) {
     SharedCustomizable customizable = customizables_.TryGetCustomizableFromId(id);
     if (!customizable || View() || flowStack_.IsFlowInStack<ChooseCustomizationFlow>()) {
-        commands_.Fail(customizable ? "Something is being chosen already"
-                                    : Format("There is no \"{0}\" to choose", id));
+        commands_.Fail(customizable ? "Another choice is still open"
+                                    : Format("There is no customizable \"{0}\" here", id));
         co_return;
     }
     const auto flow =
         flows_.CreateFlow(std::move(customizable), {.CanCancel = true, .UserInitiated = true});
     camera_.Start(Accompany(flow));
     while (IsOpen(flow) && !View()) co_yield NextStep;
-    if (!View()) commands_.Fail("There is no view in which to choose. The log may say why");
+    if (!View()) commands_.Fail("The screen for choosing didn't open. The log may say why");
 }
 
 Routine ChoosingCommands::Accompany(std::shared_ptr<IFlow> flow) {
@@ -101,7 +100,7 @@ Routine ChoosingCommands::Pick(std::string variationId) {
             choices, variationId, [](const auto& choice) { return choice.variation->Id(); });
         if (wanted == choices.end()) {
             commands_.Fail(view ? Format("\"{0}\" isn't offered", variationId)
-                                : "Nothing is being chosen");
+                                : "No choice is open");
             co_return;
         }
         wanted->button->ButtonClicked.Raise();
@@ -114,8 +113,8 @@ Routine ChoosingCommands::ShowPrizes(std::string id) {
     const SharedCustomizable customizable = customizables_.TryGetCustomizableFromId(id);
     const Ref<IChooseCustomizationView> view = View();
     if (!customizable || !view) {
-        commands_.Fail(view ? Format("There is no \"{0}\" to choose", id)
-                            : "Nothing is being chosen");
+        commands_.Fail(view ? Format("There is no customizable \"{0}\" here", id)
+                            : "No choice is open");
         co_return;
     }
     const IView* const below = viewStack_.TopView();

@@ -33,15 +33,15 @@ CustomizationItemCommands::CustomizationItemCommands(
     Commands& commands, const CustomizationItemServices& services,
     const ICustomizationItemCollection& itemCollection)
     : s_(services), itemCollection_(itemCollection) {
-    commands.Add("AppliedItemsModel.Clear", "Forgets what items have been used for",
+    commands.Add("AppliedItemsModel.Clear", "Marks all items as never used",
                  [this] { s_.appliedItemsModel.Clear(); });
     commands.Add("AppliedItemsModel.ClearWarning",
-                 "Forgets who wants no question before an item is used (there is none so far)",
+                 "Turns the question before an item is used back on (there is none so far)",
                  [this] { s_.appliedItemsModel.SetIgnoreWarning(false); });
-    commands.Add("CustomizationItems.Clear", "Forgets which items the player owns",
+    commands.Add("CustomizationItems.Clear", "Resets all items to what players begin with",
                  [this] { s_.customizationItemsModel.Clear(); });
     commands.Add(
-        "CustomizationItems.SetAmountForAll", "So many copies of every item", {{"amount"}},
+        "CustomizationItems.SetAmountForAll", "Sets the amount of every item", {{"amount"}},
         [this](int amount) { SetAmount([](const auto&) { return true; }, amount, INT_MAX); });
 
     // Each command selects items by their name, by a tag or by their type.
@@ -70,12 +70,12 @@ CustomizationItemCommands::CustomizationItemCommands(
                 commands.Fail(Format("No item has the {0} \"{1}\"", way.argument, wanted));
         };
         commands.Add(std::string("CustomizationItems.SetAmountFrom") + way.what,
-                     Format("So many copies of all items with this {0}", way.argument),
+                     Format("Sets the amount of all items with this {0}", way.argument),
                      {{way.argument, known}, {"amount"}},
                      [set](std::string wanted, int amount) { set(wanted, amount, INT_MAX); });
         if (way.canUnlock)
             commands.Add(std::string("CustomizationItems.UnlockWith") + way.what,
-                         Format("A copy of each of the first items with this {0}", way.argument),
+                         Format("Gives a copy of the first items with this {0}", way.argument),
                          {{way.argument, known}, {"numberOfItemsToUnlock"}},
                          [set](std::string wanted, int number) { set(wanted, 1, number); });
     }
@@ -92,12 +92,12 @@ CustomizationOfferCommand::CustomizationOfferCommand(Commands& commands,
         return ids;
     };
     commands.Add("Customization.Offer",
-                 "What a choice would show: GROUP VARIATION COPIES, and what holds of it",
+                 "Prints what a choice would show, as GROUP VARIATION COPIES and remarks",
                  {{"id", known}}, [this, &commands](std::string id) {
                      const SharedCustomizable customizable =
                          s_.items.customizablesRegistry.TryGetCustomizableFromId(id);
                      if (!customizable)
-                         return commands.Fail(Format("There is no \"{0}\" to choose", id));
+                         return commands.Fail(Format("There is no customizable \"{0}\" here", id));
                      Print(customizable);
                  });
 }

@@ -8,7 +8,7 @@
 
 std::unique_ptr<Node> CustomizationAssets::CopyOf(const std::string& path) {
     const Node* const original = Templates::Current().Original(path);
-    if (!original) throw std::runtime_error("There is no \"" + path + "\"");
+    if (!original) throw std::runtime_error("There is no template \"" + path + "\"");
     return original->Copy();
 }
 

@@ -59,10 +59,10 @@ void FindUnknownTasks(const TaskTreeAsset& tree, std::vector<std::string>& fault
     for (const auto& [id, dependencies] : tree.data.dependencies) {
         if (!tree.data.Find(id))
             faults.push_back(
-                Format("{0}: there is no task \"{1}\" that could wait", tree.name, id));
+                Format("{0}: \"{1}\" has dependencies, but there is no such task", tree.name, id));
         for (const std::string& dependency : dependencies)
             if (!tree.data.Find(dependency))
-                faults.push_back(Format("{0}: \"{1}\" waits for \"{2}\", which isn't there",
+                faults.push_back(Format("{0}: \"{1}\" depends on \"{2}\", which doesn't exist",
                                         tree.name, id, dependency));
     }
 }
@@ -75,7 +75,7 @@ void FindCircles(const TaskTreeAsset& tree, std::vector<std::string>& faults) {
         if (Contains(needed, task.id)) inCircles += " \"" + task.id + "\"";
     }
     if (!inCircles.empty())
-        faults.push_back(Format("{0}: these wait for each other:{1}", tree.name, inCircles));
+        faults.push_back(Format("{0}: these tasks depend on each other:{1}", tree.name, inCircles));
 }
 }  // namespace
 
@@ -91,7 +91,7 @@ std::vector<std::string> FaultsOfTrees(const std::vector<const TaskTreeAsset*>& 
     for (std::size_t i = 1; i < ids.size(); ++i)  // an id is sorted right before longer ones
         if (ids[i].first.starts_with(ids[i - 1].first))
             faults.push_back(Format(
-                "{0}: the id \"{1}\" is, or begins with, that of \"{2}\" in {3}",
+                "{0}: the id \"{1}\" must not begin with \"{2}\", which is an id in {3}",
                 ids[i].second->name, ids[i].first, ids[i - 1].first, ids[i - 1].second->name));
     return faults;
 }

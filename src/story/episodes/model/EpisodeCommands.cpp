@@ -7,7 +7,7 @@
 
 EpisodeCommands::EpisodeCommands(Commands& commands, IEpisodeModel& model,
                                  IEpisodeProgressionModel& progression) {
-    commands.Add("Episodes.Print", "All episodes in the order of play, and where the player is",
+    commands.Add("Episodes.Print", "Prints all episodes in their order, and where the player is",
                  [&model, &progression] {
                      const auto all = progression.GetProgression();
                      const auto print = [&](const Episode& episode, std::string_view state) {

@@ -70,7 +70,7 @@ Routine EpisodeDatabaseManager::Download() {
         if (!currentDatabase_)
             throw std::runtime_error(std::string("The content has no list of episodes, \"") +
                                      EpisodeDatabase::path + "\"");
-        Log::Error(episodeLog, "New content has no list of episodes: the old one stays");
+        Log::Error(episodeLog, "New content has no list of episodes, so the old one stays");
         co_return;
     }
     currentDatabase_ = loading->Result();

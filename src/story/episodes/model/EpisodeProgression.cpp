@@ -90,7 +90,7 @@ void EpisodeProgressionModel::MakeIndexMap() const {
         for (const std::string& id : group) {
             (*episodeIndexMap_)[id] = index;
             if (!episodeModel_.GetEpisodeFromId(id) && !std::exchange(hasWarned_, true))
-                Log::Warning(episodeOrder, "No episode {0}: those behind it never open", id);
+                Log::Warning(episodeOrder, "No episode {0}, so those after it never open", id);
         }
         ++index;
     }

@@ -23,7 +23,7 @@ EpisodeProgressionConsoleCommands::EpisodeProgressionConsoleCommands(
     Commands& commands, IEpisodeProgressionUnlocker& progressionUnlocker,
     const IStoryReloader& storyReloader) {
     commands.Add("EpisodeProgression.Set",
-                 "So many episodes are done, and none behind them has begun",
+                 "Completes this many episodes from the start, and resets all others",
                  {{"episodeProgressionIndex"}}, [&](int episodeProgressionIndex) {
                      progressionUnlocker.UnlockFromProgressionIndex(episodeProgressionIndex);
                      return WaitForPlace(&storyReloader);
@@ -45,26 +45,25 @@ EpisodeOrderConsoleCommands::EpisodeOrderConsoleCommands(
             ids.insert(ids.end(), group.begin(), group.end());
         return ids;
     };
-    commands.Add("EpisodeOrder.EnableCustom",
-                 "From here on episodes open in an order that can be edited",
+    commands.Add("EpisodeOrder.EnableCustom", "Lets episodes open in an order that can be edited",
                  [this] { Enable(true); });
-    commands.Add("EpisodeOrder.DisableCustom", "Episodes open in their real order again",
+    commands.Add("EpisodeOrder.DisableCustom", "Lets episodes open in their real order again",
                  [this] { Enable(false); });
     commands.Add("EpisodeOrder.MoveToFront",
-                 "Makes an episode the first one of the custom order; others of its group leave it",
+                 "Makes an episode the first in the custom order, and removes others of its group",
                  {{"episodeId", all}},
                  [this](const std::string& episodeId) { Move(episodeId, Where::Front); });
     commands.Add("EpisodeOrder.MoveToBack",
-                 "Makes an episode the last one of the custom order; others of its group leave it",
+                 "Makes an episode the last in the custom order, and removes others of its group",
                  {{"episodeId", all}},
                  [this](const std::string& episodeId) { Move(episodeId, Where::Back); });
-    commands.Add("EpisodeOrder.Add", "Puts an episode behind all others of the custom order",
+    commands.Add("EpisodeOrder.Add", "Adds an episode at the end of the custom order",
                  {{"episodeId", all}}, [this](const std::string& episodeId) { Add(episodeId); });
-    commands.Add("EpisodeOrder.Remove", "Takes an episode and its group out of the custom order",
+    commands.Add("EpisodeOrder.Remove", "Removes an episode and its group from the custom order",
                  {{"episodeId", ordered}}, [this](const std::string& episodeId) {
                      if (Remove(episodeId)) episodeEvents_.EpisodeModelChanged.Raise();
                  });
-    commands.Add("EpisodeOrder.DisplayOrder", "The order that counts now",
+    commands.Add("EpisodeOrder.DisplayOrder", "Prints the order that is used right now",
                  [this] { PrintLine(Order()); });
 }
 
@@ -99,7 +98,7 @@ bool EpisodeOrderConsoleCommands::Remove(const std::string& episodeId) {
         return std::ranges::count(group, episodeId) > 0;
     });
     if (found == groups.end()) {
-        commands_.Fail("The order has no episode " + episodeId);
+        commands_.Fail("The custom order has no episode " + episodeId);
         return false;
     }
     groups.erase(found);
@@ -124,7 +123,7 @@ EndOfContentConsoleCommands::EndOfContentConsoleCommands(
     Commands& commands, ITotalStoryCurrencyCostCalculator& totalStoryCurrencyCostCalculator,
     const IEndOfStoryContentReader& endOfStoryContentReader,
     const IEnoughStoryCurrencyReader& enoughStoryCurrencyReader) {
-    commands.Add("EndOfContent.ShowInfo", "What the story costs, and how much of it is left", [&] {
+    commands.Add("EndOfContent.ShowInfo", "Prints what the story costs, and what is left", [&] {
         GameItemId currency;
         FromText(InventoryItem::StoryCurrency, currency);
         const int totalCost =

@@ -33,8 +33,8 @@ void EpisodeInfoWidget::Members(MemberList& m) {
     m("completedSignature", completedSignature_);
     m("completedDescription", completedDescription_);
     m("completedSignOff", completedSignOff_);
-    m("thanks", thanks_, "In place of both where nobody has written");
-    m("desaturationLevel", desaturationLevel_, "Of what is locked, from 0 to 1");
+    m("thanks", thanks_, "Replaces both texts if there is no letter");
+    m("desaturationLevel", desaturationLevel_, "For locked or downloading episodes, from 0 to 1");
 }
 
 void EpisodeInfoWidget::Actions(ActionList& a) {

@@ -258,13 +258,13 @@ struct ChoosingCommandsTest : ChoosingTest {
 }  // namespace
 
 TEST_F(ChoosingCommandsTest, ChooseAndTell) {
-    EXPECT_EQ(Do("Customization.Choose boat"), "There is no \"boat\" to choose");
-    EXPECT_EQ(Do("Customization.Pick oak"), "Nothing is being chosen");
+    EXPECT_EQ(Do("Customization.Choose boat"), "There is no customizable \"boat\" here");
+    EXPECT_EQ(Do("Customization.Pick oak"), "No choice is open");
     EXPECT_EQ(Do("Customization.Log on"), "");
     EXPECT_EQ(Do("Customization.Choose table"),
               "CustomizableChanged table;VariationsSeen table;VariationsSeen tableTop;"
               "FlowStarted table;");
-    EXPECT_EQ(Do("Customization.Choose seat"), "Something is being chosen already");
+    EXPECT_EQ(Do("Customization.Choose seat"), "Another choice is still open");
     EXPECT_EQ(Do("Customization.Pick broom"), "\"broom\" isn't offered");
     EXPECT_EQ(Do("Customization.Pick oak"), "CustomizationSelectionChanged table oak;");
     EXPECT_EQ(Do("Customization.Pick cloth"), "CustomizationSelectionChanged tableTop cloth;");

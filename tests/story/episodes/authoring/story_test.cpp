@@ -13,11 +13,12 @@ TEST(StoryCheck, NamesFileAndIds) {
         const char *tasks, *others, *fault;
     } cases[] = {
         {"a, b < a", "c < d, d", ""},
-        {"a, b < c, c < b", "", "Story: these wait for each other: \"b\" \"c\""},
-        {"a < lamp", "lamp", "Story: \"a\" waits for \"lamp\", which isn't there"},
-        {"lamp, lamp", "", "Story: the id \"lamp\" is, or begins with, that of \"lamp\" in Story"},
+        {"a, b < c, c < b", "", "Story: these tasks depend on each other: \"b\" \"c\""},
+        {"a < lamp", "lamp", "Story: \"a\" depends on \"lamp\", which doesn't exist"},
+        {"lamp, lamp", "",
+         "Story: the id \"lamp\" must not begin with \"lamp\", which is an id in Story"},
         {"lampshade", "lamp",
-         "Story: the id \"lampshade\" is, or begins with, that of \"lamp\" in Other"}};
+         "Story: the id \"lampshade\" must not begin with \"lamp\", which is an id in Other"}};
     for (const auto& [tasks, others, fault] : cases) {
         const TaskTreeAsset story{"Story", TreeOf("A", tasks)}, other{"Other", TreeOf("B", others)};
         const auto faults = FaultsOfTrees({&story, &other});
