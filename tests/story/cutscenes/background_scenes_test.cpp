@@ -59,7 +59,7 @@ protected:
 TEST_F(BackgroundScenes, GoOnWhileNobodyAsksForAnother) {
     Ask("sea");
     Frames(3);
-    EXPECT_TRUE(asked[0].IsTerminated()) << "whoever starts a scene doesn't wait for its end";
+    EXPECT_TRUE(asked[0].IsTerminated()) << "starting a scene doesn't wait for its end";
     stage.system.skipController.SetSkipEnabled(true);
     stage.system.skipController.RequestSkip();
     Frames(3);

@@ -72,11 +72,11 @@ TEST_F(CameraScenes, MoveTheCameraAndLeaveItOnItsGoal) {
         {"an unknown pose", "{ _type_: 'PlaceCamera', locationId: 'gone' }", "0 0 "},
         {"along its curve", "{ _type_: 'PlaceCamera', locationId: 'door', animate: true }",
          "0 1 2 3 4 4 "},
-        {"faster than it",
+        {"faster than its curve",
          "{ _type_: 'PlaceCamera', locationId: 'door', animate: true, "
          "overrideDuration: true, duration: 0.5 }",
          "0 2 4 4 "},
-        {"from the goal of the move before",
+        {"from the goal of the previous move",
          "{ _type_: 'PlaceCamera', locationId: 'door', animate: true, parallel: true }, "
          "{ _type_: 'WaitAction', duration: 0.5 }, "
          "{ _type_: 'PlaceCamera', locationId: 'sea', animate: true }",

@@ -110,7 +110,7 @@ TEST_F(SceneLoading, FetchesTheArchiveOfAnEpisodeOnceForAll) {
 TEST_F(SceneLoading, TellsAMissingSceneFromOneThatCouldNotBeLoaded) {
     EXPECT_EQ(Create("Wrenna/third"), "no such scene");
     EXPECT_EQ(Create(""), "no such scene");
-    EXPECT_EQ(Create("Lost/first"), "not loaded") << "it is listed, so it costs nothing";
+    EXPECT_EQ(Create("Lost/first"), "not loaded") << "it's in the list, so the player doesn't pay";
     archives.isOffline = true;
     EXPECT_EQ(Create("Wrenna/first"), "not loaded");
     archives.isOffline = false;
@@ -142,7 +142,8 @@ TEST_F(SceneLoading, NewContentBringsNewArchives) {
     takeOver();
     while (onItsWay.Step()) {
     }
-    EXPECT_EQ(archives.fetched, "Cutscenes_Wrenna Cutscenes_Wrenna ") << "the first was an old one";
+    EXPECT_EQ(archives.fetched, "Cutscenes_Wrenna Cutscenes_Wrenna ")
+        << "the first download was outdated";
 }
 
 TEST_F(SceneLoading, AsksThoseFirstWhoKeepScenesReady) {

@@ -81,7 +81,7 @@ TEST_F(ScenesThatGoPlaces, WaitUntilThePlaceStands) {
     Frames(20);
     EXPECT_TRUE(fiber.IsTerminated());
     EXPECT_EQ(Heard(), "Quay /Quay covered Workroom /Workroom Stage /Stage")
-        << "places of no episode can be reached from all";
+        << "shared places can be reached from any episode";
 }
 
 TEST_F(ScenesThatGoPlaces, MayWaitForAChoice) {

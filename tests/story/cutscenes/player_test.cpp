@@ -76,11 +76,11 @@ TEST_F(PlayerTest, TellsInWhichFrameWhichRecordDoesWhat) {
         const char* lines;
     };
     const Case cases[] = {
-        {"What needs no frame costs none", "Work; Work parallel: true", "",
+        {"Records that need no frame take none", "Work; Work parallel: true", "",
          "0 prepare 0 Work; 0 run 0 Work; 0 end 0 Work; 0 prepare 1 Work; 0 run 1 Work; "
          "0 end 1 Work; "
          "2 clean 0 Work; 2 clean 1 Work"},
-        {"A sync point waits for all that runs beside",
+        {"A sync point waits for all parallel records",
          "Work time: 0.25, parallel: true; Work time: 0.75, parallel: true; "
          "Work time: 0.5, parallel: true; ParallelActionSyncPointActionData; Work",
          "",
@@ -92,25 +92,25 @@ TEST_F(PlayerTest, TellsInWhichFrameWhichRecordDoesWhat) {
          "4 prepare 4 Work; "
          "5 run 4 Work; 5 end 4 Work; "
          "6 clean 0 Work; 6 clean 1 Work; 6 clean 2 Work; 6 clean 4 Work"},
-        {"What follows a launch is prepared at once, and runs a frame later",
+        {"The record after a parallel one is prepared at once, and runs a frame later",
          "Work time: 0.25, parallel: true; Work time: 0.5", "",
          "0 prepare 0 Work; 0 prepare 1 Work; 0 run 0 Work; "
          "1 run 1 Work; 1 end 0 Work; "
          "3 end 1 Work; "
          "4 clean 0 Work; 4 clean 1 Work"},
-        {"What still runs at the end is hurried",
+        {"Records that still run at the end are rushed",
          "Work time: 9, parallel: true; WaitAction duration: 0.25", "",
          "0 prepare 0 Work; 0 prepare 1 WaitAction; 0 run 0 Work; "
          "1 run 1 WaitAction; "
          "2 end 1 WaitAction; 2 skip 0 Work; 2 end 0 Work; "
          "3 clean 0 Work; 3 clean 1 WaitAction"},
-        {"and cut off if that takes too long",
+        {"and cut short if that takes too long",
          "Work frames: 9, parallel: true; WaitAction duration: 0.25", "",
          "0 prepare 0 Work; 0 prepare 1 WaitAction; 0 run 0 Work; "
          "1 run 1 WaitAction; "
          "2 end 1 WaitAction; 2 skip 0 Work; 2 end 0 Work; "
          "3 clean 0 Work; 3 clean 1 WaitAction"},
-        {"A skip ends any wait and goes on to the next stop, what is parallel one after another",
+        {"A skip ends any wait and goes on to the next stop, with parallel records one by one",
          "WaitAction duration: 99999; Work time: 1, parallel: true; StopSkip; "
          "WaitAction duration: 0.25",
          "skip=2",
@@ -120,7 +120,7 @@ TEST_F(PlayerTest, TellsInWhichFrameWhichRecordDoesWhat) {
          "2 run 2 StopSkip; 2 end 2 StopSkip; 2 prepare 3 WaitAction; 2 run 3 WaitAction; "
          "3 end 3 WaitAction; "
          "4 clean 0 WaitAction; 4 clean 1 Work; 4 clean 2 StopSkip; 4 clean 3 WaitAction"},
-        {"The button comes in frame 1 and not while something can't be skipped",
+        {"The button is there from frame 1, but not while something can't be skipped",
          "Work fixed: true, time: 1; WaitAction duration: 0.25", "skip=2",
          "0 prepare 0 Work; 0 run 0 Work; "
          "4 end 0 Work; 4 prepare 1 WaitAction; 4 run 1 WaitAction; "
@@ -133,21 +133,21 @@ TEST_F(PlayerTest, TellsInWhichFrameWhichRecordDoesWhat) {
          "2 run 1 Place; "
          "3 end 1 Place; "
          "4 clean 0 WaitAction; 4 clean 1 Place"},
-        {"and gives frames to what waits for something outside",
+        {"and gives frames to records that wait for something outside",
          "Work frames: 4; WaitAction duration: 1", "skip=2",
          "0 prepare 0 Work; 0 run 0 Work; "
          "2 skip 0 Work; "
          "4 end 0 Work; 4 prepare 1 WaitAction; 4 skip 1 WaitAction; 4 run 1 WaitAction; "
          "4 end 1 WaitAction; "
          "5 clean 0 Work; 5 clean 1 WaitAction"},
-        {"A condition that doesn't hold leaves only the clean-up",
+        {"If a condition doesn't hold, there is only the clean-up",
          "Work Condition: [{ _type_: 'Choice', holds: true }, { _type_: 'Choice' }]; "
          "Work Condition: [{ _type_: 'Weather' }]; "
          "Work Condition: [{ _type_: 'Choice', holds: true }]",
          "",
          "0 prepare 2 Work; 0 run 2 Work; 0 end 2 Work; "
          "2 clean 0 Work; 2 clean 1 Work; 2 clean 2 Work"},
-        {"The first ones are passed quickly; those that don't run aren't counted",
+        {"\"from\" rushes through the first records; those that don't run aren't counted",
          "Comment; Work Condition: [{ _type_: 'Choice' }]; Work time: 1; "
          "WaitAction duration: 1; WaitAction duration: 0.25",
          "from=2",
@@ -156,13 +156,13 @@ TEST_F(PlayerTest, TellsInWhichFrameWhichRecordDoesWhat) {
          "0 run 4 WaitAction; "
          "1 end 4 WaitAction; "
          "2 clean 1 Work; 2 clean 2 Work; 2 clean 3 WaitAction; 2 clean 4 WaitAction"},
-        {"Of some only one runs at a time",
+        {"Of solo records, only one runs at a time",
          "Solo time: 9, parallel: true; WaitAction duration: 0.25; Solo parallel: true", "",
          "0 prepare 0 Solo; 0 prepare 1 WaitAction; 0 run 0 Solo; "
          "1 run 1 WaitAction; "
          "2 end 1 WaitAction; 2 end 0 Solo; 2 prepare 2 Solo; 2 run 2 Solo; 2 end 2 Solo; "
          "3 clean 0 Solo; 3 clean 1 WaitAction; 3 clean 2 Solo"},
-        {"What nobody knows is passed over", "Firework colour: 'red'; Work", "",
+        {"Unknown records are left out", "Firework colour: 'red'; Work", "",
          "0 prepare 1 Work; 0 run 1 Work; 0 end 1 Work; "
          "2 clean 1 Work"},
     };
@@ -218,7 +218,7 @@ TEST_F(PlayerTest, UndoesAllWhenItsFiberIsEnded) {
         button.RequestSkip();
         button.SetSkipEnabled(false);
         EXPECT_FALSE(scene->WasSkipped())
-            << "after " << steps << " steps it still hears the button";
+            << "after " << steps << " steps it still reacts to the button";
     }
     EXPECT_GT(steps, 40);
 }

@@ -136,7 +136,7 @@ TEST_F(DialogLinesTest, EndWithTheirScene) {
     Frames(2);
     scene->Skip();
     Frames(3);
-    EXPECT_EQ(Heard(), "") << "nobody sees what is said while the scene is skipped";
+    EXPECT_EQ(Heard(), "") << "lines aren't shown while the scene is skipped";
 }
 
 TEST_F(DialogLinesTest, ListenersHideAndEndThem) {

@@ -69,7 +69,7 @@ TEST_F(EpisodePeople, OfferWhatTheirTemplateHas) {
     ASSERT_TRUE(found);
     ASSERT_EQ(found->Customizables.size(), 2u);
     EXPECT_EQ(found->Customizables[0].Id, "Hair");
-    EXPECT_EQ(found->Customizables[0].Type, CustomizableType::Salon) << "the first one decides";
+    EXPECT_EQ(found->Customizables[0].Type, CustomizableType::Salon) << "the first one wins";
     EXPECT_EQ(found->Customizables[1].Id, "Dress");
     EXPECT_EQ(people.TryCreateCustomizables(&episode), found);
     EXPECT_EQ(loads, 1);

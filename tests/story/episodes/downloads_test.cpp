@@ -116,13 +116,13 @@ TEST_F(EpisodeDownloads, RestInLevelsAndMakeWayForTheOneThatThePlayerWaitsFor) {
     EXPECT_EQ(Fetched(5), "");
     const StoryTaskData task;
     scenes.CutsceneStarted.Raise({nullptr, &task});
-    EXPECT_EQ(Fetched(1), "S") << "scenes of the story take their time";
+    EXPECT_EQ(Fetched(1), "S") << "downloads go on during scenes of the story";
     scenes.CutsceneCompleted.Raise({});
     EXPECT_EQ(Fetched(5), "");
 
     downloader.DownloadEpisode("Third");
     downloader.DownloadEpisodeAsPriority("Second", nullptr);
-    EXPECT_EQ(Fetched(9), "SS") << "alone, and in spite of the level";
+    EXPECT_EQ(Fetched(9), "SS") << "only this one, in spite of the level";
     EXPECT_TRUE(downloader.IsEpisodeCached("Second"));
     screens.PopInstantly();
     EXPECT_EQ(Fetched(9), "TTTT");
@@ -133,7 +133,7 @@ TEST_F(EpisodeDownloads, TryAgainWithoutEnd) {
     downloader.DownloadEpisode("Second");
     Frames(3);
     EXPECT_EQ(episodes.attempts, 1) << "a service that is down isn't asked in every frame";
-    EXPECT_EQ(downloader.GetActiveDownloadStatus("Second")->MBDone(), 0) << "nothing has come";
+    EXPECT_EQ(downloader.GetActiveDownloadStatus("Second")->MBDone(), 0) << "nothing has arrived";
     EXPECT_EQ(Fetched(30), "SSSS");
 
     episodes.isConnected = false;
@@ -180,7 +180,7 @@ TEST_F(EpisodeDownloads, TellHowFarTheyAreAndAskThePlayerToTryAgain) {
     const int asked = askedPlayer.asked;
     waiting.Terminate();
     Frames(30);
-    EXPECT_EQ(askedPlayer.asked, asked) << "nobody is asked when nobody waits";
+    EXPECT_EQ(askedPlayer.asked, asked) << "the player isn't asked if nobody waits";
     EXPECT_TRUE(downloader.IsEpisodeCached("Third"));
 }
 
@@ -198,11 +198,11 @@ TEST_F(EpisodeDownloads, ComeAheadOfTimeOnceALevelIsWon) {
     EXPECT_EQ(Fetched(9), "STSTSTST");
     episodes.missing["Last"] = 2;
     mainFlow.MainFlowResumed.Raise();
-    EXPECT_EQ(Fetched(9), "LL") << "another device has led the player there";
+    EXPECT_EQ(Fetched(9), "LL") << "the player has gone there on another device";
     episodes.missing["Last"] = 2;
     screens.PushInstantly(std::make_shared<LevelScreen>());
     player.document.SettingsSynced.Raise();
-    EXPECT_EQ(Fetched(9), "LL") << "and may just have done so: the next start needs it";
+    EXPECT_EQ(Fetched(9), "LL") << "the next start may need it, even during a level";
 }
 
 TEST_F(EpisodeDownloads, LoadWhatAnEpisodeSharesAndLetTheRestGo) {

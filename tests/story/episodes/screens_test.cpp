@@ -101,7 +101,7 @@ TEST_F(SwitchScreenTest, HandsOverToTheSceneThatFollows) {
     EXPECT_TRUE(transitions.HasActiveTransitionView());
     scenes.CutsceneStarted.Raise({stage.Scene("")});
     FramesUntil([this] { return fiber.IsTerminated(); });
-    EXPECT_EQ(stack.Count(), 0) << "the scene lifts no curtain itself";
+    EXPECT_EQ(stack.Count(), 0) << "the scene doesn't open the curtain itself";
 }
 
 TEST_F(SwitchScreenTest, IsGoneWhenItIsBrokenOff) {
@@ -210,7 +210,7 @@ TEST_F(PlaceScreensTest, TheInteriorHasAWayBackHome) {
     FramesUntil([this] { return Top<InteriorView>(); });
     Frames(3);
     EXPECT_EQ(Heard(), "A/interior camera shift")
-        << "what is chosen moves out from under the buttons";
+        << "the camera moves things out from under the buttons";
     Top<InteriorView>()->BackClicked.Raise();
     EXPECT_EQ(End(), "back back home");
     EXPECT_EQ(stack.Count(), 0);
@@ -221,7 +221,7 @@ TEST_F(PlaceScreensTest, TheInteriorHasAWayBackHome) {
     fiber.Terminate();
     Frames(3);
     EXPECT_EQ(Heard(), "back back");
-    EXPECT_EQ(stack.Count(), 0) << "also when somebody ends it";
+    EXPECT_EQ(stack.Count(), 0) << "even if the flow is ended from outside";
 }
 
 TEST_F(PlaceScreensTest, HairAndClothesAreChosenBetweenTwoBlackScreens) {
@@ -234,7 +234,7 @@ TEST_F(PlaceScreensTest, HairAndClothesAreChosenBetweenTwoBlackScreens) {
     Begin<SalonFlowFactory>(&salon);
     EXPECT_EQ(End(), "A/salon shift chooses back home");
     Begin<WardrobeFlowFactory, WardrobeFlowData>(nullptr);
-    EXPECT_EQ(End(), "snap shift chooses back back home") << "home goes on without a scene";
+    EXPECT_EQ(End(), "snap shift chooses back back home") << "without a scene, home goes on";
     EXPECT_EQ(stack.Count(), 0);
 
     Begin<SalonFlowFactory>(&salon);
@@ -279,7 +279,7 @@ TEST_F(PlaceScreensTest, ScenesOfThePresentEpisodeAreKeptReady) {
     const auto old = cacher.TryGetCachedCutscene("two");
     EXPECT_TRUE(old);
     Fiber(newContent.NewManifestLoaded.InvokeAll(), FiberBucket::Manual).StepUntilTerminated();
-    EXPECT_FALSE(cacher.TryGetCachedCutscene("two")) << "it may be another one now";
+    EXPECT_FALSE(cacher.TryGetCachedCutscene("two")) << "it may have changed";
     Frames(5);
     EXPECT_EQ(Heard(), "gone two");
     EXPECT_NE(cacher.TryGetCachedCutscene("two"), old);

@@ -86,7 +86,7 @@ TEST(EpisodeSwitch, GoesInItsOrderAndIsStoredBeforeTheRestIsLoaded) {
               "leaves covered fetched loadsSecond peopleSecond changed homeSecond scenes shown "
               "toldSecond");
     EXPECT_TRUE(fiber.IsTerminated());
-    EXPECT_TRUE(steps.ends_with("4455")) << "the place is shown when all of it is there: " << steps;
+    EXPECT_TRUE(steps.ends_with("4455")) << "the place is shown when all is loaded: " << steps;
     EXPECT_TRUE(progress->IsComplete());
 }
 

@@ -31,12 +31,12 @@ TEST(CustomizableAnimations, LeaveModelsAsTheyWere) {
     steps(first, 2);
     EXPECT_TRUE(left->Active());
     EXPECT_LT(left->scale.x, 1);
-    EXPECT_FALSE(right->Active()) << "it comes later";
+    EXPECT_FALSE(right->Active()) << "it appears later";
 
     Fiber second(logic.AnimateLogic({sofa}, grows), FiberBucket::Manual);
     steps(second, 2);
     steps(first, 20);
-    EXPECT_LT(left->scale.x, 2) << "the first one has no say any more";
+    EXPECT_LT(left->scale.x, 2) << "the first animation has no effect any more";
     second.Terminate();
     for (const Node* const one : {left, right}) {
         EXPECT_TRUE(one->Active());

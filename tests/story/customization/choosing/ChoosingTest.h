@@ -191,7 +191,7 @@ struct ChoosingTest : CanvasViewsTest, IVariationSorter, IChosenCustomizationVal
     }
     void FramesUntil(const std::function<bool()>& done) {
         for (int frames = 0; !done(); ++frames) {
-            if (frames == 200) throw std::runtime_error("it never comes to that: " + Heard());
+            if (frames == 200) throw std::runtime_error("this never happens: " + Heard());
             Frame();
         }
     }

@@ -232,7 +232,7 @@ TEST_F(ChoosingTest, LinkedThingsFollowOneStep) {
     choices.model.SetVariation("sofa", "red");
     EXPECT_EQ(Now("sofa") + Now("rug") + Now("cat"), "redrose-");
     choices.model.SetVariation("sofa", "blue");
-    EXPECT_EQ(Now("rug"), "none") << "it has no partner";
+    EXPECT_EQ(Now("rug"), "none") << "there is no variation to go with it";
     EXPECT_EQ(links.IterateLinkedCustomizableIDs("sofa"), std::vector<std::string>{"rug"});
     rug.Destroy();
     Frame();

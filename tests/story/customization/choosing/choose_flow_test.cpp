@@ -15,7 +15,7 @@ TEST_F(ChoosingTest, ShowsEachTapAndKeepsTheLastOne) {
         view.Tap(tapped);
         EXPECT_EQ(Now("table"), tapped);
     }
-    EXPECT_EQ(OnDisk("table"), "oak") << "he is still looking";
+    EXPECT_EQ(OnDisk("table"), "oak") << "the player hasn't accepted it yet";
     EXPECT_TRUE(view.showsAccept);
     view.AcceptClicked.Raise();
     UntilClosed();
@@ -82,8 +82,8 @@ TEST_F(ChoosingTest, WhateverIsRefusedIsNotTaken) {
         {"all pass", {}, false, true, "painted"},
         {"the first row", {{"painted", Failed}}, false, false, "painted"},
         {"the second row", {{"cloth", Failed}}, false, false, "painted"},
-        {"put back", {{"painted", FailedRevert}}, false, false, "oak"},
-        {"put back on the way to a tab", {{"painted", FailedRevert}}, true, true, "oak"},
+        {"restored", {{"painted", FailedRevert}}, false, false, "oak"},
+        {"restored on the way to a tab", {{"painted", FailedRevert}}, true, true, "oak"},
         {"a tab can't be reached", {{"painted", Failed}}, true, false, "painted"},
     };
     for (const auto& one : cases) {
@@ -146,14 +146,14 @@ TEST_F(ChoosingTest, WhereNothingIsTickedAStoryGoesOnWithoutATap) {
     };
     goToLips();
     flows.TerminateAll();
-    EXPECT_EQ(Now("lips"), "none") << "whoever is interrupted is asked again";
+    EXPECT_EQ(Now("lips"), "none") << "if the flow is cut short, the player is asked again";
     goToLips();
     View()->CustomizableClicked.Raise(table);
     Frames(5);
     View()->Tap("hatch");
     View()->AcceptClicked.Raise();
     Frames(5);
-    ASSERT_TRUE(View()) << "who only went to another tab is asked again";
+    ASSERT_TRUE(View()) << "after another tab, the player is asked again";
     EXPECT_EQ(IdsOf(View()->tabs), "table lips");
     View()->AcceptClicked.Raise();
     UntilClosed();

@@ -58,15 +58,15 @@ TEST_F(FirstUseGifts, ComeWithTheChoiceInWhichSomethingWasPutOn) {
     EXPECT_EQ(Accept("scarf"), "") << "nothing was put on";
     applied.ApplyItem("scarf", "harbour-scarf");
     EXPECT_EQ(Accept("hat"), "") << "a choice for something else …";
-    EXPECT_EQ(Accept("scarf"), ten) << "… doesn't make it forgotten";
+    EXPECT_EQ(Accept("scarf"), ten) << "… doesn't lose the gift";
     EXPECT_EQ(Accept("scarf"), "");
     applied.ApplyItem("scarf", "harbour-scarf");
     EXPECT_EQ(Accept("scarf"), "") << "it isn't the first time";
     applied.ApplyItem("scarf", "silk-scarf");
     applied.ApplyItem("hat", "top-hat");
-    EXPECT_EQ(Accept("scarf"), "") << "the latest one counts";
+    EXPECT_EQ(Accept("scarf"), "") << "only the latest item brings a gift";
     EXPECT_EQ(Accept("hat"), ten);
-    EXPECT_EQ(commonName, "top-hat on hat") << "another machine may give it, too";
+    EXPECT_EQ(commonName, "top-hat on hat") << "a merge counts it once";
 }
 
 TEST_F(FirstUseGifts, AreDrawnFromTheConfiguration) {

@@ -136,13 +136,14 @@ TEST_F(ShownItems, HaveButtonsThatKnowThem) {
     }
     EXPECT_FALSE(factories.TryCreateButton(hair, hair->GetVariation("never")));
     EXPECT_FALSE(factory.IsLeftOut(hair, hair->GetVariation("cut")));
-    EXPECT_FALSE(factory.TryCreateButton(hair, hair->GetVariation("cut"))) << "others have one";
+    EXPECT_FALSE(factory.TryCreateButton(hair, hair->GetVariation("cut")))
+        << "another factory creates this one";
 
     items.SetSeen("red", true);
     choices.SetVariation("hair", "red");
     EXPECT_EQ(Seen(*row.FindNode("red")), "Chosen Spare 2 Owned ");
     choices.SetVariation("hair", "");
-    EXPECT_EQ(Seen(*row.Children().front()), "Chosen Spare ") << "nothing is a choice, too";
+    EXPECT_EQ(Seen(*row.Children().front()), "Chosen Spare ") << "\"nothing\" is a choice, too";
 }
 
 TEST_F(ShownItems, AreMarkedWhereTheyAreNew) {
@@ -195,7 +196,7 @@ TEST_F(ShownItems, AreMarkedWhereTheyAreNew) {
     EXPECT_EQ(lit(), "");
     Frame();
     Frame();
-    EXPECT_EQ(lit(), "Hair ") << "one in each frame";
+    EXPECT_EQ(lit(), "Hair ") << "one per frame";
     for (int i = 0; i < 4; ++i) Frame();
     EXPECT_EQ(lit(), "Hair Salon ");
     shown.FindNode("Rooms")->Find<CustomizableAttentionWidget>()->SetCustomizableId("hair");
@@ -211,19 +212,19 @@ TEST_F(ShownItems, AreMarkedWhereTheyAreNew) {
     items.SetSeen("red", false);
     frames();
     shown.SetActive(true);
-    EXPECT_EQ(lit(), "Hair Salon Rooms ") << "what came while another screen was shown";
+    EXPECT_EQ(lit(), "Hair Salon Rooms ") << "added while another screen was shown";
     visualizers.Remove(visualizer);
     frames();
     EXPECT_EQ(lit(), "");
     visualizers.Add(visualizer);
     frames();
-    EXPECT_EQ(lit(), "Hair Salon Rooms ") << "people come back after the screen";
+    EXPECT_EQ(lit(), "Hair Salon Rooms ") << "when people return after another screen";
 
     document.GetSettings<CustomizationItemsPersistableState>()->MergeFromOther(
         {{{"red", {.Seen = true}}}}, nullptr);
     document.SettingsSynced.Raise();
     frames();
-    EXPECT_EQ(lit(), "") << "looked at on another device";
+    EXPECT_EQ(lit(), "") << "seen on another device";
 }
 
 TEST_F(ShownItems, HaveIconsAmongRewards) {

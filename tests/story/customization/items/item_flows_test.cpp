@@ -93,7 +93,8 @@ TEST_F(SoldItems, AreOfferedUntilThePlayerDecides) {
         EXPECT_EQ(items.GetSeen("red"), one.result == Confirmed);
         EXPECT_EQ(Heard(), one.heard);
     }
-    EXPECT_EQ(state.Get()->commonPresents.at(0).name, "bought red 2") << "two machines pay it once";
+    EXPECT_EQ(state.Get()->commonPresents.at(0).name, "bought red 2")
+        << "two devices pay for it only once";
 }
 
 TEST_F(SoldItems, LeadToTheShopOnceHoweverOftenBuyIsTouched) {
@@ -107,7 +108,7 @@ TEST_F(SoldItems, LeadToTheShopOnceHoweverOftenBuyIsTouched) {
     }
     for (int i = 0; i < 4; ++i) Frame();
     EXPECT_EQ(Heard(), "shop:300");
-    EXPECT_FALSE(fiber.IsTerminated()) << "he may decide again";
+    EXPECT_FALSE(fiber.IsTerminated()) << "the player can decide again";
 }
 
 TEST_F(SoldItems, AreGivenByCommands) {

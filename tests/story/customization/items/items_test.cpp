@@ -69,9 +69,9 @@ TEST_F(OwnedCustomizationItems, BeginWithWhatTheConfigurationGives) {
     const Connection amounts = items.AmountChanged.Connect(
         [](const std::string& id, int a, int b) { Say(Format("{0}:{1}>{2}", id, a, b)); });
     const Connection seen = items.SeenChanged.Connect([](const std::string& id) { Say(id); });
-    EXPECT_EQ(items.GetAmount("red"), 2) << "the last entry counts";
+    EXPECT_EQ(items.GetAmount("red"), 2) << "the last entry wins";
     EXPECT_FALSE(items.IdExists("red"));
-    EXPECT_TRUE(items.GetSeen("red")) << "nobody has granted it";
+    EXPECT_TRUE(items.GetSeen("red")) << "it was never granted";
     items.SetSeen("red", false);
     EXPECT_FALSE(items.GetSeen("red"));
     EXPECT_EQ(items.GetAmount("red"), 2);
@@ -134,7 +134,7 @@ TEST_F(OwnedCustomizationItems, AreFoundByTagAndDomain) {
     collection.RegisterProvider(colourProvider);
     EXPECT_THROW(collection.RegisterProvider(provider), std::invalid_argument);
     EXPECT_EQ(collection.GetAllItems().size(), 5u);
-    EXPECT_EQ(collection.FindItem("red"), (GameItemId{"Fabrics", "red"})) << "it came first";
+    EXPECT_EQ(collection.FindItem("red"), (GameItemId{"Fabrics", "red"})) << "the first one wins";
     EXPECT_EQ(collection.FindItem("boat"), GameItemId());
     TestVariation variation;
     EXPECT_FALSE(collection.GetCustomizationItem(variation)) << "an empty id";
@@ -248,7 +248,7 @@ TEST_F(ChosenItems, UseUpACopyEach) {
     Choose(hair, "blue");
     Choose(hair, "blue");
     EXPECT_EQ(system.availableCustomizationItemModel.GetNumAvailable("blue"), 0);
-    EXPECT_TRUE(availability.IsVariationAvailable(hair, blue)) << "it is on there";
+    EXPECT_TRUE(availability.IsVariationAvailable(hair, blue)) << "it's used there";
     EXPECT_FALSE(availability.IsVariationAvailable(beard, blue));
     EXPECT_TRUE(availability.IsVariationVisible(beard, blue));
     EXPECT_FALSE(availability.IsVariationVisible(hair, hair->GetVariation("never")));
@@ -265,7 +265,7 @@ TEST_F(ChosenItems, UseUpACopyEach) {
     items.SetSeen("never", false);
     events.VariationsSeen.Raise(hair, hair->Variations());
     EXPECT_TRUE(items.GetSeen("red"));
-    EXPECT_FALSE(items.GetSeen("never")) << "it will be new when he can have it";
+    EXPECT_FALSE(items.GetSeen("never")) << "it stays new until the player can have it";
 
     applied.SetIgnoreWarning(true);
     applied.Clear();

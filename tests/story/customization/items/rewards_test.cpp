@@ -89,7 +89,7 @@ struct Prizes : Buyer,
 }  // namespace
 
 TEST_F(Prizes, AreGivenOnce) {
-    EXPECT_EQ(Show("shoe"), "") << "there is none for it";
+    EXPECT_EQ(Show("shoe"), "") << "there is no present for it";
     EXPECT_EQ(Show("hat"), "started display grant:5 second-row open claim");
     EXPECT_EQ(Show("hat"), "");
 

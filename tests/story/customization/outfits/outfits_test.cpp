@@ -49,13 +49,13 @@ TEST_F(SoldOutfits, HavePricesThatChange) {
     EXPECT_EQ(model.GetPrice("boat"), 0);
     prices.CustomPrices = {{"gala", 30}, {"gala", 20}};
     frameClock.unscaledTime = 120;
-    EXPECT_EQ(model.GetPrice("gala"), 50) << "it isn't read in each frame";
+    EXPECT_EQ(model.GetPrice("gala"), 50) << "it's only read every two minutes";
     frameClock.unscaledTime = 121;
     EXPECT_EQ(model.GetPrice("gala"), 30);
     EXPECT_EQ(model.GetPrice("cape"), 70);
     prices.CustomPrices = {{"gala", {}}, {"cape", 0}};
     frameClock.unscaledTime = 242;
-    EXPECT_EQ(model.GetPrice("gala"), 50) << "its new price was forgotten";
+    EXPECT_EQ(model.GetPrice("gala"), 50) << "the new entry has no price";
     EXPECT_EQ(model.GetPrice("cape"), 0);
 }
 
@@ -73,7 +73,7 @@ TEST_F(SoldOutfits, BelongToWhoGotThem) {
               (std::map<std::string, bool>{{"cape", false}, {"gala", true}}));
     EXPECT_TRUE(model.IsPurchased("gala"));
     EXPECT_EQ(amounts.TryGetAmount({"Outfits", "gala"}), 1);
-    EXPECT_EQ(GameItemIdInfoExtractor::Extract(infos).size(), 2u) << "all can be given";
+    EXPECT_EQ(GameItemIdInfoExtractor::Extract(infos).size(), 2u) << "all can be granted";
     EXPECT_TRUE(model.IsPurchasable("gala"));
     EXPECT_FALSE(model.IsPurchased("cape"));
     EXPECT_FALSE(model.IsPurchasable(""));
@@ -118,7 +118,7 @@ TEST_F(SoldOutfits, CostWhatThePlayerHasSeen) {
     model.PurchaseAndConsume("gala", 50);
     EXPECT_EQ(inventory.GetAmount("Coin"), 450) << "nobody pays twice";
     EXPECT_EQ(state.Get()->commonPresents.at(0).name, "outfit gala")
-        << "on no two machines, either";
+        << "not on two devices, either";
 }
 
 TEST_F(SoldOutfits, LeaveNoViewBehind) {

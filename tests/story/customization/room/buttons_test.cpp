@@ -103,8 +103,9 @@ TEST_F(RoomButtons, StandBesideWhatThePlayerMayChange) {
 
     choices.model.UnlockCustomizableForUserEditing("lamp");
     area.Call("InvokeRefreshAllButtons");
-    EXPECT_EQ(Seen(area), "seat 0 0 lamp 270 0") << "at once, and at its place";
-    EXPECT_EQ(Seen(ShowArea("customizableType: \"Salon\"")), "hair -") << "until it has a place";
+    EXPECT_EQ(Seen(area), "seat 0 0 lamp 270 0") << "at once, and at its position";
+    EXPECT_EQ(Seen(ShowArea("customizableType: \"Salon\"")), "hair -")
+        << "hidden until it has a position";
 }
 
 TEST_F(RoomButtons, FollowTheirThings) {
@@ -160,7 +161,7 @@ TEST_F(RoomButtons, GoBackToTheirOwnPool) {
         std::vector<const Node*> buttons;
         for (const Node* const button : area.Children()) buttons.push_back(button);
         ASSERT_EQ(buttons.size(), 2u);
-        if (!before.empty()) EXPECT_EQ(buttons, before) << "of each pool the same one again";
+        if (!before.empty()) EXPECT_EQ(buttons, before) << "each pool uses its button again";
         before = buttons;
         isDestroyed ? area.Parent()->Destroy() : area.Parent()->SetActive(false);
         EXPECT_TRUE(area.Children().empty());
@@ -170,5 +171,5 @@ TEST_F(RoomButtons, GoBackToTheirOwnPool) {
     EXPECT_FALSE(jewels.Destroy(button));
     EXPECT_TRUE(button.Owner().Active());
     EXPECT_TRUE(usual.Destroy(button));
-    EXPECT_FALSE(usual.Destroy(button)) << "it is back already";
+    EXPECT_FALSE(usual.Destroy(button)) << "it has already been returned";
 }

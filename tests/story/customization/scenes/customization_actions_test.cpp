@@ -61,7 +61,7 @@ TEST_F(CustomizationScenes, WaitForTheChoiceAndKnowIt) {
     }
     UntilDone();
     EXPECT_EQ(Now("table") + Now("lamp") + Now("seat"), "oaktinsofa");
-    EXPECT_TRUE(choices.model.IsCustomizableUserEditable("nothing")) << "when it's there again";
+    EXPECT_TRUE(choices.model.IsCustomizableUserEditable("nothing")) << "for when it's there again";
 }
 
 TEST_F(CustomizationScenes, KnowWhatWasNeverChosen) {
@@ -100,7 +100,7 @@ TEST_F(CustomizationScenes, ChangeThingsTogether) {
         record("table", "oak") + record("seat", "sofa") + record("lamp", "tin");
     Begin(together + "{ _type_: 'ParallelActionSyncPointActionData' }");
     Frames(3);
-    EXPECT_EQ(Now("table") + Now("seat") + Now("lamp"), "") << "the old look, until the effect";
+    EXPECT_EQ(Now("table") + Now("seat") + Now("lamp"), "") << "still the old look";
     UntilDone();
     Frames(20);
     EXPECT_EQ(Heard(), "wide round wide-clean round-clean");
@@ -162,7 +162,7 @@ TEST_F(CustomizationScenes, WaitForThingsThatMove) {
     }
     EXPECT_FALSE(player.IsTerminated());
     Frames(3);
-    EXPECT_TRUE(player.IsTerminated()) << "the game stands still";
+    EXPECT_TRUE(player.IsTerminated()) << "the game's time stands still";
     EXPECT_EQ(Now("table") + Now("seat"), "oak") << "there is no throne";
 }
 

@@ -157,10 +157,10 @@ TEST_F(ChooseViewTest, ShowsTheGroupsThatItKnows) {
     Update();
     EXPECT_EQ(Seen("Main/Groups"), "Character Shop");
     EXPECT_EQ(Seen("Main/Groups/Character"), "Title Buttons");
-    EXPECT_EQ(At("Main").GetRectangle().Size().x, 120) << "a column, and the margin";
+    EXPECT_EQ(At("Main").GetRectangle().Size().x, 120) << "one column and the margin";
     offer.groups = {};
     Update();
-    EXPECT_EQ(At("Main").GetRectangle().Size().x, 230) << "seven buttons need two";
+    EXPECT_EQ(At("Main").GetRectangle().Size().x, 230) << "seven buttons need two columns";
     EXPECT_EQ(At("Main").GetRectangle().Size().y, 430);
 }
 
@@ -205,7 +205,7 @@ TEST_F(ChooseViewTest, TellsOfEachTapOnce) {
     EXPECT_EQ(second.scale.x, 1);
     view.ShowSecondary();
     Frame();
-    EXPECT_EQ(second.scale.x, 1) << "it was there";
+    EXPECT_EQ(second.scale.x, 1) << "it was visible already";
 
     offer.secondary = nullptr;
     Update();
@@ -217,7 +217,7 @@ TEST_F(ChooseViewTest, LeadsOutOnlyWhereThePlayerMayLeave) {
     const auto seen = [&] { return Seen("").substr(0, Seen("").find(" Rows")); };
     view.DisableAccept();
     view.HideFlowUI(false);
-    EXPECT_EQ(seen(), "Tabs") << "it knows nothing yet";
+    EXPECT_EQ(seen(), "Tabs") << "before the first update";
     Update({.CanCancel = true, .ShowOptions = true});
     EXPECT_EQ(seen(), "Cancel Options Tabs");
     view.HideFlowUI(true);
@@ -235,7 +235,7 @@ TEST_F(ChooseViewTest, HasATabForEachThing) {
     EXPECT_EQ(Seen("Tabs/the table"), "On");
     view.UpdateTabs(offer, {table}, {.UserInitiated = true});
     Frame();
-    EXPECT_EQ(Seen("Tabs/the table"), "On New") << "who comes by himself may find something new";
+    EXPECT_EQ(Seen("Tabs/the table"), "On New") << "marked if the player has opened the choice";
     view.UpdateTabs(offer, {cloth, table}, {});
     Frame();
     At("Tabs/the cloth").Call("InvokeClicked");
@@ -261,7 +261,7 @@ TEST_F(ChooseViewTest, ScrollsToWhatIsChosen) {
     Frame();
     view.ShowSecondary();
     view.FocusMainVariation("d");
-    EXPECT_LT(list.Place().y, 0.5f) << "the second row takes its room at once";
+    EXPECT_LT(list.Place().y, 0.5f) << "the second row takes up room at once";
 }
 
 TEST_F(ChooseViewTest, ArrowsSayWhereThereIsMoreAndLeadThere) {
@@ -287,7 +287,7 @@ TEST_F(ChooseViewTest, ArrowsSayWhereThereIsMoreAndLeadThere) {
     frameClock.unscaledStep = 0.05f;
     shown.FindNode("Arrows/Bottom")->Find<::Button>()->Press();
     for (int i = 0; i < 60; ++i) Frame();
-    EXPECT_NEAR(list.Place().y, 0.925f, 0.01f) << "most of what is seen at once";
+    EXPECT_NEAR(list.Place().y, 0.925f, 0.01f) << "three quarters of the visible length";
     list.Content().GetRectangle().SetSize({90, 90});
     EXPECT_EQ(arrows({0, 1}), "");
 }
@@ -371,7 +371,7 @@ TEST_F(ChooseViewTest, ThingsThatBelongTogetherAreMarked) {
     const auto points = room.FindAllBelow<SpatialPoint>();
     projection.points = {points[0]};
     area.SetCustomizables({table, cloth});
-    EXPECT_EQ(marks.Children().size(), 0u) << "a single one needs no mark";
+    EXPECT_EQ(marks.Children().size(), 0u) << "a single thing needs no button";
     projection.points = points;
     for (int i = 0; i < 2; ++i) area.SetCustomizables({table, cloth});
     ASSERT_EQ(marks.Children().size(), 2u);

@@ -98,12 +98,12 @@ TEST_F(CompletionTest, LeadsIntoTheNextEpisode) {
 
 TEST_F(CompletionTest, TellsOnceThatTheStoryEndsHere) {
     Play("A", "x");
-    EXPECT_FALSE(ComesAtMainScreen()) << "there is another one";
+    EXPECT_FALSE(ComesAtMainScreen()) << "there is another episode";
     Play("B", "y");
     EXPECT_TRUE(ComesAtMainScreen());
     EXPECT_FALSE(ComesAtMainScreen());
     taskButton.EndOfContentClicked.Raise();
-    EXPECT_TRUE(Answer()) << "at each tap";
+    EXPECT_TRUE(Answer()) << "shown with each tap";
     EXPECT_EQ(Heard(), "");
     taskButton.EndOfContentClicked.Raise();
     EXPECT_TRUE(Answer("OnPlayPressed"));

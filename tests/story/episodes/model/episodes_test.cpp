@@ -59,7 +59,7 @@ TEST_F(EpisodesTest, AreCompletedOnce) {
     EXPECT_EQ(completed, 1);
     model.UncompleteEpisode("A");
     Load({{"A", "a, a2"}, {"B", "b"}});
-    EXPECT_EQ(completed, 2) << "nothing is left of it in the new content";
+    EXPECT_EQ(completed, 2) << "it has no open tasks in the new content";
     EXPECT_FALSE(model.IsEpisodeComplete("B"));
 }
 
@@ -69,11 +69,11 @@ TEST_F(EpisodesTest, TheLastOneGoesOnWhenItIsToldFurther) {
     Play("B", "b");
     Play("A", "a");
     Load({{"A", "a, a2"}, {"B", "b, b2 < b"}});
-    EXPECT_FALSE(model.IsEpisodeComplete("B")) << "the player stands in another one";
-    EXPECT_TRUE(model.IsEpisodeComplete("A")) << "what is behind him stays so";
+    EXPECT_FALSE(model.IsEpisodeComplete("B")) << "even though the player is in another one";
+    EXPECT_TRUE(model.IsEpisodeComplete("A")) << "earlier ones stay completed";
     document.GetSettings<EpisodePersistableState>()->completedEpisodeIds.push_back("B");
     document.SettingsSynced.Raise();
-    EXPECT_FALSE(model.IsEpisodeComplete("B")) << "another device knows the old end";
+    EXPECT_FALSE(model.IsEpisodeComplete("B")) << "another device has the old end";
     Play("B", "b2");
     EXPECT_TRUE(model.IsEpisodeComplete("B"));
 }
@@ -101,9 +101,9 @@ TEST_F(EpisodesTest, ASynchronisationLeavesThePlayerWhereHeIs) {
     Play("A", "a2");
     EXPECT_EQ(nextBeginning("B"), "B") << "there is nothing left to do here";
     Play("B", "b");
-    EXPECT_EQ(nextBeginning("A"), "B") << "he has only looked back there";
+    EXPECT_EQ(nextBeginning("A"), "B") << "the other device has only gone back there";
     Play("A");
-    EXPECT_EQ(nextBeginning("B"), "B") << "nor has he more to do here, where he looks back";
+    EXPECT_EQ(nextBeginning("B"), "B") << "this device has gone back, too";
 
     const struct {
         const char *mine, *newest, *last, *merged;

@@ -64,7 +64,7 @@ TEST_F(EpisodesViewTest, CardsOfferWhatCanBeDone) {
     away = {"C"};
     Open();
     EXPECT_EQ(All<EpisodeTabButton>().size(), 5u)
-        << "the special one has none, and one closes them";
+        << "none for the special episode, and one at the end";
     EXPECT_EQ(Card().State(), Return);
     EXPECT_EQ(Tap(1), StartNewEpisode);
     EXPECT_EQ(Tap(3), Locked);
