@@ -1,4 +1,4 @@
-// Takes all touches from the game while a developer's console lies over it. Nothing fades.
+// Lets developers' tools turn all touches in the game off and on. Despite the names, nothing fades.
 #pragma once
 #include "IInputController.h"
 #include "ui/toolkit/input/UICamera.h"

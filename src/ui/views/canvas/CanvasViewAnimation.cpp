@@ -29,7 +29,7 @@ Routine CanvasViewAnimation::AnimateBespokeAnimators(Ref<IView> view, Bespoke wh
     for (IViewAnimation* const animation : view->Root().FindAllBelow<IViewAnimation>())
         routines.push_back(
             FiberHelper::RunWhile((animation->*which)(), [component = Ref(animation)] {
-                return bool(component);  // without it the routine has nothing to stand on
+                return bool(component);  // the routine can't go on without it
             }));
     if (!routines.empty()) co_yield FiberHelper::RunParallel(std::move(routines));
 }

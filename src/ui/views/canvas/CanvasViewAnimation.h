@@ -9,7 +9,7 @@ public:
 
     Routine AnimateIn(Ref<IView> view) override;
     Routine AnimateOut(Ref<IView> view) override;
-    // Of any view; what IViewAnimations do doesn't count.
+    // True while a ViewAnimator of any view is playing. IViewAnimations don't count.
     bool IsAnimating() const { return animatingCounter_ > 0; }
 
 private:

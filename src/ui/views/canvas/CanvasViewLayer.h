@@ -1,5 +1,5 @@
-// Shows views that stand on a canvas: each with a camera that sees nothing else, and without
-// touches while it moves.
+// Layers for views on a canvas. Each view has a camera that sees nothing else, and gets no touches
+// while it opens or closes.
 #pragma once
 #include "foundation/events/event.h"
 #include "ui/views/stack/ViewLayer.h"
@@ -37,7 +37,7 @@ private:
     IInputController& inputController_;
     Connection inputEnabledChanged_;
     bool inputEnabled_ = true;
-    int animations_ = 0;  // a view may leave while it still arrives
+    int animations_ = 0;  // can be more than 1, because a view may close while it's still opening
 };
 
 class CanvasViewLayerCreator : public IViewLayerCreator {

@@ -1,5 +1,5 @@
-// Plays all that a canvas view has for its arrival and its leaving: each ViewAnimator and each
-// IViewAnimation of its active nodes, side by side.
+// Plays everything that a canvas view has for opening and closing: all ViewAnimators and
+// IViewAnimations on its active nodes, at the same time.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "ui/views/stack/IView.h"
@@ -10,7 +10,7 @@ struct ICanvasViewAnimation {
     virtual Routine AnimateOut(Ref<IView> view) = 0;
 };
 
-// A component with routines of its own for this, anywhere in the view.
+// For components that animate opening and closing in code. They can be anywhere in the view.
 struct IViewAnimation {
     virtual ~IViewAnimation() = default;
     virtual Routine AnimateIn() = 0;
@@ -19,7 +19,7 @@ struct IViewAnimation {
 
 struct IViewAnimationQuerying {
     virtual ~IViewAnimationQuerying() = default;
-    // Written animations only: of arriving and leaving views, and of those that lose or regain the
-    // focus.
+    // Only covers animations from templates: of views that open or close, and of views that lose or
+    // regain the focus.
     virtual bool AreAnimationsRunning() const = 0;
 };

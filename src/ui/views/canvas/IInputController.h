@@ -1,4 +1,4 @@
-// The one switch for the touches of all canvas views.
+// Turns touches on or off for all canvas views.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -7,5 +7,5 @@ struct IInputController {
     virtual bool InputEnabled() const = 0;
     virtual void SetInputEnabled(bool enabled) = 0;
 
-    Event<> InputEnabledChanged;  // it was written; maybe nothing has changed
+    Event<> InputEnabledChanged;  // raised by each SetInputEnabled, even if nothing changes
 };

@@ -1,5 +1,4 @@
-// Views may step back while another one is above them, and come forward again. Their
-// ViewFocusAnimators say how.
+// Plays the ViewFocusAnimators of a view when another one covers it, and when it's on top again.
 #pragma once
 #include "ui/views/stack/IView.h"
 
@@ -7,6 +6,7 @@ struct IViewFocusAnimatorController {
     virtual ~IViewFocusAnimatorController() = default;
     virtual void StartEnterAnimationsForView(IView& view) = 0;
     virtual void StartExitAnimationsForView(IView& view) = 0;
-    // The next view to come and the next one to go, whichever they are, move nothing below them.
+    // The next view that opens and the next one that closes play no such animations, whichever they
+    // are.
     virtual void DisableNextPushAndPop() = 0;
 };

@@ -8,7 +8,7 @@
 #include "ui/views/stack/IViewStackEvents.h"
 
 namespace {
-// Texts from some tables end their lines with two characters; one of them would be drawn.
+// Some tables of texts end their lines with \r\n, and the \r would be drawn.
 struct CarriageReturnFormatter : ILanguageFormatter {
     bool DoesApplyToLanguage(LanguageCode) const override { return true; }
     std::string ApplyFormatting(std::string_view value) const override {

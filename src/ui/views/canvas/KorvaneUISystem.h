@@ -1,4 +1,4 @@
-// All that views on a canvas need.
+// Everything that views on a canvas need.
 #pragma once
 #include "CanvasViewAnimation.h"
 #include "InputController.h"

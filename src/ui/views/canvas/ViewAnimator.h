@@ -1,10 +1,11 @@
-// Components that play written animations: for a view that arrives or leaves, and on demand.
+// Components that play animations from templates: when a view opens or closes, when an element is
+// touched, or when code asks for it.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/canvas/pointer.h"
 #include "engine/motion/animation_player.h"
 
-// Anywhere in a view.
+// Can be anywhere in a view.
 class ViewAnimator : public Component {
 public:
     void Members(MemberList& m) override;
@@ -17,11 +18,11 @@ public:
         if (player && !forceDisable) player->Play(animator);
     }
 
-    bool forceDisable = false;                      // it starts nothing
-    ISceneObjectAnimationPlayer* player = nullptr;  // given by the controller
+    bool forceDisable = false;                      // true: StartAnimation does nothing
+    ISceneObjectAnimationPlayer* player = nullptr;  // set by the controller
 };
 
-// Answers the finger.
+// Plays an animation when a finger touches the element, and another when it lets go.
 class TouchAnimator : public EventTriggerAnimator, public IPointerHandler {
 public:
     void Members(MemberList& m) override;

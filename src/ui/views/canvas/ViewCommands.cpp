@@ -32,7 +32,7 @@ IView& ViewOf(Node& shown) {
 }
 
 namespace {
-// What keeps touches from what lies behind it hides that, too, unless one can look through it.
+// Whether the element hides the texts behind it: it blocks touches and is nearly opaque.
 bool Hides(const VisibleList::Element& element) {
     const auto* const image = dynamic_cast<const Image*>(element.component);
     if (image) return image->touch && image->colour.a * element.state.alpha > 0.9f;
@@ -41,7 +41,7 @@ bool Hides(const VisibleList::Element& element) {
            !dynamic_cast<const UILabel*>(sprite) && sprite->Alpha() * element.state.alpha > 0.9f;
 }
 
-// Buttons that haven't arrived yet are often there, but of no size.
+// Buttons that haven't appeared yet are often scaled to 0.
 bool HasSize(const VisibleList::Element& element) {
     return Length(element.place(Vector2(1, 0)) - element.place(Vector2())) > 0.01f;
 }
@@ -51,7 +51,7 @@ struct ShownText {
     std::string text;
 };
 
-// Texts of canvases and of the toolkit; empty: it is none, or can't be read.
+// Reads texts on canvases and of the toolkit. Empty if the element isn't a text, or is invisible.
 std::string TextOf(const VisibleList::Element& element) {
     if (const auto* const text = dynamic_cast<const Text*>(element.component))
         return text->colour.a > 0 ? text->Get() : "";
@@ -59,7 +59,7 @@ std::string TextOf(const VisibleList::Element& element) {
     return label && label->Alpha() > 0 && !label->Mesh()->Corners().empty() ? label->Text() : "";
 }
 
-// Those of the top view first, and there in the order of the tree.
+// The texts of the top view come first; within a view they are in the order of the tree.
 std::vector<ShownText> TextsOnScreen() {
     std::vector<ShownText> texts;
     std::vector<Rect> hidden;
@@ -92,7 +92,7 @@ void PrintTexts(const std::vector<ShownText>& texts) {
     }
 }
 
-// The first node of this name: the top view's, if it has one.
+// If several nodes have this name, uses the one with the topmost texts.
 void PrintTextsBelow(const std::string& name, Commands& commands) {
     std::vector<Node*> tops = NodeTree::Current().Root().FindNodes(name);
     std::erase_if(tops, [](const Node* node) { return !node->Active(); });

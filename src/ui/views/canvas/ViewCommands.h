@@ -1,4 +1,4 @@
-// Shows, closes and lists views from the console.
+// Console commands that show, close and list views.
 #pragma once
 
 class Commands;
@@ -10,7 +10,7 @@ struct IViewStackWidgetController;
 class Node;
 struct IView;
 
-// What is no view by itself is put into one.
+// Returns the node's view. If the node isn't a view, puts it into a new ScenarioView.
 IView& ViewOf(Node& shown);
 
 struct ViewCommands {

@@ -44,7 +44,7 @@ IView* ViewFocusAnimatorController::FindViewBelow(const IView& other) const {
     return below;
 }
 
-// Whoever still comes forward stops doing so, and the other way round.
+// Stops the view below if it's still playing `enter`. OnViewWillPop does the same with `exit`.
 void ViewFocusAnimatorController::OnViewPushed(IView& view) {
     if (std::exchange(disableNextPush_, false) || !CanTrigger(view)) return;
     IView* const below = FindViewBelow(view);

@@ -1,4 +1,4 @@
-// Has views step back while another one is above them, and come forward again.
+// Animates views when another one covers them, and when they're on top again.
 #pragma once
 #include "IViewFocusAnimatorController.h"
 #include "engine/motion/animation_player.h"
@@ -7,18 +7,19 @@
 struct IViewStack;
 struct IViewPresentationEvents;
 
-// Anywhere in a view: what it plays when it loses the focus, and when it regains it.
+// Can be anywhere in a view. `exit` plays when the view loses the focus, `enter` when it regains
+// it.
 class ViewFocusAnimator : public Component {
 public:
     void Members(MemberList& m) override;
     Ref<SceneObjectAnimator> exit, enter;
 };
 
-// On the root of a view: nothing below moves for its sake, and it is passed over when the view
-// below another one is looked for.
+// On the root of a view: no ViewFocusAnimator plays because this view opens or closes. When another
+// view opens above it, the animators of the next view below play instead of its own.
 class SuppressViewFocusAnimations : public Component {};
 
-// Anywhere in a view: it only comes forward when the topmost view has gone.
+// Anywhere in a view: `enter` only plays when the topmost view closes, not one further down.
 class ViewFocusAnimationsOnlyWhenTopView : public Component {};
 
 class ViewFocusAnimatorController : public IViewFocusAnimatorController {

@@ -45,7 +45,8 @@ struct WidgetViewLayerFactory final : IViewLayerFactory {
     void RegisterCreator(std::unique_ptr<IViewLayerCreator>) override {
         throw std::logic_error("A stack inside a view has only one kind of layers");
     }
-    // The outer view may have been closed and shown again.
+    // Looks for the outer layer each time, because the outer view may have been closed and shown
+    // again.
     std::shared_ptr<IViewLayer> CreateLayerFromView(IView& view) override {
         auto outerLayer = globalViewStack.FindLayer(*parentView);
         if (!outerLayer) throw std::logic_error("Cannot find outer view layer from view");
@@ -57,7 +58,7 @@ struct WidgetViewLayerFactory final : IViewLayerFactory {
     ICanvasViewAnimation& canvasViewAnimation;
 };
 
-// Has each view fill the parent, the top one in front.
+// Makes each view fill the parent, with the top one in front.
 struct WidgetViewLayerSorter final : IViewLayerSorter {
     explicit WidgetViewLayerSorter(Node& parent) : parent(parent) {}
     void Sort(const ViewLayers& layers) override {
@@ -81,7 +82,7 @@ struct WidgetViewLayerSorter final : IViewLayerSorter {
 struct WidgetStackParts {
     WidgetViewLayerFactory layerFactory;
     WidgetViewLayerSorter sorter;
-    IViewStackEvents events;  // nobody hears them
+    IViewStackEvents events;  // without listeners
 };
 
 struct WidgetViewStack final : private WidgetStackParts, public ViewStack {

@@ -1,5 +1,6 @@
-// Views inside a view, such as the pages of a screen with tabs: a part of it has a stack of its
-// own. They show through the camera of the view around them, and take touches when that does.
+// Views inside a view, such as the pages of a screen with tabs: a part of the outer view has a
+// stack of its own. The views on it are drawn by the outer view's camera, and get touches when the
+// outer view does.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "ui/views/stack/IViewStack.h"
@@ -8,7 +9,7 @@
 
 struct ICanvasViewAnimation;
 
-// Marks that part, anywhere in the view.
+// Says which part of the outer view holds the others. Can be anywhere in the outer view.
 class ViewStackWidget final : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
@@ -20,13 +21,13 @@ private:
 
 struct IWidgetStackFactory {
     virtual ~IWidgetStackFactory() = default;
-    // The views fill the parent, which stands in a view itself.
+    // The views fill `parent`, which must be inside another view.
     virtual std::unique_ptr<IViewStack> CreateFromRectTransform(Node& parent) = 0;
 };
 
 struct IViewStackWidgetController {
     virtual ~IViewStackWidgetController() = default;
-    // None once the widget is gone.
+    // Null once the widget is destroyed.
     virtual IViewStack* TryGetViewStack(const ViewStackWidget& widget) const = 0;
 };
 

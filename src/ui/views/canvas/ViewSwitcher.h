@@ -1,4 +1,4 @@
-// Keeps one view at a time on a stack, and destroys those that it replaces.
+// Shows one view at a time on a stack, and destroys the one that it replaces.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "ui/views/stack/IView.h"
@@ -8,7 +8,7 @@ struct IViewStack;
 class ViewSwitcher {
 public:
     explicit ViewSwitcher(IViewStack& viewStack) : viewStack_(viewStack) {}
-    Routine Switch(Ref<IView> view);  // none only takes the present one away
+    Routine Switch(Ref<IView> view);  // null only removes the current view
 
 private:
     IViewStack& viewStack_;

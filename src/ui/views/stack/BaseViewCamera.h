@@ -1,11 +1,11 @@
-// The cameras of the game's scenes, in front of which the views stand.
+// The cameras of the game's scenes. Views are drawn in front of them.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
 
 class Camera;
 
-// Stands beside the camera of a scene that views may cover.
+// Put this next to the camera of a scene that views may cover.
 class BaseViewCamera : public ComponentLifecycleBroadcaster {
 public:
     Camera* VellumCamera() const;
@@ -13,9 +13,9 @@ public:
 
 struct IBaseViewCameraCollection {
     virtual ~IBaseViewCameraCollection() = default;
-    Event<BaseViewCamera*, BaseViewCamera*> TopCameraChanged;  // the old one and the new one
+    Event<BaseViewCamera*, BaseViewCamera*> TopCameraChanged;  // old and new camera, or null
 
-    virtual BaseViewCamera* TopCamera() const = 0;  // the one that draws first
+    virtual BaseViewCamera* TopCamera() const = 0;  // the camera that is drawn first
     virtual void Add(BaseViewCamera& camera) = 0;
     virtual void Remove(BaseViewCamera& camera) = 0;
 };
@@ -29,11 +29,11 @@ public:
 private:
     void CheckTopCamera();
 
-    std::vector<BaseViewCamera*> cameras_;  // in the order in which they draw
+    std::vector<BaseViewCamera*> cameras_;  // in the order in which they are drawn
     Ref<BaseViewCamera> topCamera_;
 };
 
-// Puts them into the collection while they are switched on.
+// Adds the cameras to the collection while they are switched on.
 class BaseViewCameraController : ComponentLifecycleHandler<BaseViewCamera> {
 public:
     explicit BaseViewCameraController(IBaseViewCameraCollection& cameras)

@@ -7,8 +7,8 @@
 #include <algorithm>
 
 namespace {
-// The view is half-way into what its camera sees; who is bound to the camera puts itself right when
-// it hears of its order. Gives how deep the camera sees.
+// Moves the camera to this place, and the view half-way into what the camera sees. Canvases then
+// correct their own place in SetSortingOrder. Returns how far the camera sees.
 float Place(IViewLayer& layer, Vector3 place, int order) {
     float depth = 0;
     Camera* const camera = layer.GetCamera() ? layer.GetCamera()->VellumCamera() : nullptr;

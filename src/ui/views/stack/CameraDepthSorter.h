@@ -1,5 +1,5 @@
-// Gives each view a place, a render layer and an order of its own, and switches off the input of
-// those that another one covers. All of it follows from the order of the layers alone.
+// Gives each view its own place, render layer and order, and turns off the touches of views that
+// are covered by a blocking one. The result depends only on the order of the layers.
 #pragma once
 #include "IViewLayer.h"
 

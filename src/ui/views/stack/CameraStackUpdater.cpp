@@ -13,7 +13,7 @@ CameraStackUpdater::CameraStackUpdater(const IViewStack& viewStack, IViewStackEv
       topCameraChanged_(baseCameras.TopCameraChanged.Connect(
           [this](BaseViewCamera*, BaseViewCamera*) { Organize(); })) {}
 
-// The upper ones of many views share one order.
+// In a tall stack the top views share one camera order, so placeAmongEquals decides between them.
 void CameraStackUpdater::Organize() const {
     int place = 0;
     const auto add = [&place](Camera* camera) {

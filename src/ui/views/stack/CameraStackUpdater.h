@@ -1,4 +1,4 @@
-// Has the cameras of the views draw in the order of the stack, in front of the scene's.
+// Draws the cameras of the views in the order of the stack, in front of the scene's camera.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -1,4 +1,4 @@
-// What most views are built on: its root is the node that it sits on.
+// The base class of most views. Put it on the view's root node.
 #pragma once
 #include "IAwaitsAnswer.h"
 #include "IView.h"
@@ -11,8 +11,8 @@ public:
     bool AwaitsAnswer() const override { return true; }
 };
 
-// A new view from its template, which must have a component with this interface on its top node.
-// It's shown once it is pushed.
+// Creates a view from a template, whose top node must have a component of type T. The view only
+// appears when it's pushed to a stack.
 template <class T> T& CreateView(const std::string& path) {
     return Assets::Create<T>(path, NodeTree::Current().KeptScene());
 }

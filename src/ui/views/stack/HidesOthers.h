@@ -1,5 +1,5 @@
-// For views that fill the window and can't be looked through: what lies behind them isn't drawn.
-// While such a view arrives and goes, one does look through it.
+// For opaque views that fill the window: while this is on, nothing behind the view is drawn. Leave
+// it off while the view opens and closes, because the player can then still see what is behind.
 #pragma once
 
 struct IView;

@@ -1,6 +1,6 @@
-// On a view: whether the player is the next to do something. Commands, pictures and tests go on as
-// soon as the view on top awaits them. Views built on GenericView have it already and await an
-// answer all the time; those that also work by themselves say when they do.
+// Lets a view say whether it's the player's turn. Commands, pictures and tests wait until it is.
+// Views derived from GenericView always say yes; those that sometimes work by themselves override
+// AwaitsAnswer().
 #pragma once
 
 struct IAwaitsAnswer {

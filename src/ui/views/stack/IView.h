@@ -1,5 +1,5 @@
-// A view is a component on the root node of a screen: of a dialog, a full screen, a pop-up. The
-// tree owns it, everybody else keeps a Ref.
+// A view is a component on the root node of a screen, a dialog or a pop-up. The node tree owns it;
+// everything else keeps a Ref.
 #pragma once
 #include "engine/node/node.h"
 
@@ -8,7 +8,7 @@ struct IView {
     virtual Node& Root() = 0;
 };
 
-// For views that stay above the ordinary ones which are pushed after them.
+// Marks views that stay on top when an ordinary view is pushed later.
 struct IOverlayView {
     virtual ~IOverlayView() = default;
 };

@@ -1,5 +1,5 @@
-// Behind each view on a stack stands a layer: its camera, its touches, its animations. New kinds of
-// views bring a creator.
+// Each view on a stack has a layer, which takes care of its camera, its touches and its animations.
+// To support a new kind of view, register an IViewLayerCreator.
 #pragma once
 #include "IView.h"
 #include "foundation/fibers/routine.h"
@@ -11,7 +11,7 @@ class Camera;
 
 struct IViewCamera {
     virtual ~IViewCamera() = default;
-    virtual Camera* VellumCamera() const = 0;  // none once it is gone
+    virtual Camera* VellumCamera() const = 0;  // null once it's destroyed
     virtual void Destroy() = 0;
 };
 
@@ -20,17 +20,18 @@ struct IViewLayer {
     virtual IViewCamera* GetCamera() const = 0;
     virtual Ref<IView> GetView() const = 0;
 
-    virtual bool InputEnabled() const = 0;  // what the stack wants; its kind may have more to say
+    // What SetInputEnabled was called with. The view may still get no touches for other reasons.
+    virtual bool InputEnabled() const = 0;
     virtual void SetInputEnabled(bool enabled) = 0;
-    virtual bool BlocksInput() const = 0;  // of all layers below
+    virtual bool BlocksInput() const = 0;  // true: the layers below get no touches
 
-    virtual void SetSortingOrder(int order) = 0;  // its camera has been placed
+    virtual void SetSortingOrder(int order) = 0;  // called when the camera is in place
     virtual Routine AnimateIn() = 0;
     virtual Routine AnimateOut() = 0;
-    virtual void Destroy() = 0;  // what it has made; the view stays
+    virtual void Destroy() = 0;  // destroys what the layer has created, but not the view
 };
 
-// From below. A stack shares its layers with the routines that animate them.
+// Lowest first. Shared with the routines that animate the layers.
 using ViewLayers = std::vector<std::shared_ptr<IViewLayer>>;
 
 struct IViewLayerCreator {
@@ -40,7 +41,7 @@ struct IViewLayerCreator {
 
 struct IViewLayerFactory {
     virtual ~IViewLayerFactory() = default;
-    // They are asked in this order.
+    // The creators are tried in the order in which they were registered.
     virtual void RegisterCreator(std::unique_ptr<IViewLayerCreator> creator) = 0;
     virtual std::shared_ptr<IViewLayer> CreateLayerFromView(IView& view) = 0;
 };

@@ -3,8 +3,8 @@
 #include "IView.h"
 #include "foundation/fibers/routine.h"
 
-// The first step of a show or a close has been done when the call returns, and its errors reach the
-// caller. A view may be closed while it arrives, also by itself.
+// Showing and closing take their first step before the call returns, so the caller gets exceptions
+// from it. A view may be closed while it's still opening, even by its own code.
 struct IViewPresentation {
     virtual ~IViewPresentation() = default;
     virtual void ShowView(IView& view) = 0;

@@ -11,8 +11,8 @@ struct IViewLayerQuery {
 
 struct IViewStack;
 
-// for (IView& view : stack.Views()): from below, and only those that are still there. Changing the
-// stack meanwhile is an error; whoever wants that walks over ViewsFromTop().
+// "for (IView& view : stack.Views())" visits the views that still exist, lowest first. Changing the
+// stack in such a loop is an error; use ViewsFromTop() for that.
 class ViewWalk {
 public:
     class Iterator {
@@ -23,7 +23,7 @@ public:
         bool operator==(std::default_sentinel_t) const { return !view_; }
 
     private:
-        void Find();  // the next one, from its place on
+        void Find();  // the next view, from place_ on
 
         const IViewStack& stack_;
         unsigned changes_;
@@ -40,32 +40,33 @@ private:
 };
 
 struct IViewStack : IViewLayerQuery {
-    // Each ends when the view has arrived or gone, with its animation. None of them destroys it.
+    // These routines end when the view has opened or closed, including its animation. None of them
+    // destroys the view.
     virtual Routine PushView(Ref<IView> view, Animate animate) = 0;
     virtual Routine PopView(Ref<IView> view, Animate animate) = 0;
     virtual Routine InsertViewAtBottom(Ref<IView> view, Animate animate) = 0;
-    virtual void MoveViewToTop(IView& view) = 0;  // if it is there
-    // For those who can't wait: it has gone when this returns. Nothing if it isn't there.
+    virtual void MoveViewToTop(IView& view) = 0;  // does nothing if the view isn't on the stack
+    // Removes the view at once, without an animation. Does nothing if it isn't on the stack.
     virtual void RemoveView(IView& view) = 0;
 
     ViewWalk Views() const { return ViewWalk(*this); }
-    // What the player has before him: the top one but for tutorials, curtains and others that leave
-    // touches to what lies below them.
+    // The view that the player is dealing with: the topmost one that blocks touches and isn't an
+    // IOverlayView. Tutorials and curtains, for example, don't count. Null if there is none.
     IView* ForemostView() const;
-    // A copy: the views may be closed while one walks over it.
+    // Returns a copy, so you can close views while you loop over it.
     std::vector<Ref<IView>> ViewsFromTop() const;
     virtual std::shared_ptr<IViewLayer> FindLayer(const IView& view) const = 0;
 
     virtual int Count() const = 0;
     virtual IViewLayer& GetLayerAt(int index) const = 0;  // 0 is the lowest
-    virtual unsigned Changes() const = 0;                 // counts them
+    virtual unsigned Changes() const = 0;                 // how often the stack has changed
 };
 
-// Whether the player is the next to do something there.
+// Whether it's the player's turn in this view.
 bool AwaitsAnswer(const IView& view);
 
 struct IViewStackFactory {
     virtual ~IViewStackFactory() = default;
-    // It shares the creators, the sorter and the events of the main stack.
+    // The new stack shares the creators, the sorter and the events of the main stack.
     virtual std::unique_ptr<IViewStack> Create() = 0;
 };

@@ -1,4 +1,4 @@
-// What happens to the views on the screen.
+// Events about the views on the screen.
 #pragma once
 #include "IView.h"
 #include "foundation/events/event.h"
@@ -6,10 +6,10 @@
 struct IViewStack;
 
 struct IViewPresentationEvents {
-    Event<IView&> ViewWillShow;  // it is on the stack, and about to animate
+    Event<IView&> ViewWillShow;  // the view is on the stack, but its animation hasn't started
     Event<IView&> ViewDidShow;
     Event<IView&> ViewWillHide;
-    Event<IView&> ViewDidHide;  // it is still on the stack
+    Event<IView&> ViewDidHide;  // the view is still on the stack
 };
 
 struct IViewStackEvents : IViewPresentationEvents {

@@ -1,4 +1,5 @@
-// On a view that only says that something takes a while. It is no pop-up.
+// Marks views that only show that something takes a while, such as the spinner. They don't count as
+// pop-ups.
 #pragma once
 
 struct IWaitingView {

@@ -1,4 +1,4 @@
-// A view for developers: it shows whatever is put into it.
+// An empty view for developers, in which any node can be shown.
 #pragma once
 #include "IView.h"
 

@@ -15,7 +15,7 @@ Routine UntilAnswered(Ref<IView> view, Condition isAnswered) {
 }
 
 // ---------------------------------------------------------------- on a stack
-// Somebody may take it off the stack and let it live.
+// Checks the stack too, because other code may take the view off it without destroying it.
 static Condition IsOn(IViewStack* stack, const Ref<IView>& view) {
     return [stack, view] { return view && stack->FindLayer(*view); };
 }

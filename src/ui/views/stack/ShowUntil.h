@@ -1,13 +1,13 @@
-// Shows a view, waits for the player and closes it: the whole life of most screens.
+// Shows a view, waits for the player's answer and closes the view. Most screens need no more.
 //
 //   const Ref<QuitGameView> view = CreateView<QuitGameView>("QuitGame/QuitGameView");
 //   const ViewAnswer<bool> quits{{view->CancelClicked, false}, {view->QuitClicked, true}};
 //   co_yield ShowUntil(viewStack_, view, quits);
 //   if (quits.Or(false)) …
 //
-// However it ends, also with its fiber, the view is closed and destroyed. Somebody else may do so
-// at any moment; then the player has given no answer. On a stack the view has left when this ends;
-// a presentation lets it leave while the flow goes on.
+// However ShowUntil ends, even with its fiber, the view is closed and destroyed. Other code may
+// also close the view at any moment; then there is no answer. On a stack, ShowUntil ends when the
+// view has left the screen. With a presentation it ends before that, and the view closes meanwhile.
 #pragma once
 #include "IView.h"
 #include "foundation/events/event.h"
@@ -21,8 +21,8 @@
 struct IViewPresentation;
 struct IViewStack;
 
-// What the player says by the events of a view. The first answer counts, since a view takes a
-// moment to go. Copies share it.
+// Turns the events of a view into an answer. Only the first one counts: the view takes a moment to
+// close, and the player may press something else. Copies share the answer.
 template <class T> class ViewAnswer {
 public:
     struct Choice {
@@ -38,7 +38,7 @@ public:
         Keep(event.Connect([given = given_.get(), answer] { Give(*given, answer); }));
     }
 
-    // The event itself says what is answered.
+    // The event's argument is the answer.
     template <class Said> void Take(Event<Said>& event) {
         Keep(event.Connect([given = given_.get()](const auto& said) { Give(*given, said); }));
     }
@@ -60,25 +60,26 @@ struct ViewMotion {
     Animate in = Animate::Yes, out = Animate::Yes;
 };
 
-// An answer given while the view still arrives counts, too.
+// An answer counts even if the player gives it while the view is still opening.
 Routine ShowUntil(IViewStack& stack, Ref<IView> view, std::function<bool()> isAnswered,
                   ViewMotion motion = {});
 Routine ShowUntil(IViewPresentation& presentation, Ref<IView> view,
                   std::function<bool()> isAnswered);
 
-// Where there is but one answer: ShowUntil(viewStack_, view, view->CloseClicked).
+// If there is only one way out: ShowUntil(viewStack_, view, view->CloseClicked).
 template <class Views> Routine ShowUntil(Views& views, Ref<IView> view, Event<>& closes) {
     return ShowUntil(views, std::move(view), ViewAnswer<bool>{{closes, true}});
 }
 
-// For a view in which more happens than one answer: it stays as long as this routine runs. On a
-// stack that begins when the view has arrived, through a presentation at once. It isn't cut off
-// when the view goes, so it looks after each wait whether there still is one.
+// For views in which more happens than an answer: the view stays open as long as `stay` runs. On a
+// stack, `stay` starts when the view has opened, with a presentation at once. It goes on even if
+// the view is closed early, so check after each wait whether the view still exists.
 Routine ShowDuring(IViewStack& stack, Ref<IView> view, Routine stay, ViewMotion motion = {});
 Routine ShowDuring(IViewPresentation& presentation, Ref<IView> view, Routine stay);
 
-// The parts, for routines that show their view themselves. The first ends with the answer or with
-// the view. From a stack a view goes at once, through a presentation with its animation.
+// The parts of the above, for routines that show their view themselves. UntilAnswered also ends if
+// the view is destroyed. CloseAtExit closes the view at once on a stack, and with its animation
+// through a presentation.
 Routine UntilAnswered(Ref<IView> view, std::function<bool()> isAnswered);
 On CloseAtExit(IViewStack& stack, Ref<IView> view);
 On CloseAtExit(IViewPresentation& presentation, Ref<IView> view, Animate animate = Animate::Yes);

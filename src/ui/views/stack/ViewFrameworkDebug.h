@@ -9,7 +9,7 @@ public:
     explicit ViewFrameworkDebug(IViewPresentationEvents& events);
 
     void AddViewEvent(std::string text);
-    std::string GetViewEvents() const;  // a line for each, the newest first
+    std::string GetViewEvents() const;  // one per line, newest first
 
 private:
     static constexpr std::size_t maxViewEvents = 100;

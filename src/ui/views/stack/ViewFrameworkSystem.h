@@ -1,4 +1,4 @@
-// The main stack of views and all that belongs to it. Other modules bring the kinds of views.
+// The main view stack and everything that belongs to it. Other modules register the kinds of views.
 #pragma once
 #include "BaseViewCamera.h"
 #include "CameraDepthSorter.h"
@@ -21,7 +21,7 @@ public:
     ViewStack baseViewStack{viewLayerFactory, sorter_, viewStackEvents};
 
 private:
-    // In this order they hear of changes.
+    // These are notified of changes in this order.
     BaseViewCameraCollection baseCameras_;
     BaseViewCameraController baseCameraController_{baseCameras_};
     CameraStackUpdater cameraStackUpdater_{baseViewStack, viewStackEvents, baseCameras_};
@@ -30,7 +30,8 @@ private:
 
 public:
     ViewFrameworkDebug viewFrameworkDebug{viewStackEvents};
-    ViewPresentation viewPresentation{baseViewStack};  // ends what still moves before the rest goes
+    // Declared after the parts above, because it ends running animations when it's destroyed.
+    ViewPresentation viewPresentation{baseViewStack};
 
 private:
     const std::shared_ptr<void> work_ = RunningWork::Add("the foremost view", [this] {

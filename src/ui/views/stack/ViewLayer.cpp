@@ -12,8 +12,8 @@ ViewLayer::ViewLayer(std::unique_ptr<IViewCamera> camera, IView& view)
     BindCanvas();
 }
 
-// Close to the end of what the camera sees. The canvas fits itself to it at once, so that all
-// places are true before anything moves.
+// Puts the canvas close to the far end of what the camera sees. SetCamera fits the canvas to the
+// camera at once, so all positions are right before anything moves.
 void ViewLayer::BindCanvas() {
     Camera* const camera = camera_->VellumCamera();
     if (!canvas_ || !camera) return;
@@ -27,7 +27,7 @@ void ViewLayer::SetInputEnabled(bool enabled) {
     if (canvas_) canvas_->touch = enabled && takesTouches_;
 }
 
-// The view may be shown again later.
+// Turns touches back on, because the view may be shown again later.
 void ViewLayer::Destroy() {
     ViewLayer::SetInputEnabled(true);
     camera_->Destroy();

@@ -1,4 +1,4 @@
-// The layer of a view on a canvas, with a camera that somebody gives it. It doesn't animate.
+// The layer of a view on a canvas. It gets its camera from the caller, and has no animations.
 #pragma once
 #include "IViewLayer.h"
 
@@ -6,7 +6,7 @@ class Canvas;
 
 class ViewLayer : public IViewLayer {
 public:
-    // Binds the view's canvas to the camera. The view has a canvas on its root.
+    // Binds the view's canvas to the camera. The view must have a canvas on its root.
     ViewLayer(std::unique_ptr<IViewCamera> camera, IView& view);
 
     IViewCamera* GetCamera() const override { return camera_.get(); }
@@ -27,5 +27,5 @@ private:
     std::unique_ptr<IViewCamera> camera_;
     Ref<IView> view_;
     Ref<Canvas> canvas_;
-    bool takesTouches_;  // as its template says
+    bool takesTouches_;  // what the view's template says
 };

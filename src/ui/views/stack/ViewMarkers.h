@@ -1,12 +1,13 @@
-// What templates say of a view as a whole, on its root node.
+// Markers for the root node of a view.
 #pragma once
 #include "engine/node/component.h"
 
-// The views below keep their input.
+// The views below still get touches.
 class DisableViewBlocking : public Component {};
 
-// It was put there to be looked at: nothing follows, whatever it says of itself.
+// The view is only open for developers to look at. Nothing will happen in it, so AwaitsAnswer() is
+// always true, whatever the view itself says.
 class ShownToLookAt : public Component {};
 
-// It keeps its input, whatever stands above.
+// The view still gets touches when others are above it.
 class ViewInputAlwaysActive : public Component {};

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-// Their exit handlers still ask for the list.
+// Ends the runs one by one, because their exit handlers still use animating_.
 ViewPresentation::~ViewPresentation() {
     while (!animating_.empty()) End(animating_.back().run);
 }
@@ -13,7 +13,8 @@ void ViewPresentation::ShowView(IView& view) {
     Start(view, Way::In, viewStack_.PushView(view, Animate::Yes));
 }
 
-// A view that leaves goes on doing so; asked to leave at once, it is gone when this returns.
+// If the view is already closing, this changes nothing, except that with Animate::No the view is
+// destroyed at once.
 void ViewPresentation::CloseAndDestroyView(IView& view, Animate animate) {
     const Animating* const now = Find(view);
     if (!now || now->way == Way::In)
@@ -45,8 +46,8 @@ void ViewPresentation::Start(IView& view, Way way, Routine work) {
     }
 }
 
-// While its exit handlers run, it still counts as animating: whoever hears of them may ask for the
-// same once more.
+// The run stays in animating_ while its exit handlers run, because their listeners may close the
+// same view again.
 void ViewPresentation::End(unsigned run) {
     const auto found = std::ranges::find(animating_, run, &Animating::run);
     if (found == animating_.end()) return;
@@ -57,7 +58,7 @@ void ViewPresentation::End(unsigned run) {
 void ViewPresentation::Forget(unsigned run) {
     const auto found = std::ranges::find(animating_, run, &Animating::run);
     if (found == animating_.end()) return;
-    const Animating ended = std::move(*found);  // it leaves the list before its fiber goes
+    const Animating ended = std::move(*found);  // leaves the list before its fiber is destroyed
     animating_.erase(found);
 }
 
@@ -66,7 +67,7 @@ Routine ViewPresentation::RunAndForget(Routine work, unsigned run) {
     co_yield std::move(work);
 }
 
-// However it ends, the view has left the stack before it is destroyed.
+// However this ends, the view is taken off the stack before it's destroyed.
 Routine ViewPresentation::Close(Ref<IView> view, Animate animate) {
     co_yield OnExit([this, view, layer = viewStack_.FindLayer(*view)] {
         if (layer) viewStack_.FinishPop(layer);

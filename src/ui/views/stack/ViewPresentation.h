@@ -1,4 +1,4 @@
-// Runs the arrival and the leaving of each view on a fiber of its own.
+// Opens and closes each view on a fiber of its own.
 #pragma once
 #include "IViewPresentation.h"
 #include "foundation/fibers/fiber.h"

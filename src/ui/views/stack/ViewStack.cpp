@@ -16,8 +16,9 @@ std::logic_error ViewProblem(const char* what, const IView& view) {
 }
 }  // namespace
 
-// ---------------------------------------------------------------- arriving
-// Views that were destroyed without having left. Within the frame they may still be popped.
+// ---------------------------------------------------------------- opening
+// Removes the layers of views that were destroyed but not popped. In the frame in which a view was
+// destroyed it keeps its layer, because it may still be popped.
 void ViewStack::ForgetDestroyed() {
     const ViewLayers before = layers_;
     for (const auto& layer : before) {
@@ -43,8 +44,8 @@ void ViewStack::Insert(std::shared_ptr<IViewLayer> layer, std::size_t place) {
     events_.StackChanged.Raise(*this);
 }
 
-// Whoever hears of the new view may close it at once. That ends the routine, which then stops where
-// it yields a handler.
+// Yield this after raising an event. A listener may close the new view at once, which ends the
+// routine that shows it, but the routine only stops when it yields something.
 static On StopIfEnded() {
     return OnLeave([] {});
 }
@@ -77,7 +78,7 @@ void ViewStack::MoveViewToTop(IView& view) {
     Insert(layer, layers_.size());
 }
 
-// ---------------------------------------------------------------- leaving
+// ---------------------------------------------------------------- closing
 Routine ViewStack::PopView(Ref<IView> view, Animate animate) {
     const std::shared_ptr<IViewLayer> layer = FindLayer(*view);
     if (!layer)
@@ -94,7 +95,7 @@ void ViewStack::RemoveView(IView& view) {
     FinishPop(layer);
 }
 
-// Here the others hear of the change before the remaining layers are sorted.
+// Unlike Insert, this notifies listeners before it sorts the remaining layers.
 void ViewStack::FinishPop(const std::shared_ptr<IViewLayer>& layer) {
     if (!Contains(layers_, layer) || Contains(hidden_, layer)) return;
     hidden_.push_back(layer);
@@ -114,8 +115,7 @@ IView* ViewStack::TopView() const {
     return nullptr;
 }
 
-// A destroyed view can still be found as long as its memory is there: it may be popped in the same
-// frame.
+// Also finds a view that was destroyed in this frame, because it may still be popped.
 std::shared_ptr<IViewLayer> ViewStack::FindLayer(const IView& view) const {
     for (const auto& layer : layers_)
         if (layer->GetView().Remains() == &view) return layer;
@@ -144,7 +144,7 @@ std::vector<Ref<IView>> IViewStack::ViewsFromTop() const {
     return views;
 }
 
-// ---------------------------------------------------------------- walks
+// ---------------------------------------------------------------- loops over views
 ViewWalk::Iterator::Iterator(const IViewStack& stack) : stack_(stack), changes_(stack.Changes()) {
     Find();
 }

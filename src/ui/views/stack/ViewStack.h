@@ -1,4 +1,4 @@
-// Keeps the layers of the views in their order, and tells what happens to them.
+// Keeps the layers of the views in order, and raises events when the stack changes.
 #pragma once
 #include "IViewStack.h"
 #include "IViewStackEvents.h"
@@ -20,7 +20,8 @@ public:
     IViewLayer& GetLayerAt(int index) const override { return *layers_.at(std::size_t(index)); }
     unsigned Changes() const override { return changes_; }
 
-    // What remains of a pop whose animation was cut off. Nothing if it has been done.
+    // Does what is left of a pop whose animation was cut short. Does nothing if the pop is
+    // complete.
     void FinishPop(const std::shared_ptr<IViewLayer>& layer);
 
 private:
@@ -32,7 +33,7 @@ private:
     IViewLayerSorter& sorter_;
     IViewStackEvents& events_;
     ViewLayers layers_;
-    ViewLayers hidden_;  // those about to go: their views "did hide"
+    ViewLayers hidden_;  // being removed: ViewDidHide is raised for them
     unsigned changes_ = 0;
 };
 

@@ -1,4 +1,4 @@
-// The render layers that belong to views.
+// The render layers that are reserved for views.
 #pragma once
 #include <cstdint>
 
