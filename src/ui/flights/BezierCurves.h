@@ -1,4 +1,4 @@
-// Paths on which things fly through the world.
+// Paths for things that fly through the world.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/values/curve.h"
@@ -6,7 +6,7 @@
 
 struct IQuadraticBezierCurveData {
     virtual ~IQuadraticBezierCurveData() = default;
-    virtual const Curve& AnimationCurve() const = 0;  // easing; without keys the progress is even
+    virtual const Curve& AnimationCurve() const = 0;  // easing; without keys it's linear
     virtual Vector3 StartPoint() const = 0;
     virtual Vector3 IntermediatePoint() const = 0;
     virtual Vector3 EndPoint() const = 0;
@@ -26,15 +26,16 @@ struct QuadraticBezier : IQuadraticBezierCurveData {
     Vector3 EndPoint() const override { return endPoint; }
 };
 
-// Places its point in between beside the middle, by shares of the distance in x and y.
+// Puts the intermediate point beside the middle of the path. distanceWeight says how far, relative
+// to the distance between start and end in x and y.
 struct QuadraticMidPointBezier : QuadraticBezier {
     void InitializeIntermediatePoint();
     void SetIntermediateMidPointWithDirection(float distanceWeight, Vector3 intermediateDirection);
-    void SetIntermediateMidPoint(
-        float distanceWeight);  // travelling right, a positive one bends down
+    // A positive weight bends paths that go right downwards.
+    void SetIntermediateMidPoint(float distanceWeight);
 };
 
-// The flight into the goal panel: it overshoots a little and turns back into its end.
+// The path into the goal panel. It overshoots a little and turns back to its end.
 class FlyingCubicBezierGoal : public Component, public ICubicBezierCurveData {
 public:
     void Members(MemberList& m) override;

@@ -1,15 +1,16 @@
-// Where an element is seen from another one, which may stand in another view: for what flies
-// between them. Both lay out first what has changed.
+// Converts places between two elements, even of different views, for things that fly from one to
+// the other. Updates the layout of both first.
 #pragma once
 #include "foundation/values/rect.h"
 
 class Node;
 
 struct PlacesBetweenViews {
-    // In its own coordinates, also of elements of the toolkit. What has no size is a point.
+    // The element's area in its own coordinates. Also works for elements of the toolkit. Elements
+    // without a size give a point.
     static Rect AreaOf(const Node& element);
-    // In the coordinates of the other one.
+    // The same area in the coordinates of `other`.
     static Rect AreaOn(const Node& other, const Node& element);
-    // In the world, as whatever stands below the other one has to take it.
+    // The world position that a node below `other` needs to appear where the element is.
     static Vector3 WorldPlaceOn(const Node& other, const Node& element);
 };

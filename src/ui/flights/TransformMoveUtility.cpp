@@ -3,7 +3,7 @@
 #include "foundation/time/clock.h"
 
 namespace {
-// A Bezier curve of the third degree; one of the second can be written as such.
+// A cubic Bézier curve. Quadratic curves are converted to this.
 struct Path {
     Curve easing;
     Vector3 points[4];

@@ -1,5 +1,5 @@
-// Flies nodes along curves and straight lines. A flight ends on the last place before its end, and
-// quietly with its node: who wants the exact end places the node there.
+// Flies nodes along curves and straight lines. The last step is just before the end, so the caller
+// has to put the node exactly there. A flight also ends if its node is destroyed.
 #pragma once
 #include "BezierCurves.h"
 #include "engine/node/node.h"
@@ -9,13 +9,13 @@ struct TransformMoveUtility {
     static Vector3 QuadraticBezierInterpolation(float p, const IQuadraticBezierCurveData& data);
     static Vector3 CubicBezierInterpolation(float p, const ICubicBezierCurveData& data);
 
-    // The curve is copied when the routine is made. Places are those of the world.
+    // `data` is copied when the routine is created. All positions are in the world.
     static Routine MoveOnQuadraticBezierCurve(Ref<Node> node, const IQuadraticBezierCurveData& data,
                                               float duration);
     static Routine MoveOnCubicBezierCurve(Ref<Node> node, const ICubicBezierCurveData& data,
                                           float duration);
 
-    // The easing is read at the plain part of the time, not over its own length.
+    // The curve is read from 0 to 1 over the duration, whatever its own length.
     static Routine MoveFromToWorld(Ref<Node> node, Vector3 worldFrom, Vector3 worldTo, Curve curve,
                                    float duration);
     static Routine MoveFromToLocal(Ref<Node> node, Vector3 localFrom, Vector3 localTo, Curve curve,

@@ -11,11 +11,11 @@ struct CanvasGroupAnimation : SceneObjectAnimation {
     Ref<Node> animatorPivot, sourcePivot, destPivot;
     Ref<CanvasGroup> alphaGroup;
     float duration = 0, delay = 0;
-    Curve movementCurve, alphaCurve;  // over the part that has passed
+    Curve movementCurve, alphaCurve;  // read from 0 to 1 over the duration
 };
 
-// It has no use for its target. Ended early, it leaves everything as at its end; during the delay
-// it leaves it alone.
+// Ignores its target. If it's cut short, everything jumps to its end state, unless that happens
+// during the delay.
 struct CanvasGroupAnimationLogic : SceneObjectAnimationLogicBase<CanvasGroupAnimation> {
     Routine AnimateLogic(AnimationContext context, Ref<CanvasGroupAnimation> animation) override;
 };

@@ -25,7 +25,7 @@ template <class Animation, class Logic> constexpr Kind KindOf(const char* name) 
         []() -> std::unique_ptr<ISceneObjectAnimationLogic> { return std::make_unique<Logic>(); }};
 }
 
-// A new kind is a file and a line here.
+// To add an animation, write it in a file of its own and list it here.
 constexpr Kind kinds[] = {
     KindOf<WidgetColorAnimation, WidgetColorAnimationLogic>("WidgetColorAnimation"),
     KindOf<WidgetScalerAnimation, WidgetScalerAnimationLogic>("WidgetScalerAnimation"),

@@ -1,9 +1,9 @@
-// The animations that screens are made of, each with its logic.
+// Registers the animations that templates can use, with their logic.
 #pragma once
 
 struct ISceneObjectAnimationLogicRegistry;
 
 struct ClientAnimationsSystem {
     explicit ClientAnimationsSystem(ISceneObjectAnimationLogicRegistry& logics);
-    static void RegisterClasses();  // for templates
+    static void RegisterClasses();  // so that templates can use them
 };

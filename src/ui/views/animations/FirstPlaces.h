@@ -1,5 +1,5 @@
-// Where flights begin: at the place that a node had when it was first seen, wherever an earlier
-// flight has left it.
+// Remembers where each node was when it was first animated. Later flights start from there too,
+// even if an earlier one has moved the node.
 #pragma once
 #include "engine/node/node.h"
 
@@ -7,7 +7,8 @@
 
 class FirstPlaces {
 public:
-    // Apart from where the layout puts it, so that it stays true when the window changes.
+    // The position is relative to where the layout puts the node, so it stays right when the
+    // window's size changes.
     Vector3 Of(Node& node) {
         std::erase_if(all_, [](const Place& one) { return !one.node; });
         for (const Place& one : all_)

@@ -1,4 +1,4 @@
-// Plays a clip of its target, if that has one.
+// Plays a clip of the target's ClipPlayer, if it has one.
 #pragma once
 #include "engine/motion/animation_logic.h"
 #include "engine/motion/clip_player.h"

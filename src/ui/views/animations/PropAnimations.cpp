@@ -41,7 +41,7 @@ void PropAnimationLightColor::Members(MemberList& m) {
     m("fadeColor", fadeColor);
 }
 
-// The lights of a place are pictures that brighten what is behind them.
+// Only sprites that brighten what is behind them count as lights.
 Routine PropAnimationLightColorLogic::AnimateLogic(AnimationContext context,
                                                    Ref<PropAnimationLightColor> animation) {
     const Ref<Sprite> light = context.target->Find<Sprite>();

@@ -1,14 +1,14 @@
-// How furniture moves when it comes and is built.
+// How furniture moves when it appears or is built.
 #pragma once
 #include "engine/motion/animation_logic.h"
 #include "foundation/values/colour.h"
 
-// Squashes a thing and lifts it, each along its own curve.
+// Squashes and lifts the target, each along its own curve.
 struct PropAnimationBounce : SceneObjectAnimation {
     void Members(MemberList& m) override;
-    float duration = 0;              // without one each curve takes its own time
-    Vector3 squashAmount;            // factors of the size
-    Curve squashCurve, bounceCurve;  // 1 is fully squashed or lifted; they may go further
+    float duration = 0;              // 0: each curve takes its own time
+    Vector3 squashAmount;            // factors for the target's scale
+    Curve squashCurve, bounceCurve;  // 1: fully squashed or lifted; may go beyond 1
     Vector3 bounceOffset;
     bool resetWhenDone = true;
 };
@@ -17,7 +17,7 @@ struct PropAnimationBounceLogic : SceneObjectAnimationLogicBase<PropAnimationBou
     Routine AnimateLogic(AnimationContext context, Ref<PropAnimationBounce> animation) override;
 };
 
-// Lights up a thing that glows: from a colour to its own.
+// Fades a light from fadeColor to its own colour.
 struct PropAnimationLightColor : SceneObjectAnimation {
     void Members(MemberList& m) override;
     Curve lightCurve;

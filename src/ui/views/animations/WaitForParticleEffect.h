@@ -1,4 +1,4 @@
-// Lasts as long as an effect that somebody else has started.
+// Lasts as long as a particle effect, but doesn't start it.
 #pragma once
 #include "engine/motion/animation_logic.h"
 #include "engine/motion/particle_effect.h"

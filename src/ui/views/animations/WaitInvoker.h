@@ -1,4 +1,4 @@
-// Calls somebody by name after a while.
+// Waits, then calls an action by name.
 #pragma once
 #include "engine/motion/animation_logic.h"
 #include "engine/node/named_call.h"

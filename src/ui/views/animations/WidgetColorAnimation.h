@@ -33,5 +33,6 @@ struct WidgetColorAnimationLogic : SceneObjectAnimationLogicBase<WidgetColorAnim
         }
     }
 
-    static constexpr float ENABLE_ALPHA_THRESHOLD = 0.01f;  // what can't be seen isn't drawn
+    // Graphics that are more transparent than this are switched off.
+    static constexpr float ENABLE_ALPHA_THRESHOLD = 0.01f;
 };

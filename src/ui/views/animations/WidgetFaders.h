@@ -1,4 +1,4 @@
-// Fade a group, or all figures below the target.
+// Animations that fade a group, or all figures below the target.
 #pragma once
 #include "engine/motion/animation_logic.h"
 
@@ -15,10 +15,10 @@ struct WidgetCanvasGroupFaderLogic : SceneObjectAnimationLogicBase<WidgetCanvasG
 struct WidgetSkeldaFader : SceneObjectAnimation {
     void Members(MemberList& m) override;
     float duration = 0;
-    Curve curve;  // alpha over the part of the duration that has passed
+    Curve curve;  // gives the alpha; read from 0 to 1 over the duration
 };
 
-// What is seen at last is the value of the last frame before the end.
+// Stops just before the end of the curve, so the figures keep the alpha of the last frame.
 struct WidgetSkeldaFaderLogic : SceneObjectAnimationLogicBase<WidgetSkeldaFader> {
     Routine AnimateLogic(AnimationContext context, Ref<WidgetSkeldaFader> animation) override;
 };

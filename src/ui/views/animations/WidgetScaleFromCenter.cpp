@@ -6,9 +6,10 @@
 #include <cmath>
 
 namespace {
-constexpr float outsideSafeArea = 2.5f;  // sizes of the element, for what hangs over its edges
+// Added to the screen's size, in sizes of the element, because parts of it may stick out.
+constexpr float outsideSafeArea = 2.5f;
 
-// The canvas at the top, which fills the screen.
+// Returns the rectangle of the topmost canvas, which fills the screen.
 const Rectangle* ScreenOf(const Node& node) {
     const Rectangle* screen = nullptr;
     for (const Node* n = &node; n; n = n->Parent())
@@ -16,7 +17,7 @@ const Rectangle* ScreenOf(const Node& node) {
     return screen;
 }
 
-// As large as it is without a scale: what pops out of nothing has to be measured too.
+// Measures the node at scale 1, because nodes that pop up start at scale 0.
 Vector2 WholeSize(Node& node) {
     if (!node.FindRectangle()) return {10, 10};
     const Vector3 scale = std::exchange(node.scale, {1, 1, 1});
@@ -25,8 +26,8 @@ Vector2 WholeSize(Node& node) {
     return size;
 }
 
-// Where the line from the middle through this place leaves the screen, widened by the size. Slopes
-// may be infinite.
+// Returns where the line from the screen's middle through `place` leaves the screen, plus a margin
+// for the size. Divisions by 0 are fine, because min() ignores infinite results.
 Vector2 PlaceOutside(const Rect& screen, Vector2 size, Vector2 place) {
     const Vector2 middle = screen.Middle(), way = place - middle;
     if (way == Vector2()) return place;

@@ -1,5 +1,5 @@
-// Flies an element out of the screen, straight away from its middle, or back when the curve goes
-// from 1 to 0.
+// Moves an element off the screen, straight away from the screen's middle. With a curve from 1 to
+// 0, the element comes back in.
 #pragma once
 #include "FirstPlaces.h"
 #include "engine/motion/animation_logic.h"

@@ -1,4 +1,4 @@
-// Moves a node away by a fixed distance, far enough to leave any screen.
+// Moves a node by a fixed distance, which by default is far enough to leave any screen.
 #pragma once
 #include "FirstPlaces.h"
 #include "engine/motion/animation_logic.h"
