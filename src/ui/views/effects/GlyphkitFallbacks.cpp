@@ -6,7 +6,7 @@
 #include <algorithm>
 
 namespace {
-// Parts of file names, for the large scripts of each kind of device.
+// Parts of the file names of fonts with many letters, for each kind of device.
 constexpr std::string_view fragments[] = {"roboto-reg", "applesd", "sfui", "applesdgothicneo",
                                           "notosanscjk"};
 

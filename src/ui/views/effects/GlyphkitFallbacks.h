@@ -1,7 +1,7 @@
-// Letters that the game's own fonts lack are taken from those of the device.
+// Takes letters that the game's own fonts lack from the device's fonts.
 #pragma once
 #include "foundation/fibers/routine.h"
 
 namespace GlyphkitFallbacks {
-Routine Init();  // once, while the game loads
+Routine Init();  // call this once, while the game loads
 }

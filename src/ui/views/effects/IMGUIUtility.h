@@ -1,11 +1,12 @@
-// Lets developer panels draw without a component of their own, once a frame.
+// Lets developers' panels draw once a frame without a component of their own.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"
 
 class IMGUIUtility : public Component {
 public:
-    static IMGUIUtility& Instance();  // a new one, without handlers, where the last was destroyed
+    // If the last one was destroyed, this makes a new one without handlers.
+    static IMGUIUtility& Instance();
 
     void OnEndOfFrame() override { OnGUIHandler.Raise(); }
 

@@ -1,5 +1,5 @@
-// What each quad of a text shows, also when a modifier before this one has repeated all of them. In
-// other graphics each quad counts as a letter.
+// Finds the letter that each quad of a text shows, even if an earlier modifier has repeated all the
+// quads. In other graphics, each quad counts as a letter.
 #pragma once
 #include "engine/canvas/text.h"
 #include "engine/node/node.h"

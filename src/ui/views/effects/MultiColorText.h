@@ -1,4 +1,4 @@
-// Gives the letters of a text one colour after another, and then the first again.
+// Gives the letters of a text the colours in turn, starting again after the last one.
 #pragma once
 #include "engine/canvas/graphic.h"
 

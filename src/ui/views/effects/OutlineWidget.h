@@ -1,4 +1,4 @@
-// Gives a graphic an outline: eight coloured copies of it, shifted, behind itself.
+// Gives a graphic an outline, by drawing eight shifted copies behind it in one colour.
 #pragma once
 #include "engine/canvas/graphic.h"
 
@@ -11,5 +11,5 @@ public:
 
     Vector2 amount;
     Colour color{0, 0, 0, 1};
-    float alphaMultiplier = 1;  // an exponent: more than 1 thins out what is half transparent
+    float alphaMultiplier = 1;  // exponent; above 1, half-transparent parts get a fainter outline
 };

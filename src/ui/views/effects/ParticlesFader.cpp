@@ -15,7 +15,8 @@ void ParticlesFader::OnEndOfFrame() {
     const CanvasGroup* const group = Owner().FindAbove<CanvasGroup>();
     if (!group) return;
     if (!std::exchange(hasLooked_, true)) FindParticles();
-    const float alpha = group->asOnePicture ? 1 : group->alpha;  // a whole picture fades by itself
+    // A group that is drawn as one picture already fades its particles.
+    const float alpha = group->asOnePicture ? 1 : group->alpha;
     for (const ParticleSystemReference& one : particles_)
         if (one.particles)
             one.particles->tint = one.initialColor.WithAlpha(one.initialColor.a * alpha);

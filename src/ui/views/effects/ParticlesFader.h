@@ -1,5 +1,5 @@
-// Lets the particles below it follow the alpha of the nearest group alone, not of all that lie
-// around it. Those that come later aren't its own.
+// Makes the particles below this node follow the alpha of the nearest group only, not of all groups
+// above. Ignores particles that are added later.
 #pragma once
 #include "engine/motion/particles.h"
 

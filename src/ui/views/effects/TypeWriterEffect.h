@@ -1,4 +1,4 @@
-// Letters fade in one after another and shrink to their size meanwhile.
+// Letters fade in one after another, and shrink to their normal size meanwhile.
 #pragma once
 #include "ITypeWriterEffect.h"
 #include "engine/canvas/graphic.h"

@@ -1,4 +1,4 @@
-// Moves the typewriter beside it on until its text is there.
+// Advances the typewriter effect on the same node until the whole text is visible.
 #pragma once
 #include "engine/node/component.h"
 
@@ -12,12 +12,12 @@ public:
 
     void Restart();
     bool IsDone() const;     // the last letter has begun to appear
-    bool IsRunning() const;  // … and until it is there altogether
+    bool IsRunning() const;  // false once the last letter is fully visible
 
     float charactersPerSecond = 30;
     bool restartOnEnable = true;
 
 private:
     ITypeWriterEffect& Effect() const;
-    int TextLength() const;  // with marks and blanks
+    int TextLength() const;  // including markup and spaces
 };

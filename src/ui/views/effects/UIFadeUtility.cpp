@@ -10,7 +10,7 @@ static float AlphaAt(const Curve& curve, float part, float start, float end) {
     return LerpNoClamp(start, end, std::clamp(curve.EasedAt(part), 0.0f, 1.0f));
 }
 
-// The target has to be there at the first step: who fades nothing has made a mistake.
+// Throws if the graphic doesn't exist at the first step, because that is a bug in the caller.
 Routine UIFadeUtility::FadeAlpha(Ref<Graphic> graphic, float startAlpha, float endAlpha,
                                  float duration, Curve curve) {
     const Colour colour = graphic->colour;

@@ -1,4 +1,4 @@
-// Gives a whole graphic one alpha.
+// Sets the alpha of a whole graphic.
 #pragma once
 #include "UIBaseWidget.h"
 
@@ -7,7 +7,7 @@ public:
     void Members(MemberList& m) override;
     void Modify(std::vector<Vertex>& corners) override;
 
-    float Alpha() const { return alpha_; }  // negative: it hasn't been set
+    float Alpha() const { return alpha_; }  // negative if it hasn't been set
     void SetAlpha(float alpha);
 
 private:

@@ -8,9 +8,8 @@ public:
     void Members(MemberList& m) override;
     void Modify(std::vector<Vertex>& corners) override;
 
-    float NormalizedProgress() const {
-        return normalizedProgress_;
-    }  // negative: it hasn't been set
+    // Negative if it hasn't been set.
+    float NormalizedProgress() const { return normalizedProgress_; }
     void SetNormalizedProgress(float progress);
 
 private:

@@ -1,5 +1,5 @@
-// Nails a texture to the node's coordinates: a graphic of another size shows more or less of it,
-// not a stretched one. It begins at the pivot.
+// Ties a texture to the node's coordinates, starting at its pivot. If the graphic grows, it shows
+// more of the texture instead of stretching it.
 #pragma once
 #include "engine/canvas/graphic.h"
 #include "foundation/records/members.h"
@@ -9,7 +9,7 @@ struct UVRectMeshEffect : Component, IMeshModifier {
     void Modify(std::vector<Vertex>& corners) override {
         for (Vertex& corner : corners) {
             corner.u = corner.x * scaleMultiplier.x;
-            corner.v = 1 - corner.y * scaleMultiplier.y;  // textures begin at their upper edge
+            corner.v = 1 - corner.y * scaleMultiplier.y;  // v = 0 is the upper edge
         }
     }
     bool ModifiesWhenOff() const override { return true; }

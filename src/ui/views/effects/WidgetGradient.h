@@ -1,5 +1,5 @@
-// Colours a graphic from one end to the other. The colours blend over one unit: make the graphic
-// one unit large and scale it.
+// Colours a graphic with a gradient. The gradient is one unit long, so make the graphic one unit
+// large and scale it.
 #pragma once
 #include "engine/canvas/graphic.h"
 
@@ -22,8 +22,8 @@ class WidgetGradientHorizontal : public WidgetGradientBase {
                            std::uint32_t bottom) const override;
 };
 
-// The top colour is at 0, the bottom colour at 1: it is turned over where the graphic grows
-// upwards.
+// The top colour is at y = 0, the bottom colour at y = 1. So if y points upwards, the gradient is
+// upside down.
 class WidgetGradientVertical : public WidgetGradientBase {
     std::uint32_t GetColor(Vector3 position, std::uint32_t top,
                            std::uint32_t bottom) const override;

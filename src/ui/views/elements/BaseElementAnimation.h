@@ -1,4 +1,4 @@
-// How one part of a view comes in and goes out. Each way of moving is a class of its own.
+// How one part of a view appears and disappears. Each kind of animation has a class of its own.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/fibers/routine.h"
@@ -8,7 +8,7 @@ class BaseElementAnimation : public Component {
 public:
     void Members(MemberList& m) override { m("duration", duration_); }
 
-    virtual bool IsActive() const = 0;  // else the view leaves it alone
+    virtual bool IsActive() const = 0;  // if false, the view leaves the part alone
     virtual Routine AnimateIn() = 0;
     virtual Routine AnimateOut() = 0;
     virtual void SetInstantIn() = 0;

@@ -116,7 +116,7 @@ Routine PreGameBoosterAnimation::AnimateOut() {
     return MoveStraight(pivotIn_, pivotOut_, curveOut_, duration_);
 }
 
-// ---------------------------------------------------------------- bows
+// ---------------------------------------------------------------- curved movements
 void CurvedPositionAnimation::Members(MemberList& m) {
     TwoWayAnimation::Members(m);
     m("curveMidPointDirection", curveMidPointDirection_);
@@ -149,7 +149,7 @@ static void PlaceAt(const Ref<Node>& node, const Ref<Node>& goal) {
     if (node && goal) node->SetWorldPosition(goal->WorldPosition());
 }
 
-// The goal may have moved meanwhile.
+// The goal may move during the flight, so these put the node there at the end.
 Routine CurvedPositionAnimation::AnimateIn() {
     const Ref<Node> node = toAnimate_, goal = pivotIn_;
     co_yield Fly({pivotOut_->WorldPosition(), goal->WorldPosition(), curveIn_, DurationIn()});
@@ -161,7 +161,7 @@ Routine CurvedPositionAnimation::AnimateOut() {
     PlaceAt(node, goal);
 }
 
-// ---------------------------------------------------------------- bows with a size
+// ---------------------------------------------------------------- curved movements with scaling
 void CurvedPositionWithScaleAnimation::Members(MemberList& m) {
     CurvedPositionAnimation::Members(m);
     m("useStartPositionAsPivotIn", useStartPositionAsPivotIn_);
@@ -220,7 +220,7 @@ void CurvedPositionWithScaleAnimation::SetInstantOut() {
     ScaleBy(scaleOutCurve_)(1);
 }
 
-// ---------------------------------------------------------------- sizes
+// ---------------------------------------------------------------- scaling
 void SimpleScaleAnimation::Members(MemberList& m) {
     BaseTransformAnimation::Members(m);
     m("scaleIn", scaleIn_);

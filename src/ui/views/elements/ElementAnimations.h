@@ -1,4 +1,4 @@
-// Ways in which a part of a view comes in and goes out.
+// The animations with which parts of a view appear and disappear.
 #pragma once
 #include "BaseElementAnimation.h"
 #include "engine/canvas/graphic.h"
@@ -19,7 +19,7 @@ public:
 
 private:
     Ref<Graphic> graphics_;
-    Curve fadeIn_, fadeOut_;  // both are the alpha itself: the second one falls
+    Curve fadeIn_, fadeOut_;  // these give the alpha itself, so fadeOut_ goes from 1 to 0
 };
 
 class CanvasGroupAlphaAnimator : public BaseElementAnimation {
@@ -33,7 +33,7 @@ public:
 
 private:
     Ref<CanvasGroup> group_;
-    Curve fadeIn_, fadeOut_;  // how much of the fade is done: both rise
+    Curve fadeIn_, fadeOut_;  // these give the progress, so both go from 0 to 1
 };
 
 // ---------------------------------------------------------------- figures
@@ -48,7 +48,7 @@ public:
 
 private:
     Ref<Figure> skelda_;
-    std::string animationIn_, animationOut_;  // one that it doesn't know takes no time
+    std::string animationIn_, animationOut_;  // animations that the figure doesn't have are skipped
     float amountOfTimeToWaitForIn_ = 0, amountOfTimeToWaitForOut_ = 0;  // seconds
 };
 
@@ -63,7 +63,7 @@ protected:
     Curve curveIn_, curveOut_;
 };
 
-// Between two places of the screen, which may move meanwhile.
+// Moves a node between two pivots, which may themselves move meanwhile.
 class PivotAnimation : public BaseTransformAnimation {
 public:
     void SetInstantIn() override { toAnimate_->SetWorldPosition(pivotIn_->WorldPosition()); }
@@ -75,7 +75,7 @@ protected:
     Ref<Node> pivotIn_, pivotOut_;
 };
 
-// … with a time of its own for each way, where one is given.
+// A PivotAnimation that can have a different duration in each direction.
 class TwoWayAnimation : public PivotAnimation {
 public:
     void Members(MemberList& m) override;
@@ -96,7 +96,7 @@ public:
     Routine AnimateOut() override;
 };
 
-// Comes from one side and leaves to another.
+// Comes in from one side and leaves to another.
 class PreGameBoosterAnimation : public PivotAnimation {
 public:
     void Members(MemberList& m) override;
@@ -107,7 +107,7 @@ private:
     Ref<Node> pivotFrom_;
 };
 
-// In a bow. Its curves are applied twice, to the time and to the way.
+// Moves a node on a curved path. The easing is applied twice: to the time, and again on the path.
 class CurvedPositionAnimation : public TwoWayAnimation {
 public:
     void Members(MemberList& m) override;
@@ -119,7 +119,7 @@ protected:
         Vector3 from, to;
         Curve curve;
         float duration;
-        std::function<void(float)> alsoSet = {};  // gets the curve's value
+        std::function<void(float)> alsoSet = {};  // called with the eased progress
     };
     Routine Fly(Flight flight) const;
 
@@ -127,10 +127,10 @@ private:
     static Routine Fly(Ref<Node> node, Vector3 direction, float weight, Flight flight);
 
     Vector3 curveMidPointDirection_;
-    float curveMidpointWeight_ = 0;  // how far it bends, by the length of the way
+    float curveMidpointWeight_ = 0;  // how far the path bends, relative to its length
 };
 
-// … that also changes its size, and may begin or end where it stood at first.
+// Also scales the node, and can start or end where the node was at first.
 class CurvedPositionWithScaleAnimation : public CurvedPositionAnimation {
 public:
     void Members(MemberList& m) override;
@@ -147,7 +147,7 @@ private:
     std::function<void(float)> ScaleBy(const Curve& curve) const;
 
     bool useStartPositionAsPivotIn_ = false, useStartPositionAsPivotOut_ = false;
-    Ref<Node> reparentTo_;  // while it flies and afterwards; none: the top of its view
+    Ref<Node> reparentTo_;  // new parent during the flight and afterwards; null: the topmost canvas
     Ref<Node> toScale_;
     Curve scaleInCurve_, scaleOutCurve_;
     Vector3 initialScale_, initialPosition_;

@@ -1,4 +1,4 @@
-// Names under which screens around a level show and hide their parts. Views may have more.
+// Ids of the parts that screens around a level show and hide. Views may have others, too.
 #pragma once
 #include <string_view>
 
@@ -18,7 +18,7 @@ inline constexpr std::string_view RewardWidget = "RewardWidget";
 inline constexpr std::string_view CenteredRewardVisuals = "CenteredRewardVisuals";
 }  // namespace ElementIds
 
-// Of the board's own view.
+// Parts of the board's own view.
 namespace GameboardElementIds {
 inline constexpr std::string_view GameboardScaler = "GameboardScaler";
 inline constexpr std::string_view GameboardScalePop = "GameboardScalePop";

@@ -1,4 +1,4 @@
-// One part of a view that comes in and goes out, and how it does.
+// Shows and hides one part of a view with an animation.
 #pragma once
 #include "BaseElementAnimation.h"
 #include "engine/node/node.h"
@@ -13,12 +13,14 @@ public:
 
     const std::string& ElementId() const { return elementId_; }
     bool IsActive() const { return elementAnimation_->IsActive(); }
-    bool IsMoving() const { return !fiber_.IsTerminated(); }  // by itself
+    // Only true for AnimateIn and AnimateOut, not for the routines below.
+    bool IsMoving() const { return !fiber_.IsTerminated(); }
 
-    // They begin in the next update. Whoever is there already, or moves, stays as it is.
+    // These start in the next update. They do nothing if the part is already there, or is still
+    // moving.
     void AnimateIn();
     void AnimateOut();
-    // In the caller's routine, whatever the part is doing.
+    // These run in the caller's routine, whatever the part is doing.
     Routine RunAnimateIn() { return Run(*this, State::In); }
     Routine RunAnimateOut() { return Run(*this, State::Out); }
     void InstantIn();
@@ -30,11 +32,11 @@ private:
 
     std::string elementId_;
     Ref<BaseElementAnimation> elementAnimation_;
-    State state_ = State::Unknown;  // where it was last asked to go
+    State state_ = State::Unknown;  // the last request
     Fiber fiber_{FiberBucket::Manual};
 };
 
-// A place in a view for something that comes from outside.
+// A place in a view where other code can attach a node.
 class ElementsPivot : public Component {
 public:
     void Members(MemberList& m) override;

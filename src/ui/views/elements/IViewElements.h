@@ -1,4 +1,4 @@
-// A view whose parts come and go by their ids. Ids that it doesn't have are ignored.
+// A view whose parts can be shown and hidden by their ids. Unknown ids are ignored.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -7,7 +7,7 @@
 
 class Node;
 
-// A request for a part that is moving is dropped, and so is one for where it already is.
+// A request to animate a part is ignored if the part is moving, or already where it should be.
 struct IViewElementsAnimator {
     virtual ~IViewElementsAnimator() = default;
     virtual void AnimateAllElementsIn() = 0;
@@ -19,18 +19,19 @@ struct IViewElementsAnimator {
     virtual void InstantIn(std::string_view elementId) = 0;
     virtual void InstantOut(std::string_view elementId) = 0;
 
-    // These end with the movement, and begin it whatever the part is doing.
+    // These last as long as the animation, and start it whatever the part is doing.
     virtual Routine RunAnimateElementIn(std::string elementId) = 0;
     virtual Routine RunAnimateElementOut(std::string elementId) = 0;
 };
 
-// Some ids are places in the view for something that comes from outside.
+// Some ids stand for places in the view where other code can attach nodes.
 struct IViewElementsAttacher {
     virtual ~IViewElementsAttacher() = default;
     virtual Node* FindPivot(std::string_view elementId) = 0;  // or null
     virtual void AttachToElement(std::string_view elementId, Node& objectToAttach) = 0;
-    virtual void DestroyChildrenAt(std::string_view elementId) = 0;  // the first one
-    // Also the first one, which then stands at the top of the tree. Null if there was none.
+    virtual void DestroyChildrenAt(std::string_view elementId) = 0;  // only the first child
+    // Despite the name, this only takes out the first child. Moves it to the top of its scene and
+    // returns it, or null if there is none.
     virtual Node* DeattachAllFromElement(std::string_view elementId) = 0;
 };
 

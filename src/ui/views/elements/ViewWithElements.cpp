@@ -35,7 +35,7 @@ ElementsAnimator* ViewWithElements::FindActive(std::string_view elementId) const
     return found && found->IsActive() ? found : nullptr;
 }
 
-// ---------------------------------------------------------------- coming and going
+// ---------------------------------------------------------------- showing and hiding
 void ViewWithElements::AnimateElementIn(std::string_view elementId) {
     if (ElementsAnimator* const element = FindActive(elementId)) element->AnimateIn();
 }

@@ -1,4 +1,4 @@
-// A view that knows its parts by their ids.
+// A view whose parts can be shown and hidden by their ids.
 #pragma once
 #include "ElementsAnimator.h"
 #include "IViewElements.h"
@@ -9,7 +9,7 @@ class ViewWithElements : public GenericView,
                          public IViewElementsAttacher {
 public:
     void OnCreated() override { SearchForAnimatorsAndPivots(Owner()); }
-    // Adds what is active there now. An id that the view has already is an error.
+    // Adds the parts that are active now. Throws if an id is already in use.
     void SearchForAnimatorsAndPivots(Node& root);
 
     void AnimateAllElementsIn() override;
@@ -29,13 +29,13 @@ public:
     Node* DeattachAllFromElement(std::string_view elementId) override;
 
 private:
-    ElementsAnimator* FindActive(std::string_view elementId) const;  // null: leave it alone
+    ElementsAnimator* FindActive(std::string_view elementId) const;  // or null
 
     std::vector<Ref<ElementsAnimator>> animators_;
     std::vector<Ref<ElementsPivot>> pivots_;
 };
 
-// For controllers of such a view, which answer for it.
+// The base of controllers for such views. Passes everything on to the view.
 template <class Interface> class ViewElementsController : public Interface {
 public:
     void AnimateAllElementsIn() override { this->GetView().AnimateAllElementsIn(); }

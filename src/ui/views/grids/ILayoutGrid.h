@@ -1,5 +1,5 @@
-// A row or a column of icons that stays centred while some come and others go. Elements stand in
-// it before they are added: rewards, goals, what a lost level costs.
+// A row or column of icons that stays centred while icons are added and removed, such as rewards,
+// goals, or what a lost level costs.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/routine.h"
@@ -9,11 +9,12 @@ NAMED_ENUM(AddToLayoutGridDirection, Center, Start, End)
 
 struct LayoutGridCell {
     Ref<Node> element;
-    Vector3 position;  // in the grid, where the element belongs; it changes with its neighbours
+    // Where the element belongs in the grid. Changes when others are added or removed.
+    Vector3 position;
     std::string elementId;
 };
 
-// How an element gets into its cell, or leaves it.
+// Moves an element into its cell, or out of it.
 struct ILayoutGridCellAnimation {
     virtual ~ILayoutGridCellAnimation() = default;
     virtual float DelayOtherCellAnimations() const { return 0; }  // seconds
@@ -29,27 +30,29 @@ struct ElementWithAnimation {
 struct ILayoutGrid {
     virtual ~ILayoutGrid() = default;
     virtual void AddInstantly(Node& element, std::string id, AddToLayoutGridDirection to) = 0;
-    // What still moves is put into its place first.
+    // Elements that are still moving jump to their places first.
     virtual void AddAndStartAnimate(std::vector<ElementWithAnimation> elements,
                                     AddToLayoutGridDirection to) = 0;
     virtual Routine AddAndWaitForAnimate(std::vector<ElementWithAnimation> elements,
                                          AddToLayoutGridDirection to) = 0;
 
-    // What is removed stays where it is, and belongs to the caller. Null if it isn't there; the
-    // first one of an id is taken.
+    // These return the removed element, or null if it isn't in the grid. The element stays where it
+    // is and belongs to the caller. If several elements have the id, the first one is removed.
     virtual Node* RemoveInstantly(std::string_view id, bool reposition) = 0;
     virtual Node* RemoveInstantly(Node& element, bool reposition) = 0;
-    // Only closes the gap, after the animation's delay: the caller plays that.
+    // These only close the gap, after the animation's delay. The caller must play the animation.
     virtual Node* RemoveAndStartAnimate(std::string_view id,
                                         const ILayoutGridCellAnimation& customAnimation) = 0;
     virtual Node* RemoveAndStartAnimate(Node& element,
                                         const ILayoutGridCellAnimation& customAnimation) = 0;
-    // Runs the animations of the one that goes, and closes the gap.
+    // These play the animations of the removed element, and close the gap.
     virtual Routine RemoveAndWaitForAnimations(
         std::string id, std::vector<std::shared_ptr<ILayoutGridCellAnimation>> animations) = 0;
     virtual Routine RemoveAndWaitForAnimations(
         Ref<Node> element, std::vector<std::shared_ptr<ILayoutGridCellAnimation>> animations) = 0;
 
     virtual const LayoutGridCell* FindCellInfoFromId(std::string_view id) const = 0;  // or null
-    virtual void UpdateLayout() = 0;  // after the grid's size has changed; scales once more
+    // Call this when the grid's size has changed. It scales the elements on top of their present
+    // scale.
+    virtual void UpdateLayout() = 0;
 };

@@ -23,7 +23,7 @@ void LayoutGrid::Members(MemberList& m) {
     m("animationCurve", animationCurve_);
 }
 
-// It turns and grows about its middle, where its elements stand too.
+// Puts the pivot into the middle without moving the grid, so it turns and scales about its middle.
 static void CentrePivot(Node& node) {
     Placement placement = node.GetRectangle().Written();
     const Vector2 middle{0.5f, 0.5f};
@@ -60,7 +60,7 @@ void LayoutGrid::PlaceElements() const {
         if (cell->element) cell->element->position = cell->position;
 }
 
-// On top of the scale that it has.
+// Multiplies the scale that the element already has.
 void LayoutGrid::ScaleElement(Node& element) const {
     const auto* const bounds = element.Find<LayoutGridBoundsOverride>();
     const Vector2 size = bounds ? bounds->GetBounds() : element.GetRectangle().Size();
@@ -74,7 +74,7 @@ void LayoutGrid::UpdateLayout() {
         if (cell->element) ScaleElement(*cell->element);
 }
 
-// ---------------------------------------------------------------- those that come
+// ---------------------------------------------------------------- adding
 LayoutGrid::CellPointer LayoutGrid::Insert(Node& element, std::string id,
                                            AddToLayoutGridDirection to) {
     const Rectangle* const rectangle = element.FindRectangle();
@@ -99,7 +99,7 @@ void LayoutGrid::AddInstantly(Node& element, std::string id, AddToLayoutGridDire
     PlaceElements();
 }
 
-// The animation stays as long as its routine.
+// Keeps the animation alive as long as its routine runs.
 static Routine AnimateCell(std::shared_ptr<ILayoutGridCellAnimation> animation,
                            std::shared_ptr<const LayoutGridCell> cell) {
     co_yield animation->Animate(std::move(cell));
@@ -129,7 +129,7 @@ Routine LayoutGrid::AddAndWaitForAnimate(std::vector<ElementWithAnimation> eleme
     return AddAndWait(*this, std::move(elements), to);
 }
 
-// What moves ends at once, in steps of its own: a frame may have no time.
+// Finishes everything that moves, with time steps of its own: this frame's step may be 0.
 void LayoutGrid::FinishAnimations() {
     if (runner_.IsDone()) return;
     const FixedStepBracket step(0.1f);
@@ -152,7 +152,7 @@ void LayoutGrid::AnimateToCellPosition(const CellPointer& cell, float delay) {
     runner_.Run(MoveToCell(cell, animationCurve_, animationDuration_, delay));
 }
 
-// ---------------------------------------------------------------- those that go
+// ---------------------------------------------------------------- removing
 LayoutGrid::CellPointer LayoutGrid::Find(std::string_view id) const {
     const auto found = std::ranges::find(cells_, id, &LayoutGridCell::elementId);
     return found == cells_.end() ? nullptr : *found;
@@ -171,7 +171,7 @@ Node* LayoutGrid::TakeOut(const CellPointer& cell) {
     if (!cell) return nullptr;
     std::erase(cells_, cell);
     RecalculateCellPositions();
-    return std::exchange(cell->element, {}).Get();  // what moved it leaves it alone
+    return std::exchange(cell->element, {}).Get();  // running animations no longer move it
 }
 
 Node* LayoutGrid::RemoveInstantly(const CellPointer& cell, bool reposition) {

@@ -1,11 +1,11 @@
-// The grids of templates: HorizontalLayoutGrid: { maxSize: 160, padding: 24, animationDuration: 0.3
-// }
+// The layout grids for templates, for example
+// HorizontalLayoutGrid: { maxSize: 160, padding: 24, animationDuration: 0.3 }
 #pragma once
 #include "ILayoutGrid.h"
 #include "foundation/fibers/fiber_runner.h"
 #include "foundation/values/curve.h"
 
-// Beside an element: the grid takes this size in place of the element's own.
+// On an element of a grid: the grid uses the size of another node instead of the element's own.
 class LayoutGridBoundsOverride : public Component {
 public:
     void Members(MemberList& m) override;
@@ -53,7 +53,7 @@ private:
     CellPointer Insert(Node& element, std::string id, AddToLayoutGridDirection to);
     CellPointer Find(std::string_view id) const;
     CellPointer Find(const Ref<Node>& element) const;
-    Node* TakeOut(const CellPointer& cell);  // null stays null
+    Node* TakeOut(const CellPointer& cell);  // null if cell is null
     Node* RemoveInstantly(const CellPointer& cell, bool reposition);
     Node* RemoveAndClose(const CellPointer& cell, float delay);
     template <class Key>
