@@ -9,7 +9,7 @@ using SharedCutout = std::shared_ptr<MaskOverlayCutout>;
 
 struct ICutoutSet {
     virtual ~ICutoutSet() = default;
-    virtual const std::vector<SharedCutout>& EnumerateCutouts() const = 0;  // later ones on top
+    virtual const std::vector<SharedCutout>& EnumerateCutouts() const = 0;  // later ones are on top
 };
 
 class CutoutCollection : public ICutoutSet {
@@ -21,20 +21,21 @@ public:
     using Layer = std::optional<std::string>;
     using Id = std::optional<std::string>;
 
-    // The first change of the new one is the first that anybody hears of it.
+    // ContentChanged isn't raised until the new cutout is changed for the first time.
     SharedCutout AddCutout(Layer layer = {});
     void RemoveCutout(const SharedCutout& cutout);
-    void RemoveAllCutoutsFromLayer(const Layer& layer);  // none: those without a layer
-    void Clear();                                        // also all that has enabled it
+    void RemoveAllCutoutsFromLayer(const Layer& layer);  // empty: those without a layer
+    void Clear();                                        // also disables the collection
 
-    // It is enabled as long as one of those who asked for it hasn't changed their mind.
+    // The collection is enabled as long as at least one id has enabled it and not disabled it
+    // again.
     void Enable(const Id& id = {});
     void Disable(const Id& id = {});
     bool Enabled() const { return !enabledIds_.empty(); }
 
     const std::vector<SharedCutout>& EnumerateCutouts() const override { return cutouts_; }
     void MarkDirty() { ContentChanged.Raise(); }
-    Event<> ContentChanged;  // the collection, or one of its holes
+    Event<> ContentChanged;  // also raised when one of the cutouts changes
 
 private:
     void Remove(const std::function<bool(const SharedCutout&)>& leaves);

@@ -7,12 +7,12 @@
 
 namespace {
 constexpr int sideOfMask = 256;
-constexpr float rim = 0.005f;  // of a rectangle's width and height, on each side
+constexpr float rim = 0.005f;  // soft edge on each side, relative to the hole's size
 
-// Both kinds of hole go from −0.5 to 0.5 each way.
+// Both kinds of hole are drawn from −0.5 to 0.5 in each direction.
 void AddBlob(DrawList& list, const Texture& blob) { list.Quad({-0.5f, -0.5f, 1, 1}, blob); }
 
-// Its texture is white in the middle.
+// Uses the middle of the blob's texture, which is white.
 void AddRectangle(DrawList& list, const Texture& blob) {
     constexpr float outer = 0.5f, inner = outer - rim;
     constexpr std::uint32_t white = 0xFFFFFFFF, nothing = 0;

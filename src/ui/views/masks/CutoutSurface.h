@@ -1,4 +1,4 @@
-// Draws holes into a small mask, before any camera draws.
+// Draws the cutouts into a small mask before any camera draws.
 #pragma once
 #include "CutoutCollection.h"
 #include "engine/draw/draw_list.h"
@@ -10,8 +10,8 @@ public:
     explicit CutoutSurface(const ICutoutSet& cutoutSet);
 
     const std::shared_ptr<Target>& RenderTexture() const { return renderTexture_; }
-    void MarkDirty() { isDirty_ = true; }  // what looks different is drawn anyway
-    void Teardown();                       // there is no texture any more
+    void MarkDirty() { isDirty_ = true; }  // not needed: changes are drawn anyway
+    void Teardown();                       // RenderTexture() is null afterwards
 
 private:
     void Draw();

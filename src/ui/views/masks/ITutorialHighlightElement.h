@@ -1,4 +1,4 @@
-// Something outside of the board that a tutorial can name.
+// Something outside the board that a tutorial can refer to by its id.
 #pragma once
 #include <string>
 

@@ -8,8 +8,9 @@
 #include <utility>
 
 namespace {
-// Each view has a place of its own, so the element is seen from where its view's camera stands.
-// Views that come and go move all others, and give them another order.
+// Draws the element again in front of the veil. Each view has its own position in the world, so
+// this camera follows the one that shows the element. It does so in every frame, because views get
+// new positions and a new order when others open or close.
 struct LiftingCamera : Component {
     Ref<Node> element, veil;
 
@@ -25,7 +26,7 @@ struct LiftingCamera : Component {
         camera.height = from->height;
         camera.near = from->near;
         camera.far = from->far;
-        // Of equals, the one that came later draws later.
+        // With the same order and place, the camera that was added later is drawn later.
         camera.order = before->order;
         camera.placeAmongEquals = before->placeAmongEquals;
     }

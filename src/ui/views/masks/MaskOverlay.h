@@ -1,5 +1,5 @@
-// Covers the screen but for chosen holes. The order: initialize it, show a view with a
-// MaskOverlayWidget, add holes; close that view, and destroy it once the view is hidden.
+// Dims the screen except for chosen holes. Call Initialize(), show a view with a MaskOverlayWidget,
+// and add the holes. At the end, close the view, and call Destroy() once it's hidden.
 #pragma once
 #include "CutoutSurface.h"
 
@@ -20,10 +20,10 @@ public:
     void Disable() { cutouts_->Disable(); }
 
     const std::vector<SharedCutout>& Cutouts() const { return cutouts_->EnumerateCutouts(); }
-    SharedTexture GetRenderTexture() const;  // none before and after
+    SharedTexture GetRenderTexture() const;  // null before Initialize() and after Destroy()
 
-    float Depth = 0;  // where it is meant to stand: just above the camera of the view that it dims
-    float Alpha = 0;  // of AnimateAlpha
+    float Depth = 0;  // set by SetDepthAboveView; nothing is sorted by it
+    float Alpha = 0;  // set by AnimateAlpha
 
     static inline MaskOverlay* Instance = nullptr;  // the last one that was initialized
 

@@ -1,4 +1,4 @@
-// One hole in a mask.
+// A hole in a mask.
 #pragma once
 #include "engine/draw/cameras/camera.h"
 
@@ -7,25 +7,26 @@
 
 class MaskOverlayCutout {
 public:
-    // In parts of the mask; (0, 0) is its lower left corner.
-    Vector2 ViewportPosition() const { return viewportPosition_; }  // of its middle
+    // Relative to the mask: (0, 0) is its lower left corner, (1, 1) the upper right one.
+    Vector2 ViewportPosition() const { return viewportPosition_; }  // the middle of the hole
     Vector2 ViewportSize() const { return viewportSize_; }
-    bool Oval() const { return oval_; }  // else a rectangle
+    bool Oval() const { return oval_; }  // false: a rectangle
     void SetViewportPosition(Vector2 position);
     void SetViewportSize(Vector2 size);
     void SetOval(bool oval);
 
-    // Without a camera the world's places are those of the mask, and nobody hears of them.
+    // Without a camera, world positions and sizes are taken as relative to the mask, and changes
+    // aren't reported.
     Vector3 WorldPosition() const { return worldPosition_; }
     Vector2 WorldSize() const { return worldSize_; }
     void SetWorldPosition(Vector3 position);
-    // Half of what shall be free: a size as large as what the camera sees covers the mask twice.
+    // The hole becomes twice as large as this size.
     void SetWorldSize(Vector2 size);
     void SetFromWorldSpace(::Camera* camera, Vector3 worldPosition, Vector2 worldSize);
-    void Refresh();  // the camera has moved, or sees another part of the world
+    void Refresh();  // call this when the camera has moved or shows another part of the world
 
     Ref<::Camera> Camera;
-    std::optional<std::string> Layer;  // those of one layer can be removed together
+    std::optional<std::string> Layer;  // cutouts with the same layer can be removed together
 
 private:
     friend class CutoutCollection;
@@ -37,5 +38,5 @@ private:
     bool oval_ = false;
     Vector3 worldPosition_;
     Vector2 worldSize_;
-    std::function<void()> changed_;  // of the collection that it is in
+    std::function<void()> changed_;  // set by the collection that the cutout is in
 };

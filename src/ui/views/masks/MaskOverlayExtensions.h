@@ -1,4 +1,4 @@
-// Ways to make holes over what is seen.
+// Makes holes in a mask for things on the screen.
 #pragma once
 #include "MaskOverlay.h"
 #include "foundation/fibers/routine.h"
@@ -7,10 +7,11 @@
 #include <span>
 
 namespace MaskOverlayExtensions {
-// The first one that sees nothing but the node's layer, or all of them.
+// Returns the first camera that shows only the node's layer, or all layers.
 Camera* FindCameraFromGO(const Node& object);
 
-// The corners of what the node itself draws, in the world; none when it draws nothing.
+// Returns the corners of everything that the node itself draws, in world coordinates. Empty if it
+// draws nothing.
 std::vector<Vector3> GetWorldSpaceVerticesFromMeshFilter(const Node& object);
 
 struct Circle {
@@ -23,19 +24,20 @@ void SetOval(MaskOverlayCutout& cutout, const Node& object, Vector2 worldSize);
 void SetRectangle(MaskOverlayCutout& cutout, const Node& object, Vector2 worldSize);
 void SetOvalFromMesh(MaskOverlayCutout& cutout, const Node& object);
 
-// Equal circles in a row, from the object to the end. One segment is the object's circle alone.
+// Makes a row of equal circles from the object to endPosition. If there is only one segment, it's
+// the circle around the object.
 void AddCapsuleCutout(MaskOverlay& overlay, const CutoutCollection::Layer& layer,
                       const Node& object, Vector3 endPosition, int segments);
-// A hole for each, twice as large as the element.
+// Makes a hole for each element, twice as large as the element.
 void AddUIElements(MaskOverlay& overlay, const CutoutCollection::Layer& layer,
                    std::span<const Node* const> elements);
 
-// Just in front of what this camera sees; none changes nothing.
+// Puts the mask just in front of what this camera shows. Does nothing if there is no camera.
 void SetDepthAboveView(MaskOverlay& overlay, const Camera* viewCamera);
 void SetDepthAboveView(MaskOverlay& overlay, const Node& toolkitView);
 
 Routine AnimateAlpha(MaskOverlay* overlay, float source, float dest, float duration, Curve curve);
-// The hole shrinks from beyond the screen's edges onto the element.
+// The hole shrinks from beyond the screen's edges to the element.
 Routine AnimateHighlightUIElement(SharedCutout cutout, Ref<Node> element, float duration,
                                   Curve curve);
 }  // namespace MaskOverlayExtensions

@@ -6,7 +6,8 @@
 
 #include <algorithm>
 
-// Holes are white, on a ground of nothing or of middle grey: so one veil serves both kinds of mask.
+// Holes are white, and the rest of a mask is either transparent or medium grey. The veil's shader
+// works with both.
 void MaskOverlayResources::AddShaders() {
     AddShader("MaskOverlay_OverlayBlob", "vec4 Shade(vec4 c) { return c; }");
     AddShader("MaskOverlay_NoVertexColor", "vec4 Shade(vec4 c) { return texture(picture, uv); }");
@@ -26,7 +27,7 @@ static SharedTexture Disc(float softRim) {
         const Vector2 fromMiddle(float(i % side) + 0.5f - radius, float(i / side) + 0.5f - radius);
         const float part = std::clamp((radius - Length(fromMiddle)) / softRim, 0.0f, 1.0f);
         const auto alpha = std::uint32_t(255 * part * part * (3 - 2 * part) + 0.5f);
-        disc.pixels[std::size_t(i)] = alpha * 0x01010101;  // multiplied by its alpha
+        disc.pixels[std::size_t(i)] = alpha * 0x01010101;  // premultiplied alpha
     }
     return std::make_shared<Texture>(disc);
 }

@@ -1,16 +1,16 @@
-// What masks and veils are drawn with. Each call makes a new one.
+// The textures and materials for masks and veils. Each call creates a new one.
 #pragma once
 #include "engine/draw/material.h"
 
 namespace MaskOverlayResources {
 void AddShaders();
 
-// White discs with a soft rim, on nothing.
+// White discs with a soft edge on a transparent background.
 SharedTexture LoadBlobTexture_verySmooth();
 SharedTexture LoadBlobTexture();
 SharedTexture LoadDebugTexture();  // all white
 
-SharedMaterial LoadBlobMaterial();                      // a hole
-SharedMaterial LoadBlobMaterial_works_NovertexColor();  // … that nothing tints
-SharedMaterial LoadOverlayMaterial();                   // a veil, whose picture is its mask
+SharedMaterial LoadBlobMaterial();                      // for holes
+SharedMaterial LoadBlobMaterial_works_NovertexColor();  // the same without vertex colours
+SharedMaterial LoadOverlayMaterial();                   // for veils; the texture is the mask
 }  // namespace MaskOverlayResources

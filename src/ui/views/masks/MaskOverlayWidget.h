@@ -1,4 +1,5 @@
-// On the veil of an overlay's view: gives it the mask of the overlay that was initialized last.
+// Put this next to a MaskedVeil. It gives the veil the mask of the MaskOverlay that was initialized
+// last.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/draw/material.h"
@@ -8,7 +9,7 @@ public:
     void SetOverlaySource(SharedTexture texture) const;
 };
 
-// On views of the toolkit. They have the same veils.
+// The same for views of the toolkit.
 class MaskOverlayZenthraWidget : public MaskOverlayWidget {};
 
 class MaskOverlayWidgetController : ComponentLifecycleHandler<MaskOverlayWidget> {

@@ -15,7 +15,7 @@ void MaskedVeil::OnEnabled() {
 
 void MaskedVeil::OnDisabled() { aboutToDraw_ = {}; }
 
-// The part of the camera's view that an area takes, counted from its upper left corner.
+// Returns which part of the camera's view an area covers, measured from the upper left corner.
 static Rect PartOfView(const Camera& camera, const Matrix& place, const Rect& area) {
     const Vector3 low = camera.WorldToViewport(place(area.Low()));
     const Vector3 high = camera.WorldToViewport(place(area.High()));

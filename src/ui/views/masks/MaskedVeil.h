@@ -1,4 +1,4 @@
-// Dims what lies behind it, but for the holes of a mask: veil × (1 − hole).
+// Dims everything behind it, except for the holes of a mask: veil × (1 − hole).
 #pragma once
 #include "MaskOverlayResources.h"
 #include "TutorialHighlights.h"
@@ -11,7 +11,7 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    // Laid over the screen. None: that of all silhouettes that are seen behind it.
+    // Covers the whole screen. If it's null, the silhouettes behind the veil are the mask.
     SharedTexture mask;
     float strength = 1;  // 0: nothing is dimmed
     float openness = 1;  // 0: there are no holes

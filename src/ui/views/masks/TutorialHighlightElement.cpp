@@ -7,7 +7,8 @@ void TutorialHighlightUtils::SetHighlightLayer(Node& element) {
     element.SetLayerBelow(tutorialHighlightsLayer);
 }
 
-// Views give their layer to all that is in them, and canvases share theirs.
+// Sets the layer in every frame, because views and canvases give everything in them their own
+// layer.
 void TutorialHighlightLayerSetter::OnUpdate() {
     TutorialHighlightUtils::SetHighlightLayer(Owner());
 }

@@ -1,5 +1,5 @@
-// The silhouette of something that can be lit: its white shapes are holes in the veil, and are
-// never seen themselves.
+// The silhouette of something that can stay lit. Its white shapes become holes in the veil, and are
+// never visible themselves.
 #pragma once
 #include "ITutorialHighlightElement.h"
 #include "boot/lifecycle/LifecycleBroadcasting.h"
@@ -9,10 +9,10 @@
 inline constexpr int tutorialHighlightsLayer = 13;
 
 namespace TutorialHighlightUtils {
-void SetHighlightLayer(Node& element);  // with all below it
+void SetHighlightLayer(Node& element);  // also for everything below it
 }
 
-// Keeps its node on that layer, with all that comes below it.
+// Keeps its node and everything below it on that layer.
 class TutorialHighlightLayerSetter : public Component, public IDrawScope {
 public:
     void OnUpdate() override;

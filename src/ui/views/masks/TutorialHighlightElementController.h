@@ -17,6 +17,6 @@ private:
     void TeardownComponent(TutorialHighlightElement& element) override;
     void ShowOrHide(TutorialHighlightElement& element) const;
 
-    std::vector<TutorialHighlightElement*> elements_;  // in the order in which they came
+    std::vector<TutorialHighlightElement*> elements_;  // in the order of their creation
     std::vector<std::string> visibleIDs_;
 };

@@ -1,4 +1,4 @@
-// The mask of all silhouettes that the cameras behind a veil see.
+// Draws a mask of all silhouettes that are behind a veil.
 #pragma once
 #include "diagnostics/tier/IDeviceTier.h"
 #include "engine/draw/texture.h"
@@ -25,17 +25,17 @@ struct TutorialHighlightsRenderFeature {
     static inline bool RuntimeToggle = true;  // off: no mask is drawn, and veils have no holes
 };
 
-// Of one veil.
+// For one veil.
 class TutorialHighlightsRenderPass {
 public:
     TutorialHighlightsRenderPass();
     ~TutorialHighlightsRenderPass();
 
-    // Before the veil's camera draws. Those in front of it leave no holes.
+    // Call this before the veil's camera draws. Silhouettes in front of the veil make no holes.
     void Draw(const Camera& veil);
     const Texture* HighlightsTexture() const { return highlightsTexture_.get(); }
 
 private:
-    std::vector<std::unique_ptr<VisibleList>> seen_;  // one for each camera; they keep their memory
+    std::vector<std::unique_ptr<VisibleList>> seen_;  // one per camera, kept to reuse their memory
     std::unique_ptr<Target> highlightsTexture_;
 };

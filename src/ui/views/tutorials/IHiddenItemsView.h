@@ -1,4 +1,4 @@
-// What tutorials ask of the view in which players look for hidden items.
+// What tutorials need from the view of the game with hidden items.
 #pragma once
 #include <vector>
 
@@ -14,7 +14,7 @@ struct IHiddenItemsView {
     virtual ~IHiddenItemsView() = default;
     virtual void DisableButtons() = 0;  // of all obstacles
     virtual void EnableButtons() = 0;
-    // The visible ones over the first item of this size, column by column.
+    // Returns the visible obstacles on top of the first item of this size, column by column.
     virtual std::vector<IHiddenItemsObstacle*> FindObstaclesWithHiddenItemOfSize(int width,
                                                                                  int height) = 0;
 };

@@ -1,4 +1,4 @@
-// Decides whether a tutorial of a view may run, which names it by its id.
+// Decides whether a tutorial on a view may start. The tutorial refers to it by its id.
 #pragma once
 #include <string_view>
 

@@ -1,4 +1,4 @@
-// Which tutorials on views the player has seen, by their persist ids.
+// Keeps track of the tutorials on views that the player has seen, by their persistId.
 #pragma once
 #include <string>
 

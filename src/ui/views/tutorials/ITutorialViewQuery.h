@@ -1,12 +1,11 @@
-// What tutorials ask of the views on the screen.
+// What tutorials need to know about the views on the screen.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 #include "ui/views/stack/IView.h"
 
-// A view that isn't ready as soon as it is on top may implement it. Tutorials then wait for the
-// event.
+// For views that aren't ready yet when they appear on top. Tutorials then wait for the event.
 struct ITutorialViewReady {
     virtual ~ITutorialViewReady() = default;
     Event<> OnViewReady;
@@ -15,13 +14,13 @@ struct ITutorialViewReady {
 
 struct ITutorialViewQuery {
     virtual ~ITutorialViewQuery() = default;
-    Event<IView*> ViewChanged;  // it is time to look for a tutorial for this one, the top view
+    Event<IView*> ViewChanged;  // raised with the top view when a tutorial may start there
 
     virtual IView* TopView() const = 0;
-    // Views are known by the names of their topmost nodes.
+    // A view's name is the name of its topmost node.
     virtual bool IsViewNameOnTop(const std::string& viewName) const = 0;
     virtual Routine WaitForStepViewToShowOnTop(std::string viewName,
                                                EnumeratorResult<Ref<IView>> view) = 0;
-    // Until a key, a button or a finger goes down. No view gets it when they shall ignore input.
+    // Waits for a key, a button or a touch. If ignoreInput is true, no view responds to it.
     virtual Routine WaitForAnyInput(bool ignoreInput) = 0;
 };

@@ -10,13 +10,13 @@ struct TutorialStep;
 struct ITutorials {
     virtual ~ITutorials() = default;
     virtual const ViewTutorials::TutorialDefinition* RunningTutorial() const = 0;  // or null
-    // If all its conditions hold now.
+    // Starts the tutorial and returns true, if all its conditions are met.
     virtual bool TryToRunTutorialDefinition(const ViewTutorials::TutorialDefinition& wanted) = 0;
 };
 
 struct ITutorialInvoker {
     virtual ~ITutorialInvoker() = default;
-    virtual void TryRunTutorial() = 0;  // one that fits the top view, if it hasn't been seen yet
+    virtual void TryRunTutorial() = 0;  // starts the first tutorial that can run on the top view
 };
 
 struct ITutorialEvents {
@@ -26,7 +26,8 @@ struct ITutorialEvents {
 
 struct ITutorialBlocker {
     virtual ~ITutorialBlocker() = default;
-    virtual bool ShouldBlockTutorials() = 0;  // none starts; one that runs goes on
+    // If true, no tutorial starts, but a running one continues.
+    virtual bool ShouldBlockTutorials() = 0;
 };
 
 struct ITutorialBlockerRegistry {

@@ -63,7 +63,7 @@ void AddTutorialEvents(EventClasses& events) {
     events.Add<TutorialStepEvent>();
 }
 
-// ---------------------------------------------------------------- who hears of them
+// ---------------------------------------------------------------- listeners
 TutorialAnalyticsReporter::TutorialAnalyticsReporter(ITutorialEvents& events, IAnalytics& analytics)
     : connections_{events.TutorialStarted.Connect([&](const TutorialDefinition& definition) {
                        analytics.LogEvent(TutorialStartedEvent(definition));

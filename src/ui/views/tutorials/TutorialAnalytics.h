@@ -1,4 +1,4 @@
-// Tells analytics, and handlers of views, how tutorials go.
+// Reports the start and end of tutorials to analytics and to registered handlers.
 #pragma once
 #include "ITutorials.h"
 #include "analytics/events/AnalyticsEvent.h"
@@ -46,7 +46,7 @@ private:
     Connection connections_[4];
 };
 
-// The view is the one that was on top when the tutorial started.
+// Handlers get the view that was on top when the tutorial started.
 class TutorialViewEvents {
 public:
     TutorialViewEvents(ITutorialEvents& events, const TutorialViewEventHandlerRegistry& handlers,

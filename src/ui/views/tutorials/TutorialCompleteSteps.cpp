@@ -6,12 +6,12 @@
 #include "foundation/fibers/fiber_helper.h"
 
 // ---------------------------------------------------------------- a button
-// "Safe/Way" is that node and all below it, and not "Safe/Ways" beside it.
+// "Safe/Way" matches that node and everything below it, but not "Safe/Ways" next to it.
 static bool LeadsThrough(const Node& node, const std::string& path) {
     return ('/' + node.Path() + '/').contains('/' + path + '/');
 }
 
-// The step has switched off all buttons of the view.
+// Turns these buttons back on, because the step has turned off all buttons of the view.
 void TutorialCompleteStepOnElement::SetupElement(IView& stepView) {
     if (!FindElement(stepView)) return;
     for (Button* const button : stepView.Root().FindAllBelow<Button>()) {
@@ -43,7 +43,7 @@ void TutorialCompleteStepOnHiddenItemFound::Members(MemberList& m) {
 }
 
 void TutorialCompleteStepOnHiddenItemFound::SetupElement(IView& stepView) {
-    constexpr int width = 1, height = 2;  // of the item that tutorials speak of
+    constexpr int width = 1, height = 2;  // of the item that the tutorial is about
     hiddenItemsView_ = dynamic_cast<IHiddenItemsView*>(&stepView);
     if (!FindElement(stepView) || !hiddenItemsView_) return;
     hiddenItemsView_->DisableButtons();

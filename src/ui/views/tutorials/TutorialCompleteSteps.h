@@ -1,4 +1,4 @@
-// What may end a step of a tutorial. They stand beside its TutorialStepContent.
+// The conditions that can end a step of a tutorial. Put them next to its TutorialStepContent.
 #pragma once
 #include "TutorialStepContent.h"
 #include "foundation/events/event.h"
@@ -8,7 +8,8 @@ class Button;
 struct IHiddenItemsObstacle;
 struct IHiddenItemsView;
 
-// A press on a button of the view whose path contains this one. Without such a button, any press.
+// The player presses a button of the view whose path contains `element`. If there is no such
+// button, any press will do.
 class TutorialCompleteStepOnElement : public Component,
                                       public ITutorialCompleteStep,
                                       public ITutorialSetupElement,
@@ -31,7 +32,7 @@ private:
     bool buttonClicked_ = false;
 };
 
-// All that lies over a hidden item has been taken away, one after the other.
+// The player has removed everything on top of a hidden item, one thing after another.
 class TutorialCompleteStepOnHiddenItemFound : public Component,
                                               public ITutorialCompleteStep,
                                               public ITutorialSetupElement,
@@ -57,7 +58,7 @@ private:
     Connection click_;
 };
 
-// The view has the element when the step begins, and some time has passed.
+// The view has had the element since the step began, and `delay` seconds have passed.
 class TutorialCompleteStepWaitForElement : public Component,
                                            public ITutorialCompleteStep,
                                            public ITutorialSetupElement,
@@ -83,7 +84,7 @@ class TutorialCompleteStepWaitForElementToBeActive : public TutorialCompleteStep
     bool IsThere() const override { return elementToWaitFor_ && elementToWaitFor_->Active(); }
 };
 
-// The press does nothing else, unless the views don't ignore it.
+// Any press. It does nothing else, unless shouldIgnoreInput is false.
 class TutorialCompleteStepOnAnyPress : public Component, public ITutorialCompleteStep {
 public:
     void Members(MemberList& m) override { m("shouldIgnoreInput", shouldIgnoreInput_); }
@@ -99,7 +100,7 @@ struct ITutorialWaitTime {
     virtual float GetWaitTime() const = 0;
 };
 
-// Some seconds, or as many as a component beside it says.
+// This many seconds have passed, or as many as an ITutorialWaitTime on the same node says.
 class TutorialCompleteStepOnTimeout : public ExtensibleVisual<ITutorialWaitTime>,
                                       public ITutorialCompleteStep {
 public:

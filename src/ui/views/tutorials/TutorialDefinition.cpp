@@ -24,7 +24,7 @@ void TutorialDefinition::Members(MemberList& m) {
     m("tutorialModelId", tutorialModelId);
 }
 
-// That there is no such file has been told.
+// If the file is missing, that has already been logged.
 TutorialDatabase::TutorialDatabase() {
     try {
         loaded_ = Templates::Current().FindData<TutorialsDatabase>(TutorialsDatabase::path);

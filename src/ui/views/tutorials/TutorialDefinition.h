@@ -1,5 +1,5 @@
-// Tutorials on views, as content/TutorialsDatabase.json tells them. Those of levels have classes of
-// the same names: hence the namespace.
+// Tutorials on views, as defined in content/TutorialsDatabase.json. They're in a namespace because
+// the tutorials of levels have classes with the same names.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -8,30 +8,30 @@
 namespace ViewTutorials {
 struct TutorialStep {
     std::string stepName;
-    std::string viewName;                 // of the view's topmost node
+    std::string viewName;                 // name of the view's topmost node
     std::string tutorialStepContentName;  // a template with a TutorialStepContent
     bool hasDarkOverlay = true;
 
     void Members(MemberList& m);
 };
 
-// When it counts as seen. Left in the middle, those that count at the end come again.
+// When a tutorial counts as seen. With OnFinish, it starts again later if it was cut short.
 NAMED_ENUM(TutorialPersistBehaviour, Never, OnStart, OnFinish)
 
 struct TutorialDefinition {
     std::string name;
-    std::string stepsFolderGuid;  // tells analytics where the steps' templates are
+    std::string stepsFolderGuid;  // tells analytics where the templates of the steps are
     std::vector<TutorialStep> steps;
-    std::string persistId;  // under which it is remembered
+    std::string persistId;  // the id under which it's saved as seen
     TutorialPersistBehaviour persistBehaviour = TutorialPersistBehaviour::Never;
-    // Ids of what modules have registered; empty ones are none.
+    // Ids of things that modules have registered, or empty.
     std::string tutorialConditionId, tutorialEventsId;
     std::string tutorialModelId = "DefaultTutorialModel";
 
     void Members(MemberList& m);
 };
 
-// The first that can start does.
+// The first tutorial that can start is used.
 struct TutorialsDatabase {
     static constexpr auto path = "TutorialsDatabase";
     std::vector<TutorialDefinition> tutorialDefinitions;
@@ -42,7 +42,7 @@ struct TutorialsDatabase {
 
 class TutorialDatabase {
 public:
-    TutorialDatabase();  // without the file, or with a broken one, there are no tutorials
+    TutorialDatabase();  // if the file is missing or broken, there are no tutorials
     const std::vector<ViewTutorials::TutorialDefinition>& RegisteredTutorials() const;
 
 private:

@@ -1,10 +1,10 @@
-// Lies over a view while a step of a tutorial points at something there. It takes no touches.
+// Lies on top of a view while a step of a tutorial points at something in it. It gets no touches.
 #pragma once
 #include "ui/views/stack/GenericView.h"
 
 class TutorialOverlayView : public GenericView {
 public:
-    // What commands say that it keeps from working.
+    // Printed by commands that can't run during a tutorial.
     static constexpr auto comesFirst = "A tutorial wants something first: Tutorials.Follow does it";
 
     void Members(MemberList& m) override { m("maskOverlayWidget", maskOverlayWidget_); }

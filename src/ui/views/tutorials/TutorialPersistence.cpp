@@ -21,7 +21,7 @@ void TutorialPersistableState::RemoveCompletedTutorial(const std::string& persis
     std::erase(CompletedTutorials, persistId);
 }
 
-// What has been seen on one device has been seen.
+// A tutorial that was seen on one device counts as seen on all.
 void TutorialPersistableState::MergeFromOther(const TutorialPersistableState& newest,
                                               const TutorialPersistableState*) {
     for (const std::string& id : newest.CompletedTutorials) AddCompletedTutorial(id);

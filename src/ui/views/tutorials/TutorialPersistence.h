@@ -1,4 +1,4 @@
-// What the player's document and the configuration say of tutorials on views.
+// The saved state and the configuration of tutorials on views.
 #pragma once
 #include "ITutorialPersistence.h"
 #include "TutorialRegistries.h"
@@ -11,16 +11,16 @@
 class TutorialDatabase;
 struct IUserSettings;
 
-// The section "menuTutorial". No id is in there twice.
+// The section "menuTutorial" of the save. It contains no id twice.
 struct TutorialPersistableState {
-    std::vector<std::string> CompletedTutorials;  // in the order in which they were
+    std::vector<std::string> CompletedTutorials;  // in the order in which they were completed
 
     void Members(MemberList& m) { m("completedTutorials", CompletedTutorials); }
     void MergeFromOther(const TutorialPersistableState& newest,
                         const TutorialPersistableState* last);
 
     bool HasCompletedTutorial(const std::string& persistId) const;
-    bool AddCompletedTutorial(const std::string& persistId);  // whether it is new
+    bool AddCompletedTutorial(const std::string& persistId);  // true if it's new
     void RemoveCompletedTutorial(const std::string& persistId);
 };
 
@@ -30,8 +30,8 @@ struct DefaultTutorialModel : ITutorialModel {
         const IUserSettingsGetter<TutorialPersistableState>& state, std::string persistId) override;
 };
 
-// A tutorial whose model nobody knows is never completed. An id that no tutorial has is remembered
-// like any other.
+// A tutorial with an unknown model never counts as completed. Ids that belong to no tutorial are
+// saved like all others.
 class TutorialPersistence : public ITutorialPersistence {
 public:
     using State = IUserSettingsGetter<TutorialPersistableState>;

@@ -1,4 +1,5 @@
-// What modules add to tutorials on views, for definitions and templates to name by their ids.
+// What modules can add to tutorials on views. Definitions and templates refer to these things by
+// id.
 #pragma once
 #include "ITutorialCondition.h"
 
@@ -12,7 +13,7 @@ struct IView;
 struct TutorialPersistableState;
 template <class T> struct IUserSettingsGetter;
 
-// Whoever adds something keeps it.
+// Doesn't own what is added to it.
 template <class T> class TutorialRegistryById {
 public:
     explicit TutorialRegistryById(const char* name) : name_(name) {}
@@ -37,21 +38,22 @@ struct TutorialConditionRegistry : TutorialRegistryById<ITutorialCondition> {
     TutorialConditionRegistry() : TutorialRegistryById("TutorialConditionRegistry") {}
 };
 
-// ---------------------------------------------------------------- who takes part in a tutorial
+// ---------------------------------------------------------------- taking part in a tutorial
 struct ITutorialViewEventHandler {
     virtual ~ITutorialViewEventHandler() = default;
     virtual std::string_view Id() const = 0;
-    virtual void OnTutorialStarted(IView* view) = 0;  // the top one at the start; it may have gone
+    // The view was on top when the tutorial started. It's null if it has been destroyed since then.
+    virtual void OnTutorialStarted(IView* view) = 0;
     virtual void OnTutorialEnded(IView* view) = 0;
 };
 struct TutorialViewEventHandlerRegistry : TutorialRegistryById<ITutorialViewEventHandler> {
     TutorialViewEventHandlerRegistry() : TutorialRegistryById("TutorialViewEventHandlerRegistry") {}
 };
 
-// Fills parts of a step's content that are only known while the game runs.
+// Fills in parts of a step's content that are only known while the game runs.
 struct ITutorialDataProviderElement {
     virtual ~ITutorialDataProviderElement() = default;
-    virtual std::string_view GetID() const = 0;  // of its provider
+    virtual std::string_view GetID() const = 0;  // id of its provider
 };
 struct ITutorialDataProvider {
     virtual ~ITutorialDataProvider() = default;
@@ -62,7 +64,7 @@ struct TutorialDataProviderRegistry : TutorialRegistryById<ITutorialDataProvider
     TutorialDataProviderRegistry() : TutorialRegistryById("TutorialDataProviderRegistry") {}
 };
 
-// ---------------------------------------------------------------- how tutorials are remembered
+// ---------------------------------------------------------------- saving which tutorials were seen
 struct ITutorialPersistLogic {
     virtual ~ITutorialPersistLogic() = default;
     virtual bool HasCompletedTutorial() const = 0;

@@ -16,7 +16,7 @@ std::vector<ITutorialCompleteStep*> TutorialStepContent::CompleteSteps() const {
     return all;
 }
 
-// The others go on for the rest of the frame in which the first one has ended.
+// In the frame in which a condition ends, the other conditions still take their step.
 static Routine WaitForSome(std::vector<Routine> conditions, std::size_t required) {
     const auto running = std::make_shared<std::vector<Fiber>>();
     for (Routine& condition : conditions)

@@ -1,5 +1,5 @@
-// What a step shows over its view. It is the topmost component of a template; beside it stand the
-// conditions that end the step, below it what points at elements of the view.
+// What a step shows over its view. This component is on the topmost node of a template, next to the
+// conditions that end the step. Nodes that point at elements of the view go below it.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/routine.h"
@@ -18,7 +18,8 @@ struct ITutorialTeardownElement {
     virtual void Teardown() = 0;
 };
 
-// An element of the step's view, by its path below the view's topmost node: "Safe/Way/Play".
+// Refers to an element of the step's view by its path below the view's topmost node:
+// "Safe/Way/Play".
 struct ITutorialElementViewPath {
     virtual ~ITutorialElementViewPath() = default;
     virtual const std::string& ViewElementPath() const = 0;
@@ -28,7 +29,7 @@ struct ITutorialElementViewPath {
 struct ITutorialCompleteStep {
     virtual ~ITutorialCompleteStep() = default;
     virtual Routine WaitForCompleteStepCondition(ITutorialViewQuery& viewQuery) = 0;
-    // What the player has to press for it now; none while it only waits.
+    // Returns what the player has to press for this now, or null if the condition is only waiting.
     virtual Node* AsksToPress() const { return nullptr; }
 };
 
@@ -38,7 +39,7 @@ class TutorialStepContent : public Component {
 public:
     void Members(MemberList& m) override { m("conditionType", conditionType_); }
 
-    // Also those that are switched off.
+    // Includes elements that are switched off.
     template <class T> std::vector<T*> GetTutorialElements() const {
         return Owner().FindAllBelow<T>(Search::All);
     }

@@ -13,7 +13,7 @@
 using ViewTutorials::TutorialStep;
 
 namespace {
-// The original, or null.
+// Returns the original of the template. If there is none, logs the reason and returns null.
 const Node* FindContent(const TutorialStep& step) {
     std::string fault = "there is no such template with a TutorialStepContent";
     try {
@@ -27,7 +27,8 @@ const Node* FindContent(const TutorialStep& step) {
     return nullptr;
 }
 
-// All buttons of a view that can be pressed. What ends the step switches its own on again.
+// Turns off all buttons of the view and returns them. The condition that ends the step turns the
+// buttons that it needs back on.
 std::vector<Ref<Button>> TakeButtons(IView& view) {
     std::vector<Ref<Button>> taken;
     for (Button* const button : view.Root().FindAllBelow<Button>()) {
@@ -43,7 +44,8 @@ void GiveBack(const std::vector<Ref<Button>>& taken) {
         if (button) button->SetEnabled(true);
 }
 
-// The press that was asked for may close the view: one more step hears of it.
+// True as long as both exist, and once more after the view has closed: the button that ends the
+// step may also close the view, and the step must still notice the press.
 std::function<bool()> WhileBothAreThere(const Ref<TutorialStepContent>& content,
                                         const Ref<IView>& view) {
     return [content, view, isLastStep = false]() mutable {

@@ -1,4 +1,4 @@
-// Plays one step: shows its content over its view, and waits until it has been done.
+// Plays one step: shows its content over its view, and waits until the step is completed.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -19,7 +19,8 @@ public:
                                   const TutorialDataProviderRegistry& dataProviders)
         : viewQuery_(viewQuery), overlay_(overlay), dataProviders_(dataProviders) {}
 
-    // A step without content is passed over. One whose view goes before it is done isn't done.
+    // `done` is also true if the step has no content and is skipped. It's false if the view closes
+    // before the step is completed.
     Routine Run(const ViewTutorials::TutorialStep& step, EnumeratorResult<bool> done) {
         return Run(&step, std::move(done));
     }

@@ -19,7 +19,8 @@ TutorialOverlayView& TutorialStepContentOverlay::CreateOverlay(
     return overlayView;
 }
 
-// Input that was on is left alone: by now another view may lie above and have taken it.
+// Only turns the view's input off again if it was off before. If it was on, this leaves it alone,
+// because a view above may have turned it off by now.
 Routine TutorialStepContentOverlay::DestroyOverlay() {
     if (!stepInputWasEnabled_) stepLayer_->SetInputEnabled(false);
     stepLayer_ = nullptr;
@@ -41,8 +42,8 @@ void TutorialStepContentOverlay::AddHighlight(const Node& element, HighlightShap
     Place(*cutout, viewCamera_.Get(), element);
 }
 
-// Also when the element rests and the camera sees another part of the world: the window has changed
-// its shape.
+// Also updates the hole if the element hasn't moved, because the camera shows another part of the
+// world when the window's shape changes.
 void TutorialStepContentOverlay::UpdateHighlight(const Node& element) {
     const auto found = cutouts_.find(&element);
     if (found == cutouts_.end() || !viewCamera_) return;

@@ -1,4 +1,4 @@
-// The veil over a step's view, with holes for what the step speaks of.
+// The veil over a step's view, with holes for the elements that the step points out.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "foundation/records/members.h"
@@ -16,7 +16,7 @@ NAMED_ENUM(HighlightShape, Square, Oval)
 
 struct ITutorialStepContentOverlay {
     virtual ~ITutorialStepContentOverlay() = default;
-    // As large as the element's scale in the world.
+    // The hole is as large as the element's world scale.
     virtual void AddHighlight(const Node& element, HighlightShape shape) = 0;
     virtual void UpdateHighlight(const Node& element) = 0;
 };
@@ -26,10 +26,10 @@ public:
     TutorialStepContentOverlay(IViewPresentation& viewPresentation, const IViewStack& viewStack)
         : viewPresentation_(viewPresentation), viewStack_(viewStack) {}
 
-    // The content is added before the overlay is shown. The view is on the stack.
+    // stepView must be on the stack. addContent is called before the overlay is shown.
     TutorialOverlayView& CreateOverlay(const IView& stepView,
                                        const std::function<void(Node&)>& addContent);
-    Routine DestroyOverlay();  // ends when nobody sees it any more
+    Routine DestroyOverlay();  // ends when the overlay has left the screen
 
     void AddHighlight(const Node& element, HighlightShape shape) override;
     void UpdateHighlight(const Node& element) override;

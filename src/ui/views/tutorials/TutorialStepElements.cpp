@@ -6,14 +6,14 @@
 #include "ui/views/stack/IView.h"
 
 namespace {
-// A rectangle stands where its middle is.
+// Returns the node's world position, or the middle of its rectangle if it has one.
 Vector3 PlaceOf(const Node& element) {
     if (!element.FindRectangle()) return element.WorldPosition();
     return element.WorldMatrix()(element.GetRectangle().Local().Middle());
 }
 
-// The offset is in units of the canvas. Views differ in how deep they stand, so a node on a canvas
-// keeps its depth.
+// The offset is in canvas units. Nodes on a canvas keep their depth, because it differs between
+// views.
 void MoveTo(Node& node, Vector3 place, Vector2 offset = {}) {
     const Canvas* const canvas = FindCanvas(node);
     if (!canvas) return node.SetWorldPosition(place + Vector3(offset));
@@ -30,7 +30,7 @@ void TutorialElementFollower::SetupElement(IView& stepView) {
     Follow();
 }
 
-// The element may come later than the step.
+// Keeps looking for the element, because it may be created after the step has begun.
 void TutorialElementFollower::Follow() {
     if (!transformToFollow_ && storedView_) transformToFollow_ = FindElement(*storedView_);
     if (transformToFollow_) MoveTo(Owner(), PlaceOf(*transformToFollow_));
@@ -49,7 +49,7 @@ void TutorialElementHighlight::SetupElement(IView& stepView) {
     UpdateTransform();
 }
 
-// The hole is what this node's scale makes of a single unit.
+// The hole is as large as this node's scale, so this sets the scale to the element's size.
 void TutorialElementHighlight::UpdateTransform() {
     if (!foundElement_) return;
     const Rectangle* const rectangle = foundElement_->FindRectangle();

@@ -1,11 +1,11 @@
-// What a step's content does with elements of the step's view.
+// Parts of a step's content that work with an element of the step's view.
 #pragma once
 #include "TutorialStepContent.h"
 #include "TutorialStepContentOverlay.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "ui/views/masks/LiftedElement.h"
 
-// Stays on the element: a hand, a bubble. What it shows lies below it.
+// Stays on the element. Put what it should show, such as a hand or a speech bubble, below its node.
 class TutorialElementFollower : public Component,
                                 public ITutorialSetupElement,
                                 public ITutorialElementViewPath {
@@ -23,7 +23,8 @@ private:
     Ref<Node> transformToFollow_;
 };
 
-// Cuts the element out of the veil. Without it the hole is as large as this node's own scale.
+// Makes a hole in the veil for the element. If there is no such element, the hole is as large as
+// this node's own scale.
 class TutorialElementHighlight : public ComponentLifecycleBroadcaster,
                                  public ITutorialSetupElement,
                                  public ITutorialElementViewPath {
@@ -75,7 +76,7 @@ private:
 
 class Graphic;
 
-// Switches a part of the content on once the element can be seen.
+// Switches on a part of the content once the element is visible.
 class TutorialElementWaitForTargetToBeVisible : public Component,
                                                 public ITutorialSetupElement,
                                                 public ITutorialElementViewPath {

@@ -12,7 +12,7 @@ bool TutorialViewQuery::IsViewNameOnTop(const std::string& viewName) const {
     return top && top->Root().name == viewName;
 }
 
-// While others animate, it may go again.
+// Checks again after the wait, because the view may have closed while others were animating.
 Routine TutorialViewQuery::WaitForStepViewToShowOnTop(std::string viewName,
                                                       EnumeratorResult<Ref<IView>> view) {
     do {

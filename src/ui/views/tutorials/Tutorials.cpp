@@ -9,7 +9,7 @@
 
 using ViewTutorials::TutorialDefinition, ViewTutorials::TutorialPersistBehaviour;
 
-// ---------------------------------------------------------------- which one
+// ---------------------------------------------------------------- choosing a tutorial
 bool TutorialCanRunChecker::CanRunTutorialDefinition(const TutorialDefinition& definition) {
     return !definition.steps.empty() &&
            !configuration_.Get()->IsTutorialBlacklisted(definition.name) &&
@@ -27,7 +27,7 @@ bool TutorialCanRunChecker::DoesConditionHold(const std::string& id) {
     return false;
 }
 
-// ---------------------------------------------------------------- one of them
+// ---------------------------------------------------------------- playing it
 Routine ViewTutorials::TutorialRunner::Run(const TutorialDefinition* definition) {
     events_.TutorialStarted.Raise(*definition);
     for (const TutorialStep& step : definition->steps) {
@@ -47,7 +47,7 @@ Tutorials::Tutorials(const TutorialsServices& services, ViewTutorials::TutorialR
       completed_(runner.OnTutorialCompleted.Connect(
           [this](const TutorialDefinition& definition) { FinalizeRanTutorial(definition); })) {}
 
-// The first step begins inside.
+// The first step begins inside this call.
 bool Tutorials::TryToRunTutorialDefinition(const TutorialDefinition& wanted) {
     if (running_ || !s_.canRunChecker.CanRunTutorialDefinition(wanted)) return false;
     if (ITutorialModel* const model = s_.models.Find(wanted.tutorialModelId))
@@ -59,7 +59,7 @@ bool Tutorials::TryToRunTutorialDefinition(const TutorialDefinition& wanted) {
     return true;
 }
 
-// One that is broken off may start again.
+// Also allows a new start if the tutorial was cut short.
 Routine Tutorials::Play(const TutorialDefinition* definition) {
     co_yield runner_.Run(*definition);
     running_ = nullptr;
@@ -71,7 +71,7 @@ void Tutorials::FinalizeRanTutorial(const TutorialDefinition& definition) {
     running_ = nullptr;
 }
 
-// ---------------------------------------------------------------- when
+// ---------------------------------------------------------------- when to start one
 bool TutorialsEnabledState::IsEnabled() const {
     for (ITutorialBlocker* const blocker : blockers_)
         if (blocker->ShouldBlockTutorials()) return false;

@@ -25,8 +25,8 @@ public:
           viewQuery_(viewQuery),
           configuration_(configuration) {}
 
-    // Some conditions prepare the tutorial when they say yes: they are asked last, and once for
-    // each start.
+    // Checks the registered condition last, and only once for each start, because some conditions
+    // prepare the tutorial when they return true.
     bool CanRunTutorialDefinition(const ViewTutorials::TutorialDefinition& definition);
 
 private:
@@ -36,7 +36,7 @@ private:
     const ITutorialPersistence& persistence_;
     const ITutorialViewQuery& viewQuery_;
     const IConfigGetter<ViewTutorialsConfiguration>& configuration_;
-    std::set<std::string> unknownConditions_;  // each is told once
+    std::set<std::string> unknownConditions_;  // each is logged once
 };
 
 namespace ViewTutorials {
@@ -45,8 +45,8 @@ public:
     TutorialRunner(TutorialStepContentController& stepContent, const ITutorialEvents& events)
         : stepContent_(stepContent), events_(events) {}
 
-    Event<const TutorialDefinition&> OnTutorialCompleted;  // before others hear that it has ended
-    // Ends without a word when the view of a step has gone.
+    Event<const TutorialDefinition&> OnTutorialCompleted;  // raised before TutorialEnded
+    // If the view of a step closes, this ends without raising any more events.
     Routine Run(const TutorialDefinition& definition) { return Run(&definition); }
 
 private:
@@ -94,7 +94,7 @@ private:
     std::vector<ITutorialBlocker*> blockers_;
 };
 
-// Whenever the main flow asks, the first tutorial that can start does.
+// Starts the first tutorial that can run, whenever the main flow raises ViewChanged.
 class TutorialAutoInvoker {
 public:
     TutorialAutoInvoker(ITutorials& tutorials, const TutorialDatabase& database,

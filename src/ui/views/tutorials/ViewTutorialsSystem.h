@@ -1,4 +1,4 @@
-// Tutorials on views, with all that they are made of.
+// Tutorials on views, with everything that they need.
 #pragma once
 #include "TutorialAnalytics.h"
 #include "TutorialDefinition.h"
@@ -10,7 +10,7 @@
 
 struct IViewStack;
 
-// Keeps a tutorial from starting while it stays listed.
+// Keeps a tutorial from starting without taking it out of the list.
 struct TutorialDisableCondition : ITutorialCondition {
     std::string_view Id() const override { return "ViewTutorials/DisableTutorial"; }
     bool CanRun() override { return false; }
