@@ -1,5 +1,5 @@
-// The base of widgets with an animation of their own: it stands still while they are switched off,
-// and ends with them.
+// The base class of widgets with an animation of their own. The animation pauses while the widget
+// is switched off, and ends when the widget is destroyed.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"

@@ -1,12 +1,11 @@
-// Small widgets with which the player chooses: a button that may be grey, a value between two
-// arrows.
+// Small widgets for choices: a button that can be greyed out, and a value between two arrows.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
 
 class Text;
 
-// Its looks are as the template has them until somebody enables or disables it.
+// Looks as its template says until it's enabled or disabled for the first time.
 class GrayableButton : public Component {
 public:
     void Members(MemberList& m) override;
@@ -20,7 +19,7 @@ public:
     void SetEnabledText(std::string text) const;
     void SetDisabledText(std::string text) const;
 
-    Event<> ButtonPressed;  // only while it is enabled
+    Event<> ButtonPressed;  // only raised while the button is enabled
 
 private:
     void SetEnabledState(bool enabled);
@@ -30,7 +29,7 @@ private:
     bool buttonIsEnabled_ = true;
 };
 
-// Its owner keeps the value and writes the label.
+// Its owner keeps the value and sets the label.
 class ArrowSelectionWidget : public Component {
 public:
     void Members(MemberList& m) override;

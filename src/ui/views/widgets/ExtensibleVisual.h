@@ -1,5 +1,5 @@
-// The base of widgets to which a game may add behaviour of its own: a component beside them that
-// has their extension's interface.
+// The base class of widgets that can be extended: another component on the same node adds behaviour
+// by implementing T.
 #pragma once
 #include "engine/node/node.h"
 

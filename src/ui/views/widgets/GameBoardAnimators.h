@@ -1,11 +1,11 @@
-// Slide parts of a level's screen in from a hidden place, and out again. Call Initialize() first:
-// they remember where the part stands. Each move takes as long as the curve.
+// These slide parts of a level's screen in from a hidden place, and out again. Call Initialize()
+// first, so that they remember where the parts belong. Each movement takes as long as its curve.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
 
-// Drags other parts along.
+// Can drag other parts along.
 class GameBoardAnimatorPivot : public Component {
 public:
     void Members(MemberList& m) override;
@@ -26,15 +26,15 @@ private:
     Vector3 initialPosition_;
 };
 
-// Leaves by itself after a while.
+// Slides out by itself after a while.
 class GameBoardBannerAnimator : public Component {
 public:
     void Members(MemberList& m) override;
     void OnDestroyed() override;
 
     void Initialize();
-    Routine AnimateIn();   // ends when it has arrived
-    Routine AnimateOut();  // ends when it is hidden, whoever sent it away
+    Routine AnimateIn();   // ends when the banner is in place
+    Routine AnimateOut();  // ends when the banner is hidden, whatever made it leave
     Routine WaitAndAnimateOut(float secondsToWait);
 
 private:

@@ -1,4 +1,4 @@
-// A row of icons for what a package holds.
+// Shows icons for the contents of a package.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "rewards/core/IRewardIconFactory.h"
@@ -12,7 +12,7 @@ public:
         rewardIconFactory_ = &rewardIconFactory;
     }
 
-    // In place of those before. Items without an icon are left out.
+    // Replaces the icons that were there before. Items without an icon are left out.
     void InstantiateRewards(const GameItemsPackage& gameItemsPackage);
     const std::vector<Ref<Node>>& InstantiatedRewards() const { return instantiatedRewards_; }
 

@@ -1,4 +1,4 @@
-// Keeps copies of a template for what is shown again and again.
+// Keeps copies of a template ready, for things that are shown again and again.
 #pragma once
 #include "engine/node/node.h"
 #include "engine/node/template_path.h"
@@ -10,11 +10,13 @@ public:
     GameObjectPool(const GameObjectPool&) = delete;
 
     void Alloc(int amount);
-    void SetLayer(int layer);  // of those that nobody has now
-    // Switched on and at its own size, below this node. Makes a batch when there is none left.
+    void SetLayer(int layer);  // only of the copies that aren't in use
+    // Returns a copy that is switched on, at scale 1 and below `parent`. If the pool is empty,
+    // makes a new batch.
     Node& Instantiate(Node& parent);
-    void Destroy(Node* instance);  // takes it back. What is gone or here already is ignored
-    void Destroy();                // all that are here
+    // Puts the copy back into the pool, unless it's destroyed or already there.
+    void Destroy(Node* instance);
+    void Destroy();  // destroys the copies that aren't in use
     int Count() const { return int(instances_.size()); }
 
 private:
@@ -23,7 +25,7 @@ private:
     std::vector<Ref<Node>> instances_;
 };
 
-// Gives its copy back at its end.
+// Puts its copy back into the pool when it's destroyed.
 class ScopedPoolInstance {
 public:
     ScopedPoolInstance(GameObjectPool& pool, Node& parent)

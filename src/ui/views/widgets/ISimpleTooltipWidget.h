@@ -1,4 +1,4 @@
-// A bubble that opens beside what was touched. The next touch anywhere closes it.
+// A bubble that opens next to the thing that was touched. The next touch anywhere closes it.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -6,8 +6,8 @@ class Node;
 
 struct ISimpleTooltipWidget {
     virtual ~ISimpleTooltipWidget() = default;
-    Event<ISimpleTooltipWidget&> Shown;  // just before it can be seen: fill it in now
+    Event<ISimpleTooltipWidget&> Shown;  // raised before it becomes visible: fill it in now
     virtual Node& ContentRoot() = 0;
-    virtual void Show() = 0;  // does nothing while it moves
+    virtual void Show() = 0;  // does nothing while it's moving
     virtual void Hide() = 0;
 };

@@ -24,7 +24,7 @@ void InfoViewShowAnimation::OnFirstRun() {
     if (autoShow_) AnimateInfoView();
 }
 
-// While they grow, their scale isn't their size.
+// Reads the parts' sizes only if no animation is running, because their scale is smaller meanwhile.
 void InfoViewShowAnimation::AnimateInfoView() {
     if (animationFiber_.IsTerminated()) {
         sizes_.clear();

@@ -10,7 +10,7 @@ public:
     void OnCreated() override;
     void OnFirstRun() override;
 
-    void AnimateInfoView();  // begins anew if it runs
+    void AnimateInfoView();  // if it's already running, it starts again
     void Actions(ActionList& a) override;
 
 private:
@@ -18,7 +18,7 @@ private:
     Routine AnimatePivot(Ref<Node> currentPivot, Vector3 size, float delay) const;
 
     std::vector<Ref<Node>> animatePivots_;
-    std::vector<Vector3> sizes_;  // to which they grow
+    std::vector<Vector3> sizes_;  // the scales to which they grow
     Curve animationCurve_;
     float singleAnimationDuration_ = 0, delayBetweenAnimations_ = 0;
     bool autoShow_ = false;

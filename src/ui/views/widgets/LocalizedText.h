@@ -1,5 +1,5 @@
-// Translates the text beside it when it is created. Templates hold English. Where names and what
-// the player has typed come in, it is switched off.
+// Translates the text on its node when it's created. Templates contain the English texts. Switch it
+// off for names and for texts that players have typed.
 #pragma once
 #include "engine/node/component.h"
 

@@ -1,4 +1,4 @@
-// Bars for whole numbers: "3/4" on a bar, and a ring that fills.
+// Progress bars for whole numbers: a bar with a label such as "3/4", and a ring.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/routine.h"
@@ -14,13 +14,13 @@ struct IProgressBarWidget {
     virtual Routine AnimateProgressBarValue(int fromValue, int toValue, int total) = 0;
 };
 
-// The full bar lies below a clip, which cuts off what isn't reached yet.
+// Sets the margin of a clip above the full bar, so that only this share of the bar is visible.
 void CutOffRest(Clip& bar, float reached);
 
 class ProgressBarWidget : public Component, public IProgressBarWidget {
 public:
     void Members(MemberList& m) override;
-    void OnEndOfFrame() override;  // its size may have changed
+    void OnEndOfFrame() override;  // the bar's size may have changed
 
     void SetProgress(int value, int total) override;
     Routine AnimateProgressBarValue(int fromValue, int toValue, int total) override;
@@ -30,7 +30,7 @@ private:
     void Show(float part, int value, int total);
 
     Ref<Clip> progressBarMask_;
-    Ref<Text> progressLabel_;  // may be missing
+    Ref<Text> progressLabel_;  // may be null
     float duration_ = 0;
     Curve animationCurve_;
     float part_ = 0;

@@ -22,7 +22,7 @@ void SimpleTooltipWidget::OnUpdate() {
     if (tooltipOpen_ && fiber_.IsTerminated() && isTouched) Hide();
 }
 
-// The second press of a double click neither closes it nor opens it again.
+// The second press of a double click neither closes the tooltip nor opens it again.
 void SimpleTooltipWidget::Show() {
     if (input[PointerButton::Left].again) return;
     if (fiber_.IsTerminated() && !tooltipOpen_) fiber_.Start(RunShow());

@@ -24,6 +24,6 @@ private:
 
     Ref<Node> activablePivot_, scalePivot_, contentRoot_;
     Curve scaleCurveIn_, scaleCurveOut_;
-    bool tooltipOpen_ = false;  // it has arrived, and hasn't gone yet
+    bool tooltipOpen_ = false;  // false until it has fully opened, true until it has fully closed
     Fiber fiber_;
 };

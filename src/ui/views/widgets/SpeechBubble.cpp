@@ -14,7 +14,7 @@ void SpeechBubble::Members(MemberList& m) {
 void SpeechBubble::OnMembersRead() {
     if (!sheet_ || !tip_) return;
     static constexpr struct {
-        Vector2 touches;  // what of the sheet lies at the tip
+        Vector2 touches;  // the point of the sheet that is at the tip
         float angle;
     } sides[] = {{{0.5f, 0}, 0}, {{0.5f, 1}, 180}, {{0, 0.5f}, -90}, {{1, 0.5f}, 90}};
     const auto& [touches, angle] = sides[int(side_)];
@@ -34,7 +34,7 @@ void SpeechBubble::OnMembersRead() {
     sheet.Write(placement);
 }
 
-// By its size at rest, since it may be growing right now.
+// Uses the sheet's size without its scale, because the bubble may still be growing.
 void SpeechBubble::OnEndOfFrame() {
     const Canvas* const canvas = FindTopCanvas(Owner());
     if (!sheet_ || !canvas) return;

@@ -1,11 +1,11 @@
-// Puts a sheet beside a point, and between them a tip that points there. The sheet may be as large
-// as what is in it: it grows away from the point. Near the edge of the screen it moves along that,
-// as far as its tip allows.
+// Puts a sheet next to a point, and a tip between them that points there. If the sheet is as large
+// as its content, it grows away from the point. Near the edge of the screen, the sheet moves aside
+// to stay visible, as far as its tip allows.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/records/members.h"
 
-NAMED_ENUM(TipSide, Below, Above, Left, Right)  // of the sheet
+NAMED_ENUM(TipSide, Below, Above, Left, Right)  // where the tip is, seen from the sheet
 
 class SpeechBubble : public Component {
 public:
@@ -14,6 +14,6 @@ public:
     void OnEndOfFrame() override;
 
 private:
-    Ref<Node> sheet_, tip_;  // the tip is drawn downwards
+    Ref<Node> sheet_, tip_;  // the tip's picture must point down
     TipSide side_ = TipSide::Below;
 };

@@ -1,4 +1,4 @@
-// Takes touches on the area of its node and shows nothing.
+// Takes touches on the area of its node, but is invisible.
 #pragma once
 #include "engine/canvas/graphic.h"
 

@@ -14,7 +14,7 @@ void Veil::OnCreated() {
 void Veil::OnEnabled() { inOrder_.push_back(this); }
 void Veil::OnDisabled() { std::erase(inOrder_, this); }
 
-// Of a view that is made and not yet shown, no camera sees anything.
+// A view that has been created but not shown has no camera, so its veil covers nothing yet.
 float Veil::Covers() const {
     const Canvas* const canvas = FindTopCanvas(Owner());
     if (canvas && !canvas->GetCamera()) return 0;
@@ -22,8 +22,8 @@ float Veil::Covers() const {
     return group ? group->alpha : 1;
 }
 
-// Dialogs fade as groups: while one comes or goes, the veil behind it makes up for what it lacks,
-// so that the game stays as dark as it is. An opaque ground is no veil.
+// Dialogs fade in and out together with their veils. Meanwhile, the veil behind makes up the
+// difference, so the game stays equally dark. Opaque backgrounds never change.
 void Veil::OnEndOfFrame() {
     if (full_ >= 1) return;
     float covered = 0;

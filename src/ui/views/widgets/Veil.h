@@ -1,5 +1,5 @@
-// On a dialog, beside the picture that dims what lies behind: it dims only as far as no dialog in
-// front of it does. Several veils over each other would be black.
+// Put this on a dialog, next to the picture that dims the game. If several dialogs are open, only
+// the top one dims; several veils on top of each other would be almost black.
 #pragma once
 #include "engine/node/component.h"
 
@@ -11,11 +11,11 @@ public:
     void OnEndOfFrame() override;
 
 protected:
-    virtual float Covers() const;  // how much of it is there, from 0 to 1
+    virtual float Covers() const;  // how visible the veil is, from 0 to 1
     virtual void Show(float alpha);
 
-    float full_ = 1;  // its alpha with nothing in front
+    float full_ = 1;  // its alpha if no other veil is in front
 
 private:
-    static inline std::vector<Veil*> inOrder_;  // those that are seen, from behind
+    static inline std::vector<Veil*> inOrder_;  // all active veils, from back to front
 };

@@ -1,5 +1,5 @@
-// Shows the bytes of an image file among the content: pictures that are too large or too rare for
-// the atlas. It is read when it is switched on and let go of afterwards.
+// Shows an image file from content/, for pictures that are too large or too rarely used for the
+// atlas. The file is loaded when this is switched on, and released when it's switched off.
 #pragma once
 #include "engine/node/component.h"
 

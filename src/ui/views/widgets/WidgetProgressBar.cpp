@@ -21,7 +21,8 @@ void WidgetProgressBar::SetProgress(float progress) {
     if (!animateProgress) visibleProgress_ = progress;
 }
 
-// The further away, the faster; nobody has to wait for the end of a full bar.
+// Moves faster the further it has to go. When the bar is full, it jumps most of the way, so that
+// nobody has to wait for it.
 void WidgetProgressBar::OnUpdate() {
     constexpr float leapWhenFull = 0.9f, nearEnough = 0.001f, pull = 15, slowest = 2;
     if (!animateProgress) visibleProgress_ = progress_;

@@ -1,4 +1,4 @@
-// Shows how far something has come. It may follow softly. What it moves is a bar, or a clip that
+// A progress bar that can move smoothly. It sets the value of a Bar, or the margin of a Clip that
 // cuts off the rest of something.
 #pragma once
 #include "engine/canvas/groups.h"
@@ -8,7 +8,7 @@ class WidgetProgressBar : public Component {
 public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
-    void OnEndOfFrame() override { RefreshVisuals(); }  // its size may have changed too
+    void OnEndOfFrame() override { RefreshVisuals(); }  // the size may have changed too
 
     void SetProgress(float progress);  // from 0 to 1
     float Progress() const { return progress_; }

@@ -4,8 +4,8 @@
 #include "foundation/records/members.h"
 
 namespace {
-// How much larger it is than what lies between its anchors, also where its content or a row
-// decides.
+// Returns how much larger the node is than the area between its anchors, even if its size is set by
+// its content or by a row.
 Vector2 SizeDelta(const Node& node) {
     const Rectangle& rectangle = node.GetRectangle();
     const Placement& written = rectangle.Written();

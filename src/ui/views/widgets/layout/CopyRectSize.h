@@ -1,4 +1,4 @@
-// Keeps its node as large as another one, and a margin.
+// Keeps its node as large as another node, plus a margin.
 #pragma once
 #include "engine/node/node.h"
 

@@ -44,7 +44,7 @@ float DynamicValuesForLayoutGroup::CalculateDynamicSpacing(float size) const {
     return Lerp(minValues_.spacing, preferredValues_.spacing, size);
 }
 
-// Whole units, rounded down.
+// Rounds down to whole units.
 Margins DynamicValuesForLayoutGroup::CalculatePadding(float size) const {
     const Margins &a = minValues_.padding, &b = preferredValues_.padding;
     const auto side = [&](float Margins::* one) { return floorf(Lerp(a.*one, b.*one, size)); };

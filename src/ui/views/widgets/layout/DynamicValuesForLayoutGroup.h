@@ -1,8 +1,8 @@
-// Spacing and margin of a row or column, by how much room there is.
+// Adapts the spacing and the margin of a row or column to the space that is available.
 #pragma once
 #include "engine/node/layout_groups.h"
 
-// What belongs to one size.
+// The values for one size.
 struct ValuesForTargetSize {
     float size = 0, spacing = 0;
     Margins padding;
@@ -16,7 +16,7 @@ public:
     void OnEndOfFrame() override;
 
     void UpdateLayout();
-    float GetCurrentSize() const;  // along the line; 0 without one
+    float GetCurrentSize() const;  // length of the row or column; 0 if there is none
     float CalculateDynamicSpacing(float size) const;
     Margins CalculatePadding(float size) const;
 

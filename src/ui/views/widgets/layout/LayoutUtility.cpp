@@ -10,7 +10,7 @@ void MarkBelow(Node& node) {
 }
 }  // namespace
 
-// The layout itself asks children before their parents.
+// Layout::Update handles children before their parents anyway.
 void LayoutUtility::ForceUpdateLayout(Node& root) {
     MarkBelow(root);
     Layout::Update(root);

@@ -1,9 +1,9 @@
-// Layout at once, where somebody can't wait for the end of the frame.
+// Updates the layout at once, for code that can't wait for the end of the frame.
 #pragma once
 
 class Node;
 
 namespace LayoutUtility {
-void ForceUpdateLayout(Node& root);  // all that is switched on below it, children before parents
-int GetTransformDepth(const Node& node);  // how many nodes lie above it
+void ForceUpdateLayout(Node& root);       // of all active nodes, children before parents
+int GetTransformDepth(const Node& node);  // the number of nodes above it
 }  // namespace LayoutUtility

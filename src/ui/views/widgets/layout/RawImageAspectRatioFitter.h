@@ -1,4 +1,4 @@
-// Cuts as much off a texture as lets it fill its node without being stretched.
+// Crops a texture so that it fills its node without being stretched.
 #pragma once
 #include "engine/node/component.h"
 

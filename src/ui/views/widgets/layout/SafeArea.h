@@ -1,4 +1,4 @@
-// Keeps what is on it away from notches and rounded corners.
+// Keeps its node clear of notches and rounded corners.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/values/rect.h"
@@ -7,7 +7,7 @@
 class SafeAreaGetter {
 public:
     static Rect GetSafeArea();
-    // From now on it stays as it is, whatever covers the screen later.
+    // From now on, GetSafeArea() returns the present area, whatever covers the screen later.
     static void CreateSnapshot();
 
 private:

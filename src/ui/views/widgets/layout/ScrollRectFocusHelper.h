@@ -1,5 +1,5 @@
-// Where a scroll view has to stand so that something in it is in the middle, as far as its ends
-// allow. What fits altogether stays as it is.
+// Scrolls a list so that something in it is in the middle, as far as the ends of the list allow.
+// Content that fits into the view isn't scrolled.
 #pragma once
 #include "foundation/values/vector.h"
 
@@ -7,10 +7,10 @@ class Node;
 class ScrollView;
 
 namespace ScrollRectFocusHelper {
-// A point counts from the lower left corner of the content, in its own units.
+// The point is measured from the lower left corner of the content, in the content's own units.
 Vector2 CalculateFocusedScrollPosition(const ScrollView& scrollView, Vector2 focusPoint);
 Vector2 CalculateFocusedScrollPosition(const ScrollView& scrollView, const Node& item);
 
-void FocusAtPoint(ScrollView& scrollView, Vector2 focusPoint);  // at once
+void FocusAtPoint(ScrollView& scrollView, Vector2 focusPoint);  // without an animation
 void FocusOnItem(ScrollView& scrollView, const Node& item);
 }  // namespace ScrollRectFocusHelper

@@ -7,7 +7,7 @@
 
 #include <algorithm>
 
-// ---------------------------------------------------------------- a row that stays in sight
+// ---------------------------------------------------------------- a row that stays visible
 void VerticalLayoutStickyElement::Members(MemberList& m) {
     m("list", scrollRect_);
     m("element", stickyRect_, "Code may also give it later");
@@ -28,7 +28,7 @@ void VerticalLayoutStickyElement::Initialize(Node& stickyElement) {
     Scroll();
 }
 
-// Counted in the list's own units, from the lower edge of what can be seen of it.
+// Works in the list's own units, measured from the lower edge of its visible part.
 void VerticalLayoutStickyElement::Scroll() const {
     if (!stickyRect_ || !scrollRect_ || !Enabled()) return;
     const Node& content = scrollRect_->Content();
@@ -43,13 +43,13 @@ void VerticalLayoutStickyElement::Scroll() const {
     stickyRect_->position.y = shift;
 }
 
-// ---------------------------------------------------------------- depth
+// ---------------------------------------------------------------- parallax
 void ScrollParallax::Members(MemberList& m) {
     m("list", follow_);
     m("way", axisMultiplier_, "In lengths of the list's content");
 }
 
-// It rests where the list is when both are first seen.
+// Moves relative to where the node and the list are in the first frame.
 void ScrollParallax::OnFirstRun() {
     initialPos_ = Vector2(Owner().position);
     initialPlace_ = follow_->Place();
@@ -60,7 +60,7 @@ void ScrollParallax::OnFirstRun() {
     });
 }
 
-// ---------------------------------------------------------------- ends
+// ---------------------------------------------------------------- limits
 void LimitScroll::Members(MemberList& m) {
     m("list", scrollRect_);
     m("limits", limits_, "How far past its ends, in parts of its way");

@@ -1,4 +1,4 @@
-// What may go along with a ScrollView.
+// Extras for a ScrollView.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -6,12 +6,12 @@
 
 class ScrollView;
 
-// Keeps one row of a list in sight, at the edge behind which it would vanish.
+// Keeps one row of a list visible: instead of leaving the screen, the row stops at the edge.
 class VerticalLayoutStickyElement : public Component {
 public:
     void Members(MemberList& m) override;
     void OnFirstRun() override;
-    void OnEndOfFrame() override { Scroll(); }  // rows may have come or gone
+    void OnEndOfFrame() override { Scroll(); }  // rows may have been added or removed
 
     void Initialize(Node& stickyElement);
 
@@ -25,7 +25,7 @@ private:
     Connection scrolled_;
 };
 
-// Lies behind or before a list and moves faster or slower than it.
+// For things in front of or behind a list that move faster or slower than the list.
 class ScrollParallax : public Component {
 public:
     void Members(MemberList& m) override;
@@ -33,12 +33,12 @@ public:
 
 private:
     Ref<ScrollView> follow_;
-    Vector2 axisMultiplier_{1, 1};  // lengths of the content for its whole way
+    Vector2 axisMultiplier_{1, 1};  // distance for the whole scroll, in lengths of the content
     Vector2 initialPos_, initialPlace_;
     Connection scrolled_;
 };
 
-// How far a list can be pulled past its ends, in parts of its way.
+// Limits how far a list can be pulled past its ends, as a share of its scrolling distance.
 class LimitScroll : public Component {
 public:
     void Members(MemberList& m) override;

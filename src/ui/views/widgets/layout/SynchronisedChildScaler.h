@@ -1,22 +1,23 @@
-// Lists side by side whose items shrink together, until the longest one fits.
+// For lists side by side: scales all their items down by the same factor, until the longest list
+// fits.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
 
-// Stands on the node that holds the items of one list.
+// Put this on the node that holds the items of one list.
 class SynchronisedChildScaler : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
     void OnEndOfFrame() override;
 
-    float CalculateScale() const;  // with which this list alone would fit
+    float CalculateScale() const;  // the scale at which this list would fit
     void SetChildScale(float uniformScale) const;
 
-    Event<> ContentsChanged;  // items have come or gone
+    Event<> ContentsChanged;  // items were added or removed
 
 private:
-    Ref<Node> container_;             // as high as the list may be; it holds the node of the items
-    std::vector<const Node*> items_;  // only compared
+    Ref<Node> container_;             // parent of the node with the items; its height is the limit
+    std::vector<const Node*> items_;  // only for comparison
 };
 
 class SynchronisedChildScalerController {

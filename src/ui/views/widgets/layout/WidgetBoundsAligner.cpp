@@ -12,7 +12,7 @@ void WidgetBoundsAligner::Members(MemberList& m) {
 void WidgetBoundsAligner::OnUpdate() {
     if (!objectToAlign) return;
     Node& other = *objectToAlign;
-    Layout::Update(other);  // a height may hang on the width
+    Layout::Update(other);  // heights may depend on widths
     const Vector2 size{Layout::MeasureContent(other, 0).preferred,
                        Layout::MeasureContent(other, 1).preferred};
     if (useLocalPosition) {

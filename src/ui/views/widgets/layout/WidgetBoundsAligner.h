@@ -1,4 +1,4 @@
-// Stands beside the content of another element: where a text ends, say, and not where its box does.
+// Places its node next to the content of another one, for example where a text ends, not its box.
 #pragma once
 #include "engine/node/node.h"
 
@@ -7,6 +7,6 @@ struct WidgetBoundsAligner : Component {
     void OnUpdate() override;
 
     Ref<Node> objectToAlign;
-    Vector2 alignment{0.5f, 0.5f};  // in preferred sizes, from the other one's pivot
+    Vector2 alignment{0.5f, 0.5f};  // in preferred sizes of the other node, from its pivot
     bool useLocalPosition = true;
 };

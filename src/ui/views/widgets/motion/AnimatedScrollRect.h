@@ -1,9 +1,10 @@
-// A list that brings one of its elements into view by itself, and tells whether it is dragged:
+// A list that can scroll to one of its elements by itself:
 //
 //   AnimatedScrollRect: { content: "Steps", layoutGroup: "Steps", animationDuration: 0.8 }
 //
-// The further back an element is in the list, the further back it comes to stand in its port. That
-// counts on a margin before the first one, half as long as the port: Row: { margin: "300 0 0 0" }.
+// The further back an element is in the list, the further back in the visible part it ends up. This
+// needs a margin before the first element that is half as long as the visible part:
+// Row: { margin: "300 0 0 0" }.
 #pragma once
 #include "engine/canvas/scroll_view.h"
 #include "foundation/fibers/fiber.h"
@@ -17,8 +18,8 @@ public:
     void OnCreated() override;
     void OnUpdate() override { scrollFiber_.Step(); }
 
-    void JumpTo(int index);    // what isn't there is the start
-    void ScrollTo(int index);  // from the start, wherever the list stands
+    void JumpTo(int index);    // an unknown index jumps to the start
+    void ScrollTo(int index);  // always scrolls from the start of the list
     float GetNormalizedElementPosition(int index) const;
 
     bool IsDragging = false;

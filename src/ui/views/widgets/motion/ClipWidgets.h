@@ -1,4 +1,4 @@
-// What screens add to clips and figures.
+// Small helpers for clips and figures.
 #pragma once
 #include "engine/node/component.h"
 
@@ -8,7 +8,7 @@ class ClipPlayer;
 class Figure;
 class Graphic;
 
-// Beside a ClipPlayer: how fast it plays from now on, each time this is switched on.
+// Sets the speed of the ClipPlayer on the same node each time this is switched on.
 class SetAnimationSpeed : public Component {
 public:
     void Members(MemberList& m) override;
@@ -18,7 +18,7 @@ private:
     float speed_ = 1;
 };
 
-// Lets a clip begin some seconds after its screen has come, once.
+// Starts a clip once, some seconds after the screen has appeared.
 class StartAnimationAfterDelay : public Component {
 public:
     void Members(MemberList& m) override;
@@ -31,7 +31,8 @@ private:
     bool animationStarted_ = false;
 };
 
-// Gives a graphic the colour that a part of a figure has right now: it fades and tints with it.
+// Keeps a graphic in the colour of a part of a figure, so that it's faded and tinted like the
+// figure.
 class SlotColorFollowerGraphic : public Component {
 public:
     void Members(MemberList& m) override;
@@ -43,8 +44,8 @@ private:
     Ref<Graphic> graphic_;
 };
 
-// Stands behind a Figure: what it plays begins at this share of its length, each time it is
-// switched on. So copies of one effect don't move in step.
+// Put this after a Figure. Each time it's switched on, the figure's animation starts at this share
+// of its length, so that copies of an effect don't move in step.
 class SkeldaSetTime : public Component {
 public:
     void Members(MemberList& m) override;

@@ -24,7 +24,7 @@ void FloatAwayText::ShowMessage(std::string content) {
     static Ref<FloatAwayText> latest;
     if (latest) latest->animationFiber_.Terminate();
     latest = *this;
-    text_->Owner().SetActive(true);  // this node may be the same
+    text_->Owner().SetActive(true);  // text_ may be on this node
     animationFiber_.Start(Fly(std::move(content)));
     animationFiber_.Step();
 }

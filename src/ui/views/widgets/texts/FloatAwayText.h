@@ -1,4 +1,4 @@
-// A few words that fly away and fade.
+// A short message that floats away and fades.
 #pragma once
 #include "foundation/values/colour.h"
 #include "foundation/values/curve.h"
@@ -12,8 +12,8 @@ public:
     void Members(MemberList& m) override;
     void OnCreated() override;
 
-    // In English. One that still flies goes, also that of a neighbour: it would lie behind this
-    // one.
+    // `content` is in English. Removes the last message, even that of another FloatAwayText,
+    // because the two would overlap.
     void ShowMessage(std::string content);
 
 private:

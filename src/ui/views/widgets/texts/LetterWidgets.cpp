@@ -58,7 +58,7 @@ void UIScaleLettersWidget::Modify(std::vector<Vertex>& corners) {
     }
 }
 
-// ---------------------------------------------------------------- some of them
+// ---------------------------------------------------------------- chosen letters
 void UIScaleLettersByIndexWidget::Members(MemberList& m) {
     UIScaleLettersWidget::Members(m);
     m("letters", scaleLetterIndexes_, "The first one is 0");
@@ -98,14 +98,14 @@ std::vector<UIScaleLettersWidget::Change> UIScaleLettersByIndexWidget::Plan(
     return changes;
 }
 
-// ---------------------------------------------------------------- all, from one end to the other
+// ---------------------------------------------------------------- all letters, by position
 void UIScaleLettersGradedWidget::Members(MemberList& m) {
     UIScaleLettersWidget::Members(m);
     m("initialMultiplier", initialMultiplier_);
     m("multiplier", Multiplier, "For clips");
 }
 
-// From the right: each letter moves left until it touches those that are placed already.
+// Goes from right to left, and moves each letter left until it touches those already placed.
 std::vector<UIScaleLettersWidget::Change> UIScaleLettersFromLeftWidget::Plan(
     const std::vector<Letter>& letters) const {
     std::vector<Change> changes(letters.size());

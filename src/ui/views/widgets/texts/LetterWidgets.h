@@ -1,4 +1,4 @@
-// Letters that swell, and lines that bend. Their numbers are for clips to change.
+// Makes letters swell, and bends lines of text. Clips can animate the values.
 #pragma once
 #include "ui/views/effects/UIBaseWidget.h"
 
@@ -6,30 +6,30 @@
 
 class Text;
 
-// What swells letters, together with their outlines and shadows.
+// The base class for making letters swell, together with their outlines and shadows.
 class UIScaleLettersWidget : public UIBaseWidget {
 public:
     void Members(MemberList& m) override;
     void Modify(std::vector<Vertex>& corners) override;
 
 protected:
-    // Where a letter stands. Blanks stand nowhere.
+    // The area of a letter. Spaces have none.
     struct Letter {
         Vector2 min{1, 1}, max;
         bool IsSeen() const { return min.x <= max.x; }
         Vector2 Centre() const { return min + (max - min) / 2; }
-        float EdgeShare() const;  // by how much its sides move when its corners are pushed by 1
+        float EdgeShare() const;  // how far its sides move when its corners are pushed by 1
     };
     struct Change {
-        float push = 0;   // of its corners, away from its middle
-        float shift = 0;  // of all of it, to the right
+        float push = 0;   // how far its corners move away from its middle
+        float shift = 0;  // how far the whole letter moves to the right
     };
     virtual std::vector<Change> Plan(const std::vector<Letter>& letters) const = 0;
 
     int AmountOfLetters() const;
 
     Ref<Text> textField_;
-    float amount_ = 0;  // units for each one of the multiplier
+    float amount_ = 0;  // units by which corners move at a multiplier of 1
 };
 
 class UIScaleLettersByIndexWidget : public UIScaleLettersWidget {
@@ -56,12 +56,12 @@ private:
     float neighbourScaleWeight_ = 0;
 };
 
-// The letters at one end swell most. They make room for each other towards that end.
+// The letters at one end swell most, and letters move towards that end to make room.
 class UIScaleLettersGradedWidget : public UIScaleLettersWidget {
 public:
     void Members(MemberList& m) override;
     static constexpr float notSet = std::numeric_limits<float>::lowest();
-    float Multiplier = notSet;  // until then the initial one counts
+    float Multiplier = notSet;  // initialMultiplier_ applies until this is set
 
 protected:
     float Strength() const { return Multiplier > notSet ? Multiplier : initialMultiplier_; }
@@ -76,17 +76,17 @@ class UIScaleLettersFromRightWidget : public UIScaleLettersGradedWidget {
     std::vector<Change> Plan(const std::vector<Letter>& letters) const override;
 };
 
-// Bends a line around a circle below it.
+// Bends a line of text around a circle below it.
 struct UIBendWidget : UIBaseWidget {
     void Members(MemberList& m) override;
     void Modify(std::vector<Vertex>& corners) override;
-    float bendAmount = 0;  // its radius
+    float bendAmount = 0;  // the circle's radius
 };
 
-// Arches a graphic like half a wave.
+// Bends a graphic into an arch, like half a wave.
 struct UICurveWidget : UIBaseWidget {
     void Members(MemberList& m) override;
     void Modify(std::vector<Vertex>& corners) override;
     bool ModifiesWhenOff() const override { return true; }
-    float height = 0, width = 0;  // 0: as wide as the graphic
+    float height = 0, width = 0;  // width 0: as wide as the graphic
 };

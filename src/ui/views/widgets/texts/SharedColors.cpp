@@ -11,7 +11,7 @@ bool FromText(std::string_view text, SharedColor& colour, MemberList& list) {
         list.Wrong(Format("\"{0}\" isn't in the palette", text));
     else
         colour.name_ = text;
-    return true;  // what is wrong has been told
+    return true;  // errors have already been reported
 }
 
 void WithSharedColor::Members(MemberList& m) { m("colour", sharedColor_); }
@@ -25,7 +25,7 @@ void TextWithSharedColor::Apply(Text& text, Colour colour) const {
     text.colour = colour.WithAlpha(text.colour.a);
 }
 
-// The style knows the colour of the text too.
+// Copies the text's colour into the style, because SetStyle applies that one too.
 static void Restyle(Text& text, Colour TextStyle::* member, Colour colour) {
     TextStyle style = text.Style();
     style.colour = text.colour;
@@ -41,7 +41,7 @@ void ShadowWithSharedColor::Apply(Text& text, Colour colour) const {
     Restyle(text, &TextStyle::shadowColour, colour);
 }
 
-// ---------------------------------------------------------------- several at once
+// ---------------------------------------------------------------- several graphics at once
 static Colour Painted(Colour colour, Colour before, ColorObject::Alpha alpha) {
     return alpha == ColorObject::Alpha::Kept ? colour.WithAlpha(before.a) : colour;
 }

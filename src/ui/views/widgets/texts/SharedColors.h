@@ -1,4 +1,4 @@
-// Texts that take their colours from the game's palette each time they are switched on, and keep
+// Texts that take their colour from the game's palette each time they're switched on, but keep
 // their own alpha.
 #pragma once
 #include "engine/node/component.h"
@@ -10,11 +10,11 @@
 class Graphic;
 class Text;
 
-// A name of the palette.
+// The name of a colour in the palette.
 class SharedColor {
 public:
     explicit operator bool() const { return !name_.empty(); }
-    Colour Color() const;  // as the palette has it now
+    Colour Color() const;  // its present value
 
 private:
     friend std::string ToText(const SharedColor& colour) { return colour.name_; }
@@ -22,7 +22,7 @@ private:
     std::string name_;
 };
 
-// Paints graphics, and the outlines and shadows of texts. Without a name it leaves them alone.
+// Colours graphics, and the outlines and shadows of texts. Does nothing if it has no name.
 class ColorObject : public SharedColor {
 public:
     enum class Alpha : bool { OfPalette, Kept };
@@ -32,14 +32,14 @@ public:
     void ApplyEffectColors(const std::vector<Ref<Text>>& texts, Alpha alpha) const;
 };
 
-// What a screen paints in one colour, such as the player's own row in a list.
+// The parts of a screen that share one colour, such as those of the player's own row in a list.
 struct GraphicsAndEffectColors {
     ColorObject color;
     std::vector<Ref<Graphic>> graphics;
-    std::vector<Ref<Text>> effects;  // whose outlines and shadows
+    std::vector<Ref<Text>> effects;  // only their outlines and shadows
 
     void Members(MemberList& m);
-    void ApplyTextColor() const;  // every alpha stays as it was designed
+    void ApplyTextColor() const;  // everything keeps its own alpha
 };
 
 class WithSharedColor : public Component {
