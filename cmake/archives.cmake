@@ -1,5 +1,6 @@
-# Packs content into archives, as content/Archives.json says, beside the other content that ships. The tool finds out
-# itself what has changed; it packs everything again when one of its own parts that make something has.
+# Packs content into archives, as listed in content/Archives.json, next to the other content that
+# ships. The tool finds out by itself what has changed. If one of the `makers` has changed, it packs
+# everything again, because they generate content.
 file(GLOB archive_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/archives/*.cpp)
 list(REMOVE_ITEM archive_sources ${CMAKE_SOURCE_DIR}/tools/archives/main.cpp)
 file(GLOB makers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/archives/*.cpp ${CMAKE_SOURCE_DIR}/tools/atlas/*.cpp
@@ -16,7 +17,7 @@ endforeach()
 string(SHA256 packing "${digests}")
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${makers})
 
-# Of rooms with much more than these, only what it writes.
+# From large rooms, this takes only the sources of the records that the tool writes.
 add_library(tools_archives STATIC ${archive_sources} tools/atlas/atlas.cpp
                                   tools/shades/place_shades.cpp tools/shades/shade_maker.cpp
                                   tools/shapes/icon.cpp tools/shapes/mesh_maker.cpp
@@ -38,8 +39,8 @@ game_tests(tools/archives tools/archives)
 
 set(content ${CMAKE_BINARY_DIR}/content)
 add_custom_command(OUTPUT ${content}/Packed.d
-                   COMMAND ${CMAKE_COMMAND} -E env TSAN_OPTIONS=report_bugs=0  # of libraries that don't know of it
-                           GLIBC_TUNABLES=glibc.malloc.hugetlb=1  # drawing takes and leaves large pictures
+                   COMMAND ${CMAKE_COMMAND} -E env TSAN_OPTIONS=report_bugs=0  # its libraries aren't built for it
+                           GLIBC_TUNABLES=glibc.malloc.hugetlb=1  # drawing allocates and frees large pictures
                            $<TARGET_FILE:archives> ${CMAKE_SOURCE_DIR}/content ${content} ${content}/Packed.d
                    DEPENDS archives DEPFILE ${content}/Packed.d COMMENT "Packing archives" VERBATIM)
 add_custom_target(packed_content ALL DEPENDS ${content}/Packed.d)

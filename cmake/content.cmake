@@ -1,5 +1,6 @@
-# Puts what the game reads as text beside the other content that ships: all of content/ but the sources of pictures,
-# shapes and archives, the recipes of sounds and the translators' files.
+# Puts the files that the game reads as text next to the other content that ships. That's all of
+# content/ except the sources of pictures, shapes and archives, the recipes of sounds, and the
+# translators' files.
 function(game_texts folder)
     file(MAKE_DIRECTORY ${folder})
     file(GLOB all CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/*)
@@ -11,7 +12,7 @@ function(game_texts folder)
     string(REGEX MATCHALL "from: \"[^/\"]+" packed "${rows}")
     list(TRANSFORM packed REPLACE "from: \"" "${CMAKE_SOURCE_DIR}/content/")
     list(REMOVE_ITEM all ${packed})
-    # What was a link may be packed now, and the other way round.
+    # A folder that was linked before may be packed now, or the other way round.
     foreach(source ${packed})
         cmake_path(GET source FILENAME name)
         if(IS_SYMLINK ${folder}/${name})
@@ -28,7 +29,8 @@ function(game_texts folder)
             list(APPEND copies ${source})
         endif()
     endforeach()
-    # exFAT and FAT32 know no links. There, whatever changes in content/ brings new copies.
+    # exFAT and FAT32 have no links. There, the files are copied again after each change in
+    # content/.
     if(copies)
         file(COPY ${copies} DESTINATION ${folder})
         file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/*)

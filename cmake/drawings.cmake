@@ -1,15 +1,15 @@
-# Draws pictures that others than the game show, each into a file of its own.
+# Draws the game's icon and the pictures of offers, each into a file of its own.
 add_executable(drawings tools/drawings/main.cpp tools/atlas/svg_picture.cpp)
 target_include_directories(drawings PRIVATE ${CMAKE_SOURCE_DIR})
 target_link_libraries(drawings PRIVATE engine_images foundation_files PkgConfig::librsvg)
 
-# What desktops and docks know the game by.
+# The icon is for desktops and docks.
 set(icon ${CMAKE_BINARY_DIR}/content/icon.png)
 add_custom_command(OUTPUT ${icon} COMMAND drawings ${CMAKE_BINARY_DIR}/content ${CMAKE_SOURCE_DIR}/content/icon.svg
                    DEPENDS drawings ${CMAKE_SOURCE_DIR}/content/icon.svg COMMENT "Drawing the icon" VERBATIM)
 add_custom_target(icon ALL DEPENDS ${icon})
 
-# Offers don't ship with the game: the service gives them out.
+# Pictures of offers don't ship with the game. The service provides them.
 file(GLOB drawings CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/Service/Offers/*.svg)
 set(output ${CMAKE_BINARY_DIR}/content/offers)
 file(MAKE_DIRECTORY ${output})

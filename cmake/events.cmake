@@ -1,4 +1,5 @@
-# Writes which parameter of each analytics event travels in which slot. The classes of the events say it.
+# Writes the file that says in which slot each parameter of an analytics event is sent. It's
+# generated from the classes of the events.
 add_executable(events tools/events/main.cpp)
 target_link_libraries(events PRIVATE boot_start analytics_pipeline)
 add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/content/KorvaneAnalytics/EventDefinitions.json

@@ -1,4 +1,4 @@
-# Puts the game's fonts beside the other content that ships. They come from installed packages.
+# Puts the game's fonts next to the other content that ships. They come from installed packages.
 function(game_fonts folder)
     find_program(FONT_FINDER fc-match REQUIRED)
     file(MAKE_DIRECTORY ${folder})
@@ -6,7 +6,7 @@ function(game_fonts folder)
         string(REPLACE "=" ";" font ${font})
         list(GET font 0 name)
         list(GET font 1 family)
-        # Not one that the user has at home: its file may have another name, or go.
+        # Ignores fonts in the user's home folder: their files may have other names, or be deleted.
         execute_process(COMMAND ${FONT_FINDER} --all -f "%{file}\n" "${family}:bold" OUTPUT_VARIABLE files)
         if(NOT files MATCHES "(/usr/share/[^\n]*/${name})\n")
             message(FATAL_ERROR "The font \"${family}\" (${name}) isn't installed")

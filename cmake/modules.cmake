@@ -1,19 +1,22 @@
-# The building blocks of the program. A room is a folder below src/ with a room.cmake that says what it stands on:
+# The building blocks of the program. A room is a folder below src/ with a room.cmake that names
+# the rooms it depends on:
 #
 #   game_module(LINKS board/model board/matching PACKAGES fmt)
 #
-# That makes a library from the sources beside it and, where tests/ has the same folder, a test program
-# "board_power_test" from the sources there. A new file or a new room needs no list.
-#   LINKS     other rooms whose classes this one uses, see docs/map.md; whoever links this one gets them too
-#   PACKAGES  pkg-config packages, seen by this room's own sources only
+# This builds a library from the sources in the folder. If tests/ has the same folder, its sources
+# become a test program, such as "board_power_test". New files and rooms needn't be listed anywhere.
+#   LINKS     other rooms whose classes this one uses, see docs/map.md. Rooms that link this one get
+#             them too
+#   PACKAGES  pkg-config packages that only this room's own sources use
 #   LIBRARIES other libraries, by CMake target
 #   TESTS     rooms that only the tests need
-#   REGISTERS a function that the room gets: it registers what this room's and its links' Register.cpp files have
+#   REGISTERS adds a function with this name to the room. It calls the functions in the Register.cpp
+#             files of this room and its LINKS
 
 include(${CMAKE_CURRENT_LIST_DIR}/precompiled.cmake)
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
-string(APPEND CMAKE_CXX_FLAGS " -pthread")  # some packages ask for it, and precompiled headers have to be made alike
+string(APPEND CMAKE_CXX_FLAGS " -pthread")  # some packages need it, and precompiled headers need the same flags
 
 add_custom_target(tests)
 
@@ -34,7 +37,7 @@ function(game_module)
     target_include_directories(${name} ${visible} ${CMAKE_SOURCE_DIR}/src)
     set(options "")
     if(CMAKE_BUILD_TYPE STREQUAL "Debug" AND folder MATCHES "^(board/|engine/(images|models|motion|node)$)")
-        set(options -O1)  # tests play the whole game
+        set(options -O1)  # because tests play the whole game
     endif()
     if(sources)
         target_compile_options(${name} PRIVATE ${options})
@@ -59,11 +62,12 @@ function(game_module)
     game_tests(${folder} ${folder} ${module_TESTS})
 endfunction()
 
-# The build reads the files each time they have changed, so a new function in there is called without being named.
+# Generates the function for REGISTERS. When a Register.cpp changes, the build reads it again, so
+# new functions in there are called without being listed.
 function(game_registrations room function)
     set(files "")
     foreach(folder ${ARGN})
-        # On disks that ignore case, the engine's register.cpp also exists by this name.
+        # Not if(EXISTS): on disks that ignore case, it would also find the engine's register.cpp.
         file(GLOB file ${CMAKE_SOURCE_DIR}/src/${folder}/Register.cpp)
         list(APPEND files ${file})
     endforeach()
@@ -75,7 +79,7 @@ function(game_registrations room function)
     target_sources(${room} PRIVATE ${source})
 endfunction()
 
-# A test program from the sources in tests/FOLDER, linked with the named modules.
+# Builds a test program from the sources in tests/FOLDER, and links it with the given rooms.
 function(game_tests folder)
     file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
     if(NOT sources)
@@ -102,7 +106,7 @@ function(game_tests folder)
         set_tests_properties(${folder} PROPERTIES ENVIRONMENT "${environment}")
         return()
     endif()
-    # Each of these plays the whole game, so they run side by side, and first: nothing else takes as long.
+    # These tests play the whole game and take longest, so they start first, and run in parallel.
     set(shards 24)
     foreach(shard RANGE 1 ${shards})
         math(EXPR index "${shard} - 1")
@@ -112,13 +116,13 @@ function(game_tests folder)
     endforeach()
 endfunction()
 
-# A benchmark program "board_power_bench" from bench/board/power.cpp, and from power_*.cpp beside it where a part
-# has to be compiled in its own way. Build it with the preset "release".
+# Builds benchmark programs, such as "board_power_bench" from bench/board/power.cpp. Parts that have
+# to be compiled on their own are next to it in power_*.cpp. Use the preset "release".
 add_custom_target(benchmarks)
 
 function(game_benchmarks)
     file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/bench ${CMAKE_SOURCE_DIR}/bench/*/*.cpp)
-    # Tests don't run them, but what they measure changes: whether they still compile is seen at once.
+    # Tests don't run benchmarks, but compile them, to notice at once if a change breaks them.
     list(TRANSFORM files PREPEND ${CMAKE_SOURCE_DIR}/bench/ OUTPUT_VARIABLE sources)
     add_library(compiled_benchmarks OBJECT EXCLUDE_FROM_ALL ${sources})
     set_target_properties(compiled_benchmarks PROPERTIES UNITY_BUILD OFF)

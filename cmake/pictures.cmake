@@ -1,9 +1,9 @@
-# Draws the pictures in content/pictures into atlases beside the other content that ships.
+# Draws the pictures in content/pictures into atlases, next to the other content that ships.
 #
 #   game_pictures(interface=parts,icons board=pieces,power ALONE places)
 #
-# Each name before ALONE is an atlas out of the folders behind it. In folders behind ALONE each picture has one of its
-# own; every folder that isn't named is one atlas.
+# Each name before ALONE is an atlas, made from the folders after the "=". In the folders after
+# ALONE, each picture gets an atlas of its own. All other folders become one atlas each.
 
 file(GLOB atlas_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/atlas/*.cpp)
 add_executable(atlas ${atlas_sources} src/engine/images/atlas_table.cpp src/engine/images/bitmap.cpp)
@@ -53,7 +53,7 @@ function(game_pictures)
         endif()
     endforeach()
 
-    # What has lost its source must not ship.
+    # Deletes atlases whose sources are gone, so that they don't ship.
     get_property(atlases GLOBAL PROPERTY atlases)
     file(GLOB old ${CMAKE_BINARY_DIR}/content/pictures/*)
     list(REMOVE_ITEM old ${atlases})

@@ -1,21 +1,24 @@
-# What nearly all sources need of the system's headers, read once for all: a third less work for the compiler. Only
-# where it takes several files at a time; the preset "dev" still tells of includes that are missing.
+# Precompiles the system headers that nearly all sources need, which saves the compiler a third of
+# its work. Only presets that compile several files at once use this. The preset "dev" doesn't, so
+# it still reports missing includes.
 #
-# CMake's own precompiled headers name the folder in which they were made, so that ccache would miss in every other
-# one. These hold neither a path of ours nor a time.
+# CMake's own precompiled headers contain the path of their folder, so ccache would miss in every
+# other folder. These contain neither our paths nor a time.
 set(precompiled_headers algorithm chrono expected filesystem functional map memory numeric optional ranges set string
                         unordered_map variant vector)
 
-# A compiler refuses what another one has read, also the one that an update of the system has replaced. Its file is as
-# old as its package; its folder changes when that is installed.
+# A compiler rejects headers that were precompiled by another version, for example before an update
+# of the system. The compiler's file has the date of its package, so this watches its folder
+# instead, which changes when a package is installed.
 file(REAL_PATH ${CMAKE_CXX_COMPILER} compiler)
 cmake_path(GET compiler PARENT_PATH compiler_folder)
 
-#   OPTIONS  with which all sources of the target are compiled, besides those of the preset
-#   HEADERS  that these sources need too
+# Precompiles the headers for a target, and makes its sources use them.
+#   OPTIONS  for all sources of the target, in addition to those of the preset
+#   HEADERS  that these sources also need
 function(game_precompiled target)
     cmake_parse_arguments(PARSE_ARGV 1 more "" "" "OPTIONS;HEADERS")
-    if(NOT CMAKE_UNITY_BUILD OR CMAKE_CXX_FLAGS_DEBUG MATCHES "sanitize=thread")  # some tools are built without that
+    if(NOT CMAKE_UNITY_BUILD OR CMAKE_CXX_FLAGS_DEBUG MATCHES "sanitize=thread")  # some tools are built without it
         return()
     endif()
     string(MAKE_C_IDENTIFIER "precompiled${more_OPTIONS}${more_HEADERS}" name)
@@ -30,7 +33,7 @@ function(game_precompiled target)
         add_custom_command(OUTPUT ${file}
                            COMMAND ${CMAKE_CXX_COMPILER} ${options} -fpch-instantiate-templates -Xclang -fno-pch-timestamp
                                    -MD -MQ ${file} -MF ${file}.d -o ${file}
-                                   -x c++-header /usr/include/stdc-predef.h  # there has to be one, and it's everywhere
+                                   -x c++-header /usr/include/stdc-predef.h  # an input is needed; this always exists
                            DEPENDS ${compiler_folder} DEPFILE ${file}.d COMMENT "Reading the system's headers" VERBATIM)
         add_custom_target(${name} DEPENDS ${file})
     endif()

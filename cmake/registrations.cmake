@@ -1,5 +1,6 @@
-# Writes a source with the function NAME: it calls every "void Register…()" that the named files define, once in a
-# process. NAME(Container&) then calls every "void Register…(Container&)" too.
+# Writes a source file with the function NAME. It calls every "void Register…()" that the given
+# files define, but only once per process. NAME(Container&) also calls every
+# "void Register…(Container&)".
 #
 #   cmake -D NAME=RegisterRooms -D SOURCE=OUT.cpp -D "FILES=A/Register.cpp;B/Register.cpp" -P registrations.cmake
 cmake_minimum_required(VERSION 3.25)
@@ -27,7 +28,7 @@ if(modules)
     set(modules "\nvoid ${NAME}(Container& c) {\n    ${NAME}();\n${modules}}\n")
 endif()
 
-# What hasn't changed isn't written, and so isn't compiled again.
+# Leaves the file alone if its content hasn't changed, so that it isn't compiled again.
 file(CONFIGURE OUTPUT ${SOURCE} @ONLY CONTENT
 "// Written by cmake/registrations.cmake
 class Container;

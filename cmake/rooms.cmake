@@ -1,4 +1,5 @@
-# The build refuses a source that includes a class of a room on which its own doesn't stand: see docs/map.md.
+# Makes the build fail if a source includes a header of a room that its own room doesn't depend on,
+# see docs/map.md.
 get_property(links GLOBAL PROPERTY game_rooms)
 list(JOIN links "\n" links)
 file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/rooms.txt CONTENT "@links@\n" @ONLY)

@@ -1,5 +1,6 @@
-# The outside world of the game: a library that the game starts, and a program of its own. Each file in service/subjects
-# has a function of its name, as in "void AddDevices(Subject& subject)", which is called without being named anywhere.
+# The service, which stands in for the world outside the game. It's a library that the game starts,
+# and also a program of its own. Each file in service/subjects has a function with its name, such as
+# "void AddDevices(Subject& subject)". All of them are called, without being listed anywhere.
 pkg_check_modules(cpp-httplib REQUIRED IMPORTED_TARGET GLOBAL cpp-httplib)
 pkg_check_modules(sqlite3 REQUIRED IMPORTED_TARGET GLOBAL sqlite3)
 
@@ -20,17 +21,17 @@ file(CONFIGURE OUTPUT ${all_subjects} @ONLY CONTENT
 std::vector<Service::AddSubject> Service::AllSubjects() { return {@names@}; }
 ")
 
-# The web server alone is for tests of those who ask one.
+# The web server on its own, for tests of code that sends requests.
 add_library(service_web STATIC service/WebServer.cpp)
 target_include_directories(service_web PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(service_web PUBLIC foundation_files PRIVATE PkgConfig::cpp-httplib)
 
-# So are the people of the town, for samples of lists.
+# The people of the town on their own, for sample lists.
 add_library(service_people STATIC service/People.cpp)
 target_include_directories(service_people PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(service_people PUBLIC cloud_names engine_files foundation_files foundation_random foundation_records)
 
-# The build refuses a calendar of live features that can't be read.
+# The build fails if the calendar of live features can't be read.
 add_library(service_calendar STATIC service/CalendarFile.cpp)
 target_include_directories(service_calendar PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(service_calendar PUBLIC foundation_records foundation_time PRIVATE foundation_files)
@@ -47,7 +48,7 @@ file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/service/*.cpp)
 list(REMOVE_ITEM sources ${CMAKE_SOURCE_DIR}/service/main.cpp ${CMAKE_SOURCE_DIR}/service/WebServer.cpp
      ${CMAKE_SOURCE_DIR}/service/CalendarFile.cpp ${CMAKE_SOURCE_DIR}/service/People.cpp)
 add_library(service_library STATIC ${sources} ${subjects} ${all_subjects})
-# Subjects may know the records and rules of any room, so none has to be named for them.
+# Subjects may use the records and rules of any room, so this links all rooms.
 set(known ${rooms})
 list(REMOVE_ITEM known boot/start)
 list(TRANSFORM known REPLACE "/" "_")
@@ -55,5 +56,5 @@ target_link_libraries(service_library PUBLIC service_web service_calendar servic
 game_tests(service service/library)
 
 add_executable(service service/main.cpp)
-add_dependencies(service packed_content)  # it gives them out
+add_dependencies(service packed_content)  # the service provides the archives
 target_link_libraries(service PRIVATE boot_start)

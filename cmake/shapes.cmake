@@ -1,4 +1,5 @@
-# Makes meshes, skeletons and clips out of the shape files in content/shapes, beside the other content that ships.
+# Makes meshes, skeletons and clips from the shape files in content/shapes, next to the other
+# content that ships.
 file(GLOB shape_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/shapes/*.cpp)
 list(REMOVE_ITEM shape_sources ${CMAKE_SOURCE_DIR}/tools/shapes/main.cpp)
 find_package(meshoptimizer REQUIRED)
@@ -25,7 +26,7 @@ foreach(name ${names})
 endforeach()
 add_custom_target(shape_files ALL DEPENDS ${made})
 
-# What has lost its source must not ship.
+# Deletes meshes whose sources are gone, so that they don't ship.
 file(GLOB_RECURSE old ${meshes}/*.mesh)
 list(REMOVE_ITEM old ${made})
 if(old)

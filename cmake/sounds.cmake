@@ -1,4 +1,4 @@
-# Makes the sounds out of the recipes in content/sounds, beside the other content that ships.
+# Makes sounds from the recipes in content/sounds, next to the other content that ships.
 file(GLOB sound_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/sounds/*.cpp)
 list(REMOVE_ITEM sound_sources ${CMAKE_SOURCE_DIR}/tools/sounds/main.cpp)
 add_library(tools_sounds STATIC ${sound_sources})
@@ -24,14 +24,15 @@ foreach(name ${names})
 endforeach()
 add_custom_target(sound_files ALL DEPENDS ${made})
 
-# What has lost its recipe must not ship.
+# Deletes sounds whose recipes are gone, so that they don't ship.
 file(GLOB_RECURSE old ${sounds}/*.ogg)
 list(REMOVE_ITEM old ${made})
 if(old)
     file(REMOVE ${old})
 endif()
 
-# The game finds sounds, effects and music by their names in this list. It says in which archive each lies: all in one.
+# Writes the list in which the game looks up sounds, effects and music by name. The list also says
+# which archive each of them is in; all are in the same one.
 set(listed "")
 foreach(folder sounds SoundEffects Music)
     file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/content/${folder}

@@ -1,4 +1,5 @@
-# Makes what people say, out of content/Speech/Lines.json. It doesn't ship with the game: the service gives it out.
+# Makes spoken lines from content/Speech/Lines.json. They don't ship with the game; the service
+# provides them.
 add_library(tools_speech STATIC tools/speech/murmur.cpp tools/speech/mpeg_writer.cpp tools/speech/speech.cpp)
 target_include_directories(tools_speech PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(tools_speech PUBLIC tools_sounds PRIVATE PkgConfig::film_libraries)

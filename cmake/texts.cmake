@@ -1,4 +1,4 @@
-# Writes the translators' files as the game reads them, beside the other content that ships.
+# Converts the translators' files to the game's format, next to the other content that ships.
 file(GLOB languages CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/Languages/*.json)
 add_executable(texts tools/texts/main.cpp)
 target_link_libraries(texts PRIVATE boot_start ui_languages_authoring)
@@ -7,6 +7,7 @@ add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/content/Languages/Keys.json
                    DEPENDS texts ${languages} COMMENT "Writing the languages" VERBATIM)
 add_custom_target(languages ALL DEPENDS ${CMAKE_BINARY_DIR}/content/Languages/Keys.json)
 
-# Brings the translators' files up to date. Texts out of old archives would cost the new ones their translations.
+# Updates the translators' files. This needs up-to-date archives, because with texts from old ones,
+# new texts would lose their translations.
 add_custom_target(translations COMMAND texts update ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR}/content VERBATIM)
 add_dependencies(translations pictures packed_content)

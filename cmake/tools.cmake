@@ -1,6 +1,7 @@
-# What the programs that make content stand on. The preset "threads" builds it for them once more, without its check:
-# their libraries don't know of that and would all be told on. What is linked with nothing else takes unchecked_linking;
-# other tools have checked rooms in them, too.
+# The parts of foundation/ that the tools for making content use. The preset "threads" builds them
+# again without its check for data races: the tools' libraries aren't built for it, and would cause
+# false alarms. Tools that contain no other rooms also need unchecked_linking. The others contain
+# rooms that are checked.
 add_library(tool_foundation INTERFACE)
 set(unchecked_linking "")
 if(CMAKE_CXX_FLAGS_DEBUG MATCHES "sanitize=thread")
@@ -8,7 +9,7 @@ if(CMAKE_CXX_FLAGS_DEBUG MATCHES "sanitize=thread")
     list(TRANSFORM patterns REPLACE "(.+)" "${CMAKE_SOURCE_DIR}/src/foundation/\\1/*.cpp")
     file(GLOB sources CONFIGURE_DEPENDS ${patterns})
     add_library(unchecked_foundation STATIC ${sources})
-    set_target_properties(unchecked_foundation PROPERTIES UNITY_BUILD OFF)  # names differ only within a room
+    set_target_properties(unchecked_foundation PROPERTIES UNITY_BUILD OFF)  # names may clash between rooms
     target_include_directories(unchecked_foundation PUBLIC ${CMAKE_SOURCE_DIR}/src)
     target_link_libraries(unchecked_foundation PRIVATE PkgConfig::libcrypto PkgConfig::zlib)
     target_compile_options(unchecked_foundation PUBLIC -fno-sanitize=thread)

@@ -1,4 +1,5 @@
-# Makes films out of drawings. The packer calls it for those in content/Videos; the program is for whoever draws one.
+# Makes films from drawings. The packing tool uses the library for the films in content/Videos. The
+# program is for trying out a film that you're drawing.
 file(GLOB video_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/videos/*.cpp)
 list(REMOVE_ITEM video_sources ${CMAKE_SOURCE_DIR}/tools/videos/main.cpp)
 pkg_check_modules(film_libraries REQUIRED IMPORTED_TARGET libavformat libavcodec libavutil libswscale)
@@ -8,7 +9,7 @@ target_link_libraries(tools_videos PUBLIC engine_images engine_motion tools_soun
                       PRIVATE PkgConfig::film_libraries PkgConfig::librsvg)
 target_compile_options(tools_videos PRIVATE -O2)  # it draws hundreds of pictures
 
-# Films are made again when one of these has changed, and nothing else is.
+# If one of these files changes, films are made again, but nothing else.
 file(GLOB makers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/videos/*.cpp ${CMAKE_SOURCE_DIR}/tools/sounds/*.cpp)
 list(APPEND makers ${CMAKE_SOURCE_DIR}/tools/atlas/svg_picture.cpp ${CMAKE_SOURCE_DIR}/src/engine/motion/figure_data.cpp)
 set(digests "")

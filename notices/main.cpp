@@ -1,6 +1,6 @@
-// Waits while the game is closed, and rings when something is due: "notices FOLDER GAME…". The
-// folder holds the list that the game has left there; a click starts the game by that command, with
-// "--notice" and the id behind it.
+// Shows notices while the game is closed: "notices FOLDER GAME…". FOLDER contains the list that the
+// game has left there. Clicking a notice starts the game with the command GAME…, followed by
+// "--notice" and the notice's id.
 #include "engine/notices/desktop_notices.h"
 #include "engine/notices/notice_list.h"
 #include "engine/notices/start_apart.h"
@@ -18,11 +18,11 @@
 #include <unistd.h>
 
 namespace {
-// The one before this one may just be ending.
+// Waits up to 5 seconds, because the program before this one may just be ending.
 bool IsOnlyOne(const std::string& folder) {
     const int lock = open((folder + "/notices.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     for (int tries = 0; tries < 50; ++tries) {
-        if (flock(lock, LOCK_EX | LOCK_NB) == 0) return true;  // until this program ends
+        if (flock(lock, LOCK_EX | LOCK_NB) == 0) return true;  // keeps the lock until it ends
         usleep(100'000);
     }
     return false;
@@ -43,18 +43,18 @@ public:
         while (IsWanted()) {
             desktop_.Listen();
             for (std::string id; !(id = desktop_.TakeClicked()).empty();) StartGame(id);
-            if (desktop_.IsGone()) return;  // and what is due is left for the next one
+            if (desktop_.IsGone()) return;  // the next program shows what is due
             if (desktop_.HasAnswered()) ShowWhatIsDue();
             if (notices_.empty() && !desktop_.ShowsAny()) return;
             Sleep();
         }
         desktop_.CloseAll();
         constexpr int patience = 1000;                       // ms
-        if (desktop_.ShowsAny()) desktop_.Listen(patience);  // one was just on its way
+        if (desktop_.ShowsAny()) desktop_.Listen(patience);  // about to show one
     }
 
 private:
-    // The game takes its list away when it starts.
+    // False once the game has started again, because it then deletes the list.
     bool IsWanted() const {
         struct stat facts{};
         return list_ >= 0 && fstat(list_, &facts) == 0 && facts.st_nlink > 0;
@@ -72,7 +72,8 @@ private:
         });
     }
 
-    // Until something is due, the desktop speaks, the list goes away, or somebody sets the clock.
+    // Waits until a notice is due, the desktop sends something, the list is deleted, or the clock
+    // is changed.
     void Sleep() {
         itimerspec due{};
         const auto next = std::ranges::min_element(notices_, {}, &WaitingNotice::when);
@@ -106,7 +107,7 @@ private:
 int main(int count, char** words) {
     if (count < 3) return 1;
     KeepFilesPrivate();
-    std::signal(SIGCHLD, SIG_IGN);  // nobody waits for the game
+    std::signal(SIGCHLD, SIG_IGN);  // or games that have ended would stay as zombies
     const std::string folder = words[1], program = words[0];
     if (!IsOnlyOne(folder)) return 0;
     Waiting(folder, {words + 2, words + count},

@@ -1,4 +1,5 @@
-# What ./play and ./check share: installing what is missing, and building. All messages go to standard error.
+# Functions for ./play and ./check, which install missing packages and build. All messages go to
+# standard error.
 
 packages=(
     # building
@@ -7,7 +8,7 @@ packages=(
     libsdl2-dev libwayland-dev libx11-dev libdecor-0-plugin-1-cairo libepoxy-dev libimgui-dev libgl1-mesa-dri
     libfreetype-dev libharfbuzz-dev libfribidi-dev libicu-dev
     librsvg2-dev libstb-dev liblz4-dev libmeshoptimizer-dev
-    # bodies that fall and push each other
+    # physics
     libbox2d-dev libbullet-dev
     # sound, films
     libopenal-dev libpulse-dev libvorbis-dev
@@ -24,13 +25,13 @@ packages=(
     libgtest-dev libbenchmark-dev rapidjson-dev dbus-daemon
 )
 
-# Their programs and libraries, whatever else this shell knows by the same names.
+# Uses the programs and libraries from these packages, even if this shell is set up for others.
 export PATH=/usr/bin:$PATH CMAKE_PREFIX_PATH= PKG_CONFIG_PATH=
 unset CXXFLAGS LDFLAGS CPATH CPLUS_INCLUDE_PATH
 
 project=$(dirname "$(dirname "$(realpath "${BASH_SOURCE[0]}")")")
 
-# What root builds in the folder of somebody else, they can't build any more.
+# If root builds in another user's folder, that user can't build there any more.
 refuse_sudo() {
     if [ "$(id -u)" = 0 ] && [ "${SUDO_UID:-0}" != 0 ] && [ "$(stat -c %u "$project")" != 0 ]; then
         echo "Please start this without sudo: it asks for that itself where a package is missing." >&2
@@ -56,7 +57,8 @@ install_missing() {
     fi
     echo "Installing $missing ..." >&2
     apt=("${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq -o DPkg::Lock::Timeout=600)
-    # "update" doesn't wait for its lock, and may fail for a source that isn't needed: "install" decides.
+    # "update" doesn't wait for its lock, and may fail because of a source that isn't needed. So
+    # only the result of "install" counts.
     while updated=$("${apt[@]}" update 2>&1); [[ $updated == */lists/lock* ]]; do sleep 1; done
     # shellcheck disable=SC2086
     if ! "${apt[@]}" install -y --no-install-recommends $missing </dev/null >/dev/null; then
@@ -67,9 +69,10 @@ install_missing() {
 }
 
 free_memory() { awk '/^Mem(Free|Available)/ { free = $2 } END { print int(free / 1000) }' /proc/meminfo; }  # in MB
-killed_for_memory() { sed -n 's/^oom_kill //p' /proc/vmstat 2>/dev/null || true; }  # not all containers have it
+killed_for_memory() { sed -n 's/^oom_kill //p' /proc/vmstat 2>/dev/null || true; }  # some containers don't have it
 
-# Compilers hide it in a long report, or say nothing.
+# Prints the reason if the disk is full or memory ran out: compilers hide that in a long report, or
+# don't mention it.
 tell_what_was_missing() {
     if [ "$(df --output=avail -m "$project/build" | tail -n 1)" -lt 200 ]; then
         echo "The disk is full. Once there is room, the same command goes on from here."
@@ -84,16 +87,18 @@ build() {
     local folder=$project/build/$1 made_for archiver fresh=() killed jobs
     mkdir -p "$folder"
     {
-        flock 9  # somebody may have started the same build
+        flock 9  # the same build may already be running
         made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null || true)
         archiver=$(sed -n 's/^CMAKE_AR:FILEPATH=//p' "$folder/CMakeCache.txt" 2>/dev/null || true)
-        # Moved, or a copy; or a program of the first try has gone, or that try has failed.
+        # Starts afresh if the folder was moved or copied, if the archiver is gone, or if the first
+        # attempt failed.
         if ! [ "$made_for" -ef "$project" ] || ! [ -x "$archiver" ] || ! [ -e "$folder/build.ninja" ]; then fresh=(--fresh); fi
         if [ "${fresh[*]}" ] || [ ! "$folder/build.ninja" -nt "$project/CMakePresets.json" ]; then
             echo "Building the game, which takes some minutes the first time ..."
             (cd "$project" && cmake "${fresh[@]}" --preset "$1" >/dev/null)
         fi
-        # Ninja counts only processors, and the machine would stand still. Compilers take 200 MB each where most is needed.
+        # Ninja only counts processors, so the machine could run out of memory and freeze. Compilers
+        # need up to 200 MB each.
         jobs=$(($(free_memory) / 200))
         if [ -z "${CMAKE_BUILD_PARALLEL_LEVEL-}" ] && [ "$jobs" -lt $(($(nproc) + 2)) ]; then
             local -x CMAKE_BUILD_PARALLEL_LEVEL=$((jobs > 0 ? jobs : 1))
