@@ -22,8 +22,8 @@ TEST_F(LessonsTest, WhoCanPayForHisFirstTaskIsLedToIt) {
         Tell({"View.Texts TaskButton", "Items.Give Inventory.star 150", "View.Texts TaskButton",
               "Tutorials.Enable on", "Refused Tasks.Play", "Tutorials.Follow", "View.Stack"}),
         button +
-            "/Badge/Count/Label: 1\nA tutorial wants something first: Tutorials.Follow does "
-            "it\nChoose pressed " +
+            "/Badge/Count/Label: 1\nA tutorial must be completed first. Use "
+            "Tutorials.Follow\nChoose pressed " +
             button + "\nChooseTaskView\nMainView\n");
     EXPECT_EQ(Tell({"Tutorials.Enable on", "Tutorials.Print"}).find("view FirstTask"),
               std::string::npos);

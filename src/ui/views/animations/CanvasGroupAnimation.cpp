@@ -3,7 +3,7 @@
 #include "foundation/fibers/fiber_helper.h"
 
 void CanvasGroupAnimation::Members(MemberList& m) {
-    m("animatorPivot", animatorPivot, "What is moved");
+    m("animatorPivot", animatorPivot, "The node that moves");
     m("sourcePivot", sourcePivot);
     m("destPivot", destPivot);
     m("alphaGroup", alphaGroup);

@@ -6,7 +6,7 @@
 
 struct PlayVellumAnimation : SceneObjectAnimation {
     void Members(MemberList& m) override {
-        m("delay", delay, "Until then the target is switched off");
+        m("delay", delay, "Seconds. The target is switched off until then");
         m("clip", animationClip);
     }
     float delay = 0;

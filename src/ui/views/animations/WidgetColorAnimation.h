@@ -9,7 +9,7 @@
 struct WidgetColorAnimation : SceneObjectAnimation {
     void Members(MemberList& m) override {
         m("curve", curve);
-        m("colour", colour, "Of a group only its alpha counts");
+        m("colour", colour, "For a group, only the alpha matters");
     }
     Curve curve;
     Colour colour;

@@ -22,7 +22,7 @@ Routine WidgetCanvasGroupFaderLogic::AnimateLogic(AnimationContext context,
 
 void WidgetSkeldaFader::Members(MemberList& m) {
     m("duration", duration);
-    m("curve", curve, "Alpha over the part of the duration that has passed");
+    m("curve", curve, "Gives the alpha. Read from 0 to 1 over the duration");
 }
 
 static Routine FadeSkelda(Ref<Figure> figure, float duration, Curve curve) {

@@ -36,5 +36,5 @@ private:
     const ISceneObjectAnimationPlayer& viewFocusAnimationPlayer_;
     const CanvasViewAnimation& canvasViewAnimation_;
     const std::shared_ptr<void> work_ =
-        RunningWork::Add("views that come or go", [this] { return AreAnimationsRunning(); });
+        RunningWork::Add("views that open or close", [this] { return AreAnimationsRunning(); });
 };

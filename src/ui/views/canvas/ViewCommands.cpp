@@ -123,7 +123,7 @@ Routine ShowInside(std::string path, Commands* commands, const IViewStack* viewS
     const auto* const widget = top ? top->Root().FindBelow<ViewStackWidget>() : nullptr;
     IViewStack* const inside = widget ? stacksInside->TryGetViewStack(*widget) : nullptr;
     if (!inside) {
-        commands->Fail("The top view has no place for others");
+        commands->Fail("The top view has no ViewStackWidget to show others in");
         co_return;
     }
     if (IView* const view = MakeView(path, *commands))
@@ -135,35 +135,35 @@ ViewCommands::ViewCommands(Commands& commands, IViewStack& viewStack,
                            IViewPresentation& presentation, ViewFrameworkDebug& debug,
                            const IViewStackWidgetController& stacksInside) {
     commands.Add(
-        "View.Show", "Shows a template of content/ as the top view", {{"template"}},
+        "View.Show", "Shows a template from content/ as the top view", {{"template"}},
         [&](std::string path) {
             IView* const view = MakeView(path, commands);
             if (!view) return;
             if (!view->Root().Find<Canvas>() && !dynamic_cast<IUIView*>(view)) {
                 view->Root().Destroy();
-                return commands.Fail(Format("\"{0}\" is only a page of other views", path));
+                return commands.Fail(Format("\"{0}\" can only be shown inside another view", path));
             }
             view->Root().Add<ShownToLookAt>();
             presentation.ShowView(*view);
         });
     commands.Add("View.ShowInside",
-                 "Shows a template in the top view, where that has a place for it", {{"template"}},
-                 [&](std::string path) {
+                 "Shows a template inside the top view, if that has a ViewStackWidget",
+                 {{"template"}}, [&](std::string path) {
                      return ShowInside(std::move(path), &commands, &viewStack, &stacksInside);
                  });
     commands.Add("View.Close", "Closes the top view", [&] {
         IView* const top = viewStack.TopView();
-        if (!top) return commands.Fail("There is no view");
-        if (viewStack.Count() == 1) return commands.Fail("The last view stays");
+        if (!top) return commands.Fail("No view is open");
+        if (viewStack.Count() == 1) return commands.Fail("The last view can't be closed");
         presentation.CloseAndDestroyView(*top, Animate::Yes);
     });
-    commands.Add("View.Stack", "The views on the screen, the top one first", [&] {
+    commands.Add("View.Stack", "Prints the views on the screen, the top one first", [&] {
         for (const Ref<IView>& view : viewStack.ViewsFromTop())
             if (view) PrintLine(view->Root().name);
     });
-    commands.Add("View.Events", "What happened to the views, the newest first",
+    commands.Add("View.Events", "Prints what happened to the views, the newest first",
                  [&] { PrintLine(debug.GetViewEvents()); });
-    commands.Add("View.Texts", "The texts that can be read, those of the top view first",
+    commands.Add("View.Texts", "Prints the texts that can be read, those of the top view first",
                  {{"node"}}, [&](std::optional<std::string> node) {
                      node ? PrintTextsBelow(*node, commands) : PrintTexts(TextsOnScreen());
                  });

@@ -43,7 +43,7 @@ struct WidgetViewLayerFactory final : IViewLayerFactory {
           canvasViewAnimation(canvasViewAnimation) {}
 
     void RegisterCreator(std::unique_ptr<IViewLayerCreator>) override {
-        throw std::logic_error("A stack inside a view has only one kind of layers");
+        throw std::logic_error("A stack inside a view has only one kind of layer");
     }
     // Looks for the outer layer each time, because the outer view may have been closed and shown
     // again.

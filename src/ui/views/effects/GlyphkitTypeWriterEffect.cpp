@@ -7,7 +7,7 @@
 #include <cmath>
 
 void GlyphkitTypeWriterEffect::Members(MemberList& m) {
-    m("progression", progression_, "Letters that are shown");
+    m("progression", progression_, "Number of letters shown");
     m("fadeSize", fadeSize_);
 }
 

@@ -8,8 +8,8 @@
 #include <cmath>
 
 void TypeWriterEffect::Members(MemberList& m) {
-    m("progression", progression_, "Letters that are shown");
-    m("fadeSize", fadeSize_, "Letters that appear at the same time");
+    m("progression", progression_, "Number of letters shown");
+    m("fadeSize", fadeSize_, "Number of letters that appear at the same time");
     m("scaleEffectAmount", scaleEffectAmount);
 }
 

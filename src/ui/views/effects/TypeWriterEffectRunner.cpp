@@ -18,7 +18,7 @@ void TypeWriterEffectRunner::Members(MemberList& m) {
 ITypeWriterEffect& TypeWriterEffectRunner::Effect() const {
     if (ITypeWriterEffect* const effect = Owner().Find<ITypeWriterEffect>()) return *effect;
     throw std::logic_error("\"" + Owner().Path() +
-                           "\" has a TypeWriterEffectRunner, but no typewriter");
+                           "\" has a TypeWriterEffectRunner, but no typewriter effect");
 }
 
 int TypeWriterEffectRunner::TextLength() const {

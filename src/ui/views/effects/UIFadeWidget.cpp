@@ -18,7 +18,7 @@ void UIBaseWidget::GetMinMax(const std::vector<Vertex>& verts, Vector2& min, Vec
 // ---------------------------------------------------------------- one alpha
 void UIFadeWidget::Members(MemberList& m) {
     m("initialAlpha", initialAlpha_);
-    m("alpha", alpha_, "For clips; negative: the initial one counts");
+    m("alpha", alpha_, "For clips. If it's negative, initialAlpha is used");
 }
 
 void UIFadeWidget::SetAlpha(float alpha) { alpha_ = std::clamp(alpha, 0.0f, 1.0f); }
@@ -30,10 +30,10 @@ void UIFadeWidget::Modify(std::vector<Vertex>& corners) {
 
 // ---------------------------------------------------------------- from left to right
 void UIHorizontalFadeCurveWidget::Members(MemberList& m) {
-    m("across", xPositionMultiplier_, "Alpha from the left edge, at 0, to the right one, at 1");
-    m("alphaCurve", alphaCurve_, "Alpha of all of it over the progress");
+    m("across", xPositionMultiplier_, "Alpha from the left edge (0) to the right edge (1)");
+    m("alphaCurve", alphaCurve_, "Alpha of the whole graphic, by its progress");
     m("initialProgress", initialProgress_);
-    m("progress", normalizedProgress_, "For clips; negative: the initial one counts");
+    m("progress", normalizedProgress_, "For clips. If it's negative, initialProgress is used");
 }
 
 void UIHorizontalFadeCurveWidget::SetNormalizedProgress(float progress) {

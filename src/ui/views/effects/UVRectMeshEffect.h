@@ -5,7 +5,7 @@
 #include "foundation/records/members.h"
 
 struct UVRectMeshEffect : Component, IMeshModifier {
-    void Members(MemberList& m) override { m("scale", scaleMultiplier, "Textures for each unit"); }
+    void Members(MemberList& m) override { m("scale", scaleMultiplier, "Textures per unit"); }
     void Modify(std::vector<Vertex>& corners) override {
         for (Vertex& corner : corners) {
             corner.u = corner.x * scaleMultiplier.x;

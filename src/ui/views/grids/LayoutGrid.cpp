@@ -14,10 +14,10 @@ Vector2 LayoutGridBoundsOverride::GetBounds() const {
 }
 
 void LayoutGrid::Members(MemberList& m) {
-    m("maxSize", maxSize_, "Of a cell, across the line; 0: as large as the grid");
-    m("maxCellSizeMultiplier", maxCellSizeMultiplier_, "Of the distance between cells");
+    m("maxSize", maxSize_, "Largest height of a cell in a row, or width in a column. 0: no limit");
+    m("maxCellSizeMultiplier", maxCellSizeMultiplier_, "Distance between cells, in cell sizes");
     m("padding", padding_);
-    m("staysInside", staysInside_, "Where there are too many they come closer together");
+    m("staysInside", staysInside_, "Elements move closer together if there isn't room for all");
     m("animationDuration", animationDuration_);
     m("overrideEaseInCurve", overrideEaseInCurve_);
     m("animationCurve", animationCurve_);

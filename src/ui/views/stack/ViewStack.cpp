@@ -151,7 +151,7 @@ ViewWalk::Iterator::Iterator(const IViewStack& stack) : stack_(stack), changes_(
 
 ViewWalk::Iterator& ViewWalk::Iterator::operator++() {
     if (stack_.Changes() != changes_)
-        throw std::logic_error("The view stack was changed during a walk over its views");
+        throw std::logic_error("The view stack was changed during a loop over its views");
     ++place_;
     Find();
     return *this;

@@ -30,7 +30,7 @@ TutorialDatabase::TutorialDatabase() {
         loaded_ = Templates::Current().FindData<TutorialsDatabase>(TutorialsDatabase::path);
     } catch (const TemplateError& error) {
         const std::string_view faults = error.what();
-        Log::Warning(tutorialLog, "There are no tutorials on views: {0}",
+        Log::Warning(tutorialLog, "The tutorials on views can't be loaded: {0}",
                      faults.substr(0, faults.find('\n')));
     }
 }

@@ -15,14 +15,15 @@ using ViewTutorials::TutorialStep;
 namespace {
 // Returns the original of the template. If there is none, logs the reason and returns null.
 const Node* FindContent(const TutorialStep& step) {
-    std::string fault = "there is no such template with a TutorialStepContent";
+    std::string fault = "there is no such template, or it has no TutorialStepContent";
     try {
         const Node* const original = Templates::Current().Original(step.tutorialStepContentName);
         if (original && original->Find<TutorialStepContent>()) return original;
     } catch (const TemplateError& error) {
         fault = error.what();
     }
-    Log::Warning(tutorialLog, "The step \"{0}\" is passed over, for its content \"{1}\": {2}",
+    Log::Warning(tutorialLog,
+                 "Skipping the step \"{0}\", because its content \"{1}\" can't be used: {2}",
                  step.stepName, step.tutorialStepContentName, fault);
     return nullptr;
 }

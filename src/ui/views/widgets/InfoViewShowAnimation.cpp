@@ -7,7 +7,7 @@
 void InfoViewShowAnimation::Members(MemberList& m) {
     m("parts", animatePivots_);
     m("curve", animationCurve_);
-    m("duration", singleAnimationDuration_, "Of each part");
+    m("duration", singleAnimationDuration_, "Seconds for each part");
     m("delay", delayBetweenAnimations_);
     m("autoShow", autoShow_);
 }

@@ -58,8 +58,8 @@ Routine ProgressBarWidget::Animate(Ref<ProgressBarWidget> bar, int from, int to,
 
 // ---------------------------------------------------------------- a ring
 void RadialProgressBar::Members(MemberList& m) {
-    m("image", image_, "Fills as a circle");
-    m("least", minFillAmount_, "What is filled when nothing is reached");
+    m("image", image_, "Needs fill: \"circle\"");
+    m("least", minFillAmount_, "How much is filled at a progress of 0");
     m("most", maxFillAmount_);
 }
 

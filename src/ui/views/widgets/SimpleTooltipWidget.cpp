@@ -5,7 +5,7 @@
 #include "foundation/records/members.h"
 
 void SimpleTooltipWidget::Members(MemberList& m) {
-    m("shown", activablePivot_, "Switched on while it can be seen");
+    m("shown", activablePivot_, "Switched on while the tooltip is visible");
     m("scaled", scalePivot_);
     m("content", contentRoot_);
     m("scaleIn", scaleCurveIn_);

@@ -7,8 +7,8 @@
 
 void SpeechBubble::Members(MemberList& m) {
     m("sheet", sheet_);
-    m("tip", tip_, "Points down");
-    m("side", side_, "Of the sheet on which the tip is");
+    m("tip", tip_, "Its picture must point down");
+    m("side", side_, "Where the tip is, seen from the sheet");
 }
 
 void SpeechBubble::OnMembersRead() {

@@ -7,7 +7,7 @@ void TutorialLoopingSkelda::Members(MemberList& m) {
     m("figure", skelda_);
     m("animation", animationName_);
     m("firstDelay", delayBeforeFirstIteration_);
-    m("length", animationLength_, "How long the figure is seen");
+    m("length", animationLength_, "How long the figure is visible each time");
     m("pause", waitBetweenIterations_);
 }
 

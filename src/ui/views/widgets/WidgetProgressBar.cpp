@@ -13,7 +13,7 @@ void WidgetProgressBar::Members(MemberList& m) {
     m("clip", rectMask2D_);
     m("animate", animateProgress);
     m("progress", progress_, "From 0 to 1");
-    m("visible", visibleProgress_, "Where an animated one begins");
+    m("visible", visibleProgress_, "Where an animated bar starts");
 }
 
 void WidgetProgressBar::SetProgress(float progress) {

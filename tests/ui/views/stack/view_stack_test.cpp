@@ -188,7 +188,7 @@ TEST_F(ViewStackTest, WrongCallsAreErrorsAndChangeNothing) {
         {[&] {
              for (IView& view : stack.Views()) Run(stack.PopView(view, Animate::No));
          },
-         "The view stack was changed during a walk over its views"},
+         "The view stack was changed during a loop over its views"},
     };
     for (const auto& [call, problem] : cases) {
         try {

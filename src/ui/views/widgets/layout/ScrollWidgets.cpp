@@ -10,7 +10,7 @@
 // ---------------------------------------------------------------- a row that stays visible
 void VerticalLayoutStickyElement::Members(MemberList& m) {
     m("list", scrollRect_);
-    m("element", stickyRect_, "Code may also give it later");
+    m("element", stickyRect_, "Can also be set later, in code");
     m("marginTop", paddingTop_);
     m("marginBottom", paddingBottom_);
     m("top", stickToTop_);
@@ -46,7 +46,7 @@ void VerticalLayoutStickyElement::Scroll() const {
 // ---------------------------------------------------------------- parallax
 void ScrollParallax::Members(MemberList& m) {
     m("list", follow_);
-    m("way", axisMultiplier_, "In lengths of the list's content");
+    m("way", axisMultiplier_, "Distance for the whole scroll, in lengths of the list's content");
 }
 
 // Moves relative to where the node and the list are in the first frame.
@@ -63,7 +63,8 @@ void ScrollParallax::OnFirstRun() {
 // ---------------------------------------------------------------- limits
 void LimitScroll::Members(MemberList& m) {
     m("list", scrollRect_);
-    m("limits", limits_, "How far past its ends, in parts of its way");
+    m("limits", limits_,
+      "How far the list can be pulled past its ends, as a share of its scrolling distance");
 }
 
 void LimitScroll::OnCreated() {

@@ -7,7 +7,7 @@
 #include <algorithm>
 
 void SynchronisedChildScaler::Members(MemberList& m) {
-    m("container", container_, "As high as the list may be");
+    m("container", container_, "Its height is the limit for the list");
 }
 
 void SynchronisedChildScaler::OnEndOfFrame() {

@@ -6,7 +6,8 @@
 void WidgetBoundsAligner::Members(MemberList& m) {
     m("to", objectToAlign);
     m("alignment", alignment);
-    m("local", useLocalPosition, "Both have the same parent, or parents that lie alike");
+    m("local", useLocalPosition,
+      "Uses local positions. Both nodes need the same parent, or parents in the same place");
 }
 
 void WidgetBoundsAligner::OnUpdate() {

@@ -61,9 +61,9 @@ void UIScaleLettersWidget::Modify(std::vector<Vertex>& corners) {
 // ---------------------------------------------------------------- chosen letters
 void UIScaleLettersByIndexWidget::Members(MemberList& m) {
     UIScaleLettersWidget::Members(m);
-    m("letters", scaleLetterIndexes_, "The first one is 0");
+    m("letters", scaleLetterIndexes_, "Their indices, from 0");
     m("multiplier", Multiplier);
-    m("reverseNeighbours", reverseScaleNeighbours_, "The letters beside them shrink");
+    m("reverseNeighbours", reverseScaleNeighbours_, "The letters next to them shrink");
     m("neighbourWeight", neighbourScaleWeight_);
 }
 
