@@ -75,7 +75,7 @@ function(game_registrations room function)
     set(source ${CMAKE_BINARY_DIR}/registrations/${function}.cpp)
     add_custom_command(OUTPUT ${source}
                        COMMAND ${CMAKE_COMMAND} -D NAME=${function} -D SOURCE=${source} -D "FILES=${files}" -P ${script}
-                       DEPENDS ${files} ${script} COMMENT "Collecting what ${function} calls" VERBATIM)
+                       DEPENDS ${files} ${script} COMMENT "Generating ${function}" VERBATIM)
     target_sources(${room} PRIVATE ${source})
 endfunction()
 

@@ -34,7 +34,7 @@ function(game_precompiled target)
                            COMMAND ${CMAKE_CXX_COMPILER} ${options} -fpch-instantiate-templates -Xclang -fno-pch-timestamp
                                    -MD -MQ ${file} -MF ${file}.d -o ${file}
                                    -x c++-header /usr/include/stdc-predef.h  # an input is needed; this always exists
-                           DEPENDS ${compiler_folder} DEPFILE ${file}.d COMMENT "Reading the system's headers" VERBATIM)
+                           DEPENDS ${compiler_folder} DEPFILE ${file}.d COMMENT "Precompiling system headers" VERBATIM)
         add_custom_target(${name} DEPENDS ${file})
     endif()
     add_dependencies(${target} ${name})

@@ -12,7 +12,7 @@ target_link_libraries(rooms PRIVATE tools_rooms)
 add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/rooms.seen
                    COMMAND rooms ${CMAKE_SOURCE_DIR}/src ${CMAKE_BINARY_DIR}/rooms.txt
                    COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/rooms.seen
-                   DEPENDS rooms ${CMAKE_BINARY_DIR}/rooms.txt ${sources} COMMENT "Looking who includes whom" VERBATIM)
+                   DEPENDS rooms ${CMAKE_BINARY_DIR}/rooms.txt ${sources} COMMENT "Checking includes between rooms" VERBATIM)
 add_custom_target(order_of_rooms ALL DEPENDS ${CMAKE_BINARY_DIR}/rooms.seen)
 add_dependencies(game order_of_rooms)
 add_dependencies(tests order_of_rooms)

@@ -41,7 +41,7 @@ file(GLOB_RECURSE calendars CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/Servic
 add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/calendar.seen
                    COMMAND calendar ${CMAKE_SOURCE_DIR}/content/Service/Calendar
                    COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/calendar.seen
-                   DEPENDS calendar ${calendars} COMMENT "Reading the calendar" VERBATIM)
+                   DEPENDS calendar ${calendars} COMMENT "Checking the calendar" VERBATIM)
 add_custom_target(read_calendar ALL DEPENDS ${CMAKE_BINARY_DIR}/calendar.seen)
 
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/service/*.cpp)

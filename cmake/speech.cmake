@@ -12,7 +12,7 @@ set(lines ${CMAKE_SOURCE_DIR}/content/Speech/Lines.json)
 add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/speech.made
                    COMMAND speech ${lines} ${CMAKE_BINARY_DIR}/content/spoken
                    COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/speech.made
-                   DEPENDS speech ${lines} COMMENT "Making what people say" VERBATIM)
+                   DEPENDS speech ${lines} COMMENT "Making spoken lines" VERBATIM)
 add_custom_target(speech_files ALL DEPENDS ${CMAKE_BINARY_DIR}/speech.made)
 add_dependencies(service speech_files)
 add_dependencies(boot_start_test speech_files)

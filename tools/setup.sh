@@ -34,7 +34,7 @@ project=$(dirname "$(dirname "$(realpath "${BASH_SOURCE[0]}")")")
 # If root builds in another user's folder, that user can't build there any more.
 refuse_sudo() {
     if [ "$(id -u)" = 0 ] && [ "${SUDO_UID:-0}" != 0 ] && [ "$(stat -c %u "$project")" != 0 ]; then
-        echo "Please start this without sudo: it asks for that itself where a package is missing." >&2
+        echo "Please start this without sudo. If a package is missing, it uses sudo by itself." >&2
         return 1
     fi
 }
@@ -75,9 +75,9 @@ killed_for_memory() { sed -n 's/^oom_kill //p' /proc/vmstat 2>/dev/null || true;
 # don't mention it.
 tell_what_was_missing() {
     if [ "$(df --output=avail -m "$project/build" | tail -n 1)" -lt 200 ]; then
-        echo "The disk is full. Once there is room, the same command goes on from here."
+        echo "The disk is full. Free some space, then run this again: it continues from here."
     elif [ "$(killed_for_memory)" != "$1" ]; then
-        echo "There was too little memory. With other programs closed, the same command goes on from here."
+        echo "There was too little memory. Close other programs, then run this again: it continues from here."
     fi
     return 1
 }
