@@ -1,5 +1,5 @@
-// What stands on a canvas of 1000 × 1000 units, written as in templates, and its frames of an
-// eighth of a second.
+// Shows templates written in the tests on a canvas of 1000 × 1000 units, in frames of an eighth of
+// a second.
 #pragma once
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/register.h"
@@ -49,7 +49,7 @@ struct WrittenScreen : testing::Test {
         }
     }
 
-    std::map<std::string, std::string> files;  // others are those that ship
+    std::map<std::string, std::string> files;  // written in the test; others are read from content/
     Templates templates{[this](const std::string& path) {
         const auto own = files.find(path);
         return own != files.end() ? own->second : ReadFilesBelow(SOURCE_FOLDER "/content")(path);

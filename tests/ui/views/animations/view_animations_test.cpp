@@ -43,10 +43,10 @@ struct ViewAnimationsTest : testing::Test {
         screen.Add<Canvas>().SetCamera(camera);
     }
 
-    // Adds a screen, and plays what its animators "A", "B" … name.
+    // Show adds a screen. Play starts one of its animators, such as "A".
     Node& Show(const std::string& children) {
         text = "{ children: {" + children + "} }";
-        return *templates.Copy("Screen" + std::to_string(++screens), screen);  // each is read once
+        return *templates.Copy("Screen" + std::to_string(++screens), screen);  // paths are cached
     }
     void Play(const char* animator) {
         player->Play(Ref(screen.FindNodes(animator).at(0)->Find<SceneObjectAnimator>()));
@@ -72,11 +72,11 @@ struct ViewAnimationsTest : testing::Test {
 };
 }  // namespace
 
-// Flights end a quarter more than the element's size behind the edge of the screen.
+// Flights end beyond the edge of the screen, at 1.25 times the element's size.
 TEST_F(ViewAnimationsTest, ElementsFlyStraightAwayFromTheMiddleAndBack) {
     const struct {
         const char* place;
-        Vector2 end;  // of its middle, from the middle of the screen
+        Vector2 end;  // the element's middle, from the middle of the screen
     } cases[] = {
         {"width: 100, height: 100", {0, 0}},
         {"width: 100, height: 60, x: -200", {-665, 0}},
@@ -108,7 +108,7 @@ TEST_F(ViewAnimationsTest, FlightsBeginAnewWhereTheNodeWasFirstSeen) {
                     .FindNode("It");
     for (int i = 0; i < 2; ++i) {
         PlayToEnd("A");
-        EXPECT_EQ(it.position.x, -93);  // it goes no further than its end
+        EXPECT_EQ(it.position.x, -93);  // it stops at the end, though the curve goes on to 2
     }
 }
 
@@ -166,7 +166,7 @@ TEST_F(ViewAnimationsTest, AMoveThatIsCutOffEndsAtItsDestination) {
     Play("A");
     Steps(1);
     EXPECT_EQ(alpha, 0.2f);
-    player->Clear();  // during the delay: it stays as it is
+    player->Clear();  // during the delay, nothing changes
     EXPECT_EQ(alpha, 0.2f);
     EXPECT_EQ(place(), 0);
 
@@ -198,7 +198,7 @@ TEST_F(ViewAnimationsTest, ClipsChangeNodesAndComponentsForTheirLength) {
     EXPECT_FALSE(sign.Active());
     frames(3);
     EXPECT_TRUE(sign.Active());
-    EXPECT_EQ(sign.position.y, 2.6875f);  // eased, after three quarters
+    EXPECT_EQ(sign.position.y, 2.6875f);  // after three quarters of the time, with easing
     frames(3);
     EXPECT_EQ(sign.position.y, 3);
     EXPECT_EQ(sign.Find<CanvasGroup>()->alpha, 0.5f);
@@ -230,7 +230,7 @@ TEST_F(ViewAnimationsTest, CallsComeAfterTheirTime) {
     EXPECT_EQ(bell.rings, 2);
 }
 
-// Furniture is squashed and lifted by curves that may go further than 1; lights mustn't.
+// The curves for furniture may go beyond 1; those for lights are cut off there.
 TEST_F(ViewAnimationsTest, FurnitureBouncesAndLightsFade) {
     Node& top = Show(R"(
         It: { position: [1, 2], scale: 2 },
@@ -250,7 +250,7 @@ TEST_F(ViewAnimationsTest, FurnitureBouncesAndLightsFade) {
     Steps(4);
     EXPECT_NEAR(it.scale.y, 0.8f, 0.001f);
     EXPECT_GT(it.position.y, 5);
-    player->Clear();  // wherever it is stopped
+    player->Clear();  // everything is reset, wherever it's stopped
     EXPECT_EQ(it.scale, Vector3(2, 2, 2));
     EXPECT_EQ(it.position, Vector3(1, 2, 0));
     PlayToEnd("B");

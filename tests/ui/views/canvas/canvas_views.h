@@ -1,4 +1,5 @@
-// The whole module of canvas views, with templates written in the tests and frames as in the game.
+// Everything that canvas views need, with templates written in the tests, and frames as in the
+// game.
 #pragma once
 #include "cloud/content/SystemContentLoader.h"
 #include "engine/canvas/pointer_dispatcher.h"
@@ -34,7 +35,7 @@ struct TestView : Component, IView {
     static inline IViewPresentation* presentation = nullptr;
 };
 
-// An animation of its own kind: it takes some frames each way.
+// An animation in code that takes some frames each way.
 struct Bespoke : Component, IViewAnimation {
     void Members(MemberList& m) override { m("frames", frames); }
     Routine AnimateIn() override { return Move("in"); }
@@ -72,13 +73,13 @@ struct CanvasViewsTest : testing::Test {
         Heard();
     }
 
-    // As at the end of the program.
+    // Cleans up in the same order as at the end of the program.
     ~CanvasViewsTest() override {
         FiberCtrl::LetGo();
         tree.Close();
     }
 
-    // The text is what stands on the view's root beside its canvas.
+    // `text` is put on the view's root, next to its Canvas.
     TestView& Create(const std::string& text, const std::string& name = "View") {
         const std::string path = name + std::to_string(++templatesMade);
         files[path] = "{ place: {}, Canvas: {}, TestView: {}, " + text + " }";

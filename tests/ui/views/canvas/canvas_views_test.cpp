@@ -12,7 +12,7 @@
 namespace {
 const std::string curve = "curve: { keys: [{ value: 0 }, { time: 0.2, value: 1 }] }";
 
-// Tells where its node is seen when it first moves.
+// Records where its node is on the screen when the view starts to open.
 struct Surveyor : Component, IViewAnimation {
     Routine AnimateIn() override {
         Canvas* const canvas = FindTopCanvas(Owner());
@@ -41,7 +41,7 @@ TEST_F(CanvasViewsTest, AViewTakesTouchesWhileItStandsStillOnTopAndTheSwitchIsOn
     EXPECT_EQ(touched(), "low");
 
     TestView& high = Show(button, "high");
-    EXPECT_EQ(touched(), "none");  // neither of them
+    EXPECT_EQ(touched(), "none");  // neither view
     framework.viewPresentation.CloseAndDestroyView(high, Animate::No);
     EXPECT_EQ(touched(), "low");
     Show(button + ", DisableViewBlocking: {}", "glass");
@@ -51,7 +51,7 @@ TEST_F(CanvasViewsTest, AViewTakesTouchesWhileItStandsStillOnTopAndTheSwitchIsOn
     framework.viewPresentation.CloseAndDestroyView(low, Animate::Yes);
     Show("change: {}, children: { Late: { Canvas: { touch: false }, Image: {} } }", "closed");
     for (int i = 0; i < 5; ++i) Frame();
-    EXPECT_EQ(touched(), "none");  // its own canvas keeps what it said
+    EXPECT_EQ(touched(), "none");  // its template says touch: false
 }
 
 TEST_F(CanvasViewsTest, PlacesAreTrueBeforeAnythingMoves) {
@@ -76,7 +76,7 @@ TEST_F(CanvasViewsTest, WrittenAnimationsAndThoseOfTheirOwnKindRunSideBySide) {
         Own: { Bespoke: { frames: 1 } } })");
     const Node& panel = *view.Owner().FindNode("Panel");
     EXPECT_EQ(Heard(), "Own.in");
-    EXPECT_EQ(panel.scale.x, 0);  // nothing of the finished state flashes up
+    EXPECT_EQ(panel.scale.x, 0);  // it doesn't appear at full size first
     EXPECT_TRUE(canvasViews.viewAnimationQuerying.AreAnimationsRunning());
     Frame();
     Frame();
@@ -140,7 +140,8 @@ TEST_F(CanvasViewsTest, KeysPressNothingThatWasTouchedBeforeAViewCame) {
     EXPECT_EQ(pressReturn(), 0);
 }
 
-// Each view says what its focus does to it: it exits when another one comes, and enters again.
+// Each view has focus animations of its own: `exit` plays when another view covers it, and `enter`
+// when it's on top again.
 TEST_F(CanvasViewsTest, ViewsLoseTheFocusAndRegainIt) {
     const auto text = [](const char* more) {
         return R"(ViewFocusAnimator: { exit: "Exit", enter: "Enter" }, )" + std::string(more) +
@@ -168,7 +169,7 @@ TEST_F(CanvasViewsTest, ViewsLoseTheFocusAndRegainIt) {
     EXPECT_EQ(focus(b), "exit");
     TestView& d = Show(text(""));
     close(c);
-    EXPECT_EQ(focus(b), "nothing");  // another one is still above it
+    EXPECT_EQ(focus(b), "nothing");  // another view is still above it
     close(d);
     EXPECT_EQ(focus(b), "enter");
 
@@ -210,7 +211,7 @@ TEST_F(CanvasViewsTest, TheSafeAreaFollowsTheNotch) {
     const auto size = [](const Node& node) { return node.GetRectangle().Size(); };
     EXPECT_LT(Length(size(both) - whole.Size() * Vector2(0.95f, 0.95f)), 0.01f);
     EXPECT_LT(Length(size(high) - whole.Size() * Vector2(1, 0.95f)), 0.01f);
-    hostFacts.width = 0;  // a minimised window changes nothing
+    hostFacts.width = 0;  // minimising the window changes nothing
     Frame();
     EXPECT_LT(Length(size(high) - whole.Size() * Vector2(1, 0.95f)), 0.01f);
     hostFacts = before;

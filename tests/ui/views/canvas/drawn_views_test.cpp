@@ -20,7 +20,7 @@ struct DrawnViewsTest : CanvasViewsTest {
         return window.Read().At(x, size - 1 - y) & 0xFFFFFF;
     }
 
-    // A strip of the screen, counted from below.
+    // Shows a view with a strip of colour, between these heights in pixels from the bottom.
     TestView& ShowStrip(const char* colour, int from, int to) {
         const auto part = [](int pixels) { return std::to_string(pixels * 1920 / size); };
         return Show("children: { Strip: { place: { bottom: " + part(from) + ", height: " +
@@ -36,7 +36,8 @@ TEST_F(DrawnViewsTest, LieAboveEachOtherAlsoWhereTheyShareALayer) {
     TestView& ground = ShowStrip("FF0000FF", 0, size);
     EXPECT_EQ(PixelAt(32, 2), 0x0000FFu);
     TestView& late = ShowStrip("00FF00FF", 0, 32);
-    late.Owner().AddChild("Late").Add<Image>().colour = {0, 0, 1, 1};  // after the sorting
+    // Nodes that are added after the views were sorted are visible too.
+    late.Owner().AddChild("Late").Add<Image>().colour = {0, 0, 1, 1};
     EXPECT_EQ(PixelAt(32, 60), 0xFF0000u);
     framework.viewPresentation.CloseAndDestroyView(late, Animate::No);
     EXPECT_EQ(PixelAt(32, 2), 0x0000FFu);
@@ -51,5 +52,5 @@ TEST_F(DrawnViewsTest, LieAboveEachOtherAlsoWhereTheyShareALayer) {
     EXPECT_EQ(PixelAt(32, 8), 0x00FF00u);
 
     framework.viewPresentation.CloseAndDestroyView(ground, Animate::No);
-    EXPECT_EQ(PixelAt(32, 60), 0u);  // nothing of it shines through
+    EXPECT_EQ(PixelAt(32, 60), 0u);  // nothing of the view is left
 }

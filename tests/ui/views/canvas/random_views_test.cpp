@@ -7,7 +7,7 @@
 #include <set>
 
 namespace {
-// A dialog with everything that moves; some close themselves in the middle of it.
+// A dialog with all kinds of animations. Some dialogs close themselves while they move.
 std::string Dialog(int kind) {
     const std::string scale =
         "WidgetScalerAnimation: { curve: { keys: [{ value: 0 }, { time: 0.1, value: 1 }] } }";
@@ -31,14 +31,14 @@ std::string Dialog(int kind) {
         })";
 }
 
-// As flows do it, on fibers of their own.
+// Closes a view as flows do, on a fiber of its own.
 Routine PopAndDestroy(ViewStack* stack, Ref<IView> view) {
     co_yield stack->PopView(view, Animate::Yes);
     if (view) view->Root().Destroy();
 }
 }  // namespace
 
-// Whatever happens to views in whatever order: each is told of in its order, and nothing is left
+// Whatever happens to views, the events of each view come in the right order, and nothing is left
 // behind.
 TEST_F(CanvasViewsTest, RandomOpeningsClosingsAndPressesLeaveNothingBehind) {
     RecordedFailures failures;
@@ -48,8 +48,8 @@ TEST_F(CanvasViewsTest, RandomOpeningsClosingsAndPressesLeaveNothingBehind) {
 
     bool isOver = false;
 
-    // How far each view has come: the steps of one never go back. Those that a flow pops while they
-    // still arrive are told of by both.
+    // The last event of each view, which must never go back. Only views that a flow pops while
+    // they're still opening may do so, because then two routines raise events.
     std::map<std::uint64_t, int> stages;
     std::set<std::uint64_t> popped;
     std::vector<Connection> kept;
@@ -58,7 +58,7 @@ TEST_F(CanvasViewsTest, RandomOpeningsClosingsAndPressesLeaveNothingBehind) {
             const std::uint64_t number = view.Root().Number();
             const int before = std::exchange(stages[number], stage);
             if (!popped.contains(number)) EXPECT_GT(stage, before);
-            if (isOver) return;  // until then those who listen act too
+            if (isOver) return;  // before that, listeners also open and close views
             if (upTo(20) == 0) presentation.CloseAndDestroyView(view, Animate(upTo(2)));
             if (upTo(40) == 0) Show(Dialog(upTo(30)));
         }));

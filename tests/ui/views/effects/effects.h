@@ -1,4 +1,4 @@
-// Widgets and effects on a canvas of 1000 × 1000 units, written as in templates.
+// Shows widgets and effects on a canvas of 1000 × 1000 units, from templates written in the tests.
 #pragma once
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/register.h"

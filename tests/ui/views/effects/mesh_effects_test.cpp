@@ -12,7 +12,7 @@
 
 namespace {
 struct MeshEffectsTest : EffectsTest {
-    // Squares beside each other, 100 units large.
+    // Squares of 100 units, side by side.
     static std::vector<Vertex> Quads(int count, std::uint32_t colour = 0xFF102030) {
         std::vector<Vertex> corners;
         for (int i = 0; i < count; ++i)
@@ -108,8 +108,8 @@ TEST_F(MeshEffectsTest, ChangedGraphicsKeepTheirColour) {
     list.Start(View({}, Projection::Flat(1000, 1000, -10, 10), {0, 0, 100, 100}));
     node.Find<Image>()->Draw(list);
     ASSERT_EQ(list.Vertices().size(), 4u);
-    EXPECT_EQ(list.Vertices()[0].colour, 0x7F00407Fu);  // multiplied again
-    EXPECT_EQ(list.Vertices()[0].v, 251);               // also where it is switched off
+    EXPECT_EQ(list.Vertices()[0].colour, 0x7F00407Fu);  // premultiplied by the new alpha
+    EXPECT_EQ(list.Vertices()[0].v, 251);               // applies even if it's switched off
 }
 
 TEST_F(MeshEffectsTest, ParticlesFollowTheNearestGroupAlone) {

@@ -17,10 +17,10 @@ TEST_F(TextEffectsTest, TypewritersRunUntilTheirLastLetterHasFadedIn) {
         TypeWriterEffectRunner: { charactersPerSecond: 100 } })");
     const TypeWriterEffectRunner& runner = *node.Find<TypeWriterEffectRunner>();
     const ITypeWriterEffect& effect = *node.Find<ITypeWriterEffect>();
-    EXPECT_EQ(effect.Progression(), 0);  // switched on, it begins anew
+    EXPECT_EQ(effect.Progression(), 0);  // starts again when it's switched on
     for (int i = 0; i < 6; ++i) Frame();
     EXPECT_FALSE(runner.IsDone());
-    Frame();  // 13 letters with the marks, two in each frame
+    Frame();  // 13 letters including the markup, two in each frame
     EXPECT_TRUE(runner.IsDone());
     EXPECT_TRUE(runner.IsRunning());
     Frame();
@@ -39,7 +39,7 @@ TEST_F(TextEffectsTest, WholeLettersAppearFromTheNearestNumberOn) {
     }
 }
 
-// A device with one font that the game wants and one that it doesn't.
+// The device has one font that the game uses for missing letters, and one that it doesn't.
 TEST(GlyphkitFallbacks, TakesMissingLettersFromTheDevice) {
     namespace fs = std::filesystem;
     const TemporaryFolder temporary;

@@ -115,7 +115,8 @@ TEST_F(WidgetsTest, ListsBringAPointIntoTheMiddleAsFarAsTheyReach) {
     } cases[] = {{500, 0.5f}, {100, 0}, {950, 1}};
     for (const auto& c : cases) {
         ScrollRectFocusHelper::FocusAtPoint(list, {c.point, 150});
-        EXPECT_EQ(list.Place(), Vector2(c.place, 1)) << c.point;  // the height fits
+        // The height fits, so the list only scrolls sideways.
+        EXPECT_EQ(list.Place(), Vector2(c.place, 1)) << c.point;
     }
     Node& item = *top.FindNode("Rows/Item");
     ScrollRectFocusHelper::FocusOnItem(list, item);
@@ -157,5 +158,5 @@ TEST_F(WidgetsTest, FadesWriteAtOnceAndEndInTheirLastStep) {
     alpha.Step();
     image.Owner().Destroy();
     alpha.Step();
-    EXPECT_TRUE(alpha.IsTerminated());  // quietly
+    EXPECT_TRUE(alpha.IsTerminated());  // without an exception
 }

@@ -25,7 +25,7 @@ struct ElementAnimations : WrittenScreen {
         return *node.Find<BaseElementAnimation>();
     }
 
-    // Place, scale and both alphas of what moves.
+    // Position, scale and both alphas of the part that moves.
     std::string Seen() const {
         const Vector3 place = part->WorldPosition() - screen.WorldPosition();
         return Format("{0} {1} x{2} {3} {4}", std::lround(place.x), std::lround(place.y),
@@ -47,7 +47,7 @@ struct ElementAnimations : WrittenScreen {
     Ref<CanvasGroup> group;
 };
 
-// A kind of movement with even curves, half a second long.
+// A movement of this kind, with linear curves and half a second long.
 std::string Moves(const std::string& kind, const std::string& members) {
     const std::string even = "{ keys: [{ out: 1 }, { time: 1, value: 1, in: 1 }] }";
     return kind + R"(: { duration: 0.5, toAnimate: "Part", curveIn: )" + even +
@@ -83,7 +83,7 @@ TEST_F(ElementAnimations, ComeInAndGoOut) {
         EXPECT_EQ(Play(animation.AnimateIn()), in) << text;
         EXPECT_EQ(Play(animation.AnimateOut()), out) << text;
 
-        // At once it stands where each way ends.
+        // Without an animation, the part ends up in the same place.
         const auto end = [](std::string_view way) { return way.substr(way.rfind(", ") + 2); };
         animation.SetInstantIn();
         EXPECT_EQ(Seen(), end(in)) << text;
@@ -100,7 +100,7 @@ TEST_F(ElementAnimations, AFadeOutThatRisesShowsWhatItShouldHide) {
     EXPECT_EQ(image->colour.a, 1);
 }
 
-// It leaves its parent, and knows for ever where it stood and how large it was at first.
+// The part leaves its parent, but its first position and scale are remembered for good.
 TEST_F(ElementAnimations, ABowWithASizeBeginsWhereItStood) {
     BaseElementAnimation& animation =
         Make(Moves("CurvedPositionWithScaleAnimation", R"(pivotIn: "In", pivotOut: "Out",

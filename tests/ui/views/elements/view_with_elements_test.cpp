@@ -8,7 +8,7 @@ void RegisterElementAnimationClasses();
 namespace {
 struct ElementsView : ViewWithElements {};
 
-// Tells what it is asked to do; a movement takes two frames.
+// Records what it's asked to do. An animation takes two frames.
 struct SayingElement : BaseElementAnimation {
     bool IsActive() const override { return Owner().Active(); }
     Routine AnimateIn() override { return Move(Owner().name + ">"); }
@@ -51,10 +51,10 @@ TEST_F(ViewElements, MoveOnceAndDropWhatComesMeanwhile) {
     view.AnimateElementIn("Goals");
     view.AnimateElementIn("Goals");
     view.AnimateElementOut("Goals");
-    EXPECT_EQ(Heard(), "");  // from the next frame on
+    EXPECT_EQ(Heard(), "");  // starts in the next frame
     Frames(3);
     EXPECT_EQ(Heard(), "Goals> there");
-    view.AnimateElementIn("Goals");  // it is there already
+    view.AnimateElementIn("Goals");  // ignored, because it's already there
     view.AnimateElementsOut({"Goals", "Pause", "Nobody"});
     Frames(3);
     EXPECT_EQ(Heard(), "Goals< Pause< there there");
@@ -64,7 +64,7 @@ TEST_F(ViewElements, MoveOnceAndDropWhatComesMeanwhile) {
     Frames(3);
     EXPECT_EQ(Heard(), "Pause!out Goals> Pause> there there");
 
-    // These run whatever the element is doing, and end with it.
+    // These start the animation whatever the element is doing, and last as long as it.
     const Fiber fiber(view.RunAnimateElementIn("Goals"));
     EXPECT_EQ(Heard(), "Goals>");
     Frames(2);

@@ -26,7 +26,7 @@ struct LayoutGridTest : WrittenScreen {
 
     LayoutGrid& Grid(const std::string& text) { return *Show(text).Find<LayoutGrid>(); }
 
-    // Of 50 units in a square, unless the text says otherwise.
+    // A square of 50 units, unless the text says otherwise.
     Node& Element(LayoutGrid& grid, const std::string& name,
                   const std::string& text = "{ place: { width: 50, height: 50 } }") {
         Node& element = Show(text);
@@ -35,7 +35,7 @@ struct LayoutGridTest : WrittenScreen {
         return element;
     }
 
-    // "a -60, b 0": what stands where along the line.
+    // The elements and their positions along the grid: "a -60, b 0".
     static std::string Seen(LayoutGrid& grid, int axis = 0) {
         const Vector3 middle = grid.Owner().WorldPosition();
         std::vector<std::pair<float, std::string>> all;
@@ -106,7 +106,7 @@ TEST_F(LayoutGridTest, ElementsFillItsCells) {
          "{ place: { width: 40, height: 40 }, LayoutGridBoundsOverride: { rectTransform: "
          "\"Inner\" }, children: { Inner: { place: { width: 20, height: 20 } } } }",
          4, 80},
-        {"{}", "{ place: { width: 40, height: 0 } }", 1, 80},  // it keeps its own
+        {"{}", "{ place: { width: 40, height: 0 } }", 1, 80},  // without a height, it isn't scaled
     };
     for (const auto& [members, text, scale, distance] : cases) {
         auto& grid = Grid("{ place: { width: 600, height: 80 }, HorizontalLayoutGrid: " +
@@ -117,7 +117,7 @@ TEST_F(LayoutGridTest, ElementsFillItsCells) {
         EXPECT_EQ(a.scale.y, scale) << text;
         EXPECT_EQ(grid.FindCellInfoFromId("b")->position.x, float(distance) / 2) << members;
         grid.UpdateLayout();
-        EXPECT_EQ(a.scale.y, scale * scale) << text;  // once more
+        EXPECT_EQ(a.scale.y, scale * scale) << text;  // scaled once more
     }
 }
 
@@ -146,7 +146,7 @@ TEST_F(LayoutGridTest, WhatStillMovesIsInItsPlaceBeforeOthersCome) {
         grid.AddAndStartAnimate({{Element(grid, id), id, std::make_shared<Arrival>()}},
                                 AddToLayoutGridDirection::End);
     };
-    frameClock.step = 0;  // also while the game stands still
+    frameClock.step = 0;  // works even if no time passes
     add("a");
     Frames(1);
     add("b");
@@ -174,7 +174,7 @@ TEST_F(LayoutGridTest, WhoLeavesBelongsToTheCaller) {
     Frames(5);
     EXPECT_EQ(Seen(grid), "b -50, c -50, d -25, e 25");
 
-    // Its own animation runs in the routine, the others move in the grid.
+    // The routine plays the removed element's own animation. The grid moves the others.
     Fiber fiber(grid.RemoveAndWaitForAnimations(
         "d", {std::make_shared<Arrival>(), std::make_shared<Arrival>(0.25f)}));
     Frames(2);

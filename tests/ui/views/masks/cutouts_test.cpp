@@ -25,7 +25,7 @@ TEST(Cutouts, TellTheirCollectionWhatChangesOfThem) {
                        other = cutouts.AddCutout("lamp");
     EXPECT_EQ(changes, 0);
     loose->SetOval(true);
-    loose->SetWorldPosition({3, 4, 5});  // without a camera: where it is, and nobody hears of it
+    loose->SetWorldPosition({3, 4, 5});  // without a camera, it's taken as it is and not reported
     EXPECT_EQ(loose->ViewportPosition(), Vector2(3, 4));
     EXPECT_EQ(changes, 1);
     cutouts.RemoveAllCutoutsFromLayer("lamp");
@@ -46,7 +46,7 @@ TEST(Cutouts, TellTheirCollectionWhatChangesOfThem) {
 
 TEST_F(CutoutsTest, FollowTheWorldAsTheirCameraSeesIt) {
     const SharedCutout cutout = overlay.AddCutout();
-    // Ten units wide and twenty high is all that is seen: half of it covers the whole mask.
+    // The camera sees 10 × 20 units, so half of that covers the whole mask.
     cutout->SetFromWorldSpace(&camera, {2.5f, 5, 10}, {5, 10});
     EXPECT_EQ(cutout->ViewportPosition(), Vector2(0.75f, 0.75f));
     EXPECT_EQ(cutout->ViewportSize(), Vector2(1, 1));
@@ -65,7 +65,7 @@ TEST_F(CutoutsTest, MakeCapsulesOfCircles) {
         MaskOverlayExtensions::AddCapsuleCutout(overlay, {}, shown, end, segments);
         std::vector<float> places;
         for (const SharedCutout& cutout : overlay.Cutouts()) {
-            EXPECT_NEAR(cutout->WorldSize().x, 10, 0.01f);  // its corners are 5 away
+            EXPECT_NEAR(cutout->WorldSize().x, 10, 0.01f);  // its corners are 5 from the middle
             places.push_back(cutout->WorldPosition().x - start.x);
         }
         return places;
@@ -73,7 +73,8 @@ TEST_F(CutoutsTest, MakeCapsulesOfCircles) {
     EXPECT_EQ(placesWith(0), std::vector<float>());
     EXPECT_EQ(placesWith(1), std::vector<float>{0});
     EXPECT_EQ(placesWith(3), (std::vector<float>{0, 50, 100}));
-    MaskOverlayExtensions::AddCapsuleCutout(overlay, {}, pill, end, 3);  // it draws nothing
+    // The root itself draws nothing, so this adds none.
+    MaskOverlayExtensions::AddCapsuleCutout(overlay, {}, pill, end, 3);
     EXPECT_EQ(overlay.Cutouts().size(), 3u);
 }
 

@@ -29,8 +29,8 @@ struct VeilsTest : CanvasViewsTest {
         Frame();
     }
 
-    // Red where the view below is free, black where the veil lies; as seen on the screen, from 0
-    // to 1 and from its lower left corner.
+    // Whether the view below is visible at this point of the screen. The point is from 0 to 1, from
+    // the lower left corner. The view is red, the veil black.
     bool IsFree(float x, float y) {
         Frame();
         renderer.StartFrame();
@@ -53,7 +53,7 @@ constexpr const char* game = R"(Image: { colour: "#FF0000" }, children: {
 constexpr const char* veil = R"(children: { Veil: { MaskedVeil: { colour: "#000000" } } })";
 }  // namespace
 
-// A canvas is never narrower than its design: the lamp lies where it is on any screen.
+// The lamp's place on the screen depends on the window's shape, so the test asks for it each time.
 TEST_F(VeilsTest, LeaveFreeWhatATutorialSpeaksOf) {
     TestView& below = Show(game, "Game");
     EXPECT_TRUE(IsFree(0.5f, 0.5f));

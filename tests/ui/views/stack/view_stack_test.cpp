@@ -14,7 +14,7 @@
 namespace {
 struct PlainView : Component, IView {
     Node& Root() override { return Owner(); }
-    int steps = 0;  // of its animations
+    int steps = 0;  // frames that its animations take
     std::function<void()> inStep = [] {};
 };
 struct Overlay : PlainView, IOverlayView {};
@@ -26,7 +26,7 @@ struct Unsupported : Component, IView {
     Node& Root() override { return Owner(); }
 };
 
-// Says what is done to it.
+// Records what happens to it.
 struct PlainLayer : IViewLayer, IViewCamera {
     PlainLayer(PlainView& view, Camera& camera) : view(view), camera(camera) {}
 
@@ -88,7 +88,7 @@ struct ViewStackTest : testing::Test {
         return view;
     }
 
-    // From below: "[A B]".
+    // The views, lowest first: "[A B]".
     std::string Names() const {
         std::string names;
         for (IView& view : stack.Views()) names += (names.empty() ? "" : " ") + view.Root().name;
@@ -202,7 +202,7 @@ TEST_F(ViewStackTest, WrongCallsAreErrorsAndChangeNothing) {
     EXPECT_EQ(stack.Count(), 0);
 }
 
-// A show or a close may meet another one of the same view, also in the middle of its own step.
+// A view may be closed while it's still opening or closing, even from within its own animation.
 TEST_F(ViewStackTest, ViewsMayBeClosedWhileTheyMove) {
     const auto close = [&](PlainView& view, Animate animate) {
         return [&view, animate, this] { presentation.CloseAndDestroyView(view, animate); };
@@ -277,17 +277,18 @@ TEST_F(ViewStackTest, ViewsMayBeClosedWhileTheyMove) {
 TEST_F(ViewStackTest, AShowThatFailsIsNotWaitedFor) {
     PlainView& view = AddView("V", 5);
     presentation.ShowView(view);
-    EXPECT_THROW(presentation.ShowView(view), std::logic_error);  // it is there already
+    EXPECT_THROW(presentation.ShowView(view), std::logic_error);  // it's already there
     EXPECT_FALSE(IsWaiting());
     EXPECT_EQ(stack.TopView(), &view);
     presentation.CloseAndDestroyView(view, Animate::Yes);
-    EXPECT_THROW(presentation.ShowView(view), std::logic_error);  // it has been destroyed by then
+    // The running close is finished first, so the view no longer exists.
+    EXPECT_THROW(presentation.ShowView(view), std::logic_error);
     EXPECT_FALSE(IsWaiting());
     EXPECT_EQ(stack.Count(), 0);
 }
 
 TEST_F(ViewStackTest, OnlyTheTopmostBlockingViewTakesInputFromThoseBelow) {
-    // From below: b blocks, o doesn't, B and O keep their input.
+    // Lowest view first. b blocks input and o doesn't; B and O always keep their own.
     const struct {
         const char *views, *input;
     } cases[] = {{"o", "1"},     {"oo", "11"},     {"bo", "11"}, {"obo", "011"},
@@ -361,7 +362,7 @@ Routine StayForAStep() {
 TEST_F(ViewStackTest, AQuestionEndsWithItsAnswerOrWithItsView) {
     const struct {
         const char* name;
-        int frames;  // before it happens; the question arrives for three
+        int frames;  // before it happens; opening takes three
         void (*happens)(ViewStackTest&, Question&, Fiber&);
         const char* answer;
     } cases[] = {
@@ -411,7 +412,7 @@ TEST_F(ViewStackTest, AQuestionEndsWithItsAnswerOrWithItsView) {
 TEST_F(ViewStackTest, AViewStaysAsLongAsItsRoutine) {
     Run(ShowDuring(stack, AddView("A"), StayForAStep(), {.in = Animate::No}));
     EXPECT_EQ(Heard(), "[A] WillShow:A DidShow:A stays WillHide:A out /out DidHide:A [] destroyed");
-    const Ref<IView> takenOff = AddView("B");  // by somebody who lets it live
+    const Ref<IView> takenOff = AddView("B");  // but not destroyed
     Fiber fiber(ShowUntil(stack, takenOff, [] { return false; }));
     stack.RemoveView(*takenOff);
     Frame();

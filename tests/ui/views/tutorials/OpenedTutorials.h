@@ -1,4 +1,4 @@
-// Tutorials as the program has them, with a database and views that are written in the tests.
+// Tutorials on views as in the game, with a database and views that are written in the tests.
 #pragma once
 #include "analytics/events/RecordingAnalytics.h"
 #include "persistence/settings/IUserSettingsCloudSynchronizer.h"
@@ -32,7 +32,7 @@ struct OpenedTutorials : CanvasViewsTest, IConfigGetter<ViewTutorialsConfigurati
             "                      MaskOverlayWidget: {} } } }";
     }
 
-    // What stands in the list of definitions.
+    // `definitions` are the entries of the database.
     ViewTutorialsSystem& Open(const std::string& definitions) {
         files["TutorialsDatabase"] = "{ tutorialDefinitions: [" + definitions + "] }";
         return Open();
@@ -42,7 +42,7 @@ struct OpenedTutorials : CanvasViewsTest, IConfigGetter<ViewTutorialsConfigurati
                               analytics, *document, state.emplace(*document), *this);
     }
 
-    // As the main flow does.
+    // Looks for a tutorial as the main flow does. Returns the name of the running one.
     std::string LookFor() {
         system->viewQuery.TryRunTutorial();
         const auto* const running = system->tutorials.RunningTutorial();

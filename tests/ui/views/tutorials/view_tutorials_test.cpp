@@ -12,8 +12,8 @@
 
 namespace {
 struct ViewTutorialsTest : OpenedTutorials {
-    // A screen with two buttons that can be pressed, and one that can't, whose name begins as
-    // another one does.
+    // A screen with two buttons that can be pressed and one that can't. The name of the third
+    // begins like that of the first.
     TestView& ShowShop() {
         TestView& shop = Show(R"(children: {
             Play: { place: { left: 0, bottom: 0, width: 400, height: 200 }, Image: {}, Button: {} },
@@ -88,7 +88,7 @@ TEST_F(ViewTutorialsTest, OnlyTheMeantButtonCanBePressed) {
     EXPECT_EQ(Pressable(shop), "Play ");
     EXPECT_EQ(stack.TopView()->Root().name, "TutorialOverlayView");
     Frames(2);
-    Press({1000, 1900});  // the shop's button
+    Press({1000, 1900});  // on the other button
     Frames(3);
     EXPECT_EQ(analytics.Text(),
               "tutorialStarted TutorialName=Lesson FolderId=Lessons\n"
@@ -105,7 +105,7 @@ TEST_F(ViewTutorialsTest, OnlyTheMeantButtonCanBePressed) {
               "tutorialStep TutorialStepName=Two ViewName=Shop StepAction=Started\n");
     EXPECT_EQ(Seen(), "");
 
-    Press({100, 100});  // ends the second step, and is no press on the button
+    Press({100, 100});  // ends the second step, but doesn't press the button
     Frames(4);
     EXPECT_EQ(presses, 1);
     EXPECT_EQ(Seen(), "Lesson-id ");
@@ -120,7 +120,7 @@ TEST_F(ViewTutorialsTest, OnlyTheMeantButtonCanBePressed) {
     EXPECT_EQ(LookFor(), "");
 }
 
-// A hint that any press ends, and one on the button it speaks of counts there as well.
+// Any press ends this step. If it's on the button that the step points out, it also presses that.
 TEST_F(ViewTutorialsTest, APressMayEndAStepAndCount) {
     files["PressPlay"] =
         "{ TutorialStepContent: {}, TutorialCompleteStepOnElement: { element: \"Play\" },"
@@ -199,7 +199,7 @@ TEST_F(ViewTutorialsTest, StepsThatCantBeShownArePassedOver) {
     EXPECT_EQ(Pressable(shop), "Play ");
 }
 
-// Another view comes in between, and the step's own one goes while both still move.
+// The step's view opens and closes again at once, so the step waits until it opens once more.
 TEST_F(ViewTutorialsTest, AStepWaitsForItsView) {
     Open(Definition("Lesson", R"(steps: [
         { stepName: "One", viewName: "Shop", tutorialStepContentName: "PressPlay" },
@@ -263,7 +263,7 @@ TEST_F(ViewTutorialsTest, AnyAndAllConditions) {
 }
 
 // ---------------------------------------------------------------- elements
-// Also after the window has changed its shape.
+// Even if the window changes its shape.
 TEST_F(ViewTutorialsTest, WhatPointsAtAnElementStaysWithIt) {
     files["Point"] =
         R"({ TutorialStepContent: {}, TutorialCompleteStepWaitForElement: { element: "None" }, children: {
@@ -317,7 +317,7 @@ TEST_F(ViewTutorialsTest, OnlyTheElementIsFree) {
         renderer.FinishFrame();
         return (window.Read().At(x, 127 - y) & 0xFF) > 128;
     };
-    // A quarter of the height, and the same in units across.
+    // The element is 540 units wide, and 480 units high: a quarter of the screen.
     const struct {
         Vector2 screen;
         int right, top;
@@ -385,7 +385,7 @@ TEST_F(ViewTutorialsTest, WhatHidesAnItemIsTakenAwayOneAfterTheOther) {
     Frames(2);
     LookFor();
     EXPECT_EQ(Heard(), "off Box");
-    Press({1000, 100});  // not its turn
+    Press({1000, 100});  // it isn't this one's turn
     Frames(2);
     Press({100, 100});
     Frames(2);

@@ -29,7 +29,7 @@ TEST(GameObjectPool, MakesBatchesAndTakesEachCopyBackOnce) {
         EXPECT_EQ(first.scale, Vector3(1, 1, 1));
     }
     EXPECT_EQ(pool.Count(), 2);
-    first.Destroy();  // by somebody else
+    first.Destroy();  // by other code
     tree.Bury();
     pool.Instantiate(parent);
     EXPECT_EQ(pool.Count(), 0);

@@ -12,11 +12,12 @@ struct TooltipTest : CanvasViewsTest {
         for (; count > 0; --count) Frame();
     }
     void Touch() {
-        frameClock.unscaledTime += 1;  // no double click
+        frameClock.unscaledTime += 1;  // so it's no double click
         Press({100, 100});
     }
 
-    // Steps of 0.05 s: each animation takes three frames, the one of its start among them.
+    // With steps of 0.05 s, each animation takes three frames, including the one in which it
+    // starts.
     SimpleTooltipWidget& tooltip = Make();
     Node& bubble = tooltip.ContentRoot();
     Connection shown;

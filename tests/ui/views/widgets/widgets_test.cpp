@@ -27,7 +27,7 @@ struct WidgetsTest : CanvasViewsTest {
         if (!std::exchange(registered, true)) RegisterLayoutGroups();
     }
 
-    // On a view that fills the screen.
+    // Makes a node on a view that fills the screen.
     Node& Make(const std::string& text) { return Show(text).Owner(); }
 
     std::string TextOf(Node& node) { return node.Find<Text>()->Get(); }
@@ -147,7 +147,7 @@ TEST_F(WidgetsTest, ARowOfRewardsShowsTheLastPackage) {
     EXPECT_EQ(row.InstantiatedRewards().size(), 2u);
 }
 
-// ---------------------------------------------------------------- parts that come and go
+// ---------------------------------------------------------------- parts that appear and disappear
 TEST_F(WidgetsTest, PartsPopInOneAfterAnother) {
     Node& top = Make(
         R"(InfoViewShowAnimation: { parts: ["A", "B"], duration: 0.2, delay: 0.1, autoShow: true },
@@ -159,7 +159,7 @@ TEST_F(WidgetsTest, PartsPopInOneAfterAnother) {
     Frame();
     EXPECT_TRUE(a.Active());
     EXPECT_FALSE(b.Active());
-    animation.AnimateInfoView();  // its half-grown parts have a size all the same
+    animation.AnimateInfoView();  // half-grown parts still grow to their full size
     for (int i = 0; i < 8; ++i) Frame();
     EXPECT_EQ(a.scale.x, 2);
     EXPECT_TRUE(b.Active());

@@ -16,7 +16,8 @@ struct MovingWidgets : WrittenScreen {
         RegisterOnce({RegisterLayoutGroups, RegisterMotion, RegisterMovingWidgets});
     }
 
-    // Eight steps of 90 with 10 between them, behind a margin of half the port: 1000 in all.
+    // Eight elements of 90 units with gaps of 10, after a margin of half the visible part: 1000 in
+    // all.
     AnimatedScrollRect& ShowSteps(bool across, const char* steps = "A B C D E F G H") {
         std::string children;
         for (const char* step = steps; *step; ++step)

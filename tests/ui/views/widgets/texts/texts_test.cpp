@@ -20,7 +20,8 @@ struct TextWidgetsTest : CanvasViewsTest {
         Palette::Set("shared", {1, 0, 0, 0.2f});
     }
 
-    // Letters of 10 × 20 with 2 between them, from 0 on. Gives where each begins and ends.
+    // Applies the widget to letters of 10 × 20 units with gaps of 2. Returns where each letter
+    // begins and ends.
     template <class Widget> std::string Letters(Widget& widget, int count) {
         std::vector<Vertex> corners;
         for (int i = 0; i < count; ++i)
@@ -52,7 +53,7 @@ TEST_F(TextWidgetsTest, ChosenLettersSwell) {
     EXPECT_EQ(Letters(widget, 4), "0–10 12–22 26.2–31.8 31.5–50.5 ");
 }
 
-// They make room for each other, and gaps grow by themselves.
+// Letters make room for each other. Gaps grow even if there is enough room.
 TEST_F(TextWidgetsTest, LettersSwellTowardsOneEnd) {
     Node& node = Show(R"(Text: { text: "abc" },
         UIScaleLettersFromLeftWidget: { text: ".", amount: 10 },
