@@ -144,7 +144,7 @@ TEST_F(ViewAnimationsTest, GroupsAndFiguresFade) {
     EXPECT_EQ(top.FindNode("It")->Find<CanvasGroup>()->alpha, 0.25f);
     PlayToEnd("B");
     for (const Figure* const figure : top.FindAllBelow<Figure>())
-        EXPECT_FLOAT_EQ(figure->tint.a, 0.5f) << "the last value is left out";
+        EXPECT_FLOAT_EQ(figure->tint.a, 0.5f) << "the curve's last value isn't reached";
     for (const char* const nothing : {"C", "D"}) {
         Play(nothing);
         Steps(1);

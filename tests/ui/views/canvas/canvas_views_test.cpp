@@ -193,7 +193,7 @@ TEST_F(CanvasViewsTest, ASwitcherKeepsOneViewAtATime) {
     fiber.Start(switcher.Switch(b));
     EXPECT_FALSE(first);
     fiber.Start(switcher.Switch(b));
-    EXPECT_EQ(stack.TopView(), &b) << "the one that is there stays";
+    EXPECT_EQ(stack.TopView(), &b) << "the current view stays";
     EXPECT_EQ(Heard(), "a.in a.in b.in");
     fiber.Start(switcher.Switch({}));
     EXPECT_EQ(stack.Count(), 0);
@@ -239,7 +239,7 @@ TEST_F(CanvasViewsTest, AViewHasRoomForOthers) {
     EXPECT_LT(low.Owner().Index(), high.Owner().Index());
     inside.MoveViewToTop(low);
     EXPECT_GT(low.Owner().Index(), high.Owner().Index());
-    EXPECT_EQ(stack.Count(), 1) << "the others don't hear of it";
+    EXPECT_EQ(stack.Count(), 1) << "the main stack isn't affected";
 
     const auto layer = inside.FindLayer(high);
     EXPECT_TRUE(layer->InputEnabled());

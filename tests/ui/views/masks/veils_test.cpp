@@ -73,7 +73,7 @@ TEST_F(VeilsTest, LeaveFreeWhatATutorialSpeaksOf) {
     elements.SetVisibleElements({"lamp"});
     EXPECT_TRUE(isLampFree());
     SetScreen(sideOfWindow, sideOfWindow / 2);
-    EXPECT_TRUE(isLampFree()) << "The window has another shape";
+    EXPECT_TRUE(isLampFree()) << "The window has changed its shape";
     SetScreen(sideOfWindow / 2, sideOfWindow);
     EXPECT_TRUE(isLampFree());
     for (const TierType tier : {TierType::Normal, TierType::Low, TierType::None}) {

@@ -156,7 +156,7 @@ TEST_F(ViewStackTest, AllWaitForTheForemostViewUntilItAwaitsThePlayer) {
     EXPECT_EQ(RunningWork::First(), "");
     working.works = true;
     working.Root().Add<ShownToLookAt>();
-    EXPECT_EQ(RunningWork::First(), "") << "nothing would ever follow";
+    EXPECT_EQ(RunningWork::First(), "") << "nothing will happen in it";
 }
 
 TEST_F(ViewStackTest, OverlaysStayAboveOrdinaryViews) {
@@ -212,27 +212,27 @@ TEST_F(ViewStackTest, ViewsMayBeClosedWhileTheyMove) {
         std::function<void(PlainView&)> happens;
         const char* heard;
     } cases[] = {
-        {"while it arrives",
+        {"while it opens",
          [&](PlainView& view) {
              presentation.ShowView(view);
              presentation.CloseAndDestroyView(view, Animate::Yes);
          },
          "[V] WillShow:V in /in WillHide:V out /out DidHide:V [] destroyed"},
-        {"by itself, while it arrives",
+        {"by itself, while it opens",
          [&](PlainView& view) {
              presentation.ShowView(view);
              view.inStep = close(view, Animate::No);
              Frame();
          },
          "[V] WillShow:V in /in WillHide:V DidHide:V [] destroyed"},
-        {"again while it leaves",
+        {"again while it closes",
          [&](PlainView& view) {
              presentation.ShowView(view);
              presentation.CloseAndDestroyView(view, Animate::Yes);
              presentation.CloseAndDestroyView(view, Animate::Yes);
          },
          "[V] WillShow:V in /in WillHide:V out /out DidHide:V [] destroyed"},
-        {"at once while it leaves",
+        {"at once while it closes",
          [&](PlainView& view) {
              presentation.ShowView(view);
              presentation.CloseAndDestroyView(view, Animate::Yes);
@@ -240,14 +240,14 @@ TEST_F(ViewStackTest, ViewsMayBeClosedWhileTheyMove) {
              EXPECT_EQ(stack.Count(), 0);
          },
          "[V] WillShow:V in /in WillHide:V out /out DidHide:V [] destroyed"},
-        {"by who hears of it",
+        {"by a listener of ViewWillShow",
          [&](PlainView& view) {
              const Connection will = events.ViewWillShow.Connect(
                  [&](IView&) { presentation.CloseAndDestroyView(view, Animate::No); });
              presentation.ShowView(view);
          },
          "[V] WillShow:V WillHide:V DidHide:V [] destroyed"},
-        {"by who hears of its end",
+        {"by a listener of ViewDidHide",
          [&](PlainView& view) {
              const Connection did = events.ViewDidHide.Connect(
                  [&](IView&) { presentation.CloseAndDestroyView(view, Animate::No); });
@@ -367,7 +367,7 @@ TEST_F(ViewStackTest, AQuestionEndsWithItsAnswerOrWithItsView) {
         const char* answer;
     } cases[] = {
         {"answered", 5, [](auto&, auto& question, auto&) { question.No.Raise(); }, "no"},
-        {"answered as it arrives", 1, [](auto&, auto& question, auto&) { question.Yes.Raise(); },
+        {"answered while it opens", 1, [](auto&, auto& question, auto&) { question.Yes.Raise(); },
          "yes"},
         {"answered twice", 5,
          [](auto&, auto& question, auto&) {
@@ -380,14 +380,14 @@ TEST_F(ViewStackTest, AQuestionEndsWithItsAnswerOrWithItsView) {
              test.presentation.CloseAndDestroyView(question, Animate::Yes);
          },
          "none"},
-        {"closed as it arrives", 1,
+        {"closed while it opens", 1,
          [](auto& test, auto& question, auto&) {
              test.presentation.CloseAndDestroyView(question, Animate::No);
          },
          "none"},
         {"destroyed", 5, [](auto&, auto& question, auto&) { question.Root().Destroy(); }, "none"},
         {"ended", 5, [](auto&, auto&, auto& fiber) { fiber.Terminate(); }, "none"},
-        {"ended as it arrives", 1, [](auto&, auto&, auto& fiber) { fiber.Terminate(); }, "none"},
+        {"ended while it opens", 1, [](auto&, auto&, auto& fiber) { fiber.Terminate(); }, "none"},
     };
     for (const bool onStack : {true, false})
         for (const auto& one : cases) {

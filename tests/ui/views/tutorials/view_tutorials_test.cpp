@@ -258,8 +258,8 @@ TEST_F(ViewTutorialsTest, AnyAndAllConditions) {
     const std::string three =
         "TutorialCompleteStepOnTimeout: [{ waitTime: 0.5 }, { waitTime: 0.25 },"
         " { waitTime: 0.75 }]";
-    EXPECT_EQ(frames("Any", three), 4) << "a frame after the first one";
-    EXPECT_EQ(frames("All", three), 7) << "with the last one";
+    EXPECT_EQ(frames("Any", three), 4) << "a frame after the shortest wait ends";
+    EXPECT_EQ(frames("All", three), 7) << "as soon as the longest wait ends";
 }
 
 // ---------------------------------------------------------------- elements

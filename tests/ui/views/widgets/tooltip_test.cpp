@@ -46,14 +46,14 @@ TEST_F(TooltipTest, TheNextTouchClosesIt) {
     Frames(10);
     Press({100, 100});
     Frames(10);
-    EXPECT_EQ(Heard(), "") << "it was still moving, and then it was a double click";
+    EXPECT_EQ(Heard(), "") << "the first touch came while it moved, the second was a double click";
     EXPECT_EQ(bubble.scale.x, 1);
 
     Touch();
     Frames(2);
     EXPECT_LT(bubble.scale.x, 1);
     tooltip.Hide();
-    EXPECT_EQ(bubble.scale.x, 1) << "it begins to leave once more";
+    EXPECT_EQ(bubble.scale.x, 1) << "it starts to close again";
     Frames(10);
     EXPECT_FALSE(bubble.Active());
     tooltip.Hide();

@@ -82,7 +82,7 @@ TEST_F(WidgetsTest, OneRowStaysInSight) {
     EXPECT_NEAR(ownFromBelow(), 20, 0.1f);
     list.Find<ScrollView>()->SetPlace({0, 0.5f});
     Frame();
-    EXPECT_NEAR(ownFromBelow(), 150, 0.1f) << "where it belongs";
+    EXPECT_NEAR(ownFromBelow(), 150, 0.1f) << "at its own place in the list";
     list.Find<ScrollView>()->SetPlace({0, 0});
     Frame();
     EXPECT_NEAR(ownFromBelow(), 290, 0.1f);
@@ -193,7 +193,7 @@ TEST_F(WidgetsTest, AGreyButtonSwallowsPresses) {
         return std::exchange(presses, 0);
     };
     EXPECT_FALSE(button.IsButtonEnabled());
-    EXPECT_EQ(press(), 1) << "only its look was written so";
+    EXPECT_EQ(press(), 1) << "only its look is switched off";
     button.DisableButton();
     EXPECT_EQ(press(), 0);
     button.EnableButton();
@@ -210,7 +210,7 @@ TEST_F(WidgetsTest, ADialogDimsUntilTheNextOneIsSeen) {
     const float full = first.colour.a;
     TestView& second = Create(text);
     Frame();
-    EXPECT_NEAR(first.colour.a, full, 0.01f) << "the next one is only made";
+    EXPECT_NEAR(first.colour.a, full, 0.01f) << "the next dialog isn't shown yet";
     framework.viewPresentation.ShowView(second);
     Frame();
     EXPECT_NEAR(first.colour.a, 0, 0.01f);
@@ -248,5 +248,5 @@ TEST_F(WidgetsTest, BubblesStayOnTheScreen) {
     EXPECT_EQ(leftOf(0), -300);
     EXPECT_EQ(leftOf(-400), -540 + 16);
     EXPECT_EQ(leftOf(400), 540 - 16 - 600);
-    EXPECT_EQ(leftOf(-535), -535 - 72) << "its tip stays on it";
+    EXPECT_EQ(leftOf(-535), -535 - 72) << "the tip stays on the sheet";
 }

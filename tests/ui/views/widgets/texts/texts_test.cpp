@@ -91,7 +91,8 @@ TEST_F(TextWidgetsTest, LinesBend) {
 
     UIBendWidget bend;
     bend.bendAmount = 2;
-    EXPECT_EQ(modified(std::move(bend), {50, 0}), (Vector2{50, 3})) << "a radius of 5, 2 lower";
+    EXPECT_EQ(modified(std::move(bend), {50, 0}), (Vector2{50, 3}))
+        << "a radius of 5 around a point 2 lower";
 }
 
 TEST_F(TextWidgetsTest, ColoursOfThePaletteKeepTheTextsOwnAlpha) {
