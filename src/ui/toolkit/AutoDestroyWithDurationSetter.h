@@ -1,4 +1,4 @@
-// Destroys its node a while after it was told to: what still flies about it may end first.
+// Destroys its node some time after SetDestroyTime is called, so that effects around it can finish.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/time/clock.h"
@@ -16,5 +16,5 @@ public:
     }
 
 private:
-    std::optional<float> left_;  // none: nobody has told it
+    std::optional<float> left_;  // empty until SetDestroyTime is called
 };

@@ -1,9 +1,9 @@
-// Says whether what stands in one field will do.
+// Checks the text in an input field.
 #pragma once
 #include <string>
 
 struct IInputValidator {
     virtual ~IInputValidator() = default;
     virtual bool IsValid() const = 0;
-    virtual std::string GetErrorMessage() const = 0;  // also while it is valid
+    virtual std::string GetErrorMessage() const = 0;  // even if the text is valid
 };

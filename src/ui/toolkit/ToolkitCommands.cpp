@@ -9,7 +9,7 @@
 #include "foundation/text/utf8.h"
 
 namespace {
-// The widths of the game's own fonts.
+// Measures letters in the game's own font.
 struct TypesetterAdvance : IGlyphAdvanceProvider {
     float GetWidth(char32_t glyph, float fontSize) const override {
         TextStyle style;

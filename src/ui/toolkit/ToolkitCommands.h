@@ -1,4 +1,4 @@
-// Shows what the toolkit's helpers make of a text.
+// Console commands for trying the toolkit's text helpers.
 #pragma once
 
 class Commands;

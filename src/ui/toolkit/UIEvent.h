@@ -1,21 +1,21 @@
-// What the older toolkit's buttons have in common with the canvas, for screens that still name
-// them.
+// How toolkit buttons call actions of other nodes, with a sender and a payload. KorvaneUIButton
+// does the same on a canvas.
 #pragma once
 #include "engine/node/component.h"
 
 #include <any>
 
-// Who sent the call that is being answered right now, and with what.
+// The sender and the payload of the call that is being handled.
 struct UIEvent {
     Node* sender;
     std::any payload = {};
-    static inline const UIEvent* Current = nullptr;  // none while nobody does
+    static inline const UIEvent* Current = nullptr;  // null outside such calls
 };
 
-// Numbers and texts as they are written; nothing for none, and for what can't be written.
+// Numbers, bools and strings as text. Empty if there's no payload, or one of another type.
 std::string PayloadText(const std::any& payload);
 
-// Calls an operation of another node: KorvaneUIButton: { receiver: "Panel", methodName: "Close" }
+// Calls an action of another node: KorvaneUIButton: { receiver: "Panel", methodName: "Close" }
 class KorvaneUIButton : public Component {
 public:
     void Members(MemberList& m) override;

@@ -27,7 +27,7 @@ template <class Vector> Vector Dampen(Vector& velocity, float strength, float de
     return way;
 }
 
-// None are found: everything is at one place.
+// Without any widgets, both corners are at withoutWidgets.
 Bounds BoundsOf(const Node& top, const Matrix& toResult, Vector3 withoutWidgets) {
     constexpr float endless = std::numeric_limits<float>::max();
     Bounds bounds{{endless, endless, endless}, {-endless, -endless, -endless}};

@@ -1,5 +1,5 @@
-// Small numeric helpers of the game's own widgets: texture places, pixels, colours, angles,
-// springs, bounds. Rounding to whole numbers takes halves to the even neighbour.
+// Small numeric helpers for widgets: texture coordinates, pixels, colours, angles, springs, bounds.
+// Halves are rounded to the nearest even number.
 #pragma once
 #include "foundation/values/colour.h"
 #include "foundation/values/rect.h"
@@ -10,7 +10,7 @@
 
 class Node;
 
-// What the bounds helpers need to know of a widget.
+// A widget's area, for the functions that calculate bounds.
 struct IWidgetArea {
     virtual ~IWidgetArea() = default;
     virtual Vector2 Size() const = 0;
@@ -33,38 +33,38 @@ struct UIMath {
     static float Wrap01(float val);
     static float RotateTowards(float from, float to, float maxAngle);
 
-    static int HexToDecimal(char ch);  // what is no digit counts as F
+    static int HexToDecimal(char ch);  // 15 if it isn't a digit
     static char DecimalToHexChar(int num);
     static std::string DecimalToHex(std::uint32_t num);  // six digits: the lower 24 bits
     static std::uint32_t ColorToInt(const Colour& c);    // red in the top byte
     static Colour IntToColor(std::uint32_t val);
     static std::string IntToBinary(std::uint32_t val, int bits);  // in groups of eight
 
-    // Pixels are counted from the upper left corner, places of a texture from the lower left one.
+    // Pixels are counted from the upper left corner, texture coordinates from the lower left one.
     static Rect ConvertToTexCoords(const Rect& rect, int width, int height);
     enum class Snap : bool { No, Yes };
     static Rect ConvertToPixels(const Rect& rect, int width, int height, Snap snap);
     static Rect MakePixelPerfect(const Rect& rect);
     static Rect MakePixelPerfect(const Rect& rect, int width, int height);
 
-    // How far a content has to move to lie inside an area, or to cover it where it is larger.
+    // How far to move a rectangle so that it's inside an area, or covers it if it's larger.
     static Vector2 ConstrainRect(Vector2 minRect, Vector2 maxRect, Vector2 minArea,
                                  Vector2 maxArea);
 
-    // Around every active widget below a node, in the world or in the coordinates of root.
+    // Bounds of all active widgets below a node, in world coordinates or in those of root.
     static Bounds CalculateAbsoluteWidgetBounds(const Node& node);
     static Bounds CalculateRelativeWidgetBounds(const Node& root, const Node& child);
     static Bounds CalculateRelativeWidgetBounds(const Node& node) {
         return CalculateRelativeWidgetBounds(node, node);
     }
 
-    // Springs go in steps of a millisecond, so that they move alike at every frame rate.
-    static float SpringLerp(float strength, float deltaTime);  // how much of the way is done
+    // Springs move in steps of a millisecond, so that they look the same at any frame rate.
+    static float SpringLerp(float strength, float deltaTime);  // the part of the way that is done
     static float SpringLerp(float from, float to, float strength, float deltaTime);
     static Vector2 SpringLerp(Vector2 from, Vector2 to, float strength, float deltaTime);
     static Vector3 SpringLerp(Vector3 from, Vector3 to, float strength, float deltaTime);
     static Turn SpringLerp(const Turn& from, const Turn& to, float strength, float deltaTime);
     static Vector2 SpringDampen(Vector2& velocity, float strength,
-                                float deltaTime);  // the way of this frame
+                                float deltaTime);  // returns this frame's movement
     static Vector3 SpringDampen(Vector3& velocity, float strength, float deltaTime);
 };

@@ -53,7 +53,7 @@ std::vector<UITextEncoding::Block> UITextEncoding::CreateSymbolList(std::string_
         if (type == SymbolType::Unknown) continue;
         blocks.push_back({SymbolType::Text, int(textStart), int(i - textStart)});
         const std::size_t start = i + 2, end = text.find(']', start);
-        if (end == text.npos) return blocks;  // a symbol without an end takes the rest with it
+        if (end == text.npos) return blocks;  // drops a symbol that isn't closed
         blocks.push_back({type, int(start), int(end - start)});
         textStart = end + 1;
         i = end;

@@ -1,5 +1,5 @@
-// Bracket marks in texts: [FF0000] sets a colour, [-] goes back to the one before; [#…], [i…] and
-// [@…] are symbols of other kinds.
+// Markup in texts: [FF0000] sets a colour, and [-] returns to the one before. CreateSymbolList
+// reads another kind: [#…] for colours, [i…] for italics and [@…] for sprites.
 #pragma once
 #include "foundation/values/colour.h"
 
@@ -10,7 +10,7 @@
 struct UITextEncoding {
     enum class SymbolType { Unknown, Text, SetColor, Sprite, Italic };
 
-    // A stretch of the text: plain, or what stands in a symbol behind its first letter.
+    // A part of the text: plain text, or a symbol's content without its first letter.
     struct Block {
         SymbolType type;
         int startIndex, length;
@@ -19,9 +19,9 @@ struct UITextEncoding {
 
     static Colour ParseColor(std::string_view text, int offset);
     static std::string EncodeColor(const Colour& color);
-    // The length of the colour symbol that begins at a bracket; 0 if there is none.
+    // The length of the colour symbol at index, or 0. Also updates the stack of colours.
     static int ParseSymbol(std::string_view text, int index, std::vector<Colour>* colors = nullptr);
     static std::string StripSymbols(std::string_view text);
-    // Brackets that begin no symbol belong to the plain text.
+    // Brackets that don't start a symbol count as plain text.
     static std::vector<Block> CreateSymbolList(std::string_view text);
 };

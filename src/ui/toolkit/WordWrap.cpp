@@ -6,10 +6,10 @@
 #include <algorithm>
 
 namespace {
-// Letters of languages that part their words by blanks: those are cut only where they overflow.
+// Letters of languages with spaces between words. Such words are only cut if they overflow.
 bool IsBetweenBlanks(char32_t c) { return c < 0x2190 || (c >= 0xAC00 && c < 0xD7B0); }
 
-// Where a line ends, and where the next one begins: behind a blank, which neither has.
+// Where a line ends and the next one starts. A space between them belongs to neither.
 struct Ending {
     std::size_t end = 0, next = 0;
 };
@@ -30,7 +30,7 @@ struct Paragraph {
 
     Ending FindEnding(std::size_t first) const {
         constexpr float shortest = 0.4f;  // of the width
-        Ending pause, best, possible;     // the last ones so far
+        Ending pause, best, possible;     // the last of each kind so far
         float width = 0;
         for (std::size_t i = first; i < text.size(); ++i) {
             if (text[i] == U' ') {
@@ -65,7 +65,7 @@ const std::u32string& WordWrapCalculator::WordWrapText(
     const IGlyphAdvanceProvider& glyphAdvanceProvider) {
     result_.clear();
     std::u32string letters(text);
-    std::erase(letters, U'\r');  // marks of languages without blanks
+    std::erase(letters, U'\r');  // translations have them where a line may end
     for (std::size_t from = 0, to; from < letters.size(); from = to + 1) {
         to = std::min(letters.find(U'\n', from), letters.size());
         const Paragraph paragraph{std::u32string_view(letters).substr(from, to - from), areaWidth,

@@ -1,4 +1,4 @@
-// Breaks a text into lines that fit a width, measured by the font that will print it.
+// Wraps a text to a width. The caller provides the widths of the letters.
 #pragma once
 #include <string>
 #include <string_view>
@@ -10,14 +10,14 @@ struct IGlyphAdvanceProvider {
 
 struct IWordWrapCalculator {
     virtual ~IWordWrapCalculator() = default;
-    // Valid until the next call.
+    // The result is valid until the next call.
     virtual const std::u32string& WordWrapText(
         std::string_view text, float areaWidth, float textSize,
         const IGlyphAdvanceProvider& glyphAdvanceProvider) = 0;
 };
 
-// Lines end at blanks, and in Chinese and Japanese behind words and phrases. What is wider than the
-// area is broken where it overflows.
+// Breaks lines at spaces, and in Chinese and Japanese after words and phrases. Words that are wider
+// than the area are cut where they overflow.
 class WordWrapCalculator : public IWordWrapCalculator {
 public:
     const std::u32string& WordWrapText(std::string_view text, float areaWidth, float textSize,

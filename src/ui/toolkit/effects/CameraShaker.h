@@ -1,4 +1,4 @@
-// Shakes all screens of the toolkit, by whole pixels.
+// Shakes all toolkit screens, by whole pixels.
 #pragma once
 #include "engine/draw/cameras/camera.h"
 #include "foundation/fibers/routine.h"
@@ -9,7 +9,7 @@ class CameraShaker {
 public:
     static inline bool isShaking = false;
 
-    // It dies away, or begins softly in reverse. The amount is in units of the views.
+    // The shaking fades out, or in if reverse is set. The amount is in units of the views.
     static Routine ShakeDecreasing(float duration, float amount, float tremor, float phase,
                                    bool reverse = false);
 
@@ -17,5 +17,5 @@ private:
     static Vector2 RestOf(const Node& camera);
     static void MoveAll(Vector2 offset);
 
-    static inline std::map<std::uint64_t, Vector2> positions;  // where each stands when it rests
+    static inline std::map<std::uint64_t, Vector2> positions;  // at rest, by node number
 };

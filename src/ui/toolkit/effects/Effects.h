@@ -1,4 +1,4 @@
-// Small things that move on screens of the toolkit.
+// Small animated effects for toolkit screens.
 #pragma once
 #include "engine/draw/cameras/camera.h"
 #include "ui/toolkit/elements/UIAsset.h"
@@ -7,7 +7,7 @@
 class TextureImage;
 class UITextureQuad;
 
-// The widget's colour goes to another one and back.
+// Keeps fading the widget's colour to another one and back.
 class ColorPulsator : public Component {
 public:
     void Members(MemberList& m) override;
@@ -16,7 +16,8 @@ public:
     void OnUpdate() override;
 
 private:
-    float speed_ = 1, bias_ = 1, phase_ = 0, elapsed_ = 0;  // a second; exponent; a part of one
+    // speed: cycles a second; bias: exponent; phase: part of a cycle
+    float speed_ = 1, bias_ = 1, phase_ = 0, elapsed_ = 0;
     Colour colorA_, colorB_{1, 1, 1, 0}, startColor_;
     Ref<UIWidget> widget_;
 };
@@ -38,17 +39,17 @@ private:
     std::vector<Ref<UISprite>> sprites_;
 };
 
-// Moves a repeating texture over its quad …
+// Scrolls the repeating texture of a quad.
 class UVScroller : public Component {
 public:
     void Members(MemberList& m) override { m("scrollSpeed", scrollSpeed_); }
     void OnUpdate() override;
 
 private:
-    Vector2 scrollSpeed_, scrollOffset_;  // in widths of the texture
+    Vector2 scrollSpeed_, scrollOffset_;  // 1 is the texture's size
 };
 
-// … or over a picture on a canvas.
+// Scrolls a picture on a canvas.
 class ScrollingUVs_Layers : public Component {
 public:
     void Members(MemberList& m) override { m("uvAnimationRate", uvAnimationRate_); }
@@ -58,7 +59,7 @@ private:
     Vector2 uvAnimationRate_{1, 0}, uvOffset_;
 };
 
-// Shows what another camera sees of some nodes, in the quad beside it.
+// Draws some nodes with another camera, and shows the result in the quad on its own node.
 class UIClipAreaTempRenderTarget : public Component {
 public:
     void Members(MemberList& m) override;

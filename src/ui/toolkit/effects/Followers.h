@@ -1,10 +1,10 @@
-// Tie other things to the places and sizes of the toolkit.
+// Components that keep something else at the position or size of an element.
 #pragma once
 #include "engine/draw/cameras/camera.h"
 #include "ui/toolkit/elements/UILayout.h"
 #include "ui/toolkit/widgets/UIWidgetModifier.h"
 
-// Lets another camera draw exactly where the widget is: a scene in a frame.
+// Makes another camera draw exactly where the widget is: a scene in a frame.
 class UICameraWidgetFollower : public UIWidgetModifier {
 public:
     void Members(MemberList& m) override { m("targetCamera", targetCamera_); }
@@ -16,7 +16,7 @@ private:
     Ref<Camera> targetCamera_;
 };
 
-// Makes another element as large as what the widget draws, and a little larger.
+// Gives another element the size of what the widget draws, plus sizeModifier.
 class UISizeModifier : public UIWidgetModifier {
 public:
     void Members(MemberList& m) override;
@@ -31,7 +31,7 @@ private:
     Vector2 sizeModifier_;
 };
 
-// Keeps another node where this one is, at its own depth.
+// Keeps another node at the position of this one, but at its own depth.
 class UIElementTransformFollower : public Component {
 public:
     void Members(MemberList& m) override { m("target", target_); }
@@ -43,7 +43,7 @@ private:
     Ref<Node> target_;
 };
 
-// All children are as high as the layout, and keep their shape.
+// Makes all children as high as the layout, and keeps their aspect ratio.
 class UIKeepAspectLayout : public UILayout {
 public:
     void Layout() override;

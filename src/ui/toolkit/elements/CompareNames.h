@@ -1,4 +1,4 @@
-// Names as people sort them: "a" and "A" stand before "b", "coin_10" before "coin_2".
+// Sorts names as people do: "a" and "A" come before "b", and "coin_10" before "coin_2".
 #pragma once
 #include <string_view>
 

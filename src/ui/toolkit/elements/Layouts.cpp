@@ -2,7 +2,7 @@
 
 #include <span>
 
-// ---------------------------------------------------------------- rows that break
+// ---------------------------------------------------------------- rows that wrap
 void UIAdvancedFlowLayout::Members(MemberList& m) {
     m("horizontalAlignment", horizontalAlignment);
     m("verticalAlignment", verticalAlignment);
@@ -62,7 +62,7 @@ void UIAdvancedFlowLayout::CenterLayout(const Children& children, float contentH
     for (UIElement* const child : children) Move(*child, {0, -(layoutHeight - contentHeight) / 2});
 }
 
-// Where the flow is, and what it has filled so far.
+// The state while children are being placed.
 struct UIAdvancedFlowLayout::Flow {
     const Children children;
     const Vector2 size, inside;  // of the layout, with and without its padding
@@ -163,7 +163,7 @@ void UIGridLayout::Members(MemberList& m) {
     m("centerCellsPadding", centerCellsPadding);
 }
 
-// Without a largest size, cells are as wide as the rows are high, and the other way round.
+// Without maxElementSize, a cell is as wide as a row is high, and as high as a column is wide.
 Vector2 UIGridLayout::GridSize(int rows) const {
     const Vector2 size = OwnSize();
     if (!centerCells) return size;
@@ -180,7 +180,7 @@ void UIGridLayout::Layout() {
     numColums = std::max(numColums, 1);
     const int rows = std::max((count - 1) / numColums + 1, 1), cells = rows * numColums;
     const Vector2 grid = GridSize(rows), cell{grid.x / float(numColums), grid.y / float(rows)};
-    const auto placeOf = [&](int i) {  // there may be far more cells than children
+    const auto placeOf = [&](int i) {  // not a list: there may be far more cells than children
         return Vector2{float(i % numColums) - float(numColums - 1) / 2,
                        float(rows - 1) / 2 - float(i / numColums)} *
                cell;
@@ -198,7 +198,7 @@ void UIGridLayout::Layout() {
     }
 }
 
-// ---------------------------------------------------------------- below each other
+// ---------------------------------------------------------------- column
 void UIVerticalLayout::Members(MemberList& m) {
     m("alignment", alignment);
     m("spacing", spacing);
@@ -243,7 +243,7 @@ void UIBarLayout::Layout() {
     }
 }
 
-// ---------------------------------------------------------------- one shape
+// ---------------------------------------------------------------- aspect ratio
 void UIAspectLayout::Members(MemberList& m) { m("correction", correction); }
 
 void UIAspectLayout::Layout() {

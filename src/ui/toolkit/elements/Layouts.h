@@ -1,4 +1,4 @@
-// The ways in which elements arrange their children.
+// The toolkit's layouts, which arrange the children of an element.
 #pragma once
 #include "UILayout.h"
 #include "UIPivot.h"
@@ -6,13 +6,13 @@
 
 #include <span>
 
-// In rows that break where the next child doesn't fit, in their own order.
+// Rows that wrap when the next child doesn't fit. The children keep their order.
 class UIAdvancedFlowLayout : public UILayout {
 public:
     void Members(MemberList& m) override;
     void Layout() override;
 
-    // The cursor is the corner at which the next child begins; margins are places of the sides.
+    // The cursor is the corner where the next child starts. Margins are the positions of the sides.
     Vector2 CalculateStartingCursor(const Margins& margins) const;
     void MoveChildToCursor(UIElement& child, Vector2 cursor) const;
     bool WillOverflow(Vector2 cursor, Vector2 childSize, const Margins& margins) const;
@@ -25,7 +25,7 @@ public:
     static void CenterLayout(const Children& children, float contentHeight, float layoutHeight);
 
     Alignment horizontalAlignment = Alignment::Left;
-    VAlignment verticalAlignment = VAlignment::Top;  // from the bottom, rows go up
+    VAlignment verticalAlignment = VAlignment::Top;  // with Bottom, rows are added upwards
     float horizontalSpacing = 0, vertialSpacing = 0;
     Vector2 layoutPadding;
 
@@ -36,8 +36,8 @@ private:
     void FinishRow(const Flow& flow, int last) const;
 };
 
-// In rows from the top, sorted by name. Rows never become lower again, and those after the first
-// begin at the very edge. It looks at a child 100 times at most.
+// Rows from the top, sorted by name. Each row is at least as high as the one above, and only the
+// first starts with padding. It stops after 100 steps: one for each child and each new row.
 class UIFlowLayout : public UILayout {
 public:
     void Members(MemberList& m) override;
@@ -50,24 +50,24 @@ private:
     void FinishRow(std::span<UIElement* const> row, float end, float rowHeight) const;
 };
 
-// Gives all the same size, sorted by name.
+// A grid of equal cells, filled in the order of the names.
 class UIGridLayout : public UILayout {
 public:
     void Members(MemberList& m) override;
     void Layout() override;
 
     int numColums = 3;
-    Vector2 maxElementSize;    // 0 sets no limit
-    bool rightAlign = false;   // the first one comes last
-    bool centerAlign = false;  // the last row
-    bool centerCells = false;  // no larger than its cells need
+    Vector2 maxElementSize;    // 0: no limit
+    bool rightAlign = false;   // fills the cells from last to first
+    bool centerAlign = false;  // centres the last row
+    bool centerCells = false;  // makes the grid no larger than its cells need
     float centerCellsPadding = 0;
 
 private:
     Vector2 GridSize(int rows) const;
 };
 
-// Below each other, sorted by name, and as wide as the layout.
+// One column, sorted by name. The children get the width of the layout.
 class UIVerticalLayout : public UILayout {
 public:
     void Members(MemberList& m) override;
@@ -77,7 +77,7 @@ public:
     float spacing = 0;
 };
 
-// The fill of a bar: it begins on the left, and is never narrower than high.
+// Resizes the fill of a bar. It starts at the left, and is at least as wide as it's high.
 class UIBarLayout : public UILayout {
 public:
     void Members(MemberList& m) override;
@@ -91,7 +91,8 @@ private:
     float value_ = 0;
 };
 
-// All in the middle, as large as fits or fills, and with their own shape.
+// Centres all children, and resizes them to fit into the layout or to fill it. They keep their
+// aspect ratio.
 class UIAspectLayout : public UILayout {
 public:
     void Members(MemberList& m) override;

@@ -1,6 +1,6 @@
-// What a component can't do without, on its own node. The content check asks FaultWithout in its
-// FindFault. Where nobody has checked, Needed tells the same and adds it: such a screen looks
-// wrong, but it lives.
+// For components that need another one on the same node. FindFault returns FaultWithout, so that
+// the content check reports a missing one. At run time, Needed logs the same and adds it: the
+// screen then looks wrong, but still works.
 #pragma once
 #include "engine/node/checking_content.h"
 #include "engine/node/node.h"

@@ -1,4 +1,4 @@
-// The toolkit's sizes, places and colours count as equal when one can't see a difference.
+// The toolkit treats sizes, positions and colours as equal if nobody can see the difference.
 #pragma once
 #include "foundation/values/colour.h"
 #include "foundation/values/vector.h"

@@ -1,5 +1,5 @@
-// A member that names a file whose topmost node has a component for many to share: an atlas, a
-// font, a style. The node itself never comes alive.
+// A member that names a file with a component that many others share: an atlas, a font or a style.
+// The component is on the file's top node, which is never shown.
 #pragma once
 #include "engine/node/find_original.h"
 #include "engine/node/template_path.h"
@@ -19,7 +19,7 @@ public:
     }
     explicit operator bool() const { return Get(); }
     T* operator->() const { return Get(); }
-    // For those who check content: it names something else, or something broken.
+    // For content checks: true if a file is named, but the component can't be found.
     bool IsWrong() const { return path_ && !Get(); }
 
 private:

@@ -1,4 +1,4 @@
-// Grows around points and rectangles.
+// Bounds that grow to include points and rectangles.
 #pragma once
 #include "foundation/values/rect.h"
 
@@ -8,7 +8,7 @@
 struct UIBounds {
     static constexpr float endless = std::numeric_limits<float>::max();
 
-    Vector2 min{endless, endless}, max{-endless, -endless};  // empty: the first point is both
+    Vector2 min{endless, endless}, max{-endless, -endless};  // empty; the first point sets both
 
     Vector2 Size() const { return max - min; }
     Vector2 Center() const { return min + (max - min) / 2; }

@@ -17,10 +17,10 @@ struct Span {
 };
 
 struct Follows {
-    bool flexible, keepsLow, keepsHigh;  // distances from the sides of its parent
+    bool flexible, keepsLow, keepsHigh;  // keep the distance to that side of the parent
 };
 
-// Where it lies when its parent has grown from one length to another.
+// Where a child is after its parent's length has changed.
 Span Followed(Span child, Follows how, float before, float now) {
     if (before == now) return child;
     float low = child.middle - child.length / 2 + before / 2;
@@ -52,7 +52,8 @@ void UIElement::Members(MemberList& m) {
     m("boxCollider", boxCollider);
 }
 
-// A template may give another size to what it is like: the children were placed for the first one.
+// A template can change a size that it inherits with "like". The children were placed for the old
+// one.
 void UIElement::OnMembersRead() {
     if (IsZero(size_)) return;
     if (IsZero(lastSize_)) lastSize_ = Size();
@@ -66,7 +67,7 @@ void UIElement::OnMembersRead() {
 void UIElement::OnCreated() {
     if (SizeIsValid() && IsZero(lastSize_)) lastSize_ = Size();
     const Node* const parent = Owner().Parent();
-    if (parent && !Owner().layer) Owner().SetLayerBelow(parent->layer);  // code has added it
+    if (parent && !Owner().layer) Owner().SetLayerBelow(parent->layer);  // added by code
 }
 
 void UIElement::OnEnabled() {
@@ -80,7 +81,7 @@ void UIElement::OnFirstRun() {
     MarkParentNeedsLayout();
 }
 
-// ---------------------------------------------------------------- its size
+// ---------------------------------------------------------------- size
 Vector2 UIElement::Size() const {
     return {std::max(size_.x, leastSize), std::max(size_.y, leastSize)};
 }
@@ -106,7 +107,7 @@ void UIElement::SetSizeFlag(UIAutoSizing flag, bool value) {
     autoSizing = UIAutoSizing(value ? others | int(flag) : others);
 }
 
-// ---------------------------------------------------------------- its place
+// ---------------------------------------------------------------- position
 void UIElement::SetLocalPosition(Vector2 place) {
     Owner().position = {place.x, place.y, Owner().position.z};
 }
@@ -165,10 +166,10 @@ void UIElement::DoLayout() {
 
 void UIElement::LayOutChildren() {
     const Vector2 before = lastSize_, now = Size();
-    for (std::size_t i = 0; i < Owner().ChildrenInPlace().size(); ++i) {  // also those switched off
+    for (std::size_t i = 0; i < Owner().ChildrenInPlace().size(); ++i) {  // even inactive ones
         const Node& child = *Owner().ChildrenInPlace()[i];
         UIElement* const element = child.Gone() ? nullptr : child.Find<UIElement>();
-        // A list shows and hides its rows all the time: those that rest cost nothing.
+        // Skips children that can't have changed, because lists show and hide rows all the time.
         if (element && (before != now || element->needsLayout_ || element->expectsLayoutBelow_))
             element->FollowParent(before, now);
     }
@@ -186,7 +187,7 @@ void UIElement::FollowParent(Vector2 before, Vector2 now) {
                  {HasSizeFlag(FlexibleHeight), HasSizeFlag(BottomAnchor), HasSizeFlag(TopAnchor)},
                  before.y, now.y);
     SetLocalPosition({across.middle, up.middle});
-    if (!needsLayout_) lastSize_ = size;  // else its children still stand for the size before
+    if (!needsLayout_) lastSize_ = size;  // else the children are still placed for the old one
     SetNewSize({across.length, up.length}, MarkForLayout::No);
     DoLayout();
 }

@@ -1,8 +1,8 @@
-// The size of a node of the toolkit, around the node's place, and how it follows its parent:
+// Gives a toolkit node a size around its position, and says how it follows its parent's size:
 //
 //   Seal: { position: [50, 0], UIElement: { size: "40 40", autoSizing: "rightAnchor" } }
 //
-// Whatever is set during a frame shows at its end, see UIFrame.
+// Layouts are updated at the end of the frame, see UIFrame.
 #pragma once
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/node.h"
@@ -12,7 +12,8 @@
 
 class Camera;
 
-// Sides that it keeps its distance from. What is flexible grows with its parent in between.
+// An anchor keeps the distance to that side of the parent. A flexible size grows with the parent,
+// and so do the distances without an anchor.
 NAMED_FLAGS(UIAutoSizing, None = 0, FlexibleWidth = 1, FlexibleHeight = 2, LeftAnchor = 4,
             RightAnchor = 8, TopAnchor = 16, BottomAnchor = 32, AllCorners = 60)
 
@@ -31,16 +32,16 @@ public:
     void OnCreated() override;
     void OnFirstRun() override;
 
-    bool SizeIsValid() const;  // false as long as it has none
+    bool SizeIsValid() const;  // false until it gets a size
     bool NeedsLayout() const { return needsLayout_; }
     void MarkNeedsLayout();
     void MarkParentNeedsLayout();
-    // A UILayout here or below arranges anew whenever an element around it is laid out.
+    // Updates the UILayout on this node whenever an element above it is laid out.
     void ExpectLayoutBelow();
-    // Below an element that is marked itself it waits for that one.
+    // True if an element above needs a layout, which will include this one.
     bool WaitsForAncestor() const;
 
-    // At once, with all that is below.
+    // These act at once, and on everything below.
     void DoLayout();
     void SetSizeAndDoLayout(Vector2 newSize);
     void ForceSizeChangedOnAllChildren();
@@ -50,23 +51,23 @@ public:
     void SetSizeFlags(UIAutoSizing flags) { autoSizing = flags; }
 
     Vector2 LocalPosition() const { return Vector2(Owner().position); }
-    void SetLocalPosition(Vector2 place);  // keeps its depth
+    void SetLocalPosition(Vector2 place);  // keeps the depth
     Rect GetRectInLocalPos() const;
-    Rect GetRectInWorldPos() const;            // without the scale of the world
-    void SetRectInLocalPos(const Rect& rect);  // nobody hears of it
+    Rect GetRectInWorldPos() const;            // the size isn't scaled
+    void SetRectInLocalPos(const Rect& rect);  // without a layout or events
     Vector2 ScreenToContainerCoords(Vector2 screenPos, const Camera& camera) const;
 
-    // What is nearer lies in front, also on a canvas.
+    // Draws nearer elements in front of others, even on a canvas.
     void Hand(DrawScope& scope) override;
 
     UIAutoSizing autoSizing = UIAutoSizing::None;
     bool layoutChildren = true;
-    std::optional<Vector3> boxCollider;  // the size of what takes its touches, around its middle
+    std::optional<Vector3> boxCollider;  // size of the area that takes touches
 
 protected:
     void SizeChanged();
 
-    Vector2 lastSize_;  // at the end of the last layout; none before it has a size
+    Vector2 lastSize_;  // after the last layout; 0 until it gets a size
     Vector2 size_;
 
 private:
@@ -75,7 +76,7 @@ private:
     bool IsFirstOnCanvas() const;
 
     bool needsLayout_ = false, expectsLayoutBelow_ = false;
-    const Node* askedParent_ = nullptr;  // … whether it is the first one on a canvas
+    const Node* askedParent_ = nullptr;  // the parent for which isFirst_ was computed
     bool isFirst_ = false;
 };
 

@@ -8,13 +8,13 @@
 #include <vector>
 
 namespace {
-// Two that change each other without end mustn't stop the frames.
+// Ends the loop if two elements keep changing each other.
 constexpr int mostRounds = 1000;
 
 std::vector<Ref<UIElement>> markedElements;
 std::vector<Ref<IUIWidget>> markedWidgets, lateWidgets;
 
-// True when something was laid out.
+// Returns true if anything was laid out.
 bool LayOutMarked() {
     bool any = false;
     std::vector<Ref<UIElement>> waiting;

@@ -1,27 +1,28 @@
-// What the toolkit does at the end of each frame: first all layouts, then all meshes, until nothing
-// is left. Who isn't marked costs nothing.
+// Updates the toolkit at the end of each frame: first all marked layouts, then all marked meshes,
+// until nothing is marked any more.
 #pragma once
 #include "foundation/events/event.h"
 
 class Component;
 class UIElement;
 
-// What draws itself at an element.
+// A component that draws something in the area of an element.
 struct IUIWidget {
     virtual ~IUIWidget() = default;
     virtual void MarkAsChanged() = 0;
     virtual bool IsMarkedForChange() const = 0;
-    virtual void TryUpdateGeometry() = 0;  // if it is marked
+    virtual void TryUpdateGeometry() = 0;  // only if it's marked
 };
 
 class UIFrame {
 public:
     static void Mark(UIElement& element);
-    // A widget that is switched off waits until it is on again.
+    // Fills the widget at the end of the frame. Inactive widgets aren't filled until they are
+    // active.
     static void Mark(IUIWidget& widget);
-    // … but not here: it is marked as changed at the end of the frame, and filled at once.
+    // Marks the widget as changed at the end of the frame, and fills it even if it's inactive.
     static void MarkLate(IUIWidget& widget);
     static void ForgetLate(const IUIWidget& widget);
 
-    static inline Event<> Starts;  // the last moment for changes
+    static inline Event<> Starts;  // raised first: the last chance for changes
 };

@@ -1,4 +1,5 @@
-// Puts a copy of a template below its node, where both keep the same size.
+// Puts a copy of a template below its node. The element on its node and the copy always have the
+// same size.
 #pragma once
 #include "UIElement.h"
 #include "engine/assets/instantiator.h"

@@ -1,4 +1,4 @@
-// A component beside an element that arranges its children, in place of their anchors.
+// Arranges the children of the element on its node. Their anchors are then ignored.
 #pragma once
 #include "UIElement.h"
 
@@ -10,7 +10,7 @@ public:
     virtual void Layout() = 0;
 
     enum class QueryFlags { None = 0, SortByName = 1, NoDisabled = 2, Both = 3 };
-    // Right below, in their order.
+    // Direct children only, in their own order unless SortByName is set.
     std::vector<UIElement*> GetChildElements(QueryFlags flags) const;
 
 protected:

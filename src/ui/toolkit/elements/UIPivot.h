@@ -1,4 +1,4 @@
-// Where something lies in its rectangle.
+// Positions in a rectangle.
 #pragma once
 #include "foundation/records/members.h"
 

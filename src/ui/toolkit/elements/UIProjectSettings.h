@@ -1,4 +1,4 @@
-// The toolkit's settings, and the views that it knows: "ZenthraUI Project Settings" below content/.
+// The toolkit's settings and its list of views, from "ZenthraUI Project Settings" in content/.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/records/members.h"
@@ -23,7 +23,7 @@ struct UIProjectSettings {
         const ViewInfo* FindInfoWithType(const std::string& fullTypeName) const;
     };
 
-    static const UIProjectSettings* Get();  // read once; none when the file is missing
+    static const UIProjectSettings* Get();  // read once; null if the file is missing
 
     const UIProjectSettingsData& SettingsData() const;
     void Members(MemberList& m);

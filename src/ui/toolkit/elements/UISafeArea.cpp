@@ -9,7 +9,7 @@
 Rect UISafeArea::GetSafeArea() { return hostFacts.SafeArea(); }
 
 void UISafeArea::EmulateSafeArea(Rect& rect) {
-    constexpr float phoneLength = 2436;  // the measures below are those of one this long
+    constexpr float phoneLength = 2436;  // in pixels, like all numbers below
     const Vector2 screen = screenSize;
     const bool isUpright = screen.x < screen.y;
     const float a = (isUpright ? screen.y : screen.x) / phoneLength;

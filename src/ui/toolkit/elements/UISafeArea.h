@@ -1,28 +1,28 @@
-// The part of the screen that no notch and no rounded corner covers, for screens of the toolkit.
+// The safe area for toolkit screens: the part that no notch and no rounded corner covers.
 #pragma once
 #include "UIElement.h"
 
 struct UISafeArea {
     static Rect GetSafeArea();  // in pixels
-    // That of a phone with a notch, for a screen of this size.
+    // The safe area of a phone with a notch, scaled to the size of this screen.
     static void EmulateSafeArea(Rect& rect);
 };
 
-// A view, as elements in it need to know it.
+// What elements need to know about their view.
 struct IUIViewSize {
     virtual ~IUIViewSize() = default;
-    virtual Vector2 CalculateViewSizeForScreen(Vector2 screenSize) const = 0;  // in its own units
+    virtual Vector2 CalculateViewSizeForScreen(Vector2 screenSize) const = 0;  // in view units
 };
 
-// Fills the safe area of its view, whatever size it is given. Outside of any view it waits until it
-// is switched on inside of one.
+// Always fills the safe area of its view, whatever size is set. Outside a view it does nothing
+// until it's enabled inside one.
 class UISafeAreaElement : public UIElement {
 public:
     void OnCreated() override;
     void OnEnabled() override;
     void SetNewSize(Vector2 requested, MarkForLayout mark) override;
 
-    // In pixels; the view says so when it adjusts itself to the screen.
+    // In pixels. The view calls this when it adapts to the screen.
     void SetScreenAndSafeAreaRects(const Rect& screenRect, const Rect& safeAreaRect);
 
 private:

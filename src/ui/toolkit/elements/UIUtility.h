@@ -1,11 +1,11 @@
-// Arithmetic of sizes and grids.
+// Calculations with sizes and grids.
 #pragma once
 #include "foundation/records/members.h"
 #include "foundation/values/rect.h"
 
 #include <vector>
 
-// As large as lies inside, or as small as leaves nothing free.
+// Fit is the largest size that fits inside, Fill the smallest that leaves no gap.
 NAMED_ENUM(AspectCorrection, Fit, Fill)
 
 struct UIUtility {
@@ -14,12 +14,13 @@ struct UIUtility {
     static float FindScaleFactorToFit(Vector2 size, Vector2 sizeToFitInside,
                                       AspectCorrection correction);
 
-    // To the shape of the screen: by the side that is too short, or always by the same one.
+    // Give a size the aspect ratio of the screen. The first function extends the side that is too
+    // short.
     static Vector2 AdjustSizeForScreenAspect(Vector2 size);
     static Vector2 AdjustHeightForScreenAspect(Vector2 size);
     static Vector2 AdjustWidthForScreenAspect(Vector2 size);
 
-    enum class GridStart { Middle, TopLeft };  // what lies at the centre: the grid's, or a cell's
+    enum class GridStart { Middle, TopLeft };  // what is at centre: the grid's middle, or this cell
     // Row by row from the top.
     static std::vector<Vector3> GetPositionsForGridLayout(Vector2 cellSize, int rows, int columns,
                                                           Vector3 centre = {},
@@ -27,7 +28,7 @@ struct UIUtility {
     static std::vector<Rect> GetRectsForGridLayout(Vector2 centre, Vector2 cellSize, int rows,
                                                    int columns,
                                                    GridStart start = GridStart::Middle);
-    // Pages lie side by side, the first one around the origin.
+    // Pages are side by side. The first one is centred on the origin.
     static std::vector<Rect> GetPagedGridRects(int rowsInPage, int columnsInPage, Vector2 pageSize,
                                                int amount);
 };

@@ -1,4 +1,5 @@
-// What stands beside a UIInputField and looks after its text. A field may have several of them.
+// Components that clean up or check the text of the UIInputField on their node. A field may have
+// several.
 #pragma once
 #include "engine/node/component.h"
 #include "ui/toolkit/IInputValidator.h"
@@ -8,7 +9,7 @@ class UIInputField;
 class InputFieldAccessorBase : public Component {
 public:
     UIInputField& Field() const;
-    std::string Input() const;  // without blanks around it
+    std::string Input() const;  // without spaces around it
     void SetInput(std::string_view text) const;
 };
 

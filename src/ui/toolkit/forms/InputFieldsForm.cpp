@@ -44,7 +44,7 @@ void InputFieldsForm::OnFirstRun() {
 // ---------------------------------------------------------------- typing
 void InputFieldsForm::FieldSelected(UIInputField& field) {
     keyboardHandler_->Hide();
-    Leave();  // also if its keyboard has gone without a word
+    Leave();  // in case the keyboard was closed without an event
     currentSelected_ = field;
     field.Select();
     const Node* const around = field.Owner().Parent();

@@ -1,4 +1,5 @@
-// The fields of one view, beside a KeyboardHandler. What the player types stands in them at once.
+// The input fields of a view. Needs a KeyboardHandler on the same node. Fields show what the player
+// types at once.
 #pragma once
 #include "KeyboardHandler.h"
 #include "ui/toolkit/IInputFieldsForm.h"
@@ -14,13 +15,13 @@ public:
 
     void SetFieldValues(const Values& fieldsAndValues) override;
     bool IsInputValid() override;
-    bool IsInputValid(std::string_view id) override;  // also not if there is no such field
+    bool IsInputValid(std::string_view id) override;  // false if there's no such field
     std::string GetErrorMessage() const override;
-    Values GetValues() const override;  // as they stand there, hints included
+    Values GetValues() const override;  // as shown, hints included
 
     Event<> Selected;
-    Event<const std::string&> InputChanged;  // all that was typed, also what the field cuts off
-    Event<const std::string&> Submit;        // Return
+    Event<const std::string&> InputChanged;  // the typed text, even beyond the field's limit
+    Event<const std::string&> Submit;        // by the Return key
 
 private:
     void FieldSelected(UIInputField& field);

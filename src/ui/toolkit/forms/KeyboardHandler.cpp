@@ -10,7 +10,7 @@
 #include "ui/toolkit/input/IToolkitViews.h"
 
 namespace {
-constexpr int frontLayer = 31;    // the last one of those for views
+constexpr int frontLayer = 31;    // the last of the layers for views
 constexpr int inFrontOfAll = 40;  // views have lower orders
 constexpr float lineHeight = 104, boxHeight = 264, margin = 24;
 }  // namespace
@@ -60,7 +60,7 @@ void KeyboardHandler::MakeScreen() {
     canvas.SetCamera(camera);
 }
 
-// Its element may have moved, or the window has another size.
+// Called in every frame, because the element may move, or the window's size may change.
 void KeyboardHandler::Place() const {
     Placement placement;
     const auto* const layer = over_ ? over_->FindAbove<IViewLayerCamera>(Search::All) : nullptr;
@@ -77,7 +77,7 @@ void KeyboardHandler::Place() const {
         placement.place = (low + high) / 2;
         placement.difference = high - low;
     } else {
-        const float width = screen_->Find<Canvas>()->referenceSize.x;  // also in a wide window
+        const float width = screen_->Find<Canvas>()->referenceSize.x;  // even in a wide window
         placement.anchorLow = placement.anchorHigh = placement.pivot = {0.5f, 0};
         placement.place = {0, margin};
         placement.difference = {width - 2 * margin, Multiline ? boxHeight : lineHeight};

@@ -1,5 +1,5 @@
-// Lets the player type, as a phone does with its keyboard: in a line in front of all screens, which
-// lies over the element that was touched, or at the lower edge where there is none.
+// Opens a text field in front of all screens, as a phone opens its keyboard. It covers the touched
+// element, or is at the bottom of the screen if there's none.
 #pragma once
 #include "engine/canvas/canvas.h"
 #include "engine/input/text_entry.h"
@@ -14,15 +14,15 @@ public:
     void OnDisabled() override { TakeAway(); }
 
     void Show(const std::string& text, const Node* over = nullptr);
-    void Hide();  // as a touch elsewhere does
+    void Hide();  // ends typing, as a touch elsewhere does
     const std::string& GetInput() const { return inputText_; }
     bool IsShown() const { return bool(screen_); }
 
-    bool Multiline = true;   // Return ends all the same, with Shift it begins a line
-    int CharacterLimit = 0;  // 0 is without one
+    bool Multiline = true;   // Return ends typing, Shift+Return starts a new line
+    int CharacterLimit = 0;  // 0: no limit
 
-    Event<const std::string&> Input;  // with each letter
-    Event<const std::string&> Done;   // Return, or the button beside it; else it is cancelled, once
+    Event<const std::string&> Input;  // on every change
+    Event<const std::string&> Done;   // by Return or the button next to the field; else Cancelled
     Event<const std::string&> Cancelled;
 
 private:

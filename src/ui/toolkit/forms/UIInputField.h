@@ -1,5 +1,5 @@
-// A label in which the player types. As it stands in a template, its text is the hint. A button
-// calls "OnSelected", and the form around it lets the player type.
+// A label that the player can type into. The text that it has in its template is the hint. A button
+// calls the action "OnSelected", and the form then opens the keyboard.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/values/colour.h"
@@ -15,16 +15,16 @@ public:
 
     const std::string& Id() const { return id_; }  // the key of its value
     const std::string& Text() const { return label_->Text(); }
-    void SetText(std::string_view text);  // as much of it as the limit allows
+    void SetText(std::string_view text);  // cut off at characterLimit
     const std::string& DefaultValue() const { return defaultValue_; }
     void SetDefaultValue(std::string value) { defaultValue_ = std::move(value); }
     UILabel& Label() const { return *label_; }
     bool IsEmpty() const { return Text().empty() || Text() == defaultValue_; }
 
-    void Select();    // the hint goes …
-    void Deselect();  // … and comes back where nothing was typed
+    void Select();    // hides the hint
+    void Deselect();  // shows it again if nothing was typed
 
-    int characterLimit = -1;  // 0 or less: none
+    int characterLimit = -1;  // 0 or less: no limit
     Event<UIInputField&> Selected;
 
 private:
@@ -32,6 +32,6 @@ private:
 
     std::string id_, defaultValue_;
     Ref<UILabel> label_;
-    std::optional<Colour> defaultValueColor_;  // else that of the text
+    std::optional<Colour> defaultValueColor_;  // if not set, the text's colour
     Colour color_;
 };

@@ -26,7 +26,8 @@ void AnimatedButton::Properties(PropertyList& p) {
     SetDisabled(isDisabled);
 }
 
-// The wobble never ends, so it is an ornament: screens with such a button come to rest.
+// The wobble never ends, so it's marked as an Ornament. Without that, its screen would never count
+// as being at rest.
 void AnimatedButton::TellThatItWobbles() {
     if (constantWobble_ && !Owner().Find<Ornament>()) Owner().Add<Ornament>();
 }
@@ -60,7 +61,7 @@ void AnimatedButton::SetDisabled(bool disabled) {
     ReflectState();
 }
 
-// ---------------------------------------------------------------- how it moves
+// ---------------------------------------------------------------- animation
 void AnimatedButton::HandleButtonClicked(::UIButton&) { animFiber_.Start(AnimateClicked()); }
 void AnimatedButton::ReflectState() { Owner().scale = restingScale; }
 void AnimatedButton::PrepareAppearAnim() { Owner().scale = {}; }
@@ -121,7 +122,7 @@ void ButtonWithTitle::Properties(PropertyList& p) {
     isTranslated_ = true;
 }
 
-// Most labels have translated it themselves, and so has who embeds the button.
+// Translates the title, unless the label does that itself or Properties has set a translated one.
 void ButtonWithTitle::OnFirstRun() {
     if (title_ && title_->DontLocalize() && !isTranslated_) SetTitle(L::Get(title_->Text()));
 }

@@ -1,4 +1,4 @@
-// Beside a UIButton: it pops when it is pressed, and is never quite still.
+// Animates the UIButton on its node: it pops when pressed, and always wobbles a little.
 #pragma once
 #include "UIButton.h"
 #include "foundation/fibers/fiber.h"
@@ -35,7 +35,7 @@ private:
     void Wobble() const;
 
     bool constantWobble_ = true;
-    float animationOffset_ = 0;  // from 0 to 1: no two move alike
+    float animationOffset_ = 0;  // random, 0 to 1, so that no two move alike
     mutable Ref<::UIButton> cachedUiButton_;
     Connection clicked_;
     Fiber animFiber_{FiberBucket::Manual};

@@ -1,4 +1,4 @@
-// The frame of a dialogue. Who embeds it gives it a title and says who closes it.
+// The frame of a dialogue. A template that embeds it sets the title, and the action that closes it.
 #pragma once
 #include "UIButton.h"
 
@@ -26,5 +26,5 @@ private:
         std::string title;
         bool hasCloseButton = true, titleWordWrap = false;
         MethodReference closeReceiver;
-    } given_;  // by who embeds it
+    } given_;  // by the template that embeds it
 };

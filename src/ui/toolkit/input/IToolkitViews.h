@@ -1,4 +1,4 @@
-// What elements of the toolkit ask of the views in which they stand, without knowing them.
+// Lets toolkit elements ask about their views without depending on the view classes.
 #pragma once
 #include "foundation/values/vector.h"
 
@@ -9,20 +9,21 @@ class Camera;
 
 struct IToolkitViews {
     virtual ~IToolkitViews() = default;
-    // Whether the back key went down for a button on this render layer: only the top view answers.
+    // True if the back key was just pressed and this render layer is the top view's: only that view
+    // reacts to the key.
     virtual bool IsEscapeKeyDownAndAvailable(int layer) const = 0;
-    virtual std::vector<std::string> GetViewNameStack() const = 0;  // from below
+    virtual std::vector<std::string> GetViewNameStack() const = 0;  // from bottom to top
 
-    static inline const IToolkitViews* Current = nullptr;  // none where there are no views
+    static inline const IToolkitViews* Current = nullptr;  // null if there are no views
 };
 
-// Above each view.
+// On a node above each view: the camera that draws it.
 struct IViewLayerCamera {
     virtual ~IViewLayerCamera() = default;
     virtual Camera* GetViewCamera() const = 0;
 };
 
-// What happens to a view, for all components on its nodes.
+// Events of a view, for the components on all of its nodes.
 struct IUIViewListener {
     virtual ~IUIViewListener() = default;
     virtual void ViewWillAppear() {}
@@ -34,7 +35,7 @@ struct IUIViewListener {
     virtual void ScreenSizeChanged() {}
 };
 
-// Shows only a part of what lies below it: nothing beside that takes touches.
+// Cuts off what is below it in the tree. Parts that are cut off can't be touched.
 struct IUITouchWindow {
     virtual ~IUITouchWindow() = default;
     virtual bool LetsTouch(Vector2 place) const = 0;  // in its own coordinates

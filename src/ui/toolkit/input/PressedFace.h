@@ -1,4 +1,4 @@
-// Shows that a button is held: another sprite, and its content sinks.
+// Shows that a button is pressed: it changes its sprite, and its content moves down.
 #pragma once
 #include "UIMessages.h"
 #include "ui/toolkit/widgets/UISprite.h"

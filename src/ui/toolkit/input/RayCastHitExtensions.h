@@ -1,4 +1,4 @@
-// What lies under a place of the screen, as a ray finds it.
+// What a ray from a point on the screen hits.
 #pragma once
 #include "engine/node/object.h"
 #include "foundation/values/vector.h"

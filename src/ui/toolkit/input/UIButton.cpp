@@ -44,7 +44,7 @@ void UIButton::SetPayload(std::any payload) {
     payloadText_.clear();
 }
 
-// ---------------------------------------------------------------- what it does
+// ---------------------------------------------------------------- actions
 void UIButton::FireEvent() {
     Clicked.Raise(*this);
     timeSinceLastEventFired_ = 0;
@@ -59,7 +59,7 @@ void UIButton::FireEvent() {
     UIEvent::Current = outer;
 }
 
-// Copies that are made for a moment count as what they stand in.
+// Temporary copies are logged with the name of their parent.
 void UIButton::LogAction(const std::any& payload) const {
     if (!ZenthraUIDebugData::DebugData) return;
     const Node* const parent = Owner().Parent();
@@ -69,7 +69,7 @@ void UIButton::LogAction(const std::any& payload) const {
         methodName_, payload.has_value() ? PayloadText(payload) : std::string("null")));
 }
 
-// ---------------------------------------------------------------- when it does it
+// ---------------------------------------------------------------- touches and keys
 void UIButton::OnClick() {
     if (Running() && clickType == ClickType::Click) FireEvent();
 }

@@ -1,4 +1,4 @@
-// Turns touches into an action: it raises Clicked, and calls its receiver by name, which reads
+// When it's touched, a button raises Clicked and calls an action of its receiver, which can read
 // UIEvent::Current:
 //
 //   Send: { like: "toolkit/Button", UIButton: { receiver: ".", methodName: "SendLetter" } }
@@ -9,7 +9,7 @@
 #include "foundation/values/curve.h"
 #include "ui/toolkit/UIEvent.h"
 
-NAMED_ENUM(UIClickType, Click, Press, Hold)  // held down it acts again and again
+NAMED_ENUM(UIClickType, Click, Press, Hold)  // Hold: repeats while held down
 NAMED_ENUM(UIButtonMood, Neutral, Confirm, Dismiss)
 
 class UIButton : public Component, public IUIInputHandler, public IHasProperties {
@@ -24,15 +24,15 @@ public:
     void OnPress(bool isDown) override;
     void OnClick() override;
 
-    void FireEvent();  // as a tap does
+    void FireEvent();  // same as a tap
 
     Event<UIButton&> PressedDown, Clicked;
 
-    int ID = -1;  // sent in place of the payload unless it is negative
+    int ID = -1;  // unless negative, sent instead of the payload
     ClickType clickType = ClickType::Click;
-    ButtonMood mood = ButtonMood::Neutral;  // for those who want to know
-    Curve pressSpeedCurve;                  // actions a second, over the time that it is held
-    bool clickOnEscapeKey = false;          // the back key does the same, while its view is on top
+    ButtonMood mood = ButtonMood::Neutral;  // only informative
+    Curve pressSpeedCurve;                  // actions a second, by the seconds it's held
+    bool clickOnEscapeKey = false;          // also reacts to the back key, if its view is on top
 
     MethodReference Receiver() const { return {receiver_, methodName_}; }
     void SetReceiver(const MethodReference& receiver);
@@ -41,7 +41,7 @@ public:
     int PayloadAsInt() const { return ID; }
     void SetPayloadAsInt(int payload) { SetPayload(payload); }
 
-    // What the last button has called, for analytics. The button may be gone.
+    // The action that the last button has called, for analytics. That button may no longer exist.
     static inline std::string LastActivatedMethod;
 
 private:

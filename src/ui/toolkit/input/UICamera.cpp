@@ -11,9 +11,9 @@
 namespace {
 constexpr double quickSecondClick = 0.25;  // seconds
 constexpr int keyboardID = -100;
-constexpr float slowTime = 0.9f;           // below it fixed steps come too seldom to follow a hand
-constexpr float planesApart = 1.0f / 16;   // what lies nearer together lies in one plane
-constexpr float touchPartOfScreen = 0.1f;  // of its height: a finger that moves less still clicks
+constexpr float slowTime = 0.9f;           // time scale below which fixed steps are too rare
+constexpr float planesApart = 1.0f / 16;   // nodes that are closer than this share a plane
+constexpr float touchPartOfScreen = 0.1f;  // of the height; a finger may move this far in a click
 }  // namespace
 
 UICamera::MouseOrTouch UICamera::mMouse[3], UICamera::mController;
@@ -31,7 +31,7 @@ void UICamera::Members(MemberList& m) {
 }
 
 // ---------------------------------------------------------------- what is hit
-// Walks down as drawing does, so that nothing is touched that a panel cuts off.
+// Visits nodes in the order of drawing, and skips what a panel cuts off.
 struct UICamera::Search {
     const Ray& ray;
     const std::uint32_t layers;
@@ -42,7 +42,7 @@ struct UICamera::Search {
         return element.boxCollider || node.Find<IUIInputHandler>();
     }
 
-    // Where the ray goes through the node's plane; none where it runs along it.
+    // Where the ray meets the node's plane, in the node's coordinates. Empty if they are parallel.
     std::optional<Vector3> Meet(const Matrix& place) const {
         const Matrix toNode = place.Inverse();
         const Vector3 from = toNode(ray.origin), way = toNode.Direction(ray.direction);
@@ -74,7 +74,7 @@ struct UICamera::Search {
     }
 };
 
-// The foremost first; of those in one plane the last, as it is drawn.
+// Sorts the hits from front to back. In one plane, the node that is drawn last comes first.
 bool UICamera::Cast(const Ray& ray, std::vector<RayCastHit>& hits) const {
     const Camera* const camera = cachedCamera();
     Node* const top = camera ? camera->Top() : nullptr;
@@ -94,7 +94,7 @@ bool UICamera::Sees(Vector2 screenPos) const {
 
 bool UICamera::Raycast(Vector2 screenPos, RayCastHit& hit) {
     hit = {};
-    if (PointerDispatcher().Touched(screenPos)) return false;  // a canvas lies in front
+    if (PointerDispatcher().Touched(screenPos)) return false;  // a canvas is in front
     SortCamerasByDepth();
     for (const UICamera* const one : std::vector(mList)) {
         if (!one->Running()) continue;
@@ -148,7 +148,7 @@ struct ToolkitTouches : IOtherScreens {
         return !node.FindRectangle() && node.FindAbove<UIElement>() && CameraOf(node);
     }
 
-    // A panel takes the touches of all that scrolls in it.
+    // The press may also hit the panel in which the node scrolls, or a part of the node.
     bool IsPressHeard(const Node& node) const override {
         if (UICamera::InputDisabled()) return false;
         RayCastHit hit;
@@ -161,7 +161,7 @@ struct ToolkitTouches : IOtherScreens {
 };
 static const ToolkitTouches toolkitTouches;
 
-// ---------------------------------------------------------------- who is there
+// ---------------------------------------------------------------- all cameras
 void UICamera::OnCreated() {
     mMouse[0].pos = lastTouchPosition = input.pointer;
     mList.push_back(this);
@@ -303,7 +303,7 @@ void UICamera::ProcessMouse() {
     Highlight(mHover, true);
 }
 
-// What was let go while nobody looked, or because the window has lost the focus, is no click.
+// It isn't a click if the button was released unnoticed, or because the window lost the focus.
 void UICamera::ProcessButton(int index, const ::Press& press) {
     MouseOrTouch& button = mMouse[index];
     currentTouch = &button;
@@ -319,7 +319,7 @@ void UICamera::ProcessButton(int index, const ::Press& press) {
         return ProcessTouch(false, true);
     }
     if (!press.wentDown) return ProcessTouch(false, press.wentUp);
-    if (press.wentUp && button.pressed) ProcessTouch(false, true);  // and is pressed again
+    if (press.wentUp && button.pressed) ProcessTouch(false, true);  // then it's pressed again
     ProcessTouch(true, !press.held);
 }
 
@@ -355,7 +355,7 @@ void UICamera::ProcessOthers() {
     const ::Press &enter = input[Key::Return], &space = input[Key::Space];
     const bool down = enter.wentDown || space.wentDown, up = enter.wentUp || space.wentUp;
     if (down || up) {
-        // As a finger, they don't reach what another screen covers.
+        // Like fingers, keys don't reach nodes that are covered by another screen.
         const bool isReached =
             mSel && toolkitTouches.Has(*mSel) && toolkitTouches.IsPressHeard(*mSel);
         mController.current = isReached ? mSel : Ref<Node>();

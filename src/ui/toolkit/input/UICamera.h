@@ -1,9 +1,9 @@
-// Finds out what the pointer, the fingers and the keys do on screens of the toolkit, and tells the
-// nodes there: see UIMessages. One stands beside the camera of each view. The first of them that is
-// switched on reads the input for all; what they know of it is shared.
+// Finds out what the mouse, the fingers and the keys do on toolkit screens, and notifies the nodes
+// there (see UIMessages). Each view's camera has one on its node. They share their state, and the
+// frontmost active one reads the input for all.
 //
-// An element takes touches over its whole size if it answers any, or has a boxCollider. The nearest
-// one gets them, of those in one plane the last.
+// An element takes touches over its whole size if it has a component with IUIInputHandler, or a
+// boxCollider. The nearest element gets them; if several are in one plane, the last.
 #pragma once
 #include "RayCastHitExtensions.h"
 #include "UIMessages.h"
@@ -13,11 +13,12 @@
 
 class UICamera : public Component {
 public:
-    enum class ClickNotification { None, Always, BasedOnDelta };  // … on how far it has moved
+    // Whether releasing it is a click. BasedOnDelta: only if it hasn't moved far.
+    enum class ClickNotification { None, Always, BasedOnDelta };
 
-    // A mouse button, a finger, or the keys.
+    // The state of a mouse button, a finger or the keys.
     struct MouseOrTouch {
-        Vector2 pos, delta, totalDelta;  // since the last frame, since the press
+        Vector2 pos, delta, totalDelta;  // delta: since the last frame; totalDelta: since the press
         Ref<Camera> pressedCam;
         Ref<Node> current, pressed;
         double clickTime = 0;
@@ -31,18 +32,18 @@ public:
     void OnUpdate() override;
 
     bool useMouse = true, useTouch = true, useKeyboard = true;
-    std::uint32_t eventReceiverMask = ~0u;  // the layers on which it finds something
-    float tooltipDelay = 1;                 // seconds
+    std::uint32_t eventReceiverMask = ~0u;                     // only finds nodes on these layers
+    float tooltipDelay = 1;                                    // seconds
     float mouseClickThreshold = 10, touchClickThreshold = 40;  // pixels
-    float rangeDistance = -1;                                  // 0 or less: as far as it sees
-    bool BlockOtherCameras = false;  // nothing below it is touched, also beside its picture
+    float rangeDistance = -1;                                  // 0 or less: what the camera sees
+    bool BlockOtherCameras = false;  // cameras behind it get no touches at all
 
     Camera* cachedCamera() const { return Owner().Find<Camera>(); }
-    // What lies behind this node at the same place.
+    // Finds what the ray hits next behind pastObject.
     bool RaycastPastObject(const Ray& ray, const Node& pastObject, RayCastHit& hit) const;
 
     // ---- shared by all
-    static void DisableInput();  // counts
+    static void DisableInput();  // until EnableInput is called as often
     static void EnableInput();
     static bool InputDisabled() { return inputDisabled > 0; }
     static void Initialize() { inputDisabled = 0; }
@@ -60,15 +61,15 @@ public:
     static Node* selectedObject() { return mSel.Get(); }
     static void SetSelectedObject(Node* object);
     static bool IsHighlighted(const Node& object);
-    // Whether the left button or the finger is on it right now.
+    // True if the mouse or the finger is over this node.
     static bool IsUnderPointer(const Node& node) { return mMouse[0].current.Get() == &node; }
 
-    // Only while a message is delivered.
+    // Only valid while a message is delivered.
     static inline MouseOrTouch* currentTouch = nullptr;
     static inline int currentTouchID = -1;  // −1 to −3: mouse buttons; −100: keys; else a finger
     static inline Ref<Camera> currentCamera;
     static inline RayCastHit lastHit;
-    static inline Ref<Node> fallThrough;  // gets what hits nothing
+    static inline Ref<Node> fallThrough;  // gets touches that hit nothing
 
 private:
     struct Highlighted {
@@ -105,10 +106,10 @@ private:
     std::map<int, MouseOrTouch> mTouches;
 
     static inline int inputDisabled = 0;
-    static inline std::vector<UICamera*> mList;  // the foremost first
+    static inline std::vector<UICamera*> mList;  // front to back
     static inline std::vector<Highlighted> mHighlighted;
     static inline Ref<Node> mSel, mHover, mTooltip;
     static MouseOrTouch mMouse[3], mController;
     static inline Vector2 lastTouchPosition;
-    static inline double mTooltipTime = 0;  // when it is due; 0: there is none
+    static inline double mTooltipTime = 0;  // when to show one; 0: never
 };

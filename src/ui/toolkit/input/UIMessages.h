@@ -1,5 +1,5 @@
-// What the pointer and the keys do to a node of the toolkit. All of its components hear of it that
-// have this interface, also those that are switched off: who minds asks whether it runs.
+// Input events for toolkit nodes. All components with IUIInputHandler on the node get them, even
+// disabled ones: check Running() if that matters.
 #pragma once
 #include "IToolkitViews.h"
 #include "engine/input/input.h"
@@ -13,7 +13,7 @@ struct IUIInputHandler {
     virtual void OnClick() {}
     virtual void OnDoubleClick() {}
     virtual void OnDrag(Vector2 /*moved*/) {}     // in pixels, since the last frame
-    virtual void OnDrop(const Node& /*what*/) {}  // it was pressed elsewhere and let go here
+    virtual void OnDrop(const Node& /*what*/) {}  // pressed elsewhere, released here
     virtual void OnHover(bool /*isOver*/) {}
     virtual void OnSelect(bool /*isSelected*/) {}
     virtual void OnInput(std::string_view /*typed*/) {}
@@ -24,7 +24,7 @@ struct IUIInputHandler {
 
 class UIMessages {
 public:
-    static inline bool arePrinted = false;  // a line for each that a node gets
+    static inline bool arePrinted = false;  // a line for each message to a node
 
     template <class... Values> static void Send(const Ref<Node>& to, const char* message,
                                                 void (IUIInputHandler::*handler)(Values...),
@@ -35,13 +35,13 @@ public:
                               [&](IUIInputHandler& one) { (one.*handler)(values...); });
     }
 
-    // To a view's node and all below it that are switched on.
+    // To all active nodes of a view.
     static void Broadcast(Node& view, const char* message, void (IUIViewListener::*handler)());
 
     static void Print(const Node& node, std::string_view message, const std::string& value);
 
 private:
-    // Whoever answers may change the node and its components.
+    // Loops by index, because handlers may change the node and its components.
     template <class Handler, class Call>
     static bool Tell(const Node& node, const char* message, Call call) {
         bool isHeard = false;

@@ -1,4 +1,4 @@
-// How all buttons of the toolkit move: UISetup below content/.
+// The animations of all toolkit buttons, from "UISetup" in content/.
 #pragma once
 #include "engine/node/templates.h"
 #include "foundation/values/curve.h"
@@ -6,8 +6,8 @@
 struct UISetup {
     static constexpr const char* path = "UISetup";
 
-    Curve buttonWobblyScaleIn = Curve::Linear(0, 0, 1, 1);  // when one appears
-    Curve buttonWobblyPress = Curve::Linear(0, 0, 1, 1);    // when it is pressed
+    Curve buttonWobblyScaleIn = Curve::Linear(0, 0, 1, 1);  // when a button appears
+    Curve buttonWobblyPress = Curve::Linear(0, 0, 1, 1);    // when it's pressed
 
     void Members(MemberList& m) {
         m("buttonWobblyScaleIn", buttonWobblyScaleIn);

@@ -1,5 +1,5 @@
-// Remembers what was done last on screens of the toolkit, and over which views, for those who look
-// into a crash. It's switched off until somebody calls Init.
+// Remembers the last actions on toolkit screens, with the views that were open, to investigate
+// crashes. Records nothing until Init is called.
 #pragma once
 #include "foundation/records/json.h"
 
@@ -11,7 +11,7 @@ public:
     static void Init(int queueSize);
     static void LogAction(std::string_view actionName);
 
-    static inline std::optional<Json> DebugData;  // "actions", the oldest first
+    static inline std::optional<Json> DebugData;  // with "actions", oldest first
 
 private:
     struct Action {

@@ -60,7 +60,7 @@ void BMFont::Members(MemberList& m) {
 
 bool BMFont::LegacyCheck() {
     for (std::size_t i = 0; i < legacy_.size(); ++i) {
-        if (legacy_[i].advance == 0 && legacy_[i].width == 0) continue;  // nobody wrote it
+        if (legacy_[i].advance == 0 && legacy_[i].width == 0) continue;  // an unused index
         legacy_[i].index = int(i);
         places_.emplace(int(i), saved_.size());
         saved_.push_back(std::move(legacy_[i]));

@@ -1,5 +1,5 @@
-// The letters of a bitmap font: where each lies on the font's texture, in pixels from its upper
-// left corner.
+// The letters of a bitmap font, with their places on its texture in pixels from the upper left
+// corner.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -14,15 +14,16 @@ struct BMGlyph {
         void Members(MemberList& m);
     };
 
-    int index = 0;  // the letter
+    int index = 0;  // its code point
     int x = 0, y = 0, width = 0, height = 0;
-    int offsetX = 0, offsetY = 0, advance = 0;  // from the pen, and down from the top of the line
+    // offsetX is measured from the pen, offsetY down from the top of the line.
+    int offsetX = 0, offsetY = 0, advance = 0;
     std::vector<Kerning> kerning;
 
     void Members(MemberList& m);
     int GetKerning(int previousChar) const;
     void SetKerning(int previousChar, int amount);
-    // Takes off what lies outside.
+    // Cuts off what is outside.
     void Trim(int xMin, int yMin, int xMax, int yMax);
 };
 
@@ -30,10 +31,10 @@ class BMFont {
 public:
     void Members(MemberList& m);
 
-    int charSize = 0;    // at which the letters were made
-    int baseOffset = 0;  // of the base line, from the top of the line
+    int charSize = 0;    // the size at which the letters were drawn
+    int baseOffset = 0;  // from the top of the line to the baseline
     int texWidth = 0, texHeight = 0;
-    std::string spriteName;  // of the atlas, on which the letters lie
+    std::string spriteName;  // the atlas sprite with the letters
 
     bool IsValid() { return !saved_.empty() || LegacyCheck(); }
     int GlyphCount() { return IsValid() ? int(saved_.size()) : 0; }
@@ -41,11 +42,12 @@ public:
     BMGlyph* GetGlyph(int index, bool createIfMissing = false);
     void Clear();
     void Trim(int xMin, int yMin, int xMax, int yMax);
-    // Older tables have each letter at its number. They are turned into the present form.
+    // Converts an older table, in which the index of each letter is its code point. True if there
+    // was one.
     bool LegacyCheck();
     static int GetArraySize(int index);
 
 private:
     std::vector<BMGlyph> legacy_, saved_;
-    std::map<int, std::size_t> places_;  // in the list
+    std::map<int, std::size_t> places_;  // code points and indices in saved_
 };

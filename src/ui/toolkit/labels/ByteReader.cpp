@@ -17,7 +17,7 @@ std::map<std::string, std::string> ByteReader::ReadDictionary() {
     std::map<std::string, std::string> all;
     while (const auto line = ReadLine()) {
         const std::string_view text = *line;
-        // Empty parts don't count, so neither do signs at the start.
+        // Ignores any "=" at the start of the line, and keys without a value.
         const auto start = std::min(text.find_first_not_of('='), text.size());
         const auto sign = text.find('=', start);
         if (sign == text.npos) continue;

@@ -1,4 +1,4 @@
-// Lets users of a template set the text of one of its labels.
+// Lets other templates set the text of a label in this one.
 #pragma once
 #include "UILabel.h"
 #include "engine/assets/properties.h"

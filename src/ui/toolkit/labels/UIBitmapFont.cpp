@@ -38,11 +38,11 @@ std::string UIBitmapFont::FindFault() const {
     return UIFont::FindFault();
 }
 
-// ---------------------------------------------------------------- who answers
+// ---------------------------------------------------------------- replacements
 UIBitmapFont& UIBitmapFont::Root() const {
     const UIBitmapFont* font = this;
     while (const UIBitmapFont* const next = font->Replacement()) {
-        if (next == this) break;  // content may have led in a circle
+        if (next == this) break;  // content may contain a circle
         font = next;
     }
     return const_cast<UIBitmapFont&>(*font);
@@ -70,12 +70,12 @@ int UIBitmapFont::Size() const {
     return root.defaultSize > 0 ? root.defaultSize : root.font_.charSize;
 }
 
-// ---------------------------------------------------------------- where its letters lie
+// ---------------------------------------------------------------- where the letters are
 void UIBitmapFont::SetAtlas(UIAtlas* atlas) {
     UIBitmapFont& root = Root();
     UIAtlas* const before = root.Atlas();
     if (atlas == before) return;
-    if (!atlas) {  // what it showed stays
+    if (!atlas) {  // keeps showing the same letters
         root.hasMaterial_ = before->SpriteMaterial();
         if (root.hasMaterial_) root.material_ = *before->SpriteMaterial();
         if (root.Sprite()) root.uvRect_ = root.UvRect();
@@ -126,7 +126,7 @@ void UIBitmapFont::SetUvRect(const Rect& rect) {
     if (!Sprite()) Set(Root().uvRect_, rect);
 }
 
-// What was cut off its sprite is cut off the letters, too.
+// Cuts off from the letters what was cut off from the sprite.
 void UIBitmapFont::Trim() const {
     const IUITexture* const texture = Texture();
     if (!texture || !sprite_) return;
@@ -187,7 +187,7 @@ std::optional<UIFont::GlyphInfo> UIBitmapFont::GetGlyphInfo(char32_t ch, float f
     info.uvTopRight = {right, top};
     info.uvBottomLeft = {left, bottom};
     info.uvBottomRight = {right, bottom};
-    // Offsets go down from the top of the line, the box goes up from the base line.
+    // Offsets are measured down from the top of the line, the box up from the baseline.
     const float high = float(root.font_.baseOffset - glyph->offsetY);
     info.min = Vector2{float(glyph->offsetX), high - size.y} * k;
     info.max = info.min + size * k;

@@ -1,5 +1,5 @@
-// Letters out of a picture of an atlas, or of a texture of its own. Another font may answer in its
-// place, so that many labels change theirs at once.
+// A font with letters from a sprite of an atlas, or from a texture of its own. To change the font
+// of many labels at once, set another one as its replacement.
 #pragma once
 #include "BMFont.h"
 #include "UIFont.h"
@@ -13,7 +13,7 @@ public:
 
     const UIFont& Final() const override { return Root(); }
 
-    // ---- of the last one that answers
+    // ---- of the last replacement
     UIAtlas* Atlas() const { return Root().atlas_.Get(); }
     void SetAtlas(UIAtlas* atlas);
     UIAtlas::SharedSprite Sprite() const;
@@ -38,12 +38,12 @@ public:
     int VerticalStretching() const { return Root().stretching_[1]; }
     void SetVerticalStretching(int stretching) { Set(Root().stretching_[1], stretching); }
     float ItalicFactor() const { return Root().italicFactor_; }
-    void SetItalicFactor(float factor);  // not while another one answers
+    void SetItalicFactor(float factor);  // ignored if it's replaced
     bool UpperCaseOnly() const { return Root().uppercaseOnly_; }
-    void SetUpperCaseOnly(bool only);  // … as above
+    void SetUpperCaseOnly(bool only);  // ignored if it's replaced
     int Size() const;
 
-    int defaultSize = 0;  // its own; 0: that of its letters
+    int defaultSize = 0;  // 0: the size of its letters
     int NativeSize() const { return Replacement() ? Replacement()->Size() : font_.charSize; }
     UIBitmapFont* Replacement() const { return replacement_.Get(); }
     void SetReplacement(UIBitmapFont* font);
@@ -75,6 +75,6 @@ private:
     float baselineAdjust_ = 0;
     mutable UIAtlas::SharedSprite sprite_;
     mutable bool spriteSet_ = false;
-    mutable bool uvRectSet_ = false;  // from that sprite
+    mutable bool uvRectSet_ = false;  // uvRect_ is that of sprite_
     Connection atlasChanged_;
 };

@@ -9,10 +9,10 @@
 
 namespace {
 constexpr int measureSize = 20;
-// Of a text of size 1, so that lines stand where those of canvases do.
+// For text of size 1. The values match those of canvases, so that lines have the same positions.
 constexpr float lineHeight = 1, ascent = 0.84f;
 
-// All pages of letters, one below the other.
+// Treats all pages of letters as one texture, one below the other.
 struct LetterTexture : IUITexture {
     static constexpr int pages = 64;
     static constexpr float length = 1024;
@@ -121,7 +121,7 @@ float UIDynamicFont::RowWidth(std::u32string_view letters, float fontSize) const
     return LetterSetter::Current()->Set(letters)->width * fontSize * (1 + sizeModifier);
 }
 
-// Asked at the last moment before meshes are filled, and again before each camera draws.
+// Checks for changes just before meshes are filled, and again before each camera draws.
 void UIDynamicFont::WatchTexture() {
     static int generation = -1;
     static float pixelsPerUnit = 0;

@@ -1,11 +1,10 @@
-// The game's own letters, in any size and language. Next to each other they are joined as their
-// script wants it.
+// The game's own font, in any size and language. Letters are joined as their script requires.
 #pragma once
 #include "UIFont.h"
 
-// The letters that it is made of.
+// How its letters are drawn.
 struct VellumFont {
-    float heavy = 0;  // bolder, by a share of the size
+    float heavy = 0;  // extra boldness, as a part of the size
     void Members(MemberList& m);
 };
 
@@ -19,14 +18,15 @@ public:
     float GetAscentFromFontSize(float fontSize) const override;
     float GetLineHeightFromFontSize(float fontSize) const override;
     bool IsValid() const override;
-    // The size at which letters are drawn, to be shown in this one.
+    // The size at which letters are drawn before they are scaled to the wanted one.
     int RequestSize(float wantedSize) const;
 
-    // Drawn letters have moved, or the screen has other pixels: what was printed is wrong.
+    // Raised when letters have moved in their texture or the screen's resolution has changed, so
+    // that printed text is wrong.
     static inline Event<> TextureRebuilt;
     static void WatchTexture();
 
-    std::optional<VellumFont> vellumFont;  // none: the font isn't valid
+    std::optional<VellumFont> vellumFont;  // without it, the font isn't valid
     float baselineAdjust = 0, sizeModifier = 0;
     std::vector<int> renderSizes;  // ascending
 

@@ -106,18 +106,18 @@ struct UIFont::PrintState {
     const PrintOptions& options;
     float size, ascent;
     MeshData* mesh;
-    bool joins = false;  // measures letters as they are printed: side by side some need less room
+    bool joins = false;  // measures whole rows, because joined letters can be narrower
 
     Vector2 cursor{};
     float printedLastX = 0, printedTotalX = 0;
     int index = 0;              // in the text
-    std::size_t lineStart = 0;  // the line's first corner
-    std::size_t textStart = 0;  // … the whole text's
+    std::size_t lineStart = 0;  // the first corner of the line
+    std::size_t textStart = 0;  // the first corner of the text
     int lookAhead = 0;
     float stopRenderingAtIndex = 0;
 
     void StartTypeWriter(int letters);
-    // From 0 to 1: what has just been typed is still growing.
+    // From 0 to 1: letters that were just typed are still growing.
     float Visibility(int letter) const {
         return std::min(1 - (float(letter) - stopRenderingAtIndex) / float(lookAhead + 1), 1.0f);
     }
@@ -136,7 +136,7 @@ void UIFont::PrintState::StartTypeWriter(int letters) {
     stopRenderingAtIndex = (-ahead + (1 + ahead) * progress) * all - 1;
 }
 
-// Blanks don't make a line wider.
+// Spaces at the end of a line don't make it wider.
 void UIFont::PrintState::TakeWidth(const GlyphInfo& info, float pen) {
     if (info.width <= 0) return;
     printedLastX = std::max(printedLastX, pen + info.max.x);
@@ -227,7 +227,7 @@ float UIFont::RowWidth(std::u32string_view letters, float fontSize) const {
     return width;
 }
 
-// Up to the next line feed or picture; a picture is one by itself.
+// The number of letters up to the next line feed or sprite. A sprite is a row of its own.
 std::size_t UIFont::RowLength(std::u32string_view text) const {
     const auto ends = [this](char32_t ch) { return ch == U'\n' || IsSprite(ch); };
     const auto end = std::find_if(text.begin() + 1, text.end(), ends);
@@ -235,7 +235,7 @@ std::size_t UIFont::RowLength(std::u32string_view text) const {
 }
 
 void UIFont::PrintRow(PrintState& state, std::u32string_view letters) const {
-    static Row row;  // all share it: nobody prints while something is printed
+    static Row row;  // shared, because no text is printed while another one is
     row.glyphs.clear();
     row.width = 0;
     if (!IsSprite(letters[0]))
@@ -276,9 +276,9 @@ UIFont::FittedText UIFont::FitText(std::u32string text, const PrintOptions& opti
     const float largest = maxFontSize > 0 ? maxFontSize : MAX_FONT_SIZE;
     float current = std::min(largest, options.rect.y), previous = 0, best = 0;
     std::u32string shown;
-    const auto measure = [&](float size) {  // as parts of the area
+    const auto measure = [&](float size) {  // returns parts of the area's size
         shown = wordWrap ? WordWrapText(text, options.rect.x, size) : text;
-        // Where words wrap, all of it is measured many times.
+        // With word wrap, the text is measured many times. That is too slow with joined letters.
         PrintState state{options, size, 0, nullptr, !wordWrap};
         const Vector2 printed = IsValid() && !shown.empty() ? Print(state, shown) : Vector2();
         return Vector2{std::floor(printed.x) / std::max(std::ceil(options.rect.x), 1.0f),

@@ -1,5 +1,5 @@
-// Puts a text into a widget's mesh, letter by letter: lines end at line feeds, pictures of the
-// project's atlas stand in for chosen letters. Fonts stand in files of their own and are shared.
+// Adds a text to a widget's mesh, letter by letter. Lines end at line feeds, and sprites of the
+// project's atlas replace chosen letters. Fonts are in files of their own, which many labels share.
 #pragma once
 #include "engine/node/checking_content.h"
 #include "ui/toolkit/WordWrap.h"
@@ -13,19 +13,19 @@ public:
     static constexpr char32_t PRIVATE_UNICODE_START = 0xE000, PRIVATE_UNICODE_END = 0xF8FF;
     static constexpr float MAX_FONT_SIZE = 1000;
 
-    // A picture in the text, in place of some letters.
+    // A sprite in the text, in place of some letters.
     struct EmbeddedSprite {
         std::string spriteName, encoding;
-        float scaleModifier = 0;  // how much larger than the letters
+        float scaleModifier = 0;  // 0.1: 10 % larger than the letters
         void Members(MemberList& m);
     };
 
-    // Of one letter at one size. Its box is counted from its place on the base line.
+    // One letter at one size. Its box is relative to its position on the baseline.
     struct GlyphInfo {
         float advance = 0, bearing = 0, width = 0, height = 0;
         Vector2 min, max;
         Vector2 uvTopLeft, uvTopRight, uvBottomLeft, uvBottomRight;
-        int subMesh = 0;  // 1: a picture
+        int subMesh = 0;  // 1: a sprite
         bool ignoreColor = false;
     };
 
@@ -34,7 +34,7 @@ public:
         Colour colorTop, colorBottom;
         Alignment alignment = Alignment::Left;
         VAlignment vAlignment = VAlignment::Top;
-        int typeWriterLookahead = 1;  // so many letters appear at once
+        int typeWriterLookahead = 1;  // this many letters grow at the same time
         float typeWriterProgress = 1;
         bool useEmbeddedSprites = false;
     };
@@ -47,7 +47,7 @@ public:
     void Members(MemberList& m) override;
     std::string FindFault() const override;
 
-    // How large the text is. Without a mesh it is only measured.
+    // Returns the size of the text. Without a mesh, the text is only measured.
     Vector2 Print(std::u32string_view text, float wantedSize, const PrintOptions& options,
                   MeshData* mesh) const;
     FittedText FitText(std::u32string text, const PrintOptions& options, float maxFontSize,
@@ -56,7 +56,7 @@ public:
     void ConvertSpriteEncodingToUnicode(std::u32string& text) const;
 
     float GetWidth(char32_t glyph, float fontSize) const override;
-    // Also of pictures; none: the font has no such letter.
+    // Also finds sprites. Empty if the font doesn't have the letter.
     std::optional<GlyphInfo> TryGetGlyphInfo(char32_t ch, float fontSize, bool calcOnly) const;
     virtual std::optional<GlyphInfo> GetGlyphInfo(char32_t ch, float fontSize,
                                                   bool calcOnly) const = 0;
@@ -66,27 +66,28 @@ public:
     virtual float GetLineHeightFromFontSize(float fontSize) const = 0;
     virtual bool IsValid() const = 0;
 
-    // All labels that use it print anew.
+    // Makes all labels with this font print their text again.
     void MarkAsDirty();
-    virtual const UIFont& Final() const { return *this; }  // the one that answers in its place
+    virtual const UIFont& Final() const { return *this; }  // the font that replaces it, if any
 
-    float lineSpacingModifier = 0;  // lines are so much further apart than the letters are high
+    float lineSpacingModifier = 0;  // 0.1: lines are 10 % further apart than the font's size
     std::vector<EmbeddedSprite> embeddedSprites;
 
 protected:
-    // A letter on its line, from the place where a row of letters begins.
+    // A letter on its line, relative to the start of its row.
     struct PlacedGlyph {
         GlyphInfo info;
         Vector2 place;
-        int letter = 0;  // of the row
+        int letter = 0;  // index in the row
     };
     struct Row {
         std::vector<PlacedGlyph> glyphs;
         float width = 0;
     };
-    // Letters between two line feeds or pictures. Fonts that know more of them join them.
+    // Places the letters between two line feeds or sprites. Fonts that can join letters override
+    // this.
     virtual void PlaceRow(std::u32string_view letters, float fontSize, Row& row) const;
-    // How long such a row is, without drawing it.
+    // The width of such a row, measured without drawing it.
     virtual float RowWidth(std::u32string_view letters, float fontSize) const;
 
 private:

@@ -1,4 +1,4 @@
-// How labels look, for many of them. It stands in a file of its own and is copied into each.
+// The look of many labels, in a file of its own. Its values are copied into each label.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/records/members.h"
@@ -19,7 +19,7 @@ struct UIFontStyle : Component {
     StyleEffect effect = StyleEffect::None;
     bool applyEffectsToEmbeddedSprites = true;
     Colour shadowColor{0, 0, 0, 1};
-    Vector2 shadowSize{1, 1};  // of a text of size 100
+    Vector2 shadowSize{1, 1};  // for text of size 100
     Colour strokeColor{1, 0, 0, 1};
     Vector2 strokeSize{1, 1};
     Sizing sizing = Sizing::None;

@@ -11,7 +11,7 @@
 #include <algorithm>
 #include <cmath>
 
-// More can't be read in one piece, and would take longer than a frame.
+// Longer texts are cut off, because filling them would take longer than a frame.
 static constexpr std::size_t mostLetters = 8192;
 
 void UILabel::Members(MemberList& m) {
@@ -51,7 +51,7 @@ std::string UILabel::FindFault() const {
     return fontStyle_.IsWrong() ? "\"fontStyle\" names no style" : "";
 }
 
-// ---------------------------------------------------------------- its life
+// ---------------------------------------------------------------- life cycle
 void UILabel::Initialize() {
     if (!dontLocalize_ && !text_.empty()) text_ = L::Get(text_);
     ApplyStyle();
@@ -80,7 +80,7 @@ void UILabel::OnUpdate() {
     SetTypingProgress(typingFillAmount_ + frameClock.step * speed / letters);
 }
 
-// ---------------------------------------------------------------- what it looks like
+// ---------------------------------------------------------------- font and style
 void UILabel::SetFont(UIFont* font) {
     if (font == Font()) return;
     font_ = font;
@@ -131,7 +131,7 @@ const UIMaterial* UILabel::GetMaterials(int subMesh) {
     return font_ ? font_->GetMaterials(subMesh) : nullptr;
 }
 
-// ---------------------------------------------------------------- how large it is
+// ---------------------------------------------------------------- size
 Vector2 UILabel::GetArea() const {
     const UIElement* const element = Element();
     return element ? element->Size() : Vector2{1000, 1000};
@@ -186,13 +186,13 @@ void UILabel::OnFill(MeshData& data) {
         FitTextInBounds(data);
 }
 
-// Its upper edge stays where it is.
+// The upper edge stays where it is.
 void UILabel::ResizeLabelToFitTextWithFixedFontSize(MeshData& data) {
     std::u32string letters = Letters();
     if (encoding_) font_->ConvertSpriteEncodingToUnicode(letters);
     const Vector2 before = Size();
     UIFont::PrintOptions options = MakeOptions();
-    options.vAlignment = VAlignment::Top;  // its element becomes as high as the text
+    options.vAlignment = VAlignment::Top;  // the element gets as high as the text
     const Vector2 printed = font_->Print(font_->WordWrapText(letters, before.x, textHeight_),
                                          textHeight_, options, &data);
     ApplyEffects(data, textHeight_ / 100);
@@ -225,12 +225,12 @@ std::vector<UILabel::EffectLayer> UILabel::EffectLayers(float pixel) const {
     return layers;
 }
 
-// The alpha of a shadow counts twice.
+// The alpha of a shadow is applied twice.
 static Colour ShadowOf(const Colour& letter, const Colour& colour) {
     return colour.WithAlpha(letter.a * colour.a * colour.a);
 }
 
-// Those without effects only have the copy on top.
+// Repeats the triangles for each copy of the corners. Without effects, only the top copy gets them.
 static void RepeatTriangles(MeshData::Indices& indices, std::uint32_t corners, std::uint32_t copies,
                             bool hasEffects) {
     const std::size_t count = indices.size();
@@ -247,7 +247,7 @@ void UILabel::ApplyEffects(MeshData& data, float pixel) const {
     const auto layers = EffectLayers(pixel);
     if (layers.empty() || !corners || Owner().scale.x == 0 || Owner().scale.y == 0) return;
     const auto copies = std::uint32_t(layers.size());
-    // The printed corners come last, so that they lie on top.
+    // The text itself comes last, so that it's drawn on top of its effects.
     for (std::uint32_t i = 0; i < copies * corners; ++i)
         data.AddCorner(Vector2(data.verts[i]), Vector2(data.uvs[i]), Colour(data.colors[i]));
     for (int subMesh = 0; subMesh < data.numSubmeshes; ++subMesh)
@@ -261,8 +261,8 @@ void UILabel::ApplyEffects(MeshData& data, float pixel) const {
     data.letters = {copies * corners, corners};
 }
 
-// Only for letters that all stand there: pictures keep their own colours, and what is being typed
-// has others.
+// Returns false if there are sprites in the text, which keep their own colours, or if it's still
+// being typed.
 bool UILabel::UpdateGeometryColorsOnly(UIMesh& mesh, std::vector<Colour>& buffer) {
     if (typingFillAmount_ < 1 || mesh.Triangles().size() > 1 || Owner().scale.x == 0 ||
         Owner().scale.y == 0)

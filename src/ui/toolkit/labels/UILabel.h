@@ -1,9 +1,9 @@
-// A text at an element. It shrinks until it fits, or keeps its size and makes its element higher:
+// Text in an element. It shrinks until it fits, or keeps its size and makes the element higher:
 //
 //   Help: { UIElement: { size: "400 60" }, UILabel: { font: "toolkit/Font", text: "Help",
 //   textHeight: 40 } }
 //
-// Its text is translated once, when it is created. Marks in brackets are plain text.
+// The text is translated once, when the label is created. Markup in brackets isn't interpreted.
 #pragma once
 #include "UIFont.h"
 #include "UIFontStyle.h"
@@ -15,7 +15,7 @@ public:
     void Members(MemberList& m) override;
     void OnMembersRead() override;
     std::string FindFault() const override;
-    void OnUpdate() override;  // types
+    void OnUpdate() override;  // types the text
     void OnEnabled() override;
     void OnDisabled() override { textureRebuilt_ = {}; }
     void OnDestroyed() override;
@@ -26,21 +26,21 @@ public:
     void SetFont(UIFont* font);
     UIFontStyle* FontStyle() const { return fontStyle_.Get(); }
     void SetFontStyle(UIFontStyle* style);
-    float TextHeight() const { return textHeight_; }  // its size; the largest one where it shrinks
+    float TextHeight() const { return textHeight_; }  // font size; the maximum if the text shrinks
     void SetTextHeight(float height) { Set(textHeight_, height); }
-    bool SupportEncoding() const { return encoding_; }  // some letters stand for pictures
+    bool SupportEncoding() const { return encoding_; }  // sprites replace some letters
     void SetSupportEncoding(bool support) { Change(encoding_, support); }
     bool MultiLine() const { return multiLine_; }
     void SetMultiLine(bool multiLine) { Change(multiLine_, multiLine); }
     bool FitText() const { return fitText_; }
     void SetFitText(bool fit) { Set(fitText_, fit); }
-    bool AutoSize() const { return autoSize_; }  // its element is as large as the text
+    bool AutoSize() const { return autoSize_; }  // the element gets the text's size
     void SetAutoSize(bool autoSize) { Set(autoSize_, autoSize); }
     Vector2 MaxSize() const { return maxSize_; }
     void SetMaxSize(Vector2 size) { Set(maxSize_, size); }
     bool DontLocalize() const { return dontLocalize_; }
     void SetDontLocalize(bool dont) { Change(dontLocalize_, dont); }
-    bool Italic() const { return italic_; }  // kept for others
+    bool Italic() const { return italic_; }  // stored, but not drawn
     void SetItalic(bool italic) { Change(italic_, italic); }
 
     bool UseGradient() const { return gradient_; }
@@ -53,14 +53,14 @@ public:
     void SetApplyEffectsToEmbeddedSprites(bool a) { Change(applyEffectsToEmbeddedSprites_, a); }
     const Colour& EffectColor() const { return effectColor_; }
     void SetEffectColor(const Colour& color) { SetEffectColour(effectColor_, color); }
-    bool RoundStroke() const { return roundStroke_; }  // its outline has no corners
+    bool RoundStroke() const { return roundStroke_; }  // the outline has round corners
     void SetRoundStroke(bool round) { Change(roundStroke_, round); }
     const Colour& StrokeColor() const { return strokeColor_; }
     void SetStrokeColor(const Colour& color) { SetEffectColour(strokeColor_, color); }
 
     float TypingProgress() const { return typingFillAmount_; }  // from 0 to 1
     void SetTypingProgress(float progress) { Set(typingFillAmount_, progress); }
-    int TypingLookahead() const { return typingLookahead_; }  // −1: it doesn't type when it appears
+    int TypingLookahead() const { return typingLookahead_; }  // −1: no typing when it appears
     void SetTypingLookahead(int letters) { Set(typingLookahead_, std::max(letters, -1)); }
     bool TypingOnStart() const { return typingOnStart_; }
     void SetTypingOnStart(bool types) { Set(typingOnStart_, types); }
@@ -76,7 +76,7 @@ public:
     void MarkAsChanged() override;
     void HandleDynamicTextureRebuilt() { MarkAsChangedInLateUpdate(*this); }
 
-    Vector2 effectSize{1, 1}, strokeSize{1, 1};  // of a text of size 100
+    Vector2 effectSize{1, 1}, strokeSize{1, 1};  // for text of size 100
 
 protected:
     void Initialize() override;
@@ -84,7 +84,7 @@ protected:
     bool UpdateGeometryColorsOnly(UIMesh& mesh, std::vector<Colour>& buffer) override;
 
 private:
-    // What every setter does, and what those do that look first.
+    // Set always marks the label as changed, Change only if the value is different.
     template <class T> void Set(T& member, const T& value) {
         member = value;
         MarkAsChanged();

@@ -1,4 +1,4 @@
-// Shows its text on a canvas, for code that knows labels of the toolkit only.
+// Shows its text on a canvas, for code that only knows toolkit labels.
 #pragma once
 #include "UILabel.h"
 

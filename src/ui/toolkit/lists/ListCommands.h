@@ -1,4 +1,4 @@
-// Tells where the lists of the toolkit stand.
+// The command that prints how far toolkit lists are scrolled.
 #pragma once
 
 class Commands;

@@ -1,5 +1,5 @@
-// Keep track of which items of many lie inside a window that moves over them, without looking at
-// all of them each time. The items themselves don't move.
+// Track which items are inside a window that moves over them, without checking all of them each
+// time. The items themselves mustn't move.
 #pragma once
 #include "foundation/values/rect.h"
 
@@ -7,7 +7,7 @@
 #include <functional>
 #include <vector>
 
-// On one side of a threshold. What lies exactly on it stays as it was.
+// Tracks items on one side of a threshold. An item that is exactly on it keeps its state.
 template <class T> class ThresholdChecker {
 public:
     using DidChange = std::function<void(const T& item, bool isInside)>;
@@ -19,7 +19,7 @@ public:
         std::ranges::sort(sortedList_, {}, [this](const T& item) { return ValueOf(item); });
     }
 
-    // Moves its boundary by one item at most: true when it has, so ask until it hasn't.
+    // Updates one item at most, and returns true if it did. Call it until it returns false.
     bool Check(float threshold, const DidChange& didChange) {
         const float limit = threshold * reverse_;
         if (insideCount_ > 0 && ValueOf(sortedList_[insideCount_ - 1]) > limit) {
@@ -32,7 +32,7 @@ public:
         return true;
     }
 
-    void Clear() { insideCount_ = 0; }  // nobody hears of it
+    void Clear() { insideCount_ = 0; }  // doesn't call didChange
 
 private:
     float ValueOf(const T& item) const { return valueGetter_(item) * reverse_; }
@@ -40,14 +40,14 @@ private:
     std::vector<T> sortedList_;
     float reverse_;
     std::function<float(const T&)> valueGetter_;
-    std::size_t insideCount_ = 0;  // they come first
+    std::size_t insideCount_ = 0;  // the first ones in sortedList_
 };
 
-// Both tell an item's state each time that one of its edges has changed sides, so they may repeat
-// themselves.
+// Called whenever an edge of an item has crossed the window's edge, so it may repeat the same
+// state.
 template <class T> using IsInsideCallback = std::function<void(const T& element, bool isInside)>;
 
-// Spans over a window on one axis: x is the start, y the end.
+// Tracks items along one axis. In a span, x is the start and y the end.
 template <class T> class Overlap1DChecker {
 public:
     Overlap1DChecker(const std::vector<T>& sourceList, std::function<Vector2(const T&)> span)
@@ -92,7 +92,7 @@ private:
     ThresholdChecker<Info> leftEdges_, rightEdges_;
 };
 
-// Rectangles over a window.
+// Tracks items with rectangles.
 template <class T> class Overlap2DChecker {
 public:
     Overlap2DChecker(const std::vector<T>& sourceList, std::function<Rect(const T&)> rect)
@@ -117,7 +117,8 @@ public:
         }
     }
 
-    // Between both, checks tell nothing: the end tells of each element that has changed, once.
+    // Between these two, Check reports nothing. EndJump then reports each element that has changed,
+    // once.
     void StartJump() {
         ignoreCallbacks_ = true;
         snapshot_.clear();

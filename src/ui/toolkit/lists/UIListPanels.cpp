@@ -57,7 +57,7 @@ void UIVerticalListVariableHeightItems::AddToContent(UIElement& element, bool do
     elapsed = {size.x / 2, elapsed.y + way * (size.y + paddingAmount), cellZPosition};
 }
 
-// ---------------------------------------------------------------- to one of them
+// ---------------------------------------------------------------- scrolling to a cell
 Vector2 UIListPanelBase::OffsetOf(int index) const {
     const std::vector<UIElement*> cells = Cells();
     if (index < 0 || index >= std::ssize(cells))
@@ -81,17 +81,17 @@ Routine UIListPanelBase::ForceUpdateCellVisibility(float duration) {
     }
 }
 
-// ---------------------------------------------------------------- moving one of them
-// All that has to be known to finish at any moment.
+// ---------------------------------------------------------------- moving a cell
+// Everything that is needed to finish the move at any time.
 struct UIListPanelBase::CellMove {
     struct Step {
         Ref<Node> cell;
-        Vector3 from, to;  // below ScrollRoot
+        Vector3 from, to;  // relative to ScrollRoot
     };
     Ref<UIListPanelBase> panel;
     Ref<UIElement> moving, target;
     int from, to;
-    Vector3 place;  // where it ends, below ScrollRoot
+    Vector3 place;  // where it ends, relative to ScrollRoot
     std::vector<Step> others;
     ListPanelAnimationOptions options;
     bool hadIndex;
@@ -116,8 +116,8 @@ struct UIListPanelBase::CellMove {
     }
 };
 
-// Each of the others moves on by the room that the cell leaves or needs. Its outer edge comes to
-// lie where that of its target was, also when both have other heights.
+// The cells in between make room for the moving one. Its outer edge ends where the target's outer
+// edge was, even if their heights differ.
 std::shared_ptr<UIListPanelBase::CellMove> UIListPanelBase::PlanMove(
     int from, int to, const ListPanelAnimationOptions& options) {
     const std::vector<UIElement*> cells = Cells();
@@ -164,13 +164,13 @@ static Routine ScaleTo(Ref<Node> node, Vector3 to, float seconds, Curve curve) {
                                    });
 }
 
-// It lies in front of the list meanwhile, and is none of its cells.
+// While it moves, the cell is in front of the list, and isn't one of its cells.
 Routine UIListPanelBase::Move(std::shared_ptr<CellMove> move) {
     const ListPanelAnimationOptions& options = move->options;
     if (!move->panel->IsCellVisible(*move->moving))
         co_yield move->panel->AnimateScrollToItem(move->from, options.AutoScrollDuration,
                                                   options.AutoScrollCurve);
-    move->panel->InvalidateOptimization();  // they don't stay where they are
+    move->panel->InvalidateOptimization();  // the cells are about to move
     Node& node = move->moving->Owner();
     const bool targetWasHidden = !move->panel->IsCellVisible(*move->target);
     node.SetParent(move->panel->Owner(), KeepWorldPlace::Yes);
@@ -198,7 +198,7 @@ Routine UIListPanelBase::MakeRoom(std::shared_ptr<CellMove> move) {
                                    [move](float part) { move->ShiftOthers(part); });
 }
 
-// The player may scroll meanwhile.
+// The goal is updated in each frame, because the player may scroll.
 Routine UIListPanelBase::Travel(std::shared_ptr<CellMove> move) {
     const Vector3 from = move->moving->Owner().position;
     return FiberAnimation::Animate(

@@ -4,8 +4,9 @@
 //   for (const Letter& letter : letters) list.AddToContent(MakeRow(letter));
 //   list.EndAdding();
 //
-// A long list is faster with rows that are switched off when they come, and PrepareOptimization()
-// behind it. Cells are counted as they lie below ScrollRoot.
+// Long lists are faster if their rows are inactive when they are added, and if
+// PrepareOptimization() is called after that. The index of a cell is its place among the cells
+// below ScrollRoot.
 #pragma once
 #include "UIScrollablePanel.h"
 
@@ -32,8 +33,8 @@ public:
     Routine AnimateScrollToItem(int index, float duration, Curve curve);
     Routine ForceUpdateCellVisibility(float duration);
 
-    // In a list from top to bottom. The others make room; afterwards the cell is the last child.
-    // Cut off, it ends at once where it would have ended.
+    // Moves a cell in a list from top to bottom, while the others make room. The cell is the last
+    // child after that. If the routine is cut short, all cells jump to their final places.
     Routine AnimateCellToPosition(int from, int to, ListPanelAnimationOptions options);
     Routine AnimateCellToPosition(int from, int to, float scaleAnimationDuration,
                                   float translationAnimationDuration, Curve scaleCurve,
@@ -52,25 +53,25 @@ private:
     static Routine Travel(std::shared_ptr<CellMove> move);
 };
 
-// One after the other, in one row or column.
+// Cells in one row or column.
 class UIListPanel : public UIListPanelBase {
 public:
     void AddToContent(UIElement& element) override;
 };
 
-// A column of cells of any heights.
+// A column of cells with different heights.
 class UIVerticalListVariableHeightItems : public UIListPanelBase {
 public:
     void AddToContent(UIElement& element) override { AddToContent(element, true); }
     void AddToContent(UIElement& element, bool doLayout);
 };
 
-// Columns and rows of equal size.
+// A grid of equal cells.
 class UIGridPanel : public UIListPanelBase {
 public:
     void Members(MemberList& m) override;
 
-    int showNumColumns = 1, showNumRows = 1;  // that fill the window
+    int showNumColumns = 1, showNumRows = 1;  // this many fill the window
     float paddingX = 0, paddingY = 0;
 
     void AddToContent(UIElement& element) override { items_.emplace_back(element); }

@@ -5,9 +5,9 @@
 #include <cmath>
 
 namespace {
-constexpr float coasts = 0.01f;      // units in a sixtieth of a second
-constexpr float slowEnough = 10;     // … below which it looks for a slot
-constexpr float nearEnough = 0.02f;  // of the panel's width
+constexpr float coasts = 0.01f;      // if it's faster, it's still moving; units per 1/60 s
+constexpr float slowEnough = 10;     // if it's slower, it moves to a slot
+constexpr float nearEnough = 0.02f;  // a distance to jump, in widths of the panel
 }  // namespace
 
 void UIPickerPanel::Members(MemberList& m) {

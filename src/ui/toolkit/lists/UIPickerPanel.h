@@ -1,4 +1,4 @@
-// A row of equally wide slots, of which one always comes to rest in the middle.
+// A row of slots with the same width. It always stops with one of them in the middle.
 #pragma once
 #include "UIListPanels.h"
 
@@ -7,8 +7,8 @@ public:
     void Members(MemberList& m) override;
     void OnPress(bool isDown) override;
 
-    int snapSpeed = 20;  // a second
-    float snapSize = 0;  // of one slot
+    int snapSpeed = 20;  // part of the remaining way, a second
+    float snapSize = 0;  // width of a slot
     std::function<void(int index)> IndexChanged;
 
     int SnapIndex() const { return currentSnapIndex_; }
@@ -17,7 +17,7 @@ public:
     float IndexToOffset() const { return -snapSize * (float(currentSnapIndex_) + 0.5f); }
 
 protected:
-    // The first and the last slot can stand in the middle.
+    // Lets the first and the last slot reach the middle.
     Rect GetOffsetBoundaries() const override { return {-snapSize / 2, 0, snapSize, 0}; }
     void ScrollLogic(Vector2& offset, Edge vertical, Edge horizontal) override;
 

@@ -12,18 +12,18 @@
 
 namespace {
 constexpr float shortestDrag = 15;     // pixels
-constexpr float restingSpeed = 0.01f;  // of a panel whose taps count
-constexpr float smoothing = 0.2f;      // of a finger that slows down, in a sixtieth of a second
-constexpr float panelDepth = 400;      // it takes the touches of all that lies in it
+constexpr float restingSpeed = 0.01f;  // below this speed, taps reach the content
+constexpr float smoothing = 0.2f;      // how much of a slow-down is applied per 1/60 s
+constexpr float panelDepth = 400;      // in front of its content, to get all touches
 constexpr float endOfPull = 0.5f;      // units past an end
-constexpr float endOfMotion = 0.1f;    // units; nobody sees what is less
+constexpr float endOfMotion = 0.1f;    // units; less than this can't be seen
 
-// How far something gets that loses a part of its speed in each sixtieth of a second.
+// The distance at a speed of 1, if the speed is multiplied by damping every 1/60 s.
 float Way(float damping, float sixtieths) {
     return damping == 1 ? sixtieths : (1 - std::pow(damping, sixtieths)) / (1 - damping);
 }
 
-// At once where it gets faster, softly where it slows down.
+// Follows a higher speed at once, and a lower one gradually.
 float DragSpeedSmoothing(float old, float now, float sixtieths) {
     const bool accelerates = old > 0 ? now > old : now < old;
     return accelerates ? now : old + (now - old) * (1 - std::pow(1 - smoothing, sixtieths));
@@ -52,7 +52,7 @@ void UIScrollablePanel::Actions(ActionList& a) {
     });
 }
 
-// ---------------------------------------------------------------- its life
+// ---------------------------------------------------------------- life cycle
 void UIScrollablePanel::OnCreated() {
     cachedElement_ = Needed<UIElement>(*this);
     cachedElement_->boxCollider = Vector3(Size(), panelDepth);
@@ -93,7 +93,7 @@ Rect UIScrollablePanel::Window() const {
 
 void UIScrollablePanel::Hand(DrawScope& scope) { scope.ClipBelow(Window()); }
 
-// ---------------------------------------------------------------- hands
+// ---------------------------------------------------------------- touches
 Camera* UIScrollablePanel::ViewCamera() const {
     const auto* const layer = Owner().FindAbove<IViewLayerCamera>(Search::All);
     return layer ? layer->GetViewCamera() : nullptr;
@@ -122,7 +122,7 @@ void UIScrollablePanel::OnDrag(Vector2) {
     mLastOffsetGuarded_ = actualScrollOffset_;
 }
 
-// What was let go while nobody looked is no tap.
+// A touch that doesn't count as a click is no tap, for example if its release was missed.
 void UIScrollablePanel::OnReleaseAtPos(Vector2 onScreen) {
     const UICamera::MouseOrTouch* const touch = UICamera::currentTouch;
     const bool isTap = !touch || touch->clickNotification != UICamera::ClickNotification::None;
@@ -202,7 +202,8 @@ void UIScrollablePanel::SmoothSpeed(Vector2 wanted, float sixtieths) {
               DragSpeedSmoothing(speed_.y, wanted.y, sixtieths)};
 }
 
-// Beyond an end it follows only in part. A single frame at rest may be that of the release.
+// Beyond an end, the content moves less than the pointer. A single frame without movement doesn't
+// reduce the speed, because it may be the one in which the finger is lifted.
 void UIScrollablePanel::FollowPointer(Vector2& offset, Edge vertical, Edge horizontal,
                                       float sixtieths) {
     const Vector2 pointer = PointerInPanel();
@@ -228,7 +229,7 @@ void UIScrollablePanel::FollowWheel(Vector2& offset, float sixtieths) {
     scrollSpeed_ *= std::pow(damping, sixtieths);
 }
 
-// ---------------------------------------------------------------- where it stands
+// ---------------------------------------------------------------- position
 float UIScrollablePanel::PixelSize() const {
     return pixelPerfectCamera && screenSize.y > 0 ? pixelPerfectCamera->height / screenSize.y : 0;
 }
@@ -242,7 +243,8 @@ void UIScrollablePanel::SetActualScrollOffset(Vector2 offset) {
     scrollRoot_->position = Vector3(offset);
 }
 
-// On the axis that it doesn't scroll, and where it scrolls both ways, it stands in the middle.
+// Keeps the offset between the ends. An axis that it doesn't scroll is centred, and so are both
+// axes if it scrolls both.
 Vector2 UIScrollablePanel::Clamped(Vector2 target) const {
     const Vector2 middle = -totalContentSize_ / 2;
     if (scrollAxis == ScrollAxis::Vertical)
@@ -305,7 +307,7 @@ void UIScrollablePanel::ScrollRectToVisible(const Rect& rect) {
     UpdateCellVisibility(false);
 }
 
-// ---------------------------------------------------------------- what lies in it
+// ---------------------------------------------------------------- content
 std::vector<UIElement*> UIScrollablePanel::Cells() const {
     std::vector<UIElement*> cells;
     if (!scrollRoot_) return cells;
@@ -360,7 +362,7 @@ void UIScrollablePanel::CalculateContentSize() {
     UpdateCellVisibility(false);
 }
 
-// ---------------------------------------------------------------- which cells are seen
+// ---------------------------------------------------------------- visible cells
 void UIScrollablePanel::PrepareOptimization() {
     std::vector<Ref<UIElement>> cells;
     for (UIElement* const cell : Cells()) cells.emplace_back(cell);
@@ -383,7 +385,7 @@ void UIScrollablePanel::ShowCell(UIElement& cell, bool isVisible) {
     if (OnCellVisibilityChanged) OnCellVisibilityChanged(cell, isVisible);
 }
 
-// In the panel's own units: while its view arrives, all of it may still be as small as a point.
+// Calculates in the panel's own units, because the view may be scaled to 0 while it opens.
 bool UIScrollablePanel::Overlaps(const UIElement& cell) const {
     const Rect area = cell.GetRectInLocalPos();
     const Vector2 root(scrollRoot_->position);

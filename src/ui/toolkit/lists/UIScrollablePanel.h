@@ -1,12 +1,12 @@
-// A window onto content that is larger: it follows the finger, glides on, and comes back from
-// beyond its ends. What lies in it hears of taps all the same.
+// A panel that scrolls its content: it follows the finger, glides on, and springs back from beyond
+// its ends. The content still gets taps.
 //
 //   Letters: { UIElement: { size: "800 1100" }, UIListPanel: { scrollAxis: "vertical",
 //   startFromTop: true, paddingAmount: 10 } }
 //
-// Content stands below a node "ScrollRoot", from (0, 0) to the right and up; the place of that
-// node, from the middle of the panel, is how far it has been scrolled. Speeds and dampings count
-// sixtieths of a second.
+// The content is below a node "ScrollRoot", and extends from (0, 0) to the right and up. The
+// position of that node, relative to the middle of the panel, is the scroll offset. Speeds and
+// dampings are for 1/60 s.
 #pragma once
 #include "OverlapCheckers.h"
 #include "engine/draw/cameras/visible.h"
@@ -30,7 +30,7 @@ class UIScrollablePanel : public Component,
 public:
     using ScrollAxis = UIScrollAxis;
 
-    // A cell that shows and hides itself in its own way.
+    // For cells that show and hide themselves in their own way.
     struct IScrollVisibility {
         virtual ~IScrollVisibility() = default;
         virtual bool ElementIsVisible() const = 0;
@@ -53,19 +53,19 @@ public:
     void OnScroll(float steps) override;
 
     std::function<void(UIElement& cell, bool isVisible)> OnCellVisibilityChanged;
-    std::function<void(UIElement& cell)> OnCellDisappear;  // the panel is switched off
+    std::function<void(UIElement& cell)> OnCellDisappear;  // when the panel is disabled
     std::function<void(Node& content)> OnContentClicked;
-    std::function<Vector2(Vector2 offset)> CustomScrollChecker;  // has the last word
+    std::function<Vector2(Vector2 offset)> CustomScrollChecker;  // can correct the new offset
 
     ScrollAxis scrollAxis = ScrollAxis::Horizontal;
     float edgeDamping = 0.5f, edgeSeekSpeed = 5, damping = 0.98f, edgeElasticity = 0.5f;
-    bool startFromTop = false;          // else what is shorter than the window lies at its bottom
-    bool limitAutoContentSize = false;  // the content is as large as is written here
-    Rect autoContentSizeLimits;         // its lower left and its upper right corner
+    bool startFromTop = false;          // short content is at the top, not at the bottom
+    bool limitAutoContentSize = false;  // uses autoContentSizeLimits as the content's size
+    Rect autoContentSizeLimits;         // x and y: lower left; width and height: upper right
     bool autoDisableHiddenElements = true, disableCellVisibility = false;
     bool isMouseScrollable = false;
     float mouseScrollSpeed = 30;
-    Ref<Camera> pixelPerfectCamera;  // its picture moves by whole pixels only
+    Ref<Camera> pixelPerfectCamera;  // if set, content moves by whole pixels
     Margins AutoContentSizePadding;  // around all content
 
     Node& ScrollRoot() const { return *scrollRoot_; }
@@ -73,7 +73,7 @@ public:
     void SetSize(Vector2 size) const { cachedElement_->SetSize(size); }
     bool IsDragging() const { return dragging_; }
     bool IsAnimating() const { return !scrollAnimationFiber_.IsTerminated(); }
-    bool MovesByItself() const;  // nobody can say yet where it stops
+    bool MovesByItself() const;  // gliding, springing back or animated
     Vector2 Speed() const { return speed_; }
     Vector2 TotalContentSize() const { return totalContentSize_; }
     Vector2 actualScrollOffset() const { return actualScrollOffset_; }
@@ -83,14 +83,14 @@ public:
     void SetTotalContentSize(float width, float height);
     virtual void DestroyAllContent();
 
-    void SetScroll(Vector2 target);  // as far as its ends allow
+    void SetScroll(Vector2 target);  // stops at the ends
     void JumpToTarget(Vector2 target);
     void SetScrollAnimated(Vector2 target, float duration, Curve curve);
     Routine WaitForScrollAnimation();
     void SetContentOffset(Vector2 offset);
-    void ScrollRectToVisible(const Rect& rect);  // sideways
+    void ScrollRectToVisible(const Rect& rect);  // only sideways
 
-    void PrepareOptimization();  // for long lists, whose cells then stay where they are
+    void PrepareOptimization();  // for long lists; their cells mustn't move after that
     void InvalidateOptimization() { optimizedChecker_.reset(); }
     void UpdateCellVisibility(bool forceAll);
 
@@ -107,8 +107,8 @@ protected:
     void SetActualScrollOffset(Vector2 offset);
     void ClearSpeed() { speed_ = {}; }
     bool HasIndex() const { return optimizedChecker_.has_value(); }
-    int movesOfCells_ = 0;  // that go on
-    Vector2 speed_;         // in a sixtieth of a second
+    int movesOfCells_ = 0;  // running calls of AnimateCellToPosition
+    Vector2 speed_;         // per 1/60 s
 
 private:
     Rect Window() const;
@@ -129,8 +129,8 @@ private:
     Ref<Node> scrollRoot_;
     Ref<UIElement> cachedElement_;
     Vector2 mLastPosition_, mLastPositionGuarded_, mLastOffsetGuarded_, pressedTouch_;
-    bool dragging_ = false, rests_ = false;  // the pointer, since the frame before
-    float scrollSpeed_ = 0;                  // what is left of the wheel
+    bool dragging_ = false, rests_ = false;  // rests_: the pointer didn't move in this frame
+    float scrollSpeed_ = 0;                  // left over from the wheel
     Vector2 totalContentSize_, actualScrollOffset_;
     std::optional<Overlap2DChecker<Ref<UIElement>>> optimizedChecker_;
     std::shared_ptr<void> work_;

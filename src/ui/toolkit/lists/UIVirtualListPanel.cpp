@@ -18,7 +18,7 @@ void UIVirtualListPanel::InitializeList(const TemplatePath& cell, int totalNumbe
                                         IVirtualListDataProvider& provider) {
     totalCells_ = totalNumberOfCells;
     dataProvider_ = &provider;
-    disableCellVisibility = true;  // here they come and go by their index
+    disableCellVisibility = true;  // cells are shown by their index instead
     activeCells_.clear();
     pool_.clear();
     BeginAdding();
@@ -42,7 +42,7 @@ void UIVirtualListPanel::InitializeList(const TemplatePath& cell, int totalNumbe
     for (const Cell& one : pool_) one.gameObject->position = farAway;
 }
 
-// The first one lies at the top.
+// Cell 0 is at the top.
 void UIVirtualListPanel::ActivateCell(int index, Node& cell) const {
     dataProvider_->FillCellWithData(index, cell);
     const Vector2 size = UIElementExtensions::GetElementSize(cell);

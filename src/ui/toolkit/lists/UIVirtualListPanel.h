@@ -1,4 +1,4 @@
-// A list of any length with a few cells, which are filled anew when they come to stand elsewhere.
+// A list of any length that reuses a few cells: when one is needed elsewhere, it's filled again.
 #pragma once
 #include "UIListPanels.h"
 #include "engine/node/template_path.h"
@@ -15,9 +15,9 @@ public:
     void OnDisabled() override;
 
     int numberOfCellsInPool = 30;
-    int numberOfPreparedCells = 5;  // beyond each end of what is seen
+    int numberOfPreparedCells = 5;  // beyond each end of the visible part
 
-    // The provider is asked as long as the panel is switched on.
+    // The provider must exist as long as the panel is enabled.
     void InitializeList(const TemplatePath& cell, int totalNumberOfCells,
                         IVirtualListDataProvider& provider);
 

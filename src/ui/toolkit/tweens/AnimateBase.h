@@ -1,4 +1,4 @@
-// A component that leads a value along a curve, from one to another.
+// Base class of components that animate a value along a curve.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/fibers/fiber.h"
@@ -14,7 +14,7 @@ public:
     virtual Routine Play(T value) = 0;
 
     float duration = 0;  // seconds
-    Curve curve;         // may go too far
+    Curve curve;         // may overshoot
 
 protected:
     T VectorInterpolation(T from, T to, float t) const { return LerpNoClamp(from, to, curve(t)); }

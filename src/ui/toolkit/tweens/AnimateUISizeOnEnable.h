@@ -1,4 +1,4 @@
-// Makes an element grow from one size to another when it is switched on.
+// Animates the size of an element when the component is enabled.
 #pragma once
 #include "AnimateBase.h"
 #include "ui/toolkit/elements/UIElement.h"

@@ -1,4 +1,5 @@
-// Fade a label or a sprite out: StartFadeout, in code or as a call. One that runs isn't begun anew.
+// Fade out a label or a sprite, when StartFadeout is called from code or as an action. Calls during
+// a fade are ignored.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
@@ -15,7 +16,7 @@ public:
     float FloatInterpolation(float from, float to, float t) const;
 
     float duration = 0;  // seconds
-    Curve alphaCurve;    // from 0, where nothing has changed, to 1
+    Curve alphaCurve;    // 0: unchanged, 1: invisible
 
 protected:
     virtual UIWidget* Target() const = 0;

@@ -1,4 +1,4 @@
-// Small components that move something by themselves.
+// Small components for simple animations and delays.
 #pragma once
 #include "engine/canvas/graphic.h"
 #include "engine/node/named_call.h"
@@ -8,15 +8,15 @@
 
 class Figure;
 
-// Turns its node against the clock.
+// Turns its node anticlockwise.
 struct TweenRotation : Component {
     void Members(MemberList& m) override;
     void OnUpdate() override;
     float rotateDegressPerSecond = 0;
 };
 
-// Leads the alpha of something on a canvas along a curve: to one end, or with a speed below 0 to
-// and fro.
+// Moves the alpha of a canvas graphic along a curve, and stops at one end of it. With a negative
+// speed, it goes back and forth without end.
 struct TweenAlpha : Component {
     void Members(MemberList& m) override;
     void OnUpdate() override;
@@ -24,10 +24,10 @@ struct TweenAlpha : Component {
     Ref<Graphic> graphic;
     Curve alphaCurve;
     float speed = 1, progress = 0;
-    bool useNegativeTime = false;  // the progress goes upwards by the speed, else downwards
+    bool useNegativeTime = false;  // adds the speed to progress instead of subtracting it
 };
 
-// Plays the animations of the figure beside it, one after another.
+// Plays animations of the figure on its node, one after another.
 class PlayAnimationsSequentially : public Component {
 public:
     void Members(MemberList& m) override;
@@ -43,8 +43,8 @@ private:
     Fiber fiber_;
 };
 
-// Switches nodes on when another one is active, and calls somebody when that no longer is. Each
-// happens once.
+// Activates nodes as soon as another one is active, and runs onDeactivation when that one is
+// inactive again. Each happens only once.
 class ActiveObjectOnEnable : public Component {
 public:
     void Members(MemberList& m) override;
@@ -58,7 +58,7 @@ private:
     bool activated_ = false, deactivated_ = false;
 };
 
-// Destroys its node a while after it was switched on.
+// Destroys its node some time after the component was enabled.
 class AutoDestroy : public Component {
 public:
     void Members(MemberList& m) override;

@@ -1,4 +1,4 @@
-// A view of the toolkit, as its layer and its manager know it. All are built on UIView.
+// What a toolkit view offers to its layer and the view manager. All views derive from UIView.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -11,13 +11,13 @@
 class UIElement;
 class UIViewLayerAnimation;
 
-using ViewParameters = std::vector<std::any>;  // with which a view is shown
+using ViewParameters = std::vector<std::any>;  // passed when a view is shown
 
 struct IUIView : IView {
     virtual const ViewParameters& Parameters() const = 0;
     virtual void LoadedFromPool(ViewParameters parameters) = 0;
     virtual void ReleasedToPool() = 0;
-    virtual bool IsClosing() const = 0;  // with a result
+    virtual bool IsClosing() const = 0;  // it has a closing result
 
     virtual bool UseBottomViewZone() const = 0;
     virtual bool IgnoreSafeArea() const = 0;
@@ -30,11 +30,11 @@ struct IUIView : IView {
     virtual UIElement* GetElement() const = 0;
     virtual Vector2 GetElementSize() const = 0;
     virtual Vector2 OriginalSize() const = 0;
-    virtual Vector2 CalculateViewSizeForScreen(Vector2 screenSize) const = 0;  // in its own units
+    virtual Vector2 CalculateViewSizeForScreen(Vector2 screenSize) const = 0;  // in view units
 
     virtual Routine AnimateIn() = 0;
     virtual Routine AnimateOut() = 0;
-    virtual UIViewLayerAnimation* GetViewLayerAnimation() const = 0;  // may be none
+    virtual UIViewLayerAnimation* GetViewLayerAnimation() const = 0;  // may be null
 
     template <class T> T* GetViewComponent() { return Root().Find<T>(); }
 

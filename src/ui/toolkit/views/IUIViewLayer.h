@@ -1,4 +1,4 @@
-// What dims the game behind a view of the toolkit.
+// Dims the game behind a toolkit view.
 #pragma once
 #include "foundation/fibers/routine.h"
 

@@ -1,4 +1,4 @@
-// How the toolkit's own views are shown.
+// Shows toolkit views.
 #pragma once
 #include "IUIView.h"
 
@@ -6,16 +6,16 @@
 #include <string>
 #include <typeinfo>
 
-// What becomes of a view. It outlives the view.
+// The state and the result of a view. It outlives the view.
 struct IUIViewState {
     virtual ~IUIViewState() = default;
-    virtual IUIView* View() const = 0;                  // none once it has gone
-    virtual const std::any& ClosingResult() const = 0;  // empty while it is there; 0 without one
+    virtual IUIView* View() const = 0;                  // null after the view has closed
+    virtual const std::any& ClosingResult() const = 0;  // empty while it's open; 0: no result
     virtual Routine WaitForClose() const = 0;
 };
 using SharedViewState = std::shared_ptr<IUIViewState>;
 
-// Templates are copied. Without parameters a view gets a single empty one.
+// Templates are copied. A view without parameters gets a single empty one.
 struct IViewPresenter {
     virtual ~IViewPresenter() = default;
     virtual SharedViewState ShowViewFromPrefab(const std::string& viewPrefab,
@@ -26,11 +26,11 @@ struct IViewPresenter {
 
 struct IUIViewManager : IViewPresenter {
     Event<IUIView&> ViewWillAppear, ViewDidDisappear, ViewWillDisappear;
-    Event<> OnFadedToBlack;  // nothing of the game is seen
+    Event<> OnFadedToBlack;  // the fill covers the whole screen
 
     virtual IUIView* TopLayerView() const = 0;
     virtual bool AnyViewsAnimating() const = 0;
-    // By the settings of the toolkit. These views get no parameters.
+    // Finds the view in the toolkit's settings. These views get no parameters.
     virtual SharedViewState ShowView(const std::type_info& viewType) = 0;
     virtual SharedViewState ShowView(const std::string& viewName) = 0;
 };

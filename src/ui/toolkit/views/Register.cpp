@@ -12,7 +12,7 @@
 #include "ui/views/stack/IViewStackEvents.h"
 
 namespace {
-// What this game gives the toolkit.
+// The game's settings for the toolkit.
 struct ZenthraUiData : ZenthraUiInitializationData {
     ZenthraUiData() {
         localizationFunction = [](std::string_view text) { return L::Get(text); };

@@ -55,7 +55,7 @@ void ScreenFill::AdjustFadeQuad() {
     if (quad_) quad_->Owner().scale.x = std::max(Aspect(screenSize), 1.0f);
 }
 
-// What isn't seen stays so: the next fade has this colour.
+// A hidden fill stays hidden. The next fade has this colour.
 void ScreenFill::SetFrontFillColor(const Colour& color) {
     color_ = color.WithAlpha(color_.a);
     if (IsSeen()) SetFrontFill(color_.a);

@@ -1,4 +1,4 @@
-// Covers the whole screen with one colour while what lies behind it changes.
+// Covers the whole screen with one colour while the views behind it change.
 #pragma once
 #include "engine/node/object.h"
 #include "foundation/fibers/fiber.h"
@@ -10,18 +10,18 @@ class ScreenFill {
 public:
     static constexpr float defaultFadeDuration = 0.3f;  // seconds
 
-    // Without any view the last fill stays.
+    // The last fill stays visible as long as there are no views.
     explicit ScreenFill(std::function<bool()> hasViews) : hasViews_(std::move(hasViews)) {}
     ~ScreenFill();
 
     float FrontFill() const { return color_.a; }
     void SetFrontFill(float alpha);
     const Colour& FrontFillColor() const { return color_; }
-    void SetFrontFillColor(const Colour& color);  // keeps how much it covers
+    void SetFrontFillColor(const Colour& color);  // keeps the alpha
 
-    void AdjustFadeQuad();  // the screen has another shape
+    void AdjustFadeQuad();  // when the screen's shape has changed
 
-    // Screens of the toolkit take no touches meanwhile.
+    // Toolkit views get no touches during a fade.
     Routine FadeCameraFrontFill(float target, float duration, int pauseFrames);
     void StartFadeUp(float duration) { fadeFiber_.Start(FadeCameraFrontFill(0, duration, 1)); }
     bool IsFading() const { return !fadeFiber_.IsTerminated(); }
@@ -31,6 +31,6 @@ private:
 
     Colour color_{0, 0, 0, 1};
     std::function<bool()> hasViews_;
-    Ref<FrontFillQuad> quad_;  // made when it is first seen
+    Ref<FrontFillQuad> quad_;  // created when it's first needed
     Fiber fadeFiber_;
 };

@@ -1,5 +1,5 @@
-// How shared modules ask for a spinner or a question while they work. The spinner is that of the
-// game; for questions it has nothing to show: no view comes, and nobody waits for an answer.
+// How shared modules show a spinner or a question while they work. The game provides the spinner.
+// It doesn't show the questions: BasicDialogViewControllerTemp returns null and waits for nothing.
 #pragma once
 #include "IUIView.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -10,7 +10,7 @@
 namespace ZenthraUi {
 struct ISpinnerViewController {
     virtual ~ISpinnerViewController() = default;
-    virtual IUIView* ShowSpinnerView(const std::string& message) = 0;  // may be none
+    virtual IUIView* ShowSpinnerView(const std::string& message) = 0;  // may be null
     virtual void CloseSpinnerView(IUIView* view) = 0;
 };
 
@@ -18,7 +18,7 @@ struct IBasicDialogViewController {
     virtual ~IBasicDialogViewController() = default;
     virtual IUIView* ShowBasicDialogView(const std::string& header, const std::string& message,
                                          const std::string& button0,
-                                         const std::string& button1) = 0;  // may be none
+                                         const std::string& button1) = 0;  // may be null
     virtual Routine WaitForClosingResult(IUIView* view, EnumeratorResult<int> button) = 0;
     virtual void CloseBasicDialogView(IUIView* view) = 0;
 };

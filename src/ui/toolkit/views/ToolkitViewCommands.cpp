@@ -10,7 +10,7 @@
 
 NAMED_ENUM(PrintedMessages, on, off)
 
-// What is wrong with it, or nothing.
+// Returns what is wrong, or an empty string.
 static std::string FaultOfView(const std::string& path) {
     try {
         const Node* const original = Templates::Current().Original(path);

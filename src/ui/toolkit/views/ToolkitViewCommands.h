@@ -1,4 +1,4 @@
-// Shows views of the toolkit, and tells what happens to their nodes.
+// Commands that show toolkit views, and print the messages to their nodes.
 #pragma once
 
 class Commands;

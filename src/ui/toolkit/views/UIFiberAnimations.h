@@ -1,4 +1,4 @@
-// Fades of single widgets, and work that is repeated as long as something is there.
+// Fades for single widgets, and a timer that ends with its owner.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "foundation/values/curve.h"
@@ -11,7 +11,7 @@ struct UIFiberAnimations {
                                 Curve curve = {});
 };
 
-// Calls the method with the next frame, and then again and again, until its owner has gone.
+// Calls the method in the next frame, and then at every interval until its owner is destroyed.
 class UISafeTimer {
 public:
     UISafeTimer(Ref<Node> owner, std::function<void()> method, float interval)

@@ -29,14 +29,15 @@ void UIView::Actions(ActionList& a) {
 
 void UIView::OnCreated() { originalSize_ = GetElementSize(); }
 
-// Somebody has destroyed it where it stood: its layer would keep all touches.
+// Also removes the layer if the view was destroyed while open. Otherwise, the layer would keep
+// blocking touches.
 void UIView::OnDestroyed() {
     const Node* const layer = Owner().Parent();
     if (layer && !layer->Gone() && UIViewManager::Instance)
         UIViewManager::Instance->ForgetView(*this);
 }
 
-// ---------------------------------------------------------------- open and closed
+// ---------------------------------------------------------------- opening and closing
 void UIView::LoadedFromPool(ViewParameters parameters) {
     parameters_ = std::move(parameters);
     closingResult_.reset();
@@ -49,7 +50,7 @@ void UIView::Close(std::any result) {
     OnClosed.Raise();
 }
 
-// ---------------------------------------------------------------- how it moves
+// ---------------------------------------------------------------- animations
 Routine UIView::AnimateIn() { return RunAnimators(&UIViewAnimator::AnimateIn); }
 Routine UIView::AnimateOut() { return RunAnimators(&UIViewAnimator::AnimateOut); }
 
@@ -80,7 +81,7 @@ UIViewLayerAnimation* UIView::GetViewLayerAnimation() const {
     return asset ? asset->Find<UIViewLayerAnimation>() : nullptr;
 }
 
-// ---------------------------------------------------------------- how large it is
+// ---------------------------------------------------------------- size
 Vector2 UIView::CalculateViewSizeForScreen(Vector2 screen) const {
     const float aspect = Aspect(screen);
     const Vector2 own = originalSize_;

@@ -1,5 +1,6 @@
-// What the toolkit's screens and dialogues are built on: a component on their topmost node, beside
-// its UIElement. They are as large as the template on a screen of its shape, and larger on others.
+// The base class of the toolkit's screens and dialogues. It's on the top node, together with a
+// UIElement. If the screen has the same shape as the template, a view has the template's size; on
+// other screens it's wider or higher.
 #pragma once
 #include "IUIView.h"
 #include "UIViewLayerAnimation.h"
@@ -17,23 +18,23 @@ class UIView : public Component,
                public IUIViewListener {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "Close", without a result of its own
+    void Actions(ActionList& a) override;  // "Close", with the result 0
     void OnCreated() override;
     void OnDestroyed() override;
 
     Node& Root() override { return Owner(); }
 
-    bool useFixedWidth = false;   // also on a wider screen
-    bool fillToAspect = false;    // as large as fits the screen's shape
-    float maxAjustedWidth = 0;    // of what is widened; 0 or less: any
-    bool blockOtherViews = true;  // those below are dimmed, and take no touches
+    bool useFixedWidth = false;   // even on wider screens
+    bool fillToAspect = false;    // shrinks to get the screen's shape
+    float maxAjustedWidth = 0;    // on wider screens; 0 or less: no limit
+    bool blockOtherViews = true;  // dims views below, and blocks their touches
     bool ignoreFocus = false;
-    bool useDefaultViewAnimator = true;  // that of the toolkit's settings
+    bool useDefaultViewAnimator = true;  // from the toolkit's settings
     UIAsset<UIViewLayerAnimation> overrideLayerAnimation;
     bool useBottomViewZone = false, ignoreSafeArea = false, disableViewAnalytics = false;
-    Colour backgroundColor{0, 0, 0, 0};  // what dims those below; else the toolkit's own
+    Colour backgroundColor{0, 0, 0, 0};  // veil over views below; alpha 0: the default veil
 
-    void Close(std::any result) override;  // the first one counts
+    void Close(std::any result) override;  // later calls are ignored
     const std::any& ClosingResult() const override { return closingResult_; }
     bool IsClosing() const override { return closingResult_.has_value(); }
 
@@ -59,7 +60,8 @@ public:
     UIViewLayerAnimation* GetViewLayerAnimation() const override;
     Camera* ViewCamera() const;
 
-    // One view that several use at once, in front of the last of them.
+    // An overlay is a view that several others share. It's in front of the last one that obtained
+    // it.
     template <class T> T* ObtainOverlay() { return dynamic_cast<T*>(ObtainOverlay(typeid(T))); }
     template <class T> void ReleaseOverlay() { ReleaseOverlay(typeid(T)); }
 
@@ -79,7 +81,7 @@ private:
     Vector2 originalSize_;
 };
 
-// To which a game may add behaviour of its own: a component beside it.
+// A view that a game can extend with a component on the same node.
 template <class T> class ExtensibleView : public UIView {
 public:
     T* Extension() const {

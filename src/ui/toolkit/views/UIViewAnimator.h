@@ -1,4 +1,4 @@
-// Moves a part of a view when the view comes and goes.
+// Animates a part of a view when the view opens and closes.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/routine.h"
@@ -8,10 +8,10 @@ class UIViewAnimator : public Component {
 public:
     virtual Routine AnimateIn() = 0;
     virtual Routine AnimateOut() = 0;
-    virtual bool SupportsMultiplePerView() const { return true; }  // else the first one moves
+    virtual bool SupportsMultiplePerView() const { return true; }  // false: only the first one runs
 };
 
-// Scales a node, and fades one with a Group, by curves over seconds.
+// Scales one node, and fades another one that has a Group. The curves are over seconds.
 class UICurveAnimator : public UIViewAnimator {
 public:
     void Members(MemberList& m) override;

@@ -13,12 +13,12 @@
 
 namespace {
 constexpr float depthOfView = 300;    // on both sides of the camera
-constexpr float behindTheView = 140;  // … which stands half-way between the camera and the end
+constexpr float behindTheView = 140;  // distance of the veil, half-way to the far end
 constexpr float backfillTime = 0.3f;
-constexpr float backfillMargin = 1.1f;  // it reaches beyond the screen
+constexpr float backfillMargin = 1.1f;  // slightly larger than the screen
 }  // namespace
 
-// ---------------------------------------------------------------- what dims
+// ---------------------------------------------------------------- veil
 void BackfillVeil::Initialize(Colour full) {
     full_ = full.a;
     UITextureQuad& quad = Owner().Add<UITextureQuad>();
@@ -57,7 +57,7 @@ Routine UIViewLayer::FadeBackfill(float alphaTarget) {
         });
 }
 
-// ---------------------------------------------------------------- its parts
+// ---------------------------------------------------------------- parts
 void UIViewLayer::Initialize(UIViewManager& uiViewManager, IUIView& view, int layer,
                              const Colour& cameraClearColor) {
     viewManager_ = &uiViewManager;
@@ -81,7 +81,7 @@ void UIViewLayer::MakeCamera(const Colour& clearColor) {
     camera.far = depthOfView;
     viewCamera_ = camera;
     ::UICamera& touches = node.Add<::UICamera>();
-    touches.useTouch = false;  // the first finger is the mouse, too
+    touches.useTouch = false;  // the first finger already acts as the mouse
 }
 
 void UIViewLayer::Prepare(IUIView& view) {
@@ -92,7 +92,7 @@ void UIViewLayer::Prepare(IUIView& view) {
     AdjustViewAndCamSize(view);
 }
 
-// The stack has put the view and the camera into a place of their own: the rest comes along.
+// The stack has already moved the view and the camera. This moves the layer after them.
 void UIViewLayer::ChangeLayer(int layer) {
     cameraLayer_ = layer;
     viewCamera_->order = layer;
@@ -116,7 +116,7 @@ void UIViewLayer::PrepareOverlay(IUIView& overlay, const IUIView& sourceView) {
     node.SetLayerBelow(cameraLayer_);
 }
 
-// ---------------------------------------------------------------- its size
+// ---------------------------------------------------------------- size
 static void CutBelow(Rect& area, float low) {
     area.height = std::max(area.High().y - low, 0.0f);
     area.y = low;
@@ -155,12 +155,12 @@ void UIViewLayer::AdjustViewAndCamSize(IUIView& view) {
     view.GetElement()->SetSizeAndDoLayout(size);
     for (auto* const element : view.Root().FindAllBelow<UISafeAreaElement>()) {
         element->SetScreenAndSafeAreaRects(region, safe);
-        element->SetSize(size);  // it finds out its own
+        element->SetSize(size);  // any size will do, it calculates its own
     }
 }
 
-// Who stands clear of a notch is drawn beside the middle of what the camera sees. The camera itself
-// stays where the stack has put it.
+// A view that avoids a notch isn't in the middle of the screen. Shifts the projection for that,
+// because the camera itself must stay where the stack has put it.
 void UIViewLayer::SetLens(Vector2 size, Vector2 shift) const {
     Camera& camera = *viewCamera_;
     camera.height = size.y;
@@ -177,7 +177,7 @@ void UIViewLayer::ScreenSizeChanged() {
     UIMessages::Broadcast(view_->Root(), "ScreenSizeChanged", &IUIViewListener::ScreenSizeChanged);
 }
 
-// ---------------------------------------------------------------- arriving
+// ---------------------------------------------------------------- opening
 void UIViewLayer::Appear() {
     InvokeViewWillAppear();
     if (view_ && !view_->IgnoreFocus()) InvokeViewGotFocus();
@@ -185,7 +185,7 @@ void UIViewLayer::Appear() {
 
 void UIViewLayer::ShowView() {
     fiber_.Start(FiberHelper::RunParallel({AnimateIn(), FadeBackfill(FullBackfill())}));
-    if (view_ && view_->IsClosing()) HandleCloseView();  // before it was even here
+    if (view_ && view_->IsClosing()) HandleCloseView();  // it was closed before it was shown
 }
 
 Routine UIViewLayer::AnimateIn() {
@@ -195,7 +195,7 @@ Routine UIViewLayer::AnimateIn() {
             layer->animationState_ = AnimationState::None;
     });
     Appear();
-    co_yield OnLeave([] {});  // whoever heard of it may have closed it: then this goes no further
+    co_yield OnLeave([] {});  // if a listener has closed the view, this routine ends here
     std::vector<Routine> movements;
     if (UIViewLayerAnimation* const animation = view_->GetViewLayerAnimation())
         movements.push_back(animation->AnimateIn(*view_));
@@ -209,7 +209,7 @@ void UIViewLayer::DoPreFade() {
     fiber_.Start(FadeBackfill(FullBackfill()));
 }
 
-// ---------------------------------------------------------------- leaving
+// ---------------------------------------------------------------- closing
 void UIViewLayer::HandleCloseView() {
     if (animationState_ == AnimationState::AnimatingOut) return;
     closed_ = {};
@@ -220,7 +220,7 @@ Routine UIViewLayer::CloseViewCr() {
     return FiberHelper::RunParallel({AnimateClose(), FadeBackfill(0)});
 }
 
-// The view goes with its layer at the end, so nothing of either is touched behind that.
+// At the end, the view is destroyed with its layer, so nothing may use them after that.
 Routine UIViewLayer::AnimateClose() {
     animationState_ = AnimationState::AnimatingOut;
     InvokeViewWillDisappear();
@@ -245,7 +245,7 @@ void UIViewLayer::CloseInstantly() {
     viewManager_->ReleaseView(*view_);
 }
 
-// ---------------------------------------------------------------- what the view hears
+// ---------------------------------------------------------------- events for the view
 static void TellView(const Ref<IUIView>& view, const char* message,
                      void (IUIViewListener::*handler)()) {
     if (view) UIMessages::Broadcast(view->Root(), message, handler);

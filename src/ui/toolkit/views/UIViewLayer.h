@@ -1,6 +1,6 @@
-// Carries one view of the toolkit while it stands on the stack: a camera that sees nothing else,
-// what dims the views below, and the fiber on which both arrive and leave. The view lies below the
-// layer's node and goes with it.
+// Holds one toolkit view while it's on the stack: a camera that only sees this view, a veil over
+// the views below, and a fiber that opens and closes both. The view is below the layer's node and
+// destroyed with it.
 #pragma once
 #include "IUIView.h"
 #include "IUIViewLayer.h"
@@ -12,7 +12,7 @@
 class UIViewManager;
 class UIWidget;
 
-// Dims like the veils of canvas dialogues: only as far as none in front does.
+// Works like the veils of canvas dialogues: it only dims as far as no veil in front of it does.
 class BackfillVeil : public Veil {
 public:
     void Initialize(Colour full);
@@ -41,22 +41,22 @@ public:
     ::UICamera& UICamera() const { return *viewCamera_->Owner().Find<::UICamera>(); }
     AnimationState State() const { return animationState_; }
 
-    void ShowView();  // it arrives from here on
+    void ShowView();  // starts opening it
     void HandleCloseView();
     void CloseInstantly();
-    void ChangeLayer(int layer);  // also moves all of it to where the view has been put
+    void ChangeLayer(int layer);  // also moves everything to where the stack has put the view
     void AdjustViewAndCamSize(IUIView& view);
     void ScreenSizeChanged();
 
     void ToggleBackFill(bool toggle) override;
     Routine FadeBackfill(float alphaTarget) override;
-    float FullBackfill() const;  // how dark it gets
+    float FullBackfill() const;  // the veil's alpha when the view is open
 
-    // In place of an arrival of its own, while a fill uncovers it.
+    // Used instead of ShowView if a fading fill reveals the view.
     void DoPreFade();
     void DoPostFade() { InvokeViewDidAppear(); }
 
-    // A view that several others use.
+    // Adds a view that several others share, in the size of sourceView.
     void PrepareOverlay(IUIView& overlay, const IUIView& sourceView);
 
     void InvokeViewWillAppear();

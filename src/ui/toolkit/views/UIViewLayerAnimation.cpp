@@ -44,7 +44,7 @@ Vector3 ViewLayerSlideInAnimation::GetDestination(Mode mode) {
     return {};
 }
 
-// Nothing of a large view stays in sight.
+// Far enough to hide even a large view.
 Vector3 ViewLayerSlideInAnimation::Outside(const IUIView& view) const {
     const Vector3 way = GetDestination(mode_);
     const Vector2 size = view.GetElementSize();

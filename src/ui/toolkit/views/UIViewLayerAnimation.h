@@ -1,5 +1,5 @@
-// How whole views of the toolkit come and go. Each stands in a file of its own, for many to share:
-// { world: true, ViewLayerSlideInAnimation: { mode: "up" } }
+// Animations that open and close whole toolkit views. Each is in a file of its own, so that many
+// views can share it: { world: true, ViewLayerSlideInAnimation: { mode: "up" } }
 #pragma once
 #include "IUIView.h"
 #include "foundation/records/members.h"
@@ -11,7 +11,7 @@ public:
     virtual Routine AnimateOut(IUIView&) { co_return; }
 };
 
-// It pops up a little too large, and leaves a little smaller.
+// Shrinks the view from slightly too large when it opens, and slightly further when it closes.
 class ViewLayerScaleAnimation : public UIViewLayerAnimation {
 public:
     Routine AnimateIn(IUIView& view) override;
@@ -20,7 +20,7 @@ public:
 
 NAMED_ENUM(ViewLayerSlideSide, Up, Down, Left, Right)
 
-// It slides in from one side of the screen, and leaves on the same one.
+// The view slides in from one side of the screen, and leaves to the same side.
 class ViewLayerSlideInAnimation : public UIViewLayerAnimation {
 public:
     using Mode = ViewLayerSlideSide;

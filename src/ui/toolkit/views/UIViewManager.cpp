@@ -24,7 +24,7 @@ UIViewManager::UIViewManager(IViewStack& viewStack, const ZenthraUiInitializatio
                              [this] { return AnyViewsAnimating() || IsFading(); })) {
     currentScreen_ = AvailableScreen();
     if (data.recordDebugData) ZenthraUIDebugData::Init(data.actionQueueSize);
-    UICamera::Initialize();  // whatever the game before this one has left
+    UICamera::Initialize();  // in case an earlier game in this process has left input disabled
     Instance = this;
     IToolkitViews::Current = this;
     watch_.Start(WatchScreen());
@@ -63,7 +63,7 @@ IUIView& UIViewManager::GetView(const std::string& viewName) {
 }
 
 // ---------------------------------------------------------------- showing
-// The stack has done its part when these return: layers of the toolkit move by themselves.
+// For toolkit views, the stack's routines end at once, because their layers animate themselves.
 static void RunAtOnce(Routine work) {
     Fiber(std::move(work), FiberBucket::Manual).StepUntilTerminated();
 }
@@ -109,7 +109,7 @@ void UIViewManager::ForgetView(IUIView& view) {
 
 void UIViewManager::CloseAll() { ZenthraUIDebugData::LogAction("CloseAll"); }
 
-// ---------------------------------------------------------------- what stands there
+// ---------------------------------------------------------------- open views
 IUIView* UIViewManager::GetAtIndex(int index) const {
     if (index < 0 || index >= viewStack_.Count()) return nullptr;
     return dynamic_cast<IUIView*>(viewStack_.GetLayerAt(index).GetView().Get());
@@ -167,7 +167,8 @@ std::vector<std::string> UIViewManager::GetViewNameStack() const {
 }
 
 // ---------------------------------------------------------------- the back key
-// Views of canvases that leave touches to those below, such as a lesson's veil, leave them the key.
+// Canvas views that let touches through to views below, such as a tutorial's veil, also let the
+// back key through.
 UICamera* UIViewManager::FindTopMostCameraWithViews() const {
     for (int i = viewStack_.Count(); i-- > 0;) {
         const IViewLayer& layer = viewStack_.GetLayerAt(i);
@@ -178,7 +179,8 @@ UICamera* UIViewManager::FindTopMostCameraWithViews() const {
     return nullptr;
 }
 
-// What the same press has uncovered doesn't answer it, too.
+// Ignores the key if the stack has already changed in this frame, so that one press never closes
+// two views.
 bool UIViewManager::IsEscapeKeyDownAndAvailable(int layer) const {
     return !UICamera::InputDisabled() && input[Key::Escape].wentDown &&
            viewStack_.Changes() == changesAtFrameStart_ &&
@@ -215,7 +217,7 @@ void UIViewManager::ApplyScreen() {
     AdjustOverlays();
 }
 
-// ---------------------------------------------------------------- from one view to another
+// ---------------------------------------------------------------- switching views
 void UIViewManager::FadeAndSwitchView(const std::type_info& viewType) {
     fiber_.Start(FadeAndSwitch([&viewType] { return &GetView(viewType); }, Animate::No));
 }
@@ -234,7 +236,7 @@ Routine UIViewManager::FadeOldScreen() {
     CloseAll();
 }
 
-// Where there is no such view, the old screen comes back.
+// If the new view can't be created, the old screen is shown again.
 UIViewLayer* UIViewManager::ObtainLayerOfNew(const MakeNewView& makeView) {
     try {
         return ObtainLayer(*makeView());
@@ -312,7 +314,7 @@ void UIViewManager::ReleaseOverlay(const std::type_info& type, const IUIView* vi
     view->Root().Destroy();
 }
 
-// As large on the screen as with the first view that used it.
+// Makes the overlay look as large as in the first view that used it.
 void UIViewManager::AdjustOverlaySize(const UIOverlay& overlay) const {
     if (!overlay.View || overlay.layers.empty() || !overlay.layers.back()) return;
     const auto heightSeen = [this](const Ref<IUIView>& user) {

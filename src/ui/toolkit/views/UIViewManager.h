@@ -1,6 +1,6 @@
-// Shows the views of the toolkit. They stand on the same stack as all others; this drives what is
-// theirs alone: their arrival and leaving, their results, a fill between two of them, and overlays
-// that several of them share.
+// Shows toolkit views. They are on the same stack as all others. This class does what only they
+// need: animations and results, fades from one view to another, and overlays that several views
+// share.
 #pragma once
 #include "IViewPresenter.h"
 #include "ScreenFill.h"
@@ -34,13 +34,13 @@ public:
                                                          const ZenthraUiInitializationData& data) {
         return std::make_unique<UIViewManager>(viewStack, data);
     }
-    static inline UIViewManager* Instance = nullptr;  // the last one
+    static inline UIViewManager* Instance = nullptr;  // the newest one
 
     static std::string Localize(const std::string& key);
 
     Event<> OnScreenChanged, OnScreenOrientationChanged;
-    Event<IUIView&> OnViewWillAppear;   // it was shown through ShowViewInstance
-    Event<IUIView&> OnViewWillRelease;  // it has left the stack, and is about to go
+    Event<IUIView&> OnViewWillAppear;   // raised by ShowViewInstance
+    Event<IUIView&> OnViewWillRelease;  // off the stack, about to be destroyed
     Event<IUIView&> OnViewStackPush, OnViewStackPop;
 
     // ---- showing
@@ -56,16 +56,16 @@ public:
     template <class T> UIViewStateGeneric<T> ShowView(ViewParameters initialParameters = {}) {
         return {ShowViewInstance(GetView(typeid(T)), std::move(initialParameters))};
     }
-    // New ones, as the settings of the toolkit know them: by class, or by name.
+    // Creates a view from the toolkit's settings, by class or by name.
     static IUIView& GetView(const std::type_info& viewType);
     static IUIView& GetView(const std::string& viewName);
     UIViewLayer* ObtainLayer(IUIView& view);
     void ReleaseView(IUIView& view);
-    void ForgetView(IUIView& view);  // it was destroyed while it stood there
+    void ForgetView(IUIView& view);  // for views that were destroyed while open
 
-    // ---- what stands there
+    // ---- open views
     int StackCount() const { return viewStack_.Count(); }
-    IUIView* GetAtIndex(int index) const;  // 0 is the lowest; none where it is of another kind
+    IUIView* GetAtIndex(int index) const;  // 0: lowest; null if it isn't a toolkit view
     int GetLayerIndexFromGameObjectLayer(const Node& gameObject) const;
     UIViewLayer* GetViewLayer(const IUIView& view) const;
     UIViewLayer* TopLayer() const;
@@ -78,7 +78,7 @@ public:
 
     // ---- the screen
     float CurrentScreenWidth() const { return currentScreen_.x; }
-    float CurrentScreenHeight() const { return currentScreen_.y; }  // without the zone below
+    float CurrentScreenHeight() const { return currentScreen_.y; }  // without the bottom zone
     float CurrentAspectRatio() const { return currentScreen_.y / currentScreen_.x; }
     float AvailableScreenWidth() const { return AvailableScreen().x; }
     float AvailableScreenHeight() const { return AvailableScreen().y; }
@@ -87,7 +87,7 @@ public:
     void SetBottomViewZoneHeight(float height) { bottomViewZoneHeight_ = height; }
     Rect GetMainViewZoneRenderRect() const;
 
-    // ---- a fill, behind which one view follows another
+    // ---- switching views behind a full-screen fill
     ScreenFill fill;
     bool IsFading() const { return fill.IsFading() || fadingToNewView_; }
     template <class T> void FadeAndSwitchView() { FadeAndSwitchView(typeid(T)); }
@@ -104,14 +104,14 @@ public:
     IUIView* ObtainOverlay(const std::type_info& type, IUIView& layerView);
     void ReleaseOverlay(const std::type_info& type, const IUIView* viewToRemove);
 
-    static void CloseAll();  // closes nothing: it is remembered for developers
+    static void CloseAll();  // closes nothing: only recorded for debugging
 
     const float BackQuadAlpha;
 
 private:
     struct UIOverlay {
         Ref<IUIView> View;
-        std::vector<Ref<IUIView>> layers;  // who uses it; the last one has it
+        std::vector<Ref<IUIView>> layers;  // the views that share it; the last one has it
     };
     using MakeNewView = std::function<IUIView*()>;
 
@@ -132,7 +132,7 @@ private:
     float bottomViewZoneHeight_ = 0;
     bool fadingToNewView_ = false;
     std::map<std::type_index, UIOverlay> overlays_;
-    unsigned changesAtFrameStart_ = 0;  // of the stack
+    unsigned changesAtFrameStart_ = 0;  // viewStack_.Changes()
     Connection frameEnds_;
     std::shared_ptr<void> work_;
     Fiber fiber_, watch_;

@@ -15,7 +15,7 @@ void UIViewState::Take(IUIView& view) {
     released_ = {};
 }
 
-// Who was taken away in another way has no result either.
+// Returns 0 even if the view was destroyed without being closed.
 const std::any& UIViewState::ClosingResult() const {
     static const std::any none = 0;
     return view_ || closingResult_.has_value() ? closingResult_ : none;

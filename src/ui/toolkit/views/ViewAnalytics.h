@@ -1,4 +1,4 @@
-// Tells analytics which view the player has before him, whatever it is made of.
+// Logs an analytics event whenever another view is on top, whatever kind it is.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 #include "engine/node/object.h"

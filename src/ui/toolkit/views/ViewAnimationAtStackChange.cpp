@@ -17,7 +17,7 @@ ViewAnimationAtStackChange::ViewAnimationAtStackChange(const IViewStack& viewSta
       pushed_(events.ViewWillShow.Connect([this](IView& view) { OnViewStackPush(view); })),
       popped_(events.ViewDidHide.Connect([this](IView& view) { OnViewStackPop(view); })) {}
 
-// From the one below the changed view down to the next trigger.
+// Calls move for the views below the changed one, down to the next trigger.
 void ViewAnimationAtStackChange::EachBelow(const IView& changed,
                                            const std::function<void(IView&, KnownView&)>& move) {
     bool isBelow = false;
@@ -77,7 +77,7 @@ Routine ViewAnimationAtStackChange::AnimateOutOnPush(Ref<IView> view,
     if (disableOtherBackfillQuads) SetBackfillQuads(view, false);
 }
 
-// It holds for all that come within its time.
+// The delay is for all views that move back within its time.
 float ViewAnimationAtStackChange::DelayOfNextAnimateIn() {
     if (frameClock.time > lastAnimateViewInDelayTime_ + animateViewInDelay_)
         animateViewInDelay_ = 0;

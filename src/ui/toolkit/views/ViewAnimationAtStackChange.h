@@ -1,5 +1,5 @@
-// Moves the views that another one covers out of its way, and back when it goes. Components on the
-// views say which do.
+// When a view opens, moves the views below out of its way, and back when it closes. Only views with
+// a ViewStackAnimationTrigger do this.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -12,17 +12,17 @@ struct IView;
 struct IViewPresentationEvents;
 struct IViewStack;
 
-// On a view that moves those below it.
+// For a view that moves the views below out of its way.
 struct ViewStackAnimationTrigger : Component {
     void Members(MemberList& m) override {
         m("ignoreOtherTriggers", ignoreOtherTriggers);
         m("disableOtherBackfillQuads", disableOtherBackfillQuads);
     }
-    bool ignoreOtherTriggers = false;        // neither it nor what lies below it ever moves
-    bool disableOtherBackfillQuads = false;  // what has moved away doesn't dim the game either
+    bool ignoreOtherTriggers = false;        // other triggers don't move it or views below it
+    bool disableOtherBackfillQuads = false;  // also hides the veils of the views it moves
 };
 
-// Once this view has gone, those below wait before they come back.
+// After this view has closed, the views below wait before they move back.
 struct ViewStackDelayNextAnimateIn : Component {
     void Members(MemberList& m) override { m("delayDuration", delayDuration); }
     float delayDuration = 0;  // seconds
@@ -32,7 +32,7 @@ struct IViewAnimateAtStackChange {
     virtual ~IViewAnimateAtStackChange() = default;
     virtual Routine AnimateIn() = 0;
     virtual Routine AnimateOut() = 0;
-    virtual bool SupportsMultiplePerView() const = 0;  // else the first of its class moves
+    virtual bool SupportsMultiplePerView() const = 0;  // false: only the first of a class runs
 };
 
 class ViewAnimationAtStackChange {

@@ -12,7 +12,7 @@ float Time::GetSecondsSinceAppStart() const {
     return float((DateTime::UtcNow() - startTime_).TotalSeconds());
 }
 
-// ---------------------------------------------------------------- how long
+// ---------------------------------------------------------------- time
 void TimeTracker::StartTracking() {
     tracking_ = true;
     trackingStartTimestamp_ = time_.GetSecondsSinceAppStart();
@@ -39,7 +39,7 @@ float TimeTracker::GetTotalTrackedSeconds() const {
            trackingStartTimestamp_;
 }
 
-// ---------------------------------------------------------------- what is told
+// ---------------------------------------------------------------- events
 static std::string JoinParameters(const ViewParameters& parameters) {
     std::string all;
     for (const std::any& one : parameters) all += PayloadText(one) + ",";

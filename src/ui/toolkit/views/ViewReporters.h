@@ -1,5 +1,5 @@
-// Tells analytics of each view of the toolkit when it appears, and when it goes: by which button,
-// and how long it was there.
+// Logs analytics events when a toolkit view opens and closes: which button closed it, and how long
+// it was open.
 #pragma once
 #include "IViewPresenter.h"
 #include "foundation/time/date.h"
@@ -7,7 +7,8 @@
 struct IAnalytics;
 
 namespace ZenthraUi {
-// Of the application. In this game nobody raises them: time away counts as time in the view.
+// Focus events of the application. This game never raises them, so that time in the background
+// counts as time in the view.
 struct IAppFocusChangeEvents {
     virtual ~IAppFocusChangeEvents() = default;
     Event<> ApplicationLostFocus, ApplicationGainedFocus;
@@ -19,7 +20,7 @@ struct ITime {
     virtual float GetSecondsSinceAppStart() const = 0;
 };
 
-// By the calendar, which goes on while the window is hidden. Somebody may put it back.
+// Uses the system clock, which goes on while the window is hidden. The clock may be set back.
 class Time : public ITime {
 public:
     float GetSecondsSinceAppStart() const override;
@@ -61,7 +62,7 @@ private:
     IAnalytics& analytics_;
 };
 
-// One for each view that is open.
+// Has a reporter for each open view.
 class ViewReporterRepository {
 public:
     ViewReporterRepository(IUIViewManager& uiViewManager, IAppFocusChangeEvents& events,

@@ -1,4 +1,4 @@
-// All that views of the toolkit need.
+// Creates everything that toolkit views need.
 #pragma once
 #include "UIViewManager.h"
 #include "ViewReporters.h"

@@ -1,4 +1,4 @@
-// Lets views of the toolkit stand on the stack of all views.
+// Allows toolkit views on the same stack as all other views.
 #pragma once
 #include "UIViewLayer.h"
 #include "ui/views/stack/IViewLayer.h"
@@ -7,7 +7,7 @@ class ZenthraUICamera : public IViewCamera {
 public:
     explicit ZenthraUICamera(Camera& camera) : camera_(camera) {}
     Camera* VellumCamera() const override { return camera_.Get(); }
-    void Destroy() override {}  // it goes with its layer
+    void Destroy() override {}  // the layer destroys it
 
 private:
     Ref<Camera> camera_;
@@ -23,7 +23,7 @@ public:
     void SetInputEnabled(bool enabled) override;
     bool BlocksInput() const override { return view_ && view_->BlockOtherViews(); }
     void SetSortingOrder(int order) override;
-    Routine AnimateIn() override { co_return; }  // it does that by itself
+    Routine AnimateIn() override { co_return; }  // the UIViewLayer does that
     Routine AnimateOut() override { co_return; }
     void Destroy() override;
 

@@ -1,6 +1,6 @@
-// What a widget fills anew: corners from the upper left one of its element, with y upwards, places
-// on its texture from 0 to 1, also upwards, and triangles. All widgets share one, so nobody starts
-// a fill within a fill.
+// The mesh that a widget fills: corners relative to the upper left one of its element, with y
+// upwards; texture coordinates from 0 to 1, also upwards; and triangles. All widgets share one
+// MeshData, so a fill must never start another one.
 #pragma once
 #include "foundation/values/colour.h"
 #include "foundation/values/rect.h"
@@ -17,11 +17,11 @@ public:
 
     MeshData();
 
-    int numSubmeshes = 1;  // one for each material; fillers raise it
+    int numSubmeshes = 1;  // one for each material; set in OnFill
     std::vector<Vector3> verts;
     std::vector<Vector2> uvs;    // as many as corners, or none
-    std::vector<Colour> colors;  // … also these
-    // Corners of letters, which are drawn on whole pixels. Copies of them move alike.
+    std::vector<Colour> colors;  // as many as corners, or none
+    // Corners of letters, which are drawn on whole pixels. Their copies move by the same distance.
     struct Letters {
         std::uint32_t first = 0, count = 0;
     } letters;
@@ -32,16 +32,16 @@ public:
     void Clear();
 
     void AddCorner(Vector2 place, Vector2 uv, const Colour& colour);
-    void AddTrianglesForQuad(int subMesh);  // of the last four corners
+    void AddTrianglesForQuad(int subMesh);  // for the last four corners
     void AddTrianglesForQuads(int amount, int subMesh);
-    void AddTrisAutomatically();  // for corners in fours, unless there are triangles
-    void ColorAll();              // white, where a filler leaves that to its material
-    // Gives the number of its first corner.
+    void AddTrisAutomatically();  // one quad for four corners; does nothing if there are triangles
+    void ColorAll();              // white, if OnFill hasn't set colours
+    // Returns the index of its first corner.
     int AddQuad(Vector3 pos, Vector2 size, const Rect& texCoords, const Colour& colour);
 
-    // Moves all corners by the offset.
+    // Moves all corners by the offset first.
     void ApplyToMesh(UIMesh& mesh, Vector3 offset);
-    void GetMinMax(Vector2& min, Vector2& max) const;  // both stay as they are without corners
+    void GetMinMax(Vector2& min, Vector2& max) const;  // without corners, doesn't change them
 
 private:
     std::vector<Indices> indicesList_;

@@ -45,8 +45,8 @@ void UIDissolveModifier::Modify(MeshData& mesh) {
 
 // ---------------------------------------------------------------- cutting off
 namespace {
-// The corners of a quad by where they lie. Letters begin at the lower left one, sprites at the
-// upper right one; both go on with the clock.
+// The corners of a quad by their position. Letters start at the lower left corner, sprites at the
+// upper right one. Both continue clockwise.
 struct QuadCorners {
     std::size_t topRight, bottomRight, bottomLeft, topLeft;
 };
@@ -70,7 +70,8 @@ void MoveTowards(MeshData& mesh, std::size_t corner, std::size_t from, float par
     mesh.uvs[corner] = LerpNoClamp(mesh.uvs[from], mesh.uvs[corner], part);
 }
 
-// Both ends of the quad along an axis: pairs of the corner that moves and the one that stays.
+// Cuts the quad off at end, along an axis. The first corner of each pair moves towards the second
+// one.
 void CutQuad(MeshData& mesh, const QuadCorners& quad, int axis, float end) {
     const std::array<std::size_t, 4> pairs =
         axis == 0 ? std::array{quad.topRight, quad.topLeft, quad.bottomRight, quad.bottomLeft}
@@ -115,7 +116,7 @@ bool UIShadowModifier::StrokeEnabled() const {
     return std::fabs(stroke_) >= 8 * std::numeric_limits<float>::denorm_min();
 }
 
-// Each copy is drawn below all that are there already.
+// Draws the copy below everything that is already there.
 static void AddCopy(MeshData& mesh, std::size_t corners, const std::vector<std::size_t>& indices,
                     Vector2 offset, const Colour& colour) {
     for (std::size_t i = 0; i < corners; ++i) {
@@ -144,6 +145,6 @@ void UIShadowModifier::Modify(MeshData& mesh) {
     if (ShadowEnabled()) AddCopy(mesh, corners, indices, {shadow_.x, -shadow_.y}, shadowColor_);
 }
 
-// ---------------------------------------------------------------- narrower below
+// ---------------------------------------------------------------- tapering
 void UITaperModifier::Members(MemberList& m) { m("height", height_); }
 void UITaperModifier::Modify(MeshData& mesh) { Taper(mesh, height_); }

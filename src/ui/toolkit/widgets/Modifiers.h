@@ -1,8 +1,8 @@
-// What can be done with a widget's mesh.
+// Effects that change the mesh of the widget on their node.
 #pragma once
 #include "UIWidgetModifier.h"
 
-// Bends it up in the middle.
+// Bends the widget upwards in the middle.
 class UICurveModifier : public UIWidgetModifier {
 public:
     void Members(MemberList& m) override;
@@ -11,13 +11,13 @@ public:
     float Height() const { return height_; }
     void SetHeight(float height) { Set(height_, height); }
     float Width() const { return width_; }
-    void SetWidth(float width) { Set(width_, width); }  // 0: of all of it
+    void SetWidth(float width) { Set(width_, width); }  // 0: the full width
 
 private:
     float height_ = 0, width_ = 0;
 };
 
-// Nothing is seen left of an edge that moves to the right.
+// Hides everything to the left of an edge that moves to the right.
 class UIDissolveModifier : public UIWidgetModifier {
 public:
     void Members(MemberList& m) override;
@@ -26,13 +26,13 @@ public:
     float Progress() const { return progress_; }
     void SetProgress(float progress) { Set(progress_, progress); }
     float DissolveWidth() const { return dissolveWidth_; }
-    void SetDissolveWidth(float width) { Set(dissolveWidth_, width); }  // of the edge
+    void SetDissolveWidth(float width) { Set(dissolveWidth_, width); }  // of the soft edge
 
 private:
     float progress_ = 0, dissolveWidth_ = 0.1f;
 };
 
-// Cuts it off on the right and at the top, by parts of the whole.
+// Cuts the widget off on the right and at the top. The amounts are parts of its size.
 class UIFillModifier : public UIWidgetModifier {
 public:
     void Members(MemberList& m) override;
@@ -47,7 +47,7 @@ private:
     float fillAmount_ = 1, fillAmountVertical_ = 1;
 };
 
-// An outline and a shadow out of copies. The alpha of a shadow counts twice.
+// Adds an outline and a shadow, made of copies. The alpha of both is applied twice.
 class UIShadowModifier : public UIWidgetModifier {
 public:
     void Members(MemberList& m) override;
@@ -70,7 +70,7 @@ private:
     Colour strokeColor_{0, 0, 0, 1}, shadowColor_{0, 0, 0, 0.5f};
 };
 
-// Makes it narrower below.
+// Makes the widget narrower at the bottom.
 class UITaperModifier : public UIWidgetModifier {
 public:
     void Members(MemberList& m) override;

@@ -1,14 +1,14 @@
-// Pictures that aren't in any atlas, read from files below content/: "Gallery/postcard.jpg".
+// Textures from single files in content/, such as "Gallery/postcard.jpg".
 #pragma once
 #include "engine/draw/texture.h"
 
 #include <memory>
 #include <string>
 
-// All who show the same file share it, and it goes with the last of them. None, and one line in the
-// log, when it can't be shown.
+// All callers with the same path share one texture, which is deleted with its last user. If the
+// file can't be read, logs a warning and returns null.
 std::shared_ptr<const Texture> FindSharedTexture(const std::string& path);
-// One that nobody else has.
+// Returns a texture that isn't shared.
 std::shared_ptr<const Texture> ReadOwnTexture(const std::string& path, TextureEdge edge);
-// For those who check content: there is no such file.
+// For content checks: true if there's no such file.
 bool IsTextureMissing(const std::string& path);

@@ -1,20 +1,20 @@
-// Cuts one axis of a sprite where its border ends, and where its second half begins as the mirror
-// image of the first.
+// Cuts a sprite along one axis: where its borders end, and in the middle if its second half is the
+// mirror image of the first.
 #pragma once
 #include <optional>
 #include <vector>
 
 struct SliceAxis {
     float outerLow, innerLow, innerHigh, outerHigh;  // on the texture
-    float scale;                                     // from there to units
-    float length;                                    // that is drawn
-    bool isHalf;                                     // the texture has its first half only
+    float scale;                                     // from the texture to units
+    float length;                                    // to draw, in units
+    bool isHalf;                                     // the texture only has its first half
     float halfTexel;
 };
 
 enum class SliceStage { First, Center, Last };
 
-// Where one ends; it begins where the one before it has ended.
+// The end of a slice. It starts where the previous one ends.
 struct Slice {
     float pos, tc;
     SliceStage stage;

@@ -1,4 +1,4 @@
-// Where the copies lie that are an outline, in their order.
+// Offsets of the copies that form an outline, in drawing order.
 #pragma once
 #include "foundation/values/vector.h"
 
@@ -10,7 +10,7 @@ constexpr std::array<Vector2, 8> StrokeOffsets(Vector2 stroke) {
     return {{{x, -y}, {-x, -y}, {x, y}, {-x, y}, {-x, 0}, {x, 0}, {0, -y}, {0, y}}};
 }
 
-// On a ring: what is round stays round.
+// On a ring, so that round shapes stay round.
 inline std::array<Vector2, 16> RoundStrokeOffsets(Vector2 stroke) {
     std::array<Vector2, 16> all;
     for (std::size_t i = 0; i < all.size(); ++i) {

@@ -1,4 +1,4 @@
-// Makes a mesh narrower towards its lower edge, which is a point at 1.
+// Makes a mesh narrower towards its lower edge. With an amount of 1, that edge is a point.
 #pragma once
 class MeshData;
 

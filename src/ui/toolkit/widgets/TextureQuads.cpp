@@ -79,7 +79,7 @@ std::string UITextureQuad::FindFault() const { return FaultOf(file_); }
 void UITextureQuad::Initialize() {
     if (file_.empty() && material_.texture) return;
     if (!file_.empty()) return Show(ReadOwnTexture(file_, TextureEdge::Repeat));
-    Show(std::make_shared<Texture>(Bitmap(1, 1, 0xFFFFFFFF)));  // white until it gets one
+    Show(std::make_shared<Texture>(Bitmap(1, 1, 0xFFFFFFFF)));  // white until it gets a texture
 }
 
 void UITextureQuad::SetMaterial(UIMaterial material) {

@@ -1,4 +1,4 @@
-// Whole pictures: of any shape and size, also such as players send.
+// Widgets that show a whole picture of any size, even one sent by a player.
 #pragma once
 #include "UIWidget.h"
 #include "engine/draw/texture.h"
@@ -7,7 +7,7 @@
 NAMED_ENUM(UITileMode, None, Tile)
 NAMED_ENUM(UITextureWrapMode, Clamp, Repeat)
 
-// What all of them have: one quad, stretched over the element or as large as fits.
+// The base class: one quad, stretched over the element or fitted into it.
 class UIQuad : public UIWidget {
 public:
     void Members(MemberList& m) override;
@@ -23,13 +23,13 @@ protected:
     void SetMirror(bool& axis, bool mirror);
 
     UIMaterial material_;
-    bool mirrorX_ = false, mirrorY_ = false;  // both together mirror it along its rising diagonal
+    bool mirrorX_ = false, mirrorY_ = false;  // if both are set, mirrors at the rising diagonal
 
 private:
     bool keepAspect_ = false;
 };
 
-// Any texture. In a template it is that of a file.
+// Shows any texture. Templates can name a file.
 class UITextureQuad : public UIQuad, public ICheckedContent {
 public:
     using TileMode = UITileMode;
@@ -45,7 +45,7 @@ public:
     TileMode Tiling() const { return tiling_; }
     void SetTiling(TileMode tiling);
     Vector2 RepeatSize() const { return repeatSize_; }
-    void SetRepeatSize(Vector2 size);  // what one repetition covers
+    void SetRepeatSize(Vector2 size);  // the size of one repetition
     Vector2 RepeatOffset() const { return repeatOffset_; }
     void SetRepeatOffset(Vector2 offset);
     bool MirrorX() const { return mirrorX_; }
@@ -63,7 +63,7 @@ private:
     std::string file_;
 };
 
-// What shows a file below content/: "Gallery/postcard.jpg".
+// Base class for quads that show a file from content/: "Gallery/postcard.jpg".
 class UIFileQuad : public UIQuad, public ICheckedContent {
 public:
     void Members(MemberList& m) override;
@@ -82,7 +82,7 @@ private:
     std::string path_;
 };
 
-// All who show the same one share it.
+// Shares its texture with all others that show the same file.
 class UIResourceQuad : public UIFileQuad {
 public:
     void Members(MemberList& m) override;
@@ -96,12 +96,12 @@ protected:
     std::shared_ptr<const Texture> Load(const std::string& path) const override;
 };
 
-// Each has a texture of its own, which may repeat.
+// Has a texture of its own, which may repeat.
 class UIBytesQuad : public UIFileQuad {
 public:
     void Members(MemberList& m) override;
 
-    UITextureWrapMode textureWrapMode = UITextureWrapMode::Clamp;  // of the next one that is read
+    UITextureWrapMode textureWrapMode = UITextureWrapMode::Clamp;  // for the next file
 
 protected:
     std::shared_ptr<const Texture> Load(const std::string& path) const override;

@@ -9,7 +9,7 @@
 #include "foundation/text/format.h"
 
 namespace {
-// No camera sees what is being tried.
+// Hides the nodes from all cameras.
 struct UnseenTree : Component, IDrawScope {
     void Hand(DrawScope& scope) override { scope.alpha = 0; }
 };
@@ -20,7 +20,7 @@ std::string PathOf(const Node& node) { return &node == tried.Get() ? "." : node.
 
 std::string Numbers(Vector2 v) { return ToText(v + Vector2()); }  // no "-0"
 
-// Corners are counted from their node.
+// Prints corners relative to their node.
 void PrintMesh(const std::string& path, const UIMesh& mesh) {
     for (const UIMesh::Corner& corner : mesh.Corners())
         PrintLine(Format("corner {0} {1} {2} #{3}", path, Numbers(Vector2(corner.place)),
@@ -41,14 +41,14 @@ void PrintBelow(const Node& node) {
     for (const Node* const child : node.Children()) PrintBelow(*child);
 }
 
-// Gives what is wrong with the text, or nothing.
+// Returns what is wrong with the text, or an empty string.
 std::string Build(const std::string& text) {
     const std::string inWorld = "{ world: true, children: { Tried: " + text + "\n} }";
     const auto document = JsonText::Parse(inWorld, JsonText::Content);
     if (!document) return "The tree can't be read: " + document.error();
     TemplateFile file;
     file.path = "The tree";
-    isCheckingContent = true;  // also tells what a component lacks on its node
+    isCheckingContent = true;  // also reports missing components
     TemplateBuilder(Templates::Current(), file).Build(document->Top());
     isCheckingContent = false;
     for (const TemplateFile* const base : file.builtOn)
@@ -62,7 +62,7 @@ std::string Build(const std::string& text) {
     return {};
 }
 
-// Some take themselves away in either frame.
+// Checks for null after each frame, because some trees destroy themselves.
 Routine Try(Vector2 size) {
     co_yield NextStep;
     if (UIElement* const element = tried ? tried->Find<UIElement>() : nullptr;

@@ -1,4 +1,4 @@
-// Builds something of the toolkit by itself, with no view, and prints where all of it lies.
+// Commands that build toolkit nodes without a view, and print where everything is.
 #pragma once
 
 class Commands;

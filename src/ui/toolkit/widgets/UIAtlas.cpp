@@ -13,7 +13,8 @@
 #include <bit>
 #include <cmath>
 
-// Where its pictures lie on the texture. They really are in the pages of all pictures.
+// The places of all pictures on the atlas's texture. Their pixels are really in the same pages as
+// all other pictures.
 class UIAtlas::Sheet : public IUITexture {
 public:
     Vector2 size;
@@ -77,8 +78,9 @@ std::string UIAtlas::FindFault() const {
     return {};
 }
 
-// ---------------------------------------------------------------- what lies on it
-// In rows, a little apart. With sides that are powers of two, all places on the texture are exact.
+// ---------------------------------------------------------------- pictures
+// Places them in rows with small gaps. The sides of the texture are powers of two, so that all
+// coordinates are exact.
 void UIAtlas::AddPictures() {
     constexpr float gap = 2, longestRow = 2048;
     coordinates_ = Coordinates::Pixels;
@@ -114,7 +116,7 @@ void UIAtlas::AddPicture(const Picture& picture, Vector2 place) {
     if (picture.repeat > 0) AddBorderOf(picture.name, outer, inner);
 }
 
-// A border that repeats takes tiles: each side and corner is a sprite, too.
+// A border that repeats is drawn with tiles, so each side and corner is also a sprite of its own.
 void UIAtlas::AddBorderOf(const std::string& name, const Rect& outer, const Rect& inner) {
     static constexpr const char* names[3][3] = {{"top-left", "top", "top-right"},
                                                 {"left", "middle", "right"},
@@ -182,7 +184,7 @@ std::vector<std::string> UIAtlas::GetListOfSprites(std::string_view match) const
 
 int UIAtlas::CompareString(std::string_view a, std::string_view b) { return CompareNames(a, b); }
 
-// ---------------------------------------------------------------- its settings
+// ---------------------------------------------------------------- settings
 void UIAtlas::SetMaterial(UIMaterial material) {
     if (materials_.empty()) materials_.emplace_back();
     materials_[0] = std::move(material);
@@ -231,11 +233,11 @@ void UIAtlas::SetCoordinates(Coordinates coordinates) {
 void UIAtlas::SetPixelSize(float size) { Set(Final().pixelSize_, std::clamp(size, 0.25f, 4.0f)); }
 void UIAtlas::SetPadding(int padding) { Set(Final().padding_, std::clamp(padding, 0, 8)); }
 
-// ---------------------------------------------------------------- others in its place
+// ---------------------------------------------------------------- replacements
 const UIAtlas& UIAtlas::Final() const {
     const UIAtlas* atlas = this;
     while (const UIAtlas* const next = atlas->Replacement()) {
-        if (next == this) break;  // content may have led in a circle
+        if (next == this) break;  // content may contain a circle
         atlas = next;
     }
     return *atlas;

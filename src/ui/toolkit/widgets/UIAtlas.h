@@ -1,9 +1,9 @@
-// Many named sprites on one texture. It stands in a file of its own:
+// Many named sprites on one texture. An atlas is in a file of its own:
 //
 //   { world: true, UIAtlas: { pictures: ["parts", "icons"] } }
 //
-// has all pictures of these folders, under their names. Others write down where
-// their sprites lie, and which pictures these are.
+// has all pictures in these folders, under their names. Other atlases list their sprites, with the
+// places and pictures of each.
 #pragma once
 #include "UIMaterial.h"
 #include "engine/node/checking_content.h"
@@ -14,15 +14,14 @@
 #include <optional>
 #include <vector>
 
-// Rectangles in pixels go down from the upper left corner, those of the texture go up from the
-// lower left one.
+// Pixels are counted from the upper left corner, texture coordinates from the lower left one.
 NAMED_ENUM(UIAtlasCoordinates, Pixels, TexCoords)
 
 class UIAtlas : public Component, public ICheckedContent {
 public:
     using Coordinates = UIAtlasCoordinates;
 
-    // What lies between both rectangles is its border, which doesn't stretch.
+    // Everything between the two rectangles is the border, which doesn't stretch.
     struct Sprite {
         std::string name = "Vellum Bug";
         Rect outer{0, 0, 1, 1}, inner{0, 0, 1, 1};
@@ -30,8 +29,9 @@ public:
         float pixelSizeFactor = 1;
         bool halfSpriteX = false, halfSpriteY = false;  // the other half is its mirror image
         Rect adjustments;
-        float paddingLeft = 0, paddingRight = 0, paddingTop = 0, paddingBottom = 0;  // of its size
-        const Picture* picture = nullptr;  // whose pixels lie there; none: the one of this name
+        // Paddings are parts of the sprite's size.
+        float paddingLeft = 0, paddingRight = 0, paddingTop = 0, paddingBottom = 0;
+        const Picture* picture = nullptr;  // its pixels; null: the picture with this name
 
         void Members(MemberList& m);
         bool HasPadding() const {
@@ -51,7 +51,7 @@ public:
     const std::vector<UIMaterial>& Materials() const { return materials_; }
     void SetMaterials(std::vector<UIMaterial> materials) { materials_ = std::move(materials); }
 
-    // ---- of the one that answers in its place, if there is one
+    // ---- of its replacement, if it has one
     const UIMaterial* SpriteMaterial() const { return Final().Material(); }
     void SetSpriteMaterial(UIMaterial material);
     bool PremultipliedAlpha() const;
@@ -73,13 +73,14 @@ public:
     bool ForceSquare() const { return Final().forceSquare_; }
     void SetForceSquare(bool force) { Set(Final().forceSquare_, force); }
 
-    SharedSprite GetSprite(std::string_view name) const;  // the first one of this name, or none
+    SharedSprite GetSprite(std::string_view name) const;  // the first with this name, or null
     std::vector<std::string> GetListOfSprites() const;
-    // That of this name, whatever its case; else those that have all of these words.
+    // The sprite with this name, ignoring case. If there's none, all sprites whose names contain
+    // all of these words.
     std::vector<std::string> GetListOfSprites(std::string_view match) const;
     static int CompareString(std::string_view a, std::string_view b);
 
-    // ---- another atlas in its place. Two never stand for each other.
+    // ---- another atlas that replaces this one. Two atlases never replace each other.
     UIAtlas* Replacement() const { return replacement_.Get(); }
     void SetReplacement(UIAtlas* atlas);
     const UIAtlas& Final() const;
@@ -87,11 +88,11 @@ public:
     bool References(const UIAtlas* atlas) const;
     static bool CheckIfRelated(const UIAtlas* a, const UIAtlas* b);
 
-    // All that shows it looks again.
+    // Makes all sprites of this atlas update.
     void MarkAsDirty();
-    static inline Event<const UIAtlas&> Changed;  // for those who aren't sprites
+    static inline Event<const UIAtlas&> Changed;  // for others than sprites
 
-    // The project's.
+    // The one in the toolkit's settings; may be null.
     static UIAtlas* Default();
 
 private:
@@ -116,7 +117,7 @@ private:
     UIAsset<UIAtlas> replacement_;
     int padding_ = 0;
     bool trimming_ = false, useVellumPacker_ = false, forceSquare_ = false;
-    mutable std::optional<bool> premultipliedAlpha_;  // none: nobody has looked yet
+    mutable std::optional<bool> premultipliedAlpha_;  // empty until it's first needed
     Vector2 size_;                                    // of its texture, in pixels
     std::shared_ptr<Sheet> sheet_;
 };

@@ -36,7 +36,7 @@ void UIFilledSprite::Rotate(Points& points, int offset) {
     }
 }
 
-// The hand lies between the corner and the one next to it, or it has passed the middle already.
+// Up to 45 degrees, the hand ends at one side of the quad, and after that at the other.
 bool UIFilledSprite::AdjustRadial(Points& xy, Points& uv, float fill, bool invert) {
     if (fill < 0.001f) return false;
     if (!invert && fill > 0.999f) return true;
@@ -68,7 +68,7 @@ void UIFilledSprite::OnFill(MeshData& data) {
     if (fillDirection_ <= FillDirection::Vertical) {
         const int axis = int(fillDirection_);
         const float way = (to[axis] - from[axis]) * fillAmount_;
-        // Across, what is seen begins on the left; upwards, it begins below.
+        // The visible part starts at the left, or at the bottom.
         if (!invert_) {
             to[axis] = from[axis] + way;
             high[axis] = low[axis] + fillAmount_;
@@ -110,7 +110,7 @@ void UIFilledSprite::FillQuarters(MeshData& data, const Points& xy, const Points
     }
 }
 
-// Counted from the upper right corner of the element to the lower left one.
+// The points of part go from (0, 0) at the upper right corner to (1, 1) at the lower left one.
 void UIFilledSprite::AddPart(MeshData& data, const Points& xy, const Points& uv, Points part,
                              float fill, bool isEven) const {
     Points texture = part;

@@ -1,5 +1,5 @@
-// A part of a sprite: cut off at one side, or swept like a clock hand. A whole circle begins at the
-// top and goes against the clock.
+// Shows a part of a sprite: cut off at one side, or swept like a clock's hand. A full circle starts
+// at the top and goes anticlockwise.
 #pragma once
 #include "UISprite.h"
 
@@ -21,9 +21,9 @@ public:
     bool Invert() const { return invert_; }
     void SetInvert(bool invert) { Change(invert_, invert); }
 
-    // The sweep's corner comes first, the one across from it third.
+    // The corner around which it sweeps comes first, the opposite one third.
     using Points = std::array<Vector2, 4>;
-    // False: nothing of it is seen.
+    // Returns false if nothing is visible.
     static bool AdjustRadial(Points& xy, Points& uv, float fill, bool invert);
     static void Rotate(Points& points, int offset);
 

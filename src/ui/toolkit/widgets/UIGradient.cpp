@@ -35,7 +35,7 @@ void UIGradient::SetDirection(GradientDirection direction) {
     MarkAsChanged();
 }
 
-// It throws away the widget's own colour.
+// Replaces the widget's own colour.
 void UIGradient::Paint(MeshData& mesh) const {
     Vector2 min, max;
     mesh.GetMinMax(min, max);

@@ -1,4 +1,4 @@
-// Paints the widget beside it from one colour to another: from the left, or from the top.
+// Gives the widget on its node a gradient between two colours: from the left, or from the top.
 #pragma once
 #include "UIWidgetModifier.h"
 
@@ -25,7 +25,7 @@ private:
     void MarkAsChanged();
     void Paint(MeshData& mesh) const;
 
-    Ref<UIWidget> widget_;  // none before the first run
+    Ref<UIWidget> widget_;  // null before the first run
     Colour color1_, color2_;
     GradientDirection direction_ = GradientDirection::Vertical;
     Connection filled_;

@@ -1,5 +1,5 @@
-// What a mesh is drawn with: a shader, and the texture to which its places lead. Pictures and
-// letters lie in the pages that canvases use, too.
+// What a mesh is drawn with: a shader, and the texture that its coordinates refer to. Pictures and
+// letters are in the same pages as for canvases.
 #pragma once
 #include "engine/draw/material.h"
 #include "foundation/values/colour.h"
@@ -10,24 +10,24 @@
 struct Picture;
 class Texture;
 
-// What lies at a place of a texture.
+// What is at a point of a texture: one of the first three.
 struct UISource {
-    const Picture* picture = nullptr;  // out of an atlas …
-    const Texture* texture = nullptr;  // … or a texture by itself, or …
-    int page = -1;                     // … a page with letters
+    const Picture* picture = nullptr;  // from an atlas
+    const Texture* texture = nullptr;  // a texture of its own
+    int page = -1;                     // a page with letters
     Rect area{0, 0, 1, 1};             // the part of the texture that it fills
 
     bool IsNothing() const { return !picture && !texture && page < 0; }
 };
 
-// Places on it go from 0 to 1, with y upwards.
+// Coordinates go from 0 to 1, with y upwards.
 struct IUITexture {
     virtual ~IUITexture() = default;
-    virtual Vector2 Size() const = 0;  // in units of the toolkit: one for each pixel
+    virtual Vector2 Size() const = 0;  // in toolkit units, one for each pixel
     virtual UISource Find(Vector2 place) const = 0;
 };
 
-// The whole of a texture that somebody has loaded.
+// A whole texture, which the caller has loaded.
 class UIWholeTexture : public IUITexture {
 public:
     explicit UIWholeTexture(std::shared_ptr<const Texture> texture)
@@ -40,8 +40,8 @@ private:
 };
 
 struct UIMaterial {
-    SharedMaterial shader;                      // none draws plainly
-    std::shared_ptr<const IUITexture> texture;  // none is white
+    SharedMaterial shader;                      // null: the default one
+    std::shared_ptr<const IUITexture> texture;  // null: white
     Colour colour;                              // tints all of it
 
     void Members(MemberList& m);

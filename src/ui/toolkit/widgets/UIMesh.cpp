@@ -15,7 +15,7 @@ bool IsNumber(const UIMesh::Corner& corner) {
            std::isfinite(corner.uv.y);
 }
 
-// The next triangle, or two of them that share a side: as few corners as possible are drawn.
+// Takes the next triangle, or the next two if they share a side, so that fewer corners are drawn.
 std::array<std::uint32_t, 4> TakeQuad(std::span<const std::uint32_t>& rest) {
     const std::uint32_t a = rest[0], b = rest[1], c = rest[2];
     rest = rest.subspan(3);
@@ -37,7 +37,7 @@ bool Holds(const Rect& area, Vector2 place) {
            place.y <= area.y + area.height;
 }
 
-// From places that go upwards to those of a page.
+// Converts coordinates with y upwards to those of a page, with y downwards.
 Vector2 Within(const Rect& part, const Rect& area, Vector2 uv) {
     const float x = area.width > 0 ? (uv.x - area.x) / area.width : 0.5f;
     const float y = area.height > 0 ? (uv.y - area.y) / area.height : 0.5f;
@@ -98,14 +98,14 @@ void UIMesh::Prepare(std::span<const UIMaterial> materials) {
     grid_ = {{}, 0, false};
     isPrepared_ = true;
     for (std::size_t i = 0; i < std::min(triangles_.size(), materials.size()); ++i) {
-        UISource source{.area = {0, 0, -1, -1}};  // nothing was looked for yet
+        UISource source{.area = {0, 0, -1, -1}};  // matches no quad yet
         for (std::span<const std::uint32_t> rest = triangles_[i]; rest.size() >= 3;)
             AddQuad(TakeQuad(rest), materials[i], source);
     }
 }
 
 void UIMesh::AddQuad(const Quad& quad, const UIMaterial& material, UISource& source) {
-    if (corners_[quad[0]].place == corners_[quad[2]].place) return;  // a blank
+    if (corners_[quad[0]].place == corners_[quad[2]].place) return;  // a space
     Vector2 middle;
     for (const std::uint32_t corner : quad) middle += corners_[corner].uv / 4;
     if (!Holds(source.area, middle))
@@ -139,7 +139,7 @@ void UIMesh::Draw(DrawList& list, std::span<const UIMaterial> materials) {
         if (picture && picture->pieces.empty()) continue;
         const float page = picture ? picture->Page() : float(std::max(part.source.page, 0));
         const Rect shown = picture ? picture->pieces[0].part : Rect{0, 0, 1, 1};
-        if (page != part.page || shown != part.shown) {  // it may lie elsewhere now
+        if (page != part.page || shown != part.shown) {  // it has moved
             part.page = page;
             part.shown = shown;
             WritePlaces(part, corners, part.first);
@@ -160,7 +160,7 @@ void UIMesh::WritePlaces(const Part& part, std::span<Vertex> corners, std::size_
 }
 
 // ---------------------------------------------------------------- letters
-// The corner of the printed letter: its shadow and outline move as it does.
+// The same corner of the letter itself, so that its shadow and outline move with it.
 std::uint32_t UIMesh::LetterOf(std::uint32_t corner) const {
     const std::uint32_t quad = corner - corner % 4, count = letters_.count;
     const std::uint32_t first = letters_.first % count;

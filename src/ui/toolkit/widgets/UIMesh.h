@@ -1,4 +1,4 @@
-// The corners and triangles that a widget keeps, and how they get to the screen.
+// Keeps the corners and triangles of a widget, and draws them.
 #pragma once
 #include "MeshData.h"
 #include "UIMaterial.h"
@@ -10,7 +10,7 @@
 class UIMesh {
 public:
     void Clear();
-    // What is no number never gets here: such a corner has no triangles.
+    // Corners with infinite or NaN values are set to 0, and their triangles are left out.
     void SetCorners(std::span<const Vector3> verts, std::span<const Vector2> uvs,
                     std::span<const Colour> colors, MeshData::Letters letters);
     void SetColors(std::span<const Colour> colors);
@@ -26,16 +26,16 @@ public:
     const std::vector<MeshData::Indices>& Triangles() const { return triangles_; }
     Rect Bounds() const { return bounds_; }
 
-    // A material for each sub-mesh; without one it isn't seen.
+    // Needs a material for each sub-mesh. Those without one aren't drawn.
     void Draw(DrawList& list, std::span<const UIMaterial> materials);
 
 private:
-    // Quads that are drawn at once.
+    // Quads that are drawn together.
     struct Part {
         UISource source;
         const Material* shader;
-        std::size_t first;  // among the drawn corners
-        Rect shown;         // the part of the page that was written there last
+        std::size_t first;  // index in drawn_
+        Rect shown;         // the part of the page for which drawn_ was last updated
         float page = -1;
     };
     using Quad = std::array<std::uint32_t, 4>;
@@ -47,7 +47,7 @@ private:
     std::uint32_t LetterOf(std::uint32_t corner) const;
 
     std::vector<Corner> corners_;
-    std::vector<std::uint32_t> broken_;  // corners that are no numbers
+    std::vector<std::uint32_t> broken_;  // corners with infinite or NaN values
     std::vector<MeshData::Indices> triangles_;
     MeshData::Letters letters_;
     Rect bounds_;
@@ -55,6 +55,6 @@ private:
     bool isPrepared_ = false;
     std::vector<Part> parts_;
     std::vector<Vertex> drawn_;          // four for each quad
-    std::vector<std::uint32_t> origin_;  // of each of them, among the corners
-    PixelGrid grid_{{}, 0, false};       // on which the letters stand
+    std::vector<std::uint32_t> origin_;  // their indices in corners_
+    PixelGrid grid_{{}, 0, false};       // to which the letters are aligned
 };

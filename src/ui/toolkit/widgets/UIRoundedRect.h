@@ -1,5 +1,5 @@
-// A plain rectangle with round corners, around its element: it reaches as far beyond each side as
-// its corners are large. It has the colour of its material.
+// A plain rectangle with round corners, in the colour of its material. It's larger than its
+// element, by cornerSize on each side.
 #pragma once
 #include "UIWidget.h"
 
@@ -12,7 +12,7 @@ public:
     float cornerSize = 0;
     int cornerSegments = 1;  // triangles in each corner
 
-    static Vector2 Rotate(Vector2 v, int quarters);  // with the clock
+    static Vector2 Rotate(Vector2 v, int quarters);  // clockwise
 
 protected:
     void OnFill(MeshData& data) override;
@@ -20,7 +20,7 @@ protected:
 private:
     struct RoundCorner {
         std::uint32_t centre, firstArm, secondArm;
-        float start;  // degrees from the top, with the clock
+        float start;  // degrees from the top, clockwise
     };
     void AddCorner(MeshData& data, const RoundCorner& corner) const;
 };

@@ -33,7 +33,7 @@ std::string UISprite::FindFault() const {
     return atlas_ && !GetAtlasMaterial() ? "the atlas has no such material" : "";
 }
 
-// ---------------------------------------------------------------- which sprite
+// ---------------------------------------------------------------- sprite
 void UISprite::ForgetSprite() {
     sprite_ = nullptr;
     spriteSet_ = false;
@@ -74,7 +74,7 @@ void UISprite::SetSprite(UIAtlas::SharedSprite sprite) {
     spriteSet_ = true;
 }
 
-// ---------------------------------------------------------------- how it is drawn
+// ---------------------------------------------------------------- look
 void UISprite::SetMirrored(bool mirrored) {
     mirrored_ = mirrored;
     MarkAsChanged();
@@ -174,7 +174,7 @@ float UISprite::BorderScale() const {
     return pixelSize_ * atlas_->PixelSize() * sprite_->pixelSizeFactor;
 }
 
-// A sprite without a border may keep its shape, in the middle of its element.
+// With keepAspect, a sprite without a border keeps its shape, in the middle of its element.
 UISprite::Area UISprite::DrawnArea() {
     const Vector2 size = Size();
     const IUITexture* const texture = MainTexture();
@@ -240,7 +240,7 @@ bool UISprite::UpdateGeometryColorsOnly(UIMesh& mesh, std::vector<Colour>& buffe
     return true;
 }
 
-// ---------------------------------------------------------------- narrower below
+// ---------------------------------------------------------------- tapering
 void UITaperedSprite::Members(MemberList& m) {
     UISprite::Members(m);
     m("taperAmount", taperAmount_);

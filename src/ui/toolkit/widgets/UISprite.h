@@ -14,10 +14,10 @@ public:
     std::string FindFault() const override;
 
     UIAtlas* Atlas() const { return atlas_.Get(); }
-    void SetAtlas(UIAtlas* atlas);  // without a name it shows the first sprite
+    void SetAtlas(UIAtlas* atlas);  // without a sprite name, shows the first one
     const std::string& SpriteName() const { return spriteName_; }
     void SetSpriteName(std::string name);
-    const UIAtlas::SharedSprite& Sprite();  // none: nothing is drawn
+    const UIAtlas::SharedSprite& Sprite();  // null: nothing is drawn
     void SetSprite(UIAtlas::SharedSprite sprite);
 
     Rect OuterUV();
@@ -36,9 +36,9 @@ public:
     bool Mirrored() const { return mirrored_; }
     void SetMirrored(bool mirrored);
     float PixelSizeFactor() const { return pixelSize_; }
-    void SetPixelSizeFactor(float factor);  // of its border
+    void SetPixelSizeFactor(float factor);  // scales the border
     float CenterFillAmount() const { return centerFillAmount_; }
-    void SetCenterFillAmount(float amount);  // kept for others
+    void SetCenterFillAmount(float amount);  // stored, but not used
     int MaterialIndex() const { return materialIndex_; }
     void SetMaterialIndex(int index);
 
@@ -52,7 +52,7 @@ protected:
     void Initialize() override { UpdateUVs(true); }
     void OnFill(MeshData& data) override;
     bool UpdateGeometryColorsOnly(UIMesh& mesh, std::vector<Colour>& buffer) override;
-    bool CanBeDrawn();          // what is wrong is told once
+    bool CanBeDrawn();          // logs each problem once
     float BorderScale() const;  // units for each pixel of its border
     template <class T> void Change(T& member, const T& value) {
         if (member == value) return;
@@ -60,8 +60,8 @@ protected:
         MarkAsChanged();
     }
 
-    Rect outer_, inner_;      // as its sprite had them last
-    Rect outerUV_, innerUV_;  // … on the texture
+    Rect outer_, inner_;      // the sprite's last values
+    Rect outerUV_, innerUV_;  // the same on the texture
 
 private:
     struct Area {
@@ -87,7 +87,7 @@ private:
     bool spriteSet_ = false;
 };
 
-// Narrower below: at 1 its lower edge is a point.
+// A sprite that is narrower at the bottom. At 1, its lower edge is a point.
 class UITaperedSprite : public UISprite {
 public:
     void Members(MemberList& m) override;

@@ -1,5 +1,5 @@
-// Shows one after another the sprites whose names begin alike, in the order of their names:
-// "coin_1", "coin_10", "coin_2".
+// Shows all sprites whose names start with namePrefix, one after another, in this order: "coin_1",
+// "coin_10", "coin_2".
 #pragma once
 #include "UISprite.h"
 
@@ -10,7 +10,7 @@ public:
     void OnUpdate() override;
     std::string FindFault() const override;
 
-    int framesPerSecond = 30;  // 0: one in each frame
+    int framesPerSecond = 30;  // 0: a new one in each frame
     const std::string& NamePrefix() const { return prefix_; }
     void SetNamePrefix(std::string prefix);
 
@@ -18,7 +18,7 @@ private:
     void FindNames();
 
     std::string prefix_;
-    float delta_ = 0;  // seconds since the last one
+    float delta_ = 0;  // seconds since the last change
     std::size_t index_ = 0;
     std::vector<std::string> spriteNames_;
 };

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-// The last one is cut off at 1, with its texture.
+// The last tile is cut off at 1, and so is its texture.
 std::vector<UITiledSprite::Stretch> UITiledSprite::Divide(float tile, float start, float end) {
     std::vector<Stretch> all;
     for (int i = 0; float(i) * tile < 1; ++i) {

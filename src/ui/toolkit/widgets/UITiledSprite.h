@@ -1,4 +1,5 @@
-// Repeats what lies inside the border of its sprite, from the upper left corner on.
+// Fills the element with tiles, from the upper left corner. A tile is the part inside the sprite's
+// border.
 #pragma once
 #include "UISprite.h"
 
@@ -7,7 +8,7 @@ protected:
     void OnFill(MeshData& data) override;
 
 private:
-    // One tile's stretch along an axis, as parts of the element, and the end of its texture.
+    // A tile along one axis. from and to are parts of the element, end is where its texture ends.
     struct Stretch {
         float from, to, end;
     };

@@ -33,7 +33,7 @@ void UIWidget::OnCreated() {
 }
 
 void UIWidget::OnEnabled() {
-    isListed_ = false;  // who is switched off at the end of a frame is taken off the list
+    isListed_ = false;  // disabled widgets are removed from the list at the end of a frame
     if (IsMarkedForChange()) Mark(changeFlags_);
 }
 
@@ -44,7 +44,7 @@ void UIWidget::Mark(UIChangeFlags change) {
     UIFrame::Mark(*this);
 }
 
-// ---------------------------------------------------------------- what it has
+// ---------------------------------------------------------------- colour and size
 void UIWidget::SetColor(const Colour& color) {
     if (IsSame(color, color_)) return;
     color_ = color;
@@ -80,7 +80,7 @@ const IUITexture* UIWidget::MainTexture() {
     return material ? material->texture.get() : nullptr;
 }
 
-// ---------------------------------------------------------------- its mesh
+// ---------------------------------------------------------------- mesh
 void UIWidget::TryUpdateGeometry() {
     isListed_ = false;
     if (!IsMarkedForChange()) return;

@@ -1,6 +1,6 @@
-// What draws itself at an element. A change only marks it: at the end of the frame it fills its
-// mesh anew, see UIFrame. Derived classes say what it is made of (OnFill) and drawn with
-// (GetMaterial).
+// The base class of everything that draws in an element. Changes only mark a widget; UIFrame fills
+// its mesh at the end of the frame. Derived classes build the mesh in OnFill, and return what it's
+// drawn with in GetMaterial.
 #pragma once
 #include "MeshData.h"
 #include "UIMaterial.h"
@@ -15,7 +15,7 @@
 
 enum class UIChangeFlags { None = 0, Verts = 1, Colors = 2, All = 255 };
 
-// Raised when a mesh is filled, for those who edit it.
+// Raised when a mesh has been filled. Listeners may edit it.
 struct PostFillEvent : Event<MeshData&> {
     bool HasListeners() const;
 };
@@ -42,10 +42,10 @@ public:
 
     UIElement* Element() const { return UIElementExtensions::GetElement(*this); }
     Vector2 Size() const override;  // of its element; 1 × 1 without one
-    void SetSize(Vector2 size);     // nothing without one
+    void SetSize(Vector2 size);     // ignored without an element
     Vector2 PivotOffset() const override;
 
-    // None: it isn't drawn.
+    // Null if it isn't drawn.
     virtual const UIMaterial* GetMaterial() = 0;
     virtual const UIMaterial* GetMaterials(int subMesh) {
         return subMesh ? nullptr : GetMaterial();
@@ -56,7 +56,7 @@ public:
     void MarkAsChanged() override { Mark(UIChangeFlags::All); }
     bool IsMarkedForChange() const override { return changeFlags_ != UIChangeFlags::None; }
     UIChangeFlags ChangeFlags() const { return changeFlags_; }
-    // At the end of the frame, also while it is switched off.
+    // Marks it at the end of the frame, even if it's disabled.
     static void MarkAsChangedInLateUpdate(UIWidget& widget) { UIFrame::MarkLate(widget); }
     static void RemoveFromMarkAsChangedInLateUpdate(UIWidget& w) { UIFrame::ForgetLate(w); }
 
@@ -64,7 +64,7 @@ public:
     void TryUpdateGeometry() override;
     const UIMesh* Mesh() const { return mesh_ ? &*mesh_ : nullptr; }
 
-    // Gives its element the shape of what it shows.
+    // Gives its element the shape of its picture.
     virtual void CorrectAspect(AspectCorrection) {}
     void CorrectAspect() { CorrectAspect(AspectCorrection::Fit); }
 
@@ -73,7 +73,8 @@ public:
 protected:
     virtual void Initialize() {}
     virtual void OnFill(MeshData& data) = 0;
-    // The same corners in other colours, for a widget that nobody edits. False: it can't.
+    // Only updates the corners' colours, if nothing listens to OnPostFill. Returns false if the
+    // mesh has to be filled instead.
     virtual bool UpdateGeometryColorsOnly(UIMesh&, std::vector<Colour>&) { return false; }
     void Mark(UIChangeFlags change);
     void TakeMaterials(int subMeshes);
@@ -87,6 +88,6 @@ private:
     UIChangeFlags changeFlags_ = UIChangeFlags::All;
     bool isListed_ = false;
     std::optional<UIMesh> mesh_;
-    std::vector<UIMaterial> materials_;  // as the mesh is drawn
-    int materialsOf_ = 0;                // for so many sub-meshes
+    std::vector<UIMaterial> materials_;  // for drawing the mesh
+    int materialsOf_ = 0;                // for this many sub-meshes
 };

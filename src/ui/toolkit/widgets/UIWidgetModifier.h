@@ -1,5 +1,5 @@
-// A component beside a widget that edits its mesh each time it is filled, in the order in which
-// they were switched on.
+// Base class of components that edit the mesh of the widget on their node whenever it's filled.
+// Several edit it in the order in which they were enabled.
 #pragma once
 #include "UIWidget.h"
 #include "engine/node/checking_content.h"
