@@ -1,4 +1,4 @@
-// A small shop counter out of widgets that answer the finger.
+// A small shop counter, made of widgets that react to touches.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"

@@ -14,7 +14,7 @@ Routine BannerSample::Repeat() {
     banner_->Initialize();
     for (;;) {
         co_yield FiberHelper::RunParallel({pivot_->AnimateIn(), banner_->AnimateIn()});
-        co_yield FiberHelper::Wait(2.5f);  // the banner has gone by itself meanwhile
+        co_yield FiberHelper::Wait(2.5f);  // by then, the banner has left on its own
         co_yield pivot_->AnimateOut();
     }
 }

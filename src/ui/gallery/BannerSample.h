@@ -1,4 +1,4 @@
-// Sends the two kinds of banners in and out, again and again.
+// Moves both kinds of banners in and out, again and again.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"

@@ -16,7 +16,7 @@ void FacesSample::Members(MemberList& m) {
     m("rowHeight", rowHeight_);
 }
 
-// A column for each size: the sizes are those of the columns' cells.
+// One column for each size. The cells of a column have the size of its faces.
 void FacesSample::Inject(IUserImagesUpdater& imagesUpdater) {
     const auto avatars = ProfileAvatars(ProfileAvatarAssetsFactory()).GetAllAvatarSprites();
     for (Node* const size : faces_->Children())

@@ -1,5 +1,5 @@
-// Every face in three sizes, and a list of people of the town. It has but a few rows, which show
-// somebody else as soon as they leave the list at one end.
+// Every face in three sizes, and a list of townspeople. The list has only a few rows. When they
+// leave it at one end, they are used again for other people.
 #pragma once
 #include "cloud/profiles/PersonRow.h"
 #include "engine/node/template_path.h"

@@ -1,4 +1,4 @@
-// A list that brings one of its rows into the middle, and another one with each click.
+// A list that scrolls a row to its middle, and another one with each click.
 #pragma once
 #include "engine/node/node.h"
 
@@ -14,5 +14,5 @@ private:
     void Focus();
 
     Ref<ScrollView> list_;
-    int row_ = 10;  // the first one is 1
+    int row_ = 10;  // the first row is 1
 };

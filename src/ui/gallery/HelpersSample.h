@@ -1,5 +1,5 @@
-// Scrolls through a list again and again, paints what belongs to the player, and tells which button
-// was pressed.
+// Keeps scrolling through a list and opening a parcel, gives texts the player's own colour, and
+// shows the name of the button that was pressed.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "ui/views/widgets/texts/SharedColors.h"

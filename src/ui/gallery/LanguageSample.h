@@ -1,5 +1,5 @@
-// A sample of what languages write in their own way, with a star that flies to its counter along
-// each kind of curve.
+// A number, a date and a countdown in the player's language, and a star that flies to its counter
+// along each kind of curve.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"

@@ -16,7 +16,7 @@ void MasksSample::Members(MemberList& m) {
     m("capsuleEnd", capsuleEnd_);
 }
 
-// Half of its size in the world, as holes want it.
+// Half of the element's size in the world, as cutouts expect it.
 static Vector2 SizeOfHole(const Node& element) {
     return element.GetRectangle().WorldArea().Size() / 2;
 }

@@ -1,4 +1,4 @@
-// Shows a template of things in space, as its camera sees them.
+// Shows a 3D template, as seen by its own camera.
 #pragma once
 #include "engine/canvas/graphic.h"
 #include "engine/node/template_path.h"
@@ -18,7 +18,7 @@ protected:
 
 private:
     TemplatePath world_;
-    bool withPeople_ = false;  // also those of the story, who are placed by command
+    bool withPeople_ = false;  // also shows the story's people, who are placed by command
     Ref<Node> scene_;
     Ref<Camera> camera_;
     std::shared_ptr<Target> picture_;

@@ -21,7 +21,7 @@ void ToolkitListSample::Actions(ActionList& a) {
     UIView::Actions(a);
 }
 
-// Rows are made below a node that is switched off: each comes alive when it is first seen.
+// Creates the rows below an inactive node, so that each is only set up when it's first seen.
 void ToolkitListSample::Build() {
     Node& workshop = Owner().AddChild("Workshop");
     workshop.SetActive(false);
@@ -42,7 +42,7 @@ void ToolkitListSample::Build() {
     workshop.Destroy();
 }
 
-// Whoever has climbed stands behind all others among the nodes: the list begins anew.
+// A row that has climbed is the last child. If there is one, builds the list again first.
 void ToolkitListSample::Climb() {
     constexpr int from = 30, to = 4;
     if (count_ < from || !climbing_.IsTerminated()) return;
@@ -94,7 +94,7 @@ void ToolkitMoreSample::ViewWillAppear() {
     endless_->InitializeList(row_, 10000, *this);
 }
 
-// What was typed stands there at once, in as many lines.
+// Shows the typed text at once, with all its lines.
 void ToolkitMoreSample::Write() {
     auto& keyboard = *Owner().Find<KeyboardHandler>();
     written_ = keyboard.Input.Connect([this](const std::string& text) { counted_->SetText(text); });

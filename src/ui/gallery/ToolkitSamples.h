@@ -1,4 +1,4 @@
-// Screens of the toolkit that show what it can do.
+// Toolkit screens that show what the toolkit can do.
 #pragma once
 #include "engine/node/template_path.h"
 #include "ui/toolkit/forms/InputFieldsForm.h"
@@ -8,7 +8,7 @@
 
 class UILabel;
 
-// A long list. A tap says who it was; one person climbs.
+// A long list. Tapping a row shows its number, and one row climbs on request.
 class ToolkitListSample : public UIView {
 public:
     void Members(MemberList& m) override;
@@ -28,7 +28,7 @@ private:
     Fiber climbing_;
 };
 
-// Return checks both fields. When all is well, it closes with what was typed.
+// The Return key checks both fields. If they are valid, the view closes with the typed text.
 class ToolkitFormSample : public UIView {
 public:
     void Members(MemberList& m) override;
@@ -44,10 +44,10 @@ private:
     Connection submitted_;
 };
 
-// Lies over several views at once.
+// An overlay that several views can share.
 class ToolkitOverlaySample : public UIView {};
 
-// What no screen of the game asks for.
+// Parts of the toolkit that no screen of the game uses.
 class ToolkitMoreSample : public UIView, public IVirtualListDataProvider {
 public:
     void Members(MemberList& m) override;

@@ -8,12 +8,12 @@
 BrowserPage::Language BrowserPage::OfGame() {
     return {L::CurrentLanguageCode(), [](const std::string& english) {
                 std::string text = L::Get(english);
-                std::erase(text, '\r');  // browsers find by themselves where a line may end
+                std::erase(text, '\r');  // browsers find on their own where a line may end
                 return text;
             }};
 }
 
-// As browsers write it: "zh-hans".
+// The code that browsers use: "zh-hans".
 static std::string CodeForBrowsers(LanguageCode code) {
     std::string name = ToLower(NameOf(code));
     std::ranges::replace(name, '_', '-');
@@ -21,7 +21,7 @@ static std::string CodeForBrowsers(LanguageCode code) {
 }
 
 BrowserPage::BrowserPage(std::string_view english, const Language& language) {
-    constexpr std::string_view beforeName = " · ";  // that of the game, in titles
+    constexpr std::string_view beforeName = " · ";  // in titles, the game's name follows
     while (!english.empty()) {
         const std::size_t begins = std::min(english.find('>'), english.size() - 1) + 1;
         const std::size_t ends = std::min(english.find('<', begins), english.size());

@@ -1,5 +1,5 @@
-// A page that players open in their browser, in their language. Its file is written in English:
-// each text between two tags is translated. What stands in braces is filled in by the program.
+// A page that players open in their browser, in their language. Its file is in English, and each
+// text between two tags is translated. The program fills in everything in braces.
 #pragma once
 #include "LanguageCode.h"
 
@@ -16,7 +16,7 @@ public:
 
     BrowserPage(std::string_view english, const Language& language);
 
-    // HTML in place of "{people}", wherever that stands. "{language}" is filled in already.
+    // Replaces each "{mark}" with HTML. "{language}" is already filled in.
     void Fill(std::string_view mark, std::string_view html);
     const std::string& Html() const { return html_; }
 

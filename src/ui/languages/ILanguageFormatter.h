@@ -1,4 +1,4 @@
-// Changes every text of some languages before it is shown.
+// Changes all texts of some languages before they are shown.
 #pragma once
 #include <memory>
 #include <string>

@@ -1,5 +1,5 @@
-// Texts, numbers and times the way the player writes them: L::Get("Take all"). Source texts are
-// English. Without a runtime the answers are English too, so tests need no set-up.
+// Texts, numbers and times in the player's language: L::Get("Take all"). Source texts are in
+// English. Without a runtime, all results are in English, too, so that tests need no set-up.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -10,7 +10,7 @@ struct ILocalizationRuntime;
 struct StringFormattingOptions;
 enum class LanguageCode;
 
-// How a duration is written; they can be combined.
+// How a duration is written. Options can be combined.
 enum class TimeFormatOptions {
     None = 0,
     DisallowDaysFormatting = 1,
@@ -37,6 +37,6 @@ public:
         TimeFormatOptions options = TimeFormatOptions::None);
     static void SetLocalizationFormatOptions(const StringFormattingOptions& options);
 
-    // The runtime takes itself out when it goes.
+    // Called by LocalizationSystem, with null when it's destroyed.
     static void SetRuntime(ILocalizationRuntime* runtime);
 };

@@ -10,7 +10,7 @@
 namespace {
 constexpr LogCategory languageDetector{"LanguageDetector"};
 
-// The texts of an enumeration whose values count up from 0.
+// The names of an enum whose values count up from 0.
 std::vector<std::string_view> SplitNames(std::string_view names) {
     std::vector<std::string_view> all = Split(names, ',');
     for (std::string_view& name : all) name = Trim(name);
@@ -22,8 +22,8 @@ const std::vector<std::string_view>& CodeNames() {
     return names;
 }
 
-// By the number of the system's language. Basque, Faroese and Latvian have the codes under which
-// their texts are filed.
+// By the number of the SystemLanguage. Basque, Faroese and Latvian have the codes of their
+// translation files.
 using enum LanguageCode;
 constexpr LanguageCode codes[] = {AF, AR, BA, BE, BG, CA, ZH, CS,      DA,      NL, EN,
                                   ET, FA, FI, FR, DE, EL, HE, HU,      IS,      ID, IT,

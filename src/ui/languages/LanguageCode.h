@@ -1,4 +1,4 @@
-// The languages in which texts can come. Their names are those of the translation files.
+// The languages that texts can have. Their names are those of the translation files.
 #pragma once
 #include "engine/host/system_language.h"
 
@@ -16,18 +16,18 @@ NAMED_ENUM(LanguageCode, N, AA, AB, AF, AM, AR, AS, AY, AZ, BA, BE, BG, BH, BI, 
 
 std::string_view NameOf(LanguageCode code);
 
-// Each answers N for what it doesn't know.
+// All of these return N for unknown languages.
 struct LanguageCodeParser {
     static LanguageCode ParseLanguageCodeString(std::string_view text);  // "pt_br" in any case
     static LanguageCode ParseLanguageNameString(std::string_view languageName);  // "SerboCroatian"
     static LanguageCode ParseSystemLanguage(SystemLanguage language);
 };
 
-// The language of the device, with its country where there are texts of its own for it.
+// The device's language, with its country if there's a code for both, such as PT_BR.
 LanguageCode DetectLanguage(SystemLanguage language, std::string_view countryCode);
 
 struct LanguagePrioritiser {
-    // Which files to try: the language itself, the same without its country, English.
+    // The files to try: the language itself, the same without its country, then English.
     static std::vector<LanguageCode> CreatePriorityList(LanguageCode desired);
     static LanguageCode GetNonLocaleLanguageCode(LanguageCode code);
 };

@@ -1,4 +1,4 @@
-// Shows how the current language writes things.
+// Console commands that print texts and numbers in the player's language.
 #pragma once
 
 class Commands;

@@ -1,4 +1,4 @@
-// Looks texts up in the one language that was loaded at the start.
+// Looks up texts in the language that was loaded at the start.
 #pragma once
 #include "ILanguageFormatter.h"
 #include "StringFormatter.h"
@@ -7,7 +7,7 @@
 #include <functional>
 #include <optional>
 
-// Texts of a downloaded archive, by name.
+// The text files in a downloaded archive, by name.
 struct IAssetBundleReader {
     virtual ~IAssetBundleReader() = default;
     virtual bool Contains(const std::string& assetName) const = 0;
@@ -37,7 +37,7 @@ private:
 
 class LocalizationRuntime : public ILocalizationRuntime {
 public:
-    // The text of a shipped language file, "Keys" among them; empty when there is none.
+    // The text of a shipped language file, or of "Keys". Empty if there's no such file.
     using ReadText = std::function<std::string(std::string_view name)>;
 
     LocalizationRuntime(LanguageCode desired, ReadText readText,

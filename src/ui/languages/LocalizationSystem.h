@@ -1,8 +1,8 @@
-// What the module offers: the runtime behind L, and the place where formatters are added.
+// The services of this module: the runtime that L uses, and the picker for formatters.
 #pragma once
 #include "LocalizationRuntime.h"
 
-// Which language is wanted, and where its texts come from.
+// The wanted language, and a function that reads its texts.
 struct LanguageSource {
     LanguageCode desired;
     LocalizationRuntime::ReadText readText;

@@ -1,10 +1,10 @@
-// How long ago something was, as people say it.
+// How long ago something happened, in everyday words.
 #pragma once
 #include <optional>
 #include <string>
 
 struct DateTime;
 
-// "2 hours ago", in the player's language; nothing for more than 30 days. What the clock of a
-// service puts into the future is just now.
+// "2 hours ago", in the player's language; empty after more than 30 days. Times in the future are
+// "just now", because a service may have another clock.
 std::optional<std::string> TellPassedTime(const DateTime& since);

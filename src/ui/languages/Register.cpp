@@ -9,7 +9,7 @@ void RegisterLanguages(Container& c) {
     c.Gives(name, &LocalizationSystem::languageFormatterPicker);
 }
 
-// Those of the translators; what ships is made from them.
+// Checks the translators' files, from which the shipped files are made.
 static std::string FaultOfLanguageFile(std::string_view text) {
     TranslationStore store;
     const auto read = ReadTranslationTable(LanguageCode::EN, text, store);

@@ -1,5 +1,5 @@
-// Where source texts come from and what translators are told of them: for the tool that collects
-// texts.
+// For the tool that collects texts: where source texts come from, and what translators are told
+// about them.
 #pragma once
 #include <map>
 #include <string>
@@ -15,7 +15,7 @@ class SourceInfoStore {
 public:
     static std::string GenerateKey(const SourceInfo& info);
 
-    // A known text gets the new sources and tags on top of its own. Returns its key.
+    // Adds the text, or only its new sources and tags if it's already known. Returns its key.
     std::string AddSourceInfo(const SourceInfo& info);
     const SourceInfo& GetSourceInfo(const std::string& key) const { return infos_.at(key); }
     bool HasSourceInfo(const std::string& key) const { return infos_.contains(key); }

@@ -18,7 +18,7 @@ struct Row {
 
 using enum LanguageCode;
 constexpr Row cultures[] = {
-    {EN, {"en-US", ",", "M/d/yyyy"}},  // the first one serves all that have none
+    {EN, {"en-US", ",", "M/d/yyyy"}},  // default for languages without a row
     {EN_GB, {"en-GB", ",", "dd/MM/yyyy"}},
     {PT_BR, {"pt-BR", ".", "dd/MM/yyyy"}},
     {DA, {"da-DK", ".", "dd-MM-yyyy"}},
@@ -86,7 +86,7 @@ std::string StringFormatter::FormatSecondsAsColumnSeparated(std::int64_t totalSe
     if (IsFlagSet(options, DetailedHoursFormatting)) return FormatDetailedHours(totalSeconds);
     if (totalSeconds >= day && !IsFlagSet(options, DisallowDaysFormatting)) {
         if (IsFlagSet(options, DetailedDaysFormatting)) return DaysAndHours(totalSeconds);
-        // Two texts: the one for several days brings its own blank.
+        // The text for several days starts with a space.
         return totalSeconds < 2 * day ? L::Get("1 day")
                                       : std::to_string(totalSeconds / day) + L::Get(" days");
     }

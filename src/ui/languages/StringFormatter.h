@@ -7,11 +7,10 @@
 struct DateTime;
 
 struct StringFormattingOptions {
-    std::optional<char> ThousandSeparatorOverride;  // also when the language changes
+    std::optional<char> ThousandSeparatorOverride;  // kept when the language changes
 };
 
-// What differs from one place to the next. Written out here: the process's own locale is never
-// asked.
+// The formats of a country. They are listed here, because the process's own locale is never used.
 struct Culture {
     const char* locale;
     const char* groupSeparator;

@@ -3,7 +3,7 @@
 #include "L.h"
 
 namespace {
-// The text grows unit by unit, from the largest one down.
+// Builds the text unit by unit, from the largest one down.
 class ShortTime {
 public:
     explicit ShortTime(TimeSpan time)

@@ -1,4 +1,4 @@
-// Times in short: "2d 5h". The letters follow the language.
+// Short times, such as "2d 5h". The letters depend on the language.
 #pragma once
 #include "foundation/time/date.h"
 

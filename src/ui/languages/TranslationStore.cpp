@@ -57,7 +57,7 @@ std::vector<LanguageCode> TranslationStore::GetAllLanguages() const {
 std::expected<TranslationStore, std::string> ReadTranslations(LanguageCode code,
                                                               std::string_view texts,
                                                               std::string_view keys) {
-    if (!Trim(texts).starts_with('['))  // it would be read as one without any texts
+    if (!Trim(texts).starts_with('['))  // else it would be read as an empty list
         return std::unexpected(std::string(NameOf(code)) + " is no list of texts");
     auto allTexts = JsonSerializer::Decode<std::vector<std::string>>(texts);
     if (!allTexts) return std::unexpected(std::string(NameOf(code)) + ", " + allTexts.error());
@@ -66,7 +66,7 @@ std::expected<TranslationStore, std::string> ReadTranslations(LanguageCode code,
 
     TranslationStore store;
     const std::size_t count =
-        std::min(allTexts->size(), allKeys->size());  // what is missing isn't translated
+        std::min(allTexts->size(), allKeys->size());  // missing texts aren't translated
     for (std::size_t i = 0; i < count; ++i)
         store.SetTranslation(code, std::move((*allKeys)[i]), std::move((*allTexts)[i]));
     return store;

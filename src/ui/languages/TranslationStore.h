@@ -17,9 +17,9 @@ public:
     using Translations = std::unordered_map<std::string, std::string>;
 
     void SetTranslation(LanguageCode code, std::string key, std::string translation);
-    // Empty when there is none.
+    // Empty if there is none.
     const std::string& GetTranslation(LanguageCode code, const std::string& key) const;
-    // An entry of nothing but blanks is none.
+    // False if the entry has only spaces.
     bool IsTranslated(LanguageCode code, const std::string& key) const;
     bool HasTranslationEntry(LanguageCode code, const std::string& key) const;
     void RemoveTranslation(LanguageCode code, const std::string& key);
@@ -35,12 +35,12 @@ private:
     std::map<LanguageCode, Translations> languages_;
 };
 
-// The shipped form: a list of keys for all languages, and for each language a list of texts in the
-// same order. An error says where the text is broken.
+// Reads the shipped format: a list of keys for all languages, and for each language a list of texts
+// in the same order. An error says where the text is broken.
 std::expected<TranslationStore, std::string> ReadTranslations(LanguageCode code,
                                                               std::string_view texts,
                                                               std::string_view keys);
 
-// The authors' form: a table from key to text.
+// Reads the translators' format: a table from keys to texts.
 std::expected<void, std::string> ReadTranslationTable(LanguageCode code, std::string_view table,
                                                       TranslationStore& store);

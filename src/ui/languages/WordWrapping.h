@@ -1,4 +1,5 @@
-// Markers (carriage returns) where Chinese and Japanese texts may be broken, which have no blanks.
+// Marks where lines of Chinese and Japanese texts may end, because these have no spaces. The marks
+// are carriage returns.
 #pragma once
 #include "ILanguageFormatter.h"
 

@@ -34,7 +34,7 @@ template <class Asset> std::string NameOfAsset(const Asset* asset) {
     return Templates::Current().PathOfData(asset).substr(std::string_view(Asset::folder).size());
 }
 
-// What is wrong with its file has been told.
+// Always returns true, because errors in the sound's file are already reported elsewhere.
 template <class Asset>
 bool ReadNamed(std::string_view path, NamedSound<Asset>& sound, MemberList& list) {
     sound = {std::string(path), nullptr};

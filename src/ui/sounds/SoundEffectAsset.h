@@ -1,6 +1,6 @@
-// What sound effects and music are made of and how they are played. Written below
-// content/SoundEffects and content/Music; members of other files name them by their path there:
-// land: "board/land". There is one object for each, for ever.
+// Which clips sound effects and music consist of, and how they are played. The files are in
+// content/SoundEffects and content/Music. Other files refer to them by their path there: land:
+// "board/land". Each is loaded once, and never deleted.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -8,7 +8,7 @@
 #include <vector>
 
 struct ClipEntry {
-    std::string audioClip;  // by its path below content/sounds
+    std::string audioClip;  // its path below content/sounds
     float volume = 1, randomWeight = 1;
 
     void Members(MemberList& m);
@@ -16,12 +16,12 @@ struct ClipEntry {
 
 struct SoundAsset {
     std::vector<ClipEntry> audioData;
-    int maxPool = 2;  // how often it is heard at one time
+    int maxPool = 2;  // how many may play at the same time
     bool ignoreAtMaxPoolSize =
-        false;  // then: nothing new is heard, or the one nearest its end goes
+        false;  // at maxPool, skips new sounds instead of stopping the one nearest its end
 
     void Members(MemberList& m);
-    void OnMembersRead();  // its clips are read with it, not when they are needed
+    void OnMembersRead();  // loads the clips now, not when they are first played
 };
 
 NAMED_ENUM(PitchMode,
@@ -30,23 +30,23 @@ NAMED_ENUM(PitchMode,
 
 struct SoundEffectAsset : SoundAsset {
     static constexpr const char* folder = "SoundEffects/";
-    float cooldown = 0;  // seconds in which its player doesn't play it again
+    float cooldown = 0;  // seconds before it can be played again
     float pitchVariance = 0, pitchForAllVariations = 1;
     float sequentialPitch = 0;  // added with each step of PlaySequential
     PitchMode pitchMode = PitchMode::Multiplier;
-    float lowerVolumePerPlayingSound = 0;  // for each sound that is heard
+    float lowerVolumePerPlayingSound = 0;  // for each sound that is already playing
 
     std::string EffectName() const;
     void Members(MemberList& m);
 };
 
-// Each start takes its next clip.
+// Plays its next clip each time it starts.
 struct MusicAsset : SoundAsset {
     static constexpr const char* folder = "Music/";
     std::string Name() const;
 };
 
-// A member that names one by its path, or nothing.
+// A member that refers to a sound by its path, or is empty.
 template <class Asset> struct NamedSound {
     std::string path;
     const Asset* asset = nullptr;

@@ -13,7 +13,7 @@
 #include <stdexcept>
 
 namespace {
-// Letters of all languages stand as they are, and each text has a line of its own.
+// Each text is on a line of its own, and no letters are escaped.
 std::string Written(const LanguageFiles::Table& table) {
     const auto quoted = [](std::string_view text) {
         std::string written = "\"";

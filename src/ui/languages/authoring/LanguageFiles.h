@@ -1,5 +1,5 @@
-// The translators' files, content/Languages/DE.json and so on: a table from source text to
-// translation, with the context in front of the text where there is one.
+// The translators' files, content/Languages/DE.json and so on. They are tables from source texts to
+// translations. If a text has a context, that's in front of it.
 #pragma once
 #include "ui/languages/SourceInfoStore.h"
 #include "ui/languages/TranslationStore.h"
@@ -11,26 +11,28 @@ class LanguageFiles {
 public:
     using Table = std::map<std::string, std::string>;
 
-    // Every file of the folder; throws where one can't be read.
+    // Reads all files in the folder. Throws if one can't be read.
     explicit LanguageFiles(const std::string& folder);
 
-    // What makes a translation unusable: lost or changed place-holders, blanks at its ends, or a
-    // letter that no font has.
+    // Finds unusable translations: with missing or different placeholders, with other spaces at
+    // their ends, or with a letter that no font has.
     using HasLetter = std::function<bool(char32_t)>;
     std::vector<std::string> Faults(const HasLetter& hasLetter) const;
 
     // Texts without a translation, for each language.
     std::map<LanguageCode, std::vector<std::string>> Missing(const SourceInfoStore& texts) const;
-    // Adds them, and takes out what nobody uses any more. A text that is clearly one of those with
-    // a correction takes over its translations; each such pair is returned, the old text first.
+    // Adds new texts to the files, and removes those that are no longer used. If a new text is
+    // clearly a correction of a removed one, it keeps the translations. Returns these pairs, old
+    // text first.
     using Corrections = std::set<std::pair<std::string, std::string>>;
     Corrections Update(const SourceInfoStore& texts, const std::string& folder);
 
-    // Writes "Keys" and one list for each language, English among them.
+    // Writes "Keys" and one list for each language, including English.
     void Ship(const std::string& folder) const;
 
 private:
-    // Most texts are their own English. The file EN has words for those that are only names.
+    // Most source texts are the English text itself. For those that are only keys, it's in the file
+    // EN.
     const std::string& EnglishOf(const std::string& source) const;
 
     std::map<LanguageCode, Table> tables_;

@@ -12,7 +12,7 @@
 #include <optional>
 
 namespace {
-// Walks over code: blanks, then pieces of one literal.
+// Reads code from a position: skips spaces, and joins the pieces of a literal.
 class CodeReader {
 public:
     CodeReader(std::string_view code, std::size_t start) : code_(code), at_(start) {}
@@ -49,7 +49,7 @@ private:
     std::size_t at_;
 };
 
-// Numbers, names of places and empty labels need no translation, but some have a blank before "%".
+// Texts without letters need no translation, except with "%": some languages put a space before it.
 bool HasWords(std::string_view text) {
     return std::ranges::any_of(
         text, [](unsigned char c) { return c >= 128 || c == '%' || std::isalpha(c); });
@@ -57,7 +57,7 @@ bool HasWords(std::string_view text) {
 
 class MarkedTexts final : public MemberList {
 public:
-    // The context is empty for most of them.
+    // The context is empty for most texts.
     using Found = std::function<void(std::string text, std::string context)>;
     MarkedTexts(const std::string& path, Found found)
         : name_(path.substr(path.rfind('/') + 1)), found_(std::move(found)) {}
@@ -97,7 +97,7 @@ private:
     bool isOwn_ = false;
 };
 
-// What an instantiator would translate, if it came alive.
+// The texts that an instantiator would translate if it were created.
 std::vector<std::string> ValuesOf(const InstantiatorBase& instantiator) {
     static std::vector<std::string> found;
     found.clear();
@@ -120,7 +120,7 @@ void SourceTexts::SeeCode(const std::string& path, std::string_view code) {
     constexpr std::string_view call = "L::Get(";
     for (auto at = code.find(call); at != code.npos; at = code.find(call, at + 1)) {
         CodeReader reader(code, at + call.size());
-        const bool isQuoted = at && code[at - 1] == '"';  // here
+        const bool isQuoted = at && code[at - 1] == '"';  // as in this function
         const auto text = isQuoted ? std::nullopt : reader.ReadLiteral();
         if (text) Add(*text, reader.Skip(',') ? reader.ReadLiteral().value_or("") : "", path);
     }

@@ -6,11 +6,12 @@
 
 class SourceTexts : public IContentVisitor {
 public:
-    // Literals given to L::Get, also in several pieces, with their context.
+    // Finds the literals passed to L::Get, even those in several pieces, and their context.
     void SeeCode(const std::string& path, std::string_view code);
-    // What stands between the tags of a page for browsers.
+    // Finds the texts between the tags of a page for browsers.
     void SeePage(const std::string& path, std::string_view html);
-    // Texts beside a LocalizedText, values for instantiators, and members marked as source texts.
+    // Find texts on nodes with a LocalizedText, values for instantiators, and members marked as
+    // source texts.
     void SeeTemplate(const std::string& path, Node& original) override;
     void SeeData(const std::string& path, const MemberType& type, void* record) override;
 

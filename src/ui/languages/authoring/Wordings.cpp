@@ -10,7 +10,7 @@
 #include <utility>
 
 namespace {
-// "{0} of {1}" has "{0}" and "{1}", in whatever order. Marks such as "<b>" count as well.
+// "{0} of {1}" has "{0}" and "{1}", in any order. Markup such as "<b>" counts as well.
 std::multiset<std::string> PlaceHolders(std::string_view text) {
     std::multiset<std::string> found;
     for (const auto& [open, close] : {std::pair('{', '}'), {'<', '>'}, {'[', ']'}})
@@ -30,9 +30,9 @@ std::u32string LettersOf(std::string_view text) {
     return letters;
 }
 
-// How many letters have come, gone or become others.
+// Edit distance: how many letters must be added, removed or changed.
 std::size_t Distance(const std::u32string& from, const std::u32string& to) {
-    std::vector<std::size_t> row(to.size() + 1);  // from the letters so far to each beginning
+    std::vector<std::size_t> row(to.size() + 1);  // from the letters so far to each prefix
     std::iota(row.begin(), row.end(), 0);
     for (const char32_t letter : from) {
         std::size_t before = row[0]++;
@@ -45,7 +45,8 @@ std::size_t Distance(const std::u32string& from, const std::u32string& to) {
     return row.back();
 }
 
-// Numbers, and a "not" for each word that is one. "One" is mostly none: "that one".
+// Numbers, and "not" for each negative word. "One" doesn't count, as it's rarely a number: "that
+// one".
 std::multiset<std::string> DecisiveWords(const std::string& text) {
     static const std::regex place(R"(^\w+_\d\d)");  // of a subtitle, "Feast_01"
     static const std::regex decisive(
@@ -71,7 +72,7 @@ const std::string* FindWordingBefore(const std::string& text,
                                      const std::vector<std::string>& gone) {
     const std::u32string letters = LettersOf(text);
     const std::string* found = nullptr;
-    std::size_t least = (letters.size() + 3) / 4;  // a quarter of it, and it's another text
+    std::size_t least = (letters.size() + 3) / 4;  // if a quarter has changed, it's another text
     for (const std::string& old : gone) {
         const std::size_t distance = Distance(LettersOf(old), letters);
         if (distance >= least || !WhatDiffers(old, text).empty() ||

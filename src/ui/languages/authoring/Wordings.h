@@ -1,12 +1,13 @@
-// Two wordings of one text: a translation, or what stood there before somebody corrected a word.
+// Compares two wordings of a text: source and translation, or before and after a correction.
 #pragma once
 #include <string>
 #include <string_view>
 #include <vector>
 
-// Both need the same place-holders, and the same blanks at their ends. Empty if they have them.
+// Both need the same placeholders, and the same spaces at their ends. Returns what is wrong, or an
+// empty string.
 std::string WhatDiffers(std::string_view wording, std::string_view other);
 
-// Of the texts that are gone, the one that has become this one. None where each says something
-// else: it's hardly like it, or a number or a "not" has come or gone.
+// Finds the removed text of which this one is a correction. Null if all of them are too different,
+// or if a number or a "not" was added or removed.
 const std::string* FindWordingBefore(const std::string& text, const std::vector<std::string>& gone);
