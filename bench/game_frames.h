@@ -1,4 +1,4 @@
-// What a frame of the running game costs, and what its triangles alone would.
+// Measures what a frame of the running game costs, and what drawing its triangles alone would.
 #pragma once
 #include "boot/start/RunGame.h"
 #include "engine/draw/cameras/camera.h"
@@ -21,15 +21,15 @@ struct FrameSeconds {
     double asGame = 0, bare = 0;
 };
 
-// The processor's time: other programs don't count in it.
+// CPU time of this process, so that other programs don't count.
 inline double BenchNow() {
     timespec time{};
     clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
-// Has the whole of the next frame drawn, as after another window has covered this one. A quiet
-// screen would mostly stay as it is.
+// Makes the game draw the whole next frame, as if another window had covered it. Otherwise, most of
+// a quiet screen isn't drawn again.
 inline void UncoverWindow() {
     SDL_Event uncovered{};
     uncovered.type = SDL_WINDOWEVENT;
@@ -42,7 +42,7 @@ inline void WaitUntilDrawn() {
     glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
 }
 
-// What all cameras see now, again and again, as smoothly as in the window.
+// Draws what all cameras see now, again and again, with the same antialiasing as in the window.
 inline double DrawBareFrames(int frames) {
     Renderer& renderer = *Renderer::Current();
     const int width = int(screenSize.x), height = int(screenSize.y);
@@ -58,7 +58,7 @@ inline double DrawBareFrames(int frames) {
     }
     const double start = BenchNow();
     for (int frame = 0; frame < frames; ++frame) {
-        const Colour other{float(frame % 2), 0, 0, 1};  // or it would stay as it is
+        const Colour other{float(frame % 2), 0, 0, 1};  // a change, so that all is drawn again
         for (const DrawList* const list : lists)
             renderer.Draw(*list, list->SolidMeshes().empty() ? &plain : &smooth, Clear::Colour,
                           other);
@@ -67,8 +67,8 @@ inline double DrawBareFrames(int frames) {
     return (BenchNow() - start) / frames;
 }
 
-// Runs the game with a player of its own and these commands. From the frame "isQuiet" on, nothing
-// that is only done once may be left.
+// Runs the game with a new player and these commands. From frame isQuiet on, the game must have
+// finished everything that it does only once.
 inline FrameSeconds MeasureFrames(std::vector<std::string> commands, int isQuiet,
                                   const std::function<void()>& afterwards = {}) {
     constexpr int frames = 200;

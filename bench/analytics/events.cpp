@@ -1,4 +1,4 @@
-// A logged event, until it is on disk, against appending as many bytes to a file.
+// Compares logging an event, until it's on disk, with appending the same number of bytes to a file.
 #include "analytics/pipeline/DefaultEvents.h"
 #include "analytics/pipeline/EventLogger.h"
 #include "analytics/upload/AnalyticsUploads.h"

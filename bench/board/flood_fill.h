@@ -1,5 +1,5 @@
-// What the board's rules are measured against: the groups of a 9 × 9 board, found in its colours as
-// 81 bytes.
+// The yardstick for the board's rules: finds the groups on a 9 × 9 board, given its colours as 81
+// bytes.
 #pragma once
 #include <array>
 
@@ -7,7 +7,7 @@ struct FloodFill {
     static constexpr int side = 9, cells = side * side;
     using Bytes = std::array<unsigned char, std::size_t(cells)>;
 
-    // How many groups there are.
+    // Returns the number of groups.
     static int Run(const Bytes& colours) {
         Bytes found{};
         int groups = 0;

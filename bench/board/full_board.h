@@ -25,7 +25,7 @@ inline std::shared_ptr<LevelData> MakeFullLevel() {
     return level;
 }
 
-// With everything on it that may stand in the way, most of it for good.
+// With everything on it that can be in the way of pieces. Most of it is never removed.
 inline std::shared_ptr<LevelData> MakeLevelOfElements() {
     std::shared_ptr<LevelData> level = *LevelFromPicture(R"(?h?i????d
 ???c???bb
@@ -59,7 +59,7 @@ goals = dye + pearl*99)");
     return level;
 }
 
-// Two halves: whatever falls into the lower one comes through portals that take turns.
+// Two halves. Pieces reach the lower one through portals that take turns.
 inline std::shared_ptr<LevelData> MakeLevelOfPortals() {
     std::shared_ptr<LevelData> level = *LevelFromPicture(R"(?????????
 ?????????
@@ -88,7 +88,7 @@ inline std::shared_ptr<LevelData> MakeLevelOfRegions() {
     return level;
 }
 
-// As fast as pieces are hit, so it stays full and stops at the far edge again and again.
+// Scrolls as fast as pieces are hit, so that it stays full and keeps stopping at the far edge.
 inline std::shared_ptr<LevelData> MakeLevelThatScrolls() {
     std::shared_ptr<LevelData> level = MakeFullLevel();
     level->Edit<LevelBasicData>().type = LevelType::Scrolling;
@@ -111,7 +111,7 @@ inline const BoardAssets& BenchAssets() {
 
 inline std::unique_ptr<GameBoard> StartFullBoard(
     std::shared_ptr<LevelData> (*makeLevel)() = MakeFullLevel) {
-    const BoardAssets& assets = BenchAssets();  // before a level names its classes
+    const BoardAssets& assets = BenchAssets();  // first, as they register the classes in levels
     return RuntimeGameBoardFactory::StartLevel(assets, makeLevel());
 }
 

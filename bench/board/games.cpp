@@ -1,4 +1,4 @@
-// Whole games with all that belongs to them: goals, hints, shuffles, the attempt and its recording.
+// Measures whole games, with goals, hints, shuffles, the attempt and its recording.
 #include "board/full_board.h"
 #include "board/hints/IHintSystem.h"
 #include "board/level/LevelBasicData.h"
@@ -22,7 +22,7 @@ std::unique_ptr<HeadlessGame> StartGame() {
         nullptr));
 }
 
-// Always the first hint, as soon as there is one.
+// Always plays the first hint, as soon as there is one.
 void GameTick(benchmark::State& state) {
     auto game = StartGame();
     for (auto _ : state) {

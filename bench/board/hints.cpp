@@ -1,5 +1,5 @@
-// What hints and shuffles cost: on a board that rests, in a search, and over whole games that are
-// played by the same moves with and without them.
+// Measures the cost of hints and shuffles: on a resting board, during a search, and in whole games
+// with the same moves, with and without them.
 #include "board/full_board.h"
 #include "board/hints/IHintSystem.h"
 #include "board/level/LevelGoals.h"
@@ -26,7 +26,7 @@ void Rest(benchmark::State& state, bool withHints) {
 void RestingWithoutHints(benchmark::State& state) { Rest(state, false); }
 void RestingWithHints(benchmark::State& state) { Rest(state, true); }
 
-// The whole search begins again in each round.
+// Starts a new search whenever one has ended.
 void SearchingTick(benchmark::State& state) {
     const auto board = StartOpenGame(true);
     Settle(*board);
@@ -43,7 +43,7 @@ struct MoveInGame {
     SwapInputInfo move;
 };
 
-// The first hint, always.
+// Always plays the first hint.
 std::vector<MoveInGame> PlayGame() {
     const auto board = StartOpenGame(true);
     const auto& hints = board->GetSystem<IHintSystem>()->FoundHints();

@@ -1,5 +1,5 @@
-// Deciding a move: what lies in its cells, whether it matches, and what becomes of the board's
-// clusters.
+// Measures what it takes to decide a move: which pieces are in its cells, whether they match, and
+// how the board's clusters change.
 #include "board/full_board.h"
 #include "board/matching/ClusterTable.h"
 #include "board/matching/PlayMove.h"

@@ -1,7 +1,7 @@
-// A level full of combos, the last feast of a won one, and forty rewards that fly to their
-// counters, played by the whole program in a window that nobody sees. Of some frames the same
-// triangles are drawn again without the game around them, and by SDL's renderer. Without a graphics
-// card nearly all of a frame is drawing, so the level is played without pixels too.
+// Measures frames of the whole game in an invisible window: a level full of combos, the feast after
+// a won level, and forty rewards that fly to their counters. The triangles of some frames are also
+// drawn without the game, and by SDL's renderer. Without a graphics card, nearly all of a frame's
+// time is drawing, so the level is also played without pixels.
 #include "board/flood_fill.h"
 #include "board/view/board/VisualBoard.h"
 #include "boot/start/RunGame.h"
@@ -30,13 +30,13 @@
 namespace {
 constexpr int width = 540, height = 960;
 
-// What one camera has drawn, on the screen. Each vertex has the page of its picture.
+// What one camera has drawn, in places on the screen. Each vertex has the page of its picture.
 struct Triangles {
     std::vector<Vertex> vertices;
     std::vector<int> indices;
 };
 
-// Ratios compare the processor's time: other programs don't count in it.
+// Ratios compare CPU time, so that other programs don't count.
 struct Span {
     double real, processor;  // seconds
 };
@@ -118,7 +118,7 @@ private:
 
     void DrawAgain() {
         const auto cameras = Camera::AllInOrder();
-        FindLists();  // drawing has pushed all of it out of the processor's memory
+        FindLists();  // drawing has pushed everything out of the CPU's caches
         Span start = Now();
         const auto lists = FindLists();
         measured_.lists.push_back(Since(start));
@@ -203,8 +203,8 @@ std::vector<std::string> PlayLevel(const std::string& name, const std::string& f
             "Bench.Stop"};
 }
 
-// A level in the screen that players see: a view for the ground, one for the board and one
-// for what is around it. Level 9 begins with power pieces.
+// A level with its whole screen: a view for the background, one for the board and one for what is
+// around it. Level 9 begins with power pieces.
 const Measured& PlayedLevel() {
     static const Measured measured =
         PlayGame(Pixels::Yes, {"Level 9", "Levels.Play", "Bench.Start", "Board.Swipe 4 2 5 2",
@@ -220,7 +220,7 @@ const Measured& TaughtLevel() {
     return measured;
 }
 
-// 26 moves are left, on a board without a hole.
+// The feast with 26 moves left, on a board without holes.
 const Measured& Feast() {
     static const Measured measured = PlayGame(
         Pixels::Yes,
@@ -233,7 +233,7 @@ const Measured& PlayedGame() {
     return measured;
 }
 
-// Cloth, honey and dye at once, and all of them change.
+// A board with cloth, honey and dye, which all change.
 const Measured& PlayedSurfaces() {
     static const Measured measured = PlayGame(Pixels::Yes, PlayLevel("surfaces"));
     return measured;
@@ -274,7 +274,7 @@ void BareLevelFrame(benchmark::State& state) { Show(state, PlayedLevel().bare); 
 void TaughtFrame(benchmark::State& state) { Show(state, TaughtLevel().frames); }
 void BareTaughtFrame(benchmark::State& state) { Show(state, TaughtLevel().bare); }
 void FeastFrame(benchmark::State& state) { Show(state, Feast().frames); }
-// Slower than 99 of a hundred.
+// The frame that is slower than 99 of a hundred.
 void SlowFeastFrame(benchmark::State& state) {
     std::vector<Span> spans = Feast().frames;
     std::ranges::sort(spans, {}, &Span::processor);
@@ -371,7 +371,7 @@ void SdlFrame(benchmark::State& state) {
         SdlScreen screen(PlayedGame().pages);
         std::vector<Span> spans;
         for (const auto& picture : PlayedGame().pictures) {
-            screen.Draw(picture);  // brings the pages in
+            screen.Draw(picture);  // uploads the pages
             const Span start = Now();
             screen.Draw(picture);
             spans.push_back(Since(start));
@@ -420,9 +420,9 @@ const std::vector<Ratio> ratios{
      "BareFlyingFrame/manual_time", 1.5},
     {"a frame of a busy level with all samples open against one that nobody measures",
      "ProfiledFrame/manual_time", "ShownFrame/manual_time", 1.25},
-    // What is left is the whole game: its clips, its fibers and what they watch, beside a board of
-    // which most ticks change little. The flood fill is so short that its time differs by half from
-    // machine to machine.
+    // Without pixels, the rest of the game is measured: its animations, its fibers and what they
+    // check, and a board that changes little in most ticks. The flood fill is so short that its
+    // time varies by half between machines.
     {"a frame of a busy level without pixels against a flood fill",
      "FrameWithoutPixels/manual_time", "FloodFillOfColours", 250},
     {"finding what there is to draw against a flood fill", "ListsOfFrame/manual_time",

@@ -1,5 +1,5 @@
-// A full search for the target of a seeker: where goals ask for two of the colours, and where dye
-// is to cover everything.
+// Measures a full search for a seeker's target: with two colours as goals, and with dye that has to
+// cover everything.
 #include "board/elements/Spreader.h"
 #include "board/full_board.h"
 #include "board/goals/IGoalsTracker.h"
@@ -26,11 +26,11 @@ void Search(benchmark::State& state, std::shared_ptr<LevelData> (*makeLevel)()) 
     TargetValueGetter values(calculator, goals);
     SeekerTargetSearcher searcher(*board, goals, targetedPieces, calculator, values);
     Piece& seeker = board->Pieces().InstantiatePiece("s");
-    seeker.States().AddState<SpreadPayload>();  // what it is worth to land somewhere is told then
+    seeker.States().AddState<SpreadPayload>();  // so that the search also rates where it lands
     for (auto _ : state) {
         values.ForceRecalculate();
         benchmark::DoNotOptimize(searcher.GetBestTarget(seeker, nullptr));
-        searcher.OnPieceRemoved(seeker);  // it begins anew
+        searcher.OnPieceRemoved(seeker);  // resets the search
     }
 }
 

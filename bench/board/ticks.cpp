@@ -1,4 +1,4 @@
-// Ticks of a board that rests, and of those on which something always falls.
+// Measures ticks of a resting board, and of boards on which something always falls.
 #include "board/attacks/IAttackSystem.h"
 #include "board/full_board.h"
 #include "foundation/random/random.h"

@@ -1,5 +1,5 @@
-// Ticks of a board full of water that is shaken again and again, against the same bodies without a
-// board.
+// Compares ticks of a board full of water, which is shaken again and again, with the same bodies
+// without a board.
 #include "board/full_board.h"
 #include "board/physics/PhysicsSystem.h"
 #include "ratios.h"
@@ -50,7 +50,7 @@ void AddWall(b2World& world, float x, float y, float width, float height) {
 void BareBodies(benchmark::State& state) {
     const auto board = StartVat();
     b2World world({0, -9.81f});
-    world.SetContinuousPhysics(false);  // as the board's
+    world.SetContinuousPhysics(false);  // like the board's
     AddWall(world, -1, rows / 2.f - 0.5f, 1, rows + 2);
     AddWall(world, columns, rows / 2.f - 0.5f, 1, rows + 2);
     AddWall(world, columns / 2.f - 0.5f, -1, columns + 2, 1);

@@ -1,5 +1,5 @@
-// Screens that nobody touches, in a window that nobody sees: how much of a core a second of them
-// takes. Without a graphics card nearly all of that is drawing.
+// Measures how much of a CPU core a screen takes while nobody touches it, in an invisible window.
+// Without a graphics card, nearly all of that is drawing.
 #include "boot/start/RunGame.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
@@ -22,7 +22,7 @@ double ProcessorTime() {
 
 struct Screen {
     int width, height;
-    std::vector<std::string> commands;  // lead there
+    std::vector<std::string> commands;  // to get there
     bool takesRealTime = false;         // so that it can have fewer frames
 };
 
@@ -54,7 +54,8 @@ double TimeOfQuietSecond(const Screen& screen) {
     return used / seconds;
 }
 
-// The card's place in the list of tasks. The first line stands when commands go on.
+// place is the card's index in the list of tasks. After these commands, the scene waits for the
+// player.
 std::vector<std::string> Scene(const std::string& task, int place) {
     return {"Items.Give Inventory.star 9000",
             "Tasks.Jump " + task,
@@ -64,7 +65,7 @@ std::vector<std::string> Scene(const std::string& task, int place) {
             "Wait 12"};
 }
 
-// What takes real time is measured once: it's more than a minute.
+// Screens in real time are only measured once, because that takes more than a minute.
 void Measure(benchmark::State& state, const Screen& screen) {
     static double ofRealTime = 0;
     const double time =

@@ -1,6 +1,5 @@
-// From nothing to the first picture and on to the main screen, in a window that nobody sees. "play"
-// starts the game with a GLIBC_TUNABLES of its own, which makes all faster: give it to this program
-// too.
+// Measures the start until the first picture and until the main screen, in an invisible window.
+// "play" sets GLIBC_TUNABLES, which makes the game faster: set the same for this program.
 #include "boot/start/RunGame.h"
 #include "engine/draw/renderer.h"
 #include "engine/host/host.h"
@@ -34,7 +33,7 @@ void RunUntil(Shown shown, const std::string& folder) {
     Options options;
     options.service = "none";
     options.dataFolder = folder;
-    if (shown != Shown::MainScreen) options.step = 0.02;  // what waits for time counts there
+    if (shown != Shown::MainScreen) options.step = 0.02;  // the main screen runs in real time
     Host host({"Bench", "bench", "1", 1}, options);
     const Connection ended = host.FrameEnded.Connect([&] {
         if (IsShown(shown)) host.Quit();
@@ -67,7 +66,7 @@ bool RunAside(const std::function<void()>& run) {
     return result == 0;
 }
 
-// Each start is a process of its own, so that the display's driver is loaded anew as well.
+// Each start is a process of its own, so that the graphics driver is loaded again, too.
 void StartWith(benchmark::State& state, Shown shown) {
     std::string folder = std::filesystem::temp_directory_path() / "start-XXXXXX";
     if (!mkdtemp(folder.data())) return state.SkipWithError("no folder");
@@ -86,8 +85,8 @@ BENCHMARK(FirstScreen)->UseRealTime();
 BENCHMARK(MainScreen)->UseRealTime();
 }  // namespace
 
-// The way to the main screen ends with a fade of the first one. That goes by the clock, so it
-// counts for more on a machine on which an empty frame is there sooner.
+// The start of the main screen ends with a fade from the first one. That takes the same time on all
+// machines, so the ratio is larger on a fast one.
 const std::vector<Ratio> ratios = {
     {"start to the first screen, against an empty first frame", "FirstScreen/real_time",
      "EmptyFirstFrame/real_time", 3},

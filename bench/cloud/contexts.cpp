@@ -1,5 +1,5 @@
-// Loading screens ask in each frame how much of a part of the game is there. Against a plain loop
-// that counts the same archives.
+// In each frame, loading screens ask how much of a part of the game has been downloaded. Compares
+// that with a plain loop over the same archives.
 #include "cloud/content/ContentSystems.h"
 #include "cloud/content/IPresentPlace.h"
 #include "cloud/content/MockAssetBundles.h"
@@ -76,7 +76,7 @@ struct NoCrash final : ICrashReporter {
     bool DidCrashInLastSession() const override { return false; }
 };
 
-// A program whose manifest has them all. None was fetched.
+// The content systems of a game whose manifest has all archives. None of them has been downloaded.
 struct Content {
     Content() {
         fileRoots.content = folder;

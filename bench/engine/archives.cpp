@@ -1,5 +1,5 @@
-// A template that is read for the first time: out of an archive, and the same one as a file. What
-// is read once is kept, so each round has templates of its own.
+// Compares reading templates from an archive with reading them from files. Templates are kept once
+// they have been read, so each round has new ones.
 #include "engine/assets/asset_loader.h"
 #include "engine/files/archive.h"
 #include "engine/node/content_check.h"
@@ -14,7 +14,7 @@ constexpr int screens = 20;
 
 std::string NameOf(int screen) { return "Screen" + std::to_string(screen); }
 
-// Each has thirty nodes, and one that is like the screen before it.
+// Each has thirty nodes, and most also have a copy of the screen before.
 std::map<std::string, std::string> Screens() {
     std::map<std::string, std::string> files;
     for (int i = 0; i < screens; ++i) {
@@ -42,7 +42,7 @@ void FromFiles(benchmark::State& state) {
     std::filesystem::remove_all(folder);
 }
 
-// Opening it counts too.
+// Includes opening the archive.
 void FromAnArchive(benchmark::State& state) {
     const std::string file = folder + "/screens.assetbundle";
     (void)FileSystem::WriteAllBytes(file, PackArchive(Screens()));

@@ -1,4 +1,4 @@
-// A list of 200 rows with 5 elements each, as in a dialog.
+// Measures the layout of a list with 200 rows of 5 elements, as in a dialogue.
 #include "engine/node/layout_groups.h"
 #include "engine/node/node_tree.h"
 #include "ratios.h"
@@ -6,7 +6,7 @@
 #include <cmath>
 
 namespace {
-// Letters that are half as wide as high; they wrap.
+// Text that wraps. Its letters are half as wide as high.
 struct Letters : Component, IMeasured {
     Sizes Measure(int axis) override {
         const float width = float(count) * 15;

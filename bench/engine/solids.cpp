@@ -1,4 +1,5 @@
-// Steps of sixty things that are shaken again and again, against the same things in Bullet alone.
+// Compares steps of a world with sixty things, which are shaken again and again, with the same
+// things in plain Bullet.
 #include "engine/solids/world.h"
 #include "ratios.h"
 
@@ -74,7 +75,7 @@ void BareBullet(benchmark::State& state) {
         wall({0, high / 2, side * (half + 1)}, {4 * half, high, 2});
     }
     const std::size_t walls = all.size();
-    // As many corners as ours have.
+    // As many corners as our hulls have.
     std::vector<Vector3> corners;
     const std::vector<Vector3> points = PointsOfThing();
     const int count = solids::Hull::Around(points).Corners();

@@ -1,4 +1,4 @@
-// A whole frame of 10,000 sprites, from the tree of nodes to the last pixel.
+// Measures a whole frame of 10,000 sprites, from the node tree to the last pixel.
 #include "engine/draw/cameras/camera.h"
 #include "engine/draw/cameras/sprite.h"
 #include "engine/draw/texture.h"
@@ -42,18 +42,18 @@ void EngineFrame(benchmark::State& state) {
         sprite.size = {length, length};
         sprite.tint = {1, 1, TintOf(i), 1};
     }
-    DrawCameras();  // reads the picture
+    DrawCameras();  // loads the picture
     for (auto _ : state) {
         screen.renderer.StartFrame();
         DrawCameras();
         screen.renderer.FinishFrame();
-        Uint32 pixel = 0;  // reading one waits for the whole frame
+        Uint32 pixel = 0;  // reading a pixel waits for the whole frame
         glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
     }
     tree.Close();
 }
 
-// The same coin, out of a texture of the same size.
+// The same coin, in a texture of the same size.
 Bitmap DrawCoin() {
     const Screen screen;
     Target target(1024, 1024);

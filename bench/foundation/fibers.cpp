@@ -1,4 +1,4 @@
-// A waiting fiber against a virtual call on a state machine, an event against a loop over
+// Compares a waiting fiber with a virtual call on a state machine, and an event with a loop over
 // functions.
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
@@ -32,7 +32,7 @@ void StateMachines(benchmark::State& state) {
     for (int i = 0; i < many; ++i) {
         if (i % 64)
             machines.push_back(std::make_unique<WaitingMachine<1>>());
-        else  // a second class, or the compiler guesses the call
+        else  // a second class, else the compiler could guess the call
             machines.push_back(std::make_unique<WaitingMachine<2>>());
     }
     for (auto _ : state)

@@ -1,5 +1,5 @@
-// 200 levels from text to records, against another reader's tree of the same text; and tables that
-// grow name by name.
+// Compares reading 200 levels from text into records with RapidJSON's tree of the same text, and
+// measures tables that grow name by name.
 #include "foundation/records/json_serializer.h"
 #include "ratios.h"
 

@@ -1,6 +1,6 @@
-// What a visit to a level costs besides its board: levels are won by command, or their boards are
-// only loaded and dropped. The player has unlimited lives: with others, most of the time would go
-// into the records that each of them leaves on the disk for analytics.
+// Measures what a visit to a level costs in addition to its board: levels are won by command, or
+// their boards are only loaded and dropped. The player has unlimited lives. Otherwise, most of the
+// time would be spent on writing analytics events about lives to the disk.
 #include "board/matching/MovesAdjustmentResult.h"
 #include "board/play/GameboardAccess.h"
 #include "board/play/IVisualGameboardFacade.h"
@@ -20,7 +20,7 @@
 #include <unistd.h>
 
 namespace {
-// Behind the last level there are always the same.
+// Past the last level, these levels are repeated.
 constexpr int firstIndex = 10, lastIndex = 29, rounds = 10;
 
 void LoadBoards() {
@@ -44,7 +44,7 @@ void LoadBoards() {
             access.CreateGameBoard(levels.Get(index, "")->LoadAsset().get(), nullptr, {});
 }
 
-// Of this thread: how busy the disk is, on which others write, is no matter here.
+// CPU time of this thread, because it doesn't matter how long other threads write to the disk.
 double OwnTime() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
@@ -68,7 +68,7 @@ double Measure(const std::string& folder, const std::string& command) {
     return marks.at(1) - marks.at(0);
 }
 
-// Each run is a process of its own, with a player who begins.
+// Each run is a process of its own, with a new player.
 void MeasureAlone(benchmark::State& state, const std::string& command) {
     for (auto _ : state) {
         std::string folder = std::filesystem::temp_directory_path() / "visits-XXXXXX";
@@ -100,7 +100,7 @@ BENCHMARK(Boards)->UseManualTime();
 BENCHMARK(Visits)->UseManualTime();
 }  // namespace
 
-// A board is loaded in a sixth of a millisecond. A won level also pays, is saved, asks for what the
-// next ones need, and is told to analytics in about ten records, which are on the disk at once.
+// A board is loaded in a sixth of a millisecond. Winning a level also pays the player, saves,
+// requests what the next levels need, and writes about ten analytics events to the disk at once.
 const std::vector<Ratio> ratios = {{"visits to levels, against their boards loaded and dropped",
                                     "Visits/manual_time", "Boards/manual_time", 15}};

@@ -1,6 +1,5 @@
-// What it costs that the main screen waits for something to do: its frames, drawn in a window that
-// nobody sees, with all flows and when only the view is left; and without what only makes it more
-// beautiful.
+// Measures frames of the idle main screen in an invisible window: with all flows, with nothing but
+// the view, and without everything that only makes it more beautiful.
 #include "boot/start/RunGame.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
@@ -17,7 +16,7 @@ namespace {
 enum class Flows { Run, HaveEnded };
 enum class Beauty { AsChosen, Off };
 
-// Of this thread: how long the driver takes to draw is no matter here.
+// CPU time of this thread, because it doesn't matter how long the driver takes to draw.
 double OwnTime() {
     timespec now{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
@@ -63,8 +62,8 @@ BENCHMARK(BareMainView)->UseManualTime()->Iterations(1);
 BENCHMARK(PlainMainScreen)->UseManualTime()->Iterations(1);
 }  // namespace
 
-// Without its flows the screen stands still: nobody blinks, looks about or counts down any more.
-// Frames of a third of a millisecond differ by as much from run to run as shade and mirrors cost.
+// Without its flows, the screen is frozen: nobody blinks or looks around, and no countdown runs.
+// Frames of a third of a millisecond vary from run to run by as much as shade and mirrors cost.
 const std::vector<Ratio> ratios = {
     {"a frame of the idle main screen, against one of its bare view",
      "IdleMainScreen/iterations:1/manual_time", "BareMainView/iterations:1/manual_time", 1.25},

@@ -1,4 +1,4 @@
-// A frame of the main screen with its room, against drawing the same triangles and nothing else.
+// Compares a frame of the main screen and its room with only drawing the same triangles.
 #include "game_frames.h"
 #include "ratios.h"
 

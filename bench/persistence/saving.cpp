@@ -1,5 +1,5 @@
-// Whether the player feels it when the game saves: the main thread's work in nine of ten
-// frames, with a full document that changes in each of them and is written without pause.
+// Checks that players don't notice when the game saves. Measures the main thread's work in nine of
+// ten frames, while a large document changes in each frame and is written without pause.
 #include "boot/constants/ConstantsProvider.h"
 #include "engine/files/preferences.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -18,16 +18,16 @@
 
 namespace {
 constexpr std::size_t framesInARun = 50;
-constexpr double otherWork = 0.004;  // seconds, of a usual screen
+constexpr double otherWork = 0.004;  // seconds, as on a typical screen
 
-// Of this thread alone: neither the disk's work nor other programs count.
+// CPU time of this thread, without the disk's work and other programs.
 double WorkTime() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
-// 40 of them are a document of 100 KB, as players have after some years.
+// 40 of these sections are a document of 100 KB, as players have after some years.
 template <int number> struct Section {
     std::map<std::string, int> amounts;
     void Members(MemberList& m) { m("amounts", amounts); }
@@ -75,9 +75,9 @@ struct Player {
     std::optional<UserSettingsManager> document;
 };
 
-// The tenth that takes longest says more of the machine's other programs.
+// Ignores the slowest tenth of the frames, which depends more on other programs.
 void FrameWork(benchmark::State& state, bool saves) {
-    mallopt(M_TRIM_THRESHOLD, 256 << 20);  // as the window has it
+    mallopt(M_TRIM_THRESHOLD, 256 << 20);  // as in the game
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
     Player player;
     const EnumeratorResult<WriteResult> result;

@@ -1,4 +1,4 @@
-// What a scene costs beside what its records do: walking a thousand that need no frame.
+// Measures the overhead of a cutscene, with a thousand records that take no time.
 #include "ratios.h"
 #include "story/cutscenes/CutsceneAsset.h"
 #include "story/cutscenes/CutsceneSystem.h"

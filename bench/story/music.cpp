@@ -1,5 +1,5 @@
-// What music costs the player: at the start, and in the frame in which a track begins. Both play
-// into a sound device that nobody hears.
+// Measures what music costs at the start of the game, and in the frame in which a track begins.
+// Both use a silent sound device.
 #include "boot/start/RunGame.h"
 #include "engine/draw/renderer.h"
 #include "engine/host/host.h"
@@ -35,7 +35,7 @@ void PlayIntoNothing() {
 // ---------------------------------------------------------------- the start
 enum class Music { No, Yes };
 
-// All that ships but the list of sounds, without which none is found.
+// All shipped content except the list of sounds, without which the game finds none.
 std::string ContentWithoutSounds(const Folder& folder) {
     const fs::path content = fs::path(folder.path) / "content";
     fs::create_directories(content);
@@ -79,13 +79,13 @@ BENCHMARK(StartWithMusic)->UseRealTime();
 BENCHMARK(StartWithoutMusic)->UseRealTime();
 
 // ---------------------------------------------------------------- a frame
-double OwnTime() {  // of this thread, as decoding is the business of another one
+double OwnTime() {  // of this thread, because another one decodes
     timespec now{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
     return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
 }
 
-// Of the frames in which a track begins, and of those in the middle between two of them.
+// Seconds of the frames in which a track begins, and of those half-way between two of them.
 struct Frames {
     double starting = 0, others = 0;
 };
@@ -118,7 +118,7 @@ Frames MeasureFrames() {
     return frames;
 }
 
-// In a process of its own, as the starts are.
+// Measures them in a process of its own, like the starts.
 const Frames& MeasuredFrames() {
     static const Frames frames = [] {
         Frames measured;

@@ -1,6 +1,5 @@
-// A frame with three people who breathe, against one in which nobody's bones move; and with one of
-// them who wears something else in each frame; the same three with things that swing. And somebody
-// who is dressed up.
+// Compares frames with three people: breathing or still, with one of them in new clothes in each
+// frame, and with or without things that swing. Also compares a dressed-up person with a plain one.
 #include "engine/draw/cameras/camera.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/texture.h"
@@ -62,7 +61,7 @@ public:
         tree_.EndOfFrame();
         DrawCameras();
         picture_->StartDrawing();
-        std::uint32_t pixel = 0;  // reading one waits for the whole frame
+        std::uint32_t pixel = 0;  // reading a pixel waits for the whole frame
         glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
     }
 
@@ -85,7 +84,7 @@ void Frame(benchmark::State& state, Bones bones, Clothes clothes = Clothes::Kept
     std::string other = "people/dungarees";
     AddPerson(stage.scene, 0, "people/dungarees", "people/hair-curls", bones);
     AddPerson(stage.scene, 0.5f, "people/captain-clothes", "people/captain-head", bones);
-    stage.Draw();  // reads the shapes
+    stage.Draw();  // loads the shapes
     for (auto _ : state) {
         if (clothes == Clothes::Changed) std::swap(worn, other);
         stage.Draw();
@@ -114,7 +113,7 @@ void Swing(benchmark::State& state, bool haveRopes) {
     }
 }
 
-// In two pieces of clothing at once.
+// Draws one person in two pieces of clothing.
 void Alone(benchmark::State& state, bool isDressedUp) {
     fileRoots.content = CONTENT_FOLDER;
     Stage stage;

@@ -1,6 +1,6 @@
-// A frame in which somebody speaks (a room, two people who look at each other, a line)
-// against drawing the same triangles and nothing else. And what happens to one of them after each
-// clip: looks, blinking, the length of the steps.
+// Compares a frame in which somebody speaks (a room, two people who look at each other, a line)
+// with only drawing the same triangles. Also measures what follows each animation of a person:
+// looks, blinking and the length of steps.
 #include "engine/node/node_tree.h"
 #include "game_frames.h"
 #include "ratios.h"
@@ -55,8 +55,7 @@ BENCHMARK(LooksBlinksAndSteps)->UseManualTime()->Iterations(1)->Unit(benchmark::
 BENCHMARK(HundredthOfAMillisecond)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 }  // namespace
 
-// Before its triangles are there, two people are posed, look at each other and are dressed in
-// light.
+// Apart from drawing, the frame poses two people, makes them look at each other, and lights them.
 const std::vector<Ratio> ratios = {
     {"a frame in which somebody speaks, against its triangles", "Talk/iterations:1/manual_time",
      "BareTriangles/iterations:1/manual_time", 1.45},

@@ -1,5 +1,5 @@
-// A page of 200 sprites and 50 labels, from the toolkit and on a canvas: at rest, and while all
-// labels change.
+// Compares a toolkit page with a canvas page. Both have 200 sprites and 50 labels, and are measured
+// at rest and while all labels change.
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
@@ -51,7 +51,7 @@ struct Page {
         typesetter.StartFrame();
         DrawCameras();
         renderer.FinishFrame();
-        std::uint32_t pixel = 0;  // reading one waits for the whole frame
+        std::uint32_t pixel = 0;  // reading a pixel waits for the whole frame
         glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
     }
 

@@ -1,4 +1,4 @@
-// Nothing was ever fetched: what ships counts.
+// Has no downloads, so that the shipped content is used.
 #pragma once
 #include "cloud/content/IManualAssetBundlesHandler.h"
 
