@@ -65,7 +65,7 @@ TEST(Languages, AreChosenByLanguageAndCountry) {
         EXPECT_EQ(L::CurrentLanguageCode(), c.loaded) << c.country;
         EXPECT_EQ(L::Get("Harbour"), c.harbour) << c.country;
     }
-    EXPECT_EQ(L::CurrentLanguageCode(), EN);  // the system has taken itself out
+    EXPECT_EQ(L::CurrentLanguageCode(), EN);  // the destroyed system has removed itself
     EXPECT_EQ(L::Get("Harbour"), "Harbour");
 }
 
@@ -78,7 +78,7 @@ TEST(Languages, KeysAreTheSameForEverWhateverTheContext) {
 TEST(Languages, MissingAndBlankTranslationsShowTheSourceText) {
     const Files files = Harbour();
     const LocalizationSystem system({DE, files.Reader()});
-    EXPECT_EQ(L::Get("Boat"), "Boat");    // blank
+    EXPECT_EQ(L::Get("Boat"), "Boat");    // only a space
     EXPECT_EQ(L::Get("1 day"), "1 day");  // the file is shorter than the keys
 }
 

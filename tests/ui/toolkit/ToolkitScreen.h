@@ -1,4 +1,4 @@
-// Something of the toolkit, written as in templates, and the corners of what it draws.
+// Builds toolkit nodes from the text of a template, and returns the corners that they draw.
 #pragma once
 #include "engine/draw/picture.h"
 #include "foundation/text/format.h"
@@ -16,7 +16,7 @@ struct ToolkitScreen : WrittenScreen {
         EXPECT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     }
 
-    // The text tells what stands in "{ world: true, … }".
+    // The text is the content of "{ world: true, … }".
     template <class T = UIWidget> T& Make(const std::string& text) {
         T& made = *Show("{ world: true, " + text + " }").Find<T>();
         Frame();
@@ -32,7 +32,7 @@ struct ToolkitScreen : WrittenScreen {
 
     static float Rounded(float value) { return std::round(value * 1000) / 1000 + 0.0f; }
 
-    // "x y" of corners from the upper left corner of the element, as widgets fill them.
+    // "x y" of each corner, from the upper left corner of the element, as OnFill adds them.
     static std::string Places(const UIWidget& widget, std::size_t from = 0, std::size_t count = 4) {
         std::string all;
         for (std::size_t i = from; i < std::min(from + count, MeshOf(widget).Corners().size());
@@ -45,7 +45,7 @@ struct ToolkitScreen : WrittenScreen {
         return all;
     }
 
-    // … and of places on its texture, in pixels of it that go up from the lower left corner.
+    // "x y" of each corner on the texture, in pixels from the lower left corner.
     static std::string Pixels(UIWidget& widget, std::size_t from = 0, std::size_t count = 4) {
         const Vector2 size = widget.MainTexture()->Size();
         std::string all;

@@ -71,7 +71,7 @@ TEST_F(Elements, FollowTheirParentByTheirAnchors) {
     for (const auto& c : cases)
         children.push_back(&Add(top.Owner(), "child", {20, 20})),
             children.back()->autoSizing = c.flags;
-    children[0]->Owner().SetActive(false);  // hidden ones are laid out, too
+    children[0]->Owner().SetActive(false);  // inactive children are laid out, too
     Frame();
     for (const UIElement* const child : children)
         EXPECT_EQ(child->LocalPosition(), Vector2()) << "the first layout moves nothing";
@@ -89,7 +89,7 @@ TEST_F(Elements, GrownInOneFrameReachAllThatIsBelow) {
     inner.autoSizing = UIAutoSizing::AllCorners;
     Frame();
     child.SetSize({80, 40});
-    top.SetSize({200, 100});  // the child waits for it
+    top.SetSize({200, 100});  // the child waits for this layout
     EXPECT_TRUE(child.WaitsForAncestor());
     Frame();
     EXPECT_EQ(inner.Size(), Vector2(60, 20));
@@ -149,7 +149,7 @@ TEST_F(Elements, FlowByNameAndGiveUpAfterAHundredSteps) {
     for (const char* const name : {"c", "a", "b"})
         Add(top.Owner(), name, {40, name[0] == 'a' ? 20.0f : 10.0f});
     EXPECT_EQ(Places(),
-              "c -30 25 40 10\na -30 40 40 20\nb 10 45 40 10\n");  // as low as the highest
+              "c -30 25 40 10\na -30 40 40 20\nb 10 45 40 10\n");  // rows fit their highest child
     flow.center = true;
     EXPECT_EQ(Places(), "c 0 25 40 10\na -20 40 40 20\nb 20 45 40 10\n");
     flow.center = false;

@@ -1,4 +1,4 @@
-// A screen of the toolkit, 1000 × 1000 pixels and units large, and a hand.
+// A toolkit screen with 1000 × 1000 pixels and units, and functions that touch it.
 #pragma once
 #include "engine/input/input.h"
 #include "engine/node/node_tree.h"
@@ -10,7 +10,7 @@
 
 #include <gtest/gtest.h>
 
-// Says each message that its node gets.
+// Says each message to its node, so that Heard() returns them.
 struct Ears : Component, IUIInputHandler {
     void OnPress(bool down) override { Tell(down ? "press" : "release"); }
     void OnReleaseAtPos(Vector2) override { Tell("at"); }
@@ -89,7 +89,7 @@ struct TouchScreen : testing::Test {
         Point(place);
         input.PressButton(PointerButton::Left, false);
         Frame();
-        if (input[PointerButton::Left].held) Frame();  // a way is seen before its end
+        if (input[PointerButton::Left].held) Frame();  // moving and releasing take a frame each
     }
     void Tap(Vector2 place) {
         Press(place);

@@ -26,7 +26,7 @@ TEST_F(TouchScreen, TellsWhatAPointerDoesInOrder) {
     Tap({0, 300});
     EXPECT_EQ(Heard(), "a.deselected b.left") << "nothing lies there";
 
-    // Only who is told of a drag may say that it is no click any more.
+    // Only the node that is dragged can decide that this is no longer a click.
     const auto dragged = [&](Vector2 way) {
         Press({200, 0});
         Release(Vector2{200, 0} + way);
@@ -100,7 +100,7 @@ TEST_F(TouchScreen, WhatIsLetGoWhileInputIsOffIsToldWithoutAClick) {
     EXPECT_EQ(heard.find("click"), heard.npos) << heard;
 }
 
-// The nearest one gets a touch, of those in one plane the last.
+// The nearest node gets a touch; if several are in one plane, the last.
 TEST_F(TouchScreen, FindsWhatLiesInFrontAndWhatIsLeftFree) {
     struct Window : Component, IUITouchWindow {
         bool LetsTouch(Vector2 place) const override { return place.x < 0; }
@@ -183,7 +183,7 @@ TEST_F(TouchScreen, ButtonsActByTapPressOrHold) {
     EXPECT_EQ(Heard(), "");
 }
 
-// Whoever embeds a button says what it does, and what stands on it.
+// A template that embeds a button sets its action and its title.
 TEST_F(WrittenScreen, ButtonsTakeTheValuesOfTheirInstantiator) {
     struct Loud : ILanguageFormatter {
         bool DoesApplyToLanguage(LanguageCode) const override { return true; }
@@ -219,7 +219,7 @@ TEST_F(WrittenScreen, ButtonsTakeTheValuesOfTheirInstantiator) {
     }
 }
 
-// What a button has opened may lie over it: the next key isn't meant for what can't be seen.
+// What a button has opened may cover it. Then keys mustn't press it again, as nobody can see it.
 TEST_F(TouchScreen, KeysPressTheLastButtonAgainAsLongAsAFingerCould) {
     AddCamera(20).useTouch = false;
     Add("a", {}, {100, 100});

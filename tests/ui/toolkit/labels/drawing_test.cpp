@@ -37,7 +37,8 @@ struct ToolkitDrawing : ToolkitScreen {
     Typesetter typesetter{CONTENT_FOLDER "/fonts"};
 };
 
-// The largest difference of any channel between the upper and the lower half, so many rows further.
+// The largest difference between a pixel in the upper half and the same one in the lower half, in
+// any channel.
 int DifferenceBetweenHalves(const Bitmap& image) {
     int most = 0;
     for (int y = 0; y < height / 2; ++y)
@@ -60,7 +61,7 @@ TEST_F(ToolkitDrawing, LooksLikeACanvas) {
     const Bitmap image = Draw();
     EXPECT_LE(DifferenceBetweenHalves(image), 16);
     EXPECT_GT(image.At(width / 2, height / 4) >> 8 & 255,
-              (image.At(width / 2, height / 4) & 255) + 40u);  // leaf
+              (image.At(width / 2, height / 4) & 255) + 40u);  // leaf is green
     EXPECT_LE(renderer.Counts().runs, 3);
 }
 

@@ -17,7 +17,7 @@
 void RegisterToolkitLabelClasses();
 
 namespace {
-// Each letter is half as wide as high, and stands on its base line at four fifths.
+// Letters are half as wide as high. The baseline is four fifths below the top.
 struct BoxFont : UIFont {
     std::optional<GlyphInfo> GetGlyphInfo(char32_t ch, float size, bool) const override {
         if (ch == U'X') return {};
@@ -121,7 +121,7 @@ TEST_F(Labels, TypedLettersAppearAndSwell) {
         "100 10",
         R"(text: "abcd", textHeight: 10, pivot: "topLeft", typingLookahead: 2, typingProgress: 0.5)");
     label.SetTypingProgress(0.5f);
-    Frame();  // an eighth of a second, in which it goes on typing
+    Frame();  // an eighth of a second, in which typing continues
     EXPECT_EQ(label.TypingProgress(), 0.5f + 0.125f * 30 / 4);
     label.SetTypingProgress(0.5f);
     label.TryUpdateGeometry();
@@ -133,7 +133,7 @@ TEST_F(Labels, TypedLettersAppearAndSwell) {
     label.SetTypingProgress(0);
     label.TryUpdateGeometry();
     EXPECT_TRUE(corners.empty());
-    // Without letters that appear together nothing is divided by 0.
+    // A negative lookahead never leads to a division by 0.
     label.SetTypingLookahead(-5);
     EXPECT_EQ(label.TypingLookahead(), -1);
     label.SetTypingProgress(0.5f);
@@ -154,7 +154,7 @@ TEST_F(Labels, EffectsAreCopiesBelowTheLetters) {
         EXPECT_EQ(MeshOf(label).Corners().size(), 4 * (c.copies + 1));
         EXPECT_EQ(Places(label, 4 * c.copies, 1), "0 -80");
         if (c.copies % 8 == 1) EXPECT_EQ(Places(label, 0, 1), "3 -84");
-        // Faded, it is the same as if it had been built so.
+        // A colour that is set later looks the same as if the label had been built with it.
         label.SetColor({1, 1, 1, 0.5f});
         Frame();
         const auto faded = Colours(label);
@@ -206,12 +206,12 @@ TEST_F(Labels, RealLettersOfAllScriptsAreJoined) {
     auto& label = Make<UILabel>(
         R"(UIElement: { size: "900 50" }, UILabel: { font: "toolkit/Font", text: "นี่ Τα [FF0000] <b>", textHeight: 40 })");
     const auto count = MeshOf(label).Corners().size() / 4;
-    EXPECT_EQ(count, 19u);  // no mark is taken for one
+    EXPECT_EQ(count, 19u);  // markup is shown as it is
     const UIFont& font = *label.Font();
     EXPECT_NEAR(font.GetWidth(U'a', 40), 2 * font.GetWidth(U'a', 20), 1e-4);
-    // The mark above a letter takes no room.
+    // A mark above a letter has no width.
     EXPECT_EQ(font.GetWidth(U'\x0E35', 40), 0);
-    // Broken bytes are letters, too.
+    // Invalid bytes are shown as letters, too.
     label.SetText("\xFF\xC3(");
     Frame();
     EXPECT_EQ(MeshOf(label).Corners().size(), 12u);
@@ -272,7 +272,7 @@ TEST_F(Labels, BitmapFontsHaveTheirLettersOnAPicture) {
     const auto one = digits.GetGlyphInfo(U'1', 24, false);
     ASSERT_TRUE(one);
     EXPECT_EQ(one->advance, 17);
-    EXPECT_EQ(one->min, Vector2(0, -3));  // its line's top is 21 above the base line
+    EXPECT_EQ(one->min, Vector2(0, -3));  // the top of the line is 21 above the baseline
     EXPECT_EQ(one->max, Vector2(20, 21));
     EXPECT_NEAR(one->uvTopLeft.x * 512, 40, 1e-3);
     EXPECT_NEAR((1 - one->uvTopLeft.y) * 128, 70, 1e-3);
@@ -321,7 +321,7 @@ TEST(BMFont, TrimsAndTakesOverOlderTables) {
     EXPECT_FALSE(font.GetGlyph(0));
     EXPECT_TRUE(font.GetGlyph(7, true));
     EXPECT_EQ(font.GlyphCount(), 2);
-    // What is in the present form counts.
+    // If there are both formats, the current one wins.
     BMFont both =
         *JsonSerializer::Decode<BMFont>(R"({"glyphs": [{"width": 4}], "saved": [{"index": 65}]})");
     EXPECT_TRUE(both.GetGlyph(65));

@@ -51,7 +51,7 @@ struct Lists : TouchScreen {
         list.EndAdding();
         return list;
     }
-    // Those that are seen, from top to bottom, with the places of their middles.
+    // The visible cells from top to bottom, with the heights of their middles.
     std::string Seen() const {
         std::vector<UIElement*> cells = list.Cells();
         std::ranges::sort(cells, {}, [](const UIElement* one) { return -one->LocalPosition().y; });
@@ -87,7 +87,7 @@ TEST_F(Lists, BeginAtTheTopOrAtTheBottom) {
 TEST_F(Lists, AreMovedOnFineScreensByMorePixels) {
     screenSize = {2000, 2000};
     Fill(30);
-    const Vector2 onList{500, 500};  // from the middle of a screen half as fine
+    const Vector2 onList{500, 500};  // Point() adds 500: the middle of this screen
     for (const auto& [pixels, isDrag] : {std::pair(18.0f, false), std::pair(22.0f, true)}) {
         Press(onList);
         Point(onList + Vector2(0, pixels));
@@ -194,7 +194,7 @@ TEST_F(Lists, AJumpShowsOnlyWhatItReaches) {
     told.clear();
     list.OnScroll(1);
     EXPECT_FALSE(list.MovesByItself()) << "this one has no wheel";
-    list.OnCellVisibilityChanged = {};  // the list tells its end, too
+    list.OnCellVisibilityChanged = {};  // also called when the list is destroyed
 }
 
 TEST_F(Lists, WithoutAnEndTakeOnlyElementsAsCells) {

@@ -22,7 +22,8 @@ struct StackChange : CanvasViewsTest {
         static const bool registered = (RegisterComponent<Aside>("Aside"), true);
         (void)registered;
     }
-    // What is heard while a view covers another one, and goes; then which of both dimmed the game.
+    // Covers a view with another one, and closes that. Returns how the lower view has moved, and if
+    // its veil was enabled while it was covered and after that.
     std::string Cover(const std::string& trigger) {
         TestView& below = Show(R"(Image: { colour: "#00000080" }, Veil: {}, Aside: {})", "Below");
         const Graphic& dimming = *below.Owner().Find<Graphic>();

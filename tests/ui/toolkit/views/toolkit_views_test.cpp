@@ -1,4 +1,4 @@
-// Views of the toolkit on the stack, beside those of canvases.
+// Toolkit views on the same stack as canvas views.
 #include "../../../engine/node/failures.h"
 #include "analytics/events/RecordingAnalytics.h"
 #include "engine/host/facts.h"
@@ -17,7 +17,7 @@
 #include "ui/views/masks/MaskOverlayExtensions.h"
 
 namespace {
-// Says what happens to it. It takes three frames each way.
+// Says its events. Opening and closing take three frames each.
 struct TalkingView : UIView {
     void ViewWillAppear() override {
         Say(Owner().name + ".will");
@@ -253,7 +253,7 @@ TEST_F(ToolkitViews, AnalyticsHearOfThem) {
               "ViewName=low\n");
     TalkingView& view = Make("a");
     views.ShowViewInstance(view, {3, {}, std::string("x")});
-    calendar.now = calendar.now + TimeSpan::FromSeconds(2.5);  // also without a frame
+    calendar.now = calendar.now + TimeSpan::FromSeconds(2.5);  // counts even without a frame
     UIButton::LastActivatedMethod = "Send";
     view.Close(0);
     EXPECT_EQ(analytics.Text(),
@@ -280,7 +280,7 @@ TEST_F(ToolkitViews, TimersEndWithTheirOwner) {
     EXPECT_EQ(Heard(), "");
 }
 
-// Views of both kinds come, go and are destroyed at any moment, while a hand presses anywhere.
+// Opens, closes and destroys views of both kinds at any moment, and presses anywhere.
 TEST_F(ToolkitViews, LeaveNothingBehindWhateverHappens) {
     const RecordedFailures failures;
     SeededRandom random(5);

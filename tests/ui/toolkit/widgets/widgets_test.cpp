@@ -37,7 +37,7 @@ TEST(MeshData, AddsQuadsAndTriangles) {
     EXPECT_EQ(data.AddQuad({10, 10, 0}, {4, 2}, {0, 0, 1, 1}, {}), 0);
     EXPECT_EQ(data.verts, (std::vector<Vector3>{{8, 9}, {12, 9}, {12, 11}, {8, 11}}));
     EXPECT_EQ(data.indices(), (MeshData::Indices{0, 2, 1, 0, 3, 2}));
-    data.AddTrisAutomatically();  // there are some already
+    data.AddTrisAutomatically();  // does nothing, as there are some
     EXPECT_EQ(data.indices().size(), 6u);
     data.AddTrianglesForQuad(1);
     EXPECT_EQ(data.GetIndices(1), (MeshData::Indices{0, 1, 2, 2, 3, 0}));
@@ -52,7 +52,7 @@ TEST_F(ToolkitScreen, SpritesKeepTheirBorderWhileTheyStretch) {
     EXPECT_EQ(Places(sprite, 16), "84 -16, 84 -24, 16 -24, 16 -16");  // the middle
     EXPECT_EQ(Pixels(sprite, 16), "48 112, 48 80, 16 80, 16 112");
     EXPECT_EQ(Places(sprite, 32), "100 0, 100 -16, 84 -16, 84 0");
-    // Where there is no room for it, it shrinks.
+    // If there's no room for the border, it shrinks.
     EXPECT_EQ(Places(Make(Sprite("16 100", "ruler")), 0), "8 -84, 8 -100, 0 -100, 0 -84");
 
     const struct {
@@ -61,7 +61,7 @@ TEST_F(ToolkitScreen, SpritesKeepTheirBorderWhileTheyStretch) {
         {"100 100", "plain", "", "100 0, 100 -100, 0 -100, 0 0"},
         {"100 100", "plain", ", keepAspect: true", "100 -25, 100 -75, 0 -75, 0 -25"},
         {"100 100", "plain", ", fillCenter: false",
-         ""},  // without a border all of it is the centre
+         ""},  // without a border, all of it is the centre
         {"100 100", "nobody", "", ""},
         {"100 100", "plain", ", materialIndex: 7", ""},
         {"0 0", "ruler", ", pixelSizeFactor: 0", "0 -0.001, 0 -0.001, 0 -0.001, 0 -0.001"},
@@ -82,7 +82,7 @@ TEST_F(ToolkitScreen, SpritesAreMirroredAsAWholeOrByHalves) {
     UIWidget& mirrored = Make(Sprite("200 100", "plain", ", mirrored: true"));
     EXPECT_EQ(Places(mirrored), "200 0, 200 -100, 0 -100, 0 0");
     EXPECT_EQ(Pixels(mirrored), "100 128, 100 28, 300 28, 300 128");
-    // Both halves meet in the middle; the texture runs there and back.
+    // Both halves meet in the middle, and the second one is mirrored.
     UIWidget& half = Make(Sprite("100 64", "half"));
     ASSERT_EQ(MeshOf(half).Corners().size(), 32u);
     EXPECT_EQ(Places(half, 4), "50 -16, 50 -64, 16 -64, 16 -16");
@@ -116,7 +116,7 @@ TEST_F(ToolkitScreen, OnlyWhatHasChangedIsFilledAnew) {
     one.SetMirrored(false);
     Frame();
     EXPECT_TRUE(one.IsMarkedForChange());
-    UIWidget::MarkAsChangedInLateUpdate(one);  // … but this way it doesn't wait
+    UIWidget::MarkAsChangedInLateUpdate(one);  // this fills it even while it's inactive
     Frame();
     EXPECT_FALSE(one.IsMarkedForChange());
 
@@ -156,7 +156,7 @@ TEST_F(ToolkitScreen, FillsCutOrSweep) {
         {"radial90", "1", "100 0, 100 -100, 0 -100, 0 0"},
         {"radial90", "0.5", "100 0, 100 -100, 0 -100, 100 0"},
         {"radial180", "0.5", "0 -100, 0 -50, 100 -50, 100 -100"},
-        {"radial360", "0.25", "50 0, 50 -50, 0 -50, 0 0"},  // from the top, against the clock
+        {"radial360", "0.25", "50 0, 50 -50, 0 -50, 0 0"},  // from the top, anticlockwise
     };
     for (const auto& c : cases)
         EXPECT_EQ(Places(Make(Sprite(
@@ -220,7 +220,7 @@ TEST_F(ToolkitScreen, ModifiersEditEveryMesh) {
     ASSERT_EQ(MeshOf(shadow).Corners().size(), 40u);
     EXPECT_EQ(Places(shadow, 36, 1), "16 -6");
     EXPECT_EQ(MeshOf(shadow).Corners()[36].colour, Colour(0, 0, 0, 0.25f));
-    EXPECT_EQ(MeshOf(shadow).Triangles()[0][0], 36u);  // the shadow lies below all
+    EXPECT_EQ(MeshOf(shadow).Triangles()[0][0], 36u);  // the shadow is below everything else
     EXPECT_EQ(MeshOf(shadow).Triangles()[0].back(), 0u);
     shadow.Owner().Find<UIShadowModifier>()->SetEnabled(false);
     Frame();
@@ -239,7 +239,7 @@ TEST_F(ToolkitScreen, PicturesOfAnyShapeAreShownWhole) {
     Frame();
     EXPECT_EQ(Places(quad), "100 -25, 100 -75, 0 -75, 0 -25");
     quad.SetMirrorX(true);
-    quad.SetMirrorY(true);  // along the rising diagonal
+    quad.SetMirrorY(true);  // mirrors at the rising diagonal
     Frame();
     EXPECT_EQ(Pixels(quad), "200 100, 0 100, 0 0, 200 0");
     quad.SetTiling(UITileMode::Tile);
@@ -296,7 +296,7 @@ TEST_F(ToolkitScreen, AtlasesAnswerForEachOther) {
     EXPECT_EQ(a.GetListOfSprites("BTN_RED"), std::vector<std::string>{"btn_red"});
     a.SetPixelSize(10);
     EXPECT_EQ(b.PixelSize(), 4);
-    b.SetReplacement(&a);  // two never stand for each other
+    b.SetReplacement(&a);  // two never replace each other
     EXPECT_EQ(a.Replacement(), nullptr);
     EXPECT_TRUE(UIAtlas::CheckIfRelated(&a, &b));
 
