@@ -26,8 +26,8 @@ void AddToolkitCommands(Commands& commands) {
             WordWrapCalculator calculator;
             PrintLine(ToUtf8(calculator.WordWrapText(text.text, width, 40, TypesetterAdvance())));
         });
-    commands.Add("Toolkit.Markup", "The symbols in a text, and the text without them", {{"text"}},
-                 [](RestOfLine text) {
+    commands.Add("Toolkit.Markup", "Prints the symbols in a text, and the text without them",
+                 {{"text"}}, [](RestOfLine text) {
                      static constexpr const char* names[] = {"Unknown", "Text", "SetColor",
                                                              "Sprite", "Italic"};
                      for (const auto& block : UITextEncoding::CreateSymbolList(text.text))
@@ -36,8 +36,8 @@ void AddToolkitCommands(Commands& commands) {
                                                            std::size_t(block.length))));
                      PrintLine(UITextEncoding::StripSymbols(text.text));
                  });
-    commands.Add("Toolkit.Colour", "A colour as a number, in digits and back", {{"value"}},
-                 [](Colour colour) {
+    commands.Add("Toolkit.Colour", "Prints a colour as a number, in hex, and converted back",
+                 {{"value"}}, [](Colour colour) {
                      const std::uint32_t packed = UIMath::ColorToInt(colour);
                      PrintLine(Format("{0} {1} {2}", packed, UIMath::DecimalToHex(packed >> 8),
                                       ToText(UIMath::IntToColor(packed))));

@@ -9,7 +9,9 @@
 #include "foundation/text/format.h"
 
 template <class T> std::string FaultWithout(const Component& part) {
-    return part.Owner().Find<T>() ? "" : Format("a {0} beside it expected", NameOf(typeid(T)));
+    return part.Owner().Find<T>()
+               ? ""
+               : Format("there must be a {0} on the same node", NameOf(typeid(T)));
 }
 
 template <class T> T& Needed(const Component& part) {

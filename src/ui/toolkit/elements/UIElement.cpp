@@ -47,7 +47,7 @@ UIElement* ElementAbove(const Component& element) {
 void UIElement::Members(MemberList& m) {
     m("autoSizing", autoSizing);
     m("layoutChildren", layoutChildren);
-    m("lastSize", lastSize_, "For which its children were placed");
+    m("lastSize", lastSize_, "The size for which its children were placed");
     m("size", size_);
     m("boxCollider", boxCollider);
 }

@@ -4,7 +4,8 @@
 
 UIElement& UIInstantiator::Element() const {
     if (UIElement* const element = UIElementExtensions::GetElement(*this)) return *element;
-    throw std::logic_error(Owner().Path() + ": a UIInstantiator needs a UIElement beside it");
+    throw std::logic_error(Owner().Path() +
+                           ": a UIInstantiator needs a UIElement on the same node");
 }
 
 void UIInstantiator::CreateInstance() {

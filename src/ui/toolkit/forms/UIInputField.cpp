@@ -3,7 +3,7 @@
 #include "foundation/text/utf8.h"
 
 void UIInputField::Members(MemberList& m) {
-    m("id", id_, "The key of its value");
+    m("id", id_, "The key of the field's value");
     m("characterLimit", characterLimit);
     m("defaultValueColor", defaultValueColor_);
 }

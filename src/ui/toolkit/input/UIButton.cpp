@@ -7,14 +7,14 @@
 #include "foundation/time/clock.h"
 
 void UIButton::Members(MemberList& m) {
-    m("ID", ID, "Sent in place of the payload unless it is negative");
+    m("ID", ID, "Sent instead of the payload, unless it's negative");
     m("receiver", receiver_);
     m("methodName", methodName_);
     m("payload", payloadText_);
     m("clickOnEscapeKey", clickOnEscapeKey);
     m("clickType", clickType);
     m("mood", mood);
-    m("pressSpeedCurve", pressSpeedCurve, "Actions a second while it is held");
+    m("pressSpeedCurve", pressSpeedCurve, "Actions a second, by the seconds it's held");
 }
 
 void UIButton::Properties(PropertyList& p) {

@@ -49,7 +49,7 @@ void BMGlyph::Trim(int xMin, int yMin, int xMax, int yMax) {
 
 // ---------------------------------------------------------------- the table
 void BMFont::Members(MemberList& m) {
-    m("glyphs", legacy_, "Each at the place of its number, as older tables have them");
+    m("glyphs", legacy_, "Older format, in which the index of a letter is its code point");
     m("charSize", charSize);
     m("baseOffset", baseOffset);
     m("texWidth", texWidth);

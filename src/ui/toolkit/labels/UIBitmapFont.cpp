@@ -31,8 +31,8 @@ void UIBitmapFont::Members(MemberList& m) {
 }
 
 std::string UIBitmapFont::FindFault() const {
-    if (atlas_.IsWrong()) return "\"atlas\" names no atlas";
-    if (replacement_.IsWrong()) return "\"replacement\" names no bitmap font";
+    if (atlas_.IsWrong()) return "\"atlas\" must name an atlas";
+    if (replacement_.IsWrong()) return "\"replacement\" must name a bitmap font";
     if (atlas_ && !font_.spriteName.empty() && !atlas_->GetSprite(font_.spriteName))
         return Format("the atlas has no sprite \"{0}\"", font_.spriteName);
     return UIFont::FindFault();

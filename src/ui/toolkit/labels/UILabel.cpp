@@ -21,15 +21,15 @@ void UILabel::Members(MemberList& m) {
     m("dontLocalize", dontLocalize_);
     m("text", text_, dontLocalize_ ? 0u : unsigned(Mark::SourceText));
     m("textHeight", textHeight_);
-    m("supportEncoding", encoding_, "Some letters stand for pictures");
+    m("supportEncoding", encoding_, "Sprites replace some letters");
     m("multiLine", multiLine_);
     m("effectStyle", effectStyle_);
     m("applyEffectsToEmbeddedSprites", applyEffectsToEmbeddedSprites_);
     m("effectColor", effectColor_);
     m("strokeColor", strokeColor_);
-    m("effectSize", effectSize, "Of a text of size 100");
-    m("strokeSize", strokeSize, "Of a text of size 100");
-    m("roundStroke", roundStroke_, "The outline has no corners");
+    m("effectSize", effectSize, "For text of size 100");
+    m("strokeSize", strokeSize, "For text of size 100");
+    m("roundStroke", roundStroke_, "The outline has round corners");
     m("italic", italic_);
     m("useGradient", gradient_);
     m("gradientColorEnd", gradientColorEnd_);
@@ -47,8 +47,8 @@ void UILabel::OnMembersRead() {
 }
 
 std::string UILabel::FindFault() const {
-    if (font_.IsWrong()) return "\"font\" names no font";
-    return fontStyle_.IsWrong() ? "\"fontStyle\" names no style" : "";
+    if (font_.IsWrong()) return "\"font\" must name a font";
+    return fontStyle_.IsWrong() ? "\"fontStyle\" must name a font style" : "";
 }
 
 // ---------------------------------------------------------------- life cycle

@@ -16,9 +16,7 @@ static void PrintList(const UIScrollablePanel& list) {
 
 ListCommands::ListCommands(Commands& commands) {
     commands.Add("Toolkit.Lists",
-                 "The toolkit's lists on the screen: offset, size of the content, cells that are "
-                 "shown, and all",
-                 [] {
+                 "Prints all toolkit lists: offset, content size, visible cells, all cells", [] {
                      for (const auto* const list :
                           NodeTree::Current().Root().FindAllBelow<UIScrollablePanel>())
                          PrintList(*list);

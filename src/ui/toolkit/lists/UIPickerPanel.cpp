@@ -13,7 +13,7 @@ constexpr float nearEnough = 0.02f;  // a distance to jump, in widths of the pan
 void UIPickerPanel::Members(MemberList& m) {
     UIListPanel::Members(m);
     m("snapSpeed", snapSpeed);
-    m("snapSize", snapSize, "Of one slot");
+    m("snapSize", snapSize, "Width of a slot");
 }
 
 int UIPickerPanel::Clamped(int index) const {

@@ -15,7 +15,7 @@ static std::string FaultOfView(const std::string& path) {
     try {
         const Node* const original = Templates::Current().Original(path);
         if (!original) return Format("There is no template \"{0}\"", path);
-        return original->Find<IUIView>() ? "" : Format("\"{0}\" is no view of the toolkit", path);
+        return original->Find<IUIView>() ? "" : Format("\"{0}\" isn't a toolkit view", path);
     } catch (const TemplateError& error) {
         const std::string faults = error.what();
         return faults.substr(0, faults.find('\n'));
@@ -28,13 +28,12 @@ static Routine PrintResult(SharedViewState state) {
 }
 
 ToolkitViewCommands::ToolkitViewCommands(Commands& commands, IUIViewManager& views) {
-    commands.Add("Toolkit.Show", "Shows a view of the toolkit, and tells its result when it closes",
+    commands.Add("Toolkit.Show", "Shows a toolkit view, and prints its result when it closes",
                  {{"template"}}, [&](std::string path) {
                      const std::string fault = FaultOfView(path);
                      if (!fault.empty()) return commands.Fail(fault);
                      FiberCtrl::Pool().Run(PrintResult(views.ShowViewFromPrefab(path)));
                  });
-    commands.Add("Toolkit.Messages", "Prints each message that a node of the toolkit gets",
-                 {{"switch"}},
+    commands.Add("Toolkit.Messages", "Prints each message to a toolkit node", {{"switch"}},
                  [](PrintedMessages to) { UIMessages::arePrinted = to == PrintedMessages::on; });
 }

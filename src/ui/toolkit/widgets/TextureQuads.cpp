@@ -61,7 +61,7 @@ void UIQuad::OnFill(MeshData& data) {
 // ---------------------------------------------------------------- any texture
 void UITextureQuad::Members(MemberList& m) {
     UIQuad::Members(m);
-    m("texture", file_, "A picture below content/");
+    m("texture", file_, "A picture file in content/");
     m("tiling", tiling_);
     m("repeatSize", repeatSize_);
     m("repeatOffset", repeatOffset_);
@@ -118,7 +118,7 @@ void UITextureQuad::OnFill(MeshData& data) {
 // ---------------------------------------------------------------- files
 void UIFileQuad::Members(MemberList& m) {
     UIQuad::Members(m);
-    m("textureResource", path_, "A picture below content/");
+    m("textureResource", path_, "A picture file in content/");
 }
 
 void UIFileQuad::OnMembersRead() {

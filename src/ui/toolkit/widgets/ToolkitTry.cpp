@@ -81,7 +81,7 @@ Routine PrintNextFrame() {
 void AddToolkitTryCommands(Commands& commands) {
     commands.Add(
         "Toolkit.Try",
-        "Builds a tree of the toolkit, gives it a size (0 0: its own), and prints its meshes",
+        "Builds toolkit nodes, resizes the top one (0 0: keeps its size), and prints all meshes",
         {{"width"}, {"height"}, {"tree"}},
         [&commands](float width, float height, RestOfLine tree) -> Routine {
             if (const std::string wrong = Build(tree.text); !wrong.empty()) {
@@ -91,7 +91,7 @@ void AddToolkitTryCommands(Commands& commands) {
             return Try({width, height});
         });
     commands.Add(
-        "Toolkit.Tint", "Gives a widget of the tree that was tried another colour",
+        "Toolkit.Tint", "Changes the colour of a widget that Toolkit.Try has built",
         {{"path"}, {"colour"}}, [&commands](std::string path, Colour colour) -> Routine {
             Node* const node = !tried ? nullptr : path == "." ? tried.Get() : tried->FindNode(path);
             UIWidget* const widget = node ? node->Find<UIWidget>() : nullptr;
@@ -100,7 +100,7 @@ void AddToolkitTryCommands(Commands& commands) {
                 return PrintNextFrame();
             }
             commands.Fail(tried ? Format("There is no widget \"{0}\" in the tree", path)
-                                : "Toolkit.Try hasn't built a tree yet");
+                                : "There is no tree yet: build one with Toolkit.Try");
             return {};
         });
 }

@@ -53,10 +53,10 @@ void UIAtlas::Sprite::Members(MemberList& m) {
 void UIAtlas::Members(MemberList& m) {
     m("materials", materials_);
     m("paths", paths_);
-    m("pictures", pictures_, "Folders, all of whose pictures it has");
+    m("pictures", pictures_, "Folders whose pictures it has");
     m("sprites", *sprites_);
     m("coordinates", coordinates_);
-    m("size", size_, "Of its texture, in pixels");
+    m("size", size_, "Size of its texture, in pixels");
     m("pixelSize", pixelSize_);
     m("replacement", replacement_);
     m("padding", padding_);
@@ -71,7 +71,7 @@ void UIAtlas::OnMembersRead() {
 }
 
 std::string UIAtlas::FindFault() const {
-    if (replacement_.IsWrong()) return "\"replacement\" isn't an atlas";
+    if (replacement_.IsWrong()) return "\"replacement\" must name an atlas";
     for (const Sprite& sprite : *sprites_)
         if (sheet_->Find(OnTexture(sprite.outer).Middle()).IsNothing())
             return "there is no picture \"" + sprite.name + "\"";

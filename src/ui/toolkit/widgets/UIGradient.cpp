@@ -9,7 +9,7 @@ void UIGradient::Members(MemberList& m) {
 }
 
 std::string UIGradient::FindFault() const {
-    return Owner().Find<UIWidget>() ? "" : "a widget beside it expected";
+    return Owner().Find<UIWidget>() ? "" : "there must be a widget on the same node";
 }
 
 void UIGradient::OnFirstRun() {

@@ -27,10 +27,10 @@ void UISprite::OnMembersRead() {
 }
 
 std::string UISprite::FindFault() const {
-    if (atlas_.IsWrong()) return "\"atlas\" names no atlas";
+    if (atlas_.IsWrong()) return "\"atlas\" must name an atlas";
     if (atlas_ && !spriteName_.empty() && !atlas_->GetSprite(spriteName_))
         return Format("the atlas has no sprite \"{0}\"", spriteName_);
-    return atlas_ && !GetAtlasMaterial() ? "the atlas has no such material" : "";
+    return atlas_ && !GetAtlasMaterial() ? "the atlas has no material with this index" : "";
 }
 
 // ---------------------------------------------------------------- sprite

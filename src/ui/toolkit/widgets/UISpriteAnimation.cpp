@@ -11,7 +11,7 @@ void UISpriteAnimation::Members(MemberList& m) {
 }
 
 std::string UISpriteAnimation::FindFault() const {
-    return Owner().Find<UISprite>() ? "" : "a sprite beside it expected";
+    return Owner().Find<UISprite>() ? "" : "there must be a sprite on the same node";
 }
 
 void UISpriteAnimation::SetNamePrefix(std::string prefix) {

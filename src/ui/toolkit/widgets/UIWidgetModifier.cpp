@@ -17,7 +17,7 @@ void UIWidgetModifier::OnDisabled() {
 }
 
 std::string UIWidgetModifier::FindFault() const {
-    return Owner().Find<UIWidget>() ? "" : "a widget beside it expected";
+    return Owner().Find<UIWidget>() ? "" : "there must be a widget on the same node";
 }
 
 void UIWidgetModifier::MarkAsChanged() {

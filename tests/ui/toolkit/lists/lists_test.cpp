@@ -239,7 +239,7 @@ TEST_F(Lists, GridsAndPickersPlaceTheirCells) {
 
 TEST_F(Lists, WithoutAnElementTellSoAndGoOn) {
     Node unborn("list");
-    EXPECT_EQ(unborn.Add<UIListPanel>().FindFault(), "a UIElement beside it expected");
+    EXPECT_EQ(unborn.Add<UIListPanel>().FindFault(), "there must be a UIElement on the same node");
     UIListPanel& bare = tree.CurrentScene().AddChild("bare").Add<UIListPanel>();
     bare.BeginAdding();
     bare.EndAdding();

@@ -316,8 +316,8 @@ TEST_F(ToolkitScreen, ContentTellsUnknownNamesWithTheirLines) {
         const char *text, *fault;
     } cases[] = {{"{ world: true,\n UISprite: { atlas: \"Gallery/Ruler\", spriteName: \"rulr\" } }",
                   "line 2: the atlas has no sprite \"rulr\""},
-                 {"{ world: true, UIGradient: {} }", "a widget beside it expected"},
-                 {"{ world: true, UISprite: { atlas: \"Gallery/Row\" } }", "names no atlas"}};
+                 {"{ world: true, UIGradient: {} }", "there must be a widget on the same node"},
+                 {"{ world: true, UISprite: { atlas: \"Gallery/Row\" } }", "must name an atlas"}};
     for (const auto& c : cases) {
         files["Faulty"] = c.text;
         Templates checking([this](const std::string& path) {
