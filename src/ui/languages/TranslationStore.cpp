@@ -58,7 +58,7 @@ std::expected<TranslationStore, std::string> ReadTranslations(LanguageCode code,
                                                               std::string_view texts,
                                                               std::string_view keys) {
     if (!Trim(texts).starts_with('['))  // else it would be read as an empty list
-        return std::unexpected(std::string(NameOf(code)) + " is no list of texts");
+        return std::unexpected(std::string(NameOf(code)) + " isn't a list of texts");
     auto allTexts = JsonSerializer::Decode<std::vector<std::string>>(texts);
     if (!allTexts) return std::unexpected(std::string(NameOf(code)) + ", " + allTexts.error());
     auto allKeys = JsonSerializer::Decode<std::vector<std::string>>(keys);
@@ -75,7 +75,7 @@ std::expected<TranslationStore, std::string> ReadTranslations(LanguageCode code,
 std::expected<void, std::string> ReadTranslationTable(LanguageCode code, std::string_view table,
                                                       TranslationStore& store) {
     if (!Trim(table).starts_with('{'))
-        return std::unexpected(std::string(NameOf(code)) + " is no table of texts");
+        return std::unexpected(std::string(NameOf(code)) + " isn't a table of texts");
     auto texts = JsonSerializer::Decode<std::map<std::string, std::string>>(table);
     if (!texts) return std::unexpected(std::string(NameOf(code)) + ", " + texts.error());
     for (auto& [key, text] : *texts) store.SetTranslation(code, key, std::move(text));

@@ -63,8 +63,10 @@ std::multiset<std::string> DecisiveWords(const std::string& text) {
 }  // namespace
 
 std::string WhatDiffers(std::string_view wording, std::string_view other) {
-    if (PlaceHolders(wording) != PlaceHolders(other)) return "it has other place-holders";
-    if (BlanksAtEnds(wording) != BlanksAtEnds(other)) return "a blank at one of its ends differs";
+    if (PlaceHolders(wording) != PlaceHolders(other))
+        return "the placeholders must be those of the English text";
+    if (BlanksAtEnds(wording) != BlanksAtEnds(other))
+        return "the spaces at its ends must be those of the English text";
     return "";
 }
 

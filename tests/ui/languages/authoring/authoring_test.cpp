@@ -52,9 +52,11 @@ TEST(LanguageFiles, AreCheckedKeptUpAndShipped) {
     ASSERT_TRUE(FileSystem::WriteAllBytes(english, R"({"Price": "Costs {0}"})"));
     LanguageFiles files(folder.path);
     const auto faults = files.Faults([](char32_t letter) { return letter != U'☃'; });
-    EXPECT_EQ(faults, (std::vector<std::string>{"DE, \" days\": a blank at one of its ends differs",
-                                                "DE, \"Take\": no font has the letter \"☃\"",
-                                                "DE, \"{0} stars\": it has other place-holders"}));
+    EXPECT_EQ(faults,
+              (std::vector<std::string>{
+                  "DE, \" days\": the spaces at its ends must be those of the English text",
+                  "DE, \"Take\": no font has the letter \"☃\"",
+                  "DE, \"{0} stars\": the placeholders must be those of the English text"}));
     SourceTexts texts;
     texts.SeeCode("a.cpp", R"(L::Get("{0} of {1}") L::Get("New") L::Get("Price"))");
     EXPECT_EQ(files.Missing(texts.All()).at(LanguageCode::DE), std::vector<std::string>{"New"});
