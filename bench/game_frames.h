@@ -73,7 +73,7 @@ inline FrameSeconds MeasureFrames(std::vector<std::string> commands, int isQuiet
                                   const std::function<void()>& afterwards = {}) {
     constexpr int frames = 200;
     std::string folder = std::filesystem::temp_directory_path() / "frames-XXXXXX";
-    if (!mkdtemp(folder.data())) throw std::runtime_error("no folder");
+    if (!mkdtemp(folder.data())) throw std::runtime_error("can't create a temporary folder");
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     Options options;
     options.service = "none";

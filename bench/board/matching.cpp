@@ -11,7 +11,7 @@ SwapInputInfo FindMatchingMove(GameBoard& board) {
         const SwapInputInfo move{cell.coord, cell.coord + Coord::Right};
         if (board.Input().WillSwapMakeMatch(move)) return move;
     }
-    throw std::runtime_error("No move on this board");
+    throw std::runtime_error("No move on this board matches");
 }
 
 void Decision(benchmark::State& state) {

@@ -79,7 +79,7 @@ public:
             picked_ = Now();
             return commands.Run("Levels.Play");
         });
-        commands.Add("Bench.Profile", "Opens a sample of each kind", [] {
+        commands.Add("Bench.Profile", "Opens a profiler sample of each kind", [] {
             LiveProfilerEnabler::ForceEnable = true;
             for (const char* sample :
                  {"SystemContentLoader", "SystemLoad", "LevelAttempt", "PlayStoryTask",
@@ -87,8 +87,8 @@ public:
                   "LoadLevel", "PlayLevel"})
                 LiveProfilerHooks::BeginSample(sample);
         });
-        commands.Add("Bench.Start", "Measures from now on", [this] { measures_ = true; });
-        commands.Add("Bench.Stop", "Measures no more", [this] { measures_ = false; });
+        commands.Add("Bench.Start", "Starts measuring", [this] { measures_ = true; });
+        commands.Add("Bench.Stop", "Stops measuring", [this] { measures_ = false; });
     }
 
 private:
@@ -173,7 +173,7 @@ Measured PlayGame(Pixels pixels, std::vector<std::string> commands) {
     Measured result;
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     std::string folder = std::filesystem::temp_directory_path() / "shown-XXXXXX";
-    if (!mkdtemp(folder.data())) throw std::runtime_error("There is no folder for the game");
+    if (!mkdtemp(folder.data())) throw std::runtime_error("Can't create a folder for the game");
     Options options;
     options.service = "none";
     options.width = width;
@@ -404,21 +404,21 @@ BENCHMARK(FirstPictureFromButton)->UseManualTime()->Iterations(1)->Unit(benchmar
 }  // namespace
 
 const std::vector<Ratio> ratios{
-    {"a frame of a busy level against its quads drawn bare", "ShownFrame/manual_time",
+    {"a frame of a busy level against drawing only its quads", "ShownFrame/manual_time",
      "BareFrame/manual_time", 1.5},
-    {"a frame with cloth, honey and dye against its quads drawn bare", "SurfacesFrame/manual_time",
-     "BareSurfacesFrame/manual_time", 1.5},
-    {"a frame of a level's whole screen against its quads drawn bare", "LevelFrame/manual_time",
+    {"a frame with cloth, honey and dye against drawing only its quads",
+     "SurfacesFrame/manual_time", "BareSurfacesFrame/manual_time", 1.5},
+    {"a frame of a level's whole screen against drawing only its quads", "LevelFrame/manual_time",
      "BareLevelFrame/manual_time", 1.5},
-    {"a frame of a level under a tutorial's veil against its quads drawn bare",
+    {"a frame of a level under a tutorial's veil against drawing only its quads",
      "TaughtFrame/manual_time", "BareTaughtFrame/manual_time", 1.5},
-    {"a frame of the last feast against its quads drawn bare", "FeastFrame/manual_time",
+    {"a frame of the last feast against drawing only its quads", "FeastFrame/manual_time",
      "BareFeastFrame/manual_time", 1.5},
     {"the slowest of a hundred frames of that feast against the same quads",
      "SlowFeastFrame/manual_time", "BareFeastFrame/manual_time", 3},
-    {"a frame with forty flying rewards against its quads drawn bare", "FlyingFrame/manual_time",
+    {"a frame with forty flying rewards against drawing only its quads", "FlyingFrame/manual_time",
      "BareFlyingFrame/manual_time", 1.5},
-    {"a frame of a busy level with all samples open against one that nobody measures",
+    {"a frame of a busy level with all profiler samples open against one without",
      "ProfiledFrame/manual_time", "ShownFrame/manual_time", 1.25},
     // Without pixels, the rest of the game is measured: its animations, its fibers and what they
     // check, and a board that changes little in most ticks. The flood fill is so short that its

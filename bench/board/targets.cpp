@@ -44,6 +44,5 @@ BENCHMARK(SearchAmongElements);
 
 const std::vector<Ratio> ratios = {
     {"a full target search against a flood fill", "TargetSearch", "FloodFillOfColours", 15},
-    {"the same among all that may stand in the way", "SearchAmongElements", "FloodFillOfColours",
-     25},
+    {"the same among all kinds of elements", "SearchAmongElements", "FloodFillOfColours", 25},
 };

@@ -55,7 +55,7 @@ BENCHMARK(ScrollingTick);
 const std::vector<Ratio> ratios = {
     {"a tick of a resting board against a flood fill", "RestingTick", "FloodFillOfColours", 5},
     {"a tick of a busy board against a flood fill", "BusyTick", "FloodFillOfColours", 20},
-    {"the same with all that may stand in the way", "TickWithElements", "FloodFillOfColours", 30},
+    {"the same with all kinds of elements", "TickWithElements", "FloodFillOfColours", 30},
     {"the same with portals", "TickWithPortals", "FloodFillOfColours", 30},
     {"the same with regions", "TickWithRegions", "FloodFillOfColours", 30},
     {"the same on a board that scrolls", "ScrollingTick", "FloodFillOfColours", 30},

@@ -29,7 +29,7 @@ struct Screen {
 double TimeOfQuietSecond(const Screen& screen) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     std::string folder = std::filesystem::temp_directory_path() / "quiet-XXXXXX";
-    if (!mkdtemp(folder.data())) throw std::runtime_error("There is no folder for the game");
+    if (!mkdtemp(folder.data())) throw std::runtime_error("Can't create a folder for the game");
     Options options;
     options.service = "none";
     options.width = screen.width;
@@ -41,7 +41,7 @@ double TimeOfQuietSecond(const Screen& screen) {
     double used = 0;
     {
         Host host({"Bench", "bench", "1", 1}, options);
-        host.CommandTable().Add("Bench.Measure", "Ends the game, too", [&]() -> Routine {
+        host.CommandTable().Add("Bench.Measure", "Measures, then quits", [&]() -> Routine {
             const double start = ProcessorTime();
             co_yield FiberHelper::Wait(seconds);
             used = ProcessorTime() - start;
@@ -99,5 +99,5 @@ const std::vector<Ratio> ratios = {
     AgainstACore("… after a minute without a touch", "LeftAlone", 0.02),
     AgainstACore("a second of a level that waits", "Level", 0.25),
     AgainstACore("a second of a scene that waits for a tap", "Workroom", 0.15),
-    AgainstACore("… for a hand, on the quay", "Quay", 0.15),
+    AgainstACore("… for a change by hand, on the quay", "Quay", 0.15),
 };

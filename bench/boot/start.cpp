@@ -69,11 +69,11 @@ bool RunAside(const std::function<void()>& run) {
 // Each start is a process of its own, so that the graphics driver is loaded again, too.
 void StartWith(benchmark::State& state, Shown shown) {
     std::string folder = std::filesystem::temp_directory_path() / "start-XXXXXX";
-    if (!mkdtemp(folder.data())) return state.SkipWithError("no folder");
+    if (!mkdtemp(folder.data())) return state.SkipWithError("can't create a temporary folder");
     if (shown == Shown::MainScreen) RunAside([&] { MakeReturningPlayer(folder); });
     for (auto _ : state)
         if (!RunAside([&] { RunUntil(shown, folder); }))
-            return state.SkipWithError("it didn't start");
+            return state.SkipWithError("the game didn't start");
     std::filesystem::remove_all(folder);
 }
 

@@ -59,4 +59,4 @@ BENCHMARK(FromAnArchive);
 }  // namespace
 
 const std::vector<Ratio> ratios = {
-    {"templates out of an archive, against the same as files", "FromAnArchive", "FromFiles", 1}};
+    {"templates from an archive, against the same from files", "FromAnArchive", "FromFiles", 1}};

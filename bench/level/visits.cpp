@@ -73,7 +73,8 @@ void MeasureAlone(benchmark::State& state, const std::string& command) {
     for (auto _ : state) {
         std::string folder = std::filesystem::temp_directory_path() / "visits-XXXXXX";
         int ends[2];
-        if (!mkdtemp(folder.data()) || pipe(ends) != 0) return state.SkipWithError("no folder");
+        if (!mkdtemp(folder.data()) || pipe(ends) != 0)
+            return state.SkipWithError("can't create a temporary folder");
         if (fork() == 0) {
             if (!std::freopen("/dev/null", "w", stdout)) _exit(1);
             const double seconds = Measure(folder, command);
@@ -85,7 +86,7 @@ void MeasureAlone(benchmark::State& state, const std::string& command) {
         close(ends[0]);
         wait(nullptr);
         std::filesystem::remove_all(folder);
-        if (!measured) return state.SkipWithError("it didn't run");
+        if (!measured) return state.SkipWithError("the game didn't run");
         state.SetIterationTime(seconds);
     }
 }
@@ -102,5 +103,5 @@ BENCHMARK(Visits)->UseManualTime();
 
 // A board is loaded in a sixth of a millisecond. Winning a level also pays the player, saves,
 // requests what the next levels need, and writes about ten analytics events to the disk at once.
-const std::vector<Ratio> ratios = {{"visits to levels, against their boards loaded and dropped",
+const std::vector<Ratio> ratios = {{"visits to levels, against only loading their boards",
                                     "Visits/manual_time", "Boards/manual_time", 15}};

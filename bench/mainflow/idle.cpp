@@ -49,7 +49,7 @@ double SecondsPerFrame(Flows flows, Beauty beauty, const std::string& folder) {
 
 void Measure(benchmark::State& state, Flows flows, Beauty beauty = Beauty::AsChosen) {
     std::string folder = std::filesystem::temp_directory_path() / "idle-XXXXXX";
-    if (!mkdtemp(folder.data())) return state.SkipWithError("no folder");
+    if (!mkdtemp(folder.data())) return state.SkipWithError("can't create a temporary folder");
     for (auto _ : state) state.SetIterationTime(SecondsPerFrame(flows, beauty, folder));
     std::filesystem::remove_all(folder);
 }

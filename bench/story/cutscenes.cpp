@@ -43,5 +43,5 @@ BENCHMARK(Walking);
 }  // namespace
 
 const std::vector<Ratio> ratios = {
-    {"walking a thousand records that need no frame", "Walking", "Reading", 1},
+    {"running a thousand records that take no time", "Walking", "Reading", 1},
 };

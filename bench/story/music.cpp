@@ -69,7 +69,7 @@ void Start(benchmark::State& state, Music music) {
         if (process == 0) ShowFirstPicture(music, folder.path + "/data", content);
         int result = 0;
         waitpid(process, &result, 0);
-        if (result != 0) return state.SkipWithError("it didn't start");
+        if (result != 0) return state.SkipWithError("the game didn't start");
     }
 }
 

@@ -155,7 +155,7 @@ BENCHMARK(DressedUpPerson)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 const std::vector<Ratio> ratios{{"a frame with three people who breathe against still ones",
                                  "BreathingPeople/real_time", "StillPeople/real_time", 1.2},
-                                {"… in which one of them changes clothes against that",
+                                {"… in which one of them changes clothes, against the same without",
                                  "DressingPeople/real_time", "BreathingPeople/real_time", 2},
                                 {"three people with things that swing against the same without",
                                  "PeopleWithRopes/real_time", "PeopleWithoutRopes/real_time", 1.05},

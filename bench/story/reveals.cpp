@@ -45,7 +45,7 @@ double SecondsForPictures() {
 RevealSeconds MeasureReveals() {
     constexpr int isQuiet = 150, frames = 60;
     std::string folder = std::filesystem::temp_directory_path() / "reveals-XXXXXX";
-    if (!mkdtemp(folder.data())) throw std::runtime_error("no folder");
+    if (!mkdtemp(folder.data())) throw std::runtime_error("can't create a temporary folder");
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     Options options;
     options.service = "none";

@@ -17,7 +17,7 @@ struct TalkSeconds {
 double MeasureAfterClips() {
     constexpr int times = 2000;
     const auto people = NodeTree::Current().Root().FindAllBelow<EndOfFrameSteps>();
-    if (people.empty()) throw std::runtime_error("Nobody is there");
+    if (people.empty()) throw std::runtime_error("There are no people to measure");
     const double start = BenchNow();
     for (int i = 0; i < times; ++i)
         for (EndOfFrameSteps* const person : people)
@@ -59,6 +59,6 @@ BENCHMARK(HundredthOfAMillisecond)->UseManualTime()->Iterations(1)->Unit(benchma
 const std::vector<Ratio> ratios = {
     {"a frame in which somebody speaks, against its triangles", "Talk/iterations:1/manual_time",
      "BareTriangles/iterations:1/manual_time", 1.45},
-    {"what follows a person's clips, against a hundredth of a millisecond",
+    {"what follows a person's animations, against a hundredth of a millisecond",
      "LooksBlinksAndSteps/iterations:1/manual_time",
      "HundredthOfAMillisecond/iterations:1/manual_time", 3}};
