@@ -212,7 +212,7 @@ TEST(BrowserPage, IsWrittenInEnglishAndReadInTheirLanguage) {
     EXPECT_EQ(page.Html(),
               "<html lang=\"pt-br\">\n<title>Termos · The Tailor</title>\n<p><b>Ada</b></p>\n"
               "<label><input value=\"Much\"> Muito </label>\n</html>\n")
-        << "what is sent stays English";
+        << "values that are sent stay in English";
 }
 
 TEST(WordWrapping, MarksWhereLinesMayEnd) {

@@ -100,7 +100,7 @@ TEST(LanguageFiles, KeepTheTranslationsOfCorrectedTexts) {
     EXPECT_EQ(lines("DE.json"),
               "{\n\"Done\": \"Fertig\",\n\"Your level waits!\": \"Dein Level wartet\"\n}\n");
     EXPECT_EQ(lines("JA.json"), "{\n\"Done\": \"\",\n\"Your level waits!\": \"待つ！\"\n}\n")
-        << "what has a translation keeps it";
+        << "a text with a translation keeps it";
     EXPECT_EQ(lines("FR.json"), "{\n\"Done\": \"\",\n\"Your level waits!\": \"\"\n}\n");
 }
 

@@ -191,7 +191,7 @@ TEST_F(Elements, AreArrangedAnewWhenWhatIsAroundThemIsLaidOut) {
     Frame();
     first.SetSize({60, 60});
     Frame();
-    EXPECT_EQ(second.LocalPosition(), Vector2(0, 20)) << "the stack hasn't heard of it";
+    EXPECT_EQ(second.LocalPosition(), Vector2(0, 20)) << "the stack hasn't been updated yet";
     top.MarkNeedsLayout();
     Frame();
     EXPECT_EQ(first.LocalPosition(), Vector2(0, 20));

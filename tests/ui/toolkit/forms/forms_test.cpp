@@ -28,7 +28,7 @@ TEST_F(WrittenScreen, FormsCutCheckAndCleanWhatWasTyped) {
         form.SetFieldValues({{"Name", c.name}, {"Email", c.email}, {"Other", "x"}});
         EXPECT_EQ(form.IsInputValid(), c.isValid) << c.name;
         EXPECT_EQ(form.GetValues().at("Name"), c.kept);
-        EXPECT_EQ(form.GetValues().at("Email"), c.email) << "with its blanks";
+        EXPECT_EQ(form.GetValues().at("Email"), c.email) << "with its spaces";
     }
     EXPECT_TRUE(form.IsInputValid("Name"));
     EXPECT_FALSE(form.IsInputValid("missing"));

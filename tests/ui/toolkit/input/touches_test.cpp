@@ -24,7 +24,7 @@ TEST_F(TouchScreen, TellsWhatAPointerDoesInOrder) {
     Release({200, 0});
     EXPECT_EQ(Heard(), "a.press a.drag400 a.left a.release a.at b.dropa b.over");
     Tap({0, 300});
-    EXPECT_EQ(Heard(), "a.deselected b.left") << "nothing lies there";
+    EXPECT_EQ(Heard(), "a.deselected b.left") << "there is nothing";
 
     // Only the node that is dragged can decide that this is no longer a click.
     const auto dragged = [&](Vector2 way) {
@@ -174,7 +174,7 @@ TEST_F(TouchScreen, ButtonsActByTapPressOrHold) {
     UICamera::DisableInput();
     Point({});
     Frame(4);
-    EXPECT_EQ(Heard(), "") << "neither beside it nor without input";
+    EXPECT_EQ(Heard(), "") << "neither next to the button nor while input is disabled";
     UICamera::EnableInput();
     Release({});
     button.SetEnabled(false);
@@ -208,7 +208,7 @@ TEST_F(WrittenScreen, ButtonsTakeTheValuesOfTheirInstantiator) {
         const auto& button = *top.FindBelow<ButtonWithTitle>();
         EXPECT_EQ(button.Title(), "Send!") << "translated once";
         EXPECT_EQ(button.TextSize(), 40);
-        EXPECT_TRUE(button.ConstantWobble()) << "without a value it gets the default";
+        EXPECT_TRUE(button.ConstantWobble()) << "without a value, it gets the default";
         EXPECT_TRUE(button.Owner().Find<Ornament>());
         EXPECT_TRUE(button.Disabled());
         EXPECT_EQ(button.UIButton()->Receiver(), (MethodReference{top, "Take"}));

@@ -301,7 +301,8 @@ TEST_F(Labels, BitmapFontsHaveTheirLettersOnAPicture) {
     EXPECT_EQ(a.UvRect().width * 512, 200);
     a.SetSpriteName("digits");
     a.SetAtlas(nullptr);
-    EXPECT_EQ(a.UvRect(), digits.UvRect()) << "it keeps what it showed, or would have shown";
+    EXPECT_EQ(a.UvRect(), digits.UvRect())
+        << "it keeps its last sprite, even if that was never shown";
 }
 
 TEST(BMFont, TrimsAndTakesOverOlderTables) {

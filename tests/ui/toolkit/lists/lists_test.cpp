@@ -17,7 +17,7 @@ TEST(Overlaps, TellEachItemThatCrossesAnEdge) {
         return std::exchange(told, {});
     };
     EXPECT_EQ(settle(15), " +0 +10");
-    EXPECT_EQ(settle(10), "") << "exactly there it keeps its state";
+    EXPECT_EQ(settle(10), "") << "exactly on the threshold, it keeps its state";
     EXPECT_EQ(settle(5), " -10");
     EXPECT_EQ(settle(10), "");
 
@@ -112,9 +112,9 @@ TEST_F(Lists, FollowTheFingerAndHandOnTaps) {
     }
     const float speed = list.Speed().y;
     Frame();
-    EXPECT_EQ(list.Speed().y, speed) << "the release may be told a frame after its way";
+    EXPECT_EQ(list.Speed().y, speed) << "the release may arrive a frame after the last move";
     Release({0, 60});
-    EXPECT_EQ(Heard(), "") << "a drag is no tap";
+    EXPECT_EQ(Heard(), "") << "a drag isn't a tap";
     EXPECT_GT(list.Speed().y, 0);
     list.PrepareOptimization();
     frameClock.step = 1 / 60.0f;
@@ -193,7 +193,7 @@ TEST_F(Lists, AJumpShowsOnlyWhatItReaches) {
     EXPECT_EQ(Seen(), "28:60 29:-50 ");
     told.clear();
     list.OnScroll(1);
-    EXPECT_FALSE(list.MovesByItself()) << "this one has no wheel";
+    EXPECT_FALSE(list.MovesByItself()) << "this list doesn't follow the wheel";
     list.OnCellVisibilityChanged = {};  // also called when the list is destroyed
 }
 
@@ -223,7 +223,7 @@ TEST_F(Lists, GridsAndPickersPlaceTheirCells) {
     picker.SetSnapIndex(7, false);
     EXPECT_EQ(picker.actualScrollOffset().x, -450);
     Frame(20);
-    EXPECT_EQ(picker.actualScrollOffset().x, -450) << "the last one stays there";
+    EXPECT_EQ(picker.actualScrollOffset().x, -450) << "the last slot stays in the middle";
     EXPECT_FALSE(picker.MovesByItself());
     picker.SetSnapIndex(-3, false);
     EXPECT_EQ(picker.SnapIndex(), 0);

@@ -51,7 +51,7 @@ TEST_F(StackChange, MovesWhatIsCoveredOutOfTheWayAndItsVeilIfAsked) {
     EXPECT_EQ(
         Cover("ViewStackAnimationTrigger: {}, ViewStackDelayNextAnimateIn: { delayDuration: 1 }"),
         "Below.out | dim dim")
-        << "it goes before it has come back";
+        << "it closes before it has moved back";
     frameClock.time += 1.1;
     EXPECT_EQ(Cover("ViewStackAnimationTrigger: {}"), "Below.out Below.in | dim dim");
 }

@@ -113,7 +113,7 @@ TEST_F(ToolkitViews, ClosedAtAnyMomentTheyLeaveNothingBehind) {
     const SharedViewState third = views.ShowViewInstance(Make("c"));
     Frames(10);
     EXPECT_EQ(Result(arriving) + Result(other) + Result(third), "027");
-    EXPECT_EQ(Heard().find("did"), std::string::npos) << "none has ever appeared";
+    EXPECT_EQ(Heard().find("did"), std::string::npos) << "none of them was ever fully open";
 
     TalkingView::closesAtOnce = false;
     Show("Image: {}", "canvas");
@@ -136,12 +136,12 @@ TEST_F(ToolkitViews, OneFingerHasOneReceiver) {
     views.ShowViewInstance(glass);
     Frames(5);
     EXPECT_EQ(Touched(), "glass!");
-    EXPECT_EQ(Touched({100, 100}), "low") << "beside the button it is free";
+    EXPECT_EQ(Touched({100, 100}), "low") << "touches next to the button pass through";
     TestView& high = Show("Image: {}", "high");
     Frames(5);
     EXPECT_EQ(Touched(), "high");
     framework.viewPresentation.CloseAndDestroyView(high, Animate::No);
-    EXPECT_EQ(Touched(), "glass!") << "its mask comes back";
+    EXPECT_EQ(Touched(), "glass!") << "it takes touches again";
     const auto layer = stack.FindLayer(glass);
     layer->SetInputEnabled(false);
     EXPECT_EQ(Touched(), "low");
@@ -177,7 +177,7 @@ TEST_F(ToolkitViews, FollowTheWindowAndKeepClearOfNotches) {
     EXPECT_LT(Length(seen({}) - Vector2{540, 910}), 0.1f);
     views.ShowViewInstance(Make("b"));
     Frames(2);
-    EXPECT_LT(Length(seen({}) - Vector2{540, 910}), 0.1f) << "the stack has put it elsewhere";
+    EXPECT_LT(Length(seen({}) - Vector2{540, 910}), 0.1f) << "even after the stack has moved it";
 
     TalkingView& whole = Make("whole", "ignoreSafeArea: true");
     const UIElement& clear = whole.Owner().AddChild("Clear").Add<UISafeAreaElement>();
@@ -218,11 +218,11 @@ TEST_F(ToolkitViews, FadesTakeTouchesAndGiveThemBackHoweverTheyEnd) {
     };
     frameClock.step = 1;
     views.fill.SetFrontFillColor({1, 1, 1, 1});
-    EXPECT_FALSE(covers()) << "a colour alone";
+    EXPECT_FALSE(covers()) << "a colour alone doesn't show it";
     Fiber fade(views.fill.FadeCameraFrontFill(1, 0, 0));
     int frames = 0;
     for (; !fade.IsTerminated(); ++frames) Frames(1);
-    EXPECT_GE(frames, 10) << "however long they are";
+    EXPECT_GE(frames, 10) << "long frames don't shorten it";
     EXPECT_EQ(views.fill.FrontFill(), 1);
     views.fill.StartFadeUp(0);
     Frames(3);
@@ -239,7 +239,7 @@ TEST_F(ToolkitViews, FadesTakeTouchesAndGiveThemBackHoweverTheyEnd) {
     EXPECT_TRUE(covers());
     EXPECT_THROW(Frames(40), std::runtime_error);
     Frames(40);
-    EXPECT_FALSE(covers()) << "the old screen comes back";
+    EXPECT_FALSE(covers()) << "the old screen is shown again";
     EXPECT_FALSE(UICamera::InputDisabled() || views.IsFading());
 }
 
