@@ -1,4 +1,4 @@
-// The small gift that a task brings by itself.
+// The gift that comes with a single task.
 #pragma once
 #include "TaskRewardsConfig.h"
 
@@ -7,8 +7,8 @@ struct StoryTaskData;
 
 struct ITaskProgressionRewards {
     virtual ~ITaskProgressionRewards() = default;
-    virtual bool Enabled() const = 0;  // ask before anything is shown or given
-    // Always the same for a task, as long as no booster is unlocked. Null when it brings none.
+    virtual bool Enabled() const = 0;  // callers check this before they show or give anything
+    // Null if the task has no gift. It stays the same until the player unlocks another booster.
     virtual PresentPackage GetRewardPackageForTask(const StoryTaskData& task,
                                                    const ITaskTree& taskTree) const = 0;
 };

@@ -44,7 +44,8 @@ void TaskButtonHandler::HandleChooseTaskButtonCreated(Node& widgetRoot,
 void TaskButtonHandler::HandleLastCompletedWidget(Node& widgetRoot) { HideGift(widgetRoot); }
 void TaskButtonHandler::HandleEpisodeCompletedWidget(Node& widgetRoot) { HideGift(widgetRoot); }
 
-// The player has it when the task is done. It rises above the edge of the list, which is cut off.
+// Only shows the gift: the player gets it when the task is done. Moves it to the view's root,
+// because the list would clip it.
 Routine TaskButtonHandler::RunAcquiredFlow(Node& widgetRoot) {
     const Ref<TaskProgressionRewardWidget> widget = FindRewardWidget(widgetRoot);
     const PresentPackage package = widget ? widget->PackageWidget().Package() : nullptr;

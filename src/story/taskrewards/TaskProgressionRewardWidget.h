@@ -1,4 +1,4 @@
-// The gift on the button of its task, from which it rises when the task is chosen.
+// The gift on a task's button. It floats away when the player chooses the task.
 #pragma once
 #include "ITaskProgressionRewards.h"
 #include "engine/node/node.h"

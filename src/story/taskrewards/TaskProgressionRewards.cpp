@@ -25,7 +25,7 @@ void TaskProgressionRewardsConfig::Members(MemberList& m) {
       "a task.");
 }
 
-// ---------------------------------------------------------------- which one
+// ---------------------------------------------------------------- choosing the gift
 bool AllowedGameItemsAsRewards::IsGameItemAllowedAsReward(const GameItemId& gameItemId) const {
     const IBoosterDefinition* const booster = boosterModel_.GetBoosterDefinition(gameItemId.item);
     return !booster || booster->MetaData().unlockAtLevelIndex < mainProgressionModel_.GetProgress();
@@ -40,7 +40,7 @@ std::vector<GameItemAmount> AllowedGameItemsAsRewards::BuildAllowedRewardsList(
     return allowed;
 }
 
-// Of equal ones the last group counts. Without an allowed item it is passed over.
+// If two groups have the same tier, the last one wins. Groups without any allowed item are skipped.
 std::vector<GameItemAmount> TaskProgressionRewards::FindBestRewardsForTier(int tier) const {
     const auto config = configGetter_.Get();
     std::vector<GameItemAmount> best;

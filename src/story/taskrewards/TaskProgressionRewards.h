@@ -1,5 +1,5 @@
-// Which gift each task brings: one of its tier's, in turn, but no booster that the player doesn't
-// know yet.
+// Chooses each task's gift: the tasks take the items of their tier's group in turn. Boosters that
+// the player hasn't unlocked yet are left out.
 #pragma once
 #include "ITaskProgressionRewards.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -12,7 +12,7 @@ struct IGameItemsDistributor;
 struct IMainProgressionModel;
 
 struct TaskProgressionRewardsGroup {
-    int taskTier = 0;  // for this tier and those above it, up to the next group
+    int taskTier = 0;  // for tasks of this tier and above, up to the next group
     std::vector<GameItemAmount> rewards;
 
     void Members(MemberList& m);
@@ -56,7 +56,7 @@ public:
                                            const ITaskTree& taskTree) const override;
 
 private:
-    // Empty when there is none.
+    // Empty if no group fits.
     std::vector<GameItemAmount> FindBestRewardsForTier(int tier) const;
 
     const IConfigGetter<TaskProgressionRewardsConfig>& configGetter_;
@@ -65,7 +65,7 @@ private:
     const IEpisodeModel& episodeModel_;
 };
 
-// Gives it once the task is done and paid for.
+// Gives the player a task's gift once the task is done and paid for.
 class TaskProgressionRewardsGiver final : public IChosenTaskCompletedHandler {
 public:
     TaskProgressionRewardsGiver(const ITaskProgressionRewards& taskProgressionRewards,

@@ -7,7 +7,7 @@ struct ITaskProgressionRewards;
 struct ITaskRewardGetter;
 struct ITaskTreeFactory;
 
-// What the present episode pays besides the levels.
+// Prints the presents and gifts of the current episode.
 class TaskRewardCommands {
 public:
     TaskRewardCommands(Commands& commands, IEpisodeModel& episodeModel,

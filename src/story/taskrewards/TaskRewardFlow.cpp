@@ -76,7 +76,7 @@ std::optional<Vector3> AnimateTaskRewardFlow::TryFindTarget() const {
     return std::nullopt;
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all presents
 std::vector<PresentPackage> TaskRewardFlow::IterateRewardsToGiveFromStoryTaskTypes() const {
     std::vector<PresentPackage> packages;
     for (const StoryTaskType type : completedLocations_) {
@@ -87,7 +87,9 @@ std::vector<PresentPackage> TaskRewardFlow::IterateRewardsToGiveFromStoryTaskTyp
     return packages;
 }
 
-// Each display counts on from the one before. A merge may have come while the list opened.
+// Creates each visual reward just before its items are granted, so its counters go on from the
+// previous one. Checks again what is already paid, because the save may have been merged with
+// another device's while the list opened.
 void TaskRewardFlow::GiveRewards() {
     std::vector<PresentPackage> packages = IterateRewardsToGiveFromStoryTaskTypes();
     for (PresentPackage& package :
@@ -106,7 +108,7 @@ void TaskRewardFlow::GiveRewards() {
     HoldCounters();
 }
 
-// No counter behind the list tells what is still in its parcel.
+// Keeps all counters at their old amounts until the presents are opened.
 void TaskRewardFlow::HoldCounters() const {
     for (auto reward = rewards_.rbegin(); reward != rewards_.rend(); ++reward)
         for (const VisualRewardItem& item : (*reward)->items)
@@ -117,8 +119,8 @@ void TaskRewardFlow::HoldCounters() const {
             }
 }
 
-// While all look at the counters of the view that shows the present. It leaves soon, and those
-// behind it must tell the same by then.
+// Updates the counters of the other views while the top view shows the present, because the amounts
+// must agree when it closes.
 void TaskRewardFlow::CountBehind(const VisualReward& reward) const {
     const IView* const front = s_.viewStack.TopView();
     for (IView& view : s_.viewStack.Views())
@@ -180,8 +182,8 @@ void GiveTaskRewardsHandler::Initialize(IChooseTaskFlowContext& context) {
     completedRewardsEvents_.CompletedRewardsChanged.Raise(packages);
 }
 
-// The list has forgotten in this frame what was done. Both get to the disk together, so nothing is
-// lost, whenever the game ends.
+// Grants the presents at once: in this frame the list clears the last completed tasks, and both
+// changes must be saved together. Otherwise presents would be lost if the game ended now.
 Routine GiveTaskRewardsHandler::FlowStarted(std::shared_ptr<IChooseTaskFlowContext> context) {
     const auto flow =
         std::make_shared<TaskRewardFlow>(s_, context,

@@ -1,5 +1,5 @@
-// Gives what the last completions have earned when the list of tasks opens, then shows it: each
-// present leaves its bar, opens and flies to its counters.
+// When the list of tasks opens, grants the presents that the last completed tasks have earned, and
+// then shows them: each one leaves its bar and opens, and its items fly to their counters.
 #pragma once
 #include "TaskRewardGetter.h"
 #include "engine/node/object.h"
@@ -27,7 +27,7 @@ struct TaskRewardServices {
     const PaidTaskPresents& paidPresents;
 };
 
-// One present.
+// Shows one present.
 class AnimateTaskRewardFlow final : public IFlow {
 public:
     AnimateTaskRewardFlow(const TaskRewardServices& services, std::shared_ptr<VisualReward> reward)
@@ -36,14 +36,14 @@ public:
 
 private:
     Routine Unpack(Ref<TaskRewardView> view);
-    // Where it lies in the list of tasks, from which it is taken. None if it isn't there.
+    // Takes the present off the list of tasks and returns where it was. Empty if it isn't there.
     std::optional<Vector3> TryFindTarget() const;
 
     const TaskRewardServices& s_;
     const std::shared_ptr<VisualReward> reward_;
 };
 
-// All presents of one opening of the list.
+// Grants and shows all presents that are due when the list opens.
 class TaskRewardFlow final : public IFlow, public std::enable_shared_from_this<TaskRewardFlow> {
 public:
     TaskRewardFlow(const TaskRewardServices& services,
@@ -54,7 +54,7 @@ public:
           completedLocations_(std::move(completedLocations)),
           lastProgress_(lastProgress) {}
 
-    void GiveRewards();  // the player has all of them when it returns
+    void GiveRewards();  // the player owns all of them when this returns
     Routine Run() override;
 
 private:
@@ -88,5 +88,5 @@ private:
     const CompletedTaskTypesCalculator& completedTaskTypesCalculator_;
     ICompletedRewardsEvents& completedRewardsEvents_;
     const ITaskProgressionCalculator& taskProgressionCalculator_;
-    TaskProgress lastProgress_;  // before the last completions, which are forgotten soon
+    TaskProgress lastProgress_;  // before the last completed tasks, which the list clears soon
 };

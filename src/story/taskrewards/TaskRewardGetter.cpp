@@ -29,7 +29,7 @@ PresentPackage PackageFor(const TaskRewards& rewards, StoryTaskType taskType) {
     return GetDefaultReward(rewards);
 }
 
-// The default entries take turns with every task that is done.
+// Each completed task moves on to the next default entry.
 std::size_t IndexOfDefault(const ITaskTree& taskTree, std::size_t count) {
     return std::size_t(taskTree.Progress()) % count;
 }
@@ -124,8 +124,8 @@ std::vector<PresentPackage> RecentlyCompletedProgressRewards::IterateRewardsToGi
     return packages;
 }
 
-// By the share of the chapter's tasks, or the kind of place, that it is for. A chapter that has got
-// more tasks pays anew.
+// Identifies a present on all of the player's devices. Contains the number of tasks, so an episode
+// that gets new tasks pays its presents again.
 std::string PaidTaskPresents::CommonNameOf(const PresentPackage& package,
                                            const ITaskTree& taskTree) const {
     const std::string& episode = episodeModel_.GetCurrentEpisodeId();

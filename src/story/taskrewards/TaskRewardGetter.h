@@ -7,7 +7,7 @@
 struct IEpisodeModel;
 struct IUserSettings;
 
-// Asks for the configuration each time, so a new one counts at once.
+// Reads the configuration on each call, so a new one takes effect at once.
 class TaskRewardGetter final : public ITaskRewardGetter {
 public:
     TaskRewardGetter(const IConfigGetter<TaskRewardsConfig>& configGetter,
@@ -40,7 +40,8 @@ private:
     const CompletedTaskTypesCalculator& completedTaskTypesCalculator_;
 };
 
-// Those that the last completions have earned. Each is paid by the one that reaches it.
+// Finds the presents that the last completed tasks have earned, by comparing the progress before
+// and after them.
 class RecentlyCompletedProgressRewards {
 public:
     RecentlyCompletedProgressRewards(const IEpisodeModel& episodeModel,
@@ -62,7 +63,7 @@ private:
     const ITaskProgressionCalculator& taskProgressionCalculator_;
 };
 
-// Those that some machine of the player has paid: none pays them again.
+// Recognises presents that any of the player's devices has already paid, so none is paid twice.
 class PaidTaskPresents {
 public:
     PaidTaskPresents(const ITaskRewardGetter& taskRewardGetter, const IEpisodeModel& episodeModel,
@@ -97,8 +98,8 @@ public:
           progressRewardsProvider_(progressRewardsProvider),
           paidPresents_(paidPresents) {}
 
-    // Whether it has been paid, or earned: now, or, of those for a share, before the last
-    // completions.
+    // True if the present is paid or earned. With useLastProgression, presents for a share of all
+    // tasks must have been earned before the last completed tasks.
     bool IsCompleted(const PresentPackage& rewardPackage, const ITaskTree& taskTree,
                      bool useLastProgression) const;
 
@@ -110,7 +111,8 @@ private:
     const PaidTaskPresents& paidPresents_;
 };
 
-// What has been earned and isn't shown yet: bars keep it until then. None once all was shown.
+// Notifies listeners of presents that are earned but not shown yet, because bars keep them until
+// then. The list is empty once all have been shown.
 struct ICompletedRewardsEvents {
     virtual ~ICompletedRewardsEvents() = default;
     Event<const std::vector<PresentPackage>&> CompletedRewardsChanged;

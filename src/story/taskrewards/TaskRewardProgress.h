@@ -1,4 +1,4 @@
-// When presents are due: for a share of all tasks, or for all tasks in one kind of place.
+// Calculates when presents are due: after a share of all tasks, or all tasks in one kind of place.
 #pragma once
 #include "TaskRewardsConfig.h"
 #include "story/tasks/model/StoryTaskType.h"
@@ -10,10 +10,11 @@ public:
     explicit ProgressRewardsProvider(const ITaskProgressionCalculator& taskProgressionCalculator)
         : taskProgressionCalculator_(taskProgressionCalculator) {}
 
-    // Now, or before the last completions.
+    // True if enough tasks are done: now or, with useLastProgression, before the
+    // last completed ones.
     bool IsCompleted(const ProgressRewards& progressRewards, const ITaskTree& taskTree,
                      bool useLastProgression) const;
-    // The number of tasks that earns it.
+    // The number of tasks that earns the present.
     TaskProgress GetAdjustedProgress(const ProgressRewards& progressRewards,
                                      const ITaskTree& taskTree) const {
         return GetAdjustedProgressFromPercentage(float(progressRewards.progressPercentage),
@@ -21,7 +22,7 @@ public:
     }
     TaskProgress GetAdjustedProgressFromPercentage(float percentage,
                                                    const ITaskTree& taskTree) const;
-    // Behind the first one, and not behind the second one.
+    // True if the present is due after fromProgress, and no later than untilProgress.
     bool HasProgressInRange(const ProgressRewards& progressRewards, const ITaskTree& taskTree,
                             TaskProgress fromProgress, TaskProgress untilProgress) const;
 
@@ -29,18 +30,18 @@ private:
     const ITaskProgressionCalculator& taskProgressionCalculator_;
 };
 
-// Tasks that play by themselves don't count.
+// Finds out which kinds of places are finished. Tasks that play by themselves don't count.
 class CompletedTaskTypesCalculator {
 public:
     explicit CompletedTaskTypesCalculator(const IStoryTaskTypeProvider& storyTaskTypeProvider)
         : storyTaskTypeProvider_(storyTaskTypeProvider) {}
 
-    // The kinds of places of these tasks in which nothing is left to do. One may be there twice.
+    // The kinds of places of these tasks in which nothing is left to do. May contain a kind twice.
     std::vector<StoryTaskType> GetCompletedTaskTypes(
         const ITaskTree& taskTree, const std::vector<std::string>& lastCompletedTaskIds) const;
-    // Undefined stands for all of them.
+    // Undefined stands for all kinds.
     bool IsTaskTypeComplete(const ITaskTree& taskTree, StoryTaskType taskType) const;
-    // The share of the story behind which the last of its tasks is: 1 for the very last one.
+    // Where the last task of this kind is on the episode's bar: 1 if it's the very last one.
     float CalculatePercentageForReward(const ITaskTree& taskTree, StoryTaskType taskType) const;
 
 private:

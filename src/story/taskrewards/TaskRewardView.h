@@ -20,7 +20,7 @@ public:
     RewardPackageWidget& PackageWidget() const { return *packageWidget_; }
     Node& RewardAnchor() const { return *rewardAnchor_; }
 
-    Routine AnimateReward();  // until it has arrived
+    Routine AnimateReward();  // ends when the present has arrived
     void StartBackgroundFadeOut();
 
 private:
@@ -29,7 +29,7 @@ private:
 
     Ref<RewardPackageWidget> packageWidget_;
     Ref<ClipPlayer> rewardAnimation_, backgroundAnimation_;  // with the clips "Fly" and "Out"
-    Curve movementCurve_;                                    // takes as long as it is
+    Curve movementCurve_;                                    // as long as the flight takes
     Ref<Node> targetFrame_;
-    Ref<Node> rewardAnchor_;  // flies onto the frame, with the package in it
+    Ref<Node> rewardAnchor_;  // holds the package, and flies to the frame
 };

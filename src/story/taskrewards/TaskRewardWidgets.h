@@ -1,4 +1,4 @@
-// The presents of the present episode along a bar: those to come, and those that were just earned.
+// The presents of the current episode along a bar: those still to earn, and those just earned.
 #pragma once
 #include "TaskRewardGetter.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -28,7 +28,7 @@ private:
     Ref<Node> area_;
 };
 
-// Takes away what has been earned, from all widgets that are there.
+// Clears each widget once its present has been earned and shown.
 class TaskRewardWidgetHandler final : ComponentLifecycleHandler<TaskRewardWidget> {
 public:
     TaskRewardWidgetHandler(const IEpisodeModel& episodeModel, ITaskTreeFactory& taskTreeFactory,
@@ -49,7 +49,7 @@ private:
     const Connection completedRewardsChanged_;
 };
 
-// Puts the widgets along the bars.
+// Creates the widgets along the bars.
 class TaskRewardsProgressionWidgetHandler final
     : ComponentLifecycleHandler<TaskRewardsProgressionWidget> {
 public:
@@ -61,7 +61,7 @@ public:
         const RewardPackageCompletedChecker& rewardPackageCompletedChecker,
         const ProgressRewardsProvider& progressRewardsProvider);
 
-    // Where it lies on the bar: 0 is the left end, 1 the right one.
+    // The present's place on the bar: 0 is the left end, 1 the right one.
     float CalculatePercentageForReward(const ITaskTree& taskTree,
                                        const PresentPackage& rewardPackage) const;
 

@@ -1,4 +1,4 @@
-// The presents that an episode pays on its way: the section "TaskRewards" of the configuration.
+// The presents for completed tasks: the section "TaskRewards" of the configuration.
 #pragma once
 #include "rewards/core/RewardPackage.h"
 
@@ -13,11 +13,11 @@ struct ProgressRewards {
     void Members(MemberList& m);
 };
 
-// What one episode pays.
+// The presents of one episode.
 struct TaskRewards {
     std::string episodeId;
     std::vector<ProgressRewards> progressRewards;
-    // For all tasks of that kind of place.
+    // Paid when all tasks in that kind of place are done.
     std::shared_ptr<RewardPackage> interiorRewardPackage, salonRewardPackage, wardrobeRewardPackage;
 
     void Members(MemberList& m);
@@ -26,9 +26,10 @@ struct TaskRewards {
 
 struct TaskRewardsConfig {
     bool allowProgressBasedRewards = false, allowStoryTypeRewards = false;
-    bool onlyAllowTheLastReward = false;  // of the kinds of places, that of the last task
+    bool onlyAllowTheLastReward = false;  // pay only for the kind of place that has the last task
     std::vector<TaskRewards> rewards;
-    std::vector<TaskRewards> defaultRewards;  // for all other episodes, in turn
+    // For all other episodes. Each completed task moves on to the next entry.
+    std::vector<TaskRewards> defaultRewards;
 
     void Members(MemberList& m);
 };

@@ -1,4 +1,4 @@
-// The presents on the way through an episode.
+// Everything behind the presents along an episode's progress bar.
 #pragma once
 #include "TaskRewardFlow.h"
 #include "TaskRewardWidgets.h"
@@ -44,7 +44,7 @@ private:
     const RecentlyCompletedProgressRewards recentRewards_;
     const TaskRewardServices services_;
     ICompletedRewardsEvents events_;
-    // Single presents hear of changes before the bars that make them.
+    // Declared before the bars, so that single presents are notified of changes first.
     const TaskRewardWidgetHandler widgets_;
     const TaskRewardsProgressionWidgetHandler bars_;
     GiveTaskRewardsHandler giver_;
