@@ -1,4 +1,5 @@
-// How accessory tasks come into the list of tasks, onto the main screen and into its number.
+// Adds accessory tasks to the list of tasks, to the cards that fly to the task button, and to the
+// number on that button.
 #pragma once
 #include "AccessoryTaskFlow.h"
 #include "engine/node/object.h"
@@ -58,8 +59,8 @@ private:
     INewAccessoryTaskCollection& newAccessoryTaskCollection_;
 };
 
-// They are free. Presents bring new ones, here or on another device, and a choice from elsewhere
-// may do the same as a task.
+// Counts all accessory tasks, because they're free. Their number can change when the player gets an
+// accessory, here or on another device, or puts one on without using its task.
 class AffordableAccessoryTaskProvider final : public IAffordableTaskCountWidgetProvider {
 public:
     AffordableAccessoryTaskProvider(IAccessoryTaskRetriever& accessoryTaskRetriever,

@@ -78,7 +78,7 @@ std::optional<AccessoryTask> AccessoryTaskRetriever::TryGetAccessoryTaskFromCate
     return found == categories.end() ? std::nullopt : TryGetAccessoryTask(*episode, *found);
 }
 
-// ---------------------------------------------------------------- news
+// ---------------------------------------------------------------- new tasks
 void NewAccessoryTaskCollection::Add(AccessoryTask task) {
     std::erase_if(tasks_, [&](const AccessoryTask& one) { return one.category == task.category; });
     tasks_.push_back(std::move(task));

@@ -1,5 +1,5 @@
-// Tasks that nobody has written: as soon as a story has shown how somebody can be dressed, whoever
-// owns an accessory may put it on. One for each kind, such as earrings, and free.
+// Tasks that no episode contains: players can put on accessories that they own, once the story has
+// dressed their wearer. There is one for each kind, such as earrings, and they're free.
 #pragma once
 #include "foundation/events/event.h"
 #include "story/customization/core/ICustomizableVisualizer.h"
@@ -60,12 +60,13 @@ private:
     const ICustomizationItemDatabase<Accessory>& database_;
     IEpisodeAccessoriesFactory& episodeAccessoriesFactory_;
     const IEpisodeModel& episodeModel_;
-    // Of the present episode, in the order of the database. Made when they are first needed.
+    // The categories of the current episode, in the order of the database.
+    // Filled when first needed.
     std::vector<CategoryInfo> categories_;
     const Connection episodeChanged_;
 };
 
-// ---------------------------------------------------------------- news
+// ---------------------------------------------------------------- new tasks
 struct INewAccessoryTaskCollection {
     virtual ~INewAccessoryTaskCollection() = default;
     virtual bool HasAnyNew() const = 0;
@@ -85,7 +86,7 @@ private:
     std::vector<AccessoryTask> tasks_;
 };
 
-// Looks again when somebody has been dressed, and when the player gets an accessory.
+// Looks for new tasks when somebody has been dressed, and when the player gets an accessory.
 class NewAccessoryTaskCollectionController {
 public:
     NewAccessoryTaskCollectionController(

@@ -1,4 +1,4 @@
-// What analytics hears of tasks and of what the player chooses in them.
+// Analytics events about tasks, and about what players choose in them.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

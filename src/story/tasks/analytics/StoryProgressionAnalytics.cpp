@@ -41,7 +41,7 @@ void StoryProgressionAnalytics::TaskStarted(const PlayCutsceneEventData& data) {
     taskTimers_.AddTimer(episodeModel_.GetCurrentEpisodeId(), data.storyTask->id);
 }
 
-// A task without a scene is completed as well.
+// Also called for tasks without a scene.
 void StoryProgressionAnalytics::TaskCompleted(const PlayCutsceneEventData& data) {
     auto event = events_.Create<TaskCompletedEvent>(*data.storyTask, *data.taskTree);
     event.Duration =

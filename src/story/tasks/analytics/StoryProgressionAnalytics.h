@@ -1,4 +1,4 @@
-// Tells how long tasks take, and what is chosen in them.
+// Reports how long tasks take, and what players choose in them.
 #pragma once
 #include "TaskEventFactory.h"
 #include "foundation/time/date.h"
@@ -14,7 +14,7 @@ struct PlayCutsceneEventData;
 struct ITaskTimers {
     virtual ~ITaskTimers() = default;
     virtual void AddTimer(const std::string& episodeId, const std::string& taskId) = 0;
-    // Seconds; 0 for a task that wasn't started, and when the clock was turned back.
+    // In seconds. 0 for a task that wasn't started, or if the clock was set back.
     virtual double GetAndClearTimer(const std::string& episodeId, const std::string& taskId) = 0;
 };
 

@@ -1,4 +1,4 @@
-// Fills in what all events of tasks tell.
+// Creates events about tasks, and fills in the members that all of them have.
 #pragma once
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"

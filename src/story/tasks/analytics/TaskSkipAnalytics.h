@@ -1,4 +1,4 @@
-// Tells where players lose patience with a scene.
+// Reports where players skip parts of a scene.
 #pragma once
 #include "TaskEventFactory.h"
 
@@ -10,7 +10,7 @@ public:
     TaskSkipAnalytics(IAnalytics& analytics, const IEpisodeModel& episodeModel,
                       const ITaskCostCalculator& taskCostCalculator)
         : analytics_(analytics), events_(episodeModel, taskCostCalculator) {}
-    // As long as the connections are kept.
+    // Reports skips for as long as you keep the connections.
     std::vector<Connection> TrackCutscene(Cutscene& cutscene, const StoryTaskData& taskData,
                                           std::shared_ptr<ITaskTree> taskTree);
 

@@ -60,7 +60,7 @@ Routine AutoCutsceneRunner::Run() {
         co_yield ::Run(flowFactory_->CreatePlayCutsceneFlow(tree, *task, 0));
         wasLeftOpen_ = !tree->IsTaskCompleted(task->id);
         if (!wasLeftOpen_) continue;
-        isDirty_ = false;  // it would be the next one again, without end
+        isDirty_ = false;  // otherwise the next Run would try the same task again, without end
         break;
     }
 }
@@ -70,7 +70,7 @@ void AutoCutsceneRunner::ListenToOtherScenes() {
         [this](const PlayCutsceneEventData&) { return CutscenePostEvent(); });
 }
 
-// An automatic scene follows at once, so the views below don't come forward in between.
+// If an automatic scene follows at once, the views below mustn't come forward in between.
 Routine AutoCutsceneRunner::CutscenePostEvent() const {
     if (WillRun()) viewFocusAnimatorController_.DisableNextPushAndPop();
     co_return;

@@ -19,7 +19,7 @@ public:
                        ITaskTreeFactory& taskTreeFactory,
                        IViewFocusAnimatorController& viewFocusAnimatorController,
                        IMainFlowEvents& mainFlowEvents, const IStoryBeginning& beginning);
-    // Before the first Run. The factory itself needs the runner.
+    // Must be called before the first Run. The factory needs the runner, so it's created later.
     void SetCutsceneFactory(IPlayCutsceneFlowFactory& factory) { flowFactory_ = &factory; }
 
     bool WillRun() const override;
@@ -27,7 +27,7 @@ public:
     void MarkDirty() override { isDirty_ = true; }
 
 private:
-    std::shared_ptr<ITaskTree> CurrentTree() const;  // or none
+    std::shared_ptr<ITaskTree> CurrentTree() const;  // or null
     void ListenToOtherScenes();
     Routine CutscenePostEvent() const;
 
@@ -36,14 +36,14 @@ private:
     ITaskTreeFactory& taskTreeFactory_;
     IViewFocusAnimatorController& viewFocusAnimatorController_;
     IPlayCutsceneFlowFactory* flowFactory_ = nullptr;
-    bool isDirty_ = true;       // the tasks are to be looked at again
-    bool wasLeftOpen_ = false;  // the scene of a task couldn't be played
-    bool passesBeginning_;      // the first tasks are done without their scenes
+    bool isDirty_ = true;       // the next Run must check the tasks
+    bool wasLeftOpen_ = false;  // a task's scene couldn't be played
+    bool passesBeginning_;      // complete the first tasks without their scenes
     const Connection cutsceneCompleted_, screenAcquired_;
     Connection postRun_;
 };
 
-// Each of the two needs the other.
+// Connects the runner and the factory, which need each other.
 struct AutoCutscenesHookup {
     AutoCutscenesHookup(AutoCutsceneRunner& runner, IPlayCutsceneFlowFactory& factory) {
         runner.SetCutsceneFactory(factory);

@@ -26,7 +26,7 @@
 
 namespace {
 constexpr std::string_view firstEpisode = "Wrenna";
-constexpr int lastCompletedIndex = 100;  // the name of its button, behind those of all open tasks
+constexpr int lastCompletedIndex = 100;  // names its button; higher than the index of any open task
 constexpr float secondsOfProgress = 0.5f;
 
 class ButtonContext final : public IChooseTaskButtonFactoryContext {
@@ -42,7 +42,7 @@ private:
 };
 }  // namespace
 
-// Handlers may keep it longer than the list stands.
+// Handlers may keep the context after the list has closed.
 class ChooseTaskFlow::Context final : public IChooseTaskFlowContext {
 public:
     explicit Context(std::shared_ptr<ITaskTree> taskTree)
@@ -88,7 +88,7 @@ Routine ChooseTaskFlow::ChooseTask(Result result) {
     for (IChooseTaskFlowHandler* const handler : s_.chooseTaskFlowHandlerRegistry.Handlers())
         co_yield handler->FlowStarted(context_);
     co_yield WaitForChoice(result);
-    clicked_.clear();  // a second tap doesn't change what is being paid for
+    clicked_.clear();  // so a second tap can't change what is being paid for
     if (!view_) co_return;
     view_->SetAwaitsAnswer(false);
 
@@ -101,7 +101,7 @@ Routine ChooseTaskFlow::ChooseTask(Result result) {
     }
 }
 
-// However the list ends, nothing of it is left.
+// Called however the flow ends.
 void ChooseTaskFlow::Close() {
     clicked_.clear();
     if (context_) {
@@ -114,7 +114,7 @@ void ChooseTaskFlow::Close() {
                                             context_->closeView ? Animate::No : Animate::Yes);
 }
 
-// What was pressed while others had their say doesn't count.
+// Ignores what the player pressed while the handlers were running.
 Routine ChooseTaskFlow::WaitForChoice(Result result) {
     if (!view_) co_return;
     view_->SetAwaitsAnswer(true);
@@ -143,7 +143,7 @@ Routine ChooseTaskFlow::WaitForChoice(Result result) {
     }
 }
 
-// After the very last task of the story the list closes by itself.
+// False after the very last task of the story: the list then closes by itself.
 bool ChooseTaskFlow::HasAnyButton() const {
     return !context_->animation.IsTerminated() || !view_->TaskArea().Children().empty();
 }
@@ -190,7 +190,7 @@ void ChooseTaskFlow::CreateButtons(const Result& result) {
     if (!taskTree_->AnyLeft() && s_.activeTaskCollection.HasAnyActiveTasks())
         CreateCompleteEpisodeButton(result);
 
-    // What others add comes last, or it would push the way on out of sight.
+    // Buttons from other modules come last, or they would push the story's own out of sight.
     const auto custom = std::make_shared<ButtonContext>(area);
     context_->customFlowClosed =
         custom->FlowClosed.Connect([result](const std::function<void()>& closed) {
@@ -211,7 +211,7 @@ void ChooseTaskFlow::CreateLastCompletedTaskButton() {
     }
 }
 
-// When a task was just done, the presents for it come first.
+// If a task was just done, the button stays hidden until its presents have been shown.
 void ChooseTaskFlow::CreateCompleteEpisodeButton(const Result& result) {
     auto& button = Assets::Create<ChooseTaskButton>(episode_.id == firstEpisode
                                                         ? view_->completeFirstEpisodeTaskButton
@@ -235,7 +235,7 @@ bool ChooseTaskFlow::TryCreateCustomTaskButton(const StoryTaskData& task, const 
     return true;
 }
 
-// It costs what it costs now, as the button says.
+// Fixes the price now, so the player pays what the button says.
 void ChooseTaskFlow::Choose(IChooseTaskButton& button, const StoryTaskData& task,
                             const Result& result) {
     const auto purchase = s_.purchaseTaskControllerFactory.Create(task);

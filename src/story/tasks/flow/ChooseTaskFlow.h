@@ -1,4 +1,4 @@
-// The list of what there is to do: shows what was done last, and waits for what comes next.
+// The list of tasks: shows the last completed one, then waits until the player chooses the next.
 #pragma once
 #include "IChooseTaskExtensions.h"
 #include "TaskPurchase.h"
@@ -19,11 +19,11 @@ struct IViewFocusAnimatorController;
 struct IViewPresentation;
 
 struct ChooseTaskResult {
-    std::shared_ptr<IPurchaseTaskController> currentTask;  // none was chosen
-    bool didClickPlay = false;  // it costs too much, and the player goes to win more
+    std::shared_ptr<IPurchaseTaskController> currentTask;  // null if none was chosen
+    bool didClickPlay = false;  // the player wants to play a level instead
     bool didClickCompleteEpisode = false;
-    std::function<void()> closedByCustomFlow;  // to be called now that the list is closed
-    Ref<IChooseTaskButton> chooseTaskButton;   // that of the task
+    std::function<void()> closedByCustomFlow;  // the caller must call it after the list has closed
+    Ref<IChooseTaskButton> chooseTaskButton;   // the chosen task's button
 };
 
 struct IChooseTaskFlow {
@@ -54,7 +54,7 @@ struct ChooseTaskServices {
     ITaskProgressBarController& taskProgressBarController;
 };
 
-// For one opening of the list.
+// Create a new one each time the list opens.
 class ChooseTaskFlow final : public IChooseTaskFlow,
                              public std::enable_shared_from_this<ChooseTaskFlow> {
 public:

@@ -1,4 +1,4 @@
-// Those who add to the list of tasks, in the order in which they came.
+// The handlers that add steps to the list of tasks, in the order of registration.
 #pragma once
 #include "IChooseTaskExtensions.h"
 
@@ -11,7 +11,8 @@ private:
     std::vector<IChooseTaskFlowHandler*> handlers_;
 };
 
-// Stands for all factories: the first that has a button for a task makes it, all may add others.
+// Passes calls on to all factories. The first one that has a button for a task creates it, and all
+// of them may add buttons of their own.
 class ChooseTaskButtonFactoryRegistry final : public IChooseTaskButtonFactoryRegistry,
                                               public IChooseTaskButtonFactory {
 public:

@@ -1,11 +1,11 @@
-// Plays the scenes of tasks that nobody has to choose: the beginning of the story, and what follows
-// other tasks at once.
+// Plays the scenes of automatic tasks, at the beginning of the story and right after other tasks.
 #pragma once
 #include "foundation/fibers/routine.h"
 
 struct IAutoCutsceneRunner {
     virtual ~IAutoCutsceneRunner() = default;
-    virtual bool WillRun() const = 0;  // one is due
-    virtual Routine Run() = 0;         // all that are; ends at once without any
-    virtual void MarkDirty() = 0;      // the next Run looks again, as after any scene of a task
+    virtual bool WillRun() const = 0;  // true if a scene is due
+    virtual Routine Run() = 0;         // plays all that are due; ends at once if there are none
+    // Makes the next Run check again. This also happens after each task's scene.
+    virtual void MarkDirty() = 0;
 };

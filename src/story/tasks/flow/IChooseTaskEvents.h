@@ -1,8 +1,8 @@
-// What happens in the list of tasks.
+// Events of the list of tasks.
 #pragma once
 #include "foundation/events/event.h"
 
 struct IChooseTaskEvents {
     virtual ~IChooseTaskEvents() = default;
-    Event<> NotEnoughCurrency;  // the view that told so has been answered
+    Event<> NotEnoughCurrency;  // raised once the player has answered the view that says so
 };

@@ -1,4 +1,4 @@
-// What other modules add to the list of tasks: steps of their own, and buttons.
+// Lets other modules add steps and buttons to the list of tasks.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -18,16 +18,16 @@ struct IChooseTaskFlowContext {
     virtual ~IChooseTaskFlowContext() = default;
     virtual ITaskTree& TaskTree() const = 0;
     virtual const std::vector<std::string>& LastCompletedTaskIds() const = 0;
-    // Shows the task that was done last. Wait until it has ended before showing something else.
+    // Animates the last completed task. Wait until it has ended before you show anything else.
     virtual const Fiber& AnimateLastCompletedTaskFiber() const = 0;
-    // Closes the list at once when all handlers have run.
+    // If true, the list closes as soon as all handlers have run.
     virtual void SetCloseView(bool closeView) = 0;
 };
 
 struct IChooseTaskFlowHandler {
     virtual ~IChooseTaskFlowHandler() = default;
-    virtual void Initialize(IChooseTaskFlowContext& context) = 0;  // the view isn't shown yet
-    virtual Routine FlowStarted(std::shared_ptr<IChooseTaskFlowContext> context) = 0;  // it is
+    virtual void Initialize(IChooseTaskFlowContext& context) = 0;  // before the list is shown
+    virtual Routine FlowStarted(std::shared_ptr<IChooseTaskFlowContext> context) = 0;  // afterwards
 };
 
 struct IChooseTaskFlowHandlerRegistry {
@@ -39,23 +39,23 @@ struct IChooseTaskFlowHandlerRegistry {
 struct IChooseTaskButton {
     virtual ~IChooseTaskButton() = default;
     Event<> Clicked;
-    virtual Image* CostIcon() const = 0;  // both may be none
+    virtual Image* CostIcon() const = 0;  // this and Root may be null
     virtual Node* Root() const = 0;
 };
 
 struct IChooseTaskButtonFactoryContext {
     virtual ~IChooseTaskButtonFactoryContext() = default;
     virtual Node& TaskArea() const = 0;
-    // The list closes, then this is called.
+    // Closes the list, then calls flowClosed.
     virtual void CloseFlow(std::function<void()> flowClosed) = 0;
 };
 
 struct IChooseTaskButtonFactory {
     virtual ~IChooseTaskButtonFactory() = default;
-    // A button of its own for this task, or none for the usual one. It belongs to its node.
+    // A special button for this task, owned by its node, or null if the usual one will do.
     virtual IChooseTaskButton* TryCreateTaskButton(const StoryTaskData& task, ITaskTree& taskTree,
                                                    Node& parent) = 0;
-    // These keep the context as long as their buttons need it.
+    // The factory must keep the context as long as its buttons need it.
     virtual void CreateCustomButtons(std::shared_ptr<IChooseTaskButtonFactoryContext> context) = 0;
     virtual void CreateLastCompletedButton(
         std::shared_ptr<IChooseTaskButtonFactoryContext> context) = 0;

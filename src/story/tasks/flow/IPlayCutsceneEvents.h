@@ -1,4 +1,4 @@
-// What happens around the scene of a task.
+// Events and hooks before, during and after a task's scene.
 #pragma once
 #include "foundation/events/hook_list.h"
 
@@ -10,20 +10,21 @@ struct IWaitingScene;
 struct StoryTaskData;
 
 struct PlayCutsceneEventData {
-    std::shared_ptr<const Cutscene> cutscene;  // none while it isn't loaded, or doesn't exist
+    std::shared_ptr<const Cutscene> cutscene;  // null until it's loaded, or if there is none
     const StoryTaskData* storyTask = nullptr;
     std::shared_ptr<ITaskTree> taskTree = {};
-    std::shared_ptr<const IWaitingScene> waitingScene = {};  // the same scene, for frame rates
+    // The same scene, for measuring frame rates.
+    std::shared_ptr<const IWaitingScene> waitingScene = {};
 };
 
 struct IPlayCutsceneEvents {
     virtual ~IPlayCutsceneEvents() = default;
-    Event<const PlayCutsceneEventData&> CutsceneStarted;  // it is about to; never without a scene
+    Event<const PlayCutsceneEventData&> CutsceneStarted;  // raised just before, if there is a scene
     Event<const PlayCutsceneEventData&> CutsceneTaskCompleted;
-    Event<const PlayCutsceneEventData&> CutsceneCompleted;  // its view is gone
-    Event<> CutsceneCouldNotBeLoaded;  // its task stays open, and the player is told next
+    Event<const PlayCutsceneEventData&> CutsceneCompleted;  // its view is closed
+    Event<> CutsceneCouldNotBeLoaded;  // its task stays open; a message follows
 
-    HookList<PlayCutsceneEventData> PreView;  // before its view comes
-    HookList<PlayCutsceneEventData> PreRun;   // nobody runs these yet
-    HookList<PlayCutsceneEventData> PostRun;  // the task is done, the view still there
+    HookList<PlayCutsceneEventData> PreView;  // before its view opens
+    HookList<PlayCutsceneEventData> PreRun;   // not used yet
+    HookList<PlayCutsceneEventData> PostRun;  // the task is done, but the view is still open
 };

@@ -1,4 +1,4 @@
-// Whether the first scene of the story is to be seen before there is a main screen.
+// Whether to skip the story's first scene, which players see before there is a main screen.
 #pragma once
 
 struct IStoryBeginning {
@@ -10,7 +10,7 @@ struct StoryBeginning final : IStoryBeginning {
     bool IsBehindThePlayer() const override { return false; }
 };
 
-// For runs without a player: they begin on the main screen.
+// For runs without a player, which begin on the main screen.
 struct StoryHasBegun final : IStoryBeginning {
     bool IsBehindThePlayer() const override { return true; }
 };

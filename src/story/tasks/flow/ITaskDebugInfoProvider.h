@@ -1,4 +1,4 @@
-// What the view of a scene shows for developers.
+// The text for developers that the view of a scene shows.
 #pragma once
 #include <optional>
 #include <string>

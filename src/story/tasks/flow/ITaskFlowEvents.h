@@ -1,4 +1,4 @@
-// What players press in the list of tasks.
+// Raised when the player presses one of these buttons in the list of tasks.
 #pragma once
 #include "foundation/events/event.h"
 

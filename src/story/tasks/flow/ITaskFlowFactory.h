@@ -1,4 +1,4 @@
-// The way from the list of tasks to a task that is done.
+// Creates the flow in which the player chooses a task from the list and does it.
 #pragma once
 #include <memory>
 
@@ -14,5 +14,6 @@ struct ITaskFlowFactory {
 
 struct ITaskFlowInitializer {
     virtual ~ITaskFlowInitializer() = default;
-    virtual void InitializeTaskFlow() = 0;  // for the present episode, unless one is under way
+    // Starts the flow for the current episode, unless it's already running.
+    virtual void InitializeTaskFlow() = 0;
 };

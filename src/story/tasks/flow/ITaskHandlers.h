@@ -1,4 +1,4 @@
-// What other modules do with the buttons of tasks, and when a chosen task is done.
+// Lets other modules add to the buttons of tasks, and act when a chosen task is done.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -10,7 +10,7 @@ struct StoryTaskData;
 
 struct IChosenTaskCompletedHandler {
     virtual ~IChosenTaskCompletedHandler() = default;
-    // Its price has been paid.
+    // Called after the task's price has been paid.
     virtual void HandleTaskCompleted(const std::string& taskTreeId, ITaskTree& taskTree,
                                      const std::string& taskId) = 0;
 };
@@ -26,7 +26,7 @@ struct ITaskButtonHandler {
                                                ITaskTree& taskTree) = 0;
     virtual void HandleLastCompletedWidget(Node& widgetRoot) = 0;
     virtual void HandleEpisodeCompletedWidget(Node& widgetRoot) = 0;
-    virtual Routine RunAcquiredFlow(Node& widgetRoot) = 0;  // the task has been chosen
+    virtual Routine RunAcquiredFlow(Node& widgetRoot) = 0;  // the player has chosen the task
 };
 
 struct ITaskButtonHandlerRegistry {

@@ -61,7 +61,7 @@ Routine PlayCutsceneFlow::Run() {
 
 Routine PlayCutsceneFlow::PlayAndComplete(std::shared_ptr<Cutscene> cutscene) {
     if (cutscene) co_yield PlayCutscene(cutscene);
-    // Done on another device meanwhile, it's paid there.
+    // If the task was done on another device meanwhile, it was also paid for there.
     if (!eventData_.taskTree->IsTaskCompleted(task_.id))
         eventData_.taskTree->CompleteTask(task_.id);
     s_.events.CutsceneTaskCompleted.Raise(eventData_);
@@ -80,11 +80,11 @@ void PlayCutsceneFlow::Leave() {
     EndSample();
     skips_.clear();
     GiveCameraBack();
-    if (view_) view_->Root().Destroy();  // it hasn't been shown
+    if (view_) view_->Root().Destroy();  // only if it was never shown
 }
 
-// The task stays open, and nothing is paid. A story that can't begin doesn't keep the player from
-// the main screen: there its scene is tried again, and he is told.
+// The task stays open, and nothing is paid. Before there is a main screen, as at the beginning of
+// the story, no message is shown: the scene is tried again once the main screen is open.
 Routine PlayCutsceneFlow::TellThatItCouldNotBeLoaded() {
     const auto isCurtain = [](const Ref<IView>& view) {
         return dynamic_cast<const TransitionView*>(view.Get());

@@ -1,4 +1,4 @@
-// Plays the scene of a task, completes it, and gives the screen back to the episode's home.
+// Plays a task's scene, completes the task, and brings back the episode's home scene.
 #pragma once
 #include "IPlayCutsceneEvents.h"
 #include "IPlayCutsceneFlowFactory.h"
@@ -32,7 +32,7 @@ struct PlayCutsceneServices {
     ISharedViewControllersFactory& sharedViewControllersFactory;
 };
 
-// For one task, once. Ended before the scene has, it leaves the task open.
+// Plays one task, once. If the flow ends before the scene does, the task stays open.
 class PlayCutsceneFlow final : public IFlow, public std::enable_shared_from_this<PlayCutsceneFlow> {
 public:
     PlayCutsceneFlow(const PlayCutsceneServices& services, std::shared_ptr<ITaskTree> taskTree,
@@ -54,7 +54,7 @@ private:
     const int startCutsceneFromAction_;
     PlayCutsceneEventData eventData_;
     Ref<PlayCutsceneView> view_;
-    std::vector<Connection> skips_;  // analytics hears of them
+    std::vector<Connection> skips_;  // report skipped parts to analytics
     std::unique_ptr<IShiftCameraAnimator> cameraShift_;
     bool isSampling_ = false;
 };

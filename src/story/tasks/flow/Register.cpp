@@ -71,7 +71,7 @@ void RegisterPlayingTasks(Container& c) {
     c.AddClass<AutoCutsceneRunner, IEpisodeModel, IPlayCutsceneEvents, ITaskTreeFactory,
                IViewFocusAnimatorController, IMainFlowEvents, IStoryBeginning>("AutoCutsceneRunner")
         .As<IAutoCutsceneRunner, AutoCutsceneRunner>();
-    // Each of the two needs the other.
+    // The runner and the factory need each other.
     c.AddClass<AutoCutscenesHookup, AutoCutsceneRunner, IPlayCutsceneFlowFactory>(
         "AutoCutscenesHookup");
 }

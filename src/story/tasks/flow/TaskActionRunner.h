@@ -1,10 +1,10 @@
-// What follows a task or a level as soon as the main screen is at rest, such as the list of tasks.
+// Runs what follows a task or a level, such as the list of tasks, once the main screen is at rest.
 #pragma once
 #include <functional>
 
 struct ITaskActionRunner {
     virtual ~ITaskActionRunner() = default;
-    virtual void ScheduleAction(std::function<void()> action) = 0;  // in place of the one there is
+    virtual void ScheduleAction(std::function<void()> action) = 0;  // replaces an earlier one
     virtual void Cancel() = 0;
     virtual void RunNextActionIfAvailable() = 0;
     virtual bool HasNextAction() const = 0;
@@ -17,7 +17,7 @@ public:
     }
     void Cancel() override { nextActionToRun_ = nullptr; }
 
-    // What the action itself schedules is dropped.
+    // Drops whatever the action itself schedules.
     void RunNextActionIfAvailable() override {
         if (const auto action = nextActionToRun_) action();
         Cancel();

@@ -62,7 +62,7 @@ void TaskFlowInitializer::InitializeTaskFlow() {
         taskTreeFactory_.CreateFromAsset(*episode->story), *episode));
 }
 
-// The player may have opened the list himself, or be in the next task already.
+// The player may already have opened the list, or begun the next task.
 static bool IsAtATask(const std::shared_ptr<IFlow>& flow) {
     const auto* const tasks = dynamic_cast<const TaskFlow*>(flow.get());
     return tasks && !tasks->HasDoneIts();

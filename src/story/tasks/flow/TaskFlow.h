@@ -1,4 +1,4 @@
-// From the list of tasks to a task that is done.
+// The player chooses a task from the list, does it, and pays for it.
 #pragma once
 #include "ITaskFlowFactory.h"
 #include "foundation/flows/flow.h"
@@ -30,7 +30,7 @@ public:
              const Episode& episode)
         : s_(services), taskTree_(std::move(taskTree)), episode_(episode) {}
     Routine Run() override;
-    bool HasDoneIts() const;  // it only leads back to the main screen
+    bool HasDoneIts() const;  // its task is done; it's returning to the main screen
 
 private:
     void PayWhenTaskIsCompleted();
@@ -73,8 +73,8 @@ private:
     ITaskTreeFactory& taskTreeFactory_;
 };
 
-// Opens the list again by itself after an episode's first task, so that the player learns the way,
-// and after the last one, where it leads on to the next episode.
+// Opens the list again by itself after an episode's first task, to show the player how it works,
+// and after the last one, because it leads on to the next episode.
 class LastTaskCompletedTaskFlowStarter {
 public:
     LastTaskCompletedTaskFlowStarter(ITaskFlowFactory& taskFlowFactory,

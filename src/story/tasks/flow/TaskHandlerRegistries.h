@@ -1,5 +1,5 @@
-// Each stands for all that are registered in it, and calls them in that order. Whoever comes twice
-// is called once.
+// Each registry passes calls on to its handlers, in the order of registration. A handler that is
+// registered twice is called once.
 #pragma once
 #include "ITaskHandlers.h"
 

@@ -23,9 +23,9 @@
 
 namespace {
 constexpr int quietFrames = 3;          // what follows a task may take a moment to begin
-constexpr int framesOfBeginning = 600;  // a scene that can't be loaded is due for ever
+constexpr int framesOfBeginning = 600;  // then gives up: a scene that can't be loaded stays due
 
-// Buttons in the list are named by their place.
+// In the list, each button's name is its index.
 void PressTask(const ChooseTaskView& list, const ITaskTree& tree, const StoryTaskData& task) {
     const StoryTasks open = tree.GetActiveTasks();
     const auto index = std::ranges::find(open, &task) - open.begin();
@@ -41,7 +41,7 @@ TaskPlayer::TaskPlayer(const TaskPlayerServices& services) : s_(services) {
         {{"id"}}, [this](std::optional<std::string> id) { return Play(std::move(id)); });
 }
 
-// What plays by itself comes first, as at the beginning of an episode.
+// Skips through automatic scenes that come first, as at the beginning of an episode.
 Routine TaskPlayer::HurryThroughBeginning() {
     for (int frames = 0; s_.autoCutscenes.WillRun() && frames < framesOfBeginning; ++frames) {
         if (s_.skipController.SkipEnabled()) s_.skipController.RequestSkip();
@@ -49,7 +49,7 @@ Routine TaskPlayer::HurryThroughBeginning() {
     }
 }
 
-// Elsewhere he would press whatever he finds there, and buy things.
+// Anywhere else, the command would press whatever button it finds, and buy things.
 bool TaskPlayer::IsWhereTasksBegin() const {
     const IView* const top = s_.viewStack.ForemostView();
     return top && (s_.mainView.IsMainView(*top) || dynamic_cast<const ChooseTaskView*>(top));
@@ -132,7 +132,7 @@ void TaskPlayer::Hurry(const ITaskTree& tree, const StoryTaskData& task) {
     }
 }
 
-// Nothing asks for a touch but the list of tasks, the main screen or a tutorial.
+// True if only the list of tasks, the main screen or a tutorial is waiting for a touch.
 bool TaskPlayer::IsAtRest() const {
     const IView* const top = s_.viewStack.TopView();
     if (!top || s_.viewAnimations.AreAnimationsRunning() || s_.autoCutscenes.WillRun())

@@ -1,5 +1,5 @@
-// Plays a task from a command as somebody in a hurry does: he goes through the list of tasks, skips
-// the scene, and answers whatever asks for a touch with the first button.
+// Plays a task by command, like a player in a hurry: chooses it in the list of tasks, skips the
+// scene, and answers everything that asks for a touch with the first button.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -48,12 +48,12 @@ public:
 private:
     Routine HurryThroughBeginning();
     Routine Play(std::optional<std::string> id);
-    // The task, or none when the command has failed.
+    // Null if the command has failed.
     const StoryTaskData* FindTask(const ITaskTree& tree, const std::optional<std::string>& id);
     bool CanBePaid(const StoryTaskData& task);
     void Hurry(const ITaskTree& tree, const StoryTaskData& task);
     bool IsWhereTasksBegin() const;
-    bool IsTutorialInTheWay();  // then it says so
+    bool IsTutorialInTheWay();  // if so, the command fails
     bool IsAtRest() const;
 
     const TaskPlayerServices& s_;

@@ -29,8 +29,9 @@ int PurchaseTaskController::AmountHeld() const {
     return s_.inventoryService.GetAmount(inventoryKey_);
 }
 
-// Two machines may do the same task before they meet. Without enough left nothing is paid, so there
-// is nothing to give back then.
+// Two devices may do the same task before their progress is merged. Because each payment is
+// noted, the merge can then return one of them. If the player can't afford the task,
+// nothing is paid or noted.
 void PurchaseTaskController::PayForTask() {
     if (!CanAffordTask()) return;
     s_.inventoryService.Consume(inventoryKey_, taskCost_.amount, "Payed for task: " + task_.id);
@@ -42,7 +43,7 @@ void PurchaseTaskController::PayForTask() {
 static Routine AskWhetherToPlay(IChooseTaskEvents* events, Ref<NotEnoughCurrencyView> view,
                                 ViewAnswer<bool> plays) {
     co_yield UntilAnswered(view, plays);
-    // The list below leaves too, so it doesn't come forward.
+    // The list below closes too, so it mustn't come forward.
     if (plays.Or(false) && view) view->Root().Add<SuppressViewFocusAnimations>();
     events->NotEnoughCurrency.Raise();
 }
@@ -56,8 +57,8 @@ Routine PurchaseTaskController::ShowNotEnoughCurrency(EnumeratorResult<bool> did
     didClickPlay.value = plays.Or(false);
 }
 
-// The inventory changes only when the task is done. Until then the counters of all views agree on
-// what the player has just seen, so that none of them runs backwards.
+// The inventory only changes when the task is done. Until then, the counters of all views show what
+// will be left, so that none of them jumps back.
 Routine PurchaseTaskController::RunSpendAnimation(Ref<Node> targetTransform,
                                                   Ref<IView> targetView) {
     if (!targetTransform) co_return;

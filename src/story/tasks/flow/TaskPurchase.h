@@ -1,4 +1,4 @@
-// Choosing a task: whether the player can pay for it, and the payment. He pays when it is done.
+// Checks whether the player can pay for a task, and takes the price once the task is done.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -20,9 +20,9 @@ struct IPurchaseTaskController {
     virtual Routine ShowNotEnoughCurrency(EnumeratorResult<bool> didClickPlay) = 0;
     virtual bool CanAffordTask() const = 0;
     virtual void PayForTask() = 0;
-    // From here on counters show what will be left …
+    // From here on, counters show what will be left after paying.
     virtual Routine RunSpendAnimation(Ref<Node> targetTransform, Ref<IView> targetView) = 0;
-    virtual void TakeBack() = 0;  // … until it turns out that nothing is paid
+    virtual void TakeBack() = 0;  // nothing will be paid; counters show the real amount again
     virtual const StoryTaskData& Task() const = 0;
 };
 

@@ -25,15 +25,15 @@ void AutoOpenTaskViewStorage::SaveShownAtLevel(int levelNumber) {
     localStorageObject_.Save(data);
 }
 
-// Dreams have the number 0.
+// Dreams have the level number 0.
 bool AutoOpenTaskViewPlacement::IsDueAt(int levelNumber) const {
     const auto config = configGetter_.Get();
     return levelNumber > 0 && config->fromLevel <= levelNumber && levelNumber <= config->toLevel &&
            !storage_.HasShownAtLevel(levelNumber);
 }
 
-// The main loop waits for the list, and for the scene of a task that is chosen there. Who goes from
-// there into a level has seen it too.
+// Waits for the list, and for the scene of a task that the player chooses there. Even if the player
+// goes from the list to a level, the list counts as shown.
 Routine AutoOpenTaskViewPlacement::Run(IPlacementViewMediator&, EnumeratorResult<bool> breakFlow) {
     const auto next = levelInfoFetcher_.GetInfoForCurrentAvailableLevel();
     const Episode* const episode = episodeModel_.CurrentEpisode();

@@ -1,5 +1,5 @@
-// Opens the list of tasks by itself, once for each of the first levels: stars are there to be
-// spent.
+// Opens the list of tasks by itself, once for each of the first levels, to remind players to spend
+// their stars.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "liveops/placements/IPlacementRunnable.h"

@@ -1,4 +1,4 @@
-// How the screen changes before and after a level.
+// Rules for how the screen changes before and after a level.
 #pragma once
 #include "level/flow/ILevelFlowNeighbours.h"
 #include "level/session/LevelPlayingContext.h"

@@ -9,7 +9,7 @@
 #include "story/tasks/model/IActiveTaskCollection.h"
 #include "ui/views/tutorials/ITutorialPersistence.h"
 
-// Whoever asks for the tasks after a level needn't be shown the way to them any more.
+// Players who open the tasks after a level no longer need the tutorial that shows the way to them.
 void LevelFlowTaskInfoProvider::InitializeTaskFlow() {
     seenTutorials_.AddCompletedTutorial("FirstTask");
     taskActionRunner_.ScheduleAction(

@@ -1,4 +1,4 @@
-// What screens of levels know of the tasks, and how they lead there.
+// Lets the screens around levels count the tasks and lead to them.
 #pragma once
 #include "engine/node/component.h"
 #include "engine/node/node.h"
@@ -40,7 +40,8 @@ private:
     ITutorialPersistence& seenTutorials_;
 };
 
-// Shows a way to the tasks when the player can pay for one. It looks once, when it is created.
+// A button that leads to the tasks, shown if the player can pay for one. Only checks this once,
+// when it's created.
 class LevelFlowGoToTasksButton : public Component,
                                  public IInjectLevelFlowActiveTasksCounter,
                                  public IInjectMainProgression {

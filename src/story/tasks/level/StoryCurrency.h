@@ -1,5 +1,5 @@
-// What the whole story costs, and whether the player holds enough for all that is left of it: then
-// levels are played for their own sake.
+// Calculates what the whole story costs, and whether the player has enough stars for the rest of
+// it. If so, the next levels are of the kind MainEndOfContent.
 #pragma once
 #include "economy/items/IInventoryService.h"
 #include "economy/visuals/GameItemAmountBag.h"
@@ -17,7 +17,7 @@ struct ITaskTreeCostCalculator;
 struct ITotalStoryCurrencyCostCalculator {
     virtual ~ITotalStoryCurrencyCostCalculator() = default;
     virtual std::shared_ptr<const IGameItemAmountBag> CalculateTotalCost() const = 0;
-    // Completed episodes count as a whole, whatever newer content has added to them.
+    // Completed episodes count in full, even if newer content has added tasks to them.
     virtual std::shared_ptr<const IGameItemAmountBag> CalculateTotalCompletedCost() const = 0;
 };
 
@@ -54,8 +54,8 @@ private:
     const IEpisodeDatabaseManager& episodeDatabaseManager_;
 };
 
-// The next level is of another kind as soon as the last star is there, or the story has changed:
-// by new content, or from outside.
+// Updates the kind of the next level as soon as the player has enough stars, or no longer has
+// enough: after a win, with new content, or if the story was changed from outside.
 class StoryCurrencyWatcher {
 public:
     StoryCurrencyWatcher(IInventoryService& inventory, IEpisodeModel& episodes,

@@ -50,8 +50,8 @@ private:
     std::vector<ActiveTask> activeTasks_;
 };
 
-// Fills the collection anew when the episode changes or one of its tasks is done. Progress bars
-// hear of both before it.
+// Refills the collection when the episode changes or one of its tasks is done. Progress bars are
+// notified first, because their controller is created earlier.
 class ActiveTaskCollectionController {
 public:
     ActiveTaskCollectionController(IActiveTaskCollection& activeTaskCollection,

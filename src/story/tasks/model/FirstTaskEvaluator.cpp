@@ -11,7 +11,7 @@ std::string FirstTaskOf(const ITaskTree& tree) {
     return roots.empty() ? "" : roots.front()->id;
 }
 
-// The root plays by itself; what follows it can be chosen.
+// The root task plays by itself, and the player can choose the one that follows it.
 std::string FirstPlayableTaskOf(const ITaskTree& tree) {
     for (const StoryTaskData* const root : tree.GetRoots())
         if (const StoryTasks following = tree.GetDependingTasks(root->id); !following.empty())

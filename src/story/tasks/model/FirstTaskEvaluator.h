@@ -24,10 +24,11 @@ public:
     bool IsFirstTaskFromCurrentEpisodeCompleted() override;
 
 private:
-    std::shared_ptr<ITaskTree> TreeOfLaterEpisode();  // nor in the first one
+    // Null in the first episode, or if there is no episode.
+    std::shared_ptr<ITaskTree> TreeOfLaterEpisode();
 
     const IEpisodeModel& episodeModel_;
     ITaskTreeFactory& taskTreeFactory_;
     const IEpisodeProgressionModel& episodeProgressionModel_;
-    std::optional<std::string> firstEpisodeId_;  // stays as it was when first needed
+    std::optional<std::string> firstEpisodeId_;  // read once, when first needed
 };

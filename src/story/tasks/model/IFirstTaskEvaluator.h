@@ -1,5 +1,5 @@
-// The task with which an episode begins, and the first one that can be chosen: it is a present,
-// except in the story's very first episode, of which no task is the first one.
+// Recognises the first task of an episode, and the first one that the player can choose, which is
+// free. In the story's very first episode, no task counts as either.
 #pragma once
 #include <string_view>
 
@@ -7,6 +7,6 @@ struct IFirstTaskEvaluator {
     virtual ~IFirstTaskEvaluator() = default;
     virtual bool IsTaskIdFirst(std::string_view taskId) = 0;
     virtual bool IsTaskIdFirstPlayableTask(std::string_view taskId) = 0;
-    virtual bool IsCurrentTaskFirstPlayableTask() = 0;          // it is open now
-    virtual bool IsFirstTaskFromCurrentEpisodeCompleted() = 0;  // of any episode
+    virtual bool IsCurrentTaskFirstPlayableTask() = 0;          // it's open now
+    virtual bool IsFirstTaskFromCurrentEpisodeCompleted() = 0;  // in any episode
 };

@@ -1,4 +1,4 @@
-// What tasks cost, in the currency of their episode.
+// The prices of tasks, in the currency of their episode.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
@@ -10,7 +10,7 @@ struct StoryTaskData;
 
 struct ITaskCostCalculator {
     virtual ~ITaskCostCalculator() = default;
-    // None for a task that plays by itself.
+    // Empty if the task plays by itself, or if there is no episode.
     virtual std::optional<GameItemAmount> TryGetCostFromTask(const Episode* episode,
                                                              const StoryTaskData& task) const = 0;
 };

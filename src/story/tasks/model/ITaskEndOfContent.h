@@ -1,4 +1,4 @@
-// Whether the story goes on. Other modules know it; tasks ask them.
+// Whether the story has ended. Modules that know this register a provider.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -14,5 +14,5 @@ struct ITaskEndOfContentProviderRegistry {
 
 struct ITaskEndOfContentEvents {
     virtual ~ITaskEndOfContentEvents() = default;
-    Event<> EndOfContentClicked;  // the player wants a task, and there is none any more
+    Event<> EndOfContentClicked;  // the player asked for a task, but none are left
 };

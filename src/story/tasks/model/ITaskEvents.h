@@ -1,4 +1,4 @@
-// What happens to the tasks of all trees. The id is that of the tree's data.
+// Events for the tasks of all trees. taskTreeId is the id in the tree's data.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -8,7 +8,7 @@ struct ITaskTree;
 
 struct ITaskEvents {
     virtual ~ITaskEvents() = default;
-    // The tree already has it among the completed ones, not yet among the last ones.
+    // Raised when the tree lists the task as completed, but not yet among the last completed ones.
     Event<const std::string& /*taskTreeId*/, ITaskTree&, const std::string& /*taskId*/>
         TaskCompleted;
     Event<const std::string& /*taskTreeId*/, ITaskTree&> LastCompletedTasksChanged;

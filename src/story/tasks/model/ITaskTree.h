@@ -1,35 +1,36 @@
-// The story of an episode: which tasks are done, and which can be done now.
+// The tasks of an episode: which are done, and which can be done now.
 #pragma once
 #include "story/episodes/model/TaskTreeData.h"
 
 #include <memory>
 
-using StoryTasks = std::vector<const StoryTaskData*>;  // in the order of their document
+using StoryTasks = std::vector<const StoryTaskData*>;  // in the order of the episode's file
 
-// It keeps no copy of the progress, so a restored or merged one counts at once.
+// Always reads the player's save, so it's right at once when progress is restored or merged.
 struct ITaskTree {
     virtual ~ITaskTree() = default;
     virtual const TaskTreeData& Data() const = 0;
     virtual const TaskTreeStateData& GetStateData() const = 0;
 
     virtual StoryTasks GetTasks() const = 0;
-    virtual StoryTasks GetActiveTasks() const = 0;  // not done, and all before them are
+    virtual StoryTasks GetActiveTasks() const = 0;  // not done, but everything they depend on is
     virtual StoryTasks GetCompletedTasks() const = 0;
-    virtual StoryTasks GetRoots() const = 0;  // need no other task
+    virtual StoryTasks GetRoots() const = 0;  // depend on no other task
     virtual StoryTasks GetDependingTasks(std::string_view taskId) const = 0;
-    virtual const StoryTaskData* GetTaskFromId(std::string_view taskId) const = 0;  // or none
+    virtual const StoryTaskData* GetTaskFromId(std::string_view taskId) const = 0;  // or null
     virtual std::vector<std::string> GetActiveTaskIds() const = 0;
 
     virtual bool IsTaskCompleted(std::string_view taskId) const = 0;
     virtual bool IsTaskActive(std::string_view taskId) const = 0;
-    virtual bool AnyLeft() const = 0;  // a task is active
+    virtual bool AnyLeft() const = 0;  // true if any task is active
 
-    // Those since the list of tasks was last seen. The ids change with the next completion. A task
-    // that the content no longer has is null.
+    // The tasks completed since the player last saw the list of tasks. The ids change with the next
+    // completed task. Tasks that the content no longer has are null.
     virtual const std::vector<std::string>& GetLastCompletedTaskIds() const = 0;
     virtual StoryTasks GetLastCompletedTasks() const = 0;
 
-    // Completed tasks, now and before the last completions; as a share of all, 0 without any.
+    // The number of completed tasks, now and before the last completed ones. The normalized
+    // versions are shares of all tasks, and 0 if there are none.
     virtual int NumTasks() const = 0;
     virtual int Progress() const = 0;
     virtual int LastProgress() const = 0;
@@ -37,8 +38,10 @@ struct ITaskTree {
     virtual float NormalizedLastProgress() const = 0;
 
     virtual void CompleteTask(std::string taskId) = 0;
-    virtual void UncompleteTask(std::string taskId) = 0;  // for developers; nobody hears of it
-    // The same for all of them: these are done, and none of them lately.
+    // For developers. Doesn't raise TaskCompleted.
+    virtual void UncompleteTask(std::string taskId) = 0;
+    // Makes exactly these tasks completed, and clears the last completed ones. Doesn't raise
+    // TaskCompleted.
     virtual void SetCompletedTasks(std::vector<std::string> taskIds) = 0;
     virtual void ClearLastCompletedTask() = 0;
 };

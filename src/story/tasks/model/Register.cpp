@@ -23,8 +23,8 @@ void RegisterTaskTrees(Container& c) {
     c.Gives(name, &TaskTreeSystem::completedTasks).As<ICompletedTasks>();
 }
 
-// What hears of a completed task hears it in the order in which it is built, so each names what has
-// to be up to date before it.
+// Listeners are notified of a completed task in the order in which they were created, so each one
+// depends on the services that must be up to date before it.
 void RegisterTaskModels(Container& c) {
     c.AddClass<TaskProgressionCalculator>("TaskProgressionCalculator")
         .As<ITaskProgressionCalculator>();

@@ -1,4 +1,4 @@
-// Where a task happens, as its button shows it.
+// The kind of place in which a task happens, as its button shows it.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -7,7 +7,7 @@ struct ITaskCostCalculator;
 struct ITaskProgressionCalculator;
 struct ITaskTreeFactory;
 
-// Shows what there is to do.
+// Prints the tasks of the current episode.
 struct TaskCommands {
     TaskCommands(Commands& commands, IEpisodeModel& episodes, ITaskTreeFactory& trees,
                  ITaskProgressionCalculator& progress, ITaskCostCalculator& costs,

@@ -10,7 +10,7 @@ struct IEpisodeTierGetter;
 struct IEpisodeTierTaskCostGetter;
 
 struct GameItemAmountMerger {
-    // Nothing yet has an empty id. Two different items are an error.
+    // Adds two amounts of the same item, and throws if the items differ. Ignores one without an id.
     static GameItemAmount Merge(const GameItemAmount& a, const GameItemAmount& b);
 };
 
@@ -46,7 +46,7 @@ private:
     const IEpisodeCurrencyGetter& episodeCurrencyGetter_;
 };
 
-// New settings may have other prices. Lists that are open keep theirs.
+// Updates prices when a new configuration arrives. Lists that are already open keep theirs.
 class TaskPricesRefresher {
 public:
     TaskPricesRefresher(IConfigurationRepository& configuration, IEpisodeEvents& episodeEvents,

@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <vector>
 
-// The story has ended if one of them says so.
+// The story has ended if any of the providers says so.
 class TaskEndOfContentProviderRegistry final : public ITaskEndOfContentProviderRegistry,
                                                public ITaskEndOfContentProvider {
 public:

@@ -11,7 +11,7 @@ struct TaskProgress {
     bool Equals(const TaskProgress& other) const {
         return value == other.value && total == other.total;
     }
-    // Operators compare progress of one tree: different totals are an error.
+    // Only compare progress in the same tree: these operators throw if the totals differ.
     std::strong_ordering operator<=>(const TaskProgress& other) const;
     bool operator==(const TaskProgress& other) const { return (*this <=> other) == 0; }
 };
@@ -20,7 +20,7 @@ struct TaskProgressionResult {
     int totalTasks = 0, completedTasks = 0, lastCompletedTasks = 0;
 
     TaskProgress Current() const { return {completedTasks, totalTasks}; }
-    // Before the last completions.
+    // The progress before the last completed tasks.
     TaskProgress Last() const { return {completedTasks - lastCompletedTasks, totalTasks}; }
 };
 

@@ -19,7 +19,7 @@ std::shared_ptr<ITaskTree> CurrentTaskTree(const IEpisodeModel& episodes, ITaskT
     return episode && episode->story ? trees.CreateFromAsset(*episode->story) : nullptr;
 }
 
-// ---------------------------------------------------------------- questions
+// ---------------------------------------------------------------- queries
 template <class Test> StoryTasks TaskTree::TasksWhich(Test test) const {
     StoryTasks tasks;
     for (const StoryTaskData& task : data_.tasks)
@@ -88,8 +88,8 @@ int TaskTree::LastProgress() const {
 }
 
 // ---------------------------------------------------------------- changes
-// Whoever hears of the completion pays for it. The document is written as a whole when the frame
-// ends, so price and task get to the disk together.
+// A listener pays the task's price. The save is written as a whole at the end of the frame, so
+// price and task reach the disk together.
 void TaskTree::CompleteTask(std::string taskId) {
     progression_.State().completedTaskIds.push_back(taskId);
     taskEvents_.TaskCompleted.Raise(data_.id, *this, taskId);

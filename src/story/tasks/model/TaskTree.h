@@ -6,18 +6,18 @@ struct ITaskEvents;
 struct ITaskTreeFactory;
 struct IUserSettings;
 
-// Of the present episode, or none.
+// The tree of the current episode, or null.
 std::shared_ptr<ITaskTree> CurrentTaskTree(const IEpisodeModel& episodes, ITaskTreeFactory& trees);
 
-// The progress of one tree in the player's document. The document may be replaced at any time, so
-// it is looked up at each access.
+// The progress of one tree in the player's save. It's looked up on each access, because the save
+// may be replaced at any time.
 class TaskTreeStateStorage {
 public:
     TaskTreeStateStorage(std::string key, IUserSettings& userSettings)
         : key_(std::move(key)), userSettings_(userSettings) {}
-    TaskTreeStateData& State() const;  // of a tree that was never touched an empty one
+    TaskTreeStateData& State() const;  // empty if the tree was never touched
     void Save() const;
-    void SaveNow() const;  // the disk gets it with this frame
+    void SaveNow() const;  // written to disk at the end of this frame
 
 private:
     const std::string key_;

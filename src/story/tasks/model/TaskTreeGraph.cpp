@@ -11,10 +11,10 @@ struct TaskNode {
     std::vector<TaskNode*> outs;  // the tasks that depend on it
     bool hasIns = false;
     int depth = 0;
-    bool isOnTheWay = false;  // the walk came through it, so a circle ends here
+    bool isOnTheWay = false;  // on the current path, so a cycle ends here
 };
 
-// What is reached on several ways keeps the depth of the last one.
+// A task that is reached by several paths keeps the depth of the last one.
 void AssignDepth(TaskNode& node, int depth) {
     if (node.isOnTheWay) return;
     node.depth = depth;
@@ -72,7 +72,8 @@ std::vector<std::string> TaskTreeDependenciesResolver::FindAllDependenciesOfTask
         frontier = std::move(next);
     }
     std::ranges::reverse(found);
-    // What the task needs directly, another one of them may need as well.
+    // Sorts them once more, because another dependency may need one of the task's direct
+    // dependencies.
     std::set<std::string> met;
     std::vector<std::string> inOrder;
     for (const std::string& id : found) AddBehindDependencies(id, treeData_, met, inOrder);

@@ -1,4 +1,4 @@
-// What follows from the dependencies of a tree, whatever has been done.
+// Calculations on the dependencies of a tree. The player's progress doesn't matter to them.
 #pragma once
 #include "story/episodes/model/TaskTreeData.h"
 
@@ -9,10 +9,10 @@ struct ITaskTree;
 class TaskTreeDependenciesResolver {
 public:
     explicit TaskTreeDependenciesResolver(const TaskTreeData& treeData) : treeData_(treeData) {}
-    // Every task that has to be done before this one, the farthest first and each behind those that
-    // it needs. It is among them itself only if its dependencies lead in a circle.
+    // All tasks that must be done before this one: the farthest first, and each after its own
+    // dependencies. Contains the task itself only if its dependencies form a cycle.
     std::vector<std::string> FindAllDependenciesOfTask(const std::string& startTaskId) const;
-    // Null for those that the tree doesn't have.
+    // Contains null for ids that the tree doesn't have.
     std::vector<const StoryTaskData*> ConvertDependenciesToTaskData(
         const std::vector<std::string>& dependenciesIds) const;
 
@@ -23,18 +23,18 @@ private:
 class TaskTreeTaskFinder {
 public:
     explicit TaskTreeTaskFinder(const TaskTreeData& taskTreeData) : treeData_(taskTreeData) {}
-    const StoryTaskData* TryFindLastTask() const;  // the first one on which none depends
+    const StoryTaskData* TryFindLastTask() const;  // the first task that no other depends on
     bool DoesAnyTasksDependOnTask(const StoryTaskData& taskToCheck) const;
 
 private:
     const TaskTreeData& treeData_;
 };
 
-// Numbers the tasks of a tree: first those without dependencies, then those one step behind them,
-// and so on. Analytics compares players by it.
+// Numbers the tasks of a tree: first those without dependencies, then those one step after them,
+// and so on. Analytics uses the numbers to compare players.
 class TaskTreeIndexCalculator {
 public:
-    // 0 for a task that the tree doesn't have. Computed once for each id of a tree.
+    // Returns 0 for a task that the tree doesn't have. Numbers each tree id only once.
     int CalculateIndexFromTaskId(const ITaskTree& taskTree, const std::string& taskId);
 
 private:

@@ -18,10 +18,11 @@ Ids Without(Ids ids, const Ids& others) {
     return ids;
 }
 
-// The list of tasks shows what was done last and pays presents for it, each for a number of tasks.
-// So what the device with the longer list has shown is paid for. All else is still to be shown:
-// together, two devices may have reached what neither has alone. What waits here goes on waiting,
-// since earlier versions took for shown what they had only heard of.
+// The list of tasks shows newly completed tasks, and pays presents for certain numbers of them.
+// After a merge, only the tasks shown by the device that has shown more of them count as shown and
+// paid. All others must still be shown, because together the devices may have earned a present that
+// neither has earned alone. Tasks that wait to be shown here keep waiting, because earlier versions
+// marked merged tasks as shown without showing them.
 bool MergeTree(TaskTreeStateData& mine, const TaskTreeStateData& newest) {
     Ids& all = mine.completedTaskIds;
     const Ids waiting = mine.lastCompletedTaskIds, ours = Without(all, waiting),

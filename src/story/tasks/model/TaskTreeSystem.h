@@ -1,4 +1,4 @@
-// The progress of all trees: where it is stored, and who hears of it.
+// Stores the progress of all trees, and notifies listeners of it.
 #pragma once
 #include "ITaskEvents.h"
 #include "ITaskTreeFactory.h"
@@ -8,13 +8,13 @@
 
 struct IUserSettings;
 
-// The section "tasktree" of the player's document.
+// The section "tasktree" of the player's save.
 struct TaskTreePersistableState {
-    std::map<std::string, TaskTreeStateData, std::less<>> taskTreesData;  // by the ids of the trees
-    bool hasMerged = false;  // tasks that were done elsewhere, until they are shown. Isn't stored
+    std::map<std::string, TaskTreeStateData, std::less<>> taskTreesData;  // by tree id
+    bool hasMerged = false;  // tasks from another device wait to be shown; not stored
 
     void Members(MemberList& m);
-    // Nothing that was done is ever undone.
+    // Completed tasks always stay completed.
     void MergeFromOther(const TaskTreePersistableState& newest,
                         const TaskTreePersistableState* last);
 };

@@ -1,5 +1,5 @@
-// The list of tasks and its buttons. They only hold what they show: the choose-task flow fills them
-// and decides.
+// The list of tasks and its buttons. They only show things: ChooseTaskFlow fills them, and handles
+// what the player chooses.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/events/event.h"
@@ -15,7 +15,7 @@ struct IViewStack;
 
 class ChooseTaskButton : public Component, public IChooseTaskButton {
 public:
-    // Seen for one kind of place.
+    // A node that is only visible for one kind of place.
     struct TaskTypePivot {
         StoryTaskType storyTaskType = StoryTaskType::Undefined;
         Ref<Node> pivot;
@@ -39,7 +39,7 @@ private:
     std::vector<TaskTypePivot> taskTypePivots_;
 };
 
-// Beside the button of the task that was done last.
+// Animates the button of the last completed task.
 class LastCompletedTaskButton : public Component {
 public:
     void Members(MemberList& m) override;
@@ -52,7 +52,7 @@ private:
 class ChooseTaskView : public GenericView {
 public:
     static constexpr const char* path = "Tasks/ChooseTaskView";
-    // For those who want the main screen: the list may have opened by itself.
+    // For callers that need the main screen: closes the list, which may have opened by itself.
     static Routine CloseWhereItIsOnTop(const IViewStack& viewStack);
 
     void Members(MemberList& m) override;
@@ -62,13 +62,14 @@ public:
     TaskProgressBar& ProgressBar() const;
     void DismissClicked() { Dismissed.Raise(); }
 
-    // All has been shown, and a touch counts.
+    // True once everything has been shown and the player can choose.
     bool AwaitsAnswer() const override { return awaitsAnswer_; }
     void SetAwaitsAnswer(bool awaits) { awaitsAnswer_ = awaits; }
 
     Event<> Dismissed;
-    Event<> PlayClicked;  // on the main screen's button, while that calls from behind the list
-    // Its buttons: an open task, the one that was done last, and going on to the next episode.
+    Event<> PlayClicked;  // the player pressed the highlighted play button behind the list
+    // Templates of the buttons: for open tasks, the last completed one, and going on
+    // to the next episode.
     TemplatePath taskButton, lastCompletedTaskButton;
     TemplatePath completeFirstEpisodeTaskButton, completeEpisodeTaskButton;
 

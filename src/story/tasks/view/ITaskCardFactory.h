@@ -13,7 +13,7 @@ struct TaskCardFactoryContext {
 struct ITaskCardFactory {
     virtual ~ITaskCardFactory() = default;
     virtual bool HasNewCards() const = 0;
-    virtual void CreateCards(TaskCardFactoryContext& context) = 0;  // below its holder
+    virtual void CreateCards(TaskCardFactoryContext& context) = 0;  // as children of cardHolder
 };
 
 struct ITaskCardFactoryRegistry {

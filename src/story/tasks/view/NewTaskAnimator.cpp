@@ -151,7 +151,7 @@ NewTaskAnimatorHandler::NewTaskAnimatorHandler(INewTaskCollection& newTaskCollec
       taskIconDatabase_(taskIconDatabase),
       taskCardFactory_(taskCardFactory) {}
 
-// Whoever sees the screen for the first time needs no news: to him all of it is new.
+// Drops the new tasks: on a screen that has just been created, all tasks are new to the player.
 void NewTaskAnimatorHandler::InitializeComponent(NewTaskAnimator& animator) {
     newTaskCollection_.Clear();
     controllers_.try_emplace(&animator, newTaskCollection_, animator, taskIconDatabase_,

@@ -1,4 +1,4 @@
-// What has become possible is shown on the main screen: a card for each new task flies to the task
+// Shows new tasks on the main screen: a card for each one flies to the task
 // button and makes it jump.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -32,7 +32,7 @@ private:
     std::string fadeIn_, fadeOut_;  // names of its clips
 };
 
-// On the task button. While cards are under way, its badge is hidden.
+// Animates the task button. While cards are flying, its badge is hidden.
 class TaskButtonAnimator : public Component {
 public:
     void Members(MemberList& m) override;
@@ -43,7 +43,7 @@ public:
     void NewTaskEnd();
 
 private:
-    void RestoreScale();  // a clip may have been interrupted
+    void RestoreScale();  // in case a clip was interrupted
 
     Ref<ClipPlayer> animation_;
     Ref<Node> badge_;
@@ -52,7 +52,8 @@ private:
     Vector3 defaultScale_{1, 1, 1};
 };
 
-// On the top node of the screen with the task button, which says when it gains and loses the focus.
+// Goes on the top node of the screen with the task button. The screen calls its actions when it
+// gains or loses the focus.
 class NewTaskAnimator : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
@@ -60,11 +61,11 @@ public:
 
     TemplatePath newTaskCard;
     Ref<Node> cardHolder, targetPosition;
-    float offsetDelay = 0;  // between the starts of two cards; this and all others in seconds
+    float offsetDelay = 0;  // between the starts of two cards; all times are in seconds
     float lingerDuration = 0;
     float startDelay = 0;
     Curve movementCurve;
-    Ref<TaskButtonAnimator> taskButtonAnimator;  // without one no cards are shown
+    Ref<TaskButtonAnimator> taskButtonAnimator;  // if it's missing, no cards are shown
     float hitAnimatorDelay = 0;                  // from the start of a card's flight
 
     Event<> Focused, Unfocused;

@@ -20,7 +20,7 @@ NewTaskCollectionController::NewTaskCollectionController(INewTaskCollection& new
       taskCompleted_(events.CutsceneTaskCompleted.Connect(
           [this](const PlayCutsceneEventData& eventData) { Collect(*eventData.taskTree); })) {}
 
-// New tasks that nobody has seen by now are dropped.
+// Drops new tasks that haven't been shown by now.
 Routine NewTaskCollectionController::NoteWhatIsOpen(std::shared_ptr<const ITaskTree> tree) {
     newTaskCollection_.Clear();
     oldActiveTasks_ = OpenTasksToChoose(*tree);

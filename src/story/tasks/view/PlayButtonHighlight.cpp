@@ -16,7 +16,7 @@
 #include <algorithm>
 #include <cmath>
 
-// ---------------------------------------------------------------- what flies there
+// ---------------------------------------------------------------- the effect
 void PlayButtonHighlightEffect::Members(MemberList& m) {
     m("movementPivot", movementPivot_);
     m("sourcePosition", sourcePosition_);
@@ -31,7 +31,7 @@ Routine PlayButtonHighlightEffect::Play() const {
     while (particleSystem_->IsAlive()) co_yield NextStep;
 }
 
-// ---------------------------------------------------------------- on the button
+// ---------------------------------------------------------------- the button
 void PlayButtonHighlight::Members(MemberList& m) {
     m("pivot", pivot_, "Seen while it is on");
     m("bouncePivot", bouncePivot_);
@@ -94,7 +94,7 @@ Routine PlayButtonHighlight::ShowEffect() {
     co_yield effect_->Play();
 }
 
-// It covers the whole view.
+// Created at the top of the view, because the effect covers all of it.
 PlayButtonHighlightEffect& PlayButtonHighlight::MakeEffect() const {
     Node* top = &Owner();
     while (top->Parent() && top->Parent()->FindRectangle()) top = top->Parent();
@@ -104,7 +104,7 @@ PlayButtonHighlightEffect& PlayButtonHighlight::MakeEffect() const {
     return effect;
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all buttons
 PlayButtonHighlightController::PlayButtonHighlightController(IChooseTaskEvents& chooseTaskEvents,
                                                              const IViewStack& viewStack)
     : ComponentLifecycleHandler(InitializationTiming::Creation),
@@ -127,9 +127,10 @@ void PlayButtonHighlightController::SetActive(bool active) const {
     for (PlayButtonHighlight* const highlight : indicators_) highlight->SetActive(active);
 }
 
-// Of the views that lie over the button, the one that told what is missing closes meanwhile. What
-// opens later on, such as a level, hides the call. Whoever follows it touches a button that rests
-// below the list: so the list hears of it.
+// Lifts the button above the views that lie over it now. Of these, the one that says what is
+// missing closes meanwhile. Views that open later, such as a level, cover the button again. If the
+// player presses it in front of the list of tasks, the list raises the event, because the button
+// itself is still below the list and gets no touches.
 Routine PlayButtonHighlightController::CallUntilTouch() const {
     const std::vector<Ref<IView>> views = viewStack_.ViewsFromTop();
     const Press& finger = input[PointerButton::Left];

@@ -1,5 +1,5 @@
-// Calls for the play button when the player has been told that a task costs more than he has, until
-// he next touches the screen.
+// Highlights the play button when the player has been told that a task costs too much, until the
+// next touch on the screen.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/template_path.h"
@@ -12,7 +12,7 @@ class Particles;
 struct IChooseTaskEvents;
 struct IViewStack;
 
-// Flies over the whole screen to the button.
+// An effect that flies across the screen to the button.
 class PlayButtonHighlightEffect : public Component {
 public:
     void Members(MemberList& m) override;
@@ -29,7 +29,7 @@ public:
     void Members(MemberList& m) override;
     void OnDestroyed() override;
     void SetActive(bool active);
-    void ShowInFrontOf(Node& view);  // which lies over this one, and would dim it
+    void ShowInFrontOf(Node& view);  // lifts the button above this view, which would dim it
     bool IsTouchedInFront() const;
 
 private:
@@ -37,11 +37,11 @@ private:
     Routine ShowEffect();
     PlayButtonHighlightEffect& MakeEffect() const;
 
-    Ref<Node> pivot_;  // seen while it is on
+    Ref<Node> pivot_;  // visible while the highlight is on
     Ref<Node> bouncePivot_;
-    Curve bounceCurve_;  // again and again: 0 is its own size, 1 the largest one
+    Curve bounceCurve_;  // repeats; 0 is the normal size, 1 the largest one
     float scaleAmount_ = 1;
-    float scaleOffset_ = 0;         // seconds of the curve that are left out
+    float scaleOffset_ = 0;         // seconds into the curve at which it starts
     TemplatePath highlightEffect_;  // may be missing
     Ref<PlayButtonHighlightEffect> effect_;
     Ref<Node> viewBehind_;

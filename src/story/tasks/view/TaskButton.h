@@ -1,4 +1,4 @@
-// The way from the main screen to the list of tasks.
+// The button on the main screen that opens the list of tasks.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -10,7 +10,7 @@ struct IAffordableTaskCountWidgetProvider;
 struct ITaskEndOfContentEvents;
 struct ITaskFlowInitializer;
 
-// Its button calls "InvokeClicked".
+// Its template's button calls "InvokeClicked".
 class TaskButton : public ComponentLifecycleBroadcaster {
 public:
     void Actions(ActionList& a) override;
@@ -28,7 +28,7 @@ private:
     void InitializeComponent(TaskButton& button) override;
     void TeardownComponent(TaskButton& button) override { clicked_.erase(&button); }
     void Open();
-    bool HasOtherTasks() const;  // that the button counts, too
+    bool HasOtherTasks() const;  // tasks of other modules, which the button's number includes
 
     ITaskFlowInitializer& taskFlowInitializer_;
     ITaskEndOfContentEvents& endOfContentEvents_;

@@ -1,4 +1,4 @@
-// Asks all who have cards for the main screen.
+// Collects the cards of all registered factories.
 #pragma once
 #include "ITaskCardFactory.h"
 

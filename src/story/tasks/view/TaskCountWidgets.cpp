@@ -48,7 +48,7 @@ void ActiveTaskCountWidgetController::UpdateAll() const {
     for (const Shown& shown : widgets_) UpdateWidget(*shown.widget);
 }
 
-// ---------------------------------------------------------------- that can be paid for
+// ---------------------------------------------------------------- affordable ones
 void AffordableTaskCountWidget::Members(MemberList& m) {
     m("label", label_);
     m("visualRoot", visualRoot_);

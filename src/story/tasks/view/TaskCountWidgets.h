@@ -1,4 +1,4 @@
-// Counters of tasks: those that are open in one place, and those that the player can pay for.
+// Counters of tasks: the open ones in one place, and those that the player can pay for.
 #pragma once
 #include "IAffordableTaskCountWidgetProvider.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -25,7 +25,7 @@ public:
 private:
     std::string locationId_;
     Ref<Text> label_;
-    Ref<Node> visualRoot_;  // only seen while there are any
+    Ref<Node> visualRoot_;  // hidden if there are none
 };
 
 class ActiveTaskCountWidgetController : ComponentLifecycleHandler<ActiveTaskCountWidget> {
@@ -47,8 +47,8 @@ private:
     const Connection tasksChanged_;
 };
 
-// ---------------------------------------------------------------- that can be paid for
-// The second one calls for something else than tasks, and shows no number.
+// ---------------------------------------------------------------- affordable ones
+// PulseWhenNoTasksAvailable is for buttons that don't lead to tasks, and shows no number.
 NAMED_ENUM(AffordableTaskPulseMode, PulseWhenTasksAvailable, PulseWhenNoTasksAvailable)
 
 class AffordableTaskCountWidget : public ComponentLifecycleBroadcaster {
@@ -59,13 +59,13 @@ public:
     void OnDestroyed() override;
 
     void Show(int count);
-    void StartScalePulse();  // from its beginning
+    void StartScalePulse();  // restarts the pulse if it's running
     void StopScalePulse() { scalePulseFiber_.Terminate(); }
 
 private:
     static Routine Pulse(Ref<Node> root, Curve scale);
 
-    Ref<Text> label_;  // may be missing, as the two below
+    Ref<Text> label_;  // this and the two below may be missing
     Ref<Node> visualRoot_;
     Ref<Node> scalePulseRoot_;
     PulseMode pulseMode_ = PulseMode::PulseWhenTasksAvailable;
@@ -98,7 +98,7 @@ private:
     void TeardownComponent(AffordableTaskCountWidget& widget) override;
     void UpdateAll() const;
     int Count() const;
-    std::string ActiveCurrency() const;  // its key in the inventory; none without an episode
+    std::string ActiveCurrency() const;  // its key in the inventory; empty without an episode
 
     const IActiveTaskCollection& activeTaskCollection_;
     const IInventoryService& inventoryService_;

@@ -8,7 +8,7 @@ class MemberList;
 struct Picture;
 
 struct TaskIconInfo {
-    std::string id;  // as tasks name it
+    std::string id;  // a task's iconId
     const Picture* texture = nullptr;
 
     void Members(MemberList& m);
@@ -16,14 +16,14 @@ struct TaskIconInfo {
 
 struct ITaskIconDatabase {
     virtual ~ITaskIconDatabase() = default;
-    virtual const Picture* TryGetIcon(std::string_view id) const = 0;  // or none
+    virtual const Picture* TryGetIcon(std::string_view id) const = 0;  // or null
     virtual const std::vector<TaskIconInfo>& Icons() const = 0;
 };
 
 struct TaskIconDatabase final : ITaskIconDatabase {
     static constexpr const char* path = "Tasks/TaskIconDatabase";
 
-    std::vector<TaskIconInfo> icons;  // the first one of an id counts
+    std::vector<TaskIconInfo> icons;  // if two share an id, the first one wins
 
     void Members(MemberList& m);
     const Picture* TryGetIcon(std::string_view id) const override;

@@ -1,4 +1,4 @@
-// How much of the episode is done: a bar, and "38%".
+// Shows how much of the episode is done: a bar, and "38%".
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -15,21 +15,22 @@ struct ITaskTreeFactory;
 class TaskProgressBar : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
-    void SetProgress(float progress);  // 1 is all
+    void SetProgress(float progress);  // from 0 to 1
 
 private:
     Ref<WidgetProgressBar> progressBar_;
     Ref<Text> progressText_;
 };
 
-// Whoever moves a bar by himself takes it out of the updates meanwhile. Neither changes it.
+// Disable a bar's updates while you move it yourself. Neither function changes the bar.
 struct ITaskProgressBarController {
     virtual ~ITaskProgressBarController() = default;
     virtual void DisableUpdate(TaskProgressBar& taskProgressBar) = 0;
     virtual void EnableUpdate(TaskProgressBar& taskProgressBar) = 0;
 };
 
-// Keeps all bars at what was done before the latest completions: the list of tasks shows the step.
+// Keeps all bars at the progress before the last completed tasks, because the list of tasks
+// animates the rest.
 class TaskProgressBarController final : ComponentLifecycleHandler<TaskProgressBar>,
                                         public ITaskProgressBarController {
 public:

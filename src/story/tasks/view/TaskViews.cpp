@@ -14,7 +14,8 @@ void NotEnoughCurrencyView::Actions(ActionList& a) {
 }
 
 void NotEnoughCurrencyView::ShowMissing(const GameItemAmount& missing) {
-    const bool isPlainKey = missing.id.domain.empty();  // of the inventory, as that of stars
+    // Without a domain, the id is a key of the inventory, such as that of stars.
+    const bool isPlainKey = missing.id.domain.empty();
     missingItem_->SetItem({isPlainKey ? "Inventory" : missing.id.domain, missing.id.item});
     missingAmount_->Set(std::to_string(missing.amount));
 }

@@ -1,4 +1,4 @@
-// The smaller views around tasks. They show and tell what was pressed.
+// The smaller views around tasks. They only show things and report what was pressed.
 #pragma once
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
@@ -22,8 +22,8 @@ private:
     Ref<Text> missingAmount_;
 };
 
-// Lies over the game while the scene of a task plays, also over the lines that people say there:
-// its button skips them too.
+// Lies over the game while a task's scene plays. It's also above the lines that people say there,
+// because its button skips those, too.
 class PlayCutsceneView : public GenericView, public IOverlayView {
 public:
     static constexpr const char* path = "Tasks/PlayCutsceneView";
