@@ -30,7 +30,7 @@ void BlackBarsActionData::Members(MemberList& m) {
     m("a", Animated);
 }
 
-// Another scene's bars are left alone.
+// So that Cleanup leaves the bars of other scenes alone.
 struct HasShownBars {
     bool value = false;
 };

@@ -7,13 +7,13 @@ struct IViewStack;
 
 class BlackBarsView : public GenericView {};
 
-// There is one pair of bars, whoever asks for it.
+// There is only one pair of bars, which all scenes share.
 class BlackBarsController {
 public:
     explicit BlackBarsController(IViewStack& viewStack) : viewStack_(viewStack) {}
 
     Routine SetBars(bool show, Animate animate);
-    void Cleanup();  // they are gone when this returns
+    void Cleanup();  // removes the bars at once
 
 private:
     IViewStack& viewStack_;

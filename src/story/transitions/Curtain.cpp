@@ -21,14 +21,14 @@ float Curtain::Delayed(float progress, float late) const {
 }
 
 // ---------------------------------------------------------------- strips
-// More than five pairs of light and dark ones on the whole screen can harm people with epilepsy.
+// More than five pairs of light and dark strips across the screen can trigger epileptic fits.
 constexpr int mostStrips = 10;
 
 struct StripCurtain::Strip {
     std::size_t number;
     float x, width, length;
     float arrived, left;  // from 0 to 1
-    float front;          // how far up its cloth goes
+    float front;          // how far up its cloth reaches
 };
 
 void StripCurtain::Members(MemberList& m) {
@@ -43,7 +43,7 @@ void StripCurtain::Members(MemberList& m) {
     m("pulled", pulled_, "The cloth moves with its front");
 }
 
-// Coordinates in which the strips go up from the lower edge.
+// Coordinates in which strips always move up from the lower edge.
 static Matrix UpwardsIn(const Rect& area, CurtainWay way) {
     const Vector3 right{1, 0, 0}, up{0, 1, 0}, back{0, 0, 1};
     switch (way) {
@@ -55,7 +55,7 @@ static Matrix UpwardsIn(const Rect& area, CurtainWay way) {
     return {};
 }
 
-// As much as the longest of them goes beyond the cloth.
+// How far the longest of these pictures reaches beyond the cloth.
 static float Overhang(const std::vector<const Picture*>& pictures) {
     float most = 0;
     for (const Picture* const picture : pictures)
@@ -70,7 +70,8 @@ void StripCurtain::DrawPlain(DrawList& list) {
     const float across = isUpright ? area.width : area.height;
     const float length = isUpright ? area.height : area.width;
     int count = width_ > 0 ? std::clamp(int(roundf(across / width_)), 1, mostStrips) : 1;
-    if (order_ == CurtainOrder::MiddleFirst) count = (count - 1) | 1;  // one of them is the middle
+    // An odd number, so that there is a middle one.
+    if (order_ == CurtainOrder::MiddleFirst) count = (count - 1) | 1;
     const float ahead = std::max(Overhang(front_), leader_ ? Overhang({leader_}) : 0);
     std::vector<Strip> strips;
     for (int i = 0; i < count; ++i) {
@@ -98,7 +99,7 @@ void StripCurtain::DrawLeader(DrawList& list, const Strip& middle) const {
 
 void StripCurtain::DrawStrip(DrawList& list, const Strip& strip) const {
     if (strip.arrived <= 0 || strip.left >= 1) return;
-    constexpr float seam = 2;  // what only touches shows a hairline
+    constexpr float seam = 2;  // overlap, because parts that only touch would show a hairline
     const float end = std::lerp(-Overhang(back_), strip.length, strip.left);
     const float thickness = back_.empty() ? 0 : back_[strip.number % back_.size()]->size.y - seam;
     DrawCloth(list, strip, end + thickness, strip.front);
@@ -187,7 +188,7 @@ void ShutterCurtain::DrawPlain(DrawList& list) {
     for (const float side : {-1.0f, 1.0f}) DrawWing(list, area, side, open);
 }
 
-// Columns and slats are small enough for flat quads. The eye is two screens away.
+// Columns and slats are small enough for flat quads. The viewer's eye is two screens away.
 void ShutterCurtain::DrawWing(DrawList& list, const Rect& area, float side, float open) const {
     constexpr int columns = 12;
     const float angle = open * std::numbers::pi_v<float> / 2;

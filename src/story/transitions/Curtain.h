@@ -1,4 +1,4 @@
-// Cloth that covers its element bit by bit, whatever size the screen has. A clip moves "part".
+// Cloth that covers its element bit by bit, on screens of any size. Clips animate "part".
 #pragma once
 #include "engine/canvas/graphic.h"
 #include "foundation/records/members.h"
@@ -11,21 +11,22 @@ class Curtain : public Graphic {
 public:
     void Members(MemberList& m) override;
 
-    float part = 1;  // up to 1 it covers more and more, then less and less, until 2
+    float part = 1;  // 0: nothing is covered, 1: everything is, 2: nothing again
 
 protected:
     float Arrived() const;  // from 0 to 1
     float Left() const;
-    // Of one of many that begin one after another: the last of them is "late" by 1.
+    // The progress of one of many pieces that start one after another: late is 0 for the first
+    // piece, and 1 for the last one.
     float Delayed(float progress, float late) const;
 
-    float spread_ = 0;  // how much longer the last one waits than it moves
+    float spread_ = 0;  // how long the last piece waits, divided by how long it moves
 };
 
 NAMED_ENUM(CurtainWay, Up, Right, Down, Left)
 NAMED_ENUM(CurtainOrder, Together, OneByOne, MiddleFirst)
 
-// Strips that are drawn across. All pictures are for the way up.
+// Strips that are drawn across the element. The pictures are made for CurtainWay::Up.
 class StripCurtain : public Curtain {
 public:
     void Members(MemberList& m) override;
@@ -44,13 +45,13 @@ private:
 
     CurtainWay way_ = CurtainWay::Up;
     CurtainOrder order_ = CurtainOrder::Together;
-    float width_ = 0;                                   // of a strip, about; 0: there is one
+    float width_ = 0;                                   // approximate; 0: only one strip
     std::vector<const Picture*> cloth_, front_, back_;  // the strips take them in turn
-    const Picture* leader_ = nullptr;                   // before the middle one
-    bool pulled_ = false;                               // the cloth moves with its front
+    const Picture* leader_ = nullptr;                   // in front of the middle strip
+    bool pulled_ = false;                               // the cloth moves with its front edge
 };
 
-// Pieces that grow until nothing is seen between them.
+// Pieces that grow until there are no gaps between them.
 class PieceCurtain : public Curtain {
 public:
     void Members(MemberList& m) override;
@@ -60,10 +61,12 @@ protected:
 
 private:
     std::vector<const Picture*> pieces_;
-    Vector2 step_{200, 200};                // from one to the next
-    bool staggered_ = false;                // every second row lies between the others
-    Vector2 from_{0.5f, 0.5f};              // where it begins, from the lower left corner
-    float size_ = 1, turn_ = 0, spin_ = 0;  // at the end; degrees
+    Vector2 step_{200, 200};    // from one piece to the next
+    bool staggered_ = false;    // shift every second row by half a step
+    Vector2 from_{0.5f, 0.5f};  // where it begins: from the lower left corner, 0 to 1
+    float size_ = 1,            // of a piece when all is covered
+        turn_ = 0,              // its angle then, in degrees
+        spin_ = 0;              // how far it turns while it grows, in degrees
 };
 
 // Two wings that swing shut from the sides, towards the player.
@@ -76,10 +79,11 @@ protected:
 
 private:
     void DrawWing(DrawList& list, const Rect& area, float side, float open) const;
-    const Picture *slat_ = nullptr, *rail_ = nullptr;  // of the left wing, across all of it
+    // Pictures of the left wing, as wide as the whole wing.
+    const Picture *slat_ = nullptr, *rail_ = nullptr;
 };
 
-// Keeps its node so many screens away from its place, for curtains that are written as templates.
+// Keeps its node this many screens away from its place, for curtains that consist of nodes.
 class ScreensAway : public Component {
 public:
     void Members(MemberList& m) override;

@@ -1,5 +1,5 @@
-// Shows what lies below its node everywhere but in a round hole about the node's pivot. Clips move
-// "holeSize". The hole is as long and wide as the node, so only a square has a circle.
+// Shows what lies below its node, except in a round hole around the node's pivot. Clips animate
+// "holeSize". The hole has the node's proportions, so it's only a circle if the node is square.
 //
 //   Iris: { CutoutCircleMask: { precalculatedCutoutMask: "curtains/iris" }, children: { … } }
 #pragma once
@@ -20,16 +20,16 @@ public:
     void OnCreated() override { PrepareTexture(); }
     void Hand(DrawScope& scope) override;
 
-    float holeSize = 1;  // 0: nothing is left of it
-    // Opaque but for its hole. Without one a picture as large as the screen is made, which takes a
-    // moment.
+    float holeSize = 1;  // 1: as large as the node, 0: no hole
+    // A picture that is opaque except for its hole. If it's missing, one as large as the screen is
+    // created, which takes a moment.
     const Picture* precalculatedCutoutMask = nullptr;
-    float centreRadius = 0.95f;  // of the picture that is made, in halves of its side
+    float centreRadius = 0.95f;  // the hole in a created picture; 1 is half the picture's side
     Colour colour;
 
     static int TextureSide(Vector2 screen);
     static Bitmap MakeTexture(int side, float centreRadius);
-    // The picture's place, and what is opaque around it: left, right, above and below.
+    // The place of the picture, and the opaque areas around it: left, right, above and below.
     static std::array<Rect, 5> Parts(const Rect& area, float holeSize);
 
 private:

@@ -11,7 +11,7 @@
 #include "story/characters/animation/ICharacterAnimationController.h"
 #include "ui/views/stack/IViewStack.h"
 
-// Waves grow from the middle, with a light that is warmer than the day.
+// Waves spread from the middle, in a light that is warmer than daylight.
 void DreamTransitionView::AddShaders() {
     AddShader("DreamTransition", R"(
 uniform sampler2DArray _MainTex, _SecondTex;
@@ -81,7 +81,7 @@ DreamTransitionView& CreateDreamTransitionView() {
 }
 
 // ---------------------------------------------------------------- in scenes
-// As the window shows the place: its edges may only be smoothed in the finished picture.
+// Draws the place as the window shows it. Some settings only smooth edges in finished pictures.
 static void TakeScreenGrab(const Target& rt, Camera& camera) {
     static const Material smoothEdges("SmoothEdges");
     Renderer* const renderer = Renderer::Current();
@@ -91,7 +91,7 @@ static void TakeScreenGrab(const Target& rt, Camera& camera) {
     renderer->Copy(*drawn, rt, &smoothEdges);
 }
 
-// Skipped, or without a camera, nothing is shown.
+// Shows nothing if the scene is being skipped, or if there is no camera.
 Routine DreamTransitionActionLogic::Run(const DreamTransitionActionData&, ActionRun& run) {
     if (run.isSkipping || !locationCamera_.TryGetCamera()) co_return;
     Fiber& fiber = run.State<Fiber>();
@@ -128,8 +128,8 @@ Routine DreamTransitionActionLogic::Dream() const {
     co_yield FiberHelper::RunParallel(std::move(together));
 }
 
-// The camera of the place sees no views. From here on people stand still, or they would jump when
-// they are seen again.
+// The place's camera doesn't see the transition, because it draws no views. From here on people are
+// paused, or they would jump when they become visible again.
 Routine DreamTransitionActionLogic::TakeSecondScreenShot(std::shared_ptr<Target> endTexture) const {
     co_yield FiberHelper::Wait(1);
     characterAnimationController_.PauseAllAnimators(true);

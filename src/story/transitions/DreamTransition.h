@@ -1,4 +1,4 @@
-// Dissolves a place in waves into how it is a second later, once the scene has changed it.
+// Dissolves a place in waves into what it looks like a second later, when the scene has changed it.
 #pragma once
 #include "engine/canvas/shader_image.h"
 #include "foundation/values/curve.h"

@@ -14,9 +14,9 @@ enum class TransitionLocation { BootFlow, EnterLevelFlow, BetweenLevels, LeaveLe
 struct ITransitionController {
     virtual ~ITransitionController() = default;
 
-    // Ends when the view covers the screen. One that is there already stays as it is. The
-    // background is the name of a template in Transitions/TransitionBackgrounds: without one, and
-    // for a name that isn't there, they come in turn.
+    // Ends when the view covers the screen. Does nothing if a view of this type is already shown.
+    // customBackgroundId is the name of a template in Transitions/TransitionBackgrounds. If it's
+    // empty or unknown, the backgrounds take turns.
     virtual Routine ShowTransitionView(TransitionViewType viewType, std::string customText,
                                        std::string customBackgroundId, Animate animate) = 0;
     virtual Routine ShowTransitionView(TransitionLocation location, std::string customText,
@@ -31,7 +31,7 @@ struct ITransitionController {
     virtual bool IsAnimatingTransition() const = 0;
 };
 
-// A view with this marker on its root lets no transition begin while it is on top.
+// Goes on the root of a view. While that view is on top, no transition begins.
 struct IViewBlocksTransitions {
     virtual ~IViewBlocksTransitions() = default;
 };

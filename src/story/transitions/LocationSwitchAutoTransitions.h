@@ -1,4 +1,4 @@
-// Covers the screen while the story goes to another place.
+// Covers the screen while the story moves to another place.
 #pragma once
 #include "ITransitionController.h"
 #include "foundation/events/event.h"

@@ -1,5 +1,5 @@
-// What covers the screen while a scene takes the place of what was there before, and gives it back.
-// Scenes say so with their first and their last curtain.
+// Covers the screen before a scene begins, and uncovers it afterwards. The types of these
+// transitions are those of the first and the last one in the scene.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -8,7 +8,7 @@
 class Cutscene;
 struct ITransitionController;
 
-// A scene that begins by lifting a curtain gets one.
+// If the scene begins by hiding a transition, this shows one for it to hide.
 Routine ShowOpeningTransition(ITransitionController* transitions,
                               std::shared_ptr<Cutscene> cutscene);
 Routine RemoveClosingTransition(ITransitionController* transitions,

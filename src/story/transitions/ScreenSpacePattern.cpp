@@ -13,8 +13,7 @@
 
 #include <cmath>
 
-// Every third patch along each diagonal is the same. The seams lie over their edges, with stitches
-// on both sides.
+// Three kinds of patches take turns in each row and column. Stitches run along both sides of seams.
 void ScreenSpacePatternGraphic::AddShaders() {
     AddShader("ScreenSpacePattern", R"(
 uniform sampler2DArray _Texture1, _Texture2, _Texture3, _Vignette;
@@ -60,7 +59,7 @@ void ScreenSpacePattern::Members(MemberList& m) {
     m("TileRate", TileRate);
 }
 
-// Shaders can't read single pictures of an atlas.
+// Draws a picture into a texture of its own. Shaders can't read single pictures of an atlas.
 static SharedTexture DrawnAlone(const Picture& picture) {
     const auto texture = std::make_shared<Target>(int(picture.size.x), int(picture.size.y));
     Renderer* const renderer = Renderer::Current();
@@ -85,7 +84,7 @@ void ScreenSpacePattern::ApplyToMaterial(Material& material) const {
     material.Set("_TileRate", Vector2(TileRate, TileRate * screenSize.y / screenSize.x));
 }
 
-// ---------------------------------------------------------------- who shows it
+// ---------------------------------------------------------------- showing it
 static SharedMaterial* FindMaterialToModify(Node& node) {
     Sprite* const sprite = node.Find<Sprite>();
     if (sprite && sprite->material) return &sprite->material;
@@ -115,7 +114,7 @@ void ScreenSpacePatternGraphicHandler::InitializeComponent(ScreenSpacePatternGra
         component.ApplyPattern(database->DefaultPattern);
 }
 
-// ---------------------------------------------------------------- what moves
+// ---------------------------------------------------------------- scrolling
 void BackgroundScroller::OnUpdate() {
     if (!material_) {
         if (SharedMaterial* const shown = FindMaterialToModify(Owner())) material_ = *shown;

@@ -1,4 +1,4 @@
-// A quilt that drifts over the whole screen, out of three pictures of patches.
+// A quilt that drifts across the whole screen, made of three pictures of patches.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/draw/material.h"
@@ -8,13 +8,13 @@ struct Picture;
 
 struct ScreenSpacePattern {
     const Picture *Texture1 = nullptr, *Texture2 = nullptr, *Texture3 = nullptr;  // patches
-    const Picture* Vignette = nullptr;  // over all, by its alpha
+    const Picture* Vignette = nullptr;  // where it's opaque, VignetteColor covers the patches
     Colour VignetteColor;
     float AnimationSpeed = 1;  // patches a second
     float TileRate = 2;        // patches across the screen
 
     void Members(MemberList& m);
-    // What isn't set stays as it is in the material.
+    // Pictures that aren't set stay as they are in the material.
     void ApplyToMaterial(Material& material) const;
 };
 
@@ -24,7 +24,7 @@ struct ScreenSpacePatternDatabase {
     void Members(MemberList& m) { m("DefaultPattern", DefaultPattern); }
 };
 
-// Shows the pattern on the picture beside it, in the world or on a canvas.
+// Shows the pattern on the sprite, mesh or image of its node.
 class ScreenSpacePatternGraphic : public ComponentLifecycleBroadcaster {
 public:
     static void AddShaders();
@@ -33,7 +33,7 @@ public:
     void ApplyPattern(const ScreenSpacePattern& pattern);
 
 private:
-    SharedMaterial material_;  // its own, so that the pictures go with it
+    SharedMaterial material_;  // a copy, which is destroyed together with its pictures
     float time_ = 0;
 };
 
@@ -46,7 +46,8 @@ private:
     void InitializeComponent(ScreenSpacePatternGraphic& component) override;
 };
 
-// Moves what the material beside it shows, ever on: in parts of the whole picture a second.
+// Scrolls the material of its node without end. After 1, the pattern is back where it began, so the
+// speed is in repetitions per second.
 class BackgroundScroller : public Component {
 public:
     void Members(MemberList& m) override { m("speed", speed_); }

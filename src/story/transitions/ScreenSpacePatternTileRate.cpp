@@ -3,7 +3,7 @@
 #include "engine/draw/cameras/camera.h"
 #include "foundation/records/members.h"
 
-// The paper that clothes are cut from: dashed lines around each tile, and a cross in it.
+// Looks like the paper for cutting out clothes: dashed lines around each tile, and a cross in it.
 void ScreenSpacePatternTileRate::AddShaders() {
     AddShader("PatternPaper", R"(
 uniform vec4 _TileRate;

@@ -1,5 +1,5 @@
-// Keeps the tiles of a pattern as large in pixels, whatever size the screen has. The shader reads
-// how many of them the screen has as "_TileRate".
+// Keeps the tiles of a pattern at the same size in pixels on screens of any size. The shader reads
+// the number of tiles across the screen from "_TileRate".
 #pragma once
 #include "engine/canvas/shader_image.h"
 #include "engine/node/node.h"
@@ -13,12 +13,12 @@ public:
     void OnDisabled() override;
 
     Ref<ShaderImage> target;
-    float aspect = 1;  // how much wider than high a tile is
-    float size = 256;  // of a tile, in pixels
+    float aspect = 1;  // a tile's width divided by its height
+    float size = 256;  // a tile's height in pixels
 
 private:
     void ApplyTileRate();
 
     Vector2 previousScreen_;
-    SharedMaterial material_, originalMaterial_;  // the first is its own
+    SharedMaterial material_, originalMaterial_;  // material_ is its own copy
 };

@@ -13,7 +13,8 @@ void SpeakerIris::OnEndOfFrame() {
     const Vector2 screen = Owner().Parent()->GetRectangle().Size();
     const Vector2 away = (focus_ - Vector2(0.5f, 0.5f)) * screen;
     const float furthest = Length(screen / 2 + Vector2(std::abs(away.x), std::abs(away.y)));
-    const float side = 2.15f * furthest;  // a little more, since the hole doesn't reach the edges
+    // A little more than 2, because the hole doesn't reach the edges.
+    const float side = 2.15f * furthest;
     Owner().GetRectangle().SetSize({side, side});
     Owner().GetRectangle().SetPlace(away);
 }

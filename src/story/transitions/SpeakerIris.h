@@ -1,5 +1,5 @@
-// Holds an iris over the face of whoever has spoken last, or over the middle of the screen when
-// nobody is seen there. It makes its node a square that reaches beyond all corners of its parent.
+// Keeps an iris over the face of the last speaker, or over the middle of the screen if the speaker
+// isn't visible. Makes its node a square that reaches beyond all corners of its parent.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/values/vector.h"

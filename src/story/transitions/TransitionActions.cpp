@@ -25,7 +25,7 @@ void HideTransitionViewActionData::Members(MemberList& m) {
     m("delay", Delay);
 }
 
-// The views are those that are there after the delay.
+// Also hides views that have appeared during the delay.
 Routine HideTransitionViewActionLogic::Run(const HideTransitionViewActionData& data, ActionRun&) {
     if (data.Delay > 0) co_yield FiberHelper::Wait(data.Delay);
     co_yield transitionController_.RemoveAllTransitionViews(Animate(data.Animated));

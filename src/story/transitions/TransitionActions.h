@@ -1,4 +1,4 @@
-// Scenes cover the screen and uncover it again.
+// Actions that cover the screen during a scene, and uncover it again.
 #pragma once
 #include "ITransitionController.h"
 #include "story/actions/ActionLogic.h"
@@ -13,7 +13,8 @@ struct ShowTransitionViewActionData : TransitionActionData {
     void Members(MemberList& m) override;
 };
 
-// Takes all of them away, whatever its type says.
+// Hides all transitions, whatever the type. That only matters for a scene's first and last
+// transition: see SceneCurtains.h.
 struct HideTransitionViewActionData : TransitionActionData {
     TransitionViewType Type = TransitionViewType::Logo;
     bool Animated = true;
@@ -24,7 +25,7 @@ struct HideTransitionViewActionData : TransitionActionData {
 
 struct EmptyTransitionActionData : TransitionActionData {};
 
-// A skip stops at both: what a curtain hides is never seen.
+// Skipping stops at both actions, because players must never see what a transition hides.
 class ShowTransitionViewActionLogic final : public ActionLogic<ShowTransitionViewActionData> {
 public:
     explicit ShowTransitionViewActionLogic(ITransitionController& transitionController)

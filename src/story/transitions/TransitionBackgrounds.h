@@ -1,4 +1,4 @@
-// What stands on the curtains: pictures that have a name, or come in turn.
+// The pictures on transitions, which are chosen by name or take turns.
 #pragma once
 #include <map>
 #include <string>
@@ -9,11 +9,11 @@ public:
     static constexpr const char* folder = "Transitions/TransitionBackgrounds";
 
     void LoadBackgrounds();
-    // The path of its template. For a name that nobody has, all come once before one is seen
-    // again; empty when there are none.
+    // The path of a background's template. For an unknown name, returns each background once before
+    // any of them is repeated. Empty if there are none.
     std::string GetBackground(const std::string& id);
 
 private:
     std::map<std::string, std::string> backgrounds_;  // paths by name
-    std::vector<std::string> randomPool_;             // still to come, the last one first
+    std::vector<std::string> randomPool_;             // paths still to come, the last one first
 };

@@ -1,4 +1,4 @@
-// Commands and a panel with which each curtain can be seen.
+// Commands and a panel for trying out each transition.
 #pragma once
 #include "ITransitionController.h"
 #include "foundation/fibers/fiber.h"
@@ -17,7 +17,8 @@ private:
     Routine DoTransition(TransitionViewType type);
 
     ITransitionController& transitionController_;
-    bool keepsCovered_ = false;  // somebody wants to see that: nothing goes on behind it
+    // Set by Transition.Show. The covered screen then doesn't count as work in progress.
+    bool keepsCovered_ = false;
     const std::shared_ptr<void> work_ = RunningWork::Add("a curtain", [this] {
         return transitionController_.HasActiveTransitionView() && !keepsCovered_;
     });

@@ -1,4 +1,4 @@
-// Shows at most one view of each kind, and takes it away again.
+// Shows at most one view of each type, and removes it again.
 #pragma once
 #include "ITransitionController.h"
 #include "TransitionBackgrounds.h"
@@ -9,7 +9,7 @@
 
 struct IViewStack;
 
-// Which view covers which change.
+// Which type of view covers which change.
 struct TransitionsConfig {
     static constexpr const char* path = "Transitions/TransitionsConfig";
 

@@ -4,7 +4,7 @@
 struct ITransitionController;
 
 namespace TransitionUtility {
-// Gives transitions so long to begin, and goes on when they are over: 3 seconds later at the
-// latest.
+// Waits this many seconds for transitions to begin, and then until they're over, but no more than 3
+// seconds longer.
 Routine WaitForAnyTransition(ITransitionController& transitionController, float wait);
 }  // namespace TransitionUtility

@@ -1,4 +1,4 @@
-// On the root of every transition's template.
+// Goes on the root of every transition's template.
 #pragma once
 #include "ui/views/stack/GenericView.h"
 
@@ -7,7 +7,7 @@ class Text;
 struct ITransitionView {
     virtual ~ITransitionView() = default;
     virtual bool SupportsCustomBackground() const = 0;
-    virtual void SetCustomText(const std::string& text) = 0;  // the default text if it's empty
+    virtual void SetCustomText(const std::string& text) = 0;  // if it's empty, the default text
     virtual void SetCustomBackground(const std::string& background) = 0;  // path of a template
 };
 

@@ -14,7 +14,7 @@ Routine VellumAnimatorViewAnimation::Play(std::string clip) {
     if (!player) co_return;
     player->Play(clip);
     const float length = player->Length();
-    // Curtains come right before or after something is loaded: a long frame doesn't make them jump.
+    // Transitions run right before or after loading, so a long frame mustn't make them jump.
     for (float played = 0; player && player->IsPlaying() && played <= length;) {
         const float step = frameClock.step, shown = AnimationContext().DeltaTime();
         player->speed = step > 0 ? shown / step : 1;

@@ -1,4 +1,4 @@
-// How curtains arrive and leave, and what waits for them.
+// The animations of transitions, and one for views that wait for them.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/motion/clip_player.h"
@@ -6,7 +6,7 @@
 
 struct ITransitionController;
 
-// Plays clips of the ClipPlayer beside it. One that loops counts until it has been seen once.
+// Plays clips of the ClipPlayer on its node. A clip that loops ends after its first run.
 class VellumAnimatorViewAnimation : public Component, public IViewAnimation {
 public:
     void Members(MemberList& m) override;
@@ -19,8 +19,8 @@ private:
     std::string inAnimation_ = "in", outAnimation_ = "out";
 };
 
-// A view with it has arrived, or left, once no curtain moves any more. Never on a curtain: it would
-// wait for itself.
+// Makes a view wait until no transition is moving. A transition mustn't have it, or it
+// would wait for itself.
 class WaitForTransitionViewAnimation : public ComponentLifecycleBroadcaster, public IViewAnimation {
 public:
     void Init(const ITransitionController& transitionController) {

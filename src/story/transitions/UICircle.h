@@ -1,4 +1,4 @@
-// A disc or a ring about its node's pivot, or a part of one.
+// A disc or a ring around its node's pivot, or a part of one.
 #pragma once
 #include "engine/canvas/graphic.h"
 
@@ -11,13 +11,14 @@ class UICircle : public Graphic {
 public:
     void Members(MemberList& m) override;
 
-    const Picture* texture = nullptr;  // on each of its segments; none is white
+    const Picture* texture = nullptr;  // repeated on each segment; null: white
     int fillPercent = 0;
-    bool fill = true;   // or it is a ring
+    bool fill = true;   // a disc, otherwise a ring
     int thickness = 5;  // of the ring
     int segments = 360;
 
-    // From the outer edge to the inner one, four for each segment, of a node that is so wide.
+    // The corners of all segments, four for each, between the outer and the inner edge. width is
+    // that of the node.
     std::vector<Vector2> Corners(float width, float pivot) const;
 
 protected:
