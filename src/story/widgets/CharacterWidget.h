@@ -1,5 +1,5 @@
-// Somebody of the story in a picture of a view, as in "Widgets/Person". She looks as the player has
-// dressed her, and moves as the view asks her to.
+// Shows a person from the story in a view, as in "Widgets/Person". The person looks as the player
+// has dressed them, and moves as the view asks.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "foundation/events/event.h"
@@ -10,11 +10,11 @@
 class TextureImage;
 
 struct CharacterWidgetAnimationData {
-    std::string BodyAnimation, FaceAnimation;  // an empty face goes on as it is
+    std::string BodyAnimation, FaceAnimation;  // an empty FaceAnimation changes nothing
     float CrossFadeDuration = 0;               // seconds
 };
 
-// For lists that say how somebody moves at which value.
+// For lists that say which animation belongs to which value.
 struct CharacterAnimationValue {
     std::string bodyAnimation, faceAnimation;
     float value = 0;
@@ -22,7 +22,7 @@ struct CharacterAnimationValue {
     void Members(MemberList& m);
 };
 
-// What is seen has the shape of these pixels, however the picture is shaped.
+// Gives what the camera sees the proportions of these pixels, whatever shape the image has.
 struct AspectRatioSettings {
     bool overrideAspectRatio = false;
     float xPixels = 0, yPixels = 0;
@@ -39,11 +39,11 @@ public:
     const WeakObjectReference& Character() const { return character_; }
     const std::string& BodyAnimation() const { return bodyAnimation_; }
     const std::string& FaceAnimation() const { return faceAnimation_; }
-    Vector3 CameraPosition() const { return cameraPosition_; }  // seen from her feet
+    Vector3 CameraPosition() const { return cameraPosition_; }  // relative to the person's feet
     Vector3 CameraRotation() const { return cameraRotation_; }  // degrees
     const ::AspectRatioSettings& AspectRatioSettings() const { return aspectRatioSettings_; }
 
-    // Nobody hears it before she is there.
+    // Does nothing until the person has been loaded.
     void RequestAnimationChange(const CharacterWidgetAnimationData& data) {
         AnimationChangeRequested.Raise(data);
     }
@@ -54,7 +54,7 @@ public:
 private:
     Ref<TextureImage> image_;
     WeakObjectReference character_;
-    std::string bodyAnimation_, faceAnimation_;  // when she is first seen
+    std::string bodyAnimation_, faceAnimation_;  // played first
     Vector3 cameraPosition_, cameraRotation_;
     ::AspectRatioSettings aspectRatioSettings_;
 };

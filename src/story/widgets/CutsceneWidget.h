@@ -1,5 +1,5 @@
-// A scene of the story that plays in a picture of a view, as in "Widgets/Scene". It needs no place
-// and ends with the view.
+// Plays a scene from the story in a view, as in "Widgets/Scene". The scene needs no place, and ends
+// with the view.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "foundation/events/event.h"
@@ -18,15 +18,16 @@ public:
     bool AdjustTextureResolution() const { return adjustTextureResolution_; }
 
     const std::string& CutsceneAsset() const { return cutsceneAsset_; }
-    void SetCutsceneAsset(std::string cutsceneId);  // begins anew, also with the same one
+    // Starts from the beginning, even if it's the same scene.
+    void SetCutsceneAsset(std::string cutsceneId);
 
     Event<> CutsceneAssetChanged;
-    bool ReadyToPlay = false;  // set by whoever has the widget wait
+    bool ReadyToPlay = false;  // waitForSetToReady: set this to start the scene
 
 private:
     Ref<TextureImage> image_;
-    float aspectRatio_ = 0;      // width to height of what is seen; 0: that of the picture
-    std::string cutsceneAsset_;  // its id, as of all scenes; it may come later
+    float aspectRatio_ = 0;      // width / height of the camera's view; 0: that of the image
+    std::string cutsceneAsset_;  // the scene's id; can be set later
     bool waitForSetToReady_ = false;
-    bool adjustTextureResolution_ = false;  // coarser where the machine is slow
+    bool adjustTextureResolution_ = false;  // use a lower resolution on slow machines
 };

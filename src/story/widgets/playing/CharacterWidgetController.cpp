@@ -29,7 +29,7 @@ CharacterWidgetController::~CharacterWidgetController() {
     if (cameraNode_) cameraNode_->Destroy();
 }
 
-// Her picture is there after two frames: before, she isn't dressed.
+// Shows the image two frames later, because the person isn't dressed before.
 Routine CharacterWidgetController::LoadCharacterAndRender() {
     const Ref<TextureImage> image = widget_.Image();
     image->SetEnabled(false);
@@ -58,7 +58,7 @@ Camera& CharacterWidgetController::CreateCamera() {
     camera.perspective = true;
     camera.near = 0.1f;
     camera.far = 10;
-    camera.order = CameraFactory::drawOrder - 1;  // before whatever shows the picture
+    camera.order = CameraFactory::drawOrder - 1;  // drawn before the view that shows the picture
     camera.background = {1, 1, 1, 0};
     const AspectRatioSettings& shape = widget_.AspectRatioSettings();
     if (shape.overrideAspectRatio)
@@ -91,7 +91,7 @@ WidgetReport CharacterWidgetController::Report() const {
     return ReportOf("person", widget_.Image(), layer_, origin_);
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all widgets
 void CharacterWidgetHandler::InitializeComponent(CharacterWidget& component) {
     const Vector3 origin = originCalculater_.RegisterAndGetOrigin(component);
     controllers_.emplace_back(

@@ -1,4 +1,4 @@
-// Shows people in views: loads them, lights them, and lets them do what the view asks for.
+// Shows people in views: loads and lights them, and plays the animations that the view asks for.
 #pragma once
 #include "WidgetPeople.h"
 #include "WidgetPicture.h"
@@ -31,7 +31,7 @@ private:
     const Vector3 origin_;
     const int layer_;
     WidgetPeople people_;
-    Ref<ICharacterAnimator> animator_;  // none until she is there
+    Ref<ICharacterAnimator> animator_;  // null until the person is loaded
     Ref<Node> cameraNode_;
     std::optional<WidgetPicture> picture_;
     const Connection animationChangeRequested_;

@@ -14,7 +14,7 @@ float CutsceneWidgetDeviceResolutionSettings::GetResolutionMultiplier() const {
     return deviceTier_.CurrentTier() == TierType::High ? 1 : 0.4f;
 }
 
-// The document is shared by all who play it, so this is a copy.
+// Returns a copy whose positions start from origin. All who play a scene share the original.
 static CutsceneAsset::Document ReadAt(const CutsceneAsset& asset, Vector3 origin) {
     auto document = CutsceneAsset(asset.Name(), asset.Json()).Data();
     if (!document) return document;
@@ -86,7 +86,7 @@ WidgetReport CutsceneWidgetController::Report() const {
     return ReportOf("scene", *image_, layer_, origin_);
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all widgets
 void CutsceneWidgetHandler::InitializeComponent(CutsceneWidget& component) {
     const Vector3 origin = originCalculator_.GetNewOrigin();
     controllers_.emplace_back(

@@ -9,7 +9,7 @@
 
 #include <optional>
 
-// Without a graphics card of the best kind the pictures of some widgets are coarser.
+// Lowers the resolution of some widgets, unless the graphics card is of the best kind.
 class CutsceneWidgetDeviceResolutionSettings {
 public:
     explicit CutsceneWidgetDeviceResolutionSettings(const IDeviceTier& deviceTier)

@@ -1,4 +1,4 @@
-// Tells of the scenes and people that play in views.
+// Prints the scenes and people in views.
 #pragma once
 
 class CharacterWidgetHandler;

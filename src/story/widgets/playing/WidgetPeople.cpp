@@ -50,7 +50,7 @@ ICharacterVisualizerController* WidgetPeople::TryGetVisualizer(
     return StageOf(characterVisualizer.Owner()) == this ? &visualizers_ : nullptr;
 }
 
-// Colours, fabrics and make-up show themselves on everybody when he comes.
+// Only accessories need this: colours, fabrics and make-up apply themselves when a person appears.
 void WidgetPeople::PutOnAccessories(const std::string& characterId, const Node& character) {
     for (const auto* const spot : character.FindAllBelow<AccessoryVisualizer>(Search::All)) {
         const OptionalId worn =

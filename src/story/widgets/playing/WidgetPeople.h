@@ -1,5 +1,5 @@
-// The people of one widget. They come as the player has dressed them; what changes on them there is
-// forgotten with them, and whoever is in the place as well knows nothing of it.
+// The people of one widget. They first look as the player has dressed them. Changes during the
+// scene are lost with the widget, and don't affect the same people in the story's place.
 #pragma once
 #include "foundation/fibers/fiber_runner.h"
 #include "story/characters/animation/CharacterAnimationController.h"
@@ -44,7 +44,7 @@ public:
 private:
     CharacterVisualizerController visualizers_{characters};
     CharacterAnimatorRegistry animators_;
-    PauseController neverPaused_;  // people in views go on while the place stands still
+    PauseController neverPaused_;  // people in views keep moving while the place is paused
 
 public:
     CharacterAnimationController animations;

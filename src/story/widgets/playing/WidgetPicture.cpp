@@ -34,7 +34,7 @@ Vector2 WidgetPicture::SizeOnScreen(const Node& element) {
 }
 
 Vector2 WidgetPicture::Drawable(Vector2 wanted) {
-    constexpr int usualLimit = 8192;  // where no card says more
+    constexpr int usualLimit = 8192;  // if the graphics card doesn't report one
     const auto most = float(graphicsFacts.textureSize > 0 ? graphicsFacts.textureSize : usualLimit);
     const float share = std::min(1.0f, most / std::max({wanted.x, wanted.y, 1.0f}));
     const auto pixels = [share](float side) {

@@ -1,4 +1,4 @@
-// What a camera sees, in a picture of a view: always as large as the picture is on the screen.
+// Shows what a camera sees in an image of a view, always at the image's resolution on the screen.
 #pragma once
 #include "engine/node/object.h"
 #include "foundation/events/event.h"
@@ -18,9 +18,9 @@ public:
     WidgetPicture(TextureImage& image, Camera& camera, SizeInPixels wanted);
     ~WidgetPicture();
 
-    // In pixels of the screen, as it is laid out: animations that scale it don't count.
+    // The element's size in screen pixels, without the scale of animations.
     static Vector2 SizeOnScreen(const Node& element);
-    // Whole pixels, at least one, and no more than the machine can draw, in the same shape.
+    // Rounds to whole pixels: at least one, and no more than the machine can draw. Keeps the shape.
     static Vector2 Drawable(Vector2 wanted);
 
 private:

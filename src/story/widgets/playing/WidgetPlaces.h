@@ -1,4 +1,4 @@
-// Where what widgets show stands: far from the place of the story and from each other.
+// Finds places for what widgets show, far away from the story's place and from each other.
 #pragma once
 #include "foundation/values/vector.h"
 
@@ -7,7 +7,7 @@
 
 class CharacterWidget;
 
-// Scenes stand side by side.
+// Places scenes side by side.
 class OriginCalculator {
 public:
     OriginCalculator(Vector3 origin, Vector3 delta)
@@ -25,17 +25,17 @@ private:
     Vector3 nextOrigin_;
 };
 
-// People stand below each other, each in the highest place that is free.
+// Places people below each other, each in the highest free slot.
 class CharacterWidgetOriginCalculater {
 public:
     Vector3 RegisterAndGetOrigin(const CharacterWidget& widget);
     void Unregister(const CharacterWidget& widget) { slots_.erase(&widget); }
 
 private:
-    std::map<const CharacterWidget*, int> slots_;  // from 1
+    std::map<const CharacterWidget*, int> slots_;  // slots start at 1
 };
 
-// The layers of a range, each for one widget as long as there are enough. The last one is shared.
+// Gives each widget a layer of its own. If there aren't enough, the last layer is shared.
 class LayerIndexProvider {
 public:
     LayerIndexProvider(int first, int last)
@@ -46,5 +46,5 @@ public:
 
 private:
     const int firstLayer_;
-    std::vector<int> users_;  // of each layer
+    std::vector<int> users_;  // number of widgets on each layer
 };

@@ -1,4 +1,4 @@
-// What developers are told of a widget.
+// What Widgets.Print says about a widget.
 #pragma once
 #include "foundation/values/vector.h"
 
@@ -11,7 +11,7 @@ struct WidgetReport {
     std::string node;
     int layer = 0;
     Vector3 place;
-    Vector2 picture;  // 0 by 0 while there is none
+    Vector2 picture;  // its size; 0 by 0 if there is none
     bool isShown = false;
 };
 WidgetReport ReportOf(const char* kind, const TextureImage& image, int layer, Vector3 place);

@@ -21,7 +21,7 @@ WidgetScene::WidgetScene(const WidgetSceneServices& services, const WidgetPeople
     cameraFactories_.Register(cameraFactory_);
     Camera& camera = GetCamera();
     camera.layers = RenderLayers::Mask(RenderLayers::Characters) | RenderLayers::Mask(layer);
-    camera.order = CameraFactory::drawOrder - 1;  // before whatever shows the picture
+    camera.order = CameraFactory::drawOrder - 1;  // drawn before the view that shows the picture
     camera.clear = Clear::Colour;
     camera.background = {1, 1, 1, 0};
     camera.standsInFog = false;
@@ -42,7 +42,7 @@ WidgetScene::WidgetScene(const WidgetSceneServices& services, const WidgetPeople
     }
 }
 
-// What the scene undoes at its end needs all that it has played with.
+// Ends the scene first, because its cleanup still needs the other members.
 WidgetScene::~WidgetScene() {
     playing_.Terminate();
     Camera* const camera = camera_.TryGetCamera();
@@ -61,7 +61,7 @@ void WidgetScene::Begin(std::shared_ptr<const CutsceneData> document) {
     playing_.Start(scene->Run());
 }
 
-// ---------------------------------------------------------------- what its records can do
+// ---------------------------------------------------------------- its actions
 template <class Logic, class... Services> void WidgetScene::Add(Services&... services) {
     logics_.push_back(std::make_unique<Logic>(services...));
     registry_.Register(*logics_.back());

@@ -1,5 +1,5 @@
-// One run of a scene in a view, with all that it has for itself: camera, people and records. None
-// of the game's own screens hears of it.
+// One run of a scene in a view, with its own camera, people and actions. Its events don't reach the
+// rest of the game.
 #pragma once
 #include "WidgetPeople.h"
 #include "story/cameras/CameraFactory.h"
@@ -35,7 +35,7 @@ struct WidgetSceneServices {
     IRegisterLevelCutsceneLogic& levelScenes;
 };
 
-// Knows the poses of the place, too; its own are nobody else's.
+// Also finds the camera locations of the story's place, but keeps its own ones to itself.
 class CutsceneWidgetCameraLocationRegistry final : public ICameraLocationRegistry {
 public:
     explicit CutsceneWidgetCameraLocationRegistry(const ICameraLocationRegistry& mainRegistry)
@@ -66,7 +66,7 @@ public:
     void SetWidthToHeight(float widthToHeight);
 
     void Begin(std::shared_ptr<const CutsceneData> document);
-    bool Step() { return playing_.Step(); }  // false: it has ended
+    bool Step() { return playing_.Step(); }  // false once the scene has ended
 
 private:
     template <class Logic, class... Services> void Add(Services&... services);
