@@ -1,5 +1,5 @@
-// The sections of the configuration document, each with the record that it becomes. A module adds
-// its own where it registers everything else: AddSection<LivesConfig>(c, "LivesConfig").
+// The sections of the configuration, each with the record that it's read into. A module adds its
+// section where it registers its classes: AddSection<LivesConfig>(c, "LivesConfig").
 #pragma once
 #include "IConfigGetter.h"
 #include "IConfigurationRepository.h"
@@ -15,7 +15,7 @@ struct ConfigurationSection {
 
 class ConfigurationSections {
 public:
-    // Two types under one name are an error.
+    // Throws if a section with this name has another type.
     static void Add(const ConfigurationSection& section);
     static const std::vector<ConfigurationSection>& All();
     static std::vector<std::string> Names();
@@ -32,7 +32,7 @@ private:
     IConfigurationRepositoryGetter& repository_;
 };
 
-// Name is a literal. From here on everybody can ask for IConfigGetter<T>.
+// The name must be a literal. Afterwards, constructors can ask for an IConfigGetter<T>.
 template <class T> void AddSection(Container& c, std::string_view name) {
     ConfigurationSections::Add({name, TypeId::Of<T>(), &memberType<T>,
                                 []() -> std::shared_ptr<void> { return std::make_shared<T>(); }});

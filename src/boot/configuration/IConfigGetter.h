@@ -1,5 +1,5 @@
-// The settings of a module as the server or the build gives them. Ask each time: an update brings a
-// new object, and who keeps the old one keeps it as it was.
+// A module's section of the configuration, from the server or as shipped. Call Get() each time: an
+// update creates a new object, and doesn't change the old one.
 #pragma once
 #include <memory>
 

@@ -1,5 +1,5 @@
-// The constants of this build by their names, from content/Constants.json: addresses, and what the
-// product is called elsewhere. Secrets aren't here, see InstallationSecrets.
+// The constants of this build, from content/Constants.json: addresses, and the game's ids
+// elsewhere. Secrets are in InstallationSecrets.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -7,7 +7,7 @@
 #include <string>
 
 struct Constants {
-    // Throws a sentence for the player when they can't be read.
+    // Throws if they can't be read. The message is for the player.
     static Constants Shipped();
     static constexpr const char* path = "Constants";
 
@@ -16,7 +16,7 @@ struct Constants {
         USER_SETTINGS_BACKUP_URL, AUTOMATIC_ASSETBUNDLES_HOST, AUTOMATIC_ASSETBUNDLES_GAME_NAME;
     std::string KORVANE_ANALYTICS_APP_ID, DASHBOARD_GAME_NAME, CROSS_PROMOTION_GAME_ID,
         GAME_URL_SCHEME;
-    std::string GOOGLE_OPENID;  // who signs players in
+    std::string GOOGLE_OPENID;  // for signing in
 
     // the social network
     std::string FACEBOOK_APP_DISPLAY_NAME, FACEBOOK_APP_NAMESPACE, FACEBOOK_OPENGRAPH_VERSION;
@@ -27,11 +27,11 @@ struct Constants {
     // push messages, scores, ads
     std::string APS_ENVIRONMENT, GCM_SENDER_ID, GOOGLE_GAMES_ID, APPLOVIN_KEY;
 
-    // how the game is made
+    // settings of the build
     std::string STORY_ASSETS_ROOT = "Assets/[StoryAssets]/Episodes";
     std::string ANDROID_MIN_SDK, ANDROID_TARGET_SDK, ANDROID_COMPILE_SDK, ANDROID_BUILD_TOOLS;
 
-    // accounts that a build may lack
+    // ids that some builds don't have
     std::optional<std::string> FACEBOOK_APP_ID, PINGMERE_APP_ID, ITUNES_ID, VIGILO_APP_ID,
         VIGILO_SYMBOL_UPLOAD_TOKEN, APP_CENTER_APP_SECRET, ADMOB_APPLICATION_IDENTIFIER;
 

@@ -1,4 +1,4 @@
-// Serves the members of records by their names. It's needed before the container is there.
+// Finds the members of records by name. It's needed before the container exists.
 #pragma once
 #include "IConstantsProvider.h"
 #include "foundation/records/members.h"
@@ -7,8 +7,8 @@
 
 class ConstantsProvider final : public IConstantsProvider, MemberList {
 public:
-    // Takes the present values of a record whose members are texts or optional texts. Throws for
-    // another kind of member and for a name that is there already; what came before it stays.
+    // Copies the current values of a record whose members are strings or optional strings. Throws
+    // for other types, and for names that already exist. Members before that one stay.
     template <class Constants> void AddConstantRepository(Constants& constants) {
         constants.Members(*this);
     }

@@ -1,4 +1,4 @@
-// The constants of the build by name: addresses, ids of the product and its accounts.
+// The constants of the build by name: addresses, and ids of the game and its accounts.
 #pragma once
 #include <optional>
 #include <string>
@@ -7,8 +7,8 @@
 struct IConstantsProvider {
     virtual ~IConstantsProvider() = default;
 
-    // Throws if there is no constant of that name. One that is there may still have no value.
+    // Throws if there is no constant with this name. An existing constant may have no value.
     virtual const std::optional<std::string>& GetConstantValue(std::string_view name) const = 0;
-    // None as well if the constant isn't there.
+    // Empty if the constant doesn't exist or has no value.
     virtual std::optional<std::string> FindConstantValue(std::string_view name) const = 0;
 };

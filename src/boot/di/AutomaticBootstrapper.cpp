@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-// ---------------------------------------------------------------- what was chosen by hand
+// ---------------------------------------------------------------- explicit choices
 static const InjectionConfiguration::Choice* FindChoice(
     const std::vector<InjectionConfiguration::Choice>& choices, TypeId composer, TypeId type,
     bool isValue, std::size_t index) {
@@ -45,7 +45,7 @@ static void* ViewOf(const BuildResult& result, TypeId type) {
     return view == result.views.end() ? nullptr : view->object;
 }
 
-// Null: there is none yet.
+// Null if it hasn't been built yet.
 void* AutomaticBootstrapper::Resolve(const ComposerEntry& composer, std::size_t parameter) const {
     const auto& [type, isInterface] = composer.parameters[parameter];
     const auto index = std::size_t(std::count_if(
@@ -81,7 +81,7 @@ void* AutomaticBootstrapper::FindOnlyImplementation(const ComposerEntry& compose
     return found;
 }
 
-// ---------------------------------------------------------------- the search for an order
+// ---------------------------------------------------------------- finding the order
 bool AutomaticBootstrapper::Attempt(const ComposerEntry& composer) {
     std::vector<void*> arguments;
     for (std::size_t i = 0; i < composer.parameters.size(); ++i) {
@@ -114,8 +114,8 @@ AutomaticBootstrapper::~AutomaticBootstrapper() {
     while (!built_.empty()) built_.pop_back();
 }
 
-// ---------------------------------------------------------------- what was missing
-// Whatever one of the others would have given isn't the cause.
+// ---------------------------------------------------------------- missing objects
+// Leaves out what another waiting composer would have provided, because that isn't the cause.
 std::vector<ComposerInfo> AutomaticBootstrapper::FindMissing(const Waiting& waiting) const {
     const auto comesFromOther = [&waiting](TypeId type) {
         return std::ranges::any_of(waiting, [type](const ComposerEntry* other) {

@@ -1,5 +1,5 @@
-// Finds the order by itself in which composers can be built: whoever lacks something comes again
-// later. The game doesn't begin this way; programs do that have no list of their modules.
+// Finds out in which order composers can be built: one that lacks something is tried again later.
+// It's for programs without a list of modules. The game itself has one, and doesn't use this.
 #pragma once
 #include "Composers.h"
 
@@ -7,7 +7,7 @@
 #include <stdexcept>
 #include <string>
 
-// Which object a composer gets, where that isn't clear:
+// Says which object a composer gets, if that isn't clear:
 //
 //   configuration.ForComposer<TeaComposer>().GivenAbstraction<IKettle>().UseImplementor<Kettle>();
 //   configuration.ForComposer<TeaComposer>().GivenType<Cup>().UseValue(first, second);
@@ -15,8 +15,8 @@ class InjectionConfiguration {
 public:
     struct Choice {
         TypeId composer, type;
-        void* value;  // this very one,
-        // or what was built as this type, or else is of it.
+        void* value;  // exactly this object; if null, the next two members say which
+        // The object that was declared as this type, or else one that is of this class.
         TypeId declared;
         const std::type_info* implementation;
     };
@@ -32,7 +32,7 @@ public:
     };
     template <class Composer, class T> struct Value {
         InjectionConfiguration& configuration;
-        // Several are for several parameters of this type, in their order.
+        // Several values go to several parameters of this type, in the same order.
         void UseValue(std::same_as<T> auto&... values) const {
             (configuration.choices_.push_back(
                  {TypeId::Of<Composer>(), TypeId::Of<T>(), &values, TypeId::Of<T>(), nullptr}),
@@ -49,7 +49,7 @@ public:
     };
     template <class Composer> ComposerScope<Composer> ForComposer() { return {*this}; }
 
-    // The one for the parameter of this type with this number, counted from 0.
+    // The choice for the parameter of this type with this index, counted from 0, or null.
     const Choice* FindValue(TypeId composer, TypeId type, std::size_t index) const;
     const Choice* FindImplementation(TypeId composer, TypeId type, std::size_t index) const;
 
@@ -57,7 +57,7 @@ private:
     std::vector<Choice> choices_;
 };
 
-// Composers for which something was missing to the end.
+// A composer that couldn't be built, and the types that it lacks.
 struct ComposerInfo {
     TypeId composer;
     std::vector<TypeId> missingArguments;
@@ -71,10 +71,10 @@ class AutomaticBootstrapper : public IAutomaticBootstrapper {
 public:
     static constexpr int mostAttempts = 10'000;
 
-    ~AutomaticBootstrapper() override;  // ends what it has built, last built first
+    ~AutomaticBootstrapper() override;  // destroys what it has built, in reverse order
 
     void AddComposer(ComposerEntry composer) { composers_.push_back(std::move(composer)); }
-    void AddBuildResult(BuildResult result);  // two of one type are an error
+    void AddBuildResult(BuildResult result);  // throws if there already is one of this type
     InjectionConfiguration& Configuration() { return configuration_; }
 
     std::vector<BuildResult> Boot(std::function<void(float)> onProgress) override;

@@ -1,10 +1,10 @@
-// What the bootstrapper has to know of a composer: what its constructor takes, and what it leaves
-// behind. Each has an entry in a table:
+// Describes a composer to the bootstrapper: what its constructor takes, and which objects it
+// provides. Each composer has an entry in a table:
 //
 //   ComposerEntry::Of<TeaComposer, IKettle>(ComposerEntry::Gives(&TeaComposer::tea))
 //   ComposerEntry::OfBuilder<KettleBuilder>(ComposerEntry::Gives<IKettle>(&KettleSystem::kettle))
 //
-// A builder makes a system with Build(), and the system has the results.
+// A builder creates a system with Build(), and the system's members are the results.
 #pragma once
 #include "IAutomaticBootstrapper.h"
 
@@ -14,14 +14,15 @@
 struct ComposerEntry {
     struct Parameter {
         TypeId type;
-        bool isInterface;  // then whatever implements it will do
+        bool isInterface;  // if true, any object that implements it will do
     };
     struct Result {
         TypeId declared;
         std::function<BuildResult(void* container)> find;
     };
     struct Instance {
-        std::shared_ptr<void> composer, container;  // which is the composer itself, or its system
+        // The container is the composer itself, or its system.
+        std::shared_ptr<void> composer, container;
     };
 
     TypeId composer;
@@ -29,8 +30,8 @@ struct ComposerEntry {
     std::vector<Result> results;  // in the order of their members
     Instance (*make)(void* const* arguments);
 
-    // A member that is an object, or any pointer to one. The interfaces are those it can also be
-    // asked for.
+    // The member is an object, or any kind of pointer to one. It can also be asked for as each of
+    // these interfaces.
     template <class... Interfaces, class Container, class Member>
     static Result Gives(Member Container::* member) {
         using T = std::remove_pointer_t<decltype(PointerTo(std::declval<Member&>()))>;

@@ -1,4 +1,4 @@
-// Where a module says what it builds, what it needs for that and what it offers:
+// A module registers here what it builds, what it needs for that, and what it offers:
 //
 //   void RegisterLives(Container& c) {
 //       c.Add<LivesSystem, IInventory, ITimers>("LivesSystemBuilder");  // built once
@@ -6,8 +6,8 @@
 //       c.AddClass<NoAds>("NoAds").As<IAds>();                          // offers itself
 //   }
 //
-// A constructor takes a reference to each thing that is needed, in this order. Where several offer
-// the same, a system wins over plain classes; two systems are an error of the start.
+// A constructor takes a reference to each thing that it needs, in this order. If several modules
+// offer the same type, a system wins over plain classes. If two systems do, the start fails.
 #pragma once
 #include "TypeId.h"
 
@@ -26,7 +26,7 @@ template <std::size_t Size> struct InjectionLabel {
     char text[Size];
 };
 
-// In a list of needs, lets a binding tell this one from others of its type:
+// Marks one of several needs of the same type, so that a binding can be for this one only:
 // Labelled<ILocalStorageString, "seen">
 template <class T, InjectionLabel label> struct Labelled;
 
@@ -47,7 +47,7 @@ template <class T, InjectionLabel label> struct Injection<Labelled<T, label>> {
 template <class T, class... Needs>
 concept ConstructorTakes = requires(typename Injection<Needs>::Type&... needs) { new T(needs...); };
 
-// How objects of one class are made and ended.
+// How to create and destroy objects of one class.
 struct ConstructingType {
     TypeId type;
     bool isSystem;
@@ -55,7 +55,7 @@ struct ConstructingType {
     void (*destroy)(void* object);
 };
 
-// One thing that an object offers, and how it's found in there: null if it's empty.
+// A service that an object offers, and how to find it there. It's null if the member is empty.
 struct ProducedType {
     TypeId type;
     void* (*find)(void* object, std::ptrdiff_t member);
@@ -64,15 +64,16 @@ struct ProducedType {
 
 class Container {
 public:
-    // A module's system. What it offers are members of it.
+    // Adds the system of a module. Gives() says which of its members it offers.
     template <class System, class... Needs>
         requires ConstructorTakes<System, Needs...>
     void Add(std::string_view name) {
         AddProducer<System, Needs...>(name, true);
     }
 
-    // The member is the service or any pointer to it; it's read once, when the constructor has
-    // ended. It's offered as what it's declared, and as each interface named in As<…>() behind.
+    // Offers a member, which is a service or any kind of pointer to one. It's read once, after the
+    // constructor has ended. Others can ask for its declared type, and for each interface in an
+    // As<…>() that follows.
     template <class System, class Service>
     auto Gives(std::string_view system, Service System::* member) {
         const Offer<MemberOf<System, Service>> offer{*this,
@@ -81,7 +82,7 @@ public:
         return offer.template As<typename MemberOf<System, Service>::Type>();
     }
 
-    // A plain class, which offers itself.
+    // Adds a plain class, which offers itself.
     template <class T, class... Needs>
         requires ConstructorTakes<T, Needs...>
     auto AddClass(std::string_view name) {
@@ -110,7 +111,7 @@ private:
         }(std::index_sequence_for<Needs...>());
     }
 
-    // Each interface is reached from the object's own type: a pointer to one is none to another.
+    // Always casts from the object's own type, because one interface can't be cast to another.
     template <class Place> struct Offer {
         Container& container;
         Producer& producer;

@@ -1,11 +1,11 @@
-// What constructors get where nobody offers a thing, or where it shall be another one:
+// Bindings say what constructors get if no module offers a type, or in place of what is offered:
 //
 //   di.ForAll().WhenInjecting<IRandom>().UseObject(std::make_shared<SeededRandom>(0));
 //   di.For("InventorySystemBuilder").WhenInjecting<IAnalyticsDataProvider>()
 //       .Use("InventoryAnalyticsDataProvider");
 //
-// An object beats a list and a list beats a producer; of two of one kind, the one for a single
-// consumer beats the one for all.
+// An object wins over a list, and a list over a producer. Between two of the same kind, the one for
+// a single consumer wins over the one for all.
 #pragma once
 #include "Container.h"
 
@@ -17,7 +17,8 @@
 struct TargetSpecification {
     enum class Kind { Object, List, Producer } kind;
     std::shared_ptr<void> object;
-    std::vector<std::string> producers;  // the one to use, or those whose services are listed
+    // The one to use, or all those whose services are in the list.
+    std::vector<std::string> producers;
 
     TypeId listed = TypeId::Of<void>();
     std::shared_ptr<void> (*makeList)(const std::vector<void*>& services) = nullptr;
@@ -29,12 +30,12 @@ public:
         DIConfiguration& configuration;
         std::string consumer, label;
 
-        // Kept until the last module has gone.
+        // The object is kept until the last module has been destroyed.
         void UseObject(std::shared_ptr<T> object) const {
             Set({TargetSpecification::Kind::Object, std::move(object), {}});
         }
 
-        // Must outlive the modules.
+        // The object must outlive the modules.
         void UseObject(T& object) const {
             UseObject(std::shared_ptr<T>(std::shared_ptr<void>(), &object));
         }
@@ -43,7 +44,7 @@ public:
             Set({TargetSpecification::Kind::Producer, {}, {std::move(producer)}});
         }
 
-        // T is a vector of pointers, and each consumer gets one of its own.
+        // T is a vector of pointers, and each consumer gets a vector of its own.
         void UseInstancesOf(std::vector<std::string> producers) const {
             using Service = std::remove_pointer_t<typename T::value_type>;
             Set({TargetSpecification::Kind::List,
@@ -67,7 +68,7 @@ public:
         DIConfiguration& configuration;
         std::string name;
 
-        // With a label it's only for the need that carries it.
+        // With a label, the binding is only for needs that have the same label.
         template <class T> Target<T> WhenInjecting(std::string label = {}) const {
             return {configuration, name, std::move(label)};
         }
@@ -76,12 +77,12 @@ public:
     Consumer For(std::string producer) { return {*this, std::move(producer)}; }
     Consumer ForAll() { return {*this, {}}; }
 
-    // Building what offers T then also builds each system that needs a T.
+    // If a module that offers T is built, all systems that need a T are then built, too.
     template <class T> void ResolveDependantSystemsWhenResolving() {
         typesNeedingDependantSystems_.push_back(TypeId::Of<T>());
     }
 
-    // For the resolver; without a consumer for a request from outside.
+    // For the resolver. The consumer is empty if the request comes from outside.
     const TargetSpecification* Find(const WantedInjection& wanted, std::string_view consumer) const;
     const std::vector<TypeId>& TypesNeedingDependantSystems() const {
         return typesNeedingDependantSystems_;
@@ -98,7 +99,7 @@ private:
     static const TargetSpecification* FindIn(const std::vector<Binding>& bindings,
                                              std::string_view consumer, std::string_view label);
 
-    // With those that later ones replaced: modules may hold their objects.
+    // Includes bindings that were replaced later, because modules may use their objects.
     std::map<TypeId, std::vector<Binding>, TypeId::Less> bindings_;
     std::vector<TypeId> typesNeedingDependantSystems_;
 };

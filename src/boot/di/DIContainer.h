@@ -1,5 +1,5 @@
-// The container as the start of the program holds it: modules register in it, then come the
-// bindings, then one batch that builds everything.
+// The container for the start of the program: modules register in it, then bindings are added, and
+// then one batch builds everything.
 #pragma once
 #include "DIResolver.h"
 #include "IDIInstanceLocator.h"
@@ -11,7 +11,7 @@ public:
     IDIInstanceLocator& InstanceLocator() { return locator_; }
 
 private:
-    // In the order in which constructions ended, and never with bound objects.
+    // Searches the modules in the order in which they were completed. Doesn't find bound objects.
     class Locator final : public IDIInstanceLocator {
     public:
         explicit Locator(const DIResolver& resolver) : resolver_(resolver) {}
@@ -22,7 +22,7 @@ private:
         const DIResolver& resolver_;
     };
 
-    DIConfiguration configuration_;  // keeps what it binds until the modules have gone
+    DIConfiguration configuration_;  // outlives the modules, which may use its bound objects
     DIResolver resolver_{*this, configuration_};
     Locator locator_{resolver_};
 };

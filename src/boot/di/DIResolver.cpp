@@ -26,7 +26,7 @@ ResolveException::ResolveException(std::vector<ResolveError> all)
 DIResolver::~DIResolver() {
     while (!products_.empty()) {
         Producer& last = *products_.back();
-        products_.pop_back();  // nobody finds it from here on
+        products_.pop_back();  // so nobody can find it while it's being destroyed
         last.services.clear();
         if (last.object) last.constructing.destroy(std::exchange(last.object, nullptr));
     }
@@ -103,7 +103,7 @@ Producer* DIResolver::Redirected(ResolveStep& step, const std::string& name) {
     return producer;
 }
 
-// The only one, or the only system among plain classes.
+// Returns the only candidate, or the only system among several.
 Producer* DIResolver::Choose(ResolveStep& step) {
     const TypeId type = step.wanted.type;
     const std::vector<Producer*>& candidates = producers_.FindProducers(type);
@@ -148,7 +148,7 @@ void DIResolver::Construct(ResolveStep& step, const std::vector<void*>& needs) {
         producer.object = producer.constructing.construct(needs.data());
         producer.state = Producer::State::Built;
     } catch (const CyclicDependencyException&) {
-        throw;  // it asked the resolver itself
+        throw;  // its constructor has called the resolver
     } catch (const std::exception& error) {
         failed(error.what());
     } catch (...) {
@@ -174,7 +174,7 @@ void* DIResolver::MakeList(ResolveStep& step, const TargetSpecification& bound) 
     return kept_.emplace_back(bound.makeList(services)).get();
 }
 
-// Those that marked types ask for. They are built once the outermost request is through.
+// Builds all systems that need one of the marked types, once the outermost request is done.
 void DIResolver::ResolveDependantSystems(const ResolveStep& step) {
     for (const TypeId type : configuration_.TypesNeedingDependantSystems())
         if (step.constructed && step.producer->GetInstance(type) &&

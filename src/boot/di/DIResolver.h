@@ -1,11 +1,11 @@
-// Builds modules: each once, depth first, after all that it needs. Whoever lacks something isn't
-// built, nor is who needs it.
+// Builds each module once, after everything that it needs. If something is missing, neither that
+// module nor those that need it are built.
 #pragma once
 #include "DIConfiguration.h"
 #include "ResolveStack.h"
 #include "foundation/events/event.h"
 
-// All errors of a batch, in the order in which they were met.
+// All errors of a batch, in the order in which they occurred.
 class ResolveException : public std::runtime_error {
 public:
     explicit ResolveException(std::vector<ResolveError> all);
@@ -17,24 +17,24 @@ public:
     DIResolver(Producers& producers, const DIConfiguration& configuration)
         : producers_(producers), configuration_(configuration) {}
     DIResolver(const DIResolver&) = delete;
-    ~DIResolver();  // ends the modules, last built first
+    ~DIResolver();  // destroys the modules in reverse order
 
-    // Errors wait for the end of the batch and are thrown there together; the batch then stays
-    // open. A request outside is a batch of its own.
+    // EndResolveBatch throws all errors of the batch together, and the batch then stays open. A
+    // request outside of a batch is a batch of its own.
     void BeginResolveBatch();
     void EndResolveBatch();
 
-    // None only in a batch that has errors.
+    // Null only in a batch that has errors.
     template <class T> T* Resolve() { return static_cast<T*>(Request({{TypeId::Of<T>()}})); }
     void Resolve(Producer& producer) {
         Request({{producer.constructing.type}, nullptr, &producer});
     }
-    // What this consumer would get.
+    // Returns what this consumer would get.
     template <class T> T* ResolveIntoDependantType(const Producer& consumer) {
         return static_cast<T*>(Request({{TypeId::Of<T>()}, &consumer}));
     }
 
-    // All that was to be built, also in vain, in the order in which that ended.
+    // All modules that have been built or have failed, in the order in which that happened.
     const std::vector<Producer*>& Products() const { return products_; }
     const ResolveStack& Stack() const { return stack_; }
 
@@ -61,7 +61,7 @@ private:
     std::vector<ResolveError> errors_;  // of the open batch
     std::vector<Producer*> products_;
     std::vector<std::shared_ptr<void>> kept_;  // lists that were made for consumers
-    std::vector<TypeId> typesWithDependants_;  // built, and their dependants not yet
+    std::vector<TypeId> typesWithDependants_;  // already built, but their dependants aren't yet
 };
 
 // Whole milliseconds spent in constructors, by name. Those that round to 0 are left out.

@@ -1,20 +1,20 @@
-// Who asked for what while modules were built, and how long it took: for developers. It only
-// watches.
+// Records which module asked for which while they were built, and how long that took. For
+// developers; it doesn't change anything.
 #pragma once
 #include "DIResolver.h"
 
 struct ProducerDebugData {
     const Producer* producer;
-    bool resolvedImplicitly = false;  // because another one needed it
+    bool resolvedImplicitly = false;  // because another module needed it
     bool resolvedExplicitly = false;
     double constructionTime = 0;                              // milliseconds
     std::vector<ProducerDebugData*> dependencies, consumers;  // each once
 };
 
 struct ResolveStepDebugData {
-    ResolveStepDebugData* parent = nullptr;          // none: the root, which stands for the batch
-    ProducerDebugData* producerDebugData = nullptr;  // none: a bound object, or unresolved
-    double resolveTime = 0;                          // milliseconds, with all below it
+    ResolveStepDebugData* parent = nullptr;          // null: the root, which stands for the batch
+    ProducerDebugData* producerDebugData = nullptr;  // null: a bound object, or unresolved
+    double resolveTime = 0;                          // milliseconds, including all steps below
     std::vector<std::unique_ptr<ResolveStepDebugData>> children = {};
     double start = 0;
 };

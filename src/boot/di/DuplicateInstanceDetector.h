@@ -1,5 +1,5 @@
-// Reports when two modules offer a service of the same type, even if nobody asks for it. It makes
-// errors where a start has none, so it's for tests and never for the game itself.
+// Reports an error if two modules offer a service of the same type, even if nobody asks for it.
+// It's only for tests: in the game such duplicates are allowed.
 #pragma once
 #include "DIResolver.h"
 

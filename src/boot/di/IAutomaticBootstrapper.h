@@ -1,4 +1,4 @@
-// Builds the modules of programs that leave the order to somebody else.
+// Builds a program's modules in an order that it finds out by itself.
 #pragma once
 #include "ManagerRepository.h"
 #include "TypeId.h"
@@ -7,8 +7,8 @@
 #include <typeinfo>
 #include <vector>
 
-// One object and all types that it can be asked for, the one it was declared as first. There may
-// be no object: then somebody has left it empty.
+// An object and all types that it can be asked for, starting with the declared one. The object is
+// null if the composer has left it empty.
 struct BuildResult {
     struct View {
         TypeId type;

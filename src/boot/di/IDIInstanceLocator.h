@@ -5,10 +5,10 @@
 struct IDIInstanceLocator {
     virtual ~IDIInstanceLocator() = default;
 
-    // From whoever was built first. Throws if nobody has one; nothing is built for it.
+    // Returns the service of the module that was built first. Throws if there is none.
     template <class T> T& Get() const { return *static_cast<T*>(Get(TypeId::Of<T>())); }
 
-    // Calls a function with services for its arguments.
+    // Calls a function with the services that it takes.
     template <class Result, class... Services> Result Call(Result (*function)(Services&...)) const {
         return function(Get<Services>()...);
     }

@@ -1,11 +1,11 @@
-// The managers of programs that are built without the container, by type. One map for the whole
-// process: in this game it is empty, and modules that could do with a manager ask it first.
+// The managers of programs that are built without the container, by type. There is one map for the
+// whole process. In this game it's empty, so modules that could use a manager first check with Has.
 #pragma once
 #include "TypeId.h"
 
 #include <map>
 
-// Hears that all managers exist.
+// A manager that wants to know when all managers exist.
 struct IManager {
     virtual ~IManager() = default;
     virtual void ManagersConstructed() = 0;
@@ -15,7 +15,7 @@ class ManagerRepository {
 public:
     ManagerRepository() { managers.clear(); }
 
-    // Throws when there is one already.
+    // Throws if there already is a manager of this type.
     template <class T> static T& Register(T& manager, TypeId type = TypeId::Of<T>()) {
         IManager* toTell = nullptr;
         if constexpr (std::is_base_of_v<IManager, T>) toTell = &manager;

@@ -1,4 +1,4 @@
-// All that can be built: what modules have registered, and what came of it.
+// Everything that modules have registered, and what was built from it.
 #pragma once
 #include "Container.h"
 
@@ -7,27 +7,27 @@
 #include <string>
 #include <vector>
 
-// A system or plain class under the name that the order of building and reports use.
+// A system or a plain class. Its name is used in the building order and in reports.
 struct Producer {
     std::string name;
     ConstructingType constructing;
     std::vector<WantedInjection> injections;
-    std::vector<ProducedType> outputs;  // in the order in which they were given
+    std::vector<ProducedType> outputs;  // in the order in which they were added
 
-    // What it was built to, once somebody asked for it.
+    // Waiting until somebody asks for it.
     enum class State { Waiting, Built, Failed } state = State::Waiting;
     void* object = nullptr;
-    std::vector<void*> services;  // beside the outputs; what was empty then stays away
-    double milliseconds = 0;      // in the constructor
+    std::vector<void*> services;  // one for each output; null if it was empty when built
+    double milliseconds = 0;      // spent in the constructor
 
-    // The object itself, or the first of its services of that type. Null: it has none.
+    // Returns the object itself, or its first service of this type. Null if it has none.
     void* GetInstance(TypeId type) const;
 };
 
 class Producers : public Container {
 public:
     Producer* Find(std::string_view name);
-    // Those that offer the type, in the order in which they were registered.
+    // All that offer this type, in the order in which they were registered.
     const std::vector<Producer*>& FindProducers(TypeId type) const;
     std::deque<Producer>& GetAllProducers() { return producers_; }
 

@@ -1,11 +1,11 @@
-// The requests in progress. Modules that need each other are found here.
+// The requests in progress. Detects modules that need each other.
 #pragma once
 #include "Producers.h"
 
 #include <stdexcept>
 
-// Something that went wrong while a module was being built. The others still are, so that one start
-// tells of all.
+// An error while a module was being built. The other modules are still built, so that a single
+// start reports all errors.
 struct ResolveError {
     enum class Kind {
         MissingCandidatesError,
@@ -14,17 +14,17 @@ struct ResolveError {
         ConstructionError,
         DuplicateInstanceError
     } kind;
-    std::string cause;  // told once, whoever else runs into it
+    std::string cause;  // each cause is only reported once
     std::string message;
     std::string stackDump;
 };
 
-// One request and what came of it.
+// One request and its result.
 struct ResolveStep {
     WantedInjection wanted;
-    const Producer* consumer = nullptr;  // none: asked from outside
-    Producer* producer = nullptr;        // that serves it; none: unresolved, or bound to an object
-    bool constructed = false;            // by this very request
+    const Producer* consumer = nullptr;  // null: asked from outside
+    Producer* producer = nullptr;        // serves it; null: unresolved, or bound to an object
+    bool constructed = false;            // by this request
     std::vector<ResolveError> errors = {};
 };
 
@@ -34,8 +34,8 @@ class CyclicDependencyException : public std::logic_error {
 
 class ResolveStack {
 public:
-    // A request is in progress while its entry lives. Throws if its consumer still waits for
-    // another one, and when it gets too deep.
+    // A request is in progress as long as its entry exists. Throws if the consumer is already
+    // waiting for another request, or if there are too many.
     class Entry {
     public:
         Entry(ResolveStack& stack, const ResolveStep& step) : stack_(stack) { stack.Push(step); }

@@ -1,5 +1,5 @@
-// A type as a value. It may be one that is only declared: who names an interface needn't include
-// it.
+// A type as a value. A forward declaration is enough, so you can name an interface without
+// including its header.
 #pragma once
 #include <string_view>
 
@@ -8,10 +8,10 @@ public:
     template <class T> static constexpr TypeId Of() { return TypeId(&Signature<T>); }
 
     bool operator==(const TypeId&) const = default;
-    std::string_view Name() const;  // without the namespace it stands in
+    std::string_view Name() const;  // without its namespace
     std::string_view FullName() const;
 
-    // Some order that holds for one run.
+    // An arbitrary order, which is the same during one run.
     struct Less {
         bool operator()(TypeId a, TypeId b) const;
     };

@@ -33,15 +33,15 @@ Routine ApplicationLifeCycleEvents::WaitForPlayer(Routine question) {
     store_.SetBootCompleted(true);
     KorvanePlayerPrefs::WriteWithThisFrame();
     co_yield std::move(question);
-    co_yield NextStep;  // an answer may end the game, with this frame
+    co_yield NextStep;  // the answer may end the game after this frame
     store_.SetBootCompleted(hasBooted_);
-    KorvanePlayerPrefs::WriteAndWait();  // what comes now may crash
+    KorvanePlayerPrefs::WriteAndWait();  // what follows may crash
 }
 
 ApplicationLifeCycleSystem::ApplicationLifeCycleSystem(IActivityEvents& activity)
     : applicationLifeCycleEvents(store_, activity) {
     store_.TransferSession();
-    // On the disk before the next module is built: a start that crashes has to be known as one.
+    // Written to disk at once, so that a crash while modules are being built is recognised.
     KorvanePlayerPrefs::WriteAndWait();
     bootCompleted_ = applicationLifeCycleEvents.BootCompleted.Connect([this] {
         store_.SetBootCompleted(true);

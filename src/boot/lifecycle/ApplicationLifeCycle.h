@@ -1,5 +1,5 @@
-// Tells of boot and of the player's return, and remembers whether the last run got as far as a
-// completed boot.
+// Notifies modules when boot has completed and when the player returns, and remembers whether the
+// last run completed its boot.
 #pragma once
 #include "IApplicationLifeCycleEvents.h"
 #include "persistence/device/IActivityEvents.h"
@@ -14,7 +14,7 @@ struct SessionDto {
 struct IBootSessionStore {
     virtual ~IBootSessionStore() = default;
     virtual void SetBootCompleted(bool completed) = 0;
-    virtual void TransferSession() = 0;  // this run becomes the last one
+    virtual void TransferSession() = 0;  // at the start: the stored run becomes the last one
     virtual bool DidCompleteBootstrappingPreviousSession() const = 0;
 };
 
@@ -50,8 +50,8 @@ private:
     Connection resumed_;
 };
 
-// Whoever asks for the last run's outcome names this as a dependency: building it moves that
-// outcome aside.
+// If you ask how the last run's boot ended, depend on this system, because its constructor sets
+// that result aside before this run overwrites it.
 class ApplicationLifeCycleSystem {
 public:
     explicit ApplicationLifeCycleSystem(IActivityEvents& activity);

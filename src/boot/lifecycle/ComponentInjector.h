@@ -1,4 +1,4 @@
-// Hands services to all components that have an interface for it, when they are created:
+// Passes services to all components that have an interface for it, when they're created:
 //
 //   struct IInjectLives { virtual void Inject(ILives& lives) = 0; };
 //   c.AddClass<ComponentInjector<IInjectLives, ILives>, ILives>("LivesInjector");

@@ -1,4 +1,4 @@
-// Hands services to the components of one class, or to all that have an interface, when they come:
+// Passes services to components of one class, or to all with an interface, when they're created:
 //
 //   struct ClockHandler : ComponentLifecycleHandler<LivesClock> {
 //       explicit ClockHandler(ILives& lives)
@@ -7,7 +7,7 @@
 //       ILives& lives;
 //   };
 //
-// Modules make their handlers while they are built. A component that was announced before isn't
+// Modules create their handlers while they are built. Components that were created earlier aren't
 // initialized.
 #pragma once
 #include "LifecycleBroadcasting.h"
@@ -21,7 +21,7 @@ public:
 protected:
     explicit ComponentLifecycleHandler(InitializationTiming timing) {
         using enum LifecycleMoment;
-        // A class that announces itself is heard alone; all others come with their node.
+        // Classes that announce themselves do it alone, all others together with their node.
         constexpr bool announcesItself = std::is_base_of_v<ComponentLifecycleBroadcaster, T> &&
                                          !std::is_same_v<ComponentLifecycleBroadcaster, T>;
         constexpr auto path = announcesItself ? LifecycleBroadcasting::Path::Component

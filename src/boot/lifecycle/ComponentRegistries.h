@@ -1,11 +1,11 @@
-// Handlers that also know which components of their class are switched on, for owners that have to
-// tell them something later. Both lists are copies: components may come and go while one walks over
-// them.
+// Handlers that also keep a list of the enabled components of their class, for owners that need to
+// call them later. The lists are returned as copies, because components may come and go while you
+// iterate over them.
 #pragma once
 #include "ComponentLifecycleHandler.h"
 #include "foundation/collections/contains.h"
 
-// For handlers to derive from. Who overrides InitializeComponent calls it here first.
+// A base class for handlers. If you override InitializeComponent, call this one first.
 template <class T> class ComponentLifecycleHandlerWithRegistry
     : public ComponentLifecycleHandler<T> {
 protected:
@@ -31,10 +31,11 @@ template <class T> struct IComponentLifecycleHandlerListener {
 
 template <class T> struct IComponentLifecycleHandlerRegistry {
     virtual ~IComponentLifecycleHandlerRegistry() = default;
-    virtual std::vector<T*> Components() const = 0;  // of exactly this class
+    virtual std::vector<T*> Components() const = 0;  // only those of exactly this class
 };
 
-// For owners that have one as a member. They hear of all components, also of derived classes.
+// For owners that have a registry as a member. They are notified of all components, including those
+// of derived classes.
 template <class T> class ComponentLifecycleHandlerRegistry
     : public IComponentLifecycleHandlerRegistry<T>,
       ComponentLifecycleHandlerWithRegistry<T> {

@@ -18,7 +18,7 @@ DateTime LastMinimise() {
     return ParseDate(stored, dateFormat).value_or(DateTime::On(2000, 1, 1));
 }
 
-// Everything behind the first point: an update that changes it begins a new session.
+// Everything after the first point. If an update changes it, a new session begins.
 std::string_view MinorAndPatch(std::string_view version) {
     const std::size_t point = version.find('.');
     return point == version.npos ? "" : version.substr(point + 1);
@@ -41,7 +41,7 @@ GameSessionManager::GameSessionManager(IConfigGetter<GameSessionConfig>& configu
     firstCheck_.Start(CheckInFirstFrame());
 }
 
-// Now, while modules are built, nobody would hear of a new session.
+// Waits for the first frame, because nobody is listening yet while modules are being built.
 Routine GameSessionManager::CheckInFirstFrame() {
     co_yield NextStep;
     CheckNewSession();

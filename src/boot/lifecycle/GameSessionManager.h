@@ -1,4 +1,4 @@
-// Tells when the player begins a new session of play: after an update, or after a longer time away.
+// Notifies listeners of a new session: after an update, or when the player has been away for long.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
@@ -13,14 +13,14 @@ template <class T> struct IConfigGetter;
 class MemberList;
 
 struct GameSessionConfig {
-    int PlayPauseForNewSession = 0;  // seconds away that end a session
+    int PlayPauseForNewSession = 0;  // after this many seconds away, a new session begins
     void Members(MemberList& m);
 };
 
 struct IGameSessionManager {
     virtual ~IGameSessionManager() = default;
     Event<> NewSessionStarted;
-    // Each recipient, known by its address, uses up the session for itself.
+    // Each recipient, identified by its address, uses up the new session for itself.
     virtual bool HasPendingSessionForRecipient(const void* recipient) const = 0;
     virtual void ConsumeSessionForRecipient(const void* recipient) = 0;
 };

@@ -1,4 +1,4 @@
-// The moments of a run that modules start their work at.
+// Events at which modules start their work.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -6,12 +6,13 @@
 struct IApplicationLifeCycleEvents {
     virtual ~IApplicationLifeCycleEvents() = default;
 
-    Event<>
-        ApplicationWillEnterForeground;  // the player comes back; never before boot has completed
-    Event<> BootCompleted;  // once, with the main flow on the stack; who comes later isn't called
+    // Raised when the player returns, but never before boot has completed.
+    Event<> ApplicationWillEnterForeground;
+    Event<> BootCompleted;  // raised once, with the main flow on the stack
 
     virtual void BootWasCompleted() = 0;
-    // For what the player is asked before that: a start that ends there isn't a broken one.
+    // Asks the player something before boot has completed. If the game is closed meanwhile, the
+    // start doesn't count as failed.
     virtual Routine WaitForPlayer(Routine question) { return question; }
     virtual bool DidCompleteBootstrappingPreviousSession() const = 0;
 };

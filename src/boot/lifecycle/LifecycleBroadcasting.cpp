@@ -9,7 +9,8 @@
 namespace {
 using Receivers = std::vector<std::shared_ptr<LifecycleBroadcasting::Receiver>>;
 
-// About 190 handlers listen, most of them for one class. Who wants which class is found out once.
+// There are about 190 handlers, most of them for one class. So the handlers of each class are only
+// looked up once.
 struct Channel {
     Receivers all;
     std::map<const ComponentClass*, std::shared_ptr<const Receivers>> wanted;
@@ -55,7 +56,7 @@ void LifecycleBroadcasting::NotifyNode(LifecycleMoment moment, Node& node) {
     std::vector<std::pair<Component*, std::shared_ptr<const Receivers>>> wanted;
     for (const auto& component : node.Components())
         wanted.emplace_back(component.get(), channel.For(*component));
-    const Receivers all = channel.all;  // who comes meanwhile hears the next time
+    const Receivers all = channel.all;  // those added meanwhile are called next time
     for (const auto& receiver : all)
         for (const auto& [component, receivers] : wanted)
             if (Contains(*receivers, receiver)) Tell(*receiver, *component);

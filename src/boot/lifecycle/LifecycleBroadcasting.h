@@ -1,5 +1,5 @@
-// Where components tell that they come and go, so that the modules' handlers can hand them their
-// services.
+// Notifies the modules' handlers when components are created and destroyed, so that they can pass
+// them their services.
 #pragma once
 #include "engine/node/component.h"
 
@@ -11,27 +11,27 @@ inline constexpr int lifecycleMomentCount = 5;
 
 class LifecycleBroadcasting {
 public:
-    // One of the handlers, for one moment. It gets what its cast makes of the component, if
-    // anything.
+    // A handler for one moment. It gets the result of cast, and isn't called if that is null.
     struct Receiver {
         void* (*cast)(Component& component);
         void (*receive)(void* handler, void* component);
-        void* handler;  // none once it has gone
+        void* handler;  // null once it has been destroyed
     };
     enum class Path { Component, Node };
 
-    // Receivers are called in the order in which they came.
+    // Receivers are called in the order in which they subscribed.
     static std::shared_ptr<Receiver> Subscribe(Path path, LifecycleMoment moment,
                                                Receiver receiver);
 
     static void NotifyComponent(LifecycleMoment moment, Component& component);
-    // Of all components of the node: each receiver hears of all of them before the next one does.
+    // Notifies receivers of all components of the node. Each receiver gets all of them before the
+    // next one is called.
     static void NotifyNode(LifecycleMoment moment, Node& node);
 
     static void ResetEvents();  // drops all receivers
 };
 
-// A component that announces itself. Who overrides one of these also calls it here.
+// A component that announces itself. If you override one of these functions, also call this one.
 class ComponentLifecycleBroadcaster : public Component {
 public:
     void OnCreated() override {
@@ -51,7 +51,7 @@ public:
     }
 };
 
-// Announces all components of its node, for those that don't do it themselves.
+// Announces all components of its node, for classes that don't announce themselves.
 class LifecycleBroadcaster : public Component {
 public:
     void OnCreated() override {

@@ -27,13 +27,13 @@ Routine BootFlow::Load(Ref<BootView> view) {
     const bool waitsForPlayer = s_.playButtonControl.EnablePlayButton();
     view->LoadingFinished(waitsForPlayer ? BootView::PlayButton::Yes : BootView::PlayButton::No,
                           viewCutscene.value);
-    s_.analytics.LoadingScreenRemoved();  // has heard that the bar is full
+    s_.analytics.LoadingScreenRemoved();  // not before it was notified of the full bar
     isRecorded_ = false;
     if (waitsForPlayer)
         co_yield s_.lifeCycle.WaitForPlayer(
             UntilAnswered(view, ViewAnswer<bool>{{view->StartClicked, true}}));
 
-    // It shows the same place as this screen: nobody waits for that to fade into itself.
+    // Not animated, because it shows the same place as this screen.
     co_yield s_.transitionController.ShowTransitionView(TransitionLocation::BootFlow, "", "",
                                                         Animate::No);
 }

@@ -1,5 +1,4 @@
-// Covers the loading of the game with the boot view, and hands over to a transition when the player
-// may begin.
+// Shows the boot view while the game is loading, and then covers it with a transition.
 #pragma once
 #include "BootView.h"
 #include "IBootFlowFactory.h"
@@ -11,7 +10,7 @@ struct IBootViewContentController;
 struct ITransitionController;
 struct IViewStack;
 
-// Loading is complete. The game itself has booted a little later, when the main flow stands.
+// Raised when loading is complete. Boot completes a little later, with the main flow on the stack.
 struct IBootFlowEvents {
     virtual ~IBootFlowEvents() = default;
     Event<> BootCompleted;
@@ -49,7 +48,7 @@ private:
     Services s_;
     std::function<bool()> isLoadingComplete_;
     ILoadingProgressTrackerRegistry& progress_;
-    bool isRecorded_ = false;  // analytics has the screen as shown
+    bool isRecorded_ = false;  // analytics has been told that the screen is shown
 };
 
 class BootFlowSystem : public IBootFlowFactory {

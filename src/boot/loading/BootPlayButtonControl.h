@@ -1,4 +1,4 @@
-// Players without any progress begin the game with a button of its own.
+// Players without any progress start the game with a button.
 #pragma once
 #include "level/next/IMainProgressionModel.h"
 
@@ -17,7 +17,7 @@ private:
     IMainProgressionModelWriter& progression_;
 };
 
-// For runs without a player: they go on to the main screen by themselves.
+// For runs without a player, which go on to the main screen by themselves.
 struct PressedPlayButton : IBootPlayButtonControl {
     bool EnablePlayButton() const override { return false; }
 };

@@ -15,14 +15,14 @@ class BootView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    void OnFirstRun() override;  // shown by itself, it waits for its button
+    void OnFirstRun() override;  // shows the button if nobody has called Initialize
     void OnUpdate() override { ShowProgress(); }
 
     void Initialize(const ILoadingProgressTrackerRegistry& progress,
                     ILoadingPerformanceAnalytics& analytics, bool showSettingsButton);
-    void SetProgress(float progress);  // it never goes back
+    void SetProgress(float progress);  // the bar never goes back
     enum class PlayButton { No, Yes };
-    // The scene is for those who have to press the button; without one the view has its own.
+    // The scene is shown next to the button. If it's empty, the view shows its default scene.
     void LoadingFinished(PlayButton playButton, const std::string& viewCutscene = {});
 
     Event<> StartClicked;
@@ -35,9 +35,9 @@ private:
     Ref<WidgetProgressBar> loadingProgressBar_;
     Ref<Node> loadingPivot_, playPivot_, settingsButton_;
     Ref<Text> loadingBarText_;
-    Ref<CutsceneWidget> cutsceneWidget_;  // may be none
+    Ref<CutsceneWidget> cutsceneWidget_;  // may be missing
     std::string defaultCutscene_;
-    Ref<ClipPlayer> animator_;  // brings in what those see who have to press the button
+    Ref<ClipPlayer> animator_;  // plays a clip when the button appears
     std::string playstateAnimation_ = "PlayStateTransition";
 
     const ILoadingProgressTrackerRegistry* progress_ = nullptr;

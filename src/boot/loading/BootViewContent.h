@@ -1,5 +1,5 @@
-// Which scene new players see beside the button that begins the game. The story may choose another
-// one for the next start.
+// The scene that new players see next to the button that starts the game. The story can choose
+// another one for the next start.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "persistence/settings/IUserSettingsGetter.h"
@@ -12,7 +12,7 @@ class MemberList;
 struct ICutsceneLoader;
 
 struct BootViewContentPersistableState {
-    std::optional<std::string> bootViewCutsceneId;  // older saves have an empty one
+    std::optional<std::string> bootViewCutsceneId;  // can be empty in older saves
     void Members(MemberList& m);
     void MergeFromOther(const BootViewContentPersistableState& newest,
                         const BootViewContentPersistableState* last);
@@ -21,8 +21,8 @@ struct BootViewContentPersistableState {
 struct IBootViewContentController {
     virtual ~IBootViewContentController() = default;
     virtual std::string BootViewCharacterCutSceneID() const = 0;
-    virtual void SetBootViewCharacterCutSceneID(std::string id) = 0;  // the caller saves
-    // Leaves the result empty as long as the story has chosen none that can be shown.
+    virtual void SetBootViewCharacterCutSceneID(std::string id) = 0;  // the caller must save
+    // The result stays empty if the story hasn't chosen a scene, or if that scene can't be loaded.
     virtual Routine LoadBootCharacterCutscene(EnumeratorResult<std::string> result) = 0;
 };
 
@@ -45,7 +45,7 @@ private:
     ICutsceneLoader& cutsceneLoader_;
 };
 
-// "SetBootCutscene" in a script.
+// The action "SetBootCutscene" in scenes.
 struct SetBootViewCutsceneActionData : ActionData {
     std::string cutsceneId;
     void Members(MemberList& m) override;

@@ -5,7 +5,7 @@ struct ILoadingProgressTrackerRegistry;
 
 struct IBootFlowFactory {
     virtual ~IBootFlowFactory() = default;
-    // Shows the progress and ends when loading has.
+    // Shows the progress until loading is complete.
     virtual std::shared_ptr<IFlow> CreateBootFlow(std::function<bool()> isLoadingComplete,
                                                   ILoadingProgressTrackerRegistry& progress) = 0;
 };

@@ -1,4 +1,4 @@
-// Tells how long loading screens stay, and how they get on.
+// Reports how long loading screens are shown, and how they progress.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 
@@ -31,8 +31,8 @@ struct LoadingViewEndEvent : LoadingViewStartEvent {
 
 struct ILoadingPerformanceAnalytics {
     virtual ~ILoadingPerformanceAnalytics() = default;
-    // One screen at a time: both throw when they don't fit. Who shows one removes it on every way
-    // out.
+    // There can only be one screen at a time: both functions throw if they're called in the wrong
+    // order. Make sure that you remove the screen on every way out.
     virtual void LoadingScreenShown(std::string context) = 0;
     virtual void LoadingScreenRemoved() = 0;
     virtual bool IsLoadingScreenShown() const = 0;

@@ -1,4 +1,4 @@
-// One bar and one line of text for all that is loaded at the same time.
+// One bar and one line of text for everything that is loaded at the same time.
 #pragma once
 #include <memory>
 #include <string>
@@ -18,10 +18,10 @@ struct ILoadingProgressTrackerRegistry {
     virtual ~ILoadingProgressTrackerRegistry() = default;
     virtual void AddTracker(std::shared_ptr<ILoadingProgressTracker> tracker) = 0;
     virtual void Reset() = 0;
-    virtual std::string GetProgressText()
-        const = 0;  // of the first one that is at work and has something to say
+    // The text of the first tracker that is at work and has one.
+    virtual std::string GetProgressText() const = 0;
     virtual float CalculateProgress() const = 0;
-    virtual bool IsComplete() const = 0;  // never without a tracker
+    virtual bool IsComplete() const = 0;  // false without trackers
 };
 
 class LoadingProgressTrackerRegistry : public ILoadingProgressTrackerRegistry {

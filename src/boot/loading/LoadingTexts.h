@@ -1,4 +1,4 @@
-// The friendly lines of loading screens, and the element that shows one after the other.
+// The friendly lines on loading screens, and the component that shows one after another.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/fibers/fiber.h"
@@ -11,11 +11,11 @@ public:
     static constexpr const char* path = "LoadingProgress/LoadingProgressTextDatabase";
 
     void Members(MemberList& m);
-    void OnMembersRead();  // refuses an empty list
+    void OnMembersRead();  // throws if the list is empty
 
     std::string DownloadingUpdatesText() const;
     const std::string& NormalProgressBarText() const { return normalProgressBarText_; }
-    std::string GetGenericLoadingText() const;  // any of them
+    std::string GetGenericLoadingText() const;  // a random one
 
 private:
     std::string downloadingUpdatesText_ = "Downloading Updates {0}/{1}    {2}%";
@@ -23,7 +23,7 @@ private:
     std::vector<std::string> loadingProgressTextPool_;
 };
 
-// Changes the text beside it every few seconds.
+// Changes the text on its node every few seconds.
 class GenericLoadingTextWidget : public Component {
 public:
     void Members(MemberList& m) override;

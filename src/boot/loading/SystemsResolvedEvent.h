@@ -1,4 +1,4 @@
-// How long the modules took to be built.
+// Reports how long it took to build the modules.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

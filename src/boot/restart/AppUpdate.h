@@ -1,5 +1,5 @@
-// Tells the player of newer versions: as a reminder once in a run, or in a way that lets nobody
-// pass.
+// Tells the player about a newer version: with a reminder once per run, or with a message that
+// can't be closed.
 #pragma once
 #include "IAppUpdateFlowFactory.h"
 #include "liveops/placements/IPlacementRunnable.h"

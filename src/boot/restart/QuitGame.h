@@ -1,4 +1,4 @@
-// Asks whether the player wants to leave.
+// Asks whether the player wants to quit.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/flows/flow.h"
@@ -14,7 +14,7 @@ struct IQuitGameInvoker {
     Event<> QuitGameInvoked;
 };
 
-// Written on a node with a LifecycleBroadcaster; buttons and the back key call "InvokeQuitGame".
+// Goes on a node with a LifecycleBroadcaster. Buttons and the back key call "InvokeQuitGame".
 class QuitGameInvoker : public Component, public IQuitGameInvoker {
 public:
     void Actions(ActionList& a) override;

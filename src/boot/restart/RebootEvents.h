@@ -1,4 +1,4 @@
-// Somebody wants the game to begin anew, and the moment at which it does.
+// Raised when somebody asks for a restart of the game, and when it restarts.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -23,7 +23,7 @@ void RebootSystem::OnRequest() {
         question_.Start(AskAndQuit());
 }
 
-// The player has no way back. If somebody else closes the view, the next request asks anew.
+// The player can only quit. If something else closes the view, the next request asks again.
 Routine RebootSystem::AskAndQuit() {
     const Ref<RebootView> view = CreateView<RebootView>("Reboot/RebootView");
     const ViewAnswer<bool> quits{{view->ConfirmClicked, true}};

@@ -1,5 +1,4 @@
-// Carries out requests to restart: inside of the running program, or by asking the player to start
-// it again.
+// Restarts the game on request: within the running program, or by asking the player to do it.
 #pragma once
 #include "RebootEvents.h"
 #include "boot/configuration/IConfigGetter.h"

@@ -1,4 +1,4 @@
-// What every program does before its own boot begins.
+// Does what every program needs before its own boot begins.
 #pragma once
 #include "foundation/fibers/routine.h"
 

@@ -51,5 +51,5 @@ void BootBaseWithBootstrapping::Register(TypeId type) const {
     ManagerRepository::Add(type,
                            std::ranges::find(result.views, type, &BuildResult::View::type)->object,
                            result.manager);
-    if (own.type != type) ManagerRepository::Add(own.type, own.object, nullptr);  // told only once
+    if (own.type != type) ManagerRepository::Add(own.type, own.object, nullptr);  // notified once
 }

@@ -1,4 +1,4 @@
-// The boot of programs that leave the building of their modules to a bootstrapper.
+// The boot of programs whose modules are built by a bootstrapper.
 #pragma once
 #include "BootBase.h"
 #include "boot/di/IAutomaticBootstrapper.h"
@@ -16,9 +16,9 @@ protected:
     virtual void OnBootProgress(float) {}
     virtual Routine RegisterManagers(IApplicationLifeCycleEvents& events) = 0;
 
-    // Built as exactly this type.
+    // The object that was declared as exactly this type.
     template <class T> T& GetBuildResult() const { return *static_cast<T*>(Find(TypeId::Of<T>())); }
-    // As this type and as its own, where only one object serves.
+    // Registers the only object of this type, both as this type and as its declared one.
     template <class T> void RegisterInRepository() const { Register(TypeId::Of<T>()); }
 
 private:

@@ -51,10 +51,10 @@ Routine BootContentLoader::LoadWithProgressBar() {
     StartMainFlow();
 }
 
-// While the player is asked something, everything waits for the answer.
+// False while the player is being asked for consent, because everything waits for the answer.
 bool BootContentLoader::IsAtWork() const { return loading_ && !consents_.IsAsking(); }
 
-// Loading has begun before its screen is made, which then finds something to show.
+// Starts loading before the screen is created, so that it has some progress to show.
 std::shared_ptr<IFlow> BootContentLoader::StartBootFlow() {
     bootFiber_.Start(Load());
     return bootFlowFactory_.CreateBootFlow([this] { return bootFiber_.IsTerminated(); }, progress_);
@@ -73,13 +73,13 @@ Routine BootContentLoader::Load() {
     co_yield episodeSwitcher_.Boot(download, switcher);
 }
 
-// The main flow takes its first step in the frame in which it comes.
+// The main flow takes its first step in the same frame.
 void BootContentLoader::StartMainFlow() {
     flowStack_.Push(mainFlowFactory_.CreateMainFlow());
     flowStack_.Step();
 }
 
-// A player who still stands before the first screen may have signed in there.
+// If the player is still on the first screen, it starts again, because they may have signed in.
 void BootContentLoader::OnReboot() {
     beginsAnew_ = loading_ && bootFiber_.IsTerminated();
     if (loading_) return;
@@ -92,8 +92,8 @@ Routine BootContentLoader::RunRebootSequence() {
     co_yield LoadWithProgressBar();
 }
 
-// Until a screen has gone, the player may still open another one from it, and whoever showed it may
-// have something to say.
+// Repeats this until nothing is left: while a screen closes, the player can still open another one
+// from it, and so can the code that has shown it.
 Routine BootContentLoader::ClearScreen() {
     do {
         flowStack_.TerminateAll();
@@ -102,8 +102,8 @@ Routine BootContentLoader::ClearScreen() {
     } while (!flowStack_.TraverseStack().empty() || viewStack_.Count() > 0);
 }
 
-// From the top; each one has gone before the next begins to. One that closes by itself meanwhile
-// may have left the stack, but not yet the screen.
+// Closes the views from the top, one after another. Skips those that have already left the stack
+// and are closing by themselves.
 Routine BootContentLoader::CloseViews() {
     for (const Ref<IView>& view : viewStack_.ViewsFromTop()) {
         if (!view || !viewStack_.FindLayer(*view)) continue;

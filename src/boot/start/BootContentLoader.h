@@ -1,5 +1,5 @@
-// Leads from the composed program to the main flow: loads behind the loading screen, asks for an
-// update if there has to be one, and does all of it again when the game begins anew.
+// Leads from the finished modules to the main flow: loads content behind the loading screen, and
+// insists on an update if it's mandatory. Does all of this again when the game restarts.
 #pragma once
 #include "boot/loading/LoadingProgress.h"
 #include "foundation/fibers/fiber.h"
@@ -58,9 +58,9 @@ private:
     IApplicationLifeCycleEvents& lifeCycle_;
 
     LoadingProgressTrackerRegistry progress_;
-    bool loading_ =
-        false;  // meanwhile nobody can ask for a restart, unless the player is waited for
-    bool beginsAnew_ = false;  // the first screen does
+    // While this is set, requests to restart are ignored, unless the game waits for the player.
+    bool loading_ = false;
+    bool beginsAnew_ = false;  // the first screen starts again
     Fiber bootFiber_, rebootFiber_;
     Connection reboot_;
     const std::shared_ptr<void> work_ =

@@ -1,4 +1,4 @@
-// Boot has completed.
+// Sent when boot has completed.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

@@ -3,7 +3,7 @@
 #include "boot/di/AutomaticBootstrapper.h"
 #include "foundation/console/commands.h"
 
-// Three composers that each need the one listed behind them.
+// Three composers, each of which needs those above it.
 namespace SampleModules {
 struct IThread {
     virtual ~IThread() = default;

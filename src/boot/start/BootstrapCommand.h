@@ -1,4 +1,4 @@
-// Tries the search for an order of building that programs without a list of modules rely on.
+// Adds a command that tries out how AutomaticBootstrapper finds an order.
 #pragma once
 
 class Commands;

@@ -1,4 +1,4 @@
-// Makes one program of all modules, and tells what became of them.
+// Builds all modules of the program, and reports what became of them.
 #pragma once
 #include "boot/di/DIContainer.h"
 
@@ -12,22 +12,22 @@ struct CompositionReport {
     };
     std::vector<Built> built;  // in this order
 
-    std::vector<std::string> missing;     // in the order, and registered by nobody
-    std::vector<std::string> neverBuilt;  // registered, and needed by nobody
+    std::vector<std::string> missing;     // in the building order, but not registered
+    std::vector<std::string> neverBuilt;  // registered, but nobody has needed them
 
     std::string Text() const;
 };
 
 using BuildingOrder = std::span<const std::string_view>;  // names of modules
 
-// Builds what was registered in one batch: what the order names, each after all that it needs; then
-// by name what offers nothing, for nobody could ask for it. Throws all errors of that together, as
-// a ResolveException.
+// Builds the registered modules in one batch: first those in the building order, each after
+// everything that it needs, then by name those that offer nothing, because nobody would ask for
+// them. Throws all errors together, as a ResolveException.
 CompositionReport Compose(DIContainer& container, BuildingOrder order);
 
-// How things stand now: some modules are built later, on demand.
+// Reports the current state. Some modules are only built later, when they're needed.
 CompositionReport ReportOn(DIContainer& container, BuildingOrder order);
 
-// Times by name as JSON, with names so short that one parameter of an event holds them all:
-// {"Lvs":12}
+// Times by name as JSON. The names are shortened, so that all of them fit into one parameter of an
+// event: {"Lvs":12}
 std::string ShortConstructionTimes(const std::map<std::string, int>& times);

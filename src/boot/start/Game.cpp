@@ -98,7 +98,7 @@ void Game::InitializeCrashReporter() {
                Constant("GAME_ID")));
 }
 
-// What constructors get where nobody offers a thing, or where it shall be another one.
+// Bindings for what no module offers, and for what must be replaced.
 void Game::ConfigureDI(DIConfiguration& di) {
     di.ForAll().WhenInjecting<IDIInstanceLocator>().UseObject(container_.InstanceLocator());
     di.ForAll().WhenInjecting<IActivityEvents>().UseObject(
@@ -115,7 +115,7 @@ void Game::ConfigureDI(DIConfiguration& di) {
         .WhenInjecting<ISystemContentLoaderConfiguration>()
         .UseObject(std::make_shared<SystemContentLoaderConfiguration>());
     di.For("VigiloSystemBuilder").WhenInjecting<CrashReporting>().UseObject(*crashReporting_);
-    // They come long before that one.
+    // These are built long before VigiloSystemBuilder, which offers the reporter to all others.
     for (const char* const early : {"ConfigurationSystemBuilder", "AutogenerationSystemBuilder"})
         di.For(early).WhenInjecting<ICrashReporter>().UseObject(*crashReporting_);
     di.For("VigiloSystemBuilder")
@@ -172,7 +172,7 @@ void Game::AddPanels() {
 }
 
 void Game::AddCommands() {
-    SwapTutorialSystem::globalEnabled = !host_.RunsForCommands();  // a veil would stop most of them
+    SwapTutorialSystem::globalEnabled = !host_.RunsForCommands();  // they'd block most commands
     QuestionTurn::comeByThemselves = !host_.RunsForCommands();
     Commands& commands = host_.CommandTable();
     const IDIInstanceLocator& services = container_.InstanceLocator();

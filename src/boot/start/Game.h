@@ -1,4 +1,4 @@
-// The composed program: all modules, and the routine that leads from the first frame to the main
+// The whole program: its modules, and the routine that leads from the first frame to the main
 // screen.
 #pragma once
 #include "BootBase.h"
@@ -35,6 +35,6 @@ private:
     StoredState storedState_;
     std::unique_ptr<CrashReporting> crashReporting_;
     DIContainer container_;
-    double secondsToResolve_ = 0;  // all modules
+    double secondsToResolve_ = 0;  // to build all modules
     std::optional<LoadingGround> loadingGround_;
 };

@@ -1,5 +1,5 @@
-// Shows the loading screen's background where no view stands: in the first frame, and while the
-// game begins anew.
+// Shows the loading screen's background while there are no views: in the first frame, and while the
+// game restarts.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"

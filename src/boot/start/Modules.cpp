@@ -1,16 +1,16 @@
 #include "Modules.h"
 
-// Modules subscribe, register and draw random numbers while they are built: this order is
-// behaviour.
+// While modules are built, they subscribe to events, register themselves and draw random numbers.
+// So this order affects what the game does.
 //
-// A new module needs no line here unless its turn matters. Others get it built when they need it.
-// What offers nothing, such as a handler of components or a set of commands, is built behind the
-// table, in the order of names.
+// A new module only needs a line here if its place in the order matters. Others are built when
+// something needs them. Modules that offer nothing, such as a handler of components or a set of
+// commands, are built after this table, in the order of their names.
 const std::vector<std::string_view> buildingOrder = {
     "AppleSynchronizationSystemBuilder",
     "GoogleSynchronizationSystemBuilder",
 
-    // Actions of cutscenes: all are known before any other module is built.
+    // Actions of cutscenes, which must all be known before any other module is built.
     "ClientAnimationsSystemBuilder",
     "CustomizationActionsSystemBuilder",
     "VideoActionsSystemBuilder",
@@ -88,7 +88,7 @@ const std::vector<std::string_view> buildingOrder = {
     "PauseBlurSystemBuilder",
     "PuzzleCoreCommonAnalyticsSystemBuilder",
     "LumoraCharacterLightingSystemBuilder",
-    "LevelSessionAnalyticsObservers",  // hears of an end before presents are given and forgotten
+    "LevelSessionAnalyticsObservers",  // notified before presents are given and forgotten
     "LumoraMainLevelsSystemBuilder",
     "CamerasSystemBuilder",
     "BootStrappingSystem",
@@ -139,9 +139,9 @@ const std::vector<std::string_view> buildingOrder = {
     "BuzzletPluginSystem",
     "AdsSystemComposer",
 
-    // The session of a level.
+    // Sessions of levels.
     "LevelAbstractionsSystem",
-    "LevelRewardsModifiersSystemComposer",  // before all that give something for a level
+    "LevelRewardsModifiersSystemComposer",  // before everything that gives rewards for a level
     "ClientDynamicDifficultyAdjustmentSystem",
     "DynamicDifficultyAdjustmentSystem",
     "LevelTransitionsSystem",

@@ -1,12 +1,13 @@
-// What the program is made of.
+// The modules of the program.
 #pragma once
 #include <string_view>
 #include <vector>
 
 class Container;
 
-// The names of modules whose turn matters.
+// The names of modules whose place in the order matters.
 extern const std::vector<std::string_view> buildingOrder;
 
-// Lets each room tell what it has, without building anything. The build writes it, see room.cmake.
+// Calls the Register functions of all rooms, without building any module. This function is
+// generated: see room.cmake.
 void RegisterRooms(Container& c);

@@ -63,7 +63,7 @@ void OutsideWorld::StartOwn() {
     if (!isOwn_) Log::Warning(outsideWorld, "The service can't start: no port is free");
 }
 
-// Who answers there is known before anybody asks for more.
+// Waits up to 3 seconds until it's known who answers there, before anybody sends other requests.
 void OutsideWorld::Join() {
     gameService.address = host_.Service();
     Handshake::Expect(gameService.address, secret_);
@@ -86,7 +86,7 @@ void OutsideWorld::OnFrameEnd() {
     }
 }
 
-// Somebody else may end a joined service, or have it go away.
+// Others can end a service that the game has joined, or make it unreachable.
 void OutsideWorld::LookForIt() {
     if (look_ && look_->IsDone()) {
         const WebAnswer& answer = look_->Answer();
@@ -103,7 +103,7 @@ void OutsideWorld::LookForIt() {
     look_ = std::make_unique<WebRequest>(WebCall{.url = "service:/here"});
 }
 
-// Both have one clock.
+// Keeps the service's clock in step with the game's.
 void OutsideWorld::TellClock() {
     const TimeSpan ahead = CalendarAhead::Get();
     if (!gameService.canBeAsked || ahead == toldAhead_) return;
@@ -139,6 +139,6 @@ Routine OutsideWorld::Send(std::string action, std::string words) {
         co_return commands.Fail(Format("The service doesn't answer: {0}", answer.error));
     if (!answer.IsSuccess()) co_return commands.Fail(answer.body);
     if (!answer.body.empty()) PrintLine(answer.body);
-    nextLook_ = 0;  // that may have been "Away"
+    nextLook_ = 0;  // check at once, because the action may have been "Away"
     if (const Routine rest = followUp_(action, words)) co_yield rest;
 }

@@ -1,5 +1,5 @@
-// What the game has for an outside world: a service of its own beside the frames, one that runs
-// elsewhere on this machine, or none. Nobody waits for it.
+// Connects the game with a service: one of its own on other threads, one that already runs on this
+// machine, or none. Frames never wait for it.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -17,15 +17,15 @@ struct IKorvaneRequest;
 
 class OutsideWorld {
 public:
-    // The secret is that of all programs of this user.
+    // All programs of this user share the secret.
     OutsideWorld(Host& host, std::string secret);
     ~OutsideWorld();
 
-    // What the game does once the service has done an action, before the command ends.
+    // What the game does after the service has carried out an action, before the command ends.
     using FollowUp = std::function<Routine(const std::string& action, std::string_view words)>;
 
-    // "Service.…", one for each of its actions, and "Web.Get". What the service has been told is
-    // printed when the game has told it all.
+    // Adds "Web.Get", and a command "Service.…" for each action of the service. "Service.Print"
+    // waits until the game has sent everything that it has to report.
     void AddCommands(IKorvaneRequest& requests, std::function<bool()> isGameTelling,
                      FollowUp followUp);
 
@@ -38,7 +38,7 @@ private:
     Routine Send(std::string action, std::string words);
 
     Host& host_;
-    // Where another one plays its part, this one only tells what there is to do.
+    // If the game has joined another service, this one only lists the actions.
     const std::unique_ptr<Service> service_;
     bool isOwn_ = false;
     const std::string secret_;

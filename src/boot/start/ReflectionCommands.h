@@ -1,4 +1,4 @@
-// Runs operations of the program by the names that they have in it, without a command for each.
+// Runs functions of the program by their names in the code, without a command for each of them.
 #pragma once
 #include "foundation/console/named_operations.h"
 

@@ -2,6 +2,6 @@
 
 class Host;
 
-// Composes the program and runs it to its end. Gives the exit code; throws a sentence for the
-// player when it can't start.
+// Builds the program and runs it to its end. Returns the exit code. Throws if it can't start, with
+// a message for the player.
 int RunGame(Host& host);

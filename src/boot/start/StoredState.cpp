@@ -26,7 +26,7 @@ Routine TellPlayer(std::function<Notice()> notice) {
 
 void TellFailedSave(const std::string& why) {
     FiberCtrl::Pool().Run(TellPlayer([why] {
-        // The usual reason in the player's language, any other as the system has it
+        // The usual reason is translated, others are shown as the system reports them.
         const bool isFull = why.ends_with(std::strerror(ENOSPC));
         return Notice{L::Get("Progress not saved"),
                       Format(L::Get("{0}. You can carry on playing: the game will keep trying."),

@@ -1,5 +1,5 @@
-// Lets the host's frames write what the game keeps on this device, and tells the player when that
-// can't be read or written.
+// Saves the game's data on this device at the end of frames, and tells the player if it can't be
+// read or written.
 #pragma once
 #include "foundation/events/event.h"
 
