@@ -5,7 +5,8 @@
 #include <gtest/gtest.h>
 
 namespace {
-// What modules do, in order: a capital when one is built, a small letter when it ends.
+// What happens to modules, in order: a capital letter when one is built, and a lower-case one when
+// it's destroyed.
 struct Journal {
     std::string text;
 };
@@ -31,7 +32,7 @@ struct ContainerTest : testing::Test {
         di.Gives(name, &Module<letter, needs...>::service);
     }
 
-    // Asks for everything in one batch; empty if all went well.
+    // Builds everything in one batch, and returns the errors.
     std::string ErrorsOfAll() {
         di.Resolver().BeginResolveBatch();
         for (Producer& one : di.GetAllProducers()) di.Resolver().Resolve(one);
@@ -100,7 +101,7 @@ TEST_F(ContainerTest, OneStartTellsOfAllErrors) {
         explicit NeedsWalks(IWalks&) {}
     };
     di.AddClass<NeedsWalks, IWalks>("NeedsWalks");
-    Add<'A', 'X'>();  // nobody offers X
+    Add<'A', 'X'>();  // no module offers X
     Add<'B', 'X', 'A'>();
     Add<'C'>("C1");
     Add<'C'>("C2");
@@ -221,7 +222,7 @@ TEST_F(ContainerTest, BindingsGoByKindThenConsumerThenLabel) {
     bind.ForAll().WhenInjecting<Text>("first").UseObject(text("labelled"));
     bind.For("A").WhenInjecting<Text>("first").UseObject(text("own"));
     bind.For("B").WhenInjecting<Text>().UseObject(text("own"));
-    bind.For("C").WhenInjecting<Text>().Use("Text");  // an object for all beats it
+    bind.For("C").WhenInjecting<Text>().Use("Text");  // an object for all wins
     EXPECT_EQ(WhatReaderGets<'A'>(di), "own all");
     EXPECT_EQ(WhatReaderGets<'B'>(di), "own own");
     EXPECT_EQ(WhatReaderGets<'C'>(di), "labelled all");

@@ -1,4 +1,4 @@
-// The life cycle in the hands of a test.
+// A life cycle that tests control.
 #pragma once
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 

@@ -105,7 +105,7 @@ TEST(ApplicationLifeCycle, KnowsWhetherTheLastRunGotThroughItsBoot) {
         void Delete() override { text.clear(); }
         std::string text;
     } slot;
-    // What this run learns of the one before.
+    // Returns whether the run before has completed its boot.
     const auto run = [&](bool boots) {
         BootSessionStore store(slot);
         store.TransferSession();
@@ -135,7 +135,7 @@ TEST(ApplicationLifeCycle, TellsOfTheBootOnceAndOfReturnsOnlyAfterIt) {
     EXPECT_EQ(told, "boot back ");
 }
 
-// Without more ado, the next save comes ten seconds after the one before.
+// Normally, the next save would come ten seconds after the last one.
 TEST(ApplicationLifeCycle, ACompletedBootIsKnownThoughACrashFollows) {
     FiberCtrl::Begin();
     OpenedStore store;
@@ -153,8 +153,8 @@ TEST(ApplicationLifeCycle, ACompletedBootIsKnownThoughACrashFollows) {
     }
 }
 
-// What each start learns of the one before, which ended before it asked, while it did, in the frame
-// of the answer, and after that.
+// Each start finds out how the one before has ended: before its question, during it, in the frame
+// of the answer, or later.
 TEST(ApplicationLifeCycle, AStartThatEndsWithItsQuestionIsntABrokenOne) {
     FiberCtrl::Begin();
     OpenedStore store;
@@ -174,8 +174,8 @@ TEST(ApplicationLifeCycle, AStartThatEndsWithItsQuestionIsntABrokenOne) {
     EXPECT_EQ(told, "broken broken fine fine broken ");
 }
 
-// An installation's first one is told when others can listen. The next ones begin after a pause, or
-// with an update.
+// The first session of an installation is announced once others can listen. The next ones begin
+// after a pause, or with an update.
 TEST(GameSessions, BeginWhenThePlayerWasAwayForLong) {
     struct : IConfigGetter<GameSessionConfig> {
         std::shared_ptr<const GameSessionConfig> Get() const override {

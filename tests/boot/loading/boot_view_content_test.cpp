@@ -38,7 +38,7 @@ TEST(BootViewContent, IsChosenByAnActionOfTheStory) {
 TEST(BootViewContent, OfThisDeviceOutlivesAMerge) {
     using State = BootViewContentPersistableState;
     EXPECT_EQ(JsonSerializer::Encode(State()), "{}");
-    State state = JsonSerializer::Decode<State>(R"({"csid":""})").value();  // of an older game
+    State state = JsonSerializer::Decode<State>(R"({"csid":""})").value();  // from an older version
     state.MergeFromOther({"Ferry"}, nullptr);
     state.MergeFromOther({"Lighthouse"}, nullptr);
     EXPECT_EQ(state.bootViewCutsceneId, "Ferry");

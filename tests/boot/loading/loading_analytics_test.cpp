@@ -8,7 +8,7 @@ TEST(LoadingPerformanceAnalytics, TellsOfProgressNowAndThen) {
     RecordingAnalytics analytics{AddLoadingEvents};
     LoadingPerformanceAnalytics loading(analytics);
     loading.ProgressChanged(50);
-    EXPECT_EQ(analytics.Text(), "");  // nothing is shown
+    EXPECT_EQ(analytics.Text(), "");  // no loading screen is shown
     std::string reported;
     const Connection logged = analytics.EventLogged.Connect([&](const analytics::Event& event) {
         const auto& last = event.EncodedParameters.back();

@@ -23,7 +23,7 @@ Lines Press(std::initializer_list<const char*> nodes) {
 const Lines openAttic{"Service.Begin find-hidden-items 86400",
                       "Placement.Run FindHiddenItemsPlacement"};
 
-// Whatever lies where, and also where nothing is left to sweep.
+// Sweeps all cells, whatever is there, and even if nothing is left.
 Lines SweepAll(int boards) {
     Lines commands{"FindHiddenItems.SetCurrencyAmount 99"};
     for (int board = 0; board < boards; ++board)
@@ -34,14 +34,14 @@ Lines SweepAll(int boards) {
     return commands;
 }
 
-// The order of a stage that doesn't shuffle.
+// A box whose stages don't shuffle their colours, so the right rows are known.
 constexpr auto openBox =
     R"(Service.Begin master-mind 86400 {"Theme":"MasterMindDefault","setup":{"StartingEnergy":9,"Stages":[)"
     R"({"Colors":[3,6,0],"RandomiseColorsOrder":false,"Reward":{"items":[{"id":"Inventory.Coin","amount":30}]}},)"
     R"({"Colors":[1,2],"RandomiseColorsOrder":false,"Reward":{"items":[{"id":"Inventory.Coin","amount":70}]}}]}})";
 
 struct AtticGameTest : GameTest {
-    // Runs the commands, is killed some frames later, and tells what is there then.
+    // Runs the commands, is killed this many frames later, and returns what the next start prints.
     std::string KilledAfter(int frames, Lines commands, Lines look) {
         addCommands = [=](Commands& all) { all.Add("Die", "", [=] { return KillAfter(frames); }); };
         commands.emplace_back("Die");
@@ -75,7 +75,7 @@ TEST_F(AtticGameTest, TheAtticIsSweptFromTheFirstHeapToTheLastChest) {
     EXPECT_EQ(left[0], left[1]);
 }
 
-// The lesson finds the glove with the brooms that each run begins with. After that there are none.
+// The tutorial finds the glove with the brooms that each run begins with, and uses all of them up.
 TEST_F(AtticGameTest, TheAtticHasALessonAndTellsWhereBroomsComeFrom) {
     const Lines enter{mainScreen, "Input.Press FindHiddenItems"};
     const auto told = TellEach(
@@ -95,7 +95,7 @@ TEST_F(AtticGameTest, TheAtticHasALessonAndTellsWhereBroomsComeFrom) {
         for (const char* const line : lines) EXPECT_TRUE(told[i].contains(line)) << line << told[i];
     };
     tells(0, {"HiddenItemsConsequenceToken/Amount: 1\n"});
-    tells(1, {"Lesson/Help/Sheet/Words: ",  // quick fingers skip nothing
+    tells(1, {"Lesson/Help/Sheet/Words: ",  // tapping quickly skips nothing
               "UseTool/Sheet/Words: ", "GetInside pressed FindHiddenItemsView/Safe/Lesson/OnTap\n",
               "view none\ndone FindHiddenItems\n", "brooms 0\n", " 1 2 found\n"});
     tells(2, {"view none\n", "Words: Win a level for the next broom\n", "covers 7\n",
@@ -148,7 +148,7 @@ TEST_F(AtticGameTest, WhoHasBroomsWhenTheTimeIsOverMayUseThem) {
         << "nothing is left to sweep: " << told[1];
 }
 
-// Nobody has been inside since the game began, or ever.
+// The player hasn't been inside since the game started, or ever.
 TEST_F(AtticGameTest, BroomsThatOpenAChestAreNotLost) {
     const std::string badge = "View.Texts Badge";
     const std::string told =
@@ -181,7 +181,7 @@ TEST_F(AtticGameTest, AStrokeThatIsCutShortCostsItsBroomOrNothing) {
     EXPECT_LT(heaps, 9);
 }
 
-// As many heaps are left, but others.
+// The other board has as many heaps left, but different ones.
 TEST_F(AtticGameTest, AViewOfABoardThatIsNoMoreCloses) {
     Tell(Lines{"Level 42"} + openAttic + Lines{"FindHiddenItems.SetCurrencyAmount 9"});
     std::filesystem::copy(folder / "data", folder / "second",
@@ -221,7 +221,7 @@ TEST_F(AtticGameTest, TheButtonBoxOpensStageByStageAndEnds) {
     EXPECT_TRUE(after.contains("run none\nLeft\nRight\n")) << after;
 }
 
-// Who has looked at the first tries sees the answer to the next one.
+// Even if the player has scrolled to the first tries, the answer to the next one is shown.
 TEST_F(AtticGameTest, TheListOfTriesGlidesToTheLatest) {
     std::vector<float> places;
     addCommands = [&](Commands& commands) {
@@ -239,7 +239,7 @@ TEST_F(AtticGameTest, TheListOfTriesGlidesToTheLatest) {
         pressClose,
         "MasterMind.Open",
         "MasterMind.Energy 99"};
-    // Turned on by one button after the other, and then backwards: none of them is right.
+    // Moves the row on by one button each time, and then reverses it: none of these is right.
     for (std::size_t row = 0; row < 7; ++row) {
         if (row == 6) commands.insert(commands.end(), {"Wait 1", "Place", lookBack, "Place"});
         for (std::size_t i = 0; i < 6; ++i)
@@ -254,7 +254,7 @@ TEST_F(AtticGameTest, TheListOfTriesGlidesToTheLatest) {
     EXPECT_LT(places[2], 0.01f);
 }
 
-// A finger was quicker than the parcel, which now lies below.
+// The player was quicker than the parcel, whose view now lies below.
 TEST_F(AtticGameTest, TheGameBeginsAnewWhateverLiesOnWhat) {
     const std::string told =
         Tell({"Level 53", openBox, mainScreen, pressClose, "Service.SendReward Inventory.Coin 1",
@@ -277,8 +277,8 @@ TEST_F(AtticGameTest, ABoxThatOpensPaysOnceWhateverHappens) {
         EXPECT_TRUE(told.contains("stage 2 of 2\nthread 6\n")) << frames << told;
         EXPECT_TRUE(told.contains("Inventory.Coin 30\n")) << frames << told;
     }
-    // Who leaves at once, and comes back when all is over, has it as well. What thread is left can
-    // be used once more.
+    // Players who leave at once and come back after the end get it as well. They can still use up
+    // their thread.
     options.dataFolder = folder / "data";
     const std::string late = Tell({"MasterMind.Open", "Input.Press Colour0", "Wait 0.1", pressClose,
                                    "Clock.Forward 90000", mainScreen, "View.Texts MasterMindView",

@@ -8,7 +8,7 @@
 
 namespace {
 struct UsedBoosters : GameTest {
-    // What is held at the end, and the view on top.
+    // What the player has at the end, and the top view.
     std::string After(std::vector<std::string> commands) {
         commands.insert(commands.end(), {"Items.Print", "View.Stack"});
         std::istringstream lines(Tell(std::move(commands)));
@@ -50,7 +50,7 @@ TEST_F(UsedBoosters, AreTakenWhenTheyAct) {
         << "a double click doesn't put it down again";
 }
 
-// Each of them leaves a board that takes moves, and a booster that can be chosen again.
+// After each of these, the board takes moves, and the booster can be chosen again.
 TEST_F(UsedBoosters, ArePutDownAgain) {
     const std::vector<std::string> ways[] = {
         {"Input.Press BoosterClearSingle", "Input.Key Escape"},
@@ -85,8 +85,8 @@ TEST_F(UsedBoosters, AreSoldToThoseWhoHaveNone) {
         << "after the shop it asks again";
 }
 
-// As one moment left them: saves come under a name for the moment, and may come while others are
-// copied.
+// Copies the files as they were at one moment. Saves are first written under a temporary name, and
+// may happen while other files are copied.
 static void CopySnapshot(const std::filesystem::path& from, const std::filesystem::path& to) {
     using namespace std::filesystem;
     const auto lastWrites = [&] {
@@ -105,7 +105,7 @@ static void CopySnapshot(const std::filesystem::path& from, const std::filesyste
     }
 }
 
-// The disk as it is in the frames after a purchase.
+// Copies the data folder in the frames after a purchase.
 TEST_F(UsedBoosters, ArePaidAndGivenInOneWrite) {
     constexpr int copies = 4;
     addCommands = [this](Commands& commands) {

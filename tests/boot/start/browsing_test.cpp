@@ -9,7 +9,7 @@
 namespace {
 struct BrowsingTest : GameTest {};
 
-// Each button of a page, as long as it is there.
+// Presses the buttons of a page, as long as they are there.
 Routine PressAllIn(std::string page) {
     std::vector<Ref<Button>> buttons;
     for (Button* const one :
@@ -64,7 +64,7 @@ TEST_F(BrowsingTest, MapAndCardsLeaveNothingBehind) {
     EXPECT_EQ(counts[0], counts[1]);
 }
 
-// Much of what screens are made of stands on one of these pages before any screen has it.
+// Many parts of screens are on one of these pages before any screen uses them.
 TEST_F(BrowsingTest, EachPageOfTheGalleryOpensAndAnswers) {
     addCommands = [](Commands& all) {
         all.Add("PressAllIn", "", {{"page"}},
@@ -74,7 +74,7 @@ TEST_F(BrowsingTest, EachPageOfTheGalleryOpensAndAnswers) {
     const std::filesystem::directory_iterator gallery(SOURCE_FOLDER "/content/Gallery");
     for (const std::filesystem::path& file : std::set<std::filesystem::path>(begin(gallery), {})) {
         const std::string page = file.stem();
-        if (file.extension() != ".json" || page == "Person") continue;  // who needs clothes
+        if (file.extension() != ".json" || page == "Person") continue;  // people need clothes
         commands.insert(commands.end(),
                         {"View.Show Gallery/" + page, "Wait 0.5", "PressAllIn " + page, "Restart"});
     }

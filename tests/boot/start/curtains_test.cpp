@@ -3,7 +3,7 @@
 #include "game_run.h"
 
 struct CurtainLevels : GameTest {
-    std::vector<std::string> left;  // at each command "Count"
+    std::vector<std::string> left;  // one entry for each command "Count"
 
     CurtainLevels() {
         addCommands = [this](Commands& commands) {
@@ -24,7 +24,7 @@ TEST_F(CurtainLevels, LeaveNothingBehind) {
     EXPECT_EQ(left[0], left[1]);
 }
 
-// The level is decided meanwhile, or the game begins anew: the next one is clean.
+// Even if the level ends or the game restarts meanwhile, nothing is left in the next level.
 TEST_F(CurtainLevels, MayEndWhileACurtainRises) {
     const auto leave = [](const char* how) {
         return std::vector<std::string>{

@@ -1,4 +1,4 @@
-// The game as it is drawn: a small level for each thing that can stand on a board, and the screens.
+// Draws the game: a small level for each thing that can be on a board, and the screens.
 #include "foundation/text/format.h"
 #include "game_run.h"
 
@@ -10,11 +10,11 @@ const std::string levels = SOURCE_FOLDER "/content/levels/";
 
 struct LevelsOfAKind {
     const char* folder;
-    double step;  // as long as their moves allow
+    double step;  // the longest that their moves allow
 };
 
 struct DrawnGame : GameTest {
-    // How many lines say so at the end of a level. Nothing may complain meanwhile.
+    // How many lines begin with this text. There must be no warnings or errors.
     auto PlayDrawn(std::vector<std::string> commands, std::string_view end) {
         options.picture = folder / "last.png";
         const std::string told = Tell(std::move(commands));

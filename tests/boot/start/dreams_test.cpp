@@ -6,7 +6,7 @@
 #include "minigames/nightmares/view/SkydiveSky.h"
 
 namespace {
-// A finger comes down while the film plays. Tells how long it was seen.
+// Taps the screen while the film plays, and measures how long it's shown.
 Routine TapFilm(Commands* commands, double* seconds) {
     const auto isPlaying = [] {
         const auto* const film = NodeTree::Current().Root().FindBelow<FilmPlayer>();
@@ -94,7 +94,7 @@ TEST_F(DreamsTest, NeedntBeWaitedForTwice) {
     EXPECT_LT(seconds, 1) << "a tap ends the film";
 }
 
-// They bring neither spools nor jars.
+// There is nothing to lose, because dreams bring neither spools nor jars.
 TEST_F(DreamsTest, AreLeftWithoutAWarning) {
     const std::string told = Tell(
         {"Level 61", "Player.Name Ada", "Teams.Join town-2", "Service.Begin team-collection 86400",
@@ -107,7 +107,7 @@ TEST_F(DreamsTest, AreLeftWithoutAWarning) {
 TEST_F(DreamsTest, PayOnceHoweverTheProgramEnds) {
     Tell({on, level, "Levels.Play"});
     EXPECT_TRUE(Has(Tell({on, states}), "Fuse due\n"));
-    Tell({on, "Levels.Play", "Levels.Win"});  // over the rescue
+    Tell({on, "Levels.Play", "Levels.Win"});  // the program ends during the rescue
     const std::string told = Tell({on, states, "View.Texts Coins", "View.Texts Stars"});
     EXPECT_TRUE(Has(told, "Fuse played\n") && Has(told, ": 60\n") && Has(told, ": 150\n")) << told;
     EXPECT_TRUE(Has(Tell({"Nightmares.Dream Fuse", "Levels.Play", "Levels.Win",
@@ -120,7 +120,7 @@ TEST_F(DreamsTest, AreFetchedByTheirNames) {
     EXPECT_EQ(Refusals({"Nightmares.Dream Moths"}), "There is no dream \"Moths\"\n");
     for (const std::string id : {"Vine", "Fish", "Fall"}) {
         std::vector<std::string> commands{"Nightmares.Dream " + id, "Levels.Play"};
-        for (int cell = 0; cell < 24 && id != "Vine"; ++cell)  // three rows: some of it counts
+        for (int cell = 0; cell < 24 && id != "Vine"; ++cell)  // three rows, so some of it counts
             commands.push_back(Format("Board.Hit {0} {1}", cell % 8, cell / 8));
         for (const std::string& command : std::vector<std::string>{
                  "Board.Settle", "View.Texts Count", "Levels.Lose", "Nightmares.Dream " + id,
@@ -134,7 +134,7 @@ TEST_F(DreamsTest, AreFetchedByTheirNames) {
     }
 }
 
-// Also when another one has given way to it, unplayed.
+// Even if it replaces another one that wasn't played.
 TEST_F(DreamsTest, EachHasItsOwnBoard) {
     const std::string told = Tell({"Nightmares.Dream Vine", next, "Nightmares.Dream Fish", next});
     EXPECT_TRUE(Has(told, "file vine\n") && Has(told, "file fish\n")) << told;
@@ -158,8 +158,8 @@ TEST_F(DreamsTest, TheGroundWaitsWithTheClock) {
     EXPECT_GT(heights[2], heights[1] + 1);
 }
 
-// A finger that leaves the window asks for nothing. The wind blows until the sunshade has carried
-// her away, and was once heard behind the rewards, too.
+// A drag that leaves the button doesn't start the rescue. The wind must stop when the sunshade has
+// carried her away: it once went on during the rewards.
 TEST_F(DreamsTest, ARescueIsHeardOnceAndEndsTheWind) {
     const std::string told =
         Tell({"Nightmares.Dream Fall", "Levels.Play", "Sound.Log on", "Levels.Win",
@@ -171,7 +171,7 @@ TEST_F(DreamsTest, ARescueIsHeardOnceAndEndsTheWind) {
     EXPECT_FALSE(Has(told.substr(told.find(beginOfCase)), "dreams/wind")) << told;
 }
 
-// She has faded by then.
+// By then she has faded out, and nobody is in danger.
 TEST_F(DreamsTest, ALossEndsTheWind) {
     const std::string told = Tell({"Nightmares.Dream Fall", "Levels.Play", "Levels.Lose",
                                    "Wait 1.2", "Sound.Log on", "Wait 3"});

@@ -1,4 +1,4 @@
-// Won levels feed the event that collects, and pay twice for a while.
+// Won levels count for the collection event, and count double for a while.
 #include "engine/canvas/text.h"
 #include "game_run.h"
 #include "level/end/LevelCompletedView.h"
@@ -10,7 +10,7 @@ TEST_F(GameTest, AWonLevelPaysTheEventInTheSameMoment) {
                       spools = "CollectionEvents.Count 90 Normal Green";
     const auto told = TellEach({
         {"Level 41", begin, "Levels.Play", spools, "Levels.Lose", "Input.Press Continue", print},
-        // In the middle of the feast, so nobody has seen anything yet
+        // During the celebration, so the player hasn't seen anything yet
         {"Level 41", begin, "Levels.Play", "CollectionEvents.Count 9 Rockets", "Levels.Win",
          "Restart", print},
         {"Level 41", begin, "DoubleRewards.Activate", "Levels.Play",
@@ -32,7 +32,7 @@ TEST_F(GameTest, AnEventsScreenTellsHowFarThePlayerIs) {
           "Input.Press PauseLevelView/Safe/Panel/Body/Buttons/GiveUp", "View.Texts Costs",
           "Input.Press KeepPlaying", "Levels.Win", "Restart", open, "View.Texts",
           "Input.Press CollectionEventsView/Safe/Panel/Body/Buttons/Play", "View.Stack"},
-         // Its time is over under the player's eyes.
+         // The event ends while the player is looking at it.
          {open, "Clock.Forward 200000", "Wait 2",
           "Input.Press CollectionEventsView/Safe/Panel/Close", "View.Stack", "Refused " + open}});
     EXPECT_TRUE(told[0].contains("CollectionEventConsequence/Amount: 99\n")) << told[0];
@@ -61,8 +61,8 @@ TEST_F(GameTest, EventsBeginByThemselvesOnlyForPlayers) {
         EXPECT_TRUE(refused.contains(why)) << refused;
 }
 
-// The level, a step of the event and a present pay coins at one win. They are all held by then, and
-// shown one after another.
+// A single win pays coins for the level, for a step of the event and as a present. The player has
+// all of them at once, and sees them one after another.
 TEST_F(GameTest, CountersOnlyGoUpWhoeverPays) {
     std::vector<int> coins;
     bool isHome = false;

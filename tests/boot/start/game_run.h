@@ -1,9 +1,9 @@
 // Runs the whole program with commands, without a screen. Each start takes longer than most cases,
 // so many cases share one:
-//   TellEach(cases)      what each list of commands tells; between them the game begins anew
+//   TellEach(cases)      what each list of commands prints; the game restarts between them
 //   Refusals(commands)   why each of them fails
-// A start of its own is for what a restart of the program, another player or another machine
-// changes. What a room can prove alone is proved in the room's own tests.
+// Only use a start of its own for what changes with a restart of the program, another player or
+// another device. What a room can test alone belongs in the room's own tests.
 #pragma once
 #include "boot/constants/Constants.h"
 #include "boot/constants/ConstantsProvider.h"
@@ -22,10 +22,10 @@
 #include <csignal>
 #include <gtest/gtest.h>
 
-// Back to the main screen, with all that waits there.
+// Returns to the main screen, and shows everything that waits there.
 inline constexpr auto home = "FullScreenManager.ChangeToSameScreen";
 
-// As if the machine lost its power; see RunInChild.
+// As if the machine lost power. Use it with RunInChild.
 inline Routine KillAfter(int frames) {
     for (int i = 0; i < frames; ++i) co_yield NextStep;
     std::ignore = std::raise(SIGKILL);
@@ -36,8 +36,8 @@ struct GameTest : testing::Test {
         setenv("XDG_CONFIG_HOME", (folder / "configuration").c_str(), 1);
         options.headless = true;
         options.step = 0.05;
-        options.language = "en_us";  // on every desktop
-        options.seed = 1;            // most levels begin with other pieces each time
+        options.language = "en_us";  // whatever the desktop's is
+        options.seed = 1;            // otherwise most levels begin with other pieces each time
         options.dataFolder = folder / "data";
     }
 
@@ -50,20 +50,21 @@ struct GameTest : testing::Test {
     }
 
     // The calendar's runs take turns with their themes, and only some of these ship with the game.
+    // The others can be downloaded after this call.
     void FetchThemes() {
         constants.AUTOMATIC_ASSETBUNDLES_HOST = "service:/archives";
         constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME = "test";
     }
 
-    // What the command "Look" saw: whether the main screen is there, and no longer the one of the
-    // last time.
+    // What each command "Look" has found: "new ", "old " if it's the same main screen as
+    // last time, or "none ".
     std::string Play(int exitCode = 0) {
         const auto [seen, ended] = PlayToTheEnd();
         EXPECT_EQ(ended, exitCode);
         return seen;
     }
 
-    // The same, and the program's exit code.
+    // Also returns the program's exit code.
     std::pair<std::string, int> PlayToTheEnd() {
         std::string seen;
         Ref<Node> last;
@@ -95,7 +96,7 @@ struct GameTest : testing::Test {
         return {seen, ended};
     }
 
-    // What the commands tell, and at the end what is wrong.
+    // What the commands print, followed by the errors.
     std::string Tell(std::vector<std::string> commands, int exitCode = 0) {
         options.commands = std::move(commands);
         testing::internal::CaptureStdout();
@@ -107,8 +108,8 @@ struct GameTest : testing::Test {
         return told;
     }
 
-    // What each case tells. All play in one started game, by one player, who keeps what they get;
-    // whatever a case leaves open is gone before the next one.
+    // What each case prints. All cases run in one start of the game, with one player, who keeps
+    // what they get. Whatever a case leaves open is closed before the next one.
     std::vector<std::string> TellEach(const std::vector<std::vector<std::string>>& cases) {
         std::vector<std::string> commands, told;
         for (const auto& one : cases) {
@@ -126,14 +127,14 @@ struct GameTest : testing::Test {
         return told;
     }
 
-    // The sentence with which each command fails, in one started game.
+    // The message with which each command fails, all in one start of the game.
     std::string Refusals(std::vector<std::string> commands) {
         for (std::string& command : commands) command.insert(0, "Refused ");
         return Tell(std::move(commands));
     }
 
-    // Where each of them began. Where they wait now depends on the moment, and so does what runs
-    // without an owner, such as a save, what people behind the main screen do, and what is fetched.
+    // Where each fiber was started. Where fibers wait depends on the moment. So do some fibers as a
+    // whole, which are left out: saves, people behind the main screen, and downloads.
     static std::string StartedFibers() {
         std::string started;
         const std::string all = FiberCtrl::ToString();
@@ -156,7 +157,8 @@ struct GameTest : testing::Test {
         if (work) co_yield work;
         PrintLine(commands->Failure().empty() ? "\"" + line + "\" was carried out"
                                               : commands->Failure());
-        std::ignore = commands->Run("EndRefusal");  // the program would end with the failure
+        // Otherwise the program would end with the failure.
+        std::ignore = commands->Run("EndRefusal");
     }
 
     static constexpr std::string_view beginOfCase = "{case}\n", endOfCase = "{end}\n";

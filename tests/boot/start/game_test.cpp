@@ -28,8 +28,8 @@ TEST_F(GameTest, LeadsToOneMainScreenAlsoWhenItBeginsAnew) {
     EXPECT_EQ(Play(), "new old new ");
 }
 
-// Whoever has closed the form hears that a team needs a profile: that would lie below for good, and
-// the button would do nothing any more.
+// Closing the form opens a message that a team needs a profile. If that stayed below, the button
+// would never work again.
 TEST_F(GameTest, LeavesNothingBehindThatAClosedScreenHadToSay) {
     const std::string open = "Input.Press TeamButton", look = "View.Stack";
     const std::string told = Tell({"Level 55", open, look, "Restart", look, open, look});
@@ -100,7 +100,7 @@ TEST_F(GameTest, ReturningPlayersOnlyWaitForTheFirstScreenToFade) {
     EXPECT_LT(arrived, 0.55);  // a dozen frames, in which the place is loaded, and the fade
 }
 
-// What the player does, and the views that stand on the stack afterwards.
+// What the player does, and the views that are on the stack afterwards.
 TEST_F(GameTest, ViewsOpenAndClose) {
     const struct {
         std::vector<std::string> commands;
@@ -110,7 +110,7 @@ TEST_F(GameTest, ViewsOpenAndClose) {
         {{"Input.Key Escape", "Input.Key Escape"}, "MainView\n"},
         {{"Input.Key Escape", "View.Close", "Input.Key Escape"}, "QuitGameView\nMainView\n"},
         {{"Input.Key Escape", "Wait 0", "Input.Key Escape",
-          "Input.Key Escape"},  // while it arrives
+          "Input.Key Escape"},  // while the view opens
          "QuitGameView\nMainView\n"},
         {{"View.Show Gallery/Parts", "View.Show Reboot/RebootView", "Input.Press Confirm",
           "View.Close"},
@@ -146,7 +146,7 @@ TEST_F(GameTest, ViewsOpenAndClose) {
     for (std::size_t i = 0; i < told.size(); ++i) EXPECT_EQ(told[i], cases[i].stack) << i;
 }
 
-// Each line of commands, and what MainFlow.Print tells behind it.
+// The commands of each case, and what MainFlow.Print prints after them.
 TEST_F(GameTest, PlacementsRunWhenTheMainScreenIsOnTop) {
     const struct {
         std::vector<std::string> commands;
@@ -182,7 +182,7 @@ int CountBelow(const Node& node) {
 }
 }  // namespace
 
-// Through a level, and through one that ends as soon as it has begun.
+// Goes through a level, and through one that ends as soon as it has begun.
 TEST_F(GameTest, FiftyReturnsToTheMainScreenLeaveNothingBehind) {
     std::vector<std::pair<int, std::ptrdiff_t>> counts;  // of nodes and fibers
     done = [&] {
@@ -204,7 +204,8 @@ TEST_F(GameTest, FiftyReturnsToTheMainScreenLeaveNothingBehind) {
     EXPECT_NE(told.find("screen mine\ninput on\nresumed 101\npending\n"), told.npos) << told;
     ASSERT_EQ(counts.size(), 2u);
     EXPECT_EQ(counts.front().first, counts.back().first);
-    EXPECT_GE(counts.front().second, counts.back().second);  // the first save may have gone on
+    // The first save may still have been running.
+    EXPECT_GE(counts.front().second, counts.back().second);
 }
 
 TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
@@ -233,7 +234,7 @@ TEST_F(GameTest, WhatSomebodyTakesOfAGrantIsThereAfterARestart) {
         EXPECT_NE(items.find(line), std::string::npos) << line << "isn't in\n" << items;
 }
 
-// Each run goes on with what the one before has left.
+// Each run continues where the one before has ended.
 TEST_F(GameTest, LivesComeBackWhileTheGameIsClosed) {
     using Commands = std::vector<std::string>;
     const struct {
@@ -286,7 +287,7 @@ TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
         KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { framesSince = 0; });
     done = [&] {
         if (!Disk::fault.exchange([](const char*) { return EROFS; })) {
-            KorvanePlayerPrefs::SetInt("news", 1);  // else there may be nothing to write
+            KorvanePlayerPrefs::SetInt("news", 1);  // otherwise there may be nothing to write
             FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
         }
         if (framesSince < 0 || ++framesSince < 5) return false;
@@ -325,7 +326,7 @@ TEST_F(GameTest, DialogsFadeIn) {
     EXPECT_EQ(alphas.back(), 1);
 }
 
-// Veils over each other would be black.
+// Several veils on top of each other would be black.
 TEST_F(GameTest, OnlyTheTopDialogDims) {
     std::string dimming;
     done = [&] {
@@ -399,7 +400,7 @@ TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
     waiting.emplace_back("older.json");
     std::filesystem::copy_file(stored + waiting[0], stored + waiting[1]);
 
-    // The next starts know of it once, and send the files until somebody takes them.
+    // The next start reports the crash once. The files are sent until the service accepts them.
     options.commands = {"WaitUntilDone"};
     const struct {
         std::string service;

@@ -1,5 +1,4 @@
-// The Golden Thimble as a player meets it: behind the end of the story, from the first pop-up to
-// the prizes.
+// The Golden Thimble as players see it after the story, from the first pop-up to the prizes.
 #include "engine/files/child_process.h"
 #include "foundation/text/format.h"
 #include "game_run.h"
@@ -12,7 +11,7 @@ constexpr auto thimblePrint = "EocTournament.Print", thimbleJoin = "EocTournamen
                sixDaysLater = "Clock.Forward 518400",
                thimbleBegins = "Service.Begin end-of-content-tournament";
 
-// Of "score 60", each time it was told.
+// The numbers of all lines such as "score 60".
 std::vector<int> NumbersOf(std::string_view name, const std::string& told) {
     std::vector<int> numbers;
     for (const std::string_view line : Split(told, '\n'))
@@ -21,7 +20,7 @@ std::vector<int> NumbersOf(std::string_view name, const std::string& told) {
     return numbers;
 }
 
-// Whether a machine hears of what others have done, and tells what it has.
+// Whether a device receives what others have done, and can send what it has done itself.
 std::vector<std::string> Documents(const char* answer) {
     return {Format("Service.Answer /game/v1/user-settings/get {0}", answer),
             Format("Service.Answer /game/v2/user-settings/patch {0}", answer)};
@@ -38,7 +37,7 @@ struct GoldenThimbleGame : GameTest {
     }
 };
 
-// Where points fly to.
+// Prints which widget points fly to.
 static void TellWhoTakesPoints() {
     const Node& view = *NodeTree::Current().Root().FindNodes("LevelCompletedView").at(0);
     for (IRewardWidget* const widget : view.FindAllBelow<IRewardWidget>())
@@ -103,8 +102,8 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
                                             << told;
 }
 
-// Nobody is called anything yet, and the service refuses to tell the end. Whoever plays on when the
-// tournament is switched off has nothing of it left.
+// The player has no name yet, and the service refuses to say how the tournament has ended. If it's
+// switched off, nothing is left of it for those who play on.
 TEST_F(GoldenThimbleGame, SaysWhatGoesWrongAndWhoHasClimbed) {
     const std::string button = "Input.Press EocTournament/Round", stack = "View.Stack",
                       refuse = "Service.Answer /game/v3/generic-tournament/";
@@ -132,7 +131,7 @@ TEST_F(GoldenThimbleGame, SaysWhatGoesWrongAndWhoHasClimbed) {
         EXPECT_TRUE(told[4].contains(seen)) << "the list goes along\n" << told[4];
 }
 
-// After two weeks, without a service at first.
+// The player returns after two weeks, at first without a service.
 TEST_F(GoldenThimbleGame, OldPrizesComeBeforeTheNextRun) {
     std::string told = TellAtTheEnd({thimbleJoin, "EocTournament.SetScore 350",
                                      "Clock.Forward 1209600", thimbleBegins, "Service.Away on",
@@ -150,7 +149,7 @@ TEST_F(GoldenThimbleGame, OldPrizesComeBeforeTheNextRun) {
     EXPECT_EQ(CoinsIn(told), 50 + 350 + 50) << "also for the player's own points\n" << told;
 }
 
-// For a moment the main screen is on top, and a pass of pop-ups may begin.
+// For a moment the main screen is on top, so pop-ups could open.
 TEST_F(GoldenThimbleGame, NothingOpensBelowThePrizes) {
     const std::string told = TellAtTheEnd(
         {thimbleJoin, "EocTournament.SetScore 350", sixDaysLater, "Input.Press EocTournament/Round",
@@ -164,7 +163,7 @@ TEST_F(GoldenThimbleGame, NothingOpensBelowThePrizes) {
         << told;
 }
 
-// The service is slow, and then refuses to tell the end.
+// The service is slow, and then refuses to say how the tournament has ended.
 TEST_F(GoldenThimbleGame, WhoWaitsInVainHasSeenNoPopUp) {
     const std::string told =
         TellAtTheEnd({thimbleJoin, sixDaysLater, "Service.Begin magic-tournament",
@@ -173,7 +172,7 @@ TEST_F(GoldenThimbleGame, WhoWaitsInVainHasSeenNoPopUp) {
     EXPECT_TRUE(told.ends_with("\nMagicTournamentIntroView\nMainView\n")) << told;
 }
 
-// Ten levels of a week bring just what was promised before each.
+// Ten levels, each of which pays exactly what was promised before it.
 TEST_F(GoldenThimbleGame, EachWinBringsWhatWasSaid) {
     std::vector<std::string> commands{"Items.Give LivesManager.UnlimitedLives 9999", thimbleJoin};
     for (const char* const visit :
@@ -205,7 +204,7 @@ TEST_F(GoldenThimbleGame, PrizesComeOnceWheneverTheGameIsKilled) {
     EXPECT_EQ(coinsAfter(9999, sixDaysLater, thimbleSettle), 450);
 }
 
-// A try that was cut off doesn't count as a lost one.
+// An attempt that was cut short doesn't count as lost.
 TEST_F(GoldenThimbleGame, PointsComeWithTheirLevelWheneverTheGameIsKilled) {
     TellAtTheEnd({thimbleJoin});
     int level = 71, score = 0;
@@ -232,7 +231,7 @@ TEST_F(GoldenThimbleGame, ThePrizesWaitForWhoHasSignedOut) {
     EXPECT_GT(CoinsIn(told), 50) << told;
 }
 
-// The account has a name of its own, by which nobody has joined so far.
+// The account has a name of its own, with which nobody has joined yet.
 TEST_F(GoldenThimbleGame, WhoSignsInIsPaidForWhatAGuestHasJoined) {
     const SharedService shared(folder);
     options.service = shared.address;
@@ -295,7 +294,7 @@ TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
     const int coins = CoinsIn(on("other", {sixDaysLater, thimbleSettle}));
     EXPECT_GT(coins, 200);
 
-    // This one shows the end already when it hears that all is paid.
+    // This device already shows the end when it finds out that everything is paid.
     on("other", Documents("-18"));
     std::vector<std::string> commands = Documents("normal");
     commands.insert(commands.begin(), {sixDaysLater, home, "View.Stack"});
@@ -305,7 +304,7 @@ TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
     EXPECT_EQ(CoinsIn(told), coins) << told;
 }
 
-// The other machine is opened as a guest when the next run is there, and then signs in.
+// The other device starts as a guest during the next run, and then signs in.
 TEST_F(GoldenThimbleGame, AGuestEndsItOnlyOnTheirOwnMachine) {
     const SharedService shared(folder);
     options.service = shared.address;
@@ -319,7 +318,7 @@ TEST_F(GoldenThimbleGame, AGuestEndsItOnlyOnTheirOwnMachine) {
     EXPECT_GT(CoinsIn(Tell({sixDaysLater, thimbleSettle, "Items.Print"})), 50);
 }
 
-// The service tells both how it has ended, but neither hears what the other one has got.
+// The service tells both devices how it has ended, but neither knows what the other has paid.
 TEST_F(GoldenThimbleGame, TwoMachinesThatAreAwakeAtTheEndArePaidOnce) {
     const SharedService shared(folder);
     options.service = shared.address;

@@ -1,4 +1,4 @@
-// The field in the jam as players meet it: no prize is lost or paid twice, whatever ends the game.
+// The jam as players see it: no prize is lost or paid twice, however the game ends.
 #include "engine/files/child_process.h"
 #include "game_run.h"
 
@@ -64,7 +64,7 @@ TEST_F(GameTest, AfterALostLevelTheFieldGoesOnWithoutThePlayer) {
                                    "Input.Press Close",
                                    "Input.Press Close",
                                    look,
-                                   "Wait 8",  // all who fall have fallen
+                                   "Wait 8",  // everybody who falls has fallen
                                    "View.Texts FloorIsLavaMainView",
                                    "Input.Press Info",
                                    "View.Texts FloorIsLavaInfoView",
@@ -97,7 +97,7 @@ TEST_F(GameTest, WhoeverOpensTheJamTooLateHearsIt) {
     EXPECT_TRUE(told.ends_with("The floor is jam\nMainView\n")) << told;
 }
 
-// From its button, and on the next return.
+// The player finds out from its button, or on the next return.
 TEST_F(GameTest, WhoeverIsOnTheWayWhenTheJamEndsHearsIt) {
     const std::string told = Tell({"Level 32", begin, activate, start, "Levels.Visit won won:home",
                                    "Clock.Forward 86500", open, look, "Input.Press Leaves", home,
@@ -118,7 +118,7 @@ TEST_F(GameTest, NobodyIsOfferedAnythingRightAfterThePot) {
     EXPECT_TRUE(told.ends_with("\nMainView\nEndlessOfferMainView\nMainView\n")) << told;
 }
 
-// Where a run says so, hard levels take more of the field than the others.
+// A run can make more players fall in hard levels than in others.
 TEST_F(GameTest, InHardLevelsMoreFallIntoTheJam) {
     const std::string run = R"({"progressRequiredForCompletion": 5, "startingNumberOfPlayers": 100,
         "rewards": {"items": [{"id": "Inventory.Coin", "amount": 2000}]},
@@ -132,7 +132,7 @@ TEST_F(GameTest, InHardLevelsMoreFallIntoTheJam) {
     std::vector<std::string> commands{"Level 32", std::string(begin) + " " + run, activate, start};
     for (int i = 0; i < 5; ++i) commands.insert(commands.end(), {"Levels.Visit won:home", print});
     const std::string told = Tell(std::move(commands));
-    int before = 100, fallenInHard = 0, fallenElsewhere = 0;  // at once, at most
+    int before = 100, fallenInHard = 0, fallenElsewhere = 0;  // the most in one level
     bool isHard = false;
     for (const std::string_view line : Split(told, '\n')) {
         if (line.starts_with("level ")) isHard = line.ends_with(".hard");
@@ -146,7 +146,7 @@ TEST_F(GameTest, InHardLevelsMoreFallIntoTheJam) {
     EXPECT_GT(fallenInHard, 3 * fallenElsewhere) << told;
 }
 
-// Killed while the prize is shown, and right after the touch that pays it.
+// The game is killed while the prize is shown, and right after the touch that pays it.
 TEST_F(GameTest, ThePrizeOfTheJamIsPaidOnceWhereverTheGameEnds) {
     int framesToLive = 0;
     addCommands = [&](Commands& commands) {

@@ -1,6 +1,6 @@
 #include "game_run.h"
 
-// What tells of an end or of something won, in the order in which it was heard.
+// The jingles of endings and rewards, in the order in which they were played.
 static std::string JinglesIn(const std::string& log) {
     std::string heard;
     for (const std::string_view line : Split(log, '\n'))

@@ -38,8 +38,7 @@ TEST_F(StoryJumpsTest, GoThroughWholeEpisodes) {
     EXPECT_NE(told.find("\nBrenwyn locked\n"), told.npos) << told;
 }
 
-// Whoever has saved as many stars as it costs can see it in one evening, and finds it so the next
-// day.
+// With enough stars, players can finish it in one evening, and it's still finished the next day.
 TEST_F(StoryJumpsTest, TheLastEpisodeIsToldToItsEnd) {
     std::vector<std::string> commands{"EpisodeProgression.Set 2", "Episodes.Switch Hobbe",
                                       "Cutscene.Skip", "Items.Give Inventory.star 5250"};

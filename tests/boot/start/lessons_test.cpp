@@ -29,14 +29,14 @@ TEST_F(LessonsTest, WhoCanPayForHisFirstTaskIsLedToIt) {
               std::string::npos);
 }
 
-// After his first win, too, if he asks for the tasks there.
+// This also goes for players who open them right after their first win.
 TEST_F(LessonsTest, WhoFindsTheTasksByHimselfIsNotLedToThem) {
     EXPECT_EQ(Tell({"Levels.Play", "Levels.Win", "Wait 3", "Tutorials.Enable on",
                     "Input.Press GoToTasks", "Wait 4", "View.Stack"}),
               "ChooseTaskView\nMainView\n");
 }
 
-// After a win the way into the next level tells of it. Who went home meets it here first.
+// After a win, players read about it on the way to the next level. Those who go home see it here.
 TEST_F(LessonsTest, TheStreakIsToldWhenItsBarIsFirstSeen) {
     const std::vector<std::string> look{"Tutorials.Enable on", "Level 10", "Input.Press Play",
                                         "Wait 2", "View.Stack"};
@@ -52,7 +52,7 @@ TEST_F(LessonsTest, TheStreakIsToldWhenItsBarIsFirstSeen) {
         << "who asks is told once";
 }
 
-// Each waits for its moment, and none comes twice. The service can hold one back.
+// Each tutorial waits for its moment, and is only shown once. The service can hold one back.
 TEST_F(LessonsTest, ThoseOfLaterDaysComeOneByOne) {
     const std::string on = "Tutorials.Enable on", follow = "Tutorials.Follow", use = "Lives.Use",
                       holdBack = "Configuration.Set ViewTutorialsConfiguration ";
@@ -71,7 +71,7 @@ TEST_F(LessonsTest, ThoseOfLaterDaysComeOneByOne) {
               "level none\ncells all\n");
 }
 
-// A move, a booster that is placed, and one that isn't. Then the level is the player's.
+// They teach a move, a booster with a target, and one without. Then the player is free to play.
 TEST_F(LessonsTest, OfLevelsEndWithWhatTheyTeach) {
     const std::pair<std::vector<std::string>, const char*> lessons[] = {
         {{"Level 2", "Tutorials.Enable on", "Input.Press Play"}, "TutorialStepTapPiece 4 0\n"},

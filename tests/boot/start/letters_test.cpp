@@ -1,6 +1,6 @@
 #include "game_run.h"
 
-// Letters, and what scenes leave behind when the game begins anew in the middle.
+// Letters, and what scenes leave behind when the game restarts during them.
 struct LettersTest : GameTest {};
 
 TEST_F(LettersTest, PayOnceWheneverTheGameEnds) {

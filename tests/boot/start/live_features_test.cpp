@@ -1,4 +1,4 @@
-// Live features come and go with the service's calendar.
+// Live features begin and end by the service's calendar.
 #include "engine/files/archive.h"
 #include "engine/node/templates.h"
 #include "game_run.h"
@@ -6,7 +6,7 @@
 #include <map>
 
 namespace {
-// How often each run of a feature was active, of what Features.Print has told day by day.
+// Counts how often each run of a feature was active when Features.Print was called.
 std::map<std::string, int> ActiveRuns(const std::string& told,
                                       std::string_view feature = "sample") {
     std::map<std::string, int> times;
@@ -17,7 +17,7 @@ std::map<std::string, int> ActiveRuns(const std::string& told,
     return times;
 }
 
-// Those of other features: the list grows with them.
+// Leaves out shipped themes, because their list grows with the features.
 std::string WithoutShippedThemes(const std::string& told) {
     std::string others;
     for (const std::string_view line : Split(told, '\n'))
@@ -38,7 +38,7 @@ TEST_F(GameTest, EachRunOfAFeatureIsPlayedOnce) {
     for (const auto& [id, times] : active) EXPECT_LE(times, 2) << id << " lasts for 20 hours";
 }
 
-// Some set their clock ahead for an evening, for lives.
+// Some players set their clock ahead for an evening, to get lives.
 TEST_F(GameTest, WhatBeganByAWrongClockKeepsNothingOfTodayAway) {
     FetchThemes();
     const auto activeAhead = [this](const char* seconds) {
@@ -97,8 +97,8 @@ TEST_F(GameTest, WhatWasReachedIsThereWithTheNextStart) {
         EXPECT_TRUE(told.contains(line)) << line << told;
 }
 
-// The season, the team's shelves and the tickets pay one after another, and the next season begins.
-// The offer waits for a return without a prize.
+// The season, the team's shelves and the tickets pay one after another, and then the next season
+// begins. The offer waits for a return without a prize.
 TEST_F(GameTest, WhoComesHomeAfterTwelveDaysGetsAllThatWasWon) {
     FetchThemes();
     const std::string close = "Input.Press Close", take = "Input.Press TapArea", wait = "Wait 3",
@@ -148,7 +148,7 @@ TEST_F(GameTest, WhoComesHomeAfterTwelveDaysGetsAllThatWasWon) {
         << told;
 }
 
-// From the lock, which doesn't answer, to an early end.
+// From a locked button, which does nothing, to an early end.
 TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
     FetchThemes();
     const std::string home = "FullScreenManager.ChangeToSameScreen", look = "View.Stack",
@@ -185,7 +185,7 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
     EXPECT_TRUE(told.ends_with(" over 0\nLeft\nRight\n")) << told;
 }
 
-// Whoever draws a look decides what is in it.
+// A theme can leave anything out.
 TEST_F(GameTest, AFeatureStandsWithoutWhatItsLookLeavesOut) {
     addCommands = [](Commands& commands) {
         commands.Add("Without", "", {{"view"}, {"node"}}, [](std::string view, std::string node) {

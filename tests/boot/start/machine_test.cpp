@@ -80,7 +80,7 @@ TEST_F(MachineTest, TestAccountsSkipTheBeginning) {
                                    "Input.Press Tutorials/Pressable", "Items.Print"});
     for (const char* part : {"Inventory.star 10000\n", "Inventory.Coin 0\n"})
         EXPECT_NE(told.find(part), told.npos) << part;
-    // They can't be pressed again, also after the next start.
+    // They can't be pressed again, even after the next start.
     EXPECT_EQ(Tell({"View.Show Gallery/Cheats", "Input.Press Intro/Pressable"}, 1),
               "Nothing that is shown is called \"Intro/Pressable\"\n");
 }

@@ -10,7 +10,7 @@ namespace {
 constexpr auto printRun = "LevelRush.Print", beginRun = "Service.Begin level-rush-2 86400",
                printOwned = "Items.Print", firstStreet = "Levels.Visit won won won:home";
 
-// All that a list of commands tells, from the last run on.
+// The end of the text, from the last line that begins like this.
 std::string LastOf(const std::string& told, std::string_view line) {
     const std::size_t at = told.rfind(line);
     return at == told.npos ? told : told.substr(at);
@@ -37,7 +37,7 @@ TEST_F(GameTest, TheMailRunOpensOnTheWayBackAndIsPlayedLevelByLevel) {
         << told;
 }
 
-// In one view, whatever ends it. Then the next run begins from the start.
+// Everything is paid in one view, however the run ends. The next run starts from the beginning.
 TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
     const std::string off = R"(Service.Configure LevelRush {"FeatureEnabled": false})";
     for (const std::string& end : {std::string("Clock.Forward 86500"), off}) {
@@ -70,7 +70,7 @@ TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
     }
 }
 
-// The player reads how it works, and stays on the quay until the time is over.
+// The player reads how it works, and stays on the quay until time is up.
 TEST_F(GameTest, WhoIsThereWhenTheMailRunEndsTakesAllThatIsLeft) {
     const std::string told = Tell({"Level 39",
                                    beginRun,
@@ -114,7 +114,7 @@ TEST_F(GameTest, AGivenUpLevelCostsOneOfThreeBiscuits) {
     EXPECT_TRUE(told.contains("attempts 2 of 3\n")) << told;
 }
 
-// Killed in the frame of the claim, and later on.
+// The game is killed in the frame of the claim, or later.
 TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
     const struct {
         int tier, frames;
@@ -136,13 +136,13 @@ TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
     }
 }
 
-// Quenby is still on his way to it.
+// Quenby is still on his way to the box.
 TEST_F(GameTest, ALetterBoxThatIsOpenedDuringTheRideStaysEmpty) {
     bool isEmpty = false;
     addCommands = [&](Commands& commands) {
         commands.Add("LookInside", "", [&] {
             const Node* const box = NodeTree::Current().Root().FindNodes("Claim1/Letters").at(0);
-            isEmpty = box->Find<Figure>()->Current(0)->IsOver();  // a full one never rests
+            isEmpty = box->Find<Figure>()->Current(0)->IsOver();  // a full box never stops moving
         });
     };
     const std::string told = Tell({"Level 39", beginRun, "LevelRush.TryActivate", firstStreet,

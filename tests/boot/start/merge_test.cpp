@@ -1,4 +1,4 @@
-// What the player has done on another machine comes while the main screen stands.
+// What the player has done on another device arrives while the main screen is open.
 #include "game_run.h"
 
 TEST_F(GameTest, ShowsWhatAnotherDeviceHasDone) {

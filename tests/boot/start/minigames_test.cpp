@@ -10,7 +10,7 @@ namespace {
 bool Has(const std::string& text, const char* part) { return text.find(part) != text.npos; }
 }  // namespace
 
-// As a hand does it, from the main screen and back.
+// Played as if by hand, from the main screen and back.
 TEST_F(MinigamesTest, PinsArePulledFromTheMainScreenOn) {
     const auto told = TellEach({
         {"Input.Press Minigames", "Input.Press PullThePin", "Input.Press Start", "Pins.Pull plug",
@@ -68,7 +68,7 @@ TEST_F(MinigamesTest, WhatCantBePlayedIsRefusedWithASentence) {
             "Minigames can only be started from the main screen\n");
 }
 
-// The play button itself turns into one. It pays once, and then the level follows.
+// The play button itself turns into a minigame. It pays once, and then the level follows.
 TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
     const auto told = TellEach({
         {"Level 31", "Levels.Next", "Minigames.Slots on", "Input.Press MinigamePlay",
@@ -77,11 +77,11 @@ TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
          "View.Texts Coins", "View.Texts Stars", "Minigames.Slots on", "Levels.Next",
          "Input.Press Play", "Levels.Attempt"},
         {"Minigames.Slots on", "Level 71", "Input.Press MinigamePlay", "Input.Press Skip",
-         "Wait 0.1", "Levels.Next"},  // its view still goes
+         "Wait 0.1", "Levels.Next"},  // its view is still closing
         {"Minigames.Slots on", "Level 30", "Levels.Visit won", "Refused Levels.Play",
          "Levels.Next"},
         {"Minigames.Slots on", "Level 71", "Minigames.Level PullThePin 11", "Input.Press Play",
-         "View.Stack"},  // all of its levels were played by other ways
+         "View.Stack"},  // all of its levels have been played elsewhere
     });
     const std::string level =
         "number 31\nindex 30\nfile wobbling-jelly\ntrack main\n"
@@ -100,7 +100,7 @@ TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
     EXPECT_TRUE(Has(told[3], "MainPreGameView\n")) << told[3];
 }
 
-// Nobody is paid twice for it, either.
+// It's also paid only once.
 TEST_F(MinigamesTest, TwoTapsAtOncePlayOne) {
     addCommands = [](Commands& commands) {
         commands.Add("TapTwice", "", [] {
@@ -116,8 +116,8 @@ TEST_F(MinigamesTest, TwoTapsAtOncePlayOne) {
     EXPECT_TRUE(Has(told, "Stars/Amount: 300\nnumber 31\n")) << told;
 }
 
-// It has a fallback, and the scene goes on when it has been played. In runs like this one it is
-// passed over until slots are switched on.
+// If the first minigame doesn't exist, the scene plays the second one, and then goes on. In runs
+// with commands, minigames are skipped until slots are switched on.
 TEST_F(MinigamesTest, PlayWithinAScene) {
     const std::string scene = folder / "scene.json";
     (void)FileSystem::WriteAllBytes(scene, R"({ groups: [{ actions: [
@@ -137,7 +137,7 @@ TEST_F(MinigamesTest, PlayWithinAScene) {
     EXPECT_TRUE(Has(told, "Stars/Amount: 300\n")) << told;
 }
 
-// Whoever ends the game in the middle of it sees the scene once more, and isn't paid once more.
+// If the game ends during the scene, the player sees it again, but isn't paid again.
 TEST_F(MinigamesTest, ASceneThatBeginsAnewPaysOnce) {
     std::vector<std::string> commands;
     for (int i = 0; i < 2; ++i)
@@ -187,7 +187,7 @@ TEST_F(MinigamesTest, WhatAHeapRefusesIsSaidInASentence) {
                   "There is no \"bell\" that a finger can reach\n");
 }
 
-// Whoever begins anew in the middle of a heap finds the usual evening, and the usual weight.
+// After a restart during a heap, light and gravity are as usual.
 TEST_F(MinigamesTest, AHeapLeavesLightAndGravityAsTheyWere) {
     const auto usual = std::pair(solids::usualGravity = {0, -9.81f, 0}, ambientLight = {});
     std::vector<std::pair<Vector3, Colour>> seen;

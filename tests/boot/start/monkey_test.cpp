@@ -1,4 +1,4 @@
-// A minute of somebody who can't read: with everything on, the game ends in order.
+// Somebody presses buttons at random, with everything switched on. The game must end normally.
 #include "game_run.h"
 
 TEST_F(GameTest, GoesOnWhateverIsPressed) {

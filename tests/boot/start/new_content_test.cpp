@@ -30,7 +30,7 @@ TEST_F(GameTest, IsTheSameAfterManyChangesOfContent) {
 }
 
 namespace {
-// The only level of the game, fetched as new content.
+// The game's only level, downloaded as new content.
 struct NewLevel : GameTest {
     void Offer(const std::string& level) {
         const LevelAssetReferencesDatabase levels{.levels = {.levels = {{"levels/new"}}},
@@ -45,7 +45,7 @@ struct NewLevel : GameTest {
         ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "new/served/" + name, archive));
         ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "new/served/Announced.json",
                                               JsonSerializer::Encode(*announced)));
-        // New levels take over with a change of the screen.
+        // The game uses new levels after the next change of the screen.
         addCommands = [name](Commands& commands) {
             commands.Add("UseNewLevels", "", [&commands, name]() -> Routine {
                 while (!Archive::Of(name + "/levels")) co_yield commands.Run(home);
@@ -68,7 +68,7 @@ TEST_F(NewLevel, IsToldToBeBroken) {
     EXPECT_TRUE(told.contains("lives 5\n")) << "nothing is lost but the moment: " << told;
 }
 
-// It belongs to the level, which goes on behind it.
+// The move belongs to the level, which goes on after it.
 TEST_F(NewLevel, MayBeginWithAMoveOfItsOwnChoice) {
     const std::string file = folder / "level.json";
     Tell({"Levels.Play", "Board.Save " + file});

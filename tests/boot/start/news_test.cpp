@@ -1,10 +1,10 @@
-// What changes on the service changes in the game.
+// Changes on the service arrive in the game.
 #include "game_run.h"
 
 #include <algorithm>
 
 namespace {
-// What stands behind each of these words in a line of its own.
+// What follows this word, in each line that has it.
 std::string Find(const std::string& told, std::string_view word) {
     std::string found;
     for (const std::string_view line : Split(told, '\n'))
@@ -58,7 +58,7 @@ TEST_F(GameTest, TakesThePriceThatItShows) {
     EXPECT_EQ(Find(told[1], "Product/Price: "), "€0.99 €1.99 ") << told[1];
 }
 
-// What is on the screen holds, whatever comes meanwhile.
+// What the screen shows stays valid, whatever arrives meanwhile.
 TEST_F(GameTest, TakesTheMovesAndTasksThatItShows) {
     const std::string
         cheaperMoves =

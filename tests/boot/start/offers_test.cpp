@@ -1,4 +1,4 @@
-// Offers from the pop-up to the goods, by the player's own hands.
+// Offers as players use them, from the pop-up to the goods.
 #include "foundation/text/format.h"
 #include "game_run.h"
 #include "shared_service.h"
@@ -6,7 +6,7 @@
 namespace {
 struct OffersOfGame : GameTest {
     static std::vector<std::string> With(const std::string& offer, std::vector<std::string> more) {
-        // Without the day's wait between two pop-ups.
+        // Without the usual day between two pop-ups.
         std::vector<std::string> commands{
             "Configuration.Set SpecialOffersConfig "
             R"({"GlobalCooldown": -1, "MinimumLevel": 36})",
@@ -21,7 +21,7 @@ struct OffersOfGame : GameTest {
                R"("loopingTiers": [], "defaultTiers": [)" +
                boxes + "]}";
     }
-    // "View coins bombs magics", and what is still on or to be shown.
+    // "View coins bombs magics", then the offers that are left and the payments that are pending.
     static std::string Sum(const std::string& told) {
         std::string view, left, held[3];
         constexpr std::string_view items[] = {"Inventory.Coin ", "Inventory.BoosterBomb ",
@@ -46,9 +46,9 @@ TEST_F(OffersOfGame, TheGoodsComeOnceForWhatWasShown) {
         With("special-offer/harbour", {"Input.Press Buy"}),
         With("special-offer/harbour", {"Input.Press Close", "Input.Press Offer", "Input.Press Buy",
                                        "Wait 0.01", "Input.Press Buy", take}),
-        // The time is over under the player's finger.
+        // The time runs out just before the player presses the button.
         With("special-offer/harbour 600", {"Clock.Forward 700", "Input.Press Buy", take}),
-        // Gone while coins fly: the next start shows what was bought.
+        // Closed while coins are flying: the next start shows what was bought.
         With("special-offer/harbour", {"Input.Press Buy", "Wait 0.2", "Input.Press Close"}),
         {"View.Stack", "Offers.Print", "Items.Print"},
         // Paid much later.
@@ -66,7 +66,7 @@ TEST_F(OffersOfGame, TheGoodsComeOnceForWhatWasShown) {
     EXPECT_EQ(Sum(told[6]), "RewardView 5400 12 7");
 }
 
-// The back key leads nowhere: it can only be taken.
+// The back key does nothing, because the present can only be taken.
 TEST_F(OffersOfGame, SomeCostNothing) {
     Tell({"Level 36"});
     const std::string gift =
@@ -107,7 +107,7 @@ TEST_F(OffersOfGame, AreSoldOnTheOlderScreensAsWell) {
         << told[1];
 }
 
-// The first one of the calendar, which comes again every four weeks.
+// The first row in the calendar, which returns every four weeks.
 TEST_F(OffersOfGame, TheRowMovesUpBoxByBox) {
     const DayOfTests beforeTheFirstRow("2026-12-24 12:00");
     const std::string told =
@@ -135,7 +135,7 @@ TEST_F(OffersOfGame, ARowWithoutALoopEndsWithItsLastBox) {
         Tell({"Level 40", row, "FullScreenManager.ChangeToSameScreen",
               "Input.Press Second/Box/Control/Claim/Locked", "View.Texts Warning", take,
               "Input.Press Decline", "Input.Press Ok", take, "Input.Press Pay",
-              "Input.Drag First/Box/Control/Claim 80 0",                       // to scroll on
+              "Input.Drag First/Box/Control/Claim 80 0",                       // to scroll
               coins, take, "Wait 0.1", "Input.Press First/Box/Control/Claim",  // a double click
               coins, "View.Stack", "SideButtons.Print"});
     EXPECT_TRUE(told.contains("Label: Start with the top drawer\n")) << told;
@@ -143,8 +143,8 @@ TEST_F(OffersOfGame, ARowWithoutALoopEndsWithItsLastBox) {
     EXPECT_TRUE(told.ends_with("Coins/Amount: 750\nMainView\nLeft\nRight\n")) << told;
 }
 
-// Somebody stands at the row while its first box is paid late, another device takes it, or the
-// calendar sends another row.
+// The player is looking at the row while its first box is paid late, another device takes it, or
+// the calendar sends another row.
 TEST_F(OffersOfGame, ABoxSellsWhatItShowsHoweverTheRowMoves) {
     const SharedService shared(folder);
     options.service = shared.address;
@@ -182,7 +182,7 @@ TEST_F(OffersOfGame, ABoxSellsWhatItShowsHoweverTheRowMoves) {
     const auto others = TellEach({
         later({settle, look, take}),
         later({"Input.Press Close", open, settle, look, take}),
-        // The finger came down before, and leaves afterwards.
+        // The button is pressed before that, and released afterwards.
         later({"Meanwhile Input.Drag First/Box/Control/Claim 0 0", settle, look}),
         With(row, {home, open, "Service.Begin " + Row(bombs), look, take, pay}),
     });

@@ -1,4 +1,4 @@
-// What reaches the player from outside the game, and what they are asked: nothing comes twice.
+// What reaches players from outside the game, and what they are asked: nothing comes twice.
 #include "foundation/text/format.h"
 #include "game_run.h"
 #include "liveops/placements/QuestionTurn.h"
@@ -39,7 +39,7 @@ TEST_F(OutreachOfGame, APresentArrivesOnceWhateverIsLost) {
     told = Tell({lost + "claim lost 1", open, "View.Stack", "Items.Print"});
     EXPECT_TRUE(told.contains("EngagementRewardsFailedView")) << told;
     EXPECT_EQ(Coins(told), "0");
-    told = Tell({open, "Items.Print"});  // and the game ends with the parcel still closed
+    told = Tell({open, "Items.Print"});  // the game ends with the parcel still closed
     EXPECT_EQ(Coins(told), "200");
     told = Tell({"View.Stack", link, open, "View.Stack", "Items.Print"});
     EXPECT_TRUE(told.starts_with("MainView\nEngagementRewardsAlreadyClaimedView\n")) << told;
@@ -75,7 +75,7 @@ TEST_F(OutreachOfGame, ASurveyPaysForItsPageOnce) {
               "It has nothing to show now\nMainView\n");
 }
 
-// The player reads the store's page by then, and may never come back to take them.
+// The coins are paid first, because the player leaves for the store and may never come back.
 TEST_F(OutreachOfGame, FiveStarsPayWhoLeavesForTheStore) {
     const std::string told = Tell(
         {R"(Configuration.Set ReviewConfig {"CoinsRewardAmount": 50, "CoinsRewardEnabled": true})",
@@ -87,7 +87,7 @@ TEST_F(OutreachOfGame, FiveStarsPayWhoLeavesForTheStore) {
 
 TEST_F(OutreachOfGame, WhoIsntHappyIsAskedUntilTheyHaveSaidWhy) {
     const std::string ask = "Placement.Run ReviewManager", tick = "Input.Press DontAskAgain";
-    // The letter has arrived, however long the disk takes for it.
+    // Waits until the letter has arrived, however long the disk takes.
     done = [] { return !PlayerPrefsSignedString("AskForReview", "Opinion").Exists(); };
     const std::string told = Tell({"Level 26",
                                    ask,
@@ -143,7 +143,7 @@ TEST_F(OutreachOfGame, AFirstSubscriptionPaysOnlyWhoWasAsked) {
     EXPECT_TRUE(lost.contains("Address/Typed: a@b.cd\n")) << lost;
 }
 
-// Each change cancels the notice first, and then decides anew.
+// Each change first cancels the notice, and then decides again.
 TEST_F(OutreachOfGame, RingsWhenLivesAreFullAndWhenSomethingBegins) {
     const auto ids = [this](Script commands) {
         commands.emplace_back("Notifications.Print");
@@ -177,7 +177,7 @@ TEST_F(OutreachOfGame, ThePagesOfTheServiceAreThere) {
     EXPECT_FALSE(told.contains("answered")) << told;
 }
 
-// All four are due on the first return, and each "no" makes room for the next one.
+// All four questions are due on the first return, and each "no" makes room for the next one.
 TEST_F(OutreachOfGame, NeverAsksTwoThingsOnOneReturn) {
     addCommands = [](Commands& commands) {
         commands.Add("Ask", "", [] { QuestionTurn::comeByThemselves = true; });

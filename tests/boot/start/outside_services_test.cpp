@@ -1,5 +1,5 @@
-// Ads from outside, with all their moods, and the other services of strangers: none of them stops
-// the game or costs a reward.
+// Ads and other outside services, with everything that can go wrong: none of it stops the game or
+// costs the player a reward.
 #include "game_run.h"
 
 namespace {
@@ -58,7 +58,7 @@ TEST_F(OutsideServices, TakeNoForAnAnswer) {
     EXPECT_TRUE(told.ends_with("consent given 0\nconsent given 11\nconsent given 0\n")) << told;
 }
 
-// Whoever was asked once finds the question in the settings, and can choose among the purposes.
+// Players who were asked once find the question in the settings, and can choose single purposes.
 TEST_F(OutsideServices, MayUseWhatThePlayerHasChosen) {
     options.facts = {{"country", "DK"}};
     const std::string open = "Input.Press Settings", ask = "Input.Press PersonalizedAds";

@@ -5,7 +5,7 @@
 #include <algorithm>
 
 namespace {
-// The numbers behind names of Service.Print.
+// The line of Service.Print that begins with this name.
 std::string Line(const std::string& told, std::string_view name) {
     for (const std::string_view line : Split(told, '\n'))
         if (line.starts_with(name)) return std::string(line);

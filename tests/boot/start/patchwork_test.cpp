@@ -1,7 +1,7 @@
 #include "foundation/files/file_system.h"
 #include "game_run.h"
 
-// Its art has to be fetched: "Minigames.Play" waits for that, however slow the machine is.
+// Its pictures must be downloaded. "Minigames.Play" waits for that, however slow the machine is.
 struct PatchworkTest : GameTest {
     PatchworkTest() { FetchThemes(); }
 };
@@ -14,7 +14,7 @@ constexpr const char* small =
     " [0, 2, \"fish\"], [1, 2, \"fish\"], [2, 2, \"fish\"]]] }";
 }  // namespace
 
-// As a hand does it, from the main screen and back.
+// Played as if by hand, from the main screen and back.
 TEST_F(PatchworkTest, ClothsAreTakenFromTheMainScreenOn) {
     const std::string level = folder / "small.json";
     (void)FileSystem::WriteAllBytes(level, small);
@@ -30,7 +30,7 @@ TEST_F(PatchworkTest, ClothsAreTakenFromTheMainScreenOn) {
         {"Minigames.Play TileMatch 2", "Input.Press Quit", "Minigames.Level TileMatch 11",
          "Input.Press Minigames", "Input.Press TileMatch", "View.Texts Complete",
          "Input.Press Close", "Input.Press Close", "MainFlow.Print"},
-        // Basted together, tied up, in drawers. A tray with another place, and what boosters do.
+        // Cloths that are basted together, tied up or in drawers, a longer tray, and boosters.
         {"Minigames.Play TileMatch 10", "Input.Press Undo", "Input.Press Slot",
          "Input.Press Shuffle", "Wait 2", "Input.Press Magic", "Wait 2", "Input.Press Magic",
          "Wait 2", "Refused Input.Press Magic", "View.Texts Boosters", "Tiles.Solve",

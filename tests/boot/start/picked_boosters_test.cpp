@@ -11,8 +11,8 @@
 namespace {
 // Level 8 has no power pieces of its own.
 struct PickedBoosters : GameTest {
-    // The power pieces on the board that is printed last, and what is left of rockets, bombs, coins
-    // and lives.
+    // The power pieces on the last printed board, and how many rockets, bombs,
+    // coins and lives are left.
     std::string After(std::vector<std::string> commands) {
         commands.insert(commands.begin(), "Level 8");
         commands.insert(commands.end(), {"Items.Print", "Board.Print"});
@@ -47,7 +47,7 @@ TEST_F(PickedBoosters, AreOnTheBoardAndTakenOnce) {
     EXPECT_EQ(After({"Items.Give Inventory.BoosterBomb_Unlimited 3600", "Levels.Play"}),
               "b 0 0 0 4");
 
-    // Who clicks twice on everything takes it along all the same, and gives nothing up.
+    // Players who double-click everything still take the booster along, and don't give up anything.
     options.dataFolder = folder / "clicked twice";
     options.step = 0.01;
     const std::string bomb = "Input.Drag PreGameBoosterButtonBoosterBomb 0 0",
@@ -91,8 +91,7 @@ TEST_F(PickedBoosters, AlsoComeWithMoreMoves) {
     }
 }
 
-// Before a level that was lost once, and with more moves. Who closes the view doesn't lose them
-// yet.
+// Before a level that was lost once, and with more moves. Closing the view doesn't lose them yet.
 TEST_F(PickedBoosters, AlsoComeFromFilms) {
     const std::vector<std::string> film{"Input.Press WatchVideo", "Wait 4",
                                         "Input.Press CloseVideo"};
@@ -127,7 +126,7 @@ TEST_F(PickedBoosters, LeavingAsksWhoHasEarnedSomething) {
     EXPECT_EQ(answers, "stays leaves ");
 }
 
-// The lesson before level 6 brings three of each.
+// The tutorial before level 6 gives the player three of each.
 TEST_F(PickedBoosters, AreTaughtOnce) {
     const std::string told = Tell({"Level 6", "Tutorials.Enable on", "Input.Press Play", "Wait 1.5",
                                    "Tutorials.Print", "Tutorials.Follow", "Items.Print"});
@@ -150,7 +149,7 @@ TEST_F(PickedBoosters, AStreakBringsMoreEachTime) {
         << "it is lost with the level that nobody has ended";
 }
 
-// Who gives up or has no moves left is asked first.
+// Players who give up or have no moves left are asked first.
 static void AddAtStake(Commands& commands) {
     commands.Add("AtStake", "", [] {
         auto* const lost = NodeTree::Current().Root().FindBelow<WinStreakFailConsequence>();
@@ -173,7 +172,7 @@ TEST_F(PickedBoosters, AStreakAlsoEndsInALesson) {
     EXPECT_NE(told.find("nothing is at stake\n", lost), told.npos) << told;
 }
 
-// A price that has changed meanwhile is shown first, and whoever lacks coins finds the shop.
+// A price that has changed meanwhile is shown first. Players without enough coins get to the shop.
 TEST_F(PickedBoosters, ALostStreakCanBeBoughtBack) {
     addCommands = [](Commands& commands) {
         AddAtStake(commands);

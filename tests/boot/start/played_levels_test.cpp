@@ -25,7 +25,8 @@ struct PlayedLevels : GameTest {
         };
     }
 
-    // How the attempt stands, in one line: number, board, moves, what was paid, and who ended how.
+    // The state of the attempt in one line: number, board, moves, how often moves were bought, and
+    // how it has ended.
     std::string Attempt(std::vector<std::string> commands) {
         commands.emplace_back("Levels.Attempt");
         std::string told = Tell(std::move(commands));
@@ -44,7 +45,7 @@ TEST_F(PlayedLevels, AWinMovesTheNumberOnAndGivesTheLifeBack) {
               "number 3 board off ended Won ");
 }
 
-// One of each kind that can lie on a board, and a part of it behind a curtain.
+// One piece of each kind, and a part of the board behind a curtain.
 constexpr std::string_view anyPieces = R"(RGBYPRGB
 G1234567
 B890acde
@@ -132,7 +133,7 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
     for (int i = 0; i < 2; ++i) commands.insert(commands.end(), lose.begin(), lose.end());
     EXPECT_EQ(Attempt(commands), "number 1 board on moves 19 paid 2 ended ");
 
-    // 900 are left. Level 1 begins again at once, and its first offer costs so much.
+    // 900 coins are left. Level 1 restarts at once, and its first offer costs exactly that.
     EXPECT_EQ(Attempt({"Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
                        "Levels.Lose", "Input.Press Continue"}),
               "number 1 board on moves 14 paid 1 ended Failed ");
@@ -144,7 +145,7 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
     EXPECT_TRUE(told.contains("Inventory.Coin 300\n")) << "and doesn't pay for them" << told;
 }
 
-// So it does for those who come back to the window.
+// It also stands still when the player comes back to the window.
 TEST_F(PlayedLevels, WhileThePlayerIsAskedTheClockStands) {
     const std::string told =
         Tell({"Items.Give Inventory.BoosterShuffle 1", "Level 26", "Levels.Play", "Minimise",
@@ -173,7 +174,7 @@ TEST_F(PlayedLevels, TheirPauseTellsHowNearTheNextNewPieceIs) {
             << told[i];
 }
 
-// Moves can't help against the clock, but it says that it was the clock.
+// More moves can't help if time is up, so the player only reads that it is.
 TEST_F(PlayedLevels, LostAgainstTheClockTheyEndWhenThatHasBeenSeen) {
     const std::string told = Tell(
         {"Level 26", "Levels.Play", "Wait 85.5", "View.Texts TimeIsUp", "Wait 3", "View.Stack"});
@@ -182,7 +183,7 @@ TEST_F(PlayedLevels, LostAgainstTheClockTheyEndWhenThatHasBeenSeen) {
               "number 26 board off ended Failed LeftPreAttempt ");
 }
 
-// The first region below and above the next one, and a board whose lowest row is hidden.
+// Boards whose first region is below or above the next one, and one whose lowest row is hidden.
 TEST_F(PlayedLevels, WhatIsPlayedLiesInTheMiddleOfTheScreen) {
     std::string middles;
     addCommands = [&](Commands& commands) {
@@ -199,7 +200,7 @@ TEST_F(PlayedLevels, WhatIsPlayedLiesInTheMiddleOfTheScreen) {
     EXPECT_EQ(middles, "3.5 2, 3.5 6, 3.5 5, ");
 }
 
-// Frames as short as a player's: buttons are still on their way when the board takes moves.
+// With frames as short as a player's, buttons are still moving in when the board takes moves.
 TEST_F(PlayedLevels, PressesLandAndClosedViewsAreAnswers) {
     options.step = 1 / 60.0;
     const struct {
@@ -219,7 +220,7 @@ TEST_F(PlayedLevels, PressesLandAndClosedViewsAreAnswers) {
 
 TEST_F(PlayedLevels, NobodyPlaysWithoutALife) {
     options.facts = {{"clockAhead", "0"}};
-    std::string lost;  // how often, as each board knows: it helps those who lose a lot
+    std::string lost;  // how often the level was lost, as boards know it
     addCommands = [&lost](Commands& commands) {
         commands.Add("HowOften", "", [&lost] {
             const auto& board = *NodeTree::Current().Root().FindBelow<VisualBoard>();
@@ -238,29 +239,29 @@ TEST_F(PlayedLevels, NobodyPlaysWithoutALife) {
     EXPECT_EQ(Tell({"Levels.Win"}, 1), "No level is being played. Start one with Levels.Play\n");
 }
 
-// Whatever it was doing when the player left.
+// Whatever the level was doing when the player left.
 TEST_F(PlayedLevels, LeaveNothingBehind) {
     std::vector<std::string> left;
     done = [&] {
         const std::string fibers = StartedFibers();
-        // Events are sent at their own times: one such upload is waited for.
+        // Events are sent at their own times, so wait if one is being uploaded.
         if (fibers.find("AnalyticsUploads") != std::string::npos) return false;
         left.push_back(std::to_string(CountNodes(NodeTree::Current().Root())) + " " + fibers);
         return true;
     };
     const std::vector<std::string> giveUp{"Input.Press GiveUp", "Input.Press Abandon"};
     const std::vector<std::vector<std::string>> phases{
-        {"Level 1", "Input.Press Play", "Wait 0.2", "Input.Key Escape"},  // the board pops in
+        {"Level 1", "Input.Press Play", "Wait 0.2", "Input.Key Escape"},  // while the board appears
         {"Level 9", "Levels.Play", "Board.Swipe 4 2 5 2", "Input.Press Pause"},
         {"Level 9", "Levels.Play", "Board.Detonate", "Wait 0.1", "Input.Press Pause"},
         {"Tutorials.Enable on", "Level 2", "Levels.Play", "Tutorials.Enable off",
-         "Input.Press Pause"},  // in the middle of its lesson
+         "Input.Press Pause"},  // during its tutorial
         {"Level 12", "Items.Give Inventory.BoosterClearSingle 1", "Levels.Play",
          "Input.Press BoosterClearSingle", "Input.Press Pause"},
         {"Level 8", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
          "Input.Press Close"},
         {"Level 1", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next"}};
-    // The main screen's own lesson would wait for the list of tasks.
+    // The main screen's own tutorial would wait for the list of tasks.
     std::vector<std::string> commands{"Items.Give Inventory.Life 20",
                                       "Items.Give Inventory.star 150",
                                       "Tutorials.Enable on",
@@ -283,7 +284,7 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
         EXPECT_EQ(left[i], left[phases.size()]) << i;
 }
 
-// Whoever gives up loses a life: the window's X asks them first, and a second one closes the game.
+// Giving up costs a life, so the window's X first asks. Pressing it again closes the game.
 TEST_F(PlayedLevels, TheWindowAsksOnceBeforeItClosesInALevel) {
     addCommands = [](Commands& commands) {
         commands.Add("PressX", "", [] {

@@ -131,7 +131,7 @@ TEST_F(PresentsTest, RefusesInASentence) {
     EXPECT_NE(Told({"View.Texts Counters"}).find("Stars/Amount: 0 "), std::string::npos);
 }
 
-// Neither before the items fly nor while they do, although one of them is there twice.
+// Neither before the items fly nor while they do, even if one of them is there twice.
 TEST_F(PresentsTest, NoCounterRunsAheadOrBackwards) {
     Told({"Inventory.Give Coin 7", "Watch",
           "Rewards.Give Tap Pink Inventory.Coin 50 Inventory.star 1 Inventory.Coin 30", "Drum 5",
@@ -147,7 +147,7 @@ TEST_F(PresentsTest, NoCounterRunsAheadOrBackwards) {
               std::ptrdiff_t(behind.size()));
 }
 
-// Else they would fall back for a moment when the view of the present leaves.
+// Otherwise they would drop for a moment when the present's view closes.
 TEST_F(PresentsTest, CountersBehindAPresentOfTheTaskListTellItsEndAsItFlies) {
     constexpr auto coinsTwice =
         R"(Configuration.Set TaskRewards {"allowProgressBasedRewards": true, "rewards": [)"
@@ -178,7 +178,7 @@ TEST_F(PresentsTest, WhatIsBoughtDuringAFlightCountsWhenAllHasLanded) {
     EXPECT_EQ(shown["Counters/Coins/Amount"].back(), 151);
 }
 
-// Something of it is there in each frame until it flies.
+// A part of it is visible in every frame until it flies.
 TEST_F(PresentsTest, ASingleItemGrowsAndShrinksAndIsNeverGone) {
     std::vector<float> sizes;
     addCommands = [&sizes](Commands& commands) {
@@ -215,7 +215,7 @@ TEST_F(PresentsTest, AHundredPresentsLeaveNothingBehind) {
     EXPECT_EQ(fibers[0], fibers[1]);
 }
 
-// They are the packages' own: the first one wants to be above, the second one below.
+// Each package says where its bubble goes: above for the first one, below for the second one.
 TEST_F(PresentsTest, ABubbleChangesSidesOnlyWhereItWouldLeaveTheScreen) {
     const std::string page = "View.Show Gallery/Packages";
     const std::vector<std::string> told =

@@ -1,5 +1,5 @@
-// A hand that presses whatever the screens have, also while they come or go, with a service that
-// fails in between. What the player has must be the same afterwards.
+// Presses whatever buttons the screens have, even while they open and close, with a service that
+// fails in between. Afterwards the player must have the same as before.
 #pragma once
 #include "engine/canvas/button.h"
 #include "engine/node/node_tree.h"
@@ -11,7 +11,7 @@
 
 struct Playground {
     std::vector<std::string> parts;   // names of buttons; none of them leads into a level
-    std::vector<std::string> events;  // commands, besides those that every hand gets
+    std::vector<std::string> events;  // commands, in addition to the usual ones
 };
 
 template <class Kind> void AddShown(std::vector<std::function<void()>>& presses,

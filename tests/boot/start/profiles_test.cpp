@@ -21,7 +21,7 @@ TEST_F(GameTest, PlayersChooseTheirNameAndTheirFace) {
          "Service.Away off", open, "Input.Press CreateProfile", "Input.Press Name",
          "Input.Type \"Your name\"", confirm, "View.Texts", "Input.Press First"},
         {open, "Input.Press CreateProfile", "Input.Press sailor", confirm, "Player.Print"},
-        // The back key closes first the typing, then the view; the picture stays.
+        // The back key first ends the typing, then closes the view. The picture stays.
         {open, edit, "Input.Press baker", "Input.Press Name", "Input.Type ë", "Input.Key Escape",
          "Input.Key Escape", "Player.Print", edit, "Input.Press Name", "Input.Type ë",
          "Input.Press baker", confirm, "Player.Print"},
@@ -75,12 +75,12 @@ TEST_F(GameTest, PlayersAreKnownOnAllTheirMachines) {
     EXPECT_EQ(play("two", {"Account.SignIn Odile", "Player.Print", "Player.Name Ottilie",
                            "Cloud.Synchronize"}),
               "name Odile; ");
-    // Both use the same life before either has heard of the other.
+    // Both devices use the same life before either knows of the other.
     EXPECT_EQ(
         play("one", {"Levels.Play", "Levels.Win", "Input.Press GoHome", "Player.Print", "Lives.Use",
                      "Service.Answer /profile/v1/inbox/useItem 500 1", "Inbox.Use", "Lives.Print"}),
         "name Ottilie; lives 5; ");
-    // At last somebody signs out: what was sent to them isn't for whoever plays then.
+    // In the end somebody signs out. What was sent to them isn't for whoever plays next.
     EXPECT_EQ(play("two", {"Cloud.Synchronize", "Lives.Use", "Inbox.Use", "Lives.Print",
                            "Service.SendLife", "Cloud.Synchronize", "Account.SignOut",
                            "Refused Inbox.Use"}),

@@ -1,4 +1,4 @@
-// Changes show themselves in the places of the story, and leave nothing behind.
+// Reveals show changes in the story's places, and leave nothing behind.
 #include "foundation/files/file_system.h"
 #include "game_run.h"
 #include "story/reveals/people/CharacterCustomizationTransitionDatabase.h"
@@ -47,7 +47,7 @@ TEST_F(Reveals, PlayAsScenesDo) {
               "There is no effect \"Explosion\"\n");
 }
 
-// Whatever ends a reveal in the middle, the new look is there and the place is free.
+// Whatever cuts a reveal short, the new look is shown and the place is free again.
 TEST_F(Reveals, EndedInTheMiddleLeaveTheNewLook) {
     const std::string curls = Scene("curls", R"(
         { _type_: "PlaceCharacter", characterId: "Wrenna" },
@@ -83,7 +83,7 @@ TEST_F(Reveals, EndedInTheMiddleLeaveTheNewLook) {
     EXPECT_EQ(told[3], "MainView\n" + nothing);
 }
 
-// With pictures, since without them there is nothing to take away.
+// With pictures, because without them there is nothing to wipe away.
 TEST_F(Reveals, AreDoneByHand) {
     const std::string sweep = Scene("sweep", R"(
         { _type_: "InteractiveChangeCustomization", cId: "floor", var: "floor-swept", it: "InteractiveCustomizationPaint" },
@@ -94,7 +94,7 @@ TEST_F(Reveals, AreDoneByHand) {
 
     options.headless = false;
     options.picture = folder / "end.png";
-    options.width = 270;  // drawing is what takes the time
+    options.width = 270;  // small, because drawing takes the time
     options.height = 480;
     const std::string open = "overlay off\ncopies 0\ncamera off\nfog off\npaused on\nleft 100\n";
     const std::string dusty = "Customization.Set floor floor-dusty";

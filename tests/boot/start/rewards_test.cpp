@@ -31,7 +31,7 @@ struct RewardsTest : GameTest {
 };
 }  // namespace
 
-// Nothing is given or paid where a sentence says what is wrong.
+// If a command fails with a message, nothing is given or paid.
 TEST_F(RewardsTest, RewardsFlyToTheirCountersAndPaymentsAway) {
     const struct {
         const char *command, *error;

@@ -6,7 +6,7 @@
 
 namespace {
 struct ScenesTest : GameTest {
-    // Who stands there once a scene is over.
+    // The people who are there after a scene.
     const std::string home =
         "scene none\nperson Wrenna 0.30 -0.70 200\nperson Button -0.80 -0.75 165\n";
 
@@ -48,7 +48,7 @@ TEST_F(ScenesTest, CommandsWaitUntilALineIsThere) {
             home + "light default\n");
 }
 
-// Whenever that is, nobody and nothing is left on the stage.
+// Whenever the scene is skipped, nobody and nothing is left on the stage.
 TEST_F(ScenesTest, SkippedTheyEndAsTheyDoWatched) {
     std::vector<std::string> commands;
     for (const char* const moment : {"Wait 0", "Wait 1.5", "Input.Press Continue"})
@@ -77,7 +77,7 @@ TEST_F(ScenesTest, SkipsStopWhereThePlayerChooses) {
              {"dress", {"dress-plum"}},
              {"outfit", {"wrenna-smock", "rosehip-lips", "seafoam-eyes"}}}) {
         commands.insert(commands.end(), {"Cutscene.Begin Wrenna/" + scene, "Cutscene.Skip"});
-        if (scene == "orders")  // its torn page is shown before
+        if (scene == "orders")  // first shows its torn page
             commands.insert(commands.end(), {"Input.Press Close", "Cutscene.Skip"});
         for (const std::string& variation : choices)
             commands.insert(commands.end(),
@@ -105,7 +105,7 @@ TEST_F(ScenesTest, PlayedAgainAndAgainTheyLeaveNothing) {
     EXPECT_EQ(counts[11], counts[1]);
 }
 
-// What a scene has brought lies where it was put again, whatever carried it about.
+// Things that a scene has placed go back to where it has placed them, whatever has carried them.
 TEST_F(ScenesTest, ThingsAndTheCameraGoBackToTheirPlaces) {
     const std::string scene = File("parcel.json", R"({ groups: [{ actions: [
         { _type_: "PlaceCharacter", characterId: "Hobbe", position: { x: -0.6 } },

@@ -16,7 +16,7 @@ struct SeasonGameTest : GameTest {
     }
 };
 
-// The presents that nobody has taken come at the end, and the next season looks different.
+// Presents that nobody has taken are given at the end, and the next season looks different.
 TEST_F(SeasonGameTest, ItsScreensLeadFromTheIntroToTheEnd) {
     const std::string told = TellFromIntro({"View.Stack",
                                             "Input.Press Open",
@@ -67,7 +67,7 @@ TEST_F(SeasonGameTest, WhatIsPaidAfterARestartOpensTheSecondRow) {
           "has already been claimed", "The pass has already been bought"})
         EXPECT_TRUE(told.contains(line)) << line << told;
 
-    // On another machine the offers are open when this comes.
+    // Another device is showing the offers when this save arrives.
     options.dataFolder = folder / "other";
     told = Tell({"Input.Press SeasonPassFeatureButton", "Wait 1", "Input.Press Close", "Wait 1",
                  "Input.Press Get", "Wait 1", "View.Stack",
@@ -84,7 +84,7 @@ TEST_F(SeasonGameTest, SupportCanGiveThePass) {
     EXPECT_TRUE(told.contains("bought yes\n")) << told;
 }
 
-// Three days before the end, whoever has come far sees what the pass would open at once.
+// Three days before the end, players who have come far see what the pass would open at once.
 TEST_F(SeasonGameTest, ARemindedPlayerBuysThePassAndIsLedToTheTrack) {
     const std::string told = TellFromIntro({"Input.Press Open",
                                             "Input.Press Close",
@@ -120,7 +120,7 @@ TEST_F(SeasonGameTest, ARemindedPlayerBuysThePassAndIsLedToTheTrack) {
         EXPECT_TRUE(told.contains(line)) << line << told;
 }
 
-// Pressed twice while another pop-up stands, it opens behind that, once.
+// If it's opened twice while another pop-up is shown, it follows that pop-up, once.
 TEST_F(SeasonGameTest, ALinkWaitsForThePopUpThatStands) {
     const std::string link = "Device.Message onOpenUrl harbour-tailor://season-pass";
     const std::string told =
@@ -131,7 +131,7 @@ TEST_F(SeasonGameTest, ALinkWaitsForThePopUpThatStands) {
         << told;
 }
 
-// Whoever plays through them gets all that they offer.
+// Players who play them to the end get everything that they offer.
 TEST_F(SeasonGameTest, TheCalendarsSeasonsCanBePlayedToTheEnd) {
     const std::string told = Tell({"Season.Play bought", Format("Clock.Forward {0}", fourWeeks),
                                    "Season.Play bought", "Season.Print", "Refused Season.Claim"});
@@ -140,7 +140,7 @@ TEST_F(SeasonGameTest, TheCalendarsSeasonsCanBePlayedToTheEnd) {
         EXPECT_TRUE(told.contains(line)) << line << told;
 }
 
-// What was bought and taken on one of them counts on the other one too, and the end pays once.
+// What was bought and taken on one device also counts on the other, and the end pays once.
 TEST_F(SeasonGameTest, TwoMachinesPlayOneSeason) {
     const SharedService shared(folder);
     options.service = shared.address;

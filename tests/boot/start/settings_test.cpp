@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-// Also finds sections that wait for each other, and keys that are used twice.
+// Also finds sections that need each other, and keys that are used twice.
 TEST(GameModules, KeepSettingsWhoseKeysFitIntoPaths) {
     const OpenedStore store;
     DIContainer container;

@@ -1,4 +1,4 @@
-// For several installations, which are as many folders.
+// A service for several installations, each of which has a folder.
 #pragma once
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"

@@ -1,4 +1,4 @@
-// An hour of Shimmerfest: it is joined, magics light jars, and what was won is paid once.
+// An hour of Shimmerfest: players join, light jars with magics, and are paid once.
 #include "engine/files/child_process.h"
 #include "foundation/text/format.h"
 #include "game_run.h"
@@ -56,7 +56,7 @@ TEST_F(GameTest, ShimmerfestIsJoinedPlayedAndPaidOnce) {
     EXPECT_TRUE(told.contains("\nscore 0\ntokens 0\nretries 1\n")) << told;
 }
 
-// By touches alone: first without a name, then at the board, and at last to the prize.
+// Only with touches: first without a name, then on the board, and finally to the prize.
 TEST_F(GameTest, ShimmerfestLiesBehindItsButton) {
     const std::string feast = "Input.Press MagicTournament", stack = "View.Stack",
                       close = "Input.Press Close", tap = "Input.Press TapArea";
@@ -129,7 +129,7 @@ TEST_F(GameTest, TheButtonOfShimmerfestTellsTheFinalPlace) {
     EXPECT_EQ(after("MagicTournament/Place/Number: "), after("Scene/Place: #")) << told;
 }
 
-// Against made-up players the service is never asked, and pays all the same.
+// Against made-up players, the service isn't asked, and the prize is paid all the same.
 TEST_F(GameTest, ShimmerfestNeedsNoService) {
     const std::string told =
         Tell({"Level 37", "Player.Name Ada", beginFeast, mainScreenAgain,
@@ -142,8 +142,8 @@ TEST_F(GameTest, ShimmerfestNeedsNoService) {
     EXPECT_TRUE(told.contains("Inventory.Coin 347\n")) << told;
 }
 
-// Whoever doesn't come back before it has closed is paid on the first main screen, also after a
-// sign-in.
+// Players who only come back after it has closed are paid on the first main screen,
+// even after signing in.
 TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
     const std::string told = Tell({"Level 37",
                                    beginFeast,
@@ -171,7 +171,7 @@ TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
     EXPECT_TRUE(told.contains("Inventory.Coin 25\n")) << told;
 }
 
-// Nobody else sees anything of it.
+// Other players on this device see nothing of it.
 TEST_F(GameTest, ThePrizeOfShimmerfestWaitsForWhoHasSignedOut) {
     const std::string told =
         Tell({"Level 37", "Account.SignIn Odile", beginFeast, mainScreenAgain, joinFeast,
@@ -199,7 +199,7 @@ TEST_F(GameTest, WhoSignsInOrOutStaysInTheirHour) {
     EXPECT_NE(told.find(" running 3", first + 1), std::string::npos) << told;
 }
 
-// Nothing is won after it, so nothing else would send the points.
+// No level is won afterwards, so nothing else would send the points.
 TEST_F(GameTest, AFailedAnswerCostsNoPlaceInShimmerfest) {
     for (const char* const how : {"500", "lost"}) {
         options.dataFolder = folder / how;

@@ -39,7 +39,7 @@ struct Shopping : GameTest {
         for (int i = 0; i < 5; ++i) co_yield commands->Run("Lives.Use");
     }
 
-    // What is held at the end, how often somebody has paid, and the view on top.
+    // What the player has at the end, how often somebody has paid, and the top view.
     std::string After(std::vector<std::string> commands) {
         commands.insert(commands.end(), {"Items.Print", "Store.Print", "View.Stack"});
         std::istringstream lines(Tell(std::move(commands)));
@@ -64,7 +64,7 @@ TEST_F(Shopping, PaysOnceAndStaysInTheShop) {
     EXPECT_EQ(After({"Input.Press Coins/More", "PressTenTimes coins1/Buy", "Input.Press Pay",
                      "Input.Press TapArea", "Wait 4"}),
               "coins 500 lives 5 payments 1 ShopView");
-    // Who needs coins is back as soon as there are enough. A parcel has more in it to look at.
+    // Players who need coins return as soon as they have enough, but a parcel has more to look at.
     EXPECT_EQ(After({"Shop.Open 1500", "Shop.Buy coins1", "Input.Press Pay", "Input.Press TapArea",
                      "Wait 4"}),
               "coins 1000 lives 5 payments 2 ShopView");
@@ -76,7 +76,7 @@ TEST_F(Shopping, PaysOnceAndStaysInTheShop) {
               "coins 2500 lives 5 payments 4 ShopView");
 }
 
-// Or the player sees the same coins twice.
+// Otherwise the player would see the same coins twice.
 TEST_F(Shopping, CoversTheCounterOfTheViewBehindIt) {
     const auto told = TellEach({{"Levels.Play", "Levels.Lose", "Shop.Open", "CompareCounters"},
                                 {"Level 9", "Levels.Play", "Levels.Win", "Input.Press Continue",
@@ -85,7 +85,7 @@ TEST_F(Shopping, CoversTheCounterOfTheViewBehindIt) {
         EXPECT_TRUE(one.ends_with("3 counters, one behind the other\n")) << one;
 }
 
-// Paid after a restart, killed on the way, then a run with a full disk.
+// The payment succeeds after a restart, then the game is killed on the way, then the disk is full.
 TEST_F(Shopping, ALatePaymentArrivesOnceWhateverHappens) {
     for (const std::string step : {"paid", "told", "granted", "written", "confirmed"}) {
         options.dataFolder = folder / step;
@@ -95,7 +95,7 @@ TEST_F(Shopping, ALatePaymentArrivesOnceWhateverHappens) {
             return RunInChild([&] {
                 Disk::fault = fault;
                 options.commands = std::move(commands);
-                Play(1);  // the disk is to blame, if it lives so long
+                Play(1);  // fails because of the disk, if it lives that long
             });
         };
         int (*const works)(const char*) = nullptr;

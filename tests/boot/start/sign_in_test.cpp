@@ -10,14 +10,14 @@
 #include "shared_service.h"
 
 namespace {
-// The end of the line that begins so; of several the last one.
+// The rest of the last line that begins like this.
 std::string Last(const std::string& told, std::string_view start) {
     std::string found = "?";
     for (const std::string_view line : Split(told, '\n'))
         if (line.starts_with(start)) found = line.substr(start.size());
     return found;
 }
-constexpr const char* wasDone = " was carried out";  // behind the command
+constexpr const char* wasDone = " was carried out";  // follows the command
 
 std::string NameOfUser(const std::string& told) {
     const std::string user = Last(told, "user ");
@@ -81,7 +81,7 @@ TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
     EXPECT_EQ(Last(told, "Coin: "), "500");
 }
 
-// On two machines, with reports of crashes and events that wait.
+// On two devices, with crash reports and events that are waiting to be sent.
 TEST_F(GameTest, WhoDeletesTheAccountLeavesNoWord) {
     const SharedService shared(folder);
     options.service = shared.address;
@@ -105,7 +105,7 @@ TEST_F(GameTest, WhoDeletesTheAccountLeavesNoWord) {
             const std::string bytes = FileSystem::ReadAllBytes(file).value_or("");
             if (bytes.contains("Walrus") || bytes.starts_with("\x89PNG")) files += file + "\n";
         }
-        for (const char* const player : {"data", "other"})  // changes are packed
+        for (const char* const player : {"data", "other"})  // preferences are packed
             if (JsonSerializer::Encode(
                     Preferences::Open(folder / player + "/preferences").value().All())
                     .contains("Walrus"))
@@ -133,7 +133,7 @@ TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
         return NameOfUser(told) + " " + Last(told, "Coin: ");
     };
     EXPECT_EQ(after({"Inventory.Give Coin 7", "Account.SignIn Ben", "Account.SignOut"}), "- 7");
-    // In the toolkit's screens, too, nobody reads on that they are signed in.
+    // The toolkit's screens don't go on saying that the player is signed in, either.
     const std::string told =
         Tell({"Account.SignIn Odile", "Account.Views default", "Input.Press Settings",
               "Input.Press SignIn", "Input.Press google", "Cloud.Synchronize",

@@ -15,7 +15,7 @@ std::string WinAndGoHome(int times) {
 struct SpecialEpisodesGameTest : GameTest {
     SpecialEpisodesGameTest() { FetchThemes(); }
 
-    // What is told once the player stands in the episode.
+    // What is printed once the player is in the episode.
     std::string TellFromThere(std::vector<std::string> more) {
         std::vector<std::string> commands{"Level 50",
                                           "Service.Begin special-episodes 7200",
@@ -59,7 +59,7 @@ TEST_F(SpecialEpisodesGameTest, LevelsPromiseNoMoreTicketsThanTasksNeed) {
         << told;
 }
 
-// The player is led home and gets something for the tickets, also when the game didn't run then.
+// The player is led home and gets something for the tickets, even if the game wasn't running then.
 TEST_F(SpecialEpisodesGameTest, ItEndsWhileThePlayerIsInIt) {
     for (const std::string next : {home, "Restart"}) {
         options.dataFolder = folder / next;
@@ -72,7 +72,7 @@ TEST_F(SpecialEpisodesGameTest, ItEndsWhileThePlayerIsInIt) {
     }
 }
 
-// A link tells of it once more, and the button at the side leads home.
+// A link shows it again, and the button at the side leads home.
 TEST_F(SpecialEpisodesGameTest, ThePlayerGoesThereAndBackByHimself) {
     const std::string told =
         Tell({"Level 50", "Service.Begin special-episodes 7200", home, "Input.Press Close", home,

@@ -28,7 +28,7 @@ TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
     EXPECT_EQ(fibers[0], fibers[1]);
 }
 
-// When they have introduced themselves: one or two on each way home, and others on other days.
+// First they introduce themselves: one or two on each way home, and others on other days.
 TEST_F(StressTestRuns, LeavesNothingBehindWhereLiveFeaturesAreOn) {
     const std::string close = "Refused Input.Press Close";
     std::vector<std::string> commands{"Level 61", "Service.Calendar on"};
@@ -49,7 +49,7 @@ TEST_F(StressTestRuns, PassesAScene) {
     EXPECT_EQ(Tell({"Cutscene.Begin Wrenna/shutters", "StressTest.Run 1"}), "level 1 Won\n");
 }
 
-// The back key doesn't lead out of its view.
+// The back key doesn't close the present's view.
 TEST_F(StressTestRuns, TakesAPresent) {
     const std::string told = Tell({"Level 36", "Service.Begin special-offer/biscuits", home,
                                    "View.Stack", "StressTest.Run 1", "Items.Print"});

@@ -3,7 +3,7 @@
 // The player's switches, from the settings screen to the next start.
 using SwitchesTest = GameTest;
 
-// Each in a run of its own: one that is saved takes the others along.
+// Each switch has a run of its own, because saving one also saves the others.
 TEST_F(SwitchesTest, StayAsTheyWerePut) {
     const std::string set = "Settings.Set ";
     EXPECT_EQ(Tell({"Input.Press Settings", "Input.Press Music", "Input.Press Hints",

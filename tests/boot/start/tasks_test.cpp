@@ -78,7 +78,7 @@ TEST_F(TasksTest, NothingChangesWhereASentenceSaysWhy) {
     EXPECT_EQ(told.find("done 1"), told.npos) << told;
 }
 
-// Whoever touches something else has heard the call, and the list rests as it was.
+// If the player touches something else, the highlight ends, and the list does nothing.
 TEST_F(TasksTest, TheButtonThatCallsFromBehindTheListPlays) {
     const std::string openList = "Input.Press TaskButton", tooMuch = "Input.Press Tasks/0/Card",
                       close = "Input.Press Close", play = "Input.Drag Way/Play 0 0";
@@ -90,7 +90,7 @@ TEST_F(TasksTest, TheButtonThatCallsFromBehindTheListPlays) {
     EXPECT_EQ(told[1], "ChooseTaskView\nMainView\n");
 }
 
-// Before it is paid for, the counter on the main screen already agrees with the one in the list.
+// Even before the task is paid for, the main screen's counter agrees with the one in the list.
 TEST_F(TasksTest, NoCounterRunsBackwards) {
     std::map<std::string, std::vector<int>> shown;
     addCommands = [&shown](Commands& commands) {

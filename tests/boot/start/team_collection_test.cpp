@@ -1,4 +1,4 @@
-// A team gathers: what its members win arrives once, and is paid once.
+// A team collects: what its members win arrives once, and is paid once.
 #include "engine/files/child_process.h"
 #include "engine/files/disk.h"
 #include "game_run.h"
@@ -24,13 +24,13 @@ struct TeamCollectionGame : GameTest {
         options.dataFolder = folder / player;
         return told = Tell(std::move(commands));
     }
-    std::string Line(std::string_view start) const {  // the last one
+    std::string Line(std::string_view start) const {  // the last such line
         std::string found;
         for (const std::string_view line : Split(told, '\n'))
             if (line.starts_with(start)) found = line;
         return found;
     }
-    // In a team whose people have hardly begun, with the shelves open.
+    // Joins a team that has hardly begun, and opens the shelves.
     void Begin(const std::string& player) {
         Do(player, {"Level 61", "Player.Name Ada", "Teams.Join town-2",
                     "Service.Begin team-collection 86400", home, "Input.Press Go", "Wait 2",
@@ -67,7 +67,7 @@ TEST_F(TeamCollectionGame, EachWonLevelArrivesOnce) {
     }
 }
 
-// The service has them already, and the disk hasn't heard of its answer.
+// The service already has the points, but its answer hasn't been saved.
 TEST_F(TeamCollectionGame, NothingCountsTwiceWhenTheGameIsKilled) {
     addCommands = [](Commands& commands) {
         commands.Add("Die", "", [] { std::ignore = std::raise(SIGKILL); });
@@ -81,7 +81,8 @@ TEST_F(TeamCollectionGame, NothingCountsTwiceWhenTheGameIsKilled) {
     EXPECT_EQ(Line("unsent "), "unsent 0") << told;
 }
 
-// They wait for room. What comes from another machine meanwhile is no sign that they have arrived.
+// The points wait until there is space. News from another device doesn't mean
+// that they have arrived.
 TEST_F(TeamCollectionGame, PointsOfAFullDiskArriveLater) {
     addCommands = [](Commands& commands) {
         commands.Add("Disk.Fill", "", [] {
@@ -122,7 +123,7 @@ TEST_F(TeamCollectionGame, WhoLeavesWhileThePrizesWaitIsWarned) {
     EXPECT_TRUE(told.contains("You'll lose what you've gathered with your team.")) << told;
 }
 
-// Whoever plays without a connection hears once that the prizes wait.
+// Players without a connection are told only once that the prizes are waiting.
 TEST_F(TeamCollectionGame, TheEndIsNotInTheWayOnEachReturn) {
     Begin("one");
     Do("one",
@@ -151,7 +152,7 @@ TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
     EXPECT_EQ(Line("Coin: "), coins) << told;
 }
 
-// If it is on again at the next start, it is over all the same.
+// It's over, even if it's switched on again at the next start.
 TEST_F(TeamCollectionGame, SwitchedOffItPaysWhatWasReached) {
     const std::string off = R"(Configuration.Set ProgressionFeaturesConfig {"Features": [{)"
                             R"("Id": "TeamCollection", "Enabled": false, "UnlocksAtLevel": 59}]})";
@@ -166,7 +167,7 @@ TEST_F(TeamCollectionGame, SwitchedOffItPaysWhatWasReached) {
     EXPECT_EQ(Line("run "), "run none") << told;
 }
 
-// Before all has flown in; commands would wait for that.
+// Closes the view before everything has flown in. Commands would wait for that.
 TEST_F(TeamCollectionGame, WhatWasOnTheScreenHasBeenSeen) {
     addCommands = [](Commands& commands) {
         commands.Add("CloseAtOnce", "", []() -> Routine {
@@ -219,7 +220,7 @@ TEST_F(TeamCollectionGame, WhomAFailedAnswerKeptOutIsInWithTheNextStart) {
     EXPECT_EQ(Line("own "), "own 1") << told;
 }
 
-// Its shelves are those of its own run, also if the service lets nobody in.
+// Its shelves are those of its own run, even if the service lets nobody join.
 TEST_F(TeamCollectionGame, TheNextRunPaysNothingForTheOneBefore) {
     Begin("one");
     Do("one",
@@ -281,7 +282,7 @@ TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {
     EXPECT_EQ(Line("tier "), "tier 1") << told;
 }
 
-// The document tells the others of the run; that the player has a team, only the service does.
+// The player's save tells the other devices about the run, but only the service knows the team.
 TEST_F(TeamCollectionGame, WhoHasJoinedTakesPartOnEachMachineAndIsStillPaid) {
     const SharedService shared(folder);
     options.service = shared.address;
@@ -298,7 +299,7 @@ TEST_F(TeamCollectionGame, WhoHasJoinedTakesPartOnEachMachineAndIsStillPaid) {
     EXPECT_TRUE(Line("run ").contains(" over ")) << told;
 }
 
-// As when another machine has done it while this one was running.
+// As if another device had changed teams while this one was running.
 TEST_F(TeamCollectionGame, WhoHasChangedTeamsUnheardJoinsWithTheNewOne) {
     const std::string team = "Service.Answer /team/v1/get ";
     Do("one", {"Level 61", "Player.Name Ada", "Teams.Join town-1"});
@@ -324,7 +325,7 @@ TEST_F(TeamCollectionGame, WhoSignsOutIsBackInTheTeamWithTheAccount) {
     EXPECT_TRUE(Line("run ").contains(" over ")) << "the prizes wait" << told;
 }
 
-// Ada has gathered for her own team on another machine, Ben hasn't begun yet.
+// Ada has collected for her own team on another device, and Ben hasn't begun yet.
 TEST_F(TeamCollectionGame, WhatAGuestHasJoinedIsNotTheAccounts) {
     const SharedService shared(folder);
     options.service = shared.address;
@@ -350,8 +351,8 @@ TEST_F(TeamCollectionGame, WhatAGuestHasJoinedIsNotTheAccounts) {
     }
 }
 
-// The other machine is opened as a guest when the next run is there, and then signs in. Before that
-// it has opened a chest, of which nobody has heard, and then one of the next run.
+// The other device starts as a guest during the next run, and then signs in. Before that, it has
+// opened a chest without telling anybody, and then one of the next run.
 TEST_F(TeamCollectionGame, AGuestEndsItOnlyOnTheirOwnMachine) {
     const SharedService shared(folder);
     options.service = shared.address;
@@ -373,8 +374,8 @@ TEST_F(TeamCollectionGame, AGuestEndsItOnlyOnTheirOwnMachine) {
     EXPECT_EQ(Line("Coin: "), "Coin: 400") << told;
 }
 
-// The other machine has taken the prizes and joined the next run. This one hears of it while the
-// shelves of the last one are shown.
+// The other device has taken the prizes and joined the next run. This one finds out while it shows
+// the shelves of the last run.
 TEST_F(TeamCollectionGame, AnEndThatIsShownPaysNothingOfTheNextRun) {
     const SharedService shared(folder);
     options.service = shared.address;
@@ -392,8 +393,8 @@ TEST_F(TeamCollectionGame, AnEndThatIsShownPaysNothingOfTheNextRun) {
     EXPECT_TRUE(Line("run ").contains(" running ")) << told;
 }
 
-// The guest's chests were those of another team. At the first sign-in the larger amount of coins
-// counts.
+// The guest's chests were those of another team. At the first sign-in, the larger
+// number of coins wins.
 TEST_F(TeamCollectionGame, WhatAGuestHasOpenedIsStillPaidToTheAccount) {
     const SharedService shared(folder);
     options.service = shared.address;

@@ -57,8 +57,9 @@ TEST_F(TeamTalkGame, LivesAreAskedForInTheChatAndClaimedInTheInbox) {
     EXPECT_TRUE(told.contains("lives 1\n")) << "there was room for three: " << told;
     EXPECT_TRUE(told.contains("asks 4/5 ")) << told;
     EXPECT_GT(std::stoi("0" + Line("request ").substr(8)), 14000) << told;
-    // The wait is the service's: no clock of the machine makes it shorter, or longer than a whole.
-    // Who is out of lives finds the way there. Their screen follows what begins and ends meanwhile.
+    // The service decides how long to wait. The machine's clock can't make that shorter, or longer
+    // than a whole wait. Players without lives are led there, and their screen follows what begins
+    // and ends meanwhile.
     Do("one", {"Inventory.Deplete Life", "Input.Press Lives", "Input.Press AskTeam", "View.Stack",
                "Teams.Chat", "Input.Press Close", "Input.Press Lives",
                "Items.Give LivesManager.UnlimitedLives 60", "View.Texts Timer", "Clock.Forward 60",
@@ -134,7 +135,7 @@ TEST_F(TeamTalkGame, PeopleOfTheTownDoNotRepeatThemselves) {
     EXPECT_EQ(latest.size(), inAWeek) << told;
 }
 
-// Also where nobody plays when it's written: whoever comes next has read it.
+// Even if nobody is playing when it's written: the next one who plays has read it.
 TEST_F(TeamTalkGame, AGreetingIsReturned) {
     Script script = join;
     script.insert(script.end(), {R"(Teams.Call SendChatMessage {"message":"Good morning!"})",

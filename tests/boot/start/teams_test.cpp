@@ -8,7 +8,7 @@ namespace {
 struct TeamsGame : GameTest {
     using Script = std::vector<std::string>;
 
-    // What the run told, from the team on.
+    // What the run has printed, from the team on.
     std::string Do(Script commands) {
         commands.insert(commands.end(), {"Teams.Print", "Player.Print"});
         told = Tell(std::move(commands));
@@ -33,7 +33,8 @@ struct TeamsGame : GameTest {
     std::string told;
 };
 
-// Founds, asks and answers as it comes, several at once, while the connection fails in all ways.
+// Founds teams, asks and answers at random, several at once, while the
+// connection fails in all ways.
 Routine DoAnything(Commands* commands, int times) {
     SeededRandom random(23);
     const auto pick = [&random](const auto& from) {
@@ -104,7 +105,7 @@ TEST_F(TeamsGame, CostCoinsExactlyIfThereIsOne) {
     }
 }
 
-// The service told it before it heard of the new team.
+// The service sent this answer before it knew of the new team.
 TEST_F(TeamsGame, AreNotForgottenByAnAnswerFromBefore) {
     addCommands = [](Commands& commands) {
         commands.Add("Aside", "", {{"command"}}, [&commands](RestOfLine line) {
@@ -167,7 +168,7 @@ TEST_F(TeamsGame, HelpEachOther) {
                       "Teams.Call RequestBoosters",
                       R"(Teams.Call RequestLevelHelp {"levelIndex":56,"attemptCount":3})",
                       "Teams.Call GetFullChat"});
-    // The arguments of an operation on the request of this kind, as the chat has told it.
+    // The arguments for an operation on a request of this kind, whose id is in the chat.
     const auto request = [this](std::string_view kind) {
         constexpr std::string_view start = "\"_id\":\"";
         const std::size_t end = told.find(kind), begin = told.rfind(start, end) + start.size();
@@ -191,7 +192,7 @@ TEST_F(TeamsGame, HelpEachOther) {
     options.dataFolder = folder / "other";
     Do({"Teams.Call GetActiveLevelHelpRequest", "Teams.Call ClaimLevelHelp" + level,
         "Teams.Call ClaimBoosters" + boosters, "Teams.Call GetFullChat",
-        // Of a country without teams the own one is told.
+        // For a country without teams, the answer is the player's own team.
         R"(Teams.Call GetTeamLeaderboard {"country":"?"})"});
     EXPECT_EQ(request("\"type\":3"), "") << "it is claimed: " << told;
     EXPECT_NE(told.find("\"received\":1,\"requested\":5"), told.npos) << told;
@@ -199,18 +200,18 @@ TEST_F(TeamsGame, HelpEachOther) {
     EXPECT_NE(told.find("\n[{\"_id\":\"" + id), told.npos) << told;
 }
 
-// The player founds, joins and leaves through all doors of the window, one after another.
+// Founds, joins and leaves teams in all ways that the window offers.
 TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
     const Script inbox{"Input.Press TeamButton", "Input.Press InboxTab", "Wait 1"};
     const std::vector<std::string> told = TellEach({
-        // Whoever has no name yet gets one first, or stays outside.
+        // Players without a name must choose one first, or stay outside.
         {"Level 57", "Input.Press TeamButton", "Input.Key Escape", "View.Texts BasicDialogView",
          "Input.Press First", "View.Stack"},
         {"Level 52", "Input.Press TeamButton", "View.Texts TeamView", "Input.Press Panel/Close",
          "Wait 1", "Service.Away on", "Wait 2", "Input.Press TeamButton", "View.Texts Words",
          "Input.Press First", "Service.Away off", "Level 57"},
-        // Whoever lacks a life is led there, and so is who has none left. A team is found by its
-        // name, and joined there.
+        // Players who lack a life are led there, and so are those who have none left. A team is
+        // found by its name, and joined there.
         {"Lives.Use",
          "Input.Press Lives",
          "Input.Press AskForMore",
@@ -237,12 +238,12 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
          "Wait 1",
          "View.Stack",
          "Teams.Print"},
-        // Of two invitations one is declined; the other leads away from the own team.
+        // One of two invitations is declined. The other leads away from the player's own team.
         Script{"Service.Invite town-3", "Service.Invite town-0"} + inbox +
             Script{"Input.Press 1/Reject", "Wait 1", "Input.Press 0/Accept", "Input.Press No",
                    "Teams.Print", "Input.Press 0/Accept", "Input.Press Yes", "Wait 1",
                    "Teams.Inbox", "Teams.Print"},
-        // Of three who ask to join one is let in, and removed later.
+        // One of three players who ask to join is let in, and removed later.
         Script{"Teams.Leave", "Inventory.Give Coin 500", "Teams.Found Owls type=closed",
                "Input.Press First", "Service.Apply 3"} +
             inbox +
@@ -251,10 +252,10 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
                    "Input.Press TeamButton", "Input.Press OverviewTab", "Wait 1", "Input.Press 0",
                    "Input.Press Hide", "Input.Press 0", "Input.Press RemoveMember",
                    "Input.Press First", "Wait 1", "View.Texts OverviewTabContent"},
-        // Joined, but nobody tells which team it is now: the window closes.
+        // The player has joined, but nobody says which team it is now, so the window closes.
         {"Teams.Leave", "Input.Press TeamButton", "Service.Answer /team/v1/get 500 1",
          "Input.Press 0/Join", "Wait 1", "View.Stack"},
-        // Saved with another sign and level, then as it is.
+        // Saved with another sign and level, then without changes.
         {"Level 80",
          "Teams.Synchronize",
          "Teams.Leave",
@@ -326,7 +327,7 @@ TEST_F(TeamsGame, AreSharedByTheirMembers) {
 }
 
 TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
-    // Players are told of teams once, and led there, too.
+    // Players are told about teams once, and led there.
     const Script open{"Input.Press TeamButton"},
         intro{"Service.Calendar on", "Placement.Run TeamIntroPlacement", "Input.Press Continue"},
         found{"Input.Press CreateTab", "Input.Press Name", "Input.Type Gulls😀",
@@ -345,13 +346,13 @@ TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
     EXPECT_EQ(State(open + leave + Script{"Input.Press 0/Join", "View.Stack"}).substr(0, 12),
               "Early Bakers")
         << told;
-    // Whoever gives up on the connection stands on the main screen.
+    // Players who give up on the connection are back on the main screen.
     const std::string after = Do(
         open + Script{"Input.Press OverviewTab", "Input.Press AboutTeam", "Service.Away on",
                       "Input.Press Leave", "Input.Press Yes", "Input.Press Second", "View.Stack"});
     EXPECT_TRUE(after.contains("\nMainView\n") || after.starts_with("MainView\n")) << after;
     EXPECT_FALSE(after.contains("TeamView")) << after;
-    // Without an answer the window doesn't open, and says why.
+    // Without an answer, the window doesn't open, and a message says why.
     EXPECT_TRUE(Do(Script{"Service.Away off", "Service.Answer /team/v1/get 500 5"} + open +
                    Script{"View.Texts"})
                     .contains("That didn't work just now"))

@@ -17,7 +17,7 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
          {"Toolkit.Show Gallery/ToolkitForm", "Input.Press Name",
           "Input.Type MoreThanTwentyLettersLong", "Input.Key Escape", "View.Texts Name",
           "Input.Key Escape"},
-         // Pulled past its end, a list has come back before the next command.
+         // A list that is pulled past its end is back in place before the next command.
          {"Toolkit.Show Gallery/ToolkitList", "Input.Drag People 0 -700", "Toolkit.Lists"},
          {"Toolkit.Show Gallery/ToolkitMore", "Input.Press Hold", "View.Texts Counted",
           "Input.Press Next", "View.Stack"},
@@ -28,13 +28,13 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
           R"(UISprite: { atlas: "Gallery/Ruler", spriteName: "plain" }, )"
           R"(children: { Seal: { UIElement: { size: "40 40", autoSizing: 8 } } } })",
           "Toolkit.Tint . #FF0000", "Toolkit.Try 0 0 { AutoDestroy: {} }"},
-         // The game's own screens of signing in can be replaced by these.
+         // These can replace the game's own screens for signing in.
          {"Account.Views default", "Account.Offer apple", "Input.Press Settings",
           "Input.Press SignIn", "Input.Press Understood", "Input.Press Info",
           "Input.Press Understood", "Input.Press google", "View.Texts Message", "Input.Press GoOn",
           "View.Stack", "Input.Press Settings", "Input.Press SignOut", "Input.Press google",
           "View.Texts Message", "Input.Press GoOn", "View.Stack"},
-         // What an input method hasn't finished is seen in its field, and stays there.
+         // Unfinished text from an input method is shown in its field, and stays there.
          {"Toolkit.Show Gallery/ToolkitForm", "Input.Press Email", "Input.Compose 猫",
           "View.Texts Keyboard", "Input.Press Name", "View.Texts Email"}});
     EXPECT_NE(told[0].find("Your name cannot be empty 'ada' Is not a valid email address"),
@@ -74,7 +74,7 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
         EXPECT_NE(refused.find(why), refused.npos) << refused;
 }
 
-// In one of these frames it has left the stack, and not yet the tree.
+// In one of these frames, the screen has left the stack, but not yet the tree.
 TEST_F(GameTest, AScreenOfTheToolkitMayCloseWhileTheGameBeginsAnew) {
     addCommands = [](Commands& commands) {
         commands.Add("CloseAndRestart", "", {{"frames"}}, [&commands](int frames) -> Routine {

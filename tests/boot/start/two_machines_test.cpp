@@ -1,5 +1,5 @@
-// Two machines of one player are awake when something is due, and neither hears of the other. What
-// both can pay counts once when they meet.
+// Two devices of one player are running when something is due, and neither knows of the other. What
+// both have paid counts once when their progress is merged.
 #include "foundation/text/format.h"
 #include "game_run.h"
 #include "shared_service.h"
@@ -9,28 +9,28 @@
 namespace {
 using Lines = std::vector<std::string>;
 
-// Whether a machine hears of what others have done, and tells what it has.
+// Whether a device receives what others have done, and can send what it has done itself.
 Lines Documents(const char* answer) {
     return {Format("Service.Answer /game/v1/user-settings/get {0}", answer),
             Format("Service.Answer /game/v2/user-settings/patch {0}", answer)};
 }
 
-// A stage whose row is known.
+// A box whose first row is known.
 constexpr auto buttonBox =
     R"(Service.Begin master-mind 86400 {"Theme":"MasterMindDefault","setup":{"StartingEnergy":9,"Stages":[)"
     R"({"Colors":[3,6],"RandomiseColorsOrder":false,"Reward":{"items":[{"id":"Inventory.Coin","amount":30}]}},)"
     R"({"Colors":[1,2],"Reward":{"items":[{"id":"Inventory.Coin","amount":70}]}}]}})";
 
-// The inventory gains nothing of it.
+// A present that adds nothing to the inventory.
 constexpr auto fabricForTasks =
     R"(Configuration.Set TaskRewards {"allowProgressBasedRewards":true,"rewards":[{"episodeId":"Wrenna",)"
     R"("progressRewards":[{"progressPercentage":64,"rewardPackage":{"_type_":"PresentsRewardPackage",)"
     R"("Reward":{"items":[{"id":"Fabrics.fabric-gulls","amount":1}]}}}]}]})";
 
 struct Feature {
-    const char* name;  // with which its prizes begin
-    Lines begin;       // on one machine, before they part
-    Lines pay;         // on each of them
+    const char* name;  // the names of its prizes begin with this
+    Lines begin;       // on one device, before the other one has its data
+    Lines pay;         // on each device
 };
 
 const Feature features[] = {
@@ -64,7 +64,7 @@ const Feature features[] = {
      {fabricForTasks, "Input.Press TaskButton", "Wait 1", home}},
 };
 
-// Of the prizes that the player's document knows.
+// The names of the prizes in the player's save.
 std::set<std::string> NamesIn(std::string_view told) {
     std::set<std::string> names;
     constexpr std::string_view key = "\"n\":\"";
@@ -121,7 +121,7 @@ TEST_F(GameTest, TwoMachinesThatPayTheSameArePaidOnce) {
     }
 }
 
-// Neither has heard of the other when its player signs in for the first time.
+// Neither device knows of the other when the player signs in for the first time.
 TEST_F(GameTest, WhatTwoMachinesHavePaidForIsThereWhenTheyMeet) {
     const SharedService shared(folder);
     options.service = shared.address;

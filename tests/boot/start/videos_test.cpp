@@ -7,7 +7,7 @@
 #include <cstdio>
 
 namespace {
-// Films for a reward, as players get them. A frame takes a twentieth of a second.
+// Rewarded videos as players see them. A frame takes a twentieth of a second.
 struct VideosInGame : GameTest {
     VideosInGame() {
         addCommands = [this](Commands& commands) {
@@ -24,7 +24,7 @@ struct VideosInGame : GameTest {
         };
     }
 
-    // The document is written before, since its owner listens first.
+    // The player's save has been written by now, because its owner is notified first.
     void Note() {
         const std::string document = KorvanePlayerPrefs::GetSignedString(
                               "UserSettingsManagerLocalPrivateUserSettings"),
@@ -88,7 +88,7 @@ TEST_F(VideosInGame, HelpWhereALevelWasLost) {
         std::vector<std::string> commands;
         std::vector<const char*> told;
     } cases[] = {
-        // The counter comes back as it was, and then gets them.
+        // The counter comes back with the old number, and then gets the new moves.
         {then({watch, "Wait 4", close, claim, "Wait 0.4", "View.Texts Moves", "Wait 3",
                "Levels.Attempt"}),
          {"Moves/Number: 18\n", "\nmoves 21\npaid 0\n"}},
@@ -96,7 +96,7 @@ TEST_F(VideosInGame, HelpWhereALevelWasLost) {
         {then({watch, "Wait 4", close, "Wait 1", "Input.Key Escape", "Wait 0.05",
                "Input.Key Escape", "Wait 3", "Levels.Attempt"}),
          {"\nmoves 21\n"}},
-        // Who closes it at once, or finds that there are none, can go on with anything.
+        // Players who close the video at once, or find that there is none, can go on with anything.
         {then({watch, "Wait 1", close, "View.Stack", "Input.Press GoHome"}),
          {"\nOutOfMovesView\n"}},
         {then({"Ads.Videos off", watch, "Wait 1", "View.Stack", "Ads.Videos on", watch, "Wait 4",
@@ -111,7 +111,7 @@ TEST_F(VideosInGame, HelpWhereALevelWasLost) {
             EXPECT_NE(told[i].find(line), std::string::npos) << line << told[i];
 }
 
-// Then there is nothing to be pressed in vain.
+// After that, there is no button that would do nothing.
 TEST_F(VideosInGame, EndWithTheLastOneOfADay) {
     const std::string told =
         Tell({R"(Configuration.Set AdConfig {"Default": {"RewardedVideoConfiguration":)"
@@ -124,7 +124,7 @@ TEST_F(VideosInGame, EndWithTheLastOneOfADay) {
     EXPECT_NE(told.find("\nmoves 21\n"), told.npos) << told;
 }
 
-// Both helpers that were earned stand on the board.
+// Both boosters that were earned are on the board.
 TEST_F(VideosInGame, HelpBeforeTheNextTry) {
     const std::string told =
         Tell({"Level 28", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
@@ -136,7 +136,7 @@ TEST_F(VideosInGame, HelpBeforeTheNextTry) {
     EXPECT_NE(board.find_first_of("hv", board.find('\n')), board.npos) << told;
 }
 
-// The gift may hold coins, beside others that are shown: the counter counts on.
+// The gift may contain coins, too, so the counter must go on from what it shows.
 TEST_F(VideosInGame, OpenAGiftBesideAReward) {
     item = "Coin", place = "RewardFlow";
     for (const int seed : {1, 2}) {
@@ -158,7 +158,7 @@ TEST_F(VideosInGame, OpenAGiftBesideAReward) {
     }
 }
 
-// What is held in the end is what the level pays, twice; the counter only counts up.
+// In the end the player has twice what the level pays, and the counter only counts up.
 TEST_F(VideosInGame, DoubleTheCoinsOfAWonLevel) {
     place = "Aftermath", item = "Coin";
     for (const char* const level : {"13", "5"}) {  // the second one also has a present
@@ -181,7 +181,7 @@ TEST_F(VideosInGame, DoubleTheCoinsOfAWonLevel) {
     }
 }
 
-// Coins are still flying when the button for a film is touched, too.
+// The button for a video is also touched while coins are still flying.
 TEST_F(VideosInGame, DontBeginWhereMovesWereBought) {
     const std::string told =
         Tell({"Items.Give Inventory.Coin 900", "Level 13", "Levels.Play", "Levels.Lose", "Wait 1",
@@ -191,7 +191,7 @@ TEST_F(VideosInGame, DontBeginWhereMovesWereBought) {
     EXPECT_EQ(told.find("rewardedVideoImpression"), told.npos) << told;
 }
 
-// The view of the first one is still there when the second one comes.
+// The view of the first reward is still there when the second one opens.
 TEST_F(VideosInGame, StandBesideEachOfTwoRewards) {
     const std::string open = "Input.Press TapArea", next = "GiveReward Inventory.Coin 60";
     const std::string told =

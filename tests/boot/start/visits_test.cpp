@@ -44,15 +44,15 @@ TEST_F(VisitsTest, LeaveNothingBehind) {
     std::vector<std::string> fibers;
     done = [&] {
         nodes.push_back(CountNodes(NodeTree::Current().Root()));
-        // What is sent to the service comes and goes by the machine's own clock.
+        // Leaves out what is sent to the service, because that depends on the machine's own clock.
         fibers.push_back(std::regex_replace(
             StartedFibers(), std::regex(".*(AnalyticsUploads|ServedAttribution).*\n"), ""));
         return true;
     };
     std::string hundred = "Levels.Visit";
     for (int i = 0; i < 100; ++i) hundred += " won";
-    // From level 41 on the game tries to fetch the next special episode, which isn't to be had
-    // here.
+    // From level 41 on, the game tries to download the next special episode,
+    // which doesn't exist here.
     Tell({"Level 41", "Wait 2", "Levels.Visit won", "Wait 3", "WaitUntilDone", hundred, "Wait 3",
           "WaitUntilDone"});
     ASSERT_EQ(nodes.size(), 2u);

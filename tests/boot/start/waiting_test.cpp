@@ -2,7 +2,7 @@
 
 struct WaitingTest : GameTest {};
 
-// What follows a press is seen by the next command, without a "Wait" between both.
+// The next command sees what follows a press, without a "Wait" between them.
 TEST_F(WaitingTest, CommandsComeWhenThePlayerIsTheNextToDoSomething) {
     const std::string alive = Tell({"Inventory.Deplete Life", "Items.Give Inventory.Coin 900",
                                     "Levels.Play", "Input.Press Refill", "Levels.Attempt"});

@@ -61,7 +61,7 @@ TEST_F(GameTest, ClothesAreBoughtWhereTheyAreTriedOn) {
         EXPECT_NE(told.find(line), told.npos) << line << told;
 }
 
-// As soon as a scene has let him choose it.
+// As soon as a scene has let the player choose it.
 TEST_F(GameTest, ThePlayerFindsMakeupInTheSalon) {
     const std::string told = Tell({"Tasks.Jump outfit",
                                    "Cutscene.Begin Wrenna/outfit",
@@ -89,7 +89,7 @@ TEST_F(GameTest, ThePlayerFindsMakeupInTheSalon) {
     EXPECT_NE(told.find("blackberry-lips 0 chosen applied\n"), told.npos) << told;
 }
 
-// Whatever a shipped box draws can be given, and the next one is known before.
+// Everything that a shipped box may contain can be given, and the next content is known beforehand.
 TEST_F(GameTest, BoxesGiveWhatTheyPromise) {
     std::vector<std::string> given;
     for (int i = 0; i < 20; ++i)
@@ -125,7 +125,7 @@ TEST_F(GameTest, WhatIsFoundFillsACollectionThatPaysOnce) {
          "Input.Press StashButton", "Input.Press TokensInfo", "View.Texts Basic",
          "Input.Press Close", "Input.Press Sewing", "Input.Press Sewing",
          "Input.Press CollectionsInfo", "View.Stack", "Stash.Print"},
-        // A card brings what is chosen, and nothing without a choice.
+        // A card gives what is chosen, and nothing without a choice.
         {"Items.Give Fabrics.fabric-marmalade 2", "Input.Press StashButton",
          "Input.Press WildCards", "Input.Press hair-plum", "Input.Press Pantry/Use",
          "Input.Press Close", "Input.Press WildCards", "View.Stack"},

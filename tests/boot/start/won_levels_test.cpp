@@ -4,8 +4,8 @@
 
 #include <algorithm>
 
-// A new player wins one level. Told are what it has paid and shown, and the two counters of the
-// main screen, after a new start.
+// A new player wins one level. Returns what it has paid and shown, and the two counters of the main
+// screen after a restart.
 struct WonLevels : GameTest {
     std::string Win(const std::string& level, std::vector<std::string> commands) {
         options.dataFolder = folder / level + std::to_string(players++);
@@ -33,14 +33,14 @@ TEST_F(WonLevels, PayTheSameWhoeverWatches) {
     EXPECT_EQ(Win("1", {"Wait 1.1"}), "Coins 29 Stars 150 ") << "the window was closed";
 }
 
-// Much still falls. A save of this moment must not let anybody win again what has paid.
+// Pieces are still falling. With a save from this moment, nobody may win the same level again.
 TEST_F(WonLevels, MoveTheNumberOnWhenTheyPay) {
     const std::string told = Tell({"Level 9", "Levels.Play", "Board.Swipe 4 2 5 2", "Wait 0.1",
                                    "Levels.Win", "Wait 0.05", "Levels.Next"});
     EXPECT_NE(told.find("number 10"), told.npos) << told;
 }
 
-// In the celebration, while moves fly, while they go off, and on the last screen.
+// The game restarts in the celebration, while moves fly or explode, and on the last screen.
 TEST_F(WonLevels, KeepWhatTheyHavePaidWhenTheProgramBeginsAnew) {
     for (const char* const moment : {"Wait 1", "Wait 3.2", "Wait 5", "Wait 12"}) {
         options.dataFolder = folder / moment;
@@ -75,7 +75,6 @@ TEST_F(WonLevels, HardOnesPayMoreAndSomeHaveAPresent) {
     EXPECT_EQ(held, coins);
 }
 
-// What has been paid is counted up before the player's eyes, from the first frame on.
 TEST_F(WonLevels, BringAPresentToWhoHasLostThree) {
     const std::string told =
         Tell({"Level 31", "LevelRewards.SetFailCounter 2", "Levels.Play", "Levels.Lose",
@@ -89,6 +88,7 @@ TEST_F(WonLevels, BringAPresentToWhoHasLostThree) {
     EXPECT_TRUE(told.ends_with("fails: 0/3, wins: 0/6\n")) << told;
 }
 
+// The counter starts from the old amount, so the player sees the payment being counted up.
 TEST_F(WonLevels, BeginWithWhatWasHeldBefore) {
     std::string stars;
     done = [&stars] {
@@ -101,7 +101,7 @@ TEST_F(WonLevels, BeginWithWhatWasHeldBefore) {
     EXPECT_EQ(stars, "7");
 }
 
-// The bar to the next piece goes by without a touch, and is the last thing there is to see.
+// The bar to the next piece passes without a touch, and is the last thing to see.
 TEST_F(WonLevels, AlwaysLetThePlayerGoHome) {
     const std::string told =
         Tell({"Level 9", "Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip",

@@ -16,8 +16,8 @@ void RegisterRewardIconClasses();
 void RegisterTaskRewardClasses();
 
 namespace {
-// Tasks whose names begin with "s" are in the salon, all others in the interior. Each package is
-// known by its coins.
+// Tasks whose ids begin with "s" are in the salon, all others in the interior. Each package has
+// another number of coins.
 struct PresentsTest : TaskScreensTest, IStoryTaskTypeProvider, IGameItemsDistributor, ShownRewards {
     static void SetUpTestSuite() {
         TaskScreensTest::SetUpTestSuite();
@@ -58,7 +58,7 @@ struct PresentsTest : TaskScreensTest, IStoryTaskTypeProvider, IGameItemsDistrib
         return std::make_shared<SayingFlow>("open" + CoinsOf(reward->rewardPackage));
     }
 
-    // What the list of tasks does.
+    // Stands in for the list of tasks.
     struct List : IChooseTaskFlowContext {
         explicit List(std::shared_ptr<ITaskTree> tree)
             : tree(std::move(tree)), last(this->tree->GetLastCompletedTaskIds()) {}
@@ -71,7 +71,7 @@ struct PresentsTest : TaskScreensTest, IStoryTaskTypeProvider, IGameItemsDistrib
         const Fiber animation;
         bool closes = false;
     };
-    // Says what has been given in the frame in which the list forgets what was done.
+    // Returns what was given in the frame in which the list clears the last completed tasks.
     std::string Open() {
         list = std::make_shared<List>(Tree());
         handlers.Handlers().front()->Initialize(*list);

@@ -91,7 +91,7 @@ TEST_F(TransitionActionsTest, ASceneTakesItsBarsAlong) {
     EXPECT_EQ(count(), 1);
     EXPECT_EQ(stack.TopView(), &above);
 
-    // Another scene that never came so far leaves them alone.
+    // Another scene, which was cut short before it showed any bars, leaves these alone.
     const auto other = Scene(wait + on);
     Fiber second(other->Run());
     Frame();
@@ -101,7 +101,8 @@ TEST_F(TransitionActionsTest, ASceneTakesItsBarsAlong) {
     Finish(first);
     EXPECT_EQ(count(), 0);
 
-    // Cut off while they arrive: they are gone at once, and the next ones come.
+    // If a scene is cut short while its bars arrive, they're removed at once, and
+    // the next ones can come.
     Fiber third(twice->Run());
     Frame();
     EXPECT_EQ(count(), 1);

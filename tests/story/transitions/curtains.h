@@ -59,7 +59,7 @@ struct CurtainsTest : CanvasViewsTest {
         for (IView& view : stack.Views()) count += view.Root().name == name;
         return count;
     }
-    // Frames until it ends.
+    // Returns how many frames it takes.
     int Finish(Fiber& fiber) {
         int frames = 0;
         for (; !fiber.IsTerminated() && frames < 100; ++frames) Frame();

@@ -19,7 +19,7 @@ struct CurtainsOnScreen : CurtainsTest, testing::WithParamInterface<std::pair<in
         Show("children: { Pink: { Image: { colour: \"FF00FFFF\" } } }");
     }
 
-    // The part of the screen on which what lies behind can be seen as it is.
+    // The share of the screen that isn't covered.
     double Uncovered() {
         renderer.StartFrame();
         DrawCameras();
@@ -48,7 +48,7 @@ TEST_P(CurtainsOnScreen, CoverMoreAndMoreUntilNothingIsSeen) {
                 EXPECT_LE((now - before) * way, 0.001) << "frame " << frames;
                 before = now;
             }
-            EXPECT_GE(frames, 5);  // of 0.05 s; it takes some until all have noticed
+            EXPECT_GE(frames, 5);  // of 0.05 s; some pass before everything has reacted
             EXPECT_LE(frames, 13);
         };
         EXPECT_EQ(Uncovered(), 1);
@@ -87,7 +87,7 @@ TEST_P(CurtainsOnScreen, NothingIsSeenBetweenTheBoltAndItsCloth) {
     }
 }
 
-// ---------------------------------------------------------------- who is there
+// ---------------------------------------------------------------- when they're shown
 TEST_F(CurtainsTest, OneOfEachKindComesAndGoesInItsTurn) {
     Fiber first(controller->ShowTransitionView(Logo, "", "", Animate::Yes));
     Fiber second(controller->ShowTransitionView(Logo, "", "", Animate::Yes));
@@ -148,7 +148,7 @@ TEST_F(CurtainsTest, BackgroundsComeByNameOrInTurn) {
     EXPECT_EQ(TransitionBackgrounds().GetBackground("gulls"), "");
 }
 
-// ---------------------------------------------------------------- who uses them
+// ---------------------------------------------------------------- what uses them
 TEST_F(CurtainsTest, CoverTheWayToAnotherPlace) {
     ILocationSwitcherEvents switcher;
     const LocationSwitchAutoTransitions automatic(switcher, *controller);

@@ -194,7 +194,8 @@ TEST_F(AccessoriesTest, AreChosenFromTheListOfTasks) {
     EXPECT_EQ(Heard(), "WrennaEars chosen counted");
     EXPECT_TRUE(flows.TraverseStack().empty());
 
-    for (const std::size_t shown : {2u, 1u}) {  // beside the button from before
+    // The first time next to the other button, then alone.
+    for (const std::size_t shown : {2u, 1u}) {
         registry.CreateLastCompletedButton(context);
         EXPECT_EQ(area->Children().size(), shown);
         Fiber animation(registry.AnimateLastCompletedButton());

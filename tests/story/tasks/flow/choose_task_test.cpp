@@ -20,7 +20,7 @@
 #include "story/tasks/view/TaskProgressBar.h"
 
 namespace {
-// A player who can pay for nothing but the floor. "Others" stands for another module's additions.
+// The player can only pay for the floor. "Others" stands for what other modules add.
 struct ChooseTaskTest : TaskScreensTest, IGameItemVisualsFactory, IPurchaseTaskControllerFactory {
     ChooseTaskTest() : TaskScreensTest({{"A", "begin*, floor < begin, lamp < begin"}, {"B", "x"}}) {
         files["Card"] = R"({ place: {},
@@ -159,7 +159,7 @@ TEST_F(ChooseTaskTest, MayBeClosedWhileItShowsWhatWasDone) {
     Open();
     FramesUntil("present");
     framework.viewPresentation.CloseAndDestroyView(List(), Animate::No);
-    tree.Bury();  // it was closed late in its frame
+    tree.Bury();  // the view was closed late in its frame
     FramesUntil("taken");
     Frames(3);
     EXPECT_TRUE(fiber.IsTerminated());
@@ -194,7 +194,8 @@ TEST_F(ChooseTaskTest, ClosesAfterTheVeryLastTask) {
     EXPECT_EQ(stack.Count(), 0);
 }
 
-// It opens by itself after the first scene, but not over the next task, which would play twice.
+// The list opens by itself after the first scene, but not if the next task has begun, which would
+// then play twice.
 TEST_F(ChooseTaskTest, StaysClosedForWhoHasGoneOn) {
     struct Scene : IFlow {
         Routine Run() override {

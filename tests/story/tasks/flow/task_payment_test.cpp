@@ -16,7 +16,7 @@ struct TaskPaymentTest : CanvasViewsTest, OwnedItems, ISpendItemAnimationFlowFac
 };
 }  // namespace
 
-// What another machine has spent meanwhile isn't there when the task is done.
+// Another device may have spent the stars by the time the task is done.
 TEST_F(TaskPaymentTest, NotesOnlyWhatWasPaid) {
     inventory.Set("star", 2, {});
     payment.PayForTask();

@@ -83,7 +83,7 @@ struct AutoOpenTest : testing::Test,
     void Register(IPlacementRunnable&) override {}
     IPlacementRunnable* Find(std::string_view) const override { return nullptr; }
 
-    // What the player sees when the main screen is back before this level.
+    // What the player sees on returning to the main screen before this level.
     std::string ReturnBefore(int level) {
         number = level;
         EnumeratorResult<bool> broken;

@@ -35,7 +35,7 @@ TEST(TaskTree, WhatOpensFollowsFromWhatWasDone) {
     EXPECT_FALSE(tree->AnyLeft());
 }
 
-// Whoever pays for the task does it in the first event.
+// The task is paid for in the first event.
 TEST(TaskTree, ACompletionIsToldInOrderAndWrittenWithItsFrame) {
     StoryPlayer player({{"A", "floor, table"}});
     player.Play("A");
@@ -72,7 +72,7 @@ TEST(TaskTree, IsMadeAnewForNewContent) {
 TEST(TaskTree, MergesWhatWasDoneElsewhere) {
     using State = TaskTreePersistableState;
     State mine{{{"A", {{"1", "2"}, {"2"}}}, {"B", {{"x"}, {}}}}};
-    // "1" was shown here long ago; only "3" is news.
+    // "1" was shown here long ago, so only "3" is new.
     mine.MergeFromOther({{{"A", {{"2", "3", "1"}, {"1", "3"}}}, {"C", {{"y"}, {"y"}}}}}, nullptr);
     EXPECT_EQ(JsonSerializer::Encode(mine),
               R"({"td":{"A":{"completed":["1","2","3"],"last":["2","3"]},)"
@@ -84,9 +84,9 @@ TEST(TaskTree, WhatTwoListsHaveShownIsLessThanBothHaveDone) {
     const struct {
         TaskTreeStateData mine, newest;
         Ids last;
-    } cases[] = {{{{"1", "2"}, {}}, {{"1", "3"}, {}}, {"3"}},  // the third one may have a present
-                 {{{"1", "2"}, {"2"}}, {{"1", "2"}, {}}, {"2"}},  // perhaps only heard of there
-                 {{{"1"}, {}}, {{"1", "2"}, {"2"}}, {"2"}},       // whoever looks first
+    } cases[] = {{{{"1", "2"}, {}}, {{"1", "3"}, {}}, {"3"}},  // the third task may earn a present
+                 {{{"1", "2"}, {"2"}}, {{"1", "2"}, {}}, {"2"}},  // may not have been shown there
+                 {{{"1"}, {}}, {{"1", "2"}, {"2"}}, {"2"}},       // on whichever device is first
                  {{{"1", "2"}, {}}, {{"1", "3", "4"}, {}}, {"2"}}};
     for (const auto& [mine, newest, last] : cases)
         for (const TaskTreePersistableState& known :
@@ -110,8 +110,8 @@ TEST(TaskTreeGraph, NumbersTasksByTheirDepth) {
         const char *tasks, *order;
     } cases[] = {{"a, b < a, c, d < b c", "a c b d"},
                  {"z < y, y < x, x", "x y z"},
-                 {"a, b < a c, c < b", "a b c"},      // a circle
-                 {"a, b < nobody, c < a", "a b c"}};  // nobody isn't there
+                 {"a, b < a c, c < b", "a b c"},      // a cycle
+                 {"a, b < nobody, c < a", "a b c"}};  // "nobody" doesn't exist
     for (const auto& [tasks, order] : cases) {
         StoryPlayer player({{"A", tasks}});
         player.Play("A");

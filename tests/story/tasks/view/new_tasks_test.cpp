@@ -8,7 +8,7 @@
 #include "task_views.h"
 
 namespace {
-// The scene of each task is over at once.
+// The scenes of tasks end at once.
 struct NewTasksTest : testing::Test, StoryPlayer {
     NewTasksTest()
         : StoryPlayer({{"A", "floor, lamp, table < floor, then* < floor, chair < then"}}) {
@@ -30,7 +30,7 @@ struct NewTasksTest : testing::Test, StoryPlayer {
     const NewTaskCollectionController controller{collection, events};
 };
 
-// A second is eight frames. The cards take two to arrive, and two to fly.
+// A second has eight frames. The cards take two to appear, and two to fly.
 struct NewTaskAnimatorTest : TaskViewsTest, ITaskCardFactory {
     NewTaskAnimatorTest() {
         frameClock.step = 0.125f;
@@ -74,7 +74,7 @@ struct NewTaskAnimatorTest : TaskViewsTest, ITaskCardFactory {
     void Focus(bool focused = true) {
         view->Owner().Call(focused ? "InvokeFocused" : "InvokeUnfocused");
     }
-    // For each frame the cards that can be seen, with a "!" when the button is hit.
+    // The number of visible cards in each frame, with a "!" if the button is hit.
     std::string Watch() {
         std::string seen;
         for (int frames = 0; handler.IsRunning() && frames < 100; ++frames, Frame()) {

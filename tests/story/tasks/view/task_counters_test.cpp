@@ -13,7 +13,7 @@
 
 namespace {
 struct TaskCountersTest : TaskViewsTest {
-    // "3", "3 pulsing"; in brackets when it can't be seen.
+    // "3" or "3 pulsing"; in brackets if the number is hidden.
     std::string Seen(TestView& view) {
         Node& badge = *view.Owner().FindNode("Badge");
         Node& pulsing = *view.Owner().FindNode("Icon");

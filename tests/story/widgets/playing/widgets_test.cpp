@@ -1,4 +1,4 @@
-// Where what plays in views stands, and how large its picture is.
+// The places, layers and picture sizes of what plays in views.
 #include "story/widgets/CharacterWidget.h"
 #include "story/widgets/playing/WidgetPicture.h"
 #include "story/widgets/playing/WidgetPlaces.h"
