@@ -18,7 +18,7 @@ void ConfigurationSections::Add(const ConfigurationSection& section) {
         Table().push_back(section);
     else if (known->type != section.type)  // the same type may come again, as in tests
         throw std::logic_error(
-            Format("Two types want the configuration section \"{0}\"", section.name));
+            Format("The configuration section \"{0}\" is registered with two types", section.name));
 }
 
 const std::vector<ConfigurationSection>& ConfigurationSections::All() { return Table(); }

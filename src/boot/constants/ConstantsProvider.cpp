@@ -28,7 +28,7 @@ void ConstantsProvider::Member(std::string_view name, void* member, const Member
     else if (&type == &memberType<std::optional<std::string>>)
         value = *static_cast<std::optional<std::string>*>(member);
     else
-        throw std::invalid_argument(Format("The constant {0} is no text", name));
+        throw std::invalid_argument(Format("The constant {0} must be a string", name));
     if (!constants_.emplace(name, std::move(value)).second)
         throw std::invalid_argument(Format("There are two constants with the name {0}", name));
 }

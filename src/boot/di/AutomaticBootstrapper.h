@@ -24,7 +24,7 @@ public:
     template <class Composer, class Abstraction> struct Implementor {
         InjectionConfiguration& configuration;
         template <class Implementation> void UseImplementor() const {
-            static_assert(!std::is_abstract_v<Implementation>, "Name the class that implements it");
+            static_assert(!std::is_abstract_v<Implementation>, "Pass the class that implements it");
             configuration.choices_.push_back({TypeId::Of<Composer>(), TypeId::Of<Abstraction>(),
                                               nullptr, TypeId::Of<Implementation>(),
                                               &typeid(Implementation)});
@@ -42,7 +42,7 @@ public:
     template <class Composer> struct ComposerScope {
         InjectionConfiguration& configuration;
         template <class Abstraction> Implementor<Composer, Abstraction> GivenAbstraction() const {
-            static_assert(std::is_polymorphic_v<Abstraction>, "This is no interface");
+            static_assert(std::is_polymorphic_v<Abstraction>, "This type must be an interface");
             return {configuration};
         }
         template <class T> Value<Composer, T> GivenType() const { return {configuration}; }

@@ -152,7 +152,7 @@ void DIResolver::Construct(ResolveStep& step, const std::vector<void*>& needs) {
     } catch (const std::exception& error) {
         failed(error.what());
     } catch (...) {
-        failed("something that is no exception");
+        failed("something that isn't a std::exception");
     }
     producer.milliseconds = (RealTime() - start) * 1000;
     if (producer.object)

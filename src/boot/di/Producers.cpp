@@ -36,7 +36,7 @@ Producer& Producers::AddProducer(std::string_view name, const ConstructingType& 
 Producer& Producers::GetProducer(std::string_view name, TypeId type) {
     Producer* const producer = Find(name);
     if (!producer)
-        throw std::logic_error(Format("\"{0}\" offers something, but isn't added", name));
+        throw std::logic_error(Format("\"{0}\" must be added before it can offer anything", name));
     if (producer->constructing.type != type)
         throw std::logic_error(Format("\"{0}\" is a {1} and can't offer a member of {2}", name,
                                       producer->constructing.type.Name(), type.Name()));

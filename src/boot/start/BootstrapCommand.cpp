@@ -49,7 +49,7 @@ void BootSample(Commands& commands, std::optional<BootstrapSample> without) {
 
 void AddBootstrapCommand(Commands& commands) {
     commands.Add("Composition.Bootstrap",
-                 "Finds the order in which three samples can be built, or what is missing for them",
+                 "Finds out in which order three samples can be built, or what they still need",
                  {{"without"}}, [&commands](std::optional<BootstrapSample> without) {
                      BootSample(commands, without);
                  });

@@ -161,7 +161,7 @@ void Game::BootCompleted() {
 
 void Game::AddPanels() {
     Commands& commands = host_.CommandTable();
-    commands.Add("Panel.Open", "Shows the panels for developers, this one unfolded",
+    commands.Add("Panel.Open", "Shows the developer panels, with this one open",
                  {{"panel", Panels::Names}}, [&commands](std::string name) {
                      if (!Panels::Open(name)) commands.Fail("There is no panel \"" + name + "\"");
                  });
@@ -188,13 +188,15 @@ void Game::AddCommands() {
     AddTypeCommands(commands);
     AddBootstrapCommand(commands);
     AddFullScreenCommands(commands, services.Get<IFullScreenManager>());
-    commands.Add("Log.Latest", "The latest lines of the log", [this] {
+    commands.Add("Log.Latest", "Prints the latest lines of the log", [this] {
         for (const std::string& line : logMemory_->Lines()) PrintLine(line);
     });
     commands.Add("Composition.Report",
-                 "The modules in building order, the missing ones, those never built",
+                 "Prints the modules in the order in which they were built, then those that are "
+                 "missing or were never built",
                  [this] { PrintLine(ReportOn(container_, buildingOrder).Text()); });
-    commands.Add("Assets.Types", "As which classes and interfaces a template can be asked for",
+    commands.Add("Assets.Types",
+                 "Prints the classes and interfaces as which a template can be created",
                  {{"template"}}, [&commands](std::string path) {
                      try {
                          const Node* const asset = Templates::Current().Original(path);
@@ -206,7 +208,7 @@ void Game::AddCommands() {
                          commands.Fail(faults.substr(0, faults.find('\n')));
                      }
                  });
-    commands.Add("Restart", "Asks for the game to begin anew",
+    commands.Add("Restart", "Restarts the game, or asks the player to do it",
                  [&events = services.Get<RebootEvents>()] { events.InvokeRebootRequest(); });
     host_.commandsMustWait = RunningWork::First;
     host_.commandComesAtOnce = [&scene = services.Get<StageCommands>()](std::string_view command) {

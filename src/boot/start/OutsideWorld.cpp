@@ -93,7 +93,7 @@ void OutsideWorld::LookForIt() {
         gameService.canBeAsked = answer.status != 0;
         if (answer.error == Handshake::otherSecrets)
             Log::Warning(outsideWorld,
-                         "The game plays without a service: whoever answers at {0} doesn't know "
+                         "The game plays without a service, because the one at {0} doesn't know "
                          "the secrets in \"{1}/secrets.json\"",
                          std::exchange(gameService.address, ""), fileRoots.configuration);
         look_.reset();
@@ -121,7 +121,7 @@ void OutsideWorld::AddCommands(IKorvaneRequest& requests, std::function<bool()> 
         action.addTo(commands, [this, name = action.name](std::string words) {
             return Send(name, std::move(words));
         });
-    commands.Add("Web.Get", "Fetches what lies at an address, and tells how many bytes came",
+    commands.Add("Web.Get", "Downloads from an address, and prints the number of bytes",
                  {{"address"}}, [&commands, &requests](std::string address) {
                      return Fetch(commands, requests, std::move(address));
                  });

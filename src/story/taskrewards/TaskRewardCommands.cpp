@@ -24,7 +24,7 @@ TaskRewardCommands::TaskRewardCommands(Commands& commands, IEpisodeModel& episod
       progressRewards_(taskProgressionCalculator),
       completedTaskTypes_(storyTaskTypeProvider) {
     commands.Add("Tasks.Rewards",
-                 "The presents of this episode, by the number of tasks for them, and its gifts",
+                 "Prints the current episode's presents, by the number of tasks, and its gifts",
                  [this, &commands, &episodeModel, &taskTreeFactory] {
                      const Episode* const episode = episodeModel.CurrentEpisode();
                      if (!episode || !episode->story)

@@ -12,7 +12,7 @@
 void TaskRewardWidget::Members(MemberList& m) { m("packageWidget", packageWidget_); }
 
 void TaskRewardsProgressionWidget::Members(MemberList& m) {
-    m("area", area_, "As long as the bar");
+    m("area", area_, "Must be as long as the bar");
     m("rewardPrefab", rewardPrefab);
 }
 

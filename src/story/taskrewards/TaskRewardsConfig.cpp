@@ -25,8 +25,9 @@ void TaskRewards::OnMembersRead() {
     const auto empty = std::erase_if(
         progressRewards, [](const ProgressRewards& rewards) { return !rewards.rewardPackage; });
     if (empty > 0)
-        Log::Warning(taskRewards, "{0} presents of \"{1}\" have no package and are passed over",
-                     empty, episodeId);
+        Log::Warning(taskRewards,
+                     "{0} presents of \"{1}\" are ignored, because they have no package", empty,
+                     episodeId);
 }
 
 void TaskRewardsConfig::Members(MemberList& m) {

@@ -10,8 +10,8 @@
 
 void Curtain::Members(MemberList& m) {
     Graphic::Members(m);
-    m("part", part, "0: nothing is covered, 1: all is, 2: nothing again");
-    m("spread", spread_, "How much longer the last piece waits than it moves");
+    m("part", part, "0: nothing is covered, 1: everything is, 2: nothing again");
+    m("spread", spread_, "How long the last piece waits, divided by how long it moves");
 }
 
 float Curtain::Arrived() const { return std::clamp(part, 0.0f, 1.0f); }
@@ -35,12 +35,12 @@ void StripCurtain::Members(MemberList& m) {
     Curtain::Members(m);
     m("way", way_);
     m("order", order_);
-    m("width", width_, "Of a strip, about; without it there is one");
+    m("width", width_, "Approximate width of a strip; 0: only one strip");
     m("cloth", cloth_);
     m("front", front_);
     m("back", back_);
-    m("leader", leader_, "Before the strip in the middle");
-    m("pulled", pulled_, "The cloth moves with its front");
+    m("leader", leader_, "In front of the middle strip");
+    m("pulled", pulled_, "The cloth moves with its front edge");
 }
 
 // Coordinates in which strips always move up from the lower edge.
@@ -136,11 +136,11 @@ void StripCurtain::DrawEdge(DrawList& list, const std::vector<const Picture*>& p
 // ---------------------------------------------------------------- pieces
 void PieceCurtain::Members(MemberList& m) {
     Curtain::Members(m);
-    m("pieces", pieces_, "They come in turn");
-    m("step", step_, "From one to the next");
-    m("staggered", staggered_, "Every second row lies between the others");
+    m("pieces", pieces_, "They take turns");
+    m("step", step_, "From one piece to the next");
+    m("staggered", staggered_, "Shifts every second row by half a step");
     m("from", from_, "Where it begins, from the lower left corner: 0 to 1");
-    m("size", size_, "Of a piece, when all is covered");
+    m("size", size_, "The scale of a piece when everything is covered");
     m("turn", turn_);
     m("spin", spin_, "How far a piece turns while it grows");
 }
@@ -177,8 +177,8 @@ void PieceCurtain::DrawPlain(DrawList& list) {
 // ---------------------------------------------------------------- shutters
 void ShutterCurtain::Members(MemberList& m) {
     Curtain::Members(m);
-    m("slat", slat_, "Of the left wing, from its hinge to the middle");
-    m("rail", rail_, "At the upper and the lower end");
+    m("slat", slat_, "A slat of the left wing, from its hinge to the middle");
+    m("rail", rail_, "The top and bottom slats");
 }
 
 void ShutterCurtain::DrawPlain(DrawList& list) {

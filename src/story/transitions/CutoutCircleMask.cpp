@@ -13,8 +13,9 @@
 namespace Transitions {
 void CutoutCircleMask::Members(MemberList& m) {
     m("holeSize", holeSize, "From 0 to 1");
-    m("precalculatedCutoutMask", precalculatedCutoutMask, "Opaque but for its hole");
-    m("centreRadius", centreRadius, "Of the hole, where no picture is given");
+    m("precalculatedCutoutMask", precalculatedCutoutMask,
+      "A picture that is opaque except for its hole");
+    m("centreRadius", centreRadius, "The radius of the hole if there is no picture");
     m("colour", colour);
 }
 

@@ -23,8 +23,8 @@ vec4 Shade(vec4 c) {
 
 void ScreenSpacePatternTileRate::Members(MemberList& m) {
     m("target", target);
-    m("aspect", aspect, "How much wider than high a tile is");
-    m("size", size, "Of a tile, in pixels");
+    m("aspect", aspect, "A tile's width divided by its height");
+    m("size", size, "A tile's height in pixels");
 }
 
 void ScreenSpacePatternTileRate::OnEnabled() {

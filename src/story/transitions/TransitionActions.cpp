@@ -10,7 +10,7 @@ void ShowTransitionViewActionData::Members(MemberList& m) {
     m("animate", Animated);
     m("customText", CustomText, Mark::SourceText);
     m("background", Background,
-      "Of Transitions/TransitionBackgrounds; without one they take turns");
+      "A template in Transitions/TransitionBackgrounds; if empty, they take turns");
 }
 
 Routine ShowTransitionViewActionLogic::Run(const ShowTransitionViewActionData& data, ActionRun&) {
@@ -20,7 +20,7 @@ Routine ShowTransitionViewActionLogic::Run(const ShowTransitionViewActionData& d
 
 void HideTransitionViewActionData::Members(MemberList& m) {
     TransitionActionData::Members(m);
-    m("type", Type, "Nobody reads it: all are taken away");
+    m("type", Type, "Only matters for the first and last transition of a scene");
     m("animate", Animated);
     m("delay", Delay);
 }

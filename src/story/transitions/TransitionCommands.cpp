@@ -9,14 +9,14 @@
 TransitionCommands::TransitionCommands(Commands& commands,
                                        ITransitionController& transitionController)
     : transitionController_(transitionController) {
-    commands.Add("Transition.Show", "Covers the screen with a curtain",
+    commands.Add("Transition.Show", "Covers the screen with a transition",
                  {{"type"}, {"text"}, {"background"}},
                  [this](TransitionViewType type, std::optional<std::string> text,
                         std::optional<std::string> background) {
                      return Show(type, text.value_or(""), background.value_or(""));
                  });
-    commands.Add("Transition.Hide", "Takes all curtains away", [this] { return Hide(); });
-    commands.Add("Transition.Debug", "Shows a panel that tries each curtain", {{"enable"}},
+    commands.Add("Transition.Hide", "Removes all transitions", [this] { return Hide(); });
+    commands.Add("Transition.Debug", "Shows a panel for trying out each transition", {{"enable"}},
                  [this](bool enable) {
                      constexpr auto name = "Transition Debug";
                      panel_ = enable ? Panels::Add(name, [this] { DrawPanel(); }) : nullptr;
@@ -39,7 +39,7 @@ Routine TransitionCommands::Hide() {
 
 // ---------------------------------------------------------------- the panel
 void TransitionCommands::DrawPanel() {
-    if (!fiber_.IsTerminated()) return Panels::Text("Click to go on");
+    if (!fiber_.IsTerminated()) return Panels::Text("Click to continue");
     constexpr int count = int(TransitionViewType::BlackFadeQuick) + 1;
     for (int type = 0; type < count; ++type) {
         if (type != 0 && type != 3 && type != 7) Panels::SameLine();

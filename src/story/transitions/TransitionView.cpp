@@ -8,7 +8,8 @@
 void TransitionView::Members(MemberList& m) {
     m("textField", textField_);
     m("defaultText", defaultText_, Mark::SourceText);
-    m("backgroundRoot", backgroundRoot_, "Where backgrounds stand; without it there are none");
+    m("backgroundRoot", backgroundRoot_,
+      "Where backgrounds are added; if it's missing, there are none");
 }
 
 void TransitionView::SetCustomText(const std::string& text) {

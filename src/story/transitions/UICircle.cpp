@@ -11,8 +11,8 @@ namespace Transitions {
 void UICircle::Members(MemberList& m) {
     Graphic::Members(m);
     m("texture", texture);
-    m("fillPercent", fillPercent, "How much of the circle is there: 0 to 100");
-    m("fill", fill, "A disc, or else a ring");
+    m("fillPercent", fillPercent, "How much of the circle is drawn, from 0 to 100");
+    m("fill", fill, "A disc; otherwise a ring");
     m("thickness", thickness, "Of the ring");
     m("segments", segments);
 }

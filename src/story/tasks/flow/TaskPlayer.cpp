@@ -36,9 +36,9 @@ void PressTask(const ChooseTaskView& list, const ITaskTree& tree, const StoryTas
 }  // namespace
 
 TaskPlayer::TaskPlayer(const TaskPlayerServices& services) : s_(services) {
-    s_.commands.Add(
-        "Tasks.Play", "Chooses a task, by default the first open one, and hurries through it",
-        {{"id"}}, [this](std::optional<std::string> id) { return Play(std::move(id)); });
+    s_.commands.Add("Tasks.Play",
+                    "Plays a task, by default the first open one, and skips what it can", {{"id"}},
+                    [this](std::optional<std::string> id) { return Play(std::move(id)); });
 }
 
 // Skips through automatic scenes that come first, as at the beginning of an episode.
@@ -58,7 +58,7 @@ bool TaskPlayer::IsWhereTasksBegin() const {
 Routine TaskPlayer::Play(std::optional<std::string> id) {
     co_yield HurryThroughBeginning();
     if (!IsWhereTasksBegin()) {
-        s_.commands.Fail("Tasks begin on the main screen or its list of tasks");
+        s_.commands.Fail("Tasks begin on the main screen or in the list of tasks");
         co_return;
     }
     const auto tree = CurrentTaskTree(s_.episodes, s_.trees);
@@ -75,7 +75,7 @@ Routine TaskPlayer::Play(std::optional<std::string> id) {
         if (!tree->IsTaskCompleted(task->id)) {
             if (IsTutorialInTheWay()) co_return;
             if (!s_.flowStack.IsFlowInStack<TaskFlow>()) {
-                s_.commands.Fail(Format("\"{0}\" is still to do. The log may say why", task->id));
+                s_.commands.Fail(Format("\"{0}\" wasn't completed. The log may say why", task->id));
                 co_return;
             }
         }

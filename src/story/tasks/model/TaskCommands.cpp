@@ -26,7 +26,8 @@ std::string PriceOf(const std::optional<GameItemAmount>& cost, bool isPresent) {
 TaskCommands::TaskCommands(Commands& commands, IEpisodeModel& episodes, ITaskTreeFactory& trees,
                            ITaskProgressionCalculator& progress, ITaskCostCalculator& costs,
                            IFirstTaskEvaluator& firstTasks) {
-    commands.Add("Tasks.Print", "The present episode and its tasks: state and price",
+    commands.Add("Tasks.Print",
+                 "Prints the current episode and its tasks, with their states and prices",
                  [&commands, &episodes, &trees, &progress, &costs, &firstTasks] {
                      const Episode* const episode = episodes.CurrentEpisode();
                      if (!episode) return commands.Fail("There is no episode");

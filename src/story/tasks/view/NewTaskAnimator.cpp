@@ -60,12 +60,13 @@ void NewTaskAnimator::Members(MemberList& m) {
     m("newTaskCard", newTaskCard);
     m("cardHolder", cardHolder);
     m("targetPosition", targetPosition, "Where the cards fly to");
-    m("offsetDelay", offsetDelay, "Between the starts of two cards");
+    m("offsetDelay", offsetDelay, "Seconds between the starts of two cards");
     m("lingerDuration", lingerDuration);
     m("startDelay", startDelay);
     m("movementCurve", movementCurve);
     m("taskButtonAnimator", taskButtonAnimator);
-    m("hitAnimatorDelay", hitAnimatorDelay, "From the start of a card's flight");
+    m("hitAnimatorDelay", hitAnimatorDelay,
+      "Seconds from the start of a card's flight until it hits the button");
 }
 
 void NewTaskAnimator::Actions(ActionList& a) {

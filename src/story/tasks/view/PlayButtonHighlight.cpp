@@ -33,11 +33,11 @@ Routine PlayButtonHighlightEffect::Play() const {
 
 // ---------------------------------------------------------------- the button
 void PlayButtonHighlight::Members(MemberList& m) {
-    m("pivot", pivot_, "Seen while it is on");
+    m("pivot", pivot_, "Visible while the highlight is on");
     m("bouncePivot", bouncePivot_);
-    m("bounceCurve", bounceCurve_, "0 is its own size, 1 the largest one");
-    m("scaleAmount", scaleAmount_, "The largest size");
-    m("scaleOffset", scaleOffset_, "Seconds of the curve that are left out");
+    m("bounceCurve", bounceCurve_, "0 is the normal size, 1 the largest one");
+    m("scaleAmount", scaleAmount_, "The largest size; 1 is the normal one");
+    m("scaleOffset", scaleOffset_, "Seconds into the curve at which it starts");
     m("highlightEffect", highlightEffect_);
 }
 

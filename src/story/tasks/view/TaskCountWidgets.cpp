@@ -54,7 +54,7 @@ void AffordableTaskCountWidget::Members(MemberList& m) {
     m("visualRoot", visualRoot_);
     m("scalePulseRoot", scalePulseRoot_);
     m("pulseMode", pulseMode_);
-    m("scalePulseAnimation", scalePulseAnimation_, "A factor of its scale");
+    m("scalePulseAnimation", scalePulseAnimation_, "A factor for its scale");
 }
 
 void AffordableTaskCountWidget::OnDestroyed() {

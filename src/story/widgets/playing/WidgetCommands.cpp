@@ -27,8 +27,8 @@ static void PrintWidgets(const std::vector<WidgetReport>& all) {
 WidgetCommands::WidgetCommands(Commands& commands, const CutsceneWidgetHandler& scenes,
                                const CharacterWidgetHandler& people) {
     commands.Add("Widgets.Print",
-                 "The scenes and people in views: node, layer, place, size of the picture, and "
-                 "whether it is shown",
+                 "Prints the scenes and people in views: node, layer, place, size of the picture, "
+                 "and whether it's shown",
                  [&scenes, &people] {
                      PrintWidgets(scenes.Report());
                      PrintWidgets(people.Report());
