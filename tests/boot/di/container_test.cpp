@@ -137,7 +137,7 @@ NeedsRobot [(anonymous namespace)::Robot ] <-- Pond
 Resolving NeedsRobot
 
 )");
-    EXPECT_EQ(journal.text, "CC") << "who lacks something isn't built";
+    EXPECT_EQ(journal.text, "CC") << "a module that lacks something isn't built";
     EXPECT_THROW(di.Resolver().BeginResolveBatch(), std::logic_error) << "the batch stays open";
     EXPECT_THROW(di.Resolver().EndResolveBatch(), ResolveException);
 }
@@ -192,7 +192,7 @@ TEST_F(ContainerTest, RegistrationsThatCannotBeMeantAreRefused) {
     struct Lake : Pond {};
     static_assert(!ConstructorTakes<Module<'A', 'B'>, Offers<'B'>, Journal>);
     di.Add<Lake>("Lake");
-    EXPECT_THROW(di.AddClass<Duck>("Lake"), std::logic_error) << "a name twice";
+    EXPECT_THROW(di.AddClass<Duck>("Lake"), std::logic_error) << "this name is taken";
     EXPECT_THROW(di.Gives("Pond", &Pond::duck), std::logic_error) << "an unknown name";
     EXPECT_THROW(di.Gives("Lake", &Pond::duck), std::logic_error) << "a member of another class";
     EXPECT_THROW(di.Configuration().ForAll().WhenInjecting<Duck>().UseObject(nullptr),

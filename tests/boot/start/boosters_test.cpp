@@ -41,7 +41,7 @@ TEST_F(UsedBoosters, AreTakenWhenTheyAct) {
         After({"Level 11", "Input.Press Play", "Wait 1", "Tutorials.Enable on", "Input.Press Start",
                "Wait 2", "Input.Press BoosterClearSingle", "Wait 1", "Board.Swipe 1 1", "Wait 3"}),
         "coins 0 hammers 1 winds 1 GameView")
-        << "its lesson costs none";
+        << "its tutorial costs none";
 
     options.step = 0.01;
     const std::string click = "Input.Drag BoosterClearSingle 0 0";

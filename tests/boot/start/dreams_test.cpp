@@ -55,7 +55,7 @@ TEST_F(DreamsTest, ComeOnceAndMoveNothingElseOn) {
          "WinStreak.Print",
          "View.Texts Play"},
     });
-    EXPECT_TRUE(Has(told[0], "context main.")) << "commands go to a level and mean it" << told[0];
+    EXPECT_TRUE(Has(told[0], "context main.")) << "commands lead to the level itself" << told[0];
     EXPECT_TRUE(Has(told[0], "number 0\nindex 0\nfile fuse")) << told[0];
     EXPECT_TRUE(Has(told[0], "Count: 0/54\n")) << told[0];
     EXPECT_TRUE(Has(told[0], "Fuse due\nVine later\nFish missing\n")) << told[0];
@@ -113,7 +113,7 @@ TEST_F(DreamsTest, PayOnceHoweverTheProgramEnds) {
     EXPECT_TRUE(Has(Tell({"Nightmares.Dream Fuse", "Levels.Play", "Levels.Win",
                           "Input.Press Rescue", "Input.Press GoHome", "View.Texts Coins"}),
                     ": 60\n"))
-        << "what may not be replayed pays once";
+        << "a dream that can't be replayed pays once";
 }
 
 TEST_F(DreamsTest, AreFetchedByTheirNames) {

@@ -75,7 +75,7 @@ TEST_F(GameTest, NewPlayersBeginWithAButtonAndAScene) {
     EXPECT_EQ(host.Run(), 0);
     EXPECT_TRUE(buttonMoved);
     EXPECT_EQ(pressedIn, 100);
-    EXPECT_GE(skippedIn, 200) << "nobody arrives";
+    EXPECT_GE(skippedIn, 200) << "nobody skips before that";
     EXPECT_GT(mainIn, 200);
 }
 

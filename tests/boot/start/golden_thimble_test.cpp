@@ -128,7 +128,7 @@ TEST_F(GoldenThimbleGame, SaysWhatGoesWrongAndWhoHasClimbed) {
                                                  << told[2];
     EXPECT_EQ(told[3], "run none\n");
     for (const char* const seen : {"Name: 4: 920\n", "OwnStanding/Name: 24: 520\n"})
-        EXPECT_TRUE(told[4].contains(seen)) << "the list goes along\n" << told[4];
+        EXPECT_TRUE(told[4].contains(seen)) << "the list moves along\n" << told[4];
 }
 
 // The player returns after two weeks, at first without a service.
@@ -138,7 +138,8 @@ TEST_F(GoldenThimbleGame, OldPrizesComeBeforeTheNextRun) {
                                      home, "View.Stack", thimblePrint, "Levels.Next"});
     EXPECT_TRUE(told.contains("\nMainView\nrun end-of-content")) << told;
     EXPECT_TRUE(told.contains(" over 0\nscore 350\n")) << told;
-    EXPECT_TRUE(told.contains("context mainendofcontent")) << "its levels count no more\n" << told;
+    EXPECT_TRUE(told.contains("context mainendofcontent")) << "its levels don't count any more\n"
+                                                           << told;
     told =
         Tell({"Clock.Forward 1209600", "Cloud.Synchronize", home, "View.Stack", "Input.Press Claim",
               "Wait 0.3", "Input.Key Escape", "Input.Press TapArea", "Input.Press TapArea",
@@ -220,7 +221,7 @@ TEST_F(GoldenThimbleGame, PointsComeWithTheirLevelWheneverTheGameIsKilled) {
         level = nextLevel;
         score = newScore;
     }
-    EXPECT_GT(level, 71) << "a win is on the disk before anybody celebrates it";
+    EXPECT_GT(level, 71) << "a win is saved before it's celebrated";
 }
 
 TEST_F(GoldenThimbleGame, ThePrizesWaitForWhoHasSignedOut) {

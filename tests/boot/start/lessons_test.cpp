@@ -49,7 +49,7 @@ TEST_F(LessonsTest, TheStreakIsToldWhenItsBarIsFirstSeen) {
     EXPECT_EQ(Tell({"Tutorials.Enable on", "Level 10", "Input.Press Play", "Wait 0.4",
                     "Input.Press Streak", "Wait 2", "View.Stack"}),
               before + "WinStreakInfoView\n" + view)
-        << "who asks is told once";
+        << "players who ask read it once";
 }
 
 // Each tutorial waits for its moment, and is only shown once. The service can hold one back.

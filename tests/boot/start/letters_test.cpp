@@ -8,7 +8,7 @@ TEST_F(LettersTest, PayOnceWheneverTheGameEnds) {
                       isRead = "note letter-wrenna shown\nnote letter-brenwyn -\n";
     Tell({"Notes.Queue letter-wrenna", "Placement.Run Notes"});
     EXPECT_EQ(Tell({"Notes.Print", "Input.Key Escape", "Notes.Print"}), waits + isRead)
-        << "it comes by itself";
+        << "it opens by itself";
     const std::string owned = Tell({"Placement.Run Notes", "View.Stack", "Items.Print"});
     EXPECT_TRUE(owned.starts_with("It has nothing to show now\nMainView\n")) << owned;
     EXPECT_TRUE(owned.contains("Inventory.BoosterMagic 2\n")) << owned;

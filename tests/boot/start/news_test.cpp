@@ -25,7 +25,7 @@ TEST_F(GameTest, TakesNewSettingsBetweenTwoLevels) {
                  seven, R"(Service.Configure LiveVersionConfig {"VersionNumber": 99999})",
                  R"(Service.Configure RebootConfig {"Type": "Hard"})", "Cloud.Synchronize",
                  "Lives.Print"});
-    EXPECT_EQ(Find(told, "most "), "5 8 ") << "what is set for a run holds, whatever comes";
+    EXPECT_EQ(Find(told, "most "), "5 8 ") << "settings for one run stay, whatever arrives";
     options.service = "none";
     told = Tell({"Lives.Print", home, "Restart", "View.Stack", "Input.Press Confirm", "Wait 3",
                  "Lives.Print"});

@@ -158,7 +158,7 @@ TEST_F(OutreachOfGame, RingsWhenLivesAreFullAndWhenSomethingBegins) {
         << "all of them are locked";
     EXPECT_EQ(ids({"Service.Calendar on", "Cloud.Synchronize", "Level 40"}),
               "week_offline season-pass-2 level-rush-2 ")
-        << "what opens calls from then on";
+        << "features send notices once they are unlocked";
     EXPECT_EQ(Refusals({"Notifications.Show moths", "Notifications.Open moths"}),
               "No notification \"moths\" is scheduled\nNo notification \"moths\" is scheduled\n");
 }

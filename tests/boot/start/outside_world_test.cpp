@@ -46,7 +46,8 @@ TEST_F(GameTest, JoinsAServiceOrPlaysWithout) {
         EXPECT_TRUE(told.starts_with(why)) << told;
         EXPECT_EQ(std::ranges::count(told, '\n'), 1) << told;
     }
-    EXPECT_EQ(Tell({"Wait 70"}), "") << "nobody asks for messages, or complains that none come";
+    EXPECT_EQ(Tell({"Wait 70"}), "")
+        << "the game doesn't ask for messages, or log that there are none";
 
     setenv("XDG_CONFIG_HOME", (folder / "others").c_str(), 1);
     options.service = shared.address;

@@ -146,7 +146,7 @@ TEST_F(PickedBoosters, AStreakBringsMoreEachTime) {
     EXPECT_NE(Tell({"Level 12", "Levels.Play", "WinStreak.Print"}).find("tier 0\nlast 3\n"),
               std::string::npos);
     EXPECT_NE(Tell({"WinStreak.Print"}).find("tier 0\n"), std::string::npos)
-        << "it is lost with the level that nobody has ended";
+        << "it's lost with a level that was never finished";
 }
 
 // Players who give up or have no moves left are asked first.
@@ -176,7 +176,7 @@ TEST_F(PickedBoosters, AStreakAlsoEndsInALesson) {
 TEST_F(PickedBoosters, ALostStreakCanBeBoughtBack) {
     addCommands = [](Commands& commands) {
         AddAtStake(commands);
-        commands.Add("CountStars", "They stay a moment where a piece has landed", [] {
+        commands.Add("CountStars", "Counts the stars where pieces have landed", [] {
             PrintLine(
                 Format("{0} stars", NodeTree::Current().Root().FindNodes("LandingStars").size()));
         });
@@ -207,7 +207,8 @@ TEST_F(PickedBoosters, ALostStreakCanBeBoughtBack) {
         at = told.find(step.second, at);
         ASSERT_NE(at, told.npos) << step.second << told;
     }
-    EXPECT_TRUE(told.find('b', told.find("goals", at)) != told.npos) << "a bomb has come: " << told;
+    EXPECT_TRUE(told.find('b', told.find("goals", at)) != told.npos)
+        << "a bomb was added: " << told;
 }
 
 // No screen shows this bar yet.

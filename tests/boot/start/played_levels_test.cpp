@@ -15,7 +15,7 @@ namespace {
 struct PlayedLevels : GameTest {
     PlayedLevels() {
         addCommands = [](Commands& commands) {
-            commands.Add("Minimise", "And looks again", [] {
+            commands.Add("Minimise", "Minimises the window, and comes back", [] {
                 Host& host = Host::Current();
                 host.FocusChanged.Raise(false);
                 host.PauseChanged.Raise(true);
@@ -141,7 +141,7 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
         Tell({"Levels.Play", "Levels.Lose", "Input.Press Continue", "Shop.Buy coins2",
               "Input.Press Pay", "Input.Press TapArea", "Wait 4", "Levels.Attempt", "Items.Print"});
     EXPECT_TRUE(told.contains("board on\nmoves 14\npaid 1\n"))
-        << "the shop lies on the way" << told;
+        << "the shop opens on the way" << told;
     EXPECT_TRUE(told.contains("Inventory.Coin 300\n")) << "and doesn't pay for them" << told;
 }
 

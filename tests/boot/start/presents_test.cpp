@@ -14,11 +14,11 @@ struct PresentsTest : GameTest {
                          {{"seconds"}}, [](float seconds) { return Drum(int(seconds * 10)); });
             commands.Add("Watch", "Writes down what the counters of coins show from now on",
                          [this] { FiberCtrl::Pool().Run(Watch(&shown)); });
-            commands.Add("Count", "Nodes and fibers", [this] {
+            commands.Add("Count", "Counts nodes and fibers", [this] {
                 counted.push_back(Count(NodeTree::Current().Root()));
                 fibers.push_back(StartedFibers());
             });
-            commands.Add("Tips", "On which sides of open bubbles", [] {
+            commands.Add("Tips", "Where open bubbles have their tips", [] {
                 for (const char* tip : {"TipAbove", "TipBelow"})
                     for (const Node* const node : NodeTree::Current().Root().FindNodes(tip))
                         if (node->Active()) PrintLine(tip);
@@ -182,7 +182,7 @@ TEST_F(PresentsTest, WhatIsBoughtDuringAFlightCountsWhenAllHasLanded) {
 TEST_F(PresentsTest, ASingleItemGrowsAndShrinksAndIsNeverGone) {
     std::vector<float> sizes;
     addCommands = [&sizes](Commands& commands) {
-        commands.Add("Measure", "Sizes of what is unpacked from now on",
+        commands.Add("Measure", "Writes down the sizes of what is unpacked from now on",
                      [&sizes] { FiberCtrl::Pool().Run(Measure(&sizes)); });
     };
     Told({"Measure", "GiveReward Inventory.BoosterBomb 3", "Wait 1", "Input.Press TapArea",

@@ -12,7 +12,7 @@ TEST(GameModules, KeepSettingsWhoseKeysFitIntoPaths) {
     DIContainer container;
     RegisterRooms(container);
     for (const std::string_view name : buildingOrder)
-        EXPECT_TRUE(container.Find(name)) << name << " has its turn, but isn't registered";
+        EXPECT_TRUE(container.Find(name)) << name << " is in the order, but isn't registered";
     const UserSettingsSystem system({});
     const SettingsTables tables = system.userSettings.UserSettingsToHashTable();
     const DevelopmentUserSettingsValidation validation;

@@ -15,7 +15,7 @@ namespace {
 struct Shopping : GameTest {
     Shopping() {
         addCommands = [this](Commands& commands) {
-            commands.Add("Count", "Nodes and fibers that there are now", [this] {
+            commands.Add("Count", "Counts nodes and fibers", [this] {
                 counted.push_back(CountNodes(NodeTree::Current().Root()));
                 const std::string fibers = StartedFibers();
                 counted.push_back(int(std::ranges::count(fibers, '\n')));
@@ -25,7 +25,7 @@ struct Shopping : GameTest {
                 for (int i = 0; i < 10; ++i) button.Find<Button>()->Press();
             });
             commands.Add("LoseAllLives", "", [&commands] { return LoseAllLives(&commands); });
-            commands.Add("CompareCounters", "Those of coins", [] {
+            commands.Add("CompareCounters", "Compares the coin counters", [] {
                 std::vector<float> left;
                 for (const auto* one : NodeTree::Current().Root().FindAllBelow<CoinButton>())
                     left.push_back(one->Owner().FindRectangle()->WorldCorners()[0].x);

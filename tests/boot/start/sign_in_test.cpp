@@ -145,7 +145,7 @@ TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
 
     options.dataFolder = folder / "new";
     EXPECT_EQ(after({"Service.Slow 3", "Account.SignIn Odile", "Service.Slow 0"}), "Odile 500")
-        << "the game begins anew when all has come";
+        << "the game restarts when everything has arrived";
 }
 
 TEST_F(GameTest, WhoeverPressesAnythingLosesNothing) {

@@ -101,7 +101,7 @@ TEST_F(GameTest, NewsFromTheDeskComeToTheMainScreen) {
                       letter = "View.Texts LetterFromDesk", translation = "Input.Press Translation";
     addCommands = [](Commands& commands) {
         commands.Add("Narrow", "", [] { screenSize = {700, 1500}; });
-        commands.Add("Bare", "Takes away what the talk can do without", [] {
+        commands.Add("Bare", "Removes what the talk doesn't need", [] {
             Node& talk = *Templates::Current().Original("UserSupport/ConversationView");
             for (const char* const part : {"Picture", "Loading"})
                 talk.FindNodes(part).at(0)->Destroy();

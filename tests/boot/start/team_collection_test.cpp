@@ -201,7 +201,7 @@ TEST_F(TeamCollectionGame, WhoHasNoTeamHearsOfItOnceAndSeesTheShelvesWithATeam) 
                "View.Stack"});
     EXPECT_TRUE(told.contains("\nTeamCollectionMainView\n")) << told;
     Do("one", {"Service.Calendar on", "Placement.Run TeamIntroPlacement"});
-    EXPECT_EQ(told, "It has nothing to show now\n") << "nobody tells them that there are teams";
+    EXPECT_EQ(told, "It has nothing to show now\n") << "they aren't told about teams again";
 }
 
 TEST_F(TeamCollectionGame, NothingElseComesWhileThePlayerLooksForATeam) {

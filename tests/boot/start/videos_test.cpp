@@ -17,7 +17,7 @@ struct VideosInGame : GameTest {
                 });
             commands.Add("WatchCoins", "Writes down what the top view's counter shows",
                          [this] { FiberCtrl::Pool().Run(WatchCoins(&coins)); });
-            commands.Add("AtOnce", "Runs commands without a rest between them: ONE; OTHER; …",
+            commands.Add("AtOnce", "Runs commands without a pause in between: ONE; OTHER; …",
                          {{"commands"}}, [&commands](RestOfLine lines) {
                              return RunAtOnce(&commands, std::move(lines.text));
                          });

@@ -44,7 +44,7 @@ TEST_F(GameTest, WhatIsNewIsMarkedOnTheWayToIt) {
 
 TEST_F(GameTest, ClothesAreBoughtWhereTheyAreTriedOn) {
     addCommands = [](Commands& commands) {
-        commands.Add("ClickTwice", "Before anything has opened", {{"name"}}, [](std::string name) {
+        commands.Add("ClickTwice", "Presses twice at once", {{"name"}}, [](std::string name) {
             Node& node = *NodeTree::Current().Root().FindNodes(name).at(0);
             for (int i = 0; i < 2; ++i) node.Find<IEpisodeFlowButton>()->Clicked.Raise();
         });

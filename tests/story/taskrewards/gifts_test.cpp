@@ -64,7 +64,7 @@ private:
 TEST_F(GiftsTest, HangOnTierPlaceAndKnownBoosters) {
     // Tasks of this story have tier 1.
     EXPECT_EQ(GiftFor("low"), "Coin10");
-    EXPECT_EQ(GiftFor("free"), "") << "the task itself is a present";
+    EXPECT_EQ(GiftFor("free"), "") << "the task itself is free";
     const struct {
         int tier, levelsWon;
         const char* gift;

@@ -134,7 +134,7 @@ TEST_F(PresentsTest, StandOnTheBarAndComeOnce) {
                         children: { Area: {} })")
                     .Root();
     Node& area = *bar.FindNode("Area");
-    EXPECT_EQ(On(area), "300 at 0.5, 800 at 1, ") << "what has no package is passed over";
+    EXPECT_EQ(On(area), "300 at 0.5, 800 at 1, ") << "rewards without a package are ignored";
     EXPECT_EQ(Open(), "");
     ShowAll();
 

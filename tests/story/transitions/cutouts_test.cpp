@@ -69,7 +69,7 @@ TEST(ScreenSpacePatternTileRate, KeepsTilesAsLargeOnEveryScreen) {
     tiles.target = image;
     node.SetActive(true);
     EXPECT_EQ(rate(), ShaderValue(4.21875f, 7.5f));
-    EXPECT_EQ(shared->Get("_TileRate"), ShaderValue()) << "others who share the material";
+    EXPECT_EQ(shared->Get("_TileRate"), ShaderValue()) << "others share the material";
     screenSize = {2048, 1536};
     tree.Update();
     EXPECT_EQ(rate(), ShaderValue(8, 6));

@@ -132,8 +132,7 @@ TEST_F(PlayCutsceneTest, ATaskThatWasDoneElsewhereMeanwhileIsNotDoneAgain) {
     FramesUntil("shift");
     Tree()->SetCompletedTasks({"floor"});
     FramesUntil([this] { return fiber.IsTerminated(); });
-    EXPECT_EQ(Heard(), "back done after completed home")
-        << "whoever hears of \"floor\" pays for it";
+    EXPECT_EQ(Heard(), "back done after completed home") << "a listener pays for \"floor\"";
 }
 
 TEST_F(PlayCutsceneTest, LeavesATaskOpenWhoseSceneCannotBeLoaded) {

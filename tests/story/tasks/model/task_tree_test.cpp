@@ -63,7 +63,7 @@ TEST(TaskTree, IsMadeAnewForNewContent) {
     const auto old = player.Tree();
     EXPECT_EQ(player.Tree(), old);
     player.Load({{"A", "floor, table"}});
-    EXPECT_EQ(old->NumTasks(), 1) << "who still plays in it keeps it";
+    EXPECT_EQ(old->NumTasks(), 1) << "a tree that is still in use doesn't change";
     EXPECT_EQ(player.Tree()->GetActiveTaskIds(), Ids{"table"});
     EXPECT_THROW(player.trees.factory.CreateFromAsset({}), std::runtime_error);
     EXPECT_FALSE(player.trees.completedTasks.IsCompleted("B", "floor"));

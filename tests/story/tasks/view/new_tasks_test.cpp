@@ -101,7 +101,7 @@ struct NewTaskAnimatorTest : TaskViewsTest, ITaskCardFactory {
 
 TEST_F(NewTasksTest, AreThoseThatTheLastTaskHasOpenedAndThatCanBeChosen) {
     EXPECT_EQ(PlayTask("floor"), "table ");
-    EXPECT_EQ(PlayTask("lamp"), "") << "nobody has seen the table yet, and it isn't new any more";
+    EXPECT_EQ(PlayTask("lamp"), "") << "the table wasn't shown, and isn't new any more";
     EXPECT_EQ(PlayTask("then", false), "chair ") << "without a scene";
 }
 
