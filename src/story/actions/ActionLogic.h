@@ -1,9 +1,9 @@
-// What a record of a scene does. A new kind of record is one file with two classes,
+// What a record of a scene does. To add a new kind of record, write two classes in one file:
 //
 //   struct GiveStarActionData : ActionData { … };
 //   class GiveStarActionLogic final : public ActionLogic<GiveStarActionData> { … };
 //
-// and one line in its room's Register.cpp: see ActionRegistration.h.
+// and add a line to the Register.cpp of its room, see ActionRegistration.h.
 #pragma once
 #include "CutsceneData.h"
 #include "foundation/fibers/routine.h"
@@ -14,8 +14,8 @@
 
 class Cutscene;
 
-// One record in one play of a scene. One logic serves all records of its kind, also side by side
-// and in several scenes at once, so what a play makes belongs in here.
+// One record in one play of a scene. A logic serves all records of its kind, even several at once,
+// so anything that belongs to a single play goes in here.
 class ActionRun {
 public:
     ActionRun(Cutscene& scene, const ActionData& data, int number)
@@ -25,9 +25,9 @@ public:
     Cutscene& scene;
     const ActionData& data;
     const int number;         // its place in the document, from 0
-    bool isSkipping = false;  // when Run began; OnSkip tells of later ones
+    bool isSkipping = false;  // when Run began; see OnSkip for later skips
 
-    // Made when it's first asked for, gone after the clean-up.
+    // Created on first use, deleted after Cleanup.
     template <class T> T& State() {
         for (const auto& [type, state] : states_)
             if (*type == typeid(T)) return *static_cast<T*>(state.get());
@@ -40,7 +40,7 @@ private:
     std::vector<std::pair<const std::type_info*, std::shared_ptr<void>>> states_;
 };
 
-// A logic as the player of scenes sees it. Write an ActionLogic<T>, which knows its record.
+// What the cutscene player needs. Derive your logic from ActionLogic<T>, which knows its record.
 struct IActionLogic {
     virtual ~IActionLogic() = default;
     virtual std::type_index DataType() const = 0;
@@ -53,35 +53,36 @@ struct IActionLogic {
     virtual void OnSkipAny(ActionRun& run) = 0;
     virtual void OnInterruptedSkipAny(ActionRun& run) = 0;
 
-    // It only waits for the player, and nothing moves by it.
+    // Returns true if the record only waits for the player, and nothing moves.
     virtual bool WaitsAny(ActionRun& run) = 0;
 
-    // False: a skip stops at every record of this kind. Asked in each frame, as CanSkip is.
+    // False: a skip stops at every record of this kind. Asked in each frame, like CanSkip.
     virtual bool IsUserSkippable() const { return true; }
 };
 
-// The record and its run outlive all that a logic does with them.
+// The record and its run outlive everything that a logic does with them.
 template <class T> struct ActionLogic : IActionLogic {
     using Data = T;
 
-    // For every record before the first one runs, in their order, each to its end.
+    // Called for all records, one after another, before the first one runs.
     virtual Routine PreloadAssets(const T&, ActionRun&) { co_return; }
-    // Right before it runs.
+    // Called right before Run.
     virtual Routine Prepare(const T&, ActionRun&) { co_return; }
-    // While the scene is skipped, it's stepped again and again within one frame, so it should end
-    // without waiting for anything but time.
+    // While the scene is skipped, Run is stepped many times within one frame, so it shouldn't wait
+    // for anything but time to pass.
     virtual Routine Run(const T& data, ActionRun& run) = 0;
-    // The scene is skipped: right before Run, or while it goes on. It is also told so when the
-    // scene ends while it still runs beside it.
+    // Called if the scene is skipped: right before Run, or while it runs. Also called if the record
+    // still runs in parallel when the scene ends.
     virtual void OnSkip(const T&, ActionRun&) {}
-    // After the scene, however it ended, also for a record that never ran.
+    // Called after the scene, however it ended, even if the record never ran.
     virtual void Cleanup(const T&, ActionRun&) {}
 
     virtual bool CanSkip(const T&, ActionRun&) { return IsUserSkippable(); }
     virtual void OnInterruptedSkip(const T&, ActionRun&) {}  // a skip has stopped here
 
-    // Asked while it runs. The machine rests as long as all that run say so; what else moves then,
-    // such as a view, asks for its frames by itself.
+    // Return true while the record only waits for the player. If all running records do, the game
+    // draws fewer frames; anything that still moves, such as a view, must ask for all of them
+    // itself.
     virtual bool Waits(const T&, ActionRun&) { return false; }
 
     std::type_index DataType() const final { return typeid(T); }
@@ -98,21 +99,21 @@ private:
     static const T& Of(const ActionRun& run) { return dynamic_cast<const T&>(run.data); }
 };
 
-// Markers of logics. Never skipped, and a skip ends here without telling anybody:
+// Marks a logic whose records are never skipped. A skip ends at them without notifying anybody.
 struct IUnskippableActionLogic {
     virtual ~IUnskippableActionLogic() = default;
 };
 
-// Of the records that run side by side, only one may have such a logic: the next one ends it.
+// Only one record whose logic has this marker runs at a time: the next one ends it.
 struct IActionLogicSolo {
     virtual ~IActionLogicSolo() = default;
-    // Told to the next one's logic, right before the first is ended.
+    // Called on the logic of the next record, right before the interrupted one is ended.
     virtual void OnInterrupt(ActionRun& interrupted, ActionRun& next) = 0;
 };
 
 struct IActionLogicRegistry {
     virtual ~IActionLogicRegistry() = default;
-    virtual void Register(IActionLogic& actionLogic) = 0;  // in place of the one there is
-    // By the record's own class. None: the player passes over it.
+    virtual void Register(IActionLogic& actionLogic) = 0;  // replaces an earlier one for this kind
+    // Looks for the record's exact class. Null: the record is ignored.
     virtual IActionLogic* GetLogic(const ActionData& actionData) const = 0;
 };

@@ -1,16 +1,16 @@
-// How rooms make their records known. In its Register…Classes(), one line each:
+// Registers the records of scenes. Each needs one line in the Register…Classes() of its room:
 //
 //   AddSceneAction<GiveStarActionLogic, IInventoryService>("GiveStar");
 //
-// The services are what the logic's constructor takes. A record without a logic is only a kind:
-// Kinds<ActionData>::Add<CommentActionData>("Comment").
+// After the logic, list the services that its constructor takes. A record without a logic only
+// needs its kind: Kinds<ActionData>::Add<CommentActionData>("Comment").
 #pragma once
 #include "ActionLogic.h"
 #include "ConditionLogic.h"
 #include "boot/di/Container.h"
 #include "foundation/records/kinds.h"
 
-// The logics that are built with the game, one entry for each line.
+// The logics registered so far. AddSceneLogicsTo adds them all to the container.
 using AddLogicToContainer = void (*)(Container& c, std::string_view id);
 void AddSceneLogic(std::string_view id, AddLogicToContainer add);
 void AddSceneLogicsTo(Container& c);

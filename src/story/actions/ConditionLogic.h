@@ -1,4 +1,4 @@
-// Says whether the conditions of one kind hold.
+// Checks whether conditions of one kind hold.
 #pragma once
 #include "CutsceneData.h"
 
@@ -22,10 +22,10 @@ template <class T> struct ConditionLogic : IConditionLogic {
 
 struct IConditionLogicRegistry {
     virtual ~IConditionLogicRegistry() = default;
-    virtual void Register(IConditionLogic& logic) = 0;  // in place of the one there is
-    // By the condition's own class. None: it doesn't hold.
+    virtual void Register(IConditionLogic& logic) = 0;  // replaces an earlier one for this kind
+    // Looks for the condition's exact class. Null: the condition doesn't hold.
     virtual IConditionLogic* GetLogic(const ConditionData& data) const = 0;
 };
 
-// All conditions of a record, as things stand now.
+// Whether all conditions of a record hold right now.
 bool ConditionsHold(const ActionData& action, const IConditionLogicRegistry& logicRegistry);

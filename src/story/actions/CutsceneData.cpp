@@ -9,7 +9,7 @@
 #include <set>
 #include <utility>
 
-// The 16 bytes of a new GUID: 24 letters in a document.
+// The 16 bytes of a new GUID in base64, which makes 24 letters.
 static std::string NewIdentity() {
     std::string guid = NewGuid(), bytes;
     std::erase(guid, '-');
@@ -45,8 +45,9 @@ void CutsceneData::Members(MemberList& m) {
     m("groups", ActionGroups);
 }
 
-// Old files have no groups. Of two equal identities in a group the last one stays, across groups
-// the first: the other record gets a new one when it's asked for it.
+// Puts the records of old files, which have no groups, into a group. If records share a GUID, only
+// one keeps it: the last one in their group, or the one in the first group. The others get a new
+// one when it's needed.
 void CutsceneData::OnMembersRead() {
     if (!LegacyActions.empty()) {
         ActionGroup& upgraded = *ActionGroups.emplace(ActionGroups.begin());

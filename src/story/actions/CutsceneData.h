@@ -1,4 +1,5 @@
-// A scene as it is written: groups of records, played one after another. docs/scenes.md tells how.
+// A scene as its file describes it: groups of records that are played one after another. See
+// docs/scenes.md.
 #pragma once
 #include "foundation/records/json.h"
 #include "foundation/records/members.h"
@@ -8,45 +9,46 @@
 #include <string>
 #include <vector>
 
-// What has to be true for a record to run. Each kind is a class with members of its own.
+// A condition for running a record. Each kind is a class with members of its own.
 struct ConditionData {
     virtual ~ConditionData() = default;
     virtual void Members(MemberList&) {}
 
-    Json asWritten;  // of a kind that this program doesn't know; otherwise null
+    Json asWritten;  // the original text of an unknown kind; otherwise null
 };
 
-// The base of all records of a scene. Documents are shared by all who play them, so nothing that
-// happens in a play is kept here: see ActionRun.
+// The base of all records of a scene. Several plays may share a record, so anything that belongs to
+// a single play goes into its ActionRun.
 struct ActionData {
     virtual ~ActionData() = default;
     virtual void Members(MemberList& m);  // begin yours with ActionData::Members(m)
 
-    // The record's identity, made when it's first asked for.
+    // Identifies the record. Created on first use.
     const std::string& GUID() const;
 
     std::vector<std::unique_ptr<ConditionData>> Conditions;  // all of them have to hold
-    Json asWritten;  // of a kind that this program doesn't know; otherwise null
+    Json asWritten;  // the original text of an unknown kind; otherwise null
 
 private:
     friend struct CutsceneData;
     mutable std::string guid_;
 };
 
-// A record that may run beside the ones that follow it.
+// A record that can run in parallel with those after it.
 struct ParallelActionData : ActionData {
     bool IsParallel = false;
     void Members(MemberList& m) override;  // begin yours with ParallelActionData::Members(m)
 };
 
-// Markers of records: no logic is looked for …
+// Marks records that need no logic.
 struct IActionHasNoLogic {
     virtual ~IActionHasNoLogic() = default;
 };
-// … and the scene waits here for all that runs side by side.
+// Marks records at which the scene waits for everything that runs in parallel.
 struct IParallelActionSyncPoint : IActionHasNoLogic {};
 
-// Records that stand somewhere in a place have these. Each names them in its own Members.
+// Base classes of records with a position or a rotation. List these members in the record's own
+// Members.
 struct ISerializablePositionalAction {
     virtual ~ISerializablePositionalAction() = default;
     JsonSerializableVector3 Position;
@@ -56,7 +58,7 @@ struct ISerializableRotationalAction {
     JsonSerializableQuaternion Rotation;
 };
 
-// For writers only: groups are played as one list.
+// Groups only help writers: all groups are played as one list.
 struct ActionGroup {
     std::string Name = "New Group";
     std::vector<std::unique_ptr<ActionData>> Actions;
@@ -65,7 +67,7 @@ struct ActionGroup {
 };
 
 struct CutsceneData {
-    std::vector<std::unique_ptr<ActionData>> LegacyActions;  // of old files; empty once it's read
+    std::vector<std::unique_ptr<ActionData>> LegacyActions;  // from old files; empty once read
     std::vector<ActionGroup> ActionGroups;
     void Members(MemberList& m);
     void OnMembersRead();
@@ -73,11 +75,11 @@ struct CutsceneData {
     // All records in the order in which they are played.
     std::vector<const ActionData*> Actions() const;
     int ActionCount() const;
-    int GetActionIndex(const ActionData& action) const;   // -1: it isn't in here
-    const ActionData* GetActionAtIndex(int index) const;  // none outside the list
+    int GetActionIndex(const ActionData& action) const;   // -1 if it isn't in this scene
+    const ActionData* GetActionAtIndex(int index) const;  // null if out of range
     const ActionGroup* FindParentGroup(const ActionData& action) const;
 
-    // Of this class or one derived from it.
+    // T may be a base class.
     template <class T> const T* GetFirstActionOfType() const {
         for (const ActionGroup& group : ActionGroups)
             for (const auto& action : group.Actions)

@@ -1,4 +1,4 @@
-// What the screens backstage are made of.
+// The views and the setup of the backstage area.
 #pragma once
 #include "story/locations/WeakObjectReference.h"
 
@@ -10,8 +10,8 @@ class BackStageMainView;
 struct BackStageSetup {
     static constexpr const char* path = "BackStage/BackStageSetup";
 
-    std::string backstageMainFlowCutscene;  // sets the place and everybody in it
-    std::vector<WeakObjectReference> backStageCustomizableCharacters;  // in the order of buttons
+    std::string backstageMainFlowCutscene;  // sets up the place and its people
+    std::vector<WeakObjectReference> backStageCustomizableCharacters;  // in the buttons' order
 
     void Members(MemberList& m) {
         m("backstageMainFlowCutscene", backstageMainFlowCutscene);

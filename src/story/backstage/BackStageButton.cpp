@@ -32,7 +32,7 @@ void BackStageButton::ShowLock() const {
     lockedState_->SetActive(!isOpen);
 }
 
-// Pop-ups that have come too late for this visit of the main screen are dropped.
+// If pop-ups are due but can't run now, they are dropped.
 void BackStageButton::OnClick() const {
     if (!status_ || mainFlowPlacementsInvoker_->CanRun()) return;
     if (mainFlowPlacementsInvoker_->ShouldRun()) {
@@ -51,7 +51,7 @@ void BackStageButton::ShowToolTip(const BackStageLockStatus& status) const {
     lockedToolTip_->Show();
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all buttons
 BackStageButtonHandler::BackStageButtonHandler(
     IBackStageFlowStarter& backStageFlowStarter, const IBackStageUnlockModel& status,
     const IConfigGetter<BackStageConfiguration>& configGetter,

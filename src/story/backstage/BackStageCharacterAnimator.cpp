@@ -20,7 +20,7 @@ void BackStageCharacterAnimator::Init() {
     characterConfiguration_ = Owner().Find<CharacterCustomizationConfiguration>();
     std::erase(reactionAnimationPool_, "");
     std::erase(idleAnimationPool_, "");
-    random_.Seed(int(Number() % 10000));  // two who stand there never move in step
+    random_.Seed(int(Number() % 10000));  // so that people don't move in step
 }
 
 std::string BackStageCharacterAnimator::CharacterID() const {
@@ -50,10 +50,10 @@ void BackStageCharacterAnimator::PlayRandom(const std::vector<std::string>& pool
     const int any = random_.Range(0, int(pool.size()));
     characterAnimator_->PlayAnimation(pool[std::size_t(any)], CharacterAnimationLayer::Primary,
                                       {.crossFadeDuration = 0.3f});
-    characterAnimator_->QueueDelay(CharacterAnimationLayer::Primary, 0);  // a loop ends, too
+    characterAnimator_->QueueDelay(CharacterAnimationLayer::Primary, 0);  // also ends looping clips
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all people
 void BackStageCharacterAnimatorHandler::InitializeComponent(BackStageCharacterAnimator& animator) {
     animators_.push_back(&animator);
     animator.Init();

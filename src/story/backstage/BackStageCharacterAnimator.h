@@ -1,5 +1,5 @@
-// What people do by themselves backstage: small movements now and then, and one of joy about new
-// clothes. It stands beside the CharacterAnimator:
+// What people do backstage: small movements now and then, and a happy one after being dressed. Put
+// this next to the CharacterAnimator:
 //
 //   BackStageCharacterAnimator: { idleAnimationPool: ["yawn"], reactionAnimationPool: ["salute"] }
 #pragma once
@@ -19,7 +19,7 @@ public:
     void OnUpdate() override;
 
     void Init();
-    std::string CharacterID() const;  // empty without a sheet
+    std::string CharacterID() const;  // empty without a CharacterCustomizationConfiguration
     void SetRandomIdlesEnabled(bool enabled) { randomIdlesEnabled_ = enabled; }
     void PlayRandomReactionAnimation() { PlayRandom(reactionAnimationPool_); }
 
@@ -33,7 +33,7 @@ private:
     Ref<CharacterAnimator> characterAnimator_;
     Ref<CharacterCustomizationConfiguration> characterConfiguration_;
     bool randomIdlesEnabled_ = false;
-    float idleWaitTime_ = -1;  // below 0: she doesn't wait
+    float idleWaitTime_ = -1;  // seconds until the next idle movement; below 0: not waiting
     SeededRandom random_{0};
 };
 
@@ -43,9 +43,9 @@ public:
     BackStageCharacterAnimatorHandler()
         : ComponentLifecycleHandler(InitializationTiming::Creation) {}
 
-    void SetRandomIdlesEnabled(bool enabled) const;  // of everybody
+    void SetRandomIdlesEnabled(bool enabled) const;  // for all people
     void EnterWardrobeState() const { SetRandomIdlesEnabled(false); }
-    void ExitWardrobeState(const std::string& characterId) const;  // of who was dressed
+    void ExitWardrobeState(const std::string& characterId) const;  // of the person who was dressed
 
 private:
     void InitializeComponent(BackStageCharacterAnimator& animator) override;

@@ -1,4 +1,4 @@
-// Section "BackStage" of the configuration: when the player may go there, and whom he may dress.
+// Section "BackStage" of the configuration: when backstage opens, and whom players can dress there.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -15,7 +15,7 @@
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/ShowUntil.h"
 
-// ---------------------------------------------------------------- making them
+// ---------------------------------------------------------------- the factory
 std::shared_ptr<IFlow> BackstageFlowsFactory::CreateLoadFlow() const {
     return std::make_shared<LoadBackStageFlow>(*this);
 }
@@ -43,7 +43,7 @@ void LoadBackStageFlow::OnExit() {
 }
 
 // ---------------------------------------------------------------- the visit
-// However it ends, the main screen is there again.
+// Brings back the main screen, however it ends.
 Routine BackStageMainFlow::Run() {
     s_.mainViewController.DisableMainView();
     co_yield ::OnExit([self = shared_from_this()] {
@@ -53,7 +53,8 @@ Routine BackStageMainFlow::Run() {
         }
         self->s_.mainViewController.EnableMainView();
     });
-    // The next owner of the screen takes the curtain away. Who waits for that can't do so here.
+    // If the flow is cut short, a separate fiber gives the screen back and removes the curtain,
+    // because a handler can't wait for that.
     co_yield OnTerminate([self = shared_from_this()] {
         FiberCtrl::Pool().Run([](std::shared_ptr<BackStageMainFlow> flow) -> Routine {
             if (flow->s_.fullScreenManager.Top() == flow) co_yield flow->s_.fullScreenManager.Pop();
@@ -91,7 +92,7 @@ Routine BackStageMainFlow::OpenView() {
     return s_.viewStack.PushView(mainView_, Animate::Yes);
 }
 
-// People move from the beginning, not only once somebody has been dressed.
+// Starts the idle movements. Otherwise they would only begin after somebody has been dressed.
 Routine BackStageMainFlow::SetupScene() const {
     co_yield s_.backgroundCutsceneController.StartCutsceneFromId(
         f_.assets.GetBackStageSetup().backstageMainFlowCutscene);
@@ -135,7 +136,7 @@ Routine BackStageMainFlow::CharacterSelectedFlow(std::shared_ptr<Character> char
     co_yield RunFlow(f_.CreatePresenterWardrobeFlow(std::move(character)));
 }
 
-// The place of the chapter comes back behind the curtain, which the main flow takes away.
+// Brings back the place of the episode behind the curtain, which MainFlow then removes.
 Routine BackStageMainFlow::Leave() {
     co_yield ShowCurtain();
     if (mainView_) co_yield s_.viewStack.PopView(mainView_, Animate::Yes);

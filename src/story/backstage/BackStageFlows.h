@@ -1,4 +1,4 @@
-// The visit backstage, from the curtain in front of it to the one behind it.
+// A visit backstage, from the curtain before it to the one after it.
 #pragma once
 #include "BackStageAssets.h"
 #include "BackStageButton.h"
@@ -69,7 +69,7 @@ private:
     const BackstageFlowsFactory& flowsFactory_;
 };
 
-// All that has to be there is: it only leads on.
+// There is nothing to load, so this only starts BackStageMainFlow.
 class LoadBackStageFlow final : public IFlow {
 public:
     explicit LoadBackStageFlow(const BackstageFlowsFactory& flowsFactory)
@@ -109,7 +109,7 @@ private:
     const BackStageFlowServices& s_;
     Ref<BackStageMainView> mainView_;
     bool shouldQuit_ = false;
-    std::shared_ptr<Character> selected_;  // and not handled yet
+    std::shared_ptr<Character> selected_;  // null once it has been handled
     std::vector<Connection> listening_;
 };
 

@@ -44,7 +44,7 @@ void BackStagePresenterButton::OnClick() {
     OnPress.Raise();
 }
 
-// ---------------------------------------------------------------- the person herself
+// ---------------------------------------------------------------- the area over a person
 void BackStagePersonArea::Actions(ActionList& a) {
     a("OnClick", [this] { button_->OnClick(); });
 }
@@ -69,7 +69,7 @@ void BackStagePersonArea::OnUpdate() {
     Owner().GetRectangle().Write(place);
 }
 
-// ---------------------------------------------------------------- the screen
+// ---------------------------------------------------------------- the view
 void BackStageMainView::Members(MemberList& m) {
     m("presenterButton", presenterButton_);
     m("presenterButtonsRoot", presenterButtonsRoot_);

@@ -1,4 +1,4 @@
-// The screen backstage: a button for everybody who stands there, and the way out.
+// The backstage view: a button for each person, and a back button.
 #pragma once
 #include "BackStageUnlockModel.h"
 #include "engine/node/template_path.h"
@@ -20,7 +20,7 @@ public:
 
     void Init(std::string characterName, const BackStageLockStatus& status);
     void OnClick();
-    Event<> OnPress;  // also of somebody locked, who only says why
+    Event<> OnPress;  // also raised if the person is locked
 
 private:
     Ref<Text> label_, labelDisabled_, lockedReasonText_;
@@ -30,7 +30,7 @@ private:
     std::string characterName_;
 };
 
-// Lies over somebody in the place, from head to foot, and answers like her button.
+// Covers a person in the place from head to foot. A tap presses the person's button.
 class BackStagePersonArea final : public Component {
 public:
     void Actions(ActionList& a) override;  // "OnClick"
@@ -55,25 +55,25 @@ public:
     Event<> BackButtonPressed;
     Event<const std::shared_ptr<Character>&> CharacterSelected;
 
-    bool AwaitsAnswer() const override { return Owner().ActiveSelf(); }  // somebody is dressed
+    bool AwaitsAnswer() const override { return Owner().ActiveSelf(); }  // hidden while dressing
 
     Routine AnimateIn() override;
     Routine AnimateOut() override;
 
 private:
-    void ArrangeButtons() const;  // all beside each other, or three
+    void ArrangeButtons() const;  // in one row if they fit, otherwise in rows of three
     void CacheColors();
-    void ShowGraphics(float alpha) const;  // as a part of their own
+    void ShowGraphics(float alpha) const;  // alpha: a share of each graphic's own
 
     TemplatePath presenterButton_, personArea_;
     Ref<Node> presenterButtonsRoot_, personAreas_;
     Ref<Grid> presenterButtonsGrid_;
     std::vector<Ref<Graphic>> hideWhenNotFocused_;
-    std::vector<Colour> defaultColors_;  // taken once
+    std::vector<Colour> defaultColors_;  // before the first animation
     std::vector<Connection> presses_;
 };
 
-// Tells why somebody is locked, for callers that have no button with a bubble.
+// Shows why a person is locked, for callers that have no button with a tooltip.
 class BackStageLockedCharacterView final : public GenericView {
 public:
     void Members(MemberList& m) override;

@@ -1,4 +1,4 @@
-// All that there is backstage.
+// Creates and connects all parts of the backstage area.
 #pragma once
 #include "BackStageAnalytics.h"
 #include "BackStageCharacterAnimator.h"

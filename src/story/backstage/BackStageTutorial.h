@@ -1,4 +1,4 @@
-// The lesson that leads backstage: as long as the player has never dressed anybody there.
+// The tutorial that leads backstage runs until the player has dressed somebody there.
 #pragma once
 #include "BackStageConfiguration.h"
 #include "boot/configuration/IConfigGetter.h"

@@ -26,8 +26,8 @@ void BackStageConfiguration::Members(MemberList& m) {
       "Requirements to unlock backstage character");
 }
 
-// ---------------------------------------------------------------- who is open
-// An episode that the content doesn't have yet means that all of it comes later.
+// ---------------------------------------------------------------- what is unlocked
+// If the required episode doesn't exist yet, the result is "coming soon".
 BackStageLockStatus BackStageUnlockModel::Test(BackStageLockStatus status, int level,
                                                int episodes) const {
     if (mainProgressionModel_.GetProgress() < level) {
@@ -39,7 +39,7 @@ BackStageLockStatus BackStageUnlockModel::Test(BackStageLockStatus status, int l
     const Episode* const wanted = progression->TryGetNthEpisode(episodes);
     if (!wanted) return {};
     status.isLocked = true;
-    status.episodeRequirement = wanted->id;  // episodes are called after their people
+    status.episodeRequirement = wanted->id;  // an episode's id is the name of its main person
     return status;
 }
 
@@ -70,7 +70,7 @@ BackStageLockStatus BackStageUnlockModel::GetStatusOfName(const std::string& cha
                 found->UnlocksAtLevel, found->EpisodeRequired);
 }
 
-// ---------------------------------------------------------------- why not
+// ---------------------------------------------------------------- texts about locks
 std::string BackStageLockedStrings::GetCharacterLockedMessage(const std::string& characterName,
                                                               const BackStageLockStatus& status) {
     const std::string name = L::Get(characterName), whose = L::Get(status.episodeRequirement);

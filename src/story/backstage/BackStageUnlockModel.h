@@ -1,5 +1,5 @@
-// Whether the player may go backstage, and whom he may dress there. Each answer is that of the
-// moment.
+// Whether backstage is unlocked, and whom the player can dress there. The answers are computed on
+// each call.
 #pragma once
 #include "BackStageConfiguration.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -12,8 +12,8 @@ struct IMainProgressionModel;
 
 struct BackStageLockStatus {
     bool isLocked = true, isComingSoon = true;
-    int levelRequirement = -1;       // so many levels have to be won; -1: none
-    std::string episodeRequirement;  // whose episode has to be completed; empty: none
+    int levelRequirement = -1;       // this many levels must be completed; -1: none
+    std::string episodeRequirement;  // id of the episode to complete; empty: none
 
     bool IsOpen() const { return !isLocked && !isComingSoon; }
     bool operator==(const BackStageLockStatus&) const = default;
@@ -24,7 +24,7 @@ struct IBackStageUnlockModel {
     virtual BackStageLockStatus GetFeatureStatus() const = 0;
     virtual BackStageLockStatus GetCharacterStatus(const Character& character) const = 0;
     virtual BackStageLockStatus GetCharacterStatus(const std::string& characterId) const = 0;
-    // Also of somebody who isn't there: as the configuration says.
+    // Only uses the configuration, so the person needn't be loaded.
     virtual BackStageLockStatus GetStatusOfName(const std::string& characterName) const = 0;
 };
 
@@ -53,7 +53,7 @@ private:
     const IEpisodeProgressionModel& progressionModel_;
 };
 
-// Why somebody or everything is locked, as the player reads it.
+// The texts that tell players why a person, or all of backstage, is locked.
 namespace BackStageLockedStrings {
 std::string GetCharacterLockedMessage(const std::string& characterName,
                                       const BackStageLockStatus& status);

@@ -1,5 +1,5 @@
-// Where the camera stands when somebody is dressed. There is one in the place, beside its lens, as
-// seen from the feet of whoever it is:
+// Where the camera stands while somebody is dressed. The place has one such node, with its lens.
+// Its position is relative to the person's feet:
 //
 //   Dressing: { position: [0, 0.8, -2.6], CameraPoint: { … }, DressingPoint: {} }
 #pragma once
@@ -27,5 +27,5 @@ private:
     void TeardownComponent(DressingPoint& point) override {
         if (point_ == &point) point_ = nullptr;
     }
-    DressingPoint* point_ = nullptr;  // of the place that is shown
+    DressingPoint* point_ = nullptr;  // in the current place
 };

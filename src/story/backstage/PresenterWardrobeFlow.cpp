@@ -48,7 +48,7 @@ Routine PresenterWardrobeFlow::Run() {
     while (!exitAnimator_.IsTerminated()) co_yield NextStep;
 }
 
-// Clothes and what goes with them, then hair and make-up, as they are marked on her.
+// Lists clothes first, then hair and make-up, in the order of the person's nodes; the rest last.
 std::vector<SharedCustomizable> PresenterWardrobeFlow::FindAllToChoose() const {
     std::vector<SharedCustomizable> own = character_->FindAllUserSelectableCustomizables(), all;
     const Node* const body =

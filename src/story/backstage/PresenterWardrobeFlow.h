@@ -1,4 +1,4 @@
-// The player dresses somebody backstage. Meanwhile the others are away.
+// Lets the player dress somebody backstage. Everybody else is hidden meanwhile.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "foundation/flows/flow.h"
@@ -51,7 +51,7 @@ private:
     const std::shared_ptr<Character> character_;
     BackStageTutorialModel& tutorialModel_;
     const BackStageCharacterAnimatorHandler& animatorHandler_;
-    Fiber exitAnimator_;  // the camera's way back
+    Fiber exitAnimator_;  // moves the camera back
     std::shared_ptr<IChooseCustomizationCameraAnimator> cameraAnimator_;
     std::shared_ptr<IShiftCameraAnimator> cameraShiftAnimator_;
     ISpinnerPivot* pivot_ = nullptr;
