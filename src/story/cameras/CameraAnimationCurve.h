@@ -1,4 +1,4 @@
-// A curve that scenes name, for cameras and for people.
+// A curve with a name, which scenes use for cameras and people.
 #pragma once
 #include "foundation/values/curve.h"
 

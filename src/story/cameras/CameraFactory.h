@@ -1,12 +1,12 @@
-// Builds the rig of a location camera: a top that is moved and looks at things, and below it the
-// camera, which may sway.
+// Builds the rig of a location camera: a top node that moves and turns, and below it the camera,
+// which may sway.
 #pragma once
 #include "ICameraFactory.h"
 
 class CameraFactory final : public ICameraFactory {
 public:
-    static constexpr int drawOrder = -1;  // views begin with 0
-    enum class For { Window, Picture };   // pictures are no concern of the views in the window
+    static constexpr int drawOrder = -1;  // before the views, which begin with 0
+    enum class For { Window, Picture };   // Picture: without a BaseViewCamera
 
     explicit CameraFactory(For use = For::Window) : use_(use) {}
     Node& CreateCamera() override;

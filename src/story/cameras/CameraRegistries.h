@@ -1,4 +1,4 @@
-// Who builds the cameras of the story, and who hears of them.
+// The factory that builds the story's cameras, and the events of all of them.
 #pragma once
 #include "ICameraEventsRegistry.h"
 #include "ICameraFactory.h"

@@ -15,5 +15,5 @@ private:
 
     ILumoraCamera* master_ = nullptr;
     Ref<Camera> camera_;
-    Connection aboutToDraw_;  // when the other one has been moved for this frame
+    Connection aboutToDraw_;  // by then the other camera has moved for this frame
 };

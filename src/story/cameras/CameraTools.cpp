@@ -12,7 +12,7 @@ void LocationCameraDefaults::OnCreated() {
     DefaultRotation = Owner().WorldTurn();
 }
 
-// Over all views, in the upper left corner.
+// Draws above all views, in the upper left corner.
 void SecondaryCameraDebug::OnEnabled() {
     Node& corner = NodeTree::Current().KeptScene().AddChild("SecondaryCameraDebug");
     Camera& camera = corner.AddChild("Camera").Add<Camera>();

@@ -1,11 +1,11 @@
-// For those who set up places and cameras.
+// Tools for setting up places and cameras.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/values/turn.h"
 
 #include <memory>
 
-// Remembers how the camera beside it stood at first.
+// Remembers the initial position, rotation and field of view of the camera on its node.
 class LocationCameraDefaults final : public Component {
 public:
     float FieldOfView = 0;
@@ -15,7 +15,7 @@ public:
     void OnCreated() override;
 };
 
-// Shows in a corner of the screen what the camera below it draws into its texture.
+// Shows the texture of the camera below it in a corner of the screen.
 class SecondaryCameraDebug final : public Component {
 public:
     void OnEnabled() override;

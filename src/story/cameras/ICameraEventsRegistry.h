@@ -1,4 +1,4 @@
-// Tells of all cameras of the story what each tells.
+// Forwards the events of all cameras of the story.
 #pragma once
 #include "ILumoraCamera.h"
 

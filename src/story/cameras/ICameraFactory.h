@@ -7,11 +7,11 @@ class Node;
 struct ICameraFactory {
     virtual ~ICameraFactory() = default;
     Event<Node&> CameraCreated;
-    virtual Node& CreateCamera() = 0;  // the top of a new rig, with one camera below it
+    virtual Node& CreateCamera() = 0;  // returns the top of a new rig, with one camera below it
 };
 
 struct ICameraFactoryRegistry {
     virtual ~ICameraFactoryRegistry() = default;
-    virtual void Register(ICameraFactory& cameraFactory) = 0;  // in place of an earlier one
+    virtual void Register(ICameraFactory& cameraFactory) = 0;  // replaces an earlier one
     virtual ICameraFactory* TryGetFactory() const = 0;
 };

@@ -19,5 +19,5 @@ struct ICameraPoint {
 
 struct IDefaultCameraPointHandler {
     virtual ~IDefaultCameraPointHandler() = default;
-    virtual CameraPoint* Point() const = 0;  // of the place that is shown now; may be none
+    virtual CameraPoint* Point() const = 0;  // of the current place; may be null
 };

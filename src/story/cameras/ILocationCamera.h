@@ -1,5 +1,5 @@
-// Shows the place in which the story happens. Without a camera it answers with zeros, and what is
-// set is lost.
+// Shows the place in which the story happens. Without a camera, getters return zeros and setters do
+// nothing.
 #pragma once
 #include "ILumoraCamera.h"
 #include "foundation/values/turn.h"
@@ -10,9 +10,10 @@
 enum class LookAtStart { Smoothly, Instantly };
 
 struct ILocationCamera : virtual ILumoraCamera {
-    Event<> ValuesChanged;  // whenever something below has been set
+    Event<> ValuesChanged;  // raised when the position, the rotation or the lens is set
 
-    // 0 to 1 across the view, and the distance. Without a camera the place itself.
+    // x and y from 0 to 1 across the view, z is the distance. Without a camera, returns its
+    // argument.
     virtual Vector3 WorldToViewportPoint(Vector3 worldPosition) = 0;
 
     virtual Vector3 Position() = 0;  // in the world, like the rotation
@@ -34,13 +35,14 @@ struct ILocationCamera : virtual ILumoraCamera {
     // ---- motion
     virtual bool Handheld() = 0;  // it sways a little
     virtual void SetHandheld(bool handheld) = 0;
-    virtual void HoldStill(bool /*still*/) {}  // … and stops where it is right now
-    // Keeps turning towards the node, or rather a place beside it. None: it stays as it's turned.
+    virtual void HoldStill(bool /*still*/) {}  // stops the swaying where it is right now
+    // Keeps turning towards the target plus an offset, by default that of CameraLookAtParameters.
+    // If target is null, this stops, and the camera keeps its rotation.
     virtual void SetLookAtTarget(Node* target, std::optional<Vector3> customOffset,
                                  LookAtStart start) = 0;
 
     virtual void SetActive(bool isActive) = 0;
     virtual bool IsActive() = 0;
-    // Stands in for the real one in all of the above, until none is set.
+    // Replaces the real camera in all functions above, until this is set to null.
     virtual void SetTemporaryCamera(Camera* camera) = 0;
 };

@@ -1,4 +1,4 @@
-// A camera that shows a place of the story, and has that place for itself.
+// A camera that shows one place of the story, on a layer of its own.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -7,12 +7,12 @@ class Node;
 
 struct ICameraEvents {
     virtual ~ICameraEvents() = default;
-    // Its place is on this layer now, and it's about to draw it.
+    // Raised right before the camera draws its place, which is on this layer now.
     Event<int, Camera&> CameraAppliedLayerMask;
 };
 
 struct ILumoraCamera : ICameraEvents {
-    // Made when somebody first asks for it. None if nobody can make one.
+    // Creates the camera on the first call. Null if that isn't possible.
     virtual Camera* TryGetCamera() = 0;
     virtual Node* ExclusiveScene() const = 0;
     virtual void SetExclusiveScene(Node* scene) = 0;

@@ -1,4 +1,4 @@
-// Shows another place just as the location camera would, on a texture of the window's size.
+// Draws another place into a texture of the window's size, as the location camera would show it.
 #pragma once
 #include "ILumoraCamera.h"
 
@@ -8,6 +8,6 @@ class Target;
 
 struct ISecondaryLocationCamera : virtual ILumoraCamera {
     virtual void SetEnabled(bool enable) = 0;
-    // None while it is off. Another one once the window has another size.
+    // Null while disabled. Replaced when the window's size changes.
     virtual const std::shared_ptr<Target>& RenderTexture() const = 0;
 };

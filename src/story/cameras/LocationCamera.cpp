@@ -9,7 +9,7 @@
 
 #include <algorithm>
 
-// The one that draws first into the window.
+// The first camera that draws into the window.
 static Camera* MainCamera() {
     const std::vector<Camera*> all = Camera::AllInOrder();
     const auto main =
@@ -43,7 +43,7 @@ Vector3 LocationCamera::WorldToViewportPoint(Vector3 worldPosition) {
     return camera->WorldToViewport(worldPosition);
 }
 
-// ---------------------------------------------------------------- where it stands
+// ---------------------------------------------------------------- position and rotation
 Vector3 LocationCamera::Position() {
     const Node* const transform = Transform();
     return transform ? transform->WorldPosition() : Vector3();
@@ -69,7 +69,7 @@ void LocationCamera::SetRotation(const Turn& rotation) {
 }
 
 // ---------------------------------------------------------------- the lens
-// A foreign camera may have none of ours: then it only has its own angle.
+// Null for cameras from elsewhere, which may only have their own field of view.
 CustomCameraProjection* LocationCamera::LensOf(Camera* camera) const {
     return camera ? CustomCameraProjection::Of(*camera) : nullptr;
 }

@@ -38,7 +38,7 @@ public:
     void SetTemporaryCamera(Camera* camera) override { temporaryCamera_ = camera; }
 
 private:
-    Node* Transform();  // what is moved: of a rig its top
+    Node* Transform();  // the node to move: the top of the rig, if there is one
     CustomCameraProjection* LensOf(Camera* camera) const;
     HandHeldJitter* Jitter() const;
     template <class T> void SetLens(T CameraLens::* value, T to);

@@ -1,5 +1,5 @@
-// What both cameras of the story do: they find their rig, and put the place that is theirs on a
-// layer of their own before they draw it.
+// What both cameras of the story have in common: they build their rig, and put their place on their
+// own layer before drawing it.
 #pragma once
 #include "ILumoraCamera.h"
 #include "engine/node/node.h"
@@ -8,7 +8,7 @@
 
 struct ICameraFactoryRegistry;
 
-// Its node, and all below, keeps the layers that it has.
+// Nodes with such a component keep their layer, and so does everything below them.
 struct ICustomLayerMask {
     virtual ~ICustomLayerMask() = default;
 };
@@ -22,7 +22,7 @@ public:
 protected:
     LocationCameraBase(ICameraFactoryRegistry& factoryRegistry, int locationLayer,
                        int ignoredLayer);
-    // Builds it when there is none yet; false without a factory.
+    // Builds the rig if there is none yet. False without a factory.
     bool BuildRig(std::uint32_t layers);
 
     ICameraFactoryRegistry& factoryRegistry_;
@@ -36,6 +36,6 @@ private:
     const int locationLayer_, ignoredLayer_;
     Ref<Node> exclusiveScene_;
     bool hasScene_ = false;
-    bool layerDirty_ = true;  // relabel all of the scene, not only what is new in it
+    bool layerDirty_ = true;  // relabel the whole scene, not only its new nodes
     const Connection aboutToDraw_;
 };

@@ -1,5 +1,5 @@
-// Both cameras of the story see what it's on: right before one of them draws, it goes to that one's
-// layer, with all below it.
+// Makes its node visible to both cameras of the story: right before one of them draws, the node and
+// everything below it move to that camera's layer.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "foundation/events/event.h"
@@ -9,7 +9,7 @@ struct ICameraEventsRegistry;
 
 class RevealAttachment : public ComponentLifecycleBroadcaster {
 public:
-    // Those that come later, too. Who is made by code is given them by IRevealAttachmentController.
+    // Called by IRevealAttachmentController. Includes cameras that are registered later.
     void SetCameras(ICameraEventsRegistry& cameras);
 
 protected:

@@ -19,9 +19,9 @@ Camera* SecondaryLocationCamera::TryGetCamera() {
     if (!BuildRig(seenLayers)) return nullptr;
     currentCameraRoot_->name = "SecondaryCameraRoot";
     currentCameraRoot_->Add<CameraSlave>().Follow(primaryCamera_);
-    --currentCamera_->order;  // the window may show its texture in the same frame
+    --currentCamera_->order;  // draws first: the window may show its texture in the same frame
     currentCamera_->clear = Clear::Colour;
-    currentCamera_->background = {0, 0, 0, 1};  // as behind all cameras of the window
+    currentCamera_->background = {0, 0, 0, 1};  // black, as behind all cameras of the window
     currentCamera_->target = renderTexture_;
     currentCameraRoot_->SetActive(enabled_);
     return currentCamera_.Get();

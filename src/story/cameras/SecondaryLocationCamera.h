@@ -1,4 +1,4 @@
-// Sees what the location camera would see of another place.
+// Shows another place as the location camera would.
 #pragma once
 #include "ILocationCamera.h"
 #include "ISecondaryLocationCamera.h"
@@ -24,5 +24,5 @@ private:
     ILocationCamera& primaryCamera_;
     bool enabled_ = false;
     std::shared_ptr<Target> renderTexture_;
-    Connection frameStarts_;  // while it is on
+    Connection frameStarts_;  // while it is enabled
 };

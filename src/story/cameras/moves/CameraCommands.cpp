@@ -11,7 +11,7 @@
 
 #include <cmath>
 
-// Not in another place, which may be loaded too.
+// False for things in other places, which may be loaded, too.
 static bool CanBeFlownTo(const ICustomizableVisualizer* visualizer) {
     const auto* const component = dynamic_cast<const Component*>(visualizer);
     return component && component->Owner().Active() && component->Owner().FindBelow<ICameraPoint>();
@@ -38,7 +38,7 @@ CameraCommands::CameraCommands(Commands& commands, ILocationCamera& camera,
 
 CameraCommands::~CameraCommands() = default;
 
-// In hundredths, and never −0.
+// Rounds to hundredths, and turns −0 into 0.
 static float Rounded(float value) { return roundf(value * 100) / 100 + 0.0f; }
 
 static std::string ToLine(const char* name, Vector3 v) {

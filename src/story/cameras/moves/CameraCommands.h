@@ -1,4 +1,4 @@
-// Shows where the location camera stands, and flies with it.
+// Console commands that print where the location camera is, and move it.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -28,6 +28,6 @@ private:
     ILocationCamera& camera_;
     ICustomizationCameraAnimatorFactory& animators_;
     const ICustomizableVisualizerRegistry& visualizers_;
-    std::unique_ptr<ICustomizationCameraAnimator> flight_;  // from the first flight until it's back
+    std::unique_ptr<ICustomizationCameraAnimator> flight_;  // null unless the camera has flown away
     std::unique_ptr<IShiftCameraAnimator> shift_;
 };

@@ -43,7 +43,7 @@ float CameraLocationInfoDynamic::Shift() const {
     return cameraPoint_ ? cameraPoint_->Lens().shift : CameraLocationInfo::Shift();
 }
 
-// ---------------------------------------------------------------- places bring theirs along
+// ---------------------------------------------------------------- locations in places
 void OwnCameraLocations::Add(const Component& owner, const std::string& id, CameraPoint& point,
                              std::string_view name) {
     const auto info = std::make_shared<const CameraLocationInfoDynamic>(point);

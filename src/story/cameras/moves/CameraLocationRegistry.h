@@ -19,7 +19,7 @@ private:
     std::map<std::string, std::shared_ptr<const CameraLocationInfo>> locations_;
 };
 
-// Where a camera point is right now. Once that has gone: where it was at first.
+// Follows a camera point. Once the point is destroyed, returns its initial values.
 class CameraLocationInfoDynamic final : public CameraLocationInfo {
 public:
     explicit CameraLocationInfoDynamic(CameraPoint& cameraPoint);
@@ -34,7 +34,7 @@ private:
     const Ref<CameraPoint> cameraPoint_;
 };
 
-// What places bring along: it goes with the component that stands for it.
+// Camera locations that belong to components, and are removed together with them.
 class OwnCameraLocations {
 public:
     explicit OwnCameraLocations(ICameraLocationRegistry& registry) : registry_(registry) {}
@@ -51,7 +51,7 @@ private:
     std::map<const Component*, Location> locations_;
 };
 
-// Makes a camera point of a place a camera location. It needs a GameObjectId beside it.
+// Turns the camera point on its node into a camera location. The node also needs a GameObjectId.
 class CameraLocation final : public ComponentLifecycleBroadcaster {};
 
 class CameraLocationHandler final : ComponentLifecycleHandler<CameraLocation> {
@@ -66,7 +66,7 @@ private:
     OwnCameraLocations locations_;
 };
 
-// The same for camera points below what the player can choose.
+// Does the same for camera points below things that the player can choose.
 class CameraLocationDynamicCreator final
     : ComponentLifecycleHandler<CustomizableSelectionAnimator> {
 public:

@@ -1,4 +1,4 @@
-// Marks in places where cameras should stand.
+// Marks where cameras should stand in a place.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "story/cameras/ICameraPoint.h"
@@ -13,7 +13,7 @@ private:
     CameraLens lens_;
 };
 
-// Speaks for a point that stands elsewhere.
+// Refers to a camera point on another node.
 class CameraPointProxy final : public Component, public ICameraPoint {
 public:
     void Members(MemberList& m) override { m("proxy", proxy_); }
@@ -24,7 +24,7 @@ private:
     Ref<CameraPoint> proxy_;
 };
 
-// The camera point beside it is where the camera stands as long as nobody moves it.
+// Marks the camera point on its node as the default: the camera stands there until it is moved.
 class DefaultCameraPoint final : public ComponentLifecycleBroadcaster {};
 
 class DefaultCameraPointHandler final : ComponentLifecycleHandler<DefaultCameraPoint>,
@@ -37,5 +37,5 @@ private:
     void InitializeComponent(DefaultCameraPoint& mark) override;
     void TeardownComponent(DefaultCameraPoint& mark) override;
 
-    std::vector<Ref<CameraPoint>> cameraPoints_;  // each once, in the order in which they came
+    std::vector<Ref<CameraPoint>> cameraPoints_;  // each once, in the order of enabling
 };

@@ -4,7 +4,7 @@
 #include "engine/node/templates.h"
 #include "story/cameras/ILocationCamera.h"
 
-// The values that are built in where nothing is written.
+// Uses the built-in values if the content has no such file.
 template <class T> static const T& Setting() {
     static const T builtIn;
     const T* const written = Templates::Current().FindData<T>(T::path);
@@ -21,5 +21,5 @@ CamerasSystem::CamerasSystem(ILocationCamera& locationCamera,
                                          shiftCalculator_) {
     customizationCameraPointProviderRegistry.Register(defaultProvider_);
     cameraFactoryRegistry.Register(cameraFactory_);
-    locationCamera.SetActive(false);  // which builds it
+    locationCamera.SetActive(false);  // this also builds its rig
 }

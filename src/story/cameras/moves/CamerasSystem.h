@@ -1,4 +1,5 @@
-// Gives the location camera its rig, and moves it: to places with a name, to what is chosen, aside.
+// Gives the location camera its rig, and moves it: to named locations, to things that can be
+// chosen, and aside to leave room for views.
 #pragma once
 #include "CameraLocationRegistry.h"
 #include "CustomizationCameraAnimator.h"

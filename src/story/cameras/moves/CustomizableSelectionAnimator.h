@@ -1,5 +1,5 @@
-// Stands in a place beside something that the player can choose, and plays something there when he
-// begins to: a lamp lights up, a curtain is drawn. Its node needs a LifecycleBroadcaster.
+// Plays an animation when the player begins to choose something in the place: a lamp lights up, a
+// curtain is drawn. Its node needs a LifecycleBroadcaster.
 #pragma once
 #include "engine/motion/scene_object_animation.h"
 #include "foundation/records/members.h"
@@ -19,8 +19,8 @@ public:
                                                          : shouldPlayFromCutsceneFlows);
     }
 
-    Ref<ICustomizableVisualizer> prop;  // none: plays when a choice has ended, whichever
-    Ref<SceneObjectAnimator> animator;  // none: plays nothing
+    Ref<ICustomizableVisualizer> prop;  // null: plays whenever any choice has ended
+    Ref<SceneObjectAnimator> animator;  // null: plays nothing
     bool shouldPlayFromUserSelection = true;
     bool shouldPlayFromCutsceneFlows = false;
 };

@@ -32,7 +32,7 @@ CustomizationCameraAnimator::Pose CustomizationCameraAnimator::Now() const {
             camera_.HorizontalShift()};
 }
 
-// The way across stays as it is: panels may be shifting it meanwhile.
+// Keeps the horizontal shift, because panels may be changing it right now.
 CustomizationCameraAnimator::Pose CustomizationCameraAnimator::At(ICameraPoint& point,
                                                                   float fieldOfView) const {
     const Node& node = point.Transform();
@@ -48,7 +48,7 @@ void CustomizationCameraAnimator::Write(const Pose& pose) {
     camera_.SetHorizontalShift(pose.horizontalShift);
 }
 
-// Along the axis that the camera has now.
+// Converts the lens's angle to the axis that the camera uses now.
 float CustomizationCameraAnimator::AngleOf(const CameraLens& lens) const {
     namespace Lens = CameraProjectionCalculator;
     const Camera* const camera = camera_.TryGetCamera();
@@ -79,7 +79,7 @@ Routine CustomizationCameraAnimator::FlyTo(std::string customizableId) {
     const Pose start = Now();
     co_yield FiberAnimation::Animate(
         flightSeconds, SmoothFlight(), [this, start, angle, point](float t) {
-            if (!point) return;  // its place has gone
+            if (!point) return;  // its place has been removed
             const Pose goal = At(*point, angle);
             Write({LerpNoClamp(start.position, goal.position, t),
                    Slerp(start.rotation, goal.rotation, t),
@@ -106,7 +106,7 @@ void CustomizationCameraAnimator::Release() {
     camera_.SetFOVAxis(initialFOVAxis_);
 }
 
-// ---------------------------------------------------------------- where to
+// ---------------------------------------------------------------- where to fly
 ICameraPoint* CustomizationCameraPointProviderRegistry::TryGetCameraPoint(
     ICustomizableVisualizer& visualizer) {
     for (ICustomizationCameraPointProvider* const provider : providers_)

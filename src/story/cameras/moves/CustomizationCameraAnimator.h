@@ -21,7 +21,7 @@ public:
         ILocationCamera& camera,
         const ICustomizableVisualizerRegistry& customizableVisualizerRegistry,
         ICustomizationCameraPointProvider& cameraPointProvider, SnapToFirst snapToFirst,
-        std::optional<float> shiftGoal);  // while the picture still slides there
+        std::optional<float> shiftGoal);  // set while the picture still slides there
     ~CustomizationCameraAnimator() override { Release(); }
 
     void AnimateToCustomizable(const IObjectId& customizable) override;

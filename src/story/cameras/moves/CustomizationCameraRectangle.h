@@ -1,5 +1,5 @@
-// A part of a view in which the middle of the scene should stand, such as what is free beside a
-// panel.
+// Marks the part of a view where the middle of the scene should be, such as the free space next to
+// a panel.
 #pragma once
 #include "ICustomizationCameraRectangleRegistry.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -9,7 +9,7 @@ class Rectangle;
 
 class CustomizationCameraRectangle final : public ComponentLifecycleBroadcaster {
 public:
-    // It has another size. Its first one, after it was switched on, counts too.
+    // Raised when its size changes, and once after it is enabled.
     Event<CustomizationCameraRectangle&> Changed;
 
     Rectangle& Rect() const;
@@ -35,7 +35,7 @@ private:
     void TeardownComponent(CustomizationCameraRectangle& rectangle) override;
 
     std::vector<CustomizationCameraRectangle*> rectangles_;
-    std::vector<Connection> changes_;  // one for each
+    std::vector<Connection> changes_;  // one per rectangle, in the same order
 };
 
 struct CustomizationCameraRectangleShiftCalculator final

@@ -1,4 +1,4 @@
-// Where scenes move the camera, by name.
+// Named locations to which scenes move the camera.
 #pragma once
 #include "foundation/values/turn.h"
 #include "story/cameras/rig/CameraFOVAxis.h"
@@ -6,7 +6,7 @@
 #include <memory>
 #include <string>
 
-// A camera's place and lens.
+// A camera's position, rotation and lens.
 class CameraLocationInfo {
 public:
     CameraLocationInfo(Vector3 position, const Turn& rotation, float fov, std::string motionId,
@@ -22,7 +22,7 @@ public:
     virtual Vector3 Position() const { return position_; }  // in the world, like the rotation
     virtual Turn Rotation() const { return rotation_; }
     virtual float FieldOfView() const { return fieldOfView_; }
-    const std::string& MotionId() const { return motionId_; }  // with one, the camera sways
+    const std::string& MotionId() const { return motionId_; }  // not empty: the camera sways
     virtual CameraFOVAxis FOVAxis() const { return fovAxis_; }
     virtual float Shift() const { return shift_; }
 
@@ -37,7 +37,7 @@ private:
 
 struct ICameraLocationRegistry {
     virtual ~ICameraLocationRegistry() = default;
-    // False, and one line in the log with the name, when the id is taken: the first one stays.
+    // If the id is taken, returns false and logs an error with the name; the first location stays.
     virtual bool AddLocation(const std::string& id,
                              std::shared_ptr<const CameraLocationInfo> cameraLocation,
                              std::string_view name) = 0;
@@ -45,7 +45,7 @@ struct ICameraLocationRegistry {
     virtual std::shared_ptr<const CameraLocationInfo> TryGetLocation(
         const std::string& id) const = 0;
 
-    // Leaves it there if somebody else has put it there.
+    // Does nothing if the id belongs to another location now.
     void RemoveOwnLocation(const std::string& id, const CameraLocationInfo& own) {
         if (TryGetLocation(id).get() == &own) RemoveLocation(id);
     }

@@ -6,23 +6,23 @@
 
 struct IObjectId;
 
-enum class ShiftCameraAnimatorMode { Snap, Smooth };  // the first time it jumps, or it never does
+enum class ShiftCameraAnimatorMode { Snap, Smooth };  // Snap: jumps at the start and at the end
 enum class SnapToFirst { No, Yes };
 
-// Keeps the middle of the scene in what the view leaves free, until it is released. Its end alone
-// moves nothing: when the program ends, the camera may have gone before.
+// Keeps the middle of the scene in the part that the view leaves free, until it is released. The
+// destructor doesn't move the camera, which may already be gone when the program ends.
 struct IShiftCameraAnimator {
     virtual ~IShiftCameraAnimator() = default;
-    virtual void Release() = 0;             // back at once; it moves nothing any more
-    virtual Routine AnimatedRelease() = 0;  // back smoothly; keep the animator until it has ended
+    virtual void Release() = 0;             // moves back at once, and does nothing from then on
+    virtual Routine AnimatedRelease() = 0;  // moves back smoothly; keep the animator until then
 };
 
-// Flies to what can be chosen. Its end gives the camera back.
+// Flies to things that can be chosen. The destructor puts the camera back.
 struct ICustomizationCameraAnimator {
     virtual ~ICustomizationCameraAnimator() = default;
     virtual void AnimateToCustomizable(const IObjectId& customizable) = 0;
     virtual void AnimateToInitial() = 0;
-    virtual void Release() = 0;  // back at once
+    virtual void Release() = 0;  // puts the camera back at once
     virtual bool IsAnimating() const = 0;
 };
 

@@ -9,7 +9,7 @@ struct ICustomizationCameraPointProvider {
     virtual ICameraPoint* TryGetCameraPoint(ICustomizableVisualizer& visualizer) = 0;
 };
 
-// The first that knows a place counts.
+// The first provider that returns a camera point wins.
 struct ICustomizationCameraPointProviderRegistry {
     virtual ~ICustomizationCameraPointProviderRegistry() = default;
     virtual void Register(ICustomizationCameraPointProvider& provider) = 0;

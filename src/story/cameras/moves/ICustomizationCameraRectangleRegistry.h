@@ -1,4 +1,4 @@
-// The parts of views in which the middle of the scene should stand.
+// The parts of views where the middle of the scene should be.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -11,13 +11,13 @@ struct ICustomizationCameraRectangleRegistry {
     virtual ~ICustomizationCameraRectangleRegistry() = default;
     Event<> RectanglesChanged;
     Event<CustomizationCameraRectangle&> RectangleTransformChanged;
-    // Those that are switched on, in the order in which they came.
+    // Those that are enabled, in the order in which they were enabled.
     virtual const std::vector<CustomizationCameraRectangle*>& Rectangles() const = 0;
 };
 
 struct ICustomizationCameraRectangleShiftCalculator {
     virtual ~ICustomizationCameraRectangleShiftCalculator() = default;
-    // Of the lens; none if the rectangle stands in no view.
+    // The lens's shift, or nothing if the rectangle isn't in a view.
     virtual std::optional<float> CalculateHorizontalShift(
         const CustomizationCameraRectangle& rectangle) const = 0;
 };

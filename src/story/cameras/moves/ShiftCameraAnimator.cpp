@@ -38,7 +38,7 @@ void ShiftCameraAnimator::RectanglesChanged() {
     camera_.SetHorizontalShift(initialHorizontalShift_);
 }
 
-// The view's layout settles first.
+// Waits until the view's layout has settled.
 Routine ShiftCameraAnimator::AnimateShift(Ref<CustomizationCameraRectangle> rectangle) {
     co_yield FiberHelper::WaitForFrames(firstTimeSnap_ ? 3 : 1);
     if (!rectangle) co_return;

@@ -1,5 +1,5 @@
-// Slides the picture of the place sideways, so that its middle stands in the rectangle that a view
-// leaves free, and back when there is none any more.
+// Slides the picture of the place sideways so that its middle is in the rectangle that a view
+// leaves free. Slides back when no rectangle is left.
 #pragma once
 #include "ICustomizationCameraAnimatorFactory.h"
 #include "ICustomizationCameraRectangleRegistry.h"
@@ -12,8 +12,9 @@ struct ILocationCamera;
 
 class ShiftCameraAnimator final : public IShiftCameraAnimator {
 public:
-    // Where the picture slides to right now; all animators of a camera share it. Whoever comes
-    // meanwhile leaves it there in the end, not where it was by chance.
+    // Where the picture is sliding to right now, shared by all animators of a camera. An animator
+    // that is created meanwhile will return the picture to this place, not to where it was by
+    // chance.
     using Goal = std::shared_ptr<std::optional<float>>;
 
     ShiftCameraAnimator(ShiftCameraAnimatorMode mode,
@@ -38,8 +39,8 @@ private:
     const Goal goal_;
     const float initialHorizontalShift_;
     bool firstTimeSnap_;
-    // Those that stood before this came don't move it.
+    // Rectangles that are older than this animator. It ignores them.
     std::vector<CustomizationCameraRectangle*> older_;
-    std::vector<Connection> connections_;  // none once it's released
+    std::vector<Connection> connections_;  // empty once it's released
     Fiber fiber_;
 };

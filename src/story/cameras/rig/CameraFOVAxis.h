@@ -1,5 +1,5 @@
-// Along which side of the screen a camera's angle is measured. "BetweenButtons" is across what the
-// columns of buttons on the main screen leave free.
+// The side of the screen along which a camera's angle is measured. "BetweenButtons" is the width
+// between the main screen's two columns of buttons.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -20,16 +20,16 @@ void CustomCameraProjection::SetCamera(Camera& camera) {
     });
 }
 
-// The part of the width between the columns of the main screen, whose canvas is never smaller than
+// The share of the width between the columns of the main screen, whose canvas is never smaller than
 // 1080 × 1920.
 static float PartBetweenButtons(float aspect) {
     constexpr float width = 1080, height = 1920, column = 170;
     return 1 - 2 * column / std::max(width, height * aspect);
 }
 
-// In a wide window an angle that holds across is that of a tablet: more of the place is seen on
-// both sides, not less above and below. One that holds upright still shows long phones all that a
-// short one sees across, or people would stand half outside.
+// In windows wider than a tablet, a horizontal angle stays that of a tablet: the window shows more
+// on both sides, not less above and below. On phones longer than 9:16, a vertical angle shows as
+// much width as on 9:16, or people would be cut off at the sides.
 void CustomCameraProjection::Apply() {
     namespace Lens = CameraProjectionCalculator;
     static constexpr float narrowestThatHolds = 9.0f / 16, widestThatHolds = 0.75f;

@@ -1,4 +1,5 @@
-// Gives a camera a lens that can be shifted, and whose angle holds along either side of the screen.
+// Gives a camera a lens that can be shifted, and whose angle can be measured along either side of
+// the screen.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"
@@ -9,14 +10,14 @@ class Camera;
 class CustomCameraProjection final : public Component {
 public:
     CameraLens lens;
-    float widthToHeight = 0;  // of what is seen; 0: that of the picture
+    float widthToHeight = 0;  // aspect of what is seen; 0: that of the picture
 
-    // The one that drives this camera, if any.
+    // Null if the camera has none.
     static CustomCameraProjection* Of(const Camera& camera);
     void SetCamera(Camera& camera);
-    void Apply();  // to be called after a change; before each drawing it happens by itself
+    void Apply();  // shows changes at once; otherwise they show when the camera draws
 
 private:
     Ref<Camera> camera_;
-    Connection aboutToDraw_;  // with the size that the picture has right then
+    Connection aboutToDraw_;  // the picture may have another size by then
 };

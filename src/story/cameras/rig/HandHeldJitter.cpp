@@ -13,15 +13,15 @@ void HandHeldJitterSetup::Members(MemberList& m) {
     m("rotationStrength", RotationStrength);
 }
 
-// Each axis follows a row of the noise of its own.
+// Each axis follows its own row of the noise.
 static Vector3 Sway(double time, Vector3 strength, float frequency, float firstRow) {
     const double along = time * frequency * 0.01;
     const auto at = [&](int axis) { return SmoothNoise(firstRow + float(axis), along) - 0.5f; };
     return strength * 0.01f * Vector3(at(0), at(1), at(2));
 }
 
-// Each step has the whole place drawn anew. That is too much where the processor does it, for steps
-// of less than a pixel.
+// Each step makes the game draw the whole place again. Without a graphics card, that's too
+// expensive for steps of less than a pixel.
 void HandHeldJitter::OnEndOfFrame() {
     if (!setup_ || standsStill || graphicsFacts.drawsOnProcessor) return;
     time_ += frameClock.step;

@@ -1,10 +1,10 @@
-// Lets a camera sway a little, as if somebody held it. It acts on the node of the camera, inside of
-// the rig that others move.
+// Lets a camera sway a little, as if somebody held it. Only moves the camera's own node, inside the
+// rig that other code moves.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/values/vector.h"
 
-// Hundredths: of metres, of degrees, and of a change a second.
+// Strengths are hundredths of metres and degrees, frequencies hundredths of a change per second.
 struct HandHeldJitterSetup {
     static constexpr const char* path = "Cameras/HandHeldJitterSetup";
     float PositionFrequency = 0.78f, RotationFrequency = 2.63f;
@@ -17,7 +17,7 @@ class HandHeldJitter final : public ComponentLifecycleBroadcaster {
 public:
     void ApplySetup(const HandHeldJitterSetup& setup) { setup_ = &setup; }
     void Reset();
-    bool standsStill = false;  // as it is right now
+    bool standsStill = false;  // freezes it as it is right now
 
     void OnEndOfFrame() override;
     void OnDisabled() override;

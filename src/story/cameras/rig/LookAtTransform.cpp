@@ -34,7 +34,7 @@ Vector3 LookAtTransform::WayToTarget() const {
     return target_->WorldPosition() + offset - Owner().WorldPosition();
 }
 
-// Upright, whatever it looks at.
+// Keeps the node upright, whatever it looks at.
 void LookAtTransform::TurnToView() {
     constexpr float toDegrees = 180 / std::numbers::pi_v<float>;
     const Vector3 way = currentViewDir_;

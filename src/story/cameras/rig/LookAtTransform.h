@@ -5,8 +5,8 @@
 
 struct CameraLookAtParametersAsset {
     static constexpr const char* path = "Cameras/CameraLookAtParameters";
-    float strictness = 0;  // part of the way that is left, a second
-    Vector3 offset;        // from the target to what is looked at, in the world
+    float strictness = 0;  // share of the remaining way per second
+    Vector3 offset;        // from the target to the point to look at, in the world
 
     void Members(MemberList& m);
 };
@@ -14,7 +14,7 @@ struct CameraLookAtParametersAsset {
 class LookAtTransform final : public ComponentLifecycleBroadcaster {
 public:
     void SetParameters(const CameraLookAtParametersAsset& parameters) { parameters_ = &parameters; }
-    // None ends it, and the node stays as it's turned.
+    // Null stops this, and the node keeps its rotation.
     void SetLookAt(Node* target, std::optional<Vector3> customOffset, LookAtStart start);
     void OnUpdate() override;
 

@@ -7,7 +7,7 @@
 #include <cmath>
 #include <numbers>
 
-// How much a slope of a random direction in this corner of the grid lifts the place.
+// What a corner of the grid adds at this distance from it: a slope in a random direction.
 static float LiftOf(int cornerX, int cornerY, Vector2 fromCorner) {
     constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
     const std::uint32_t corner =
