@@ -74,7 +74,7 @@ Routine QueueCharacterAnimatorDelayLogic::Run(const QueueCharacterAnimatorDelayA
     co_return;
 }
 
-// ---------------------------------------------------------------- what lasts
+// ---------------------------------------------------------------- lasting changes
 Routine SetCharacterIdleAnimationActionLogic::Run(const SetCharacterIdleAnimationActionData& data,
                                                   ActionRun&) {
     if (!data.AnimationId.empty())

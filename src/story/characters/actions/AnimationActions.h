@@ -1,17 +1,17 @@
-// Records that let people play animations, by the names that these have for them.
+// Records that let people play animations by name.
 #pragma once
 #include "CharacterActionData.h"
 #include "foundation/fibers/fiber.h"
 #include "story/actions/ActionLogic.h"
 #include "story/characters/animation/ICharacterAnimationController.h"
 
-// On the body and on the face; what is empty goes on as it is.
+// For the body and the face. If a name is empty, that part keeps its animation.
 template <class Base> struct CharacterAnimationDataOf
     : CharacterActionDataOf<Base, ICharacterAnimationAction> {
     std::string AnimationId;
     std::string FaceAnimation;  // "emptyAnimation": the same as the body
     float FaceAnimationWeight = 1;
-    bool EnableInAnim = false, EnableOutAnim = false;  // the clips before and behind the main one
+    bool EnableInAnim = false, EnableOutAnim = false;  // the clips before and after the main one
     float SpeedMultiplierPrimary = 1, SpeedMultiplierFace = 1;
     float PrimaryXFadeDuration = 0, FaceXFadeDuration = 0;  // seconds
     float PrimaryDuration = 0, FaceDuration = 0;            // seconds; 0: as long as the clip
@@ -48,7 +48,7 @@ template <class Base> struct CharacterAnimationDataOf
     }
 };
 
-// Plays what the record names. What is to be waited for isn't begun yet, but returned.
+// Plays the animations of the record. Those to wait for aren't started, but returned.
 std::vector<Routine> PlayAnimations(ICharacterAnimationController& controller,
                                     const CharacterAnimationDataOf<ParallelActionData>& data,
                                     bool waitForBody, bool waitForFace);
@@ -82,14 +82,14 @@ struct SetCharacterBoneRotationActionData : ParallelActionData {
     void Members(MemberList& m) override;
 };
 
-// ---------------------------------------------------------------- what they do
+// ---------------------------------------------------------------- logics
 class PlayCharacterAnimationActionLogic final
     : public ActionLogic<PlayCharacterAnimationActionData> {
 public:
     explicit PlayCharacterAnimationActionLogic(ICharacterAnimationController& controller)
         : controller_(controller) {}
     Routine Run(const PlayCharacterAnimationActionData& data, ActionRun& run) override;
-    // The animations go on.
+    // Only ends the waiting. The animations go on.
     void OnSkip(const PlayCharacterAnimationActionData&, ActionRun& run) override {
         run.State<Waits>().fiber.Terminate();
     }
@@ -123,7 +123,8 @@ private:
     ICharacterAnimationController& controller_;
 };
 
-// What the record sets stays after the scene; what it left open is the usual again.
+// Idle animations that the record sets stay after the scene. Where it sets none, the default
+// returns.
 class SetCharacterIdleAnimationActionLogic final
     : public ActionLogic<SetCharacterIdleAnimationActionData> {
 public:

@@ -1,4 +1,4 @@
-// Sorts a person's animations for those who choose among them: stands beside her CharacterAnimator.
+// Sorts a person's animations for tools that offer them. Put this next to the CharacterAnimator.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/values/colour.h"
@@ -17,7 +17,7 @@ public:
     std::vector<AnimationCategory> categories;
 
     void Members(MemberList& m) override { m("categories", categories); }
-    // The first one that has it, or none.
+    // The first category that has it, or null.
     const AnimationCategory* GetCategoryOf(const CharacterAnimation& anim) const;
     void HandleRenamedAnimation(const std::string& oldName, const std::string& newName) override;
 };

@@ -8,9 +8,9 @@ struct ICharacterHighlightController;
 struct ICharacterLightController;
 struct ICharactersController;
 
-// What is chosen for her.
+// Shows the looks that the player has chosen.
 struct RestoreCharacterCustomizationsActionData : CharacterActionDataOf<ActionData> {};
-// What she would wear if nobody had chosen anything. Choices stay as they are.
+// Shows the default looks. The player's choices stay stored.
 struct ShowDefaultCharacterCustomizationsActionData : CharacterActionDataOf<ActionData> {};
 
 struct ShowCharacterLoadoutActionData : CharacterActionDataOf<ActionData> {
@@ -18,7 +18,7 @@ struct ShowCharacterLoadoutActionData : CharacterActionDataOf<ActionData> {
     void Members(MemberList& m) override;
 };
 
-// Lets all that she wears of a category pulse.
+// Makes everything pulse that the person wears in this category.
 struct CharacterCustomizationHighlightActionData : ActionData {
     std::string CharacterId, Category;
     bool Enable = false, ClearOthers = false;
@@ -37,11 +37,11 @@ struct RemoveCharacterAttachmentActionData : CharacterActionDataOf<ActionData>, 
 };
 
 struct SetCharacterLightingThemeActionData : ActionData {
-    std::string ThemeId;  // empty: the usual light
+    std::string ThemeId;  // empty: the default light
     void Members(MemberList& m) override;
 };
 
-// ---------------------------------------------------------------- what they do
+// ---------------------------------------------------------------- logics
 class RestoreCharacterCustomizationsLogic final
     : public ActionLogic<RestoreCharacterCustomizationsActionData> {
 public:
@@ -75,7 +75,7 @@ private:
     const ICharactersController& controller_;
 };
 
-// There is one highlight for all, so its clean-up takes away that of others, too.
+// Cleanup hides all highlights, even those of other records.
 class CharacterCustomizationHighlightActionLogic final
     : public ActionLogic<CharacterCustomizationHighlightActionData> {
 public:

@@ -3,8 +3,8 @@
 #include "story/actions/CutsceneData.h"
 #include "story/characters/loading/ICharacterAction.h"
 
-// Names one person, who is there before the scene begins. The base is ActionData, or
-// ParallelActionData for what may run beside others.
+// A record about one person, who is loaded before the scene begins. The base is ActionData, or
+// ParallelActionData for records that can run in parallel.
 template <class Base, class Marker = ICharacterAction> struct CharacterActionDataOf : Base, Marker {
     std::string characterId;
 
@@ -16,5 +16,5 @@ template <class Base, class Marker = ICharacterAction> struct CharacterActionDat
 };
 
 namespace Mark {
-enum : unsigned { RenamableAnimation = 1 << 10 };  // an animation's name, for tools that change it
+enum : unsigned { RenamableAnimation = 1 << 10 };  // an animation's name, which tools may change
 }

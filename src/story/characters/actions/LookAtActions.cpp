@@ -143,7 +143,7 @@ struct AnimatedBones {
     std::vector<std::string> ids;
 };
 
-// "Wrenna" has the bones of "wrenna_rig:".
+// The prefix of a person's bones: "wrenna_rig:" for "Wrenna".
 std::string RigOf(const Character& person) {
     std::string name = person.CharacterName();
     for (char& letter : name)

@@ -1,5 +1,5 @@
-// Records that let people look at something, and the camera at people. Whom or what they name is
-// looked for when they begin; where it goes from there, eyes follow.
+// Records that make people look at something, and the camera look at people. They find their target
+// when they begin; if it moves, the eyes follow it.
 #pragma once
 #include "engine/node/component.h"
 #include "story/actions/ActionLogic.h"
@@ -13,11 +13,11 @@ struct IFocalPointRegistry;
 struct ILocationCamera;
 
 // ---------------------------------------------------------------- records
-// The first of these that is set.
+// The first target that is set wins.
 struct LookAtTargetData {
     std::string Path;                                  // for writers only
-    bool TargetCamera = false;                         // the one that shows the place
-    std::string TargetCharacter, TargetCharacterBone;  // without a bone where she stands
+    bool TargetCamera = false;                         // the camera that shows the place
+    std::string TargetCharacter, TargetCharacterBone;  // without a bone: the top node
     std::string TargetFocalPoint;
     void Members(MemberList& m);
 };
@@ -27,7 +27,7 @@ struct ILookAtTargetDataAction {
     LookAtTargetData TargetData;
 };
 
-// What both kinds of looks have.
+// The base of both records that make people look.
 struct LookAtActionData : ParallelActionData, ILookAtTargetDataAction {
     std::string Character;
     float BlendTime = 0.2f;                // seconds
@@ -39,7 +39,7 @@ struct LookAtActionData : ParallelActionData, ILookAtTargetDataAction {
 };
 
 struct CharacterLookAtActionData : LookAtActionData, ICharacterAction, ICharacterBoneAction {
-    std::string Bone;  // or a group of them
+    std::string Bone;  // or a group of bones
     float Weight = 1;
 
     void Members(MemberList& m) override;
@@ -48,7 +48,7 @@ struct CharacterLookAtActionData : LookAtActionData, ICharacterAction, ICharacte
 };
 
 struct SimpleLookAtBoneOverrideData {
-    std::string BoneId;  // as in the configuration
+    std::string BoneId;  // as in CharacterSimpleLookAtConfig
     float Weight = 0;
     void Members(MemberList& m);
 };
@@ -67,14 +67,14 @@ struct CharacterStopLookAtActionData : ActionData {
 
 struct CameraLookAtActionData : ActionData, ILookAtTargetDataAction {
     JsonSerializableVector3 CustomOffsetValue;
-    bool CustomOffsetEnabled = false;  // or the camera's own counts
+    bool CustomOffsetEnabled = false;  // false: the camera's default offset
     bool Instantly = false;
     void Members(MemberList& m) override;
 };
 
-// With which bones people look when a record names none.
+// The bones with which people look if a record doesn't name one.
 struct SimpleLookAtData {
-    std::string BoneId;  // without what its person's bones begin with
+    std::string BoneId;  // without the prefix of the person's bones
     float Weight = 1;
     void Members(MemberList& m);
 };
@@ -85,7 +85,7 @@ struct CharacterSimpleLookAtConfig {
     void Members(MemberList& m);
 };
 
-// ---------------------------------------------------------------- what they do
+// ---------------------------------------------------------------- logics
 struct LookAtServices {
     ICharacterAnimationController& people;
     ILocationCamera& camera;
@@ -93,7 +93,7 @@ struct LookAtServices {
     ICharacterAnimationCurves& curves;
 
     Node* FindTarget(const LookAtTargetData& data) const;
-    // All but the bone. None without a target.
+    // Sets everything except the bone. Null without a target.
     std::shared_ptr<CharacterLookAtParams> CreateParams(const LookAtActionData& data) const;
 };
 

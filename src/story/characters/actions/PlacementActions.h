@@ -1,4 +1,4 @@
-// Records by which people come and go.
+// Records that place and remove people.
 #pragma once
 #include "CharacterActionData.h"
 #include "story/actions/ActionLogic.h"
@@ -11,9 +11,9 @@ struct IMoveableController;
 struct PlaceCharacterActionData : CharacterActionDataOf<ActionData, ICharacterAnimationAction>,
                                   ISerializablePositionalAction,
                                   ISerializableRotationalAction {
-    bool Persist = false;  // kept for documents that have it: she always goes with the scene
+    bool Persist = false;  // only for old documents; the person is always removed after the scene
     bool ResetAnimations = true;
-    std::string IdleAnimation, IdleAnimationFace;  // empty: as she stood before
+    std::string IdleAnimation, IdleAnimationFace;  // empty: sets none
 
     std::vector<std::string> AnimationIds() const override {
         return {IdleAnimation, IdleAnimationFace};
@@ -28,8 +28,8 @@ struct DisableCharacterOffsetPositionActionData : CharacterActionDataOf<ActionDa
     void Members(MemberList& m) override;
 };
 
-// ---------------------------------------------------------------- what they do
-// Who still walks ends that first.
+// ---------------------------------------------------------------- logics
+// Stops the person's walk first.
 class PlaceCharacterLogic final : public ActionLogic<PlaceCharacterActionData> {
 public:
     PlaceCharacterLogic(ICharacterPlacementController& placementController,

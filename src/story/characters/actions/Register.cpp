@@ -60,7 +60,7 @@ static void RegisterLooks() {
                    ICharacterAnimationCurves>("CharacterLookAtActionData");
     AddSceneAction<CharacterSimpleLookAtActionLogic, People, ILocationCamera, IFocalPointRegistry,
                    ICharacterAnimationCurves, ICharactersController>(
-        "CameraSimpleLookAtActionData");  // it has always been called so
+        "CameraSimpleLookAtActionData");  // existing scenes use this name
     AddSceneAction<CharacterStopLookAtActionLogic, People>("CharacterStopLookAtActionData");
     AddSceneAction<CameraLookAtActionLogic, People, ILocationCamera>("CameraLookAtActionData");
     RegisterData<CharacterSimpleLookAtConfig>(CharacterSimpleLookAtConfig::path);

@@ -1,4 +1,4 @@
-// For tools that look for animations, or give them other names, wherever components name them.
+// For tools that find or rename animations in all components that use them.
 #pragma once
 #include <string>
 #include <vector>
@@ -13,8 +13,8 @@ struct IAnimationRenameHandler {
     virtual void HandleRenamedAnimation(const std::string& oldName, const std::string& newName) = 0;
 };
 
-// What is played outside of scenes has to be named by whoever plays it, so that it is packed with
-// the person.
+// Code that plays animations outside scenes must name them here, so that they are packed with the
+// person.
 struct ExposedCharacterAnimation {
     std::string CharacterId, AnimationId;
 };

@@ -1,4 +1,4 @@
-// An animation of a person, as others ask for it by name, and how it is to be played.
+// An animation of a person, which is played by name, and how to play it.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -16,7 +16,7 @@ struct CharacterAnimation {
     bool IsFaceLayer = false;
     bool MainClipIsLooping = false;  // it goes on until something else is played
 
-    std::vector<std::string> AllClipNames() const;  // main, in, out; without those that are empty
+    std::vector<std::string> AllClipNames() const;  // main, in and out, unless they are empty
     void Members(MemberList& m);
     auto operator<=>(const CharacterAnimation&) const = default;
 };
@@ -24,8 +24,8 @@ struct CharacterAnimation {
 struct AnimationPlayback {
     float layerWeight = 1;
     bool allowInAnimation = true;
-    bool allowOutAnimation = true;  // when the next animation takes its place
+    bool allowOutAnimation = true;  // when the next animation replaces this one
     float speedMultiplier = 1;
     float crossFadeDuration = 0;  // seconds
-    float customDuration = 0;     // seconds; 0: as long as its clip, and loops go on
+    float customDuration = 0;     // seconds; 0: as long as the clip, or until replaced if it loops
 };

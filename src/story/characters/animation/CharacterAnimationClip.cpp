@@ -22,7 +22,7 @@ void CharacterAnimationClip::Members(MemberList& m) {
     m("propertyNames", propertyNames_);
 }
 
-// Documents may name places that their lists don't have.
+// Drops curves whose indices are out of range.
 void CharacterAnimationClip::OnMembersRead() {
     std::erase_if(animationCurves_, [this](const CustomAnimationCurve& curve) {
         return std::size_t(curve.path) >= paths_.size() ||

@@ -1,4 +1,5 @@
-// One clip in few bytes: what moves, and how, is written once, and keys have no slopes.
+// A clip in a compact format: each path and property name is stored only once, and keys have no
+// slopes.
 #pragma once
 #include "foundation/values/curve.h"
 
@@ -29,7 +30,7 @@ private:
         void Members(MemberList& m);
     };
     struct CustomAnimationCurve {
-        int path = 0, propertyName = 0;  // places in the lists below
+        int path = 0, propertyName = 0;  // indices in the lists below
         std::vector<CustomKeyframe> keyframes;
         void Members(MemberList& m);
     };

@@ -26,7 +26,7 @@ void CharacterAnimatorHandler::TeardownComponent(CharacterAnimator& component) {
     characterAnimatorRegistry_.Remove(IdOfPerson(component));
 }
 
-// ---------------------------------------------------------------- while the scene stands still
+// ---------------------------------------------------------------- pausing
 CharacterAnimationController::CharacterAnimationController(
     CharacterAnimatorRegistry& characterAnimatorRegistry, IPauseController& pauseController,
     IAnalytics& analytics, std::string context)
@@ -36,7 +36,7 @@ CharacterAnimationController::CharacterAnimationController(
       pauseStateChanged_(pauseController.PauseStateChanged.Connect(
           [this](bool paused) { PauseControllerOnPauseStateChanged(paused); })) {}
 
-// People in views go on.
+// People in views aren't paused.
 void CharacterAnimationController::PauseControllerOnPauseStateChanged(bool paused) {
     for (ICharacterAnimator* const animator : characterAnimatorRegistry_.IterateAll()) try {
             if (animator->GetRoot().layer == LumoraCharactersSetup::charactersLayer)
@@ -113,7 +113,7 @@ void CharacterAnimationController::SetMainDurations(std::string_view characterId
     if (auto* const animator = Find(characterId)) animator->SetMainDurations(duration);
 }
 
-// ---------------------------------------------------------------- by themselves
+// ---------------------------------------------------------------- idling and speaking
 void CharacterAnimationController::SetIdleAnimation(std::string_view characterId,
                                                     std::string animationId,
                                                     CharacterAnimationLayer layer) {

@@ -7,7 +7,7 @@
 struct IAnalytics;
 struct IPauseController;
 
-// Everybody who is there, by the id of the person.
+// The animators of everybody who is there, by the id of the person.
 class CharacterAnimatorRegistry : public ComponentRegistry<ICharacterAnimator> {};
 
 class CharacterAnimatorHandler final : ComponentLifecycleHandler<CharacterAnimator> {
@@ -22,10 +22,10 @@ private:
     CharacterAnimatorRegistry& characterAnimatorRegistry_;
 };
 
-// Who has a registry of his own, such as a small scene in a view, makes a controller for it.
+// Code with a registry of its own, such as a small scene in a view, creates another controller.
 class CharacterAnimationController final : public ICharacterAnimationController {
 public:
-    // The context names this one in reports of errors.
+    // The context identifies this controller in error reports.
     CharacterAnimationController(CharacterAnimatorRegistry& characterAnimatorRegistry,
                                  IPauseController& pauseController, IAnalytics& analytics,
                                  std::string context);

@@ -9,7 +9,7 @@ public:
     void Members(MemberList& m);
 
     const Curve* GetAnimationCurve(std::string_view name) const;
-    std::vector<std::string> IterateCurveNames() const;  // for pickers: first the empty one
+    std::vector<std::string> IterateCurveNames() const;  // for pickers; begins with an empty name
 
 private:
     std::vector<CameraAnimationCurve> animationCurves_;

@@ -107,7 +107,7 @@ void CharacterAnimationQueue::ValidateCorrectAnimationPlaying() {
 }
 
 // ---------------------------------------------------------------- times
-// A clip that stands still would let scenes wait for ever.
+// Speeds of 0 count as 1, or scenes would wait for ever.
 float CharacterAnimationQueue::GetQueueDuration() const {
     float duration = 0;
     for (const Entry& entry : queue_) {

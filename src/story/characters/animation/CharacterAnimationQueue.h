@@ -1,5 +1,5 @@
-// What one layer of a person plays, one clip after another. The first one is playing; loops that
-// nothing follows go on.
+// The clips that one layer of a person plays, one after another. The first entry is playing. A loop
+// goes on until something else is queued.
 #pragma once
 #include "CharacterAnimation.h"
 
@@ -7,18 +7,18 @@ class SkeletonAnimator;
 
 struct ICharacterAnimationInfoProvider {
     virtual ~ICharacterAnimationInfoProvider() = default;
-    // Seconds; 0 or less for a clip that isn't known.
+    // In seconds; 0 or less for unknown clips.
     virtual float GetAnimationDuration(std::string_view clipName) const = 0;
 };
 
 struct CharacterAnimationQueueEntry {
     enum class EntryType { inAnimation, mainAnimation, outAnimation, delay };
 
-    CharacterAnimation Animation;  // of a delay: one without clips
+    CharacterAnimation Animation;  // a delay has one without clips
     EntryType Type = EntryType::mainAnimation;
     AnimationPlayback How;
-    float TimePlaying = 0, Duration = 0;  // seconds at its own speed
-    bool InterruptLooping = false;        // ends after its duration, although it loops
+    float TimePlaying = 0, Duration = 0;  // in seconds of the clip at normal speed
+    bool InterruptLooping = false;        // ends after its duration, even if it loops
 
     const std::string& ClipName() const;
     bool LoopsOn() const;
@@ -30,20 +30,20 @@ public:
                             const ICharacterAnimationInfoProvider& animationInfoProvider, int layer)
         : animator_(animator), animationInfoProvider_(animationInfoProvider), layer_(layer) {}
 
-    void Update();  // once a frame
+    void Update();  // call this once a frame
 
-    // In place of all that is queued; what played may end in a way of its own first.
+    // Replaces everything that is queued. The current animation may play its out clip first.
     void PlayAnimation(const CharacterAnimation& animation, const AnimationPlayback& how);
     void QueueAnimation(const CharacterAnimation& animation, const AnimationPlayback& how);
     void QueueDelay(float duration);
-    void ClearQueue() { queue_.clear(); }  // the clip plays on
+    void ClearQueue() { queue_.clear(); }  // the current clip goes on
 
-    float GetQueueDuration() const;  // seconds, with what has been played already
+    float GetQueueDuration() const;  // in seconds, including what has been played
     void SetNormalizedTime(float normalizedTime);
     float GetNormalizedTime() const;
-    void SetMainDuration(float duration);  // the first main clip ends so many seconds from now
+    void SetMainDuration(float duration);  // ends the first main clip this many seconds from now
 
-    // A skeleton that was switched off forgets what it played.
+    // Starts the current clip again if the skeleton has forgotten it, as it does when disabled.
     void ValidateCorrectAnimationPlaying();
 
     const CharacterAnimationQueueEntry* CurrentAnimation() const {
@@ -51,7 +51,7 @@ public:
     }
     const std::vector<CharacterAnimationQueueEntry>& Entries() const { return queue_; }
     bool IsIdle() const { return queue_.empty(); }
-    bool IsIdling = false;  // the layer shows what the person does by itself
+    bool IsIdling = false;  // the layer plays its idle animation
 
 private:
     using Entry = CharacterAnimationQueueEntry;

@@ -1,4 +1,4 @@
-// What makes people move, for the whole game.
+// Everything that animates people, for the whole game.
 #pragma once
 #include "CharacterAnimationController.h"
 #include "CharacterAnimationCurves.h"

@@ -27,7 +27,7 @@ void CharacterAnimator::Members(MemberList& m) {
     m("defaultMoveanimation", DefaultMoveanimation);
 }
 
-// ---------------------------------------------------------------- coming and going
+// ---------------------------------------------------------------- creation and state
 void CharacterAnimator::OnCreated() {
     static int people = 0;
     number_ = people++;
@@ -243,7 +243,7 @@ void CharacterAnimator::UpdateAnimations() {
     for (const Layer layer : {Primary, Secondary}) CheckIdle(layer);
 }
 
-// Whether she is on her way.
+// Shows the person walking or turning. False if they have arrived.
 bool CharacterAnimator::ShowWay() {
     auto* const controller = Owner().Find<IMoveableMotionController>();
     if (!controller) return false;
@@ -256,7 +256,7 @@ bool CharacterAnimator::ShowWay() {
     return true;
 }
 
-// Its steps leave the queue before anything else enters it, which would be lost with them.
+// Removes the steps from the queue before anything else is added, or that would be lost, too.
 void CharacterAnimator::EndWay() {
     if (!IsMoving()) return;
     auto* const controller = Owner().Find<IMoveableMotionController>();
@@ -313,7 +313,7 @@ void CharacterAnimator::ShowMoveState(MoveableMotion& motion) {
     KeepWalking(motion);
 }
 
-// Steps are only measured in the first round of a clip, so another one always follows.
+// CharacterRootMotion only measures the first round of a clip, so another round is always queued.
 void CharacterAnimator::KeepWalking(const MoveableMotion& motion) {
     CharacterAnimationQueue& body = QueueOf(Primary);
     if (motion.MoveableState != MoveableState::Moving || body.Entries().size() != 1) return;
@@ -324,7 +324,7 @@ void CharacterAnimator::KeepWalking(const MoveableMotion& motion) {
     body.QueueAnimation(step.Animation, how);
 }
 
-// ---------------------------------------------------------------- by herself
+// ---------------------------------------------------------------- idling
 const std::string& CharacterAnimator::IdleOf(Layer layer) const {
     const std::string& chosen = idleOverrides_[std::size_t(layer)];
     if (!chosen.empty()) return chosen;
@@ -338,7 +338,7 @@ void CharacterAnimator::SetIdleAnimationOverride(std::string animation, Layer la
     UpdateAnimations();
 }
 
-// People who do the same don't do it in step, whenever each of them has begun.
+// Where to begin a clip, so that people with the same animation aren't in step.
 float CharacterAnimator::OwnShare(float clipLength) const {
     const double turns = number_ * 0.618 + frameClock.time / std::max(clipLength, 0.1f);
     return float(turns - std::floor(turns));

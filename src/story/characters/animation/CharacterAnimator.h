@@ -1,5 +1,5 @@
-// Leads the skeleton beside it: what a person plays, in what order, and what she does by herself
-// when nobody asks anything of her. It stands behind the Model in her template:
+// Controls the skeleton on its node: what a person plays, in what order, and how they idle. Put it
+// after the Model in the person's template:
 //
 //   CharacterAnimator: { defaultIdleAnimation: "idle", animations: [
 //       { animationName: "wave", mainClipName: "wave" } ] }
@@ -34,7 +34,7 @@ public:
     static constexpr const char* SPEAKING = "speak";  // the animation that moves the lips
 
     std::string DefaultIdleAnimation, DefaultFaceIdleAnimation = EMPTY_STATE_NAME;
-    std::string DefaultMoveanimation;  // where a way doesn't say how to walk
+    std::string DefaultMoveanimation;  // if a walk doesn't name an animation
 
     ~CharacterAnimator() override;
     void Members(MemberList& m) override;
@@ -43,7 +43,7 @@ public:
     void OnUpdate() override { UpdateAnimations(); }
     void OnDisabled() override;
 
-    // ---- as others see it
+    // ---- ICharacterAnimator
     bool Paused() const override { return paused_; }
     void SetPaused(bool paused) override;
     const std::vector<CharacterAnimation>& Animations() const override { return animations_; }
@@ -76,18 +76,18 @@ public:
     void SetNormalizedAnimationTime(float normalizedTime) override;
     void SetMainDurations(float duration) override;
 
-    // ---- for whoever knows this class
+    // ---- only in this class
     CharacterBones& Bones() { return *bones_; }
     std::vector<std::string> ActiveLookats() const { return boneOverrides_->ActiveLookAts(); }
     bool IsMoving() const { return animatingMoveableState_ != MoveableState::Idle; }
     bool IsIdling() const;  // on both layers
     bool IsSpeaking() const;
-    // By its name in the list; empty when nothing is known to play.
+    // Its name in the list; empty if nothing from the list is playing.
     std::string GetCurrentAnimation(CharacterAnimationLayer layer) const;
     const CharacterAnimationQueue& Queue(CharacterAnimationLayer layer) const;
 
     bool HasAnimation(std::string_view name) const { return FindAnimation(name); }
-    const CharacterAnimation* TryGetAnimation(std::string_view name);  // its clips are fetched, too
+    const CharacterAnimation* TryGetAnimation(std::string_view name);  // also loads its clips
     void PreloadAnimations(const std::vector<std::string>& animationIds);
     void ClearAnimationQueues();
     void ResetPlaybackSpeed();
@@ -122,21 +122,21 @@ private:
 
     CharacterAnimationQueue& QueueOf(Layer layer) { return queues_[std::size_t(layer)]; }
 
-    // Authored.
+    // From the template.
     std::vector<CharacterAnimation> animations_;
     std::vector<LookAtConfig> lookAtConfigs_;
 
-    // Once she is there.
+    // Set by OnCreated.
     SkeletonAnimator* skeleton_ = nullptr;
-    StrippedAnimationLoader* clips_ = nullptr;  // none: the skeleton has them all
+    StrippedAnimationLoader* clips_ = nullptr;  // null: the skeleton has all clips
     std::unique_ptr<CharacterBones> bones_;
     std::unique_ptr<CharacterBoneOverrides> boneOverrides_;
     std::vector<CharacterAnimationQueue> queues_;
     PostProcessors animationPostProcessors_;
-    PostProcessors carriedPostProcessors_;  // on things that follow her bones: these come first
+    PostProcessors carriedPostProcessors_;  // on attachments, which must follow the bones first
     Connection endOfFrame_, carried_;
 
-    int number_ = 0;  // among all people so far
+    int number_ = 0;  // people created before this one
     bool paused_ = false;
     std::set<std::string> animationsToPreload_;
     std::array<std::string, 2> idleOverrides_, shownIdles_;  // by layer

@@ -1,8 +1,8 @@
-// Closes a person's eyes for a moment: by themselves now and then, or when somebody asks for it.
+// Lets a person blink: now and then, or when StartBlink is called.
 //
 //   CharacterBlinkAnimator: { enableAutoBlink: true }
 //
-// How all people blink stands in a template that the characters' setup names.
+// The settings for all people are in the template that LumoraCharactersSetup names.
 #pragma once
 #include "IUpdateableCharacterSetup.h"
 #include "engine/node/component.h"
@@ -17,7 +17,7 @@ class CharacterAnimator;
 
 class CharacterBlinkAnimator : public Component, public IUpdateableCharacterSetup {
 public:
-    // A lid, and how it is closed.
+    // An eyelid, and its closed position.
     struct BoneOverrideData {
         std::string BoneNameLookup;  // part of its name
         Vector3 LocalPositionOverride;
@@ -27,14 +27,14 @@ public:
     private:
         friend class CharacterBlinkAnimator;
         Ref<Node> transform_;
-        // Nobody poses the lids of somebody who stands still, so what they were like is kept.
+        // If no clip moves the lids, nothing opens them again, so their open position is kept.
         Vector3 openPosition_, shownPosition_;
         Turn openRotation_, shownRotation_;
     };
 
-    bool UseCustomSettings = false;  // the others of this component, not those of the setup
+    bool UseCustomSettings = false;  // uses the settings of this component, not the common ones
     bool EnableAutoBlink = false;
-    bool ForceFullBlink = false;  // keeps them closed
+    bool ForceFullBlink = false;  // keeps the eyes closed
 
     void Members(MemberList& m) override;
     void OnCreated() override { ApplyDefaultsIfRequired(); }
@@ -42,7 +42,7 @@ public:
     void OnDisabled() override;
     void OnCharacterRebuilt() override { ApplyDefaultsIfRequired(); }
 
-    void StartBlink();  // from its beginning, also when one is going on
+    void StartBlink();  // starts again if the person is already blinking
     bool IsBlinking() const { return blinkFiber_ && !blinkFiber_->IsTerminated(); }
     bool IsPlayingAutoBlinkableAnimation() const;
     void ApplyBlinkBones(float delta);  // 0: as they are posed, 1: closed
@@ -55,7 +55,7 @@ private:
     std::string autoBlinkAnimationFilter_ = "idle";
     std::vector<BoneOverrideData> blinkBoneData_;
     Curve blinkAnimation_;
-    float autoblinkMinTime_ = 0.2f, autoblinkMaxTime_ = 1.5f;  // seconds between two
+    float autoblinkMinTime_ = 0.2f, autoblinkMaxTime_ = 1.5f;  // seconds between blinks
 
     Connection endOfFrame_;
     std::unique_ptr<Fiber> blinkFiber_;

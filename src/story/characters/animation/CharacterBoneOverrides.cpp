@@ -58,7 +58,8 @@ void CharacterLookAt::Update() {
         Return(*bone);
 }
 
-// None for a target inside the bone, or nearly straight above or below it: heads would spin.
+// Nothing if the target is inside the bone, or so close to straight above or below that heads would
+// spin.
 std::optional<Turn> CharacterLookAt::TurnToTarget(const Node& bone) const {
     const Vector3 way =
         lookAtParams_->Target->WorldPosition() + lookAtParams_->TargetOffset - bone.WorldPosition();
@@ -70,8 +71,8 @@ std::optional<Turn> CharacterLookAt::TurnToTarget(const Node& bone) const {
     return turn;
 }
 
-// Somebody who looks at what is behind her would throw her head around whenever she or it sways.
-// She goes on looking over the same shoulder until the other one is nearer by far.
+// If the target is behind a person, the slightest movement would flip the head from one side to the
+// other. So people keep looking over the same shoulder until the other one is much nearer.
 Turn CharacterLookAt::OnSameSide(const Turn& turn) {
     constexpr float behind = 0.3f;  // cosine of half the angle: 145 degrees
     const Turn way = info_.DefaultLocalRotation.Inverse() * turn;
@@ -117,7 +118,7 @@ void CharacterLookAt::Return(Node& bone) {
     if (blendTime > 0) bone.turn = Slerp(lastRotation_, bone.turn, resetTimer_ / blendTime);
 }
 
-// ---------------------------------------------------------------- holding
+// ---------------------------------------------------------------- held bones
 CharacterBoneRotator::CharacterBoneRotator(const CharacterCodeBoneInfo& codeBoneInfo,
                                            const Turn& target)
     : info_(codeBoneInfo), target_(target) {
@@ -135,7 +136,7 @@ void CharacterBoneRotator::Reset() {
     if (Node* const bone = info_.Transform.Get()) bone->turn = info_.DefaultLocalRotation;
 }
 
-// ---------------------------------------------------------------- all of a person
+// ---------------------------------------------------------------- all bones of a person
 std::vector<const CharacterCodeBoneInfo*> CharacterBoneOverrides::BonesOf(
     std::string_view boneGroup) {
     std::vector<const CharacterCodeBoneInfo*> infos;

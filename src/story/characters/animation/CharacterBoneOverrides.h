@@ -1,5 +1,5 @@
-// Turns a person's code bones after the clips have posed them: towards something, or to a turn that
-// is held. Where both are asked of a bone, it is held.
+// Turns a person's code bones after the clips have posed them: towards a target, or to a fixed
+// rotation. If a bone has both, the fixed rotation wins.
 #pragma once
 #include "CharacterBoneParams.h"
 #include "CharacterBones.h"
@@ -11,7 +11,7 @@ public:
 
     void Retarget(std::shared_ptr<CharacterLookAtParams> lookAtParams);
     void StopLookAt(bool instant);
-    void Reset();  // the bone rests
+    void Reset();  // puts the bone at rest
     void Update();
 
     const std::string& BoneId() const { return info_.BoneID; }
@@ -29,14 +29,14 @@ private:
     float minDirectionDotP_;
     std::shared_ptr<CharacterLookAtParams> lookAtParams_;
     Turn lastRotation_, blendFromRotation_;
-    Vector3 side_;  // axis of the way to the target; zero: it hasn't turned there yet
+    Vector3 side_;  // axis of the turn to the target; zero: not turned yet
     float activeTime_ = 0, resetTimer_ = 0;
 };
 
 class CharacterBoneRotator {
 public:
     CharacterBoneRotator(const CharacterCodeBoneInfo& codeBoneInfo, const Turn& target);
-    void Update();  // gets there within a second
+    void Update();  // takes a second to get there
     void Reset();
 
 private:
@@ -51,11 +51,11 @@ public:
     CharacterBoneOverrides(CharacterBones& bones, std::vector<LookAtConfig>& lookAtConfigs)
         : bones_(bones), lookAtConfigs_(lookAtConfigs) {}
 
-    // A group that the person doesn't have is one line in the log.
+    // Logs a warning if the person has no such group.
     void SetLookAt(std::shared_ptr<CharacterLookAtParams> lookAtParams);
     void StopLookAt(bool instant);
     void StopLookAt(std::string_view boneGroup, bool instant);
-    void StopAllLookAts();                           // now, and forgets them
+    void StopAllLookAts();                           // at once, and forgets them
     std::vector<std::string> ActiveLookAts() const;  // bones
 
     void SetBoneRotator(CharacterBoneRotatorParams rotatorParams);
@@ -69,8 +69,8 @@ private:
     const LookAtConfig& GetLookAtConfig(const std::string& boneGroup);
 
     CharacterBones& bones_;
-    std::vector<LookAtConfig>& lookAtConfigs_;  // the person's own; grows
-    // By the order of their bones: eyes follow the head.
+    std::vector<LookAtConfig>& lookAtConfigs_;  // the person's own; new groups are added
+    // In the order of their bones, because eyes must be turned after the head.
     std::map<int, CharacterLookAt> lookAts_;
     std::map<int, CharacterBoneRotator> boneRotators_;
 };

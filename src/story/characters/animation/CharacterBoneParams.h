@@ -1,5 +1,5 @@
-// What others ask of the bones that the program moves after the clips: "head", "eye". A group can
-// also be named by one of its bones.
+// How to turn code bones after the clips have posed them. BoneId is a group, such as "head" or
+// "eye", or one of the group's bones.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/values/curve.h"
@@ -8,28 +8,29 @@
 
 #include <memory>
 
-// Bones that turn towards something. All bones of the group share it: without its target they stop.
+// Turns bones towards a target. All bones of the group share this; they stop when Target is
+// cleared.
 struct CharacterLookAtParams {
     std::string BoneId;
     Ref<Node> Target;
     Vector3 TargetOffset;    // in the world
-    float Weight = 1;        // share of the way from the bone's rest
+    float Weight = 1;        // share of the turn from the bone's rest to the target
     float BlendTime = 0.2f;  // seconds, to get there and back
     bool TriggerBlink = false;
-    Curve AnimationCurve;  // of the way there, from 0 to 1
+    Curve AnimationCurve;  // of the turn to the target, from 0 to 1
 };
 
 // How far a group may turn away from its rest.
 struct LookAtConfig {
     std::string BoneId;
-    float MinDirectionDotP = 0.6f;  // product of both rotations: the cosine of half the angle
+    float MinDirectionDotP = 0.6f;  // cosine of half the angle between both rotations
     void Members(MemberList& m);
 };
 
-// Bones that are held at a turn, over whatever else moves them.
+// Holds bones at a fixed rotation, whatever else moves them.
 struct CharacterBoneRotatorParams {
     std::string BoneId;
     JsonSerializableQuaternion TargetLocalRotation = Turn();
-    float BlendSpeed = 2.5f;  // kept for documents that have it; it always takes a second
+    float BlendSpeed = 2.5f;  // only for old documents; it always takes a second
     void Members(MemberList& m);
 };

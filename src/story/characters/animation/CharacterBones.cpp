@@ -7,7 +7,7 @@
 namespace {
 constexpr std::string_view codeMark = "code_", rootBoneLookup = "basefloor";
 
-// Stops at the first one for which the call is true.
+// The first active node for which the call returns true, parents first.
 template <class Call> Node* FindDown(Node& node, const Call& call) {
     if (call(node)) return &node;
     for (const auto& child : node.ChildrenInPlace())
@@ -29,7 +29,7 @@ CharacterCodeBoneInfo::CharacterCodeBoneInfo(Node& bone, int order)
     DefaultRight = turn({1, 0, 0});
 }
 
-// ---------------------------------------------------------------- bones that the program turns
+// ---------------------------------------------------------------- code bones
 std::string CharacterBones::GetCodeBoneGrouping(std::string_view boneId) {
     std::string group = ToLower(boneId.substr(boneId.rfind(':') + 1));
     RemoveAll(group, codeMark);
@@ -78,7 +78,7 @@ Node* CharacterBones::TryBoneSearch(std::string_view partOfName) const {
 
 Node* CharacterBones::TryFindRootBone() const { return TryBoneSearch(rootBoneLookup); }
 
-// Tools show the first one apart from the others.
+// Contains the root bone twice, because tools show the first entry separately.
 std::vector<std::string> CharacterBones::GetAllBonesIds() const {
     std::vector<std::string> ids;
     Node* const root = TryFindRootBone();

@@ -1,4 +1,4 @@
-// Leads a person along her way as fast as her feet walk: they set the pace, so they don't slide.
+// Moves a person as fast as the feet walk, so that they don't slide.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"

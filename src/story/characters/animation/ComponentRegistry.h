@@ -1,4 +1,4 @@
-// Components of one kind by the ids of whomever they belong to.
+// Components of one kind, by the ids of the people they belong to.
 #pragma once
 #include "engine/node/component.h"
 
@@ -6,7 +6,7 @@
 
 template <class T> class ComponentRegistry {
 public:
-    void Register(const std::string& id, T& item) { items_[id] = item; }  // in place of another
+    void Register(const std::string& id, T& item) { items_[id] = item; }  // replaces an earlier one
     void Remove(std::string_view id) {
         if (const auto found = items_.find(id); found != items_.end()) items_.erase(found);
     }

@@ -1,4 +1,4 @@
-// Brings the clips of a person, which aren't there when she comes.
+// Loads the clips of people, which aren't part of their templates.
 #pragma once
 #include "engine/models/mesh_file.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -7,10 +7,10 @@
 struct ICharacterAnimationClipLoader {
     virtual ~ICharacterAnimationClipLoader() = default;
 
-    // None when it couldn't be fetched; it may be asked for again.
+    // Null if the clip couldn't be loaded; you may try again later.
     virtual Routine LoadAnimationClip(std::string characterId, std::string animationClipId,
                                       EnumeratorResult<SharedClip> result) = 0;
-    // Only when it's there without waiting, otherwise none.
+    // Null if the clip isn't loaded yet.
     virtual SharedClip TryFetchPreloadedAnimationClip(const std::string& characterId,
                                                       const std::string& animationClipId) = 0;
 };

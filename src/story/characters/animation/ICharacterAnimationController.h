@@ -1,4 +1,4 @@
-// Animates people by their ids. Whoever isn't there is passed over.
+// Animates people by id. Does nothing for people who aren't there.
 #pragma once
 #include "ICharacterAnimator.h"
 
@@ -44,7 +44,7 @@ struct ICharacterAnimationController {
     virtual void PauseAnimator(std::string_view characterId, bool pause) = 0;
     virtual void PauseAllAnimators(bool pause) = 0;
     virtual void SetNormalizedAnimationTime(std::string_view characterId, float normalizedTime) = 0;
-    virtual void SetNormalizedAnimationTime(float normalizedTime) = 0;  // of everybody
+    virtual void SetNormalizedAnimationTime(float normalizedTime) = 0;  // for everybody
     virtual void SetMainDurations(std::string_view characterId, float duration) = 0;
 
     virtual Node* TryGetCharacterBone(std::string_view characterId, std::string_view boneId) = 0;

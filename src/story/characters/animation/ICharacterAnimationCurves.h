@@ -1,4 +1,4 @@
-// Curves with names, such as those by which heads turn.
+// Named curves, such as those for turning heads.
 #pragma once
 #include <string_view>
 

@@ -1,4 +1,4 @@
-// Moves bones in each frame, after clips, looks and held bones.
+// Moves bones in each frame, after the clips and the code bones.
 #pragma once
 
 struct ICharacterAnimationPostProcessor {

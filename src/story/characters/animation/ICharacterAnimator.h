@@ -1,20 +1,20 @@
-// Moves one person: plays her animations, by name, and turns the bones that the program moves.
+// Moves one person: plays animations by name, and turns code bones.
 #pragma once
 #include "CharacterAnimation.h"
 #include "CharacterBoneParams.h"
 #include "ICharacterReactionProvider.h"
 #include "foundation/fibers/routine.h"
 
-// What isn't known by its name is passed over, and the waiting routines end at once.
+// Unknown names are ignored, and the routines that would wait for them end at once.
 struct ICharacterAnimator {
     virtual ~ICharacterAnimator() = default;
 
     virtual bool Paused() const = 0;
-    virtual void SetPaused(bool paused) = 0;  // she keeps the pose of this moment
+    virtual void SetPaused(bool paused) = 0;  // the person keeps the current pose
     virtual const std::vector<CharacterAnimation>& Animations() const = 0;
     virtual void SetAnimations(std::vector<CharacterAnimation> animations) = 0;
 
-    // Now, in place of all that the layer plays and has queued.
+    // Plays it now, and replaces everything that the layer plays and has queued.
     virtual void PlayAnimation(std::string_view clipName, CharacterAnimationLayer layer,
                                const AnimationPlayback& how = {}) = 0;
     virtual Routine PlayAnimationAndWait(std::string clipName, CharacterAnimationLayer layer,
@@ -26,14 +26,14 @@ struct ICharacterAnimator {
                                 const AnimationPlayback& how = {}) = 0;
     virtual void QueueDelay(CharacterAnimationLayer layer, float duration) = 0;
 
-    // What she does when nothing else is asked of her; an empty one is the usual again.
+    // What the person does when nothing else is playing. An empty override restores the default.
     virtual std::string GetIdleAnimation(CharacterAnimationLayer layer) const = 0;
     virtual void SetIdleAnimationOverride(std::string animation, CharacterAnimationLayer layer) = 0;
 
     // Moves the lips, whatever the face shows.
     virtual void SetSpeaking(bool speaks) = 0;
 
-    // Stopping takes the time it took to get there, or no time when it's instant.
+    // Stopping takes as long as turning to the target, or no time if it's instant.
     virtual void SetLookAt(std::shared_ptr<CharacterLookAtParams> lookAtParams) = 0;
     virtual void StopLookAt(std::string_view boneGroup, bool instant) = 0;
     virtual void StopLookAt(bool instant) = 0;
@@ -41,11 +41,11 @@ struct ICharacterAnimator {
     virtual void RemoveBoneRotator(std::string_view boneGroup) = 0;
     virtual void ClearAllBoneRotators() = 0;
 
-    virtual Node* TryGetBone(std::string_view id) = 0;  // by its whole name in the tree
+    virtual Node* TryGetBone(std::string_view id) = 0;  // by its full name
     virtual Node& GetRoot() = 0;
 
-    virtual void Reset() = 0;  // as if she had just come
+    virtual void Reset() = 0;  // as if the person had just been placed
     virtual void SetNormalizedAnimationTime(float normalizedTime) = 0;
-    // The main clips of what is queued end so many seconds from now.
+    // Makes the main clips in both queues end this many seconds from now.
     virtual void SetMainDurations(float duration) = 0;
 };

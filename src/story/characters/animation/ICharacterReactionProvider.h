@@ -1,4 +1,4 @@
-// What a person does when her looks are changed.
+// How a person reacts when their looks are changed.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -13,7 +13,7 @@ struct CharacterReactionAnimation {
     void Members(MemberList& m);
 };
 
-// A component beside the animator.
+// A component on the same node as the animator.
 struct ICharacterReactionProvider {
     virtual ~ICharacterReactionProvider() = default;
     virtual const CharacterReactionAnimation* TryGetReaction(std::string_view category,

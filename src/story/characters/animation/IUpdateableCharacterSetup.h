@@ -1,4 +1,4 @@
-// For components of people that depend on a body which has been built anew.
+// For components of people that must be updated when the body has been rebuilt.
 #pragma once
 
 struct IUpdateableCharacterSetup {

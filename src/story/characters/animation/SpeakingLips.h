@@ -1,4 +1,4 @@
-// Whoever says a line moves the lips as long as its letters appear.
+// Moves the speaker's lips while the letters of the line appear.
 #pragma once
 #include "ICharacterAnimationController.h"
 #include "story/dialog/IDialogControllerEvents.h"

@@ -55,8 +55,8 @@ const std::string* StrippedAnimationLoader::TryGetClipGuid(std::string_view clip
     return found != animationClipsMap_.end() ? &found->second.clipId : nullptr;
 }
 
-// ---------------------------------------------------------------- fetching
-// Clips that the list doesn't name are known by their own names.
+// ---------------------------------------------------------------- loading
+// Clips that aren't in the list are loaded by their own names.
 void StrippedAnimationLoader::Initialize(ICharacterAnimationClipLoader& clipLoader) {
     clipLoader_ = &clipLoader;
     fiberRunner_ = std::make_unique<FiberRunner>();

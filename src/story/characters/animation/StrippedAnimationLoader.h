@@ -1,5 +1,5 @@
-// People come without their clips: each is fetched when it is first played, and takes the place of
-// what the skeleton beside this only knows by name and length.
+// Loads each of a person's clips when it is first played. Until then, the skeleton on the same node
+// only knows its name and length.
 #pragma once
 #include "CharacterAnimation.h"
 #include "ICharacterAnimationClipLoader.h"
@@ -19,13 +19,13 @@ public:
     void Initialize(ICharacterAnimationClipLoader& clipLoader);
 
     void LoadAnimation(const CharacterAnimation& animation);  // all its clips
-    // A clip that couldn't be fetched may be asked for again; one without an id never comes.
+    // If a clip couldn't be loaded, you may try again. Clips without an id are never loaded.
     void LoadAnimation(const std::string& clipName);
     bool IsAnimationLoadedOrLoading(const CharacterAnimation& animation) const;
     bool IsAnimationLoaded(const CharacterAnimation& animation) const;
     bool IsAnimationLoaded(std::string_view clipName) const;
 
-    float GetClipDuration(std::string_view clipName) const;  // -1 when it isn't listed
+    float GetClipDuration(std::string_view clipName) const;  // -1 if it isn't in the list
     const std::string* TryGetClipGuid(std::string_view clipName) const;
     void AddMapping(const std::string& clipName, float duration, std::string clipAssetId);
 
@@ -37,12 +37,12 @@ private:
     Routine Fetch(std::string clipName, std::string clipId);
     void Apply(const std::string& clipName, SharedClip clip);
 
-    // As documents have the map: side by side.
+    // The map below as parallel lists, for documents.
     std::vector<std::string> animationClipNames_, animationClipIds_;
     std::vector<float> animationDurations_;
 
     std::map<std::string, AnimationInfo, std::less<>> animationClipsMap_;
-    std::map<std::string, SharedClip, std::less<>> loadedClips_;  // none: it is being fetched
+    std::map<std::string, SharedClip, std::less<>> loadedClips_;  // null: still loading
     std::set<CharacterAnimation> seenCharacterAnimations_;
     ICharacterAnimationClipLoader* clipLoader_ = nullptr;
     std::string characterGuid_;

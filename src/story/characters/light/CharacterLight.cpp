@@ -30,8 +30,8 @@ void CharacterLight::OnCreated() {
     Owner().SetActive(isDefault);
 }
 
-// Also the camera that shows copies of people, which stands where this one does: whoever is copied
-// must look the same.
+// True for the camera above it, and for the one that shows copies of people, because copies must
+// look the same.
 bool CharacterLight::IsMeant(const Camera& camera) const {
     const bool seesCopies = camera.layers == SecondaryLocationCamera::seenLayers;
     return Owner().Active() && (seesCopies || Owner().FindAbove<Camera>() == &camera);

@@ -8,11 +8,11 @@ class Camera;
 class Light;
 struct IShadowDistanceCalculator;
 
-// Content leaves all of them switched on: the one that isn't default switches itself off.
+// In the content, all lights are active. Those that aren't the default turn themselves off.
 class CharacterLight : public Component {
 public:
     Colour ambientColour = Colour::FromHex(0xD6DDFC);
-    float ambientIntensity = 0.25f;  // how much of it the shade takes on
+    float ambientIntensity = 0.25f;  // how much it brightens the shade
     bool isDefault = false;
     IShadowDistanceCalculator* ShadowDistanceCalculator = nullptr;
 
@@ -23,6 +23,6 @@ private:
     bool IsMeant(const Camera& camera) const;
     void Shine(bool isOn);
 
-    Light* light_ = nullptr;  // beside it
+    Light* light_ = nullptr;  // on the same node
     Connection aboutToDraw_, drawn_;
 };

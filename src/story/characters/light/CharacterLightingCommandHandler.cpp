@@ -11,12 +11,12 @@ namespace {
 constexpr LogCategory shadowLog{"Shadows"};
 using Pass = CharacterShadowsRenderPass;
 
-// What paint shows of itself in place of colours; each switch is one of its views.
+// Debug views of the shader "Paint", in place of its colours. Each has a command.
 enum PaintView { None, Lut, Normals, Texels, Shadow };
 
 ShaderValue Bias() { return globalShaderValues.Get("shadowBias"); }
 
-// What the next drawing of people has to add comes with it.
+// The next time people are drawn, the sizes are logged, too.
 void PrintInfo() {
     for (const auto& [name, value] : {std::pair("VellumShadowDistance", CharacterShadows::distance),
                                       {"VellumDepthBias", Bias().x},

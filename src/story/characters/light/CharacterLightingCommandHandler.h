@@ -1,4 +1,4 @@
-// Tries out how people are lit, for this run.
+// Console commands that change the light on people, for this run only.
 #pragma once
 
 class Commands;

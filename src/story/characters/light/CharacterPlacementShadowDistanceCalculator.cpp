@@ -8,7 +8,7 @@
 #include <algorithm>
 
 void CharacterPlacementShadowDistanceCalculator::UpdateVellumShadowDistance(Node& light) {
-    constexpr float leastDotProduct = 0.2f;  // about 78 degrees aside
+    constexpr float leastDotProduct = 0.2f;  // about 78 degrees from the middle of the picture
     const Camera* const camera = locationCamera_.TryGetCamera();
     if (!camera) return;
     const Vector3 from = light.WorldPosition(), eye = camera->Owner().WorldPosition();

@@ -4,7 +4,7 @@
 struct ICharacterPlacementController;
 struct ILocationCamera;
 
-// For the shade that people throw on themselves, see CharacterShadowsRenderFeature.h.
+// Settings of the soft shade on people, see CharacterShadowsRenderFeature.h.
 struct CharacterShadows {
     static inline bool isOn = true;
     static inline float distance = 0;  // metres from the light
@@ -19,7 +19,7 @@ public:
         ILocationCamera& locationCamera)
         : characterPlacementController_(characterPlacementController),
           locationCamera_(locationCamera) {}
-    // As it is while nobody stands before the camera.
+    // Changes nothing while nobody is in front of the camera.
     void UpdateVellumShadowDistance(Node& light) override;
 
 private:

@@ -15,7 +15,7 @@
 namespace {
 constexpr LogCategory passLog{"Shadows"};
 
-// Grey, where light reaches a point: those that look away from it and those in folds get little.
+// Grey by how much light reaches a point: darker if it faces away from the light or is in a fold.
 const char* const shadowPoint = R"(
 uniform vec3 lightWay;
 uniform vec2 shadowBias;

@@ -1,5 +1,5 @@
-// Soft shade on people, such as below a chin: before each camera that shows them they are drawn
-// small, in shades of grey, and softened. Their paint then takes the light from there.
+// Soft shade on people, such as below a chin. Before a camera shows people, they are drawn in grey
+// into a small picture, which is blurred. Their shader then reads the light from it.
 #pragma once
 #include "foundation/events/event.h"
 #include "story/cameras/RenderLayers.h"
@@ -16,15 +16,15 @@ public:
     struct PassSettings {
         std::uint32_t LayerMask = RenderLayers::Mask(RenderLayers::Characters) |
                                   RenderLayers::Mask(RenderLayers::RevealCharacter);
-        std::uint32_t LayerMaskBlockers = 0;  // what covers them there and throws nothing
-        int blurPasses = 1;                   // after the first
+        std::uint32_t LayerMaskBlockers = 0;  // layers that cover people there, but cast no shade
+        int blurPasses = 1;                   // in addition to the first
         int shadowMapSize = 512;
         float blurOffset = 2;
         int blurDownSize = 1;
         int screenSpaceShadowMapSize = 512;
     };
 
-    // What developers try out; -1 changes nothing.
+    // Set by console commands; -1: no change.
     static inline int DebugOverrideSize = -1, DebugOverrideBlurDownScale = -1,
                       DebugOverrideBlurPasses = -1, DebugOverrideScreenSpaceShadowMaskSize = -1;
     static inline float DebugOverrideBlurOffset = -1;

@@ -1,11 +1,12 @@
-// Lets parts of people pulse, such as the hair that is talked about. Who isn't there is passed
-// over.
+// Makes parts of people pulse, such as the hair that is being talked about. Does nothing for people
+// who aren't there.
 #pragma once
 #include <string>
 
 struct ICharacterHighlightController {
     virtual ~ICharacterHighlightController() = default;
-    // All that she wears of a category. Her other categories go on pulsing, or are cleared.
+    // Highlights everything that the person wears in this category. clearOthers ends the highlights
+    // of the person's other categories.
     virtual void ShowHighlight(const std::string& characterId, const std::string& category,
                                bool clearOthers) = 0;
     virtual void HideHighlights(const std::string& characterId) = 0;

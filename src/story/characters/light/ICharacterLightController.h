@@ -1,5 +1,5 @@
-// The light on people, which is their own and not that of the place. It hangs below a camera;
-// scenes choose one by its name.
+// The light on people, which is separate from that of the place. There are several lights below the
+// camera; scenes choose one by name.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -9,9 +9,9 @@ struct IShadowDistanceCalculator;
 
 struct ICharacterLightController {
     virtual ~ICharacterLightController() = default;
-    // Once, when there is a camera. The calculator has to outlive it.
+    // Call this once, when there is a camera. The calculator must outlive the camera.
     virtual Routine AttachCameraLight(
         IShadowDistanceCalculator* characterPlacementShadowDistanceCalculator) = 0;
-    virtual void SetTheme(const std::string& themeId) = 0;  // empty: the usual light
-    virtual std::string CurrentLight() const = 0;           // its name; empty when none shines
+    virtual void SetTheme(const std::string& themeId) = 0;  // empty: the default light
+    virtual std::string CurrentLight() const = 0;           // its name; empty if there is none
 };

@@ -1,4 +1,4 @@
-// How far shadows have to reach so that all people have theirs.
+// Calculates how far shadows must reach to cover all people.
 #pragma once
 
 class Node;

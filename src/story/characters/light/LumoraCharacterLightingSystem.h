@@ -1,4 +1,4 @@
-// How people are lit and pointed out, as the game is composed of it.
+// The light on people and their highlights, which the game registers as a whole.
 #pragma once
 #include "CharacterHighlightController.h"
 #include "CharacterLightController.h"
@@ -8,7 +8,7 @@ struct IDeviceTier;
 struct IPauseController;
 struct ISystemContentLoader;
 
-// A clock for the shaders of people, which stands still with the place.
+// A clock for the shaders of people. It stops while the place is paused.
 class CharacterLightingShaderVariableUpdater {
 public:
     explicit CharacterLightingShaderVariableUpdater(IPauseController& pauseController)

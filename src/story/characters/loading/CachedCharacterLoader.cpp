@@ -25,7 +25,7 @@ Routine CachedCharacterLoader::LoadEpisodeAssets(const Episode& episode) {
     return Load(FindAllCharactersInEpisode(episode));
 }
 
-// Who couldn't be loaded is tried again when she is needed.
+// People who can't be loaded now are tried again when a scene needs them.
 Routine CachedCharacterLoader::Load(std::vector<std::string> characterIds) {
     cachedCharacters_.clear();
     for (const std::string& id : characterIds) {

@@ -1,4 +1,4 @@
-// Has the people of the present episode's scenes ready, so that nobody waits for them there.
+// Loads the people of the current episode's scenes in advance, so that the scenes needn't wait.
 #pragma once
 #include "ICharacterLoader.h"
 #include "story/episodes/IEpisodeAssetLoader.h"

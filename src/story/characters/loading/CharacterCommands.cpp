@@ -58,8 +58,8 @@ bool CharacterCommands::IsThere(const std::string& id) {
     return false;
 }
 
-// ---------------------------------------------------------------- coming and going
-// Other templates lie in archives, too: only people have a sheet.
+// ---------------------------------------------------------------- placing and removing
+// Archives also contain other templates. Only people have a CharacterCustomizationConfiguration.
 Routine CharacterCommands::Place(std::string id, std::optional<float> x, std::optional<float> z,
                                  std::optional<float> heading) {
     EnumeratorResult<CharacterTemplate> character;
@@ -100,7 +100,7 @@ void CharacterCommands::Print(const std::optional<std::string>& id) {
         if (one.character && (!id || one.id == *id)) PrintOne(one.id, *one.character);
 }
 
-// Two digits are enough, and 0 has no sign.
+// Rounds to two decimals, and turns −0 into 0.
 static float Short(float value) { return std::round(value * 100) / 100 + 0.0f; }
 
 void CharacterCommands::PrintOne(const std::string& id, const Node& character) const {

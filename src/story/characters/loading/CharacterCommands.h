@@ -11,7 +11,7 @@ struct ICharacterLoader;
 struct ICharacterPlacementController;
 struct ICharactersController;
 
-// Places people and looks at them.
+// Console commands that place people and print how they look.
 class CharacterCommands {
 public:
     CharacterCommands(Commands& commands, ICharacterPlacementController& placement,
@@ -27,7 +27,7 @@ private:
     void Remove(const std::string& id);
     void Print(const std::optional<std::string>& id);
     void PrintOne(const std::string& id, const class Node& character) const;
-    bool IsThere(const std::string& id);  // or the command has failed
+    bool IsThere(const std::string& id);  // if not, the command fails
 
     Commands& commands_;
     ICharacterPlacementController& placement_;

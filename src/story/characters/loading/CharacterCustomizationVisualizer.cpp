@@ -9,7 +9,7 @@ void CharacterCustomizationVisualizer::Members(MemberList& m) {
     m("customizableType", customizableType_);
 }
 
-// People are made while they are switched off.
+// Search::All, because people are inactive while they are created.
 static std::string IdOfPersonAbove(const Node& node) {
     const auto* const sheet = node.FindAbove<CharacterCustomizationConfiguration>(Search::All);
     return sheet ? sheet->characterGuid : std::string();

@@ -1,5 +1,5 @@
-// Marks where on a person one category of her looks is shown and can be changed. Its node, below
-// hers, has a SpatialPoint and a LifecycleBroadcaster.
+// Marks where on a person one category of looks is shown and can be changed. Its node is below the
+// person's, and has a SpatialPoint and a LifecycleBroadcaster.
 #pragma once
 #include "engine/node/component.h"
 #include "story/customization/core/ICustomizableVisualizer.h"
@@ -14,7 +14,7 @@ public:
     void AutoDetectCharacter();
     const std::string& CharacterId() const { return characterID_; }
 
-    const std::string& CustomizableId() const override;  // "WrennaHair", unless another one is set
+    const std::string& CustomizableId() const override;  // "WrennaHair", unless another id is set
     void SetCustomizableId(std::string id) override { propId_ = std::move(id); }
     ::CustomizableType Type() const override { return customizableType_; }
     void SetType(::CustomizableType type) override { customizableType_ = type; }

@@ -16,7 +16,7 @@ Routine CharacterPlacementController::PlaceCharacter(std::string characterId,
     if (!GetPlacedCharacter(characterId)) co_yield LoadCharacter(characterId, removals);
     Node* const character = GetPlacedCharacter(characterId);
     if (!character) co_return;
-    character->SetActive(true);  // and she wears what is chosen
+    character->SetActive(true);  // this also applies the chosen looks
     if (place.reset)
         for (auto* const component : character->FindAllBelow<IResetOnPlaceCharacterComponent>())
             component->Reset();
@@ -27,8 +27,8 @@ Routine CharacterPlacementController::PlaceCharacter(std::string characterId,
     InitializeCharacterInstance.Raise(*character);
 }
 
-// The copy is switched off as the original is: all is ready before any of its components live.
-// Whoever was taken away meanwhile doesn't come any more.
+// Copies the original while it is inactive, so that everything is ready before any component is
+// created. Does nothing if the person was removed meanwhile.
 Routine CharacterPlacementController::LoadCharacter(std::string characterId, int removals) {
     EnumeratorResult<CharacterTemplate> result;
     co_yield characterLoader_.LoadCharacterTemplate(characterId, result);
@@ -42,7 +42,7 @@ Routine CharacterPlacementController::LoadCharacter(std::string characterId, int
     CharacterInstantiated.Raise(characterId, character);
 }
 
-// Somewhere in the middle: two who do the same mustn't do it in step.
+// Starts at a random point, so that two people with the same animation don't move in step.
 void CharacterPlacementController::ShowIdle(Node& character, const CharacterPlace& place) {
     auto* const animator = character.Find<ICharacterAnimator>();
     if (!animator) return;

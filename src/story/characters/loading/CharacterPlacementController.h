@@ -10,7 +10,7 @@
 
 struct IBundledShaderMaterialPatcher;
 
-// People stand beside the scenes, so that a change of place takes nobody along.
+// People are in the kept scene, so they stay when the place changes.
 class CharacterPlacementController final : public ICharacterPlacementController {
 public:
     CharacterPlacementController(ICharacterLoader& characterLoader,
@@ -32,16 +32,16 @@ public:
 private:
     struct Placed {
         std::string id;
-        Ref<Node> character;  // none: she couldn't be loaded
+        Ref<Node> character;  // null if the person couldn't be loaded
     };
     Routine LoadCharacter(std::string characterId, int removals);
     void ShowIdle(Node& character, const CharacterPlace& place);
 
     ICharacterLoader& characterLoader_;
     IBundledShaderMaterialPatcher& shaderMaterialPatcher_;
-    std::vector<Placed> characters_;  // in the order in which they came
+    std::vector<Placed> characters_;  // in the order in which they were placed
     std::set<std::string> isLoadingCharacter_;
-    std::map<std::string, int> removals_;  // so far
+    std::map<std::string, int> removals_;  // how often each person was removed
     SeededRandom random_{0};
 };
 
@@ -63,5 +63,5 @@ private:
 
     ICharacterPlacementController& characterPlacementController_;
     std::map<std::string, Offsets> characterOffsets_;
-    Connection characterWillBeRemoved_;  // as long as there are any
+    Connection characterWillBeRemoved_;  // only while there are offsets
 };

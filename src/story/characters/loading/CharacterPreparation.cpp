@@ -41,7 +41,7 @@ auto CharacterCutsceneDependencyHandler::FindNeeds(const CutsceneData& cutscene)
     return all;
 }
 
-// What is loaded stays with the loader, where she finds it.
+// The loader keeps everything that is loaded here, so it's ready when the scene needs it.
 Routine CharacterCutsceneDependencyHandler::Load(Needs needs) {
     EnumeratorResult<CharacterTemplate> character;
     co_yield characterLoader_.LoadCharacterTemplate(needs.characterId, character);

@@ -1,4 +1,4 @@
-// So that no scene waits for its people once it plays.
+// Loads people and their clips in advance, so that scenes needn't wait for them.
 #pragma once
 #include "ICharacterLoader.h"
 #include "foundation/events/event.h"
@@ -13,7 +13,7 @@ struct ICharacterSceneObjectIDLookup;
 struct ICharacterPlacementController;
 struct ICutsceneEvents;
 
-// Fetches everybody whom a scene names, with the clips that they will play.
+// Loads all people of a scene, with the clips that they will play.
 class CharacterCutsceneDependencyHandler final : public ICutsceneDependencyHandler {
 public:
     CharacterCutsceneDependencyHandler(ICharacterLoader& characterLoader,
@@ -42,7 +42,7 @@ struct ICharacterAnimationPreloader {
     virtual ~ICharacterAnimationPreloader() = default;
 };
 
-// Tells people which animations any scene so far has asked of them.
+// Preloads all animations that people have needed in any scene so far.
 class CharacterAnimationPreloader final : public ICharacterAnimationPreloader {
 public:
     CharacterAnimationPreloader(ICharacterPlacementController& placementController,

@@ -1,4 +1,4 @@
-// The modules of this room, as the game is composed of them.
+// The two systems of this room, which the game registers as a whole.
 #pragma once
 #include "AssetBundleCharacterLoader.h"
 #include "CachedCharacterLoader.h"
@@ -14,7 +14,7 @@ struct IEpisodeAssetLoaderRegistry;
 struct IEpisodeContentPreloaderRegistry;
 struct ISystemContentLoader;
 
-// Where people come from.
+// Loads people.
 struct CharacterLoadingSystem {
     CharacterLoadingSystem(
         IDownloadRequestFactory& downloadRequestFactory,
@@ -35,7 +35,7 @@ private:
     const Connection newManifestLoaded_;
 };
 
-// Who they are, what they wear and carry, and where they stand.
+// Creates people, and controls what they wear and carry and where they stand.
 struct LumoraCharactersSystem {
     LumoraCharactersSystem(ICustomizationModel& customizationModel,
                            ICustomizablesRegistry& customizablesRegistry,

@@ -1,11 +1,12 @@
-// Records of scenes that have to do with people. What they name is loaded before the scene begins.
+// Interfaces of scene records about people. The people and animations that they name are loaded
+// before the scene begins.
 #pragma once
 #include <string>
 #include <vector>
 
 struct ICharacterAction {
     virtual ~ICharacterAction() = default;
-    virtual std::string CharacterId() const = 0;  // or the id of a node that stands for her
+    virtual std::string CharacterId() const = 0;  // or the id of one of the person's nodes
 };
 
 struct ICharacterAnimationAction : ICharacterAction {

@@ -1,4 +1,4 @@
-// People and what they carry lie in archives, by their ids.
+// Loads people and attachments from their archives, by id.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -8,13 +8,13 @@
 class CharacterAttachment;
 class Node;
 
-// The originals of templates: copy them. As long as somebody keeps one, its archive stays open.
+// The originals of templates, so copy them. They keep their archive open.
 using CharacterTemplate = std::shared_ptr<Node>;
 using AttachmentTemplate = std::shared_ptr<CharacterAttachment>;
 
 struct ICharacterLoader {
     virtual ~ICharacterLoader() = default;
-    // None when there is nobody of this id, or her archive couldn't be fetched.
+    // Null if there is nobody with this id, or if the archive couldn't be loaded.
     virtual Routine LoadCharacterTemplate(std::string characterId,
                                           EnumeratorResult<CharacterTemplate> result) = 0;
 };

@@ -1,9 +1,9 @@
-// Clothes may move somebody, as high heels do. Scenes that need her exactly in her place switch
-// that off.
+// Clothes may move a person, as high heels do. Scenes that need people exactly in their place turn
+// this off.
 #pragma once
 #include <string>
 
-// For components that move her.
+// For components that move a person.
 struct IOffsetPositionDisabler {
     virtual ~IOffsetPositionDisabler() = default;
     virtual void Disable() = 0;
@@ -12,6 +12,6 @@ struct IOffsetPositionDisabler {
 
 struct ICharacterOffsetPositionController {
     virtual ~ICharacterOffsetPositionController() = default;
-    virtual void DisableOffset(const std::string& characterId) = 0;  // until she is removed
+    virtual void DisableOffset(const std::string& characterId) = 0;  // until the person is removed
     virtual void EnableOffset(const std::string& characterId) = 0;
 };

@@ -1,4 +1,4 @@
-// People come into a scene through this alone. There is one of each, by the name in the story.
+// Places people in the story, and removes them. There is at most one of each person.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -12,35 +12,38 @@ class Node;
 struct CharacterPlace {
     Vector3 position;
     Turn rotation;      // both in the world
-    bool reset = true;  // begins anew, as she first came
+    bool reset = true;  // resets the person's components
     std::string idleAnimationOverride = {}, idleFaceAnimationOverride = {};
 };
 
 struct PlacedCharacter {
     std::string id;
-    Node* character;  // none for somebody who couldn't be loaded
+    Node* character;  // null if the person couldn't be loaded
 };
 
 struct ICharacterPlacementController {
     virtual ~ICharacterPlacementController() = default;
 
-    // Ends when she stands there. Who stands already only moves. Without a template nobody comes.
+    // Ends when the person is in place. People who are already there are only moved. Without a
+    // template, nobody is placed.
     virtual Routine PlaceCharacter(std::string characterId, CharacterPlace place) = 0;
     virtual void RemoveCharacter(const std::string& characterId) = 0;
     virtual void RemoveAllCharacters() = 0;
-    virtual void DestroyAll() = 0;  // nobody hears of it
+    virtual void DestroyAll() = 0;  // raises no events
 
-    virtual Node* GetPlacedCharacter(const std::string& characterId) const = 0;  // or none
-    // In the order in which they came.
+    virtual Node* GetPlacedCharacter(const std::string& characterId) const = 0;  // or null
+    // In the order in which they were placed.
     virtual std::vector<Node*> IterateCharacters() const = 0;
     virtual std::vector<PlacedCharacter> IteratePlacedCharacters() const = 0;
 
-    // Somebody whom another module has made and placed itself.
+    // For people whom another module has created and placed itself.
     virtual void InitialiseExternallyPlacedCharacter(Node& character) = 0;
     virtual void RemoveExternallyPlacedCharacter(Node& character) = 0;
 
-    // In this order: a new one, still switched off; she has her place, also when she only moved;
-    // she may be set up. The id is empty for somebody whom another module has placed.
+    // Raised in this order. CharacterInstantiated: there is a new person, who is still inactive.
+    // CharacterPlaced: the person is in place, even if they only moved.
+    // InitializeCharacterInstance: the person can be set up. The id is empty for people whom
+    // another module has placed.
     Event<const std::string&, Node&> CharacterInstantiated, CharacterPlaced;
     Event<Node&> InitializeCharacterInstance;
     Event<const std::string&, Node&> CharacterWillBeRemoved;

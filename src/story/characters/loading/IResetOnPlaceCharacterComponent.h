@@ -1,4 +1,4 @@
-// For components of people who begin anew when somebody is placed with reset.
+// For components of people that must start again when the person is placed with reset.
 #pragma once
 
 struct IResetOnPlaceCharacterComponent {

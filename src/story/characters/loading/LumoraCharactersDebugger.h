@@ -1,4 +1,4 @@
-// For developers: who is there, what they wear, and bare copies of anybody beside them.
+// For developers: lists people, changes what they wear, and adds bare copies of them.
 #pragma once
 #include "ICharacterLoader.h"
 #include "foundation/fibers/fiber.h"
@@ -19,7 +19,7 @@ public:
     void AddCustomization(const Character& character, const CharacterCustomization& customization);
     void RemoveCustomization(const Character& character,
                              const CharacterCustomization& customization);
-    // A copy that is still being loaded is given up.
+    // Cancels a copy that is still being loaded.
     void InstantiateVisualCharacter(const std::string& characterId);
 
 private:

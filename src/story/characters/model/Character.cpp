@@ -1,6 +1,6 @@
 #include "Character.h"
 
-// What it stores of its own accord is nothing new to it, so it listens only afterwards.
+// Connects only after storing, so that it isn't notified of its own changes.
 Character::Character(std::string characterId,
                      ICharactersCustomizationController& customizationController,
                      CharacterCustomizationConfiguration& customizationConfiguration)
@@ -64,7 +64,7 @@ void Character::StoreWhatIsWorn() {
     }
 }
 
-// Changes of all that there is come here: ids alone say whether this one is meant.
+// Called for the changes of all people and things; the ids show whether this person is meant.
 void Character::OnCustomizationChanged(const OptionalId& oldVariationId,
                                        const OptionalId& newVariationId) {
     if (!configuration_) return;

@@ -1,20 +1,21 @@
-// Somebody of the story, without a body: the sheet joined with what the player has chosen.
+// A person of the story, without a body: their configuration, combined with the player's choices.
 #pragma once
 #include "CharacterCustomizationConfiguration.h"
 #include "ICharactersCustomizationController.h"
 
 class Character {
 public:
-    // Stores what is worn where nothing is chosen, or a look that another one has replaced.
+    // Stores the default look of each category without a choice, and replaces looks that no longer
+    // exist by their successors (formerId).
     Character(std::string characterId, ICharactersCustomizationController& customizationController,
               CharacterCustomizationConfiguration& customizationConfiguration);
 
     Event<Character&, const CharacterCustomization&> CustomizationAdded, CustomizationRemoved;
-    Event<Character&> ReloadVisuals;                                 // show again what is chosen
+    Event<Character&> ReloadVisuals;                                 // show all chosen looks again
     Event<Character&, const CharacterLoadout&> TemporaryLoadoutSet;  // to be shown, not stored
 
     const std::string& CharacterId() const { return characterId_; }
-    // None once its node has gone.
+    // Null once its node is destroyed.
     CharacterCustomizationConfiguration* CustomizationConfiguration() const {
         return configuration_.Get();
     }
@@ -23,7 +24,7 @@ public:
     Colour DialogTextColor() const;
 
     bool HasCustomisation(const CharacterCustomization& customization) const;
-    // In the order of the sheet.
+    // In the order of the configuration.
     std::vector<const CharacterCustomization*> IterateActiveCustomisations() const;
     OptionalId GetCurrentVariant(const std::string& category) const;
     std::vector<SharedCustomizable> FindAllUserSelectableCustomizables() const;
@@ -32,9 +33,9 @@ public:
     void SetTemporaryLoadout(const CharacterLoadout& loadout) {
         TemporaryLoadoutSet.Raise(*this, loadout);
     }
-    // Also to show a change that isn't stored.
+    // Shows a change, even one that isn't stored.
     void OnCustomizationChanged(const OptionalId& oldVariationId, const OptionalId& newVariationId);
-    void StopListening() { customizationChanged_ = {}; }  // whoever still knows it may ask on
+    void StopListening() { customizationChanged_ = {}; }  // references to it stay usable
 
 private:
     void StoreWhatIsWorn();

@@ -21,7 +21,7 @@ void CharacterAttachment::SetParent(Node* parent) {
     if (parent)
         if (const auto* const sheet = parent->Find<CharacterCustomizationConfiguration>())
             UpdateGender(sheet->gender);
-    BuildLinks(parent);  // only what is visible follows her
+    BuildLinks(parent);  // only visible nodes follow the person
 
     parent_ = parent;
     Owner().SetParent(parent ? *parent : NodeTree::Current().KeptScene());
@@ -58,14 +58,14 @@ void CharacterAttachment::FollowBones() {
     }
 }
 
-// Those that an earlier call has hidden, too: the next body may need them.
+// Includes parts that an earlier call has hidden, because the next person may need them.
 void CharacterAttachment::UpdateGender(CharacterGender gender) {
     for (auto* const part : Owner().FindAllBelow<CharacterAttachmentGenderVisibility>(Search::All))
         part->Apply(gender);
 }
 
 // ---------------------------------------------------------------- links
-// The things that she carries already aren't bones of hers.
+// Ignores other things that the person carries, because they aren't bones.
 void CharacterAttachment::BuildLinks(Node* wantedParent) {
     links_.clear();
     if (!wantedParent) return;
@@ -75,7 +75,7 @@ void CharacterAttachment::BuildLinks(Node* wantedParent) {
     for (const auto& [name, node] : own) FillMatchingTransforms(name, *node, bones, links_);
 }
 
-// The first of a name counts.
+// If nodes share a name, the first one wins.
 void CharacterAttachment::FillNamedTransforms(Node& top, Search search,
                                               NamedTransforms& namedTransforms) {
     if (search == Search::Active && !top.ActiveSelf()) return;

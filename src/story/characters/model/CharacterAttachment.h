@@ -1,5 +1,5 @@
-// Something that a person carries or wears and that is no part of her model, such as a bag. Its
-// nodes follow those of her bones whose names end as theirs do: "Hand_R".
+// Something that a person carries or wears, but that isn't part of the model, such as a bag. Its
+// nodes follow the bones whose names end like theirs: "Hand_R".
 #pragma once
 #include "CharacterCustomizationConfiguration.h"
 #include "engine/node/node.h"
@@ -13,9 +13,9 @@ public:
     const std::string& Tag() const { return tag_; }
 
     Node* Parent() const { return parent_.Get(); }
-    // Whom it belongs to from now on. Without anybody it stands beside the scenes.
+    // Gives this to a person. If parent is null, the node moves to the kept scene.
     void SetParent(Node* parent);
-    void OnRemove();  // right before it is destroyed
+    void OnRemove();  // call this right before it is destroyed
     void UpdateGender(CharacterGender gender);
 
 protected:
@@ -33,14 +33,14 @@ private:
                                        const NamedTransforms& namedTargetTransforms,
                                        std::vector<Link>& matchingTransforms);
 
-    std::string tag_;  // what she wears with it, see CharacterCustomizationConfiguration
+    std::string tag_;  // selects the attachmentOverrides that the person wears with it
     Ref<Node> parent_;
     std::vector<Link> links_;
     Connection carrying_;
-    bool hasTurn_ = false;  // among the steps of her frame's end
+    bool hasTurn_ = false;  // the person's EndOfFrameSteps move it
 };
 
-// On parts of such a thing that suit only one kind of body.
+// For parts of an attachment that only suit one kind of body.
 class CharacterAttachmentGenderVisibility : public Component {
 public:
     CharacterGender gender = CharacterGender::Female;

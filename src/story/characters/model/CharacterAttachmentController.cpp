@@ -38,8 +38,8 @@ std::vector<std::string> CharacterAttachmentController::AttachmentsOf(
     return all;
 }
 
-// ---------------------------------------------------------------- with her, and without her
-// It may have gone with somebody of whom nobody was told that she goes.
+// ---------------------------------------------------------------- attaching and detaching
+// The instance may be gone if the person was destroyed without CharacterRemoved.
 void CharacterAttachmentController::Bind(Carried& carried, Node* character) {
     if (!carried.instance) {
         auto copy = carried.original->Owner().Copy();
@@ -62,7 +62,7 @@ void CharacterAttachmentController::Unbind(CharacterAttachment& attachment) {
     attachment.SetEnabled(false);
 }
 
-// ---------------------------------------------------------------- giving and taking
+// ---------------------------------------------------------------- adding and removing
 Routine CharacterAttachmentController::AddAttachment(std::string characterId,
                                                      std::string attachmentId) {
     const Ids ids{std::move(characterId), std::move(attachmentId)};
@@ -88,7 +88,7 @@ Routine CharacterAttachmentController::Load(Ids ids, std::shared_ptr<Loading> lo
     });
     EnumeratorResult<AttachmentTemplate> result;
     co_yield attachmentLoader_.LoadCharacterAttachmentTemplate(ids.second, result);
-    if (loading->isAnswered) co_return;  // it was taken away meanwhile
+    if (loading->isAnswered) co_return;  // it was removed meanwhile
     loading->isAnswered = true;
     if (result.value) attachmentMap_[ids] = {result.value, {}};
 }

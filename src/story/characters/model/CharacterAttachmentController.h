@@ -23,10 +23,10 @@ public:
     std::vector<std::string> AttachmentsOf(const std::string& characterId) const override;
 
 private:
-    // One for each thing of each person, whoever asks for it.
+    // One for each person and thing that is being loaded, shared by all callers.
     struct Loading {
-        bool isOver = false;      // whoever has begun it goes on no more …
-        bool isAnswered = false;  // … because it is known whether she gets it
+        bool isOver = false;      // finished, or cut short with its caller's fiber
+        bool isAnswered = false;  // the result is final; otherwise a waiting caller loads again
     };
     struct Carried {
         std::shared_ptr<CharacterAttachment> original;

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-// Of several defaults the last one counts.
+// If there are several defaults, the last one wins.
 bool CharacterCustomizable::PopulateFromData(
     const std::string& characterId, const CharacterCustomizationConfiguration& configuration,
     const std::string& category) {
@@ -51,7 +51,7 @@ bool CharacterCustomizable::ContainsPrimaryVariation() const {
     });
 }
 
-// What is shared by many people has an icon of its own; all else one for each person.
+// Looks that many people share have one icon, all others have one for each person.
 std::string CharacterCustomizable::GetIconId(const std::string& variationId) const {
     const CharacterVariation* const own = GetCharacterVariation(variationId);
     const bool isShared = own ? own->type == CharacterVariationType::Attachment

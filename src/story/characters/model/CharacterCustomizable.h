@@ -1,4 +1,4 @@
-// A category of a person as something that the player can change: "WrennaHair".
+// One category of a person's looks as something that the player can change: "WrennaHair".
 #pragma once
 #include "story/customization/core/ICustomizable.h"
 
@@ -20,7 +20,7 @@ struct CharacterVariation final : ICustomizableVariation {
     bool IsUserSelectable() const override { return isUserSelectable; }
 };
 
-// What a person is made of, for looks that change only that: just a list.
+// For looks that only change a person's materials. This is just a list.
 struct CharacterMaterialCustomizable final : ICustomizable {
     std::string id, name;
     bool requiresUserChoice = false;
@@ -39,13 +39,13 @@ struct CharacterMaterialCustomizable final : ICustomizable {
 
 class CharacterCustomizable final : public ICustomizableWithCategory {
 public:
-    // False when the person has nothing of this category.
+    // False if the person has no looks in this category.
     bool PopulateFromData(const std::string& characterId,
                           const CharacterCustomizationConfiguration& configuration,
                           const std::string& category);
 
     std::vector<std::shared_ptr<CharacterVariation>> variationsList;
-    // Those of another kind, such as accessories.
+    // Variations of another kind, such as accessories.
     std::optional<std::vector<SharedVariation>> extraVariations;
     bool requiresUserChoice = false;
 

@@ -34,7 +34,7 @@ bool CharacterCustomization::HasElement(const std::string& elementId) const {
     return Contains(elementIds, elementId);
 }
 
-// ---------------------------------------------------------------- sets
+// ---------------------------------------------------------------- loadouts
 void CharacterLoadout::Members(MemberList& m) {
     m("name", name);
     m("customizationIds", customizationIds);

@@ -1,23 +1,23 @@
-// One look of a category of a person ("Hair"), and sets of them.
+// One look in a category of a person, such as "Hair", and sets of looks.
 #pragma once
 #include "foundation/records/members.h"
 
 #include <string>
 #include <vector>
 
-// 24 letters that nobody has used before.
+// Returns 24 random letters, so no two ids are the same.
 std::string NewElementId();
 
 struct CharacterCustomization {
     std::vector<std::string> elementIds;  // the visual elements that show it, in this order
-    bool isDefault = false;               // worn as long as nothing is chosen
-    std::string id = NewElementId();      // no two people may share one
-    std::string formerId;  // of a look that this one has replaced: who has chosen it wears this one
+    bool isDefault = false;               // worn until something is chosen
+    std::string id = NewElementId();      // must be unique among all people
+    std::string formerId;  // id of a look that this one has replaced for all who had chosen it
     std::string category;
     std::string name;
     bool isUserSelectable = true;
     bool isPurchasable = false;
-    std::string attachmentTag;  // worn only with things of this tag
+    std::string attachmentTag;  // worn only with attachments of this tag
 
     void Members(MemberList& m);
     void AddElement(const std::string& elementId);
@@ -27,10 +27,10 @@ struct CharacterCustomization {
 
 struct CharacterLoadout {
     std::string name;
-    std::vector<std::string> customizationIds, categoryIds;  // side by side
+    std::vector<std::string> customizationIds, categoryIds;  // parallel lists
 
     void Members(MemberList& m);
-    std::string GetCustomization(const std::string& category) const;  // empty: none
+    std::string GetCustomization(const std::string& category) const;  // empty if there is none
     void SetCustomization(const std::string& category, const std::string& customizationId);
     std::string GetIconId(const std::string& characterId) const {
         return GetIconId(characterId, name);

@@ -1,4 +1,4 @@
-// A person's sheet, on top of the template: who that is, and all looks there are.
+// A person's configuration, on the top node of the template: who it is, and all looks there are.
 #pragma once
 #include "CharacterCustomizable.h"
 #include "CharacterCustomization.h"
@@ -13,19 +13,19 @@ NAMED_ENUM(CharacterGender, Male, Female, Female_Big, Male_Small)
 class CharacterCustomizationConfiguration : public Component, public ICustomizableProvider {
 public:
     std::string characterName;
-    std::string characterGuid;  // by which everybody knows this person
+    std::string characterGuid;  // the person's id everywhere else
     std::string characterRole;
     CharacterGender gender = CharacterGender::Female;
     Colour dialogTextColor{1, 1, 1, 1};
     std::vector<CharacterCustomization> customizations;
-    std::vector<CharacterCustomization> attachmentOverrides;  // worn with things of their tag
+    std::vector<CharacterCustomization> attachmentOverrides;  // worn with attachments of their tag
     std::vector<CharacterLoadout> loadouts;
     const ITextureDatabaseIdProvider* textureDatabaseIdProvider = nullptr;
 
     void Members(MemberList& m) override;
 
-    // One for each category that the setup names and this person has. Whoever was hidden comes back
-    // with the same ones, and with the player's own glasses that have joined them.
+    // One for each category of the setup that this person has. They are created only once, so a
+    // person who was hidden keeps variations that were added, such as the player's own glasses.
     void RegisterCustomizables(ICustomizablesRegistry& registry) override;
     void DeRegisterCustomizables(ICustomizablesRegistry& registry);
     const std::vector<std::shared_ptr<CharacterCustomizable>>& Customizables() const {
@@ -36,19 +36,19 @@ public:
     const CharacterLoadout* TryGetLoadout(const std::string& name) const;
     bool HasCategory(const std::string& category) const;
     bool HasDefault(const std::string& category) const;
-    // The only one of its category.
+    // Makes this the only default of its category.
     void SetDefault(const std::string& category, const CharacterCustomization& customization);
     void CopyFromOther(const CharacterCustomizationConfiguration& other);
     std::string GetCustomizationNameFromCategory(const std::string& category) const;
 
-    // For tools, on originals of templates: looks for categories that have no default, and looks
-    // without anything.
+    // For tools, which call these on the originals of templates. They add looks for categories
+    // without a default, and looks that show nothing.
     void GenerateMissingDefaults(CharacterVisualizer& characterVisualizer);
     void GenerateHiddenOptions(CharacterVisualizer& characterVisualizer);
 
 private:
     void PrepareGenerating(CharacterVisualizer& characterVisualizer) const;
-    bool HasSeveralDefaults() const;  // nobody would know which one is worn
+    bool HasSeveralDefaults() const;  // within a category
 
     std::vector<std::shared_ptr<CharacterCustomizable>> customizables_;
 };

@@ -1,13 +1,13 @@
-// Proposes looks for a new person out of the visual elements of the model, for tools that write
-// sheets.
+// Generates looks for a new person from the visual elements of the model. For tools that write
+// configurations.
 #pragma once
 #include "CharacterCustomization.h"
 
 class CharacterVisualizer;
 
 namespace CharacterLoadoutGenerator {
-// One for each category with elements that are worn by default.
+// One for each category that has default elements.
 std::vector<CharacterCustomization> GenerateDefaultOptions(CharacterVisualizer& visualizer);
-// One for each category, in which nothing of it is worn.
+// One for each category, without any elements.
 std::vector<CharacterCustomization> GenerateDisabledOptions(CharacterVisualizer& visualizer);
 }  // namespace CharacterLoadoutGenerator

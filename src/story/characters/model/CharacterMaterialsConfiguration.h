@@ -1,5 +1,5 @@
-// Which material stands for one that comes with a model made elsewhere. Only tools for content need
-// it.
+// Chooses replacements for the materials of models that were made elsewhere. Only content tools
+// need this.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -9,21 +9,21 @@
 
 struct CharacterMaterialsConfiguration {
     struct MaterialConfiguration {
-        // Parts of names; capitals don't count. An entry without both fits everything.
+        // Parts of names, ignoring case. An entry without both fits everything.
         std::string MaterialNameSearchPattern, MainTextureNameSearchPattern;
         std::string TemplateMaterial;  // its name
         void Members(MemberList& m);
         void OnMembersRead();
 
     private:
-        std::string oldSearchPattern_;  // what older files call the first one
+        std::string oldSearchPattern_;  // the name of MaterialNameSearchPattern in older files
     };
     static constexpr const char* path = "CharacterMaterialsConfiguration";
 
     std::vector<MaterialConfiguration> materialConfigurations;
     void Members(MemberList& m) { m("materialConfigurations", materialConfigurations); }
 
-    // The first that fits, or none. The callback gets one line that says why.
+    // The first entry that fits, or null. The callback gets one line with the reason.
     const MaterialConfiguration* TryFindTemplateMaterial(
         const std::string& materialName, const std::string& mainTextureName,
         const std::function<void(const std::string&)>& logCallback) const;

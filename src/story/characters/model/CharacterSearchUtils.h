@@ -1,12 +1,12 @@
-// Finds the parts of a person's model by name. Skeletons may put a name of their own before those
-// of their bones: "wrenna:hand_L".
+// Finds parts of a person's model by name. Skeletons may add a prefix to the names of their bones:
+// "wrenna:hand_L".
 #pragma once
 #include <string_view>
 
 class Node;
 
 namespace CharacterSearchUtils {
-// Also among nodes that are switched off. A name that isn't there is looked for by its end, behind
+// Includes inactive nodes. If there is no such name, looks for one that ends with the part after
 // the ":".
 Node* FindObject(std::string_view nameToSearch, Node& searchRoot);
 enum class Match { WholeName, End };

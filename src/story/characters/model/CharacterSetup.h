@@ -1,11 +1,10 @@
-// A person as the tools for content know them: where the model comes from and how it moves by
-// itself.
+// What content tools know about a person: where the model comes from, and the default animations.
 #pragma once
 #include "engine/node/template_path.h"
 
 struct CharacterSetup {
-    TemplatePath character;          // with the sheet
-    TemplatePath templateCharacter;  // of which it was made
+    TemplatePath character;          // has the person's configuration
+    TemplatePath templateCharacter;  // on which the person is based
     TemplatePath model;
     std::string defaultIdleAnimationToken = "idle";
     std::string defaultMoveAnimationToken = "walk_loop";

@@ -7,8 +7,8 @@
 #include "story/customizables/LayeredTexture.h"
 
 namespace {
-// Materials are shared: who has the same one shows the same. A part of a model only needs one for
-// its values, and gets it here.
+// Materials are shared, so everything with the same material is highlighted. Parts of models may
+// have none, and get one here to hold the value.
 void SetHighlight(const VisualCharacterElement& element, bool isOn) {
     for (auto* const renderer : element.Owner().FindAllBelow<IDrawsWithMaterial>(Search::All)) {
         SharedMaterial& material = renderer->UsedMaterial();
@@ -82,15 +82,15 @@ void CharacterVisualizer::RemoveCustomization(const CharacterCustomization& cust
     RefreshLayeredTextures();
 }
 
-// ---------------------------------------------------------------- all that is chosen
+// ---------------------------------------------------------------- all chosen looks
 void CharacterVisualizer::ApplyAllCustomizations() {
     if (!character_) return;
     for (const auto* const customization : character_->IterateActiveCustomisations())
         ApplyCustomization(*customization);
 }
 
-// What is stored may name a look that the content no longer has. It stays stored, in case it comes
-// back; meanwhile the usual one is shown.
+// A stored choice may name a look that the content no longer has. It stays stored, in case the look
+// returns; until then the default is shown.
 void CharacterVisualizer::ApplyAllCustomizationsAndPatchMissingCustomizations(
     const std::string* category) {
     const auto* const configuration =
@@ -139,7 +139,7 @@ void CharacterVisualizer::ShowLoadout(const CharacterLoadout& loadout) {
         }
 }
 
-// ---------------------------------------------------------------- what is carried
+// ---------------------------------------------------------------- attachments
 void CharacterVisualizer::AddAttachmentTag(const std::string& tag) {
     if (tag.empty()) return;
     attachmentTags_.insert(tag);
@@ -148,7 +148,7 @@ void CharacterVisualizer::AddAttachmentTag(const std::string& tag) {
         if (worn.attachmentTag == tag) CustomizationAdded(worn);
 }
 
-// What is worn with a thing may have hidden something of other categories.
+// Shows all chosen looks again, because those worn with the attachment may have hidden some.
 void CharacterVisualizer::RemoveAttachmentTag(const std::string& tag) {
     if (attachmentTags_.extract(tag).empty() || attachmentTags_.contains(tag) ||
         !customizationConfiguration_)

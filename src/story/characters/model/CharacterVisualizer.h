@@ -1,5 +1,5 @@
-// Shows on a person's body what is chosen: applies and removes the visual elements below it. The
-// sheet stands beside it.
+// Shows the chosen looks on a person's body by applying and removing the visual elements below it.
+// Needs the person's configuration on the same node.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 
@@ -15,7 +15,7 @@ struct CharacterLoadout;
 
 class CharacterVisualizer : public ComponentLifecycleBroadcaster {
 public:
-    // Finds its elements. Without a character it keeps the one that it has.
+    // Finds the elements. If character is null, the current one is kept.
     void Initialize(std::shared_ptr<Character> character);
 
     const std::vector<Ref<VisualCharacterElement>>& Elements() const { return elements_; }
@@ -28,12 +28,13 @@ public:
     void CustomizationAdded(const CharacterCustomization& customisation);
     void ApplyCustomization(const CharacterCustomization& customisation);
     void RemoveCustomization(const CharacterCustomization& customisation);
-    void ShowLoadout(const CharacterLoadout& loadout);  // stores nothing
+    void ShowLoadout(const CharacterLoadout& loadout);  // without storing it
     void ReloadCustomizations();
     void ReloadCustomizations(const std::string& category);
     void RemoveInvalidDefaultIfValid(const CharacterCustomization& customisation);
 
-    // Of something that is carried: what the sheet has for the tag is worn meanwhile.
+    // Call these when an attachment is added or removed. While it is there, the person wears the
+    // attachmentOverrides with its tag.
     void AddAttachmentTag(const std::string& tag);
     void RemoveAttachmentTag(const std::string& tag);
 
@@ -45,15 +46,15 @@ private:
     VisualCharacterElement* FindElement(const std::string& id) const;
     void HideCustomization(const CharacterCustomization& customisation);
     void ApplyAllCustomizations();
-    // Of all categories, or one.
+    // Null: all categories.
     void ApplyAllCustomizationsAndPatchMissingCustomizations(const std::string* category = nullptr);
     void RefreshLayeredTextures() const;  // now, not at the end of the frame
 
     std::vector<Ref<VisualCharacterElement>> elements_;
     std::map<std::string, Ref<VisualCharacterElement>> elementsMap_;
-    std::multiset<std::string> attachmentTags_;  // one for each thing
+    std::multiset<std::string> attachmentTags_;  // one for each attachment
     Ref<CharacterCustomizationConfiguration> customizationConfiguration_;
-    // Shown because what is stored for their category isn't there.
+    // By category: defaults that are shown because the stored look doesn't exist.
     std::map<std::string, std::string> invalidVisibleDefaults_;
     std::shared_ptr<Character> character_;
 };

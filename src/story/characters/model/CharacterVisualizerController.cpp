@@ -54,7 +54,7 @@ void CharacterVisualizerController::TeardownComponent(CharacterVisualizer& compo
         std::erase(found->second.visualizers, &component);
 }
 
-// ---------------------------------------------------------------- who takes care of whom
+// ---------------------------------------------------------------- choosing the controller
 void CharacterVisualizerControllerRegistry::Add(
     ICharacterVisualizerControllerProvider& controllerProvider) {
     controllerProviders_.push_back(&controllerProvider);

@@ -20,7 +20,7 @@ public:
     void TeardownComponent(CharacterVisualizer& component) override;
 
 private:
-    // There may be several bodies of one person. All follow the one model, which is listened to
+    // A person may have several bodies. They all follow one model, whose events are connected only
     // once.
     struct Bodies {
         std::vector<CharacterVisualizer*> visualizers;

@@ -8,12 +8,12 @@ struct ICustomizablesRegistry;
 struct ICustomizationModel;
 struct ITextureDatabaseIdProvider;
 
-// Between people and the choices that are stored.
+// Reads and writes the stored choices for people.
 class CharactersCustomizationController final : public ICharactersCustomizationController {
 public:
     explicit CharactersCustomizationController(ICustomizationModel& customizationModel);
 
-    // Under which a category of a person is stored: "WrennaHair".
+    // The key under which a category of a person is stored: "WrennaHair".
     static std::string GetPropID(const std::string& characterId, const std::string& category) {
         return characterId + category;
     }

@@ -31,7 +31,7 @@ CustomizationCommands::CustomizationCommands(Commands& commands, ICustomizationM
                  [this] { Print(); });
 }
 
-// People who aren't here are looked up in their archives.
+// People who aren't in the place are looked up in their archives.
 Routine CustomizationCommands::Set(std::string id, OptionalId variation) {
     SharedCustomizable customizable = customizables_.TryGetCustomizableFromId(id);
     const auto absent = std::make_shared<CharacterCustomizable>();
@@ -54,7 +54,7 @@ Routine CustomizationCommands::Set(std::string id, OptionalId variation) {
         model_.SetVariation(id, variation);
 }
 
-// Whoever shows it first goes back to the usual look.
+// Sets the default look first, so that everything that shows the old one is updated.
 void CustomizationCommands::Forget(const std::string& id, const SharedCustomizable& customizable) {
     const SharedVariation usual = customizable ? customizable->DefaultVariation() : nullptr;
     model_.SetVariation(id, usual ? usual->Id() : "");

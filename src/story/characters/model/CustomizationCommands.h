@@ -8,7 +8,7 @@ struct ICharacterLoader;
 struct ICustomizablesRegistry;
 struct ICustomizationModel;
 
-// Changes how people and things look, also while they aren't there.
+// Console commands that change how people and things look, even if they aren't in the place.
 class CustomizationCommands {
 public:
     CustomizationCommands(Commands& commands, ICustomizationModel& model,

@@ -1,6 +1,6 @@
-// What happens to a person at the end of each frame, in one order: components by themselves would
-// be stepped in the order in which they were switched on, and a bag would lag behind the hand.
-// Stands on top of a person. Whoever has a turn joins it there:
+// The order in which a person is updated at the end of each frame. Otherwise components would be
+// updated in the order in which they were enabled, and a bag could lag behind the hand. This is on
+// the person's top node. To join in, connect to one of the steps:
 //
 //   bound_ = person.Find<EndOfFrameSteps>()->At(EndOfFrameSteps::Carrying).Connect([this] { … });
 #pragma once
@@ -11,18 +11,18 @@ class EndOfFrameSteps : public Component {
 public:
     enum Step {
         Posed,     // clips have moved the bones
-        Scaled,    // elements that clips mustn't undo
-        Animated,  // the character's animator: looks, bones that are held, what swings on her
+        Scaled,    // visual elements restore sizes that clips have changed
+        Animated,  // the CharacterAnimator: looking, held bones, swinging hair
         Blinking,
-        Walking,   // how far the feet have come
-        Carrying,  // things follow their bones
-        Swinging,  // … and what hangs from them swings
+        Walking,   // measures how far the feet have come
+        Carrying,  // attachments follow their bones
+        Swinging,  // things that hang from attachments swing
         count
     };
     Event<>& At(Step step) { return steps_[step]; }
 
-    void OnCreated() override;     // the SkeletonAnimator beside it no longer poses by itself
-    void OnEndOfFrame() override;  // layered textures come last
+    void OnCreated() override;     // takes over posing from the SkeletonAnimator
+    void OnEndOfFrame() override;  // updates layered textures last
 
 private:
     Ref<class SkeletonAnimator> animator_;

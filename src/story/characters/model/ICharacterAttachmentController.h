@@ -1,4 +1,4 @@
-// Gives people something to carry. It stays with them, also while they are away.
+// Gives people something to carry. They keep it even if they leave and return.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -7,7 +7,7 @@
 
 struct ICharacterAttachmentController {
     virtual ~ICharacterAttachmentController() = default;
-    // Ends when she has it, or when it couldn't be loaded or was taken away meanwhile.
+    // Ends when the person has it, or if it couldn't be loaded or was removed meanwhile.
     virtual Routine AddAttachment(std::string characterId, std::string attachmentId) = 0;
     virtual void RemoveAttachment(const std::string& characterId,
                                   const std::string& attachmentId) = 0;

@@ -1,4 +1,4 @@
-// Who joins the bodies of people with what is chosen for them.
+// Connects the bodies of people with the looks that are chosen for them.
 #pragma once
 
 class CharacterVisualizer;
@@ -11,12 +11,12 @@ struct ICharacterVisualizerController {
 
 struct ICharacterVisualizerControllerProvider {
     virtual ~ICharacterVisualizerControllerProvider() = default;
-    // None for those that it doesn't want.
+    // Null for bodies that it doesn't handle.
     virtual ICharacterVisualizerController* TryGetVisualizer(
         CharacterVisualizer& characterVisualizer) = 0;
 };
 
-// Other modules may claim bodies for a controller of their own.
+// Lets other modules handle some bodies with a controller of their own.
 struct ICharacterVisualizerControllerRegistry {
     virtual ~ICharacterVisualizerControllerRegistry() = default;
     virtual void Add(ICharacterVisualizerControllerProvider& controllerProvider) = 0;

@@ -1,4 +1,4 @@
-// Everybody who is there, by their ids.
+// All people who are there, by id.
 #pragma once
 #include <memory>
 #include <string>
@@ -10,11 +10,11 @@ class CharacterCustomizationConfiguration;
 struct ICharactersController {
     virtual ~ICharactersController() = default;
     virtual std::shared_ptr<Character> GetCharacter(const std::string& characterId) const = 0;
-    // None without a sheet. Somebody who is there already is an error.
+    // Null without a configuration. Throws if the person is already there.
     virtual std::shared_ptr<Character> CreateCharacter(
         const std::string& characterId,
         CharacterCustomizationConfiguration* customizationConfiguration) = 0;
-    // What was chosen for them stays.
+    // Choices for the person stay stored.
     virtual void DestroyCharacter(
         const std::string& id, CharacterCustomizationConfiguration* customizationConfiguration) = 0;
     virtual std::vector<std::shared_ptr<Character>> IterateAllCharacters() const = 0;

@@ -9,11 +9,11 @@ struct ICharactersCustomizationController {
     virtual ~ICharactersCustomizationController() = default;
     virtual void AddCustomization(const std::string& characterId,
                                   const CharacterCustomization& customization) = 0;
-    // Its category is without a choice then.
+    // The category has no choice afterwards.
     virtual void RemoveCustomization(const std::string& characterId,
                                      const CharacterCustomization& customization) = 0;
     virtual OptionalId GetCustomization(const std::string& characterId,
                                         const std::string& category) const = 0;
-    // The variation that has gone and the one that has come, of whatever it is.
+    // The old and the new variation, of any person or thing.
     Event<const OptionalId&, const OptionalId&> CustomizationChanged;
 };

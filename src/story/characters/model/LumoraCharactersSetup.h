@@ -1,4 +1,4 @@
-// What all people share, out of content/LumoraCharactersSetup.json.
+// Settings that all people share, from content/LumoraCharactersSetup.json.
 #pragma once
 #include "engine/node/template_path.h"
 
@@ -13,23 +13,23 @@ struct CustomizationCategoryOverrides {
 class LumoraCharactersSetup {
 public:
     static constexpr const char* path = "LumoraCharactersSetup";
-    static constexpr int charactersLayer = 9;  // that of their nodes
+    static constexpr int charactersLayer = 9;  // the layer of their nodes
 
     static const LumoraCharactersSetup& Get();
     void Members(MemberList& m);
     void OnMembersRead();
 
     TemplatePath characterLightTemplate, defaultBlobShadowTemplate, defaultBlinkSetup;
-    // What can be chosen of a person, in this order.
+    // The categories in which people can be changed, in this order.
     std::vector<std::string> customizationCategories{"Hair",  "HairColor", "Legs", "Feet",
                                                      "Torso", "Ears",      "Face", "Hands"};
-    // Of what people carry. The empty one stands for none.
+    // Tags of attachments. The empty one means no tag.
     std::vector<std::string> attachmentTags{"", "FlatShoes", "HighHeels"};
     std::string defaultCustomizationIcon;
     std::string attachBlobShadowToBone = "_Root";
     std::string materialsTextureDatabaseId;
 
-    // Of a category that nobody has written anything about, too.
+    // Returns default values if the content has none for this category.
     const CustomizationCategoryOverrides& GetCategoryOverrides(const std::string& category) const;
 
 private:

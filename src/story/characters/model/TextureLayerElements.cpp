@@ -5,7 +5,7 @@
 #include "engine/draw/picture.h"
 #include "story/customizables/LayeredTexture.h"
 
-// ---------------------------------------------------------------- what they share
+// ---------------------------------------------------------------- shared by both
 const std::vector<Ref<LayeredTexture>>& TextureLayerTargets::Find(Node& owner) {
     if (authored.empty())
         if (auto* const own = owner.Find<LayeredTexture>()) authored.emplace_back(own);
@@ -22,7 +22,7 @@ void TextureLayerTargets::RemoveLayer(Node& owner, ITextureLayer& layer) {
         if (LayeredTexture* const remains = target.Remains()) remains->RemoveLayer(layer);
 }
 
-// ---------------------------------------------------------------- a part of it
+// ---------------------------------------------------------------- layers on a part of the texture
 void TextureLayerVisualCharacterElement::Members(MemberList& m) {
     VisualCharacterElement::Members(m);
     m("sourceTexture", source_.picture);
@@ -52,7 +52,7 @@ LayeredTexture* TextureLayerVisualCharacterElement::FindLayeredTexture(Node& roo
     return nullptr;
 }
 
-// ---------------------------------------------------------------- all over it
+// ---------------------------------------------------------------- layers all over the texture
 void TiledDetailTextureLayerVisualCharacterElement::Members(MemberList& m) {
     VisualCharacterElement::Members(m);
     m("sourceTexture", source_.picture);

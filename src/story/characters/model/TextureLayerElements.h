@@ -1,4 +1,4 @@
-// Visual elements that lay a texture over that of a part: freckles, a patterned cloth.
+// Visual elements that add a layer to the texture of a part: freckles, a patterned cloth.
 #pragma once
 #include "VisualCharacterElement.h"
 #include "foundation/records/members.h"
@@ -8,7 +8,7 @@
 class LayeredTexture;
 struct Picture;
 
-// On which it lies; when nobody says it, on that of its own node.
+// The textures that get the layer. By default, that's the one on the element's own node.
 class TextureLayerTargets {
 public:
     std::vector<Ref<LayeredTexture>> authored;
@@ -23,7 +23,7 @@ class TextureLayerVisualCharacterElement final : public VisualCharacterElement,
                                                  public ITrimableTextureLayer,
                                                  public IMeshRendererQualityTextureProvider {
 public:
-    int renderOrderOffset = 0;  // on top of the category's
+    int renderOrderOffset = 0;  // added to the category's
 
     void Members(MemberList& m) override;
     void Apply() override { targets_.AddLayer(Owner(), *this); }
@@ -45,7 +45,7 @@ public:
         const std::map<SharedTexture, SharedTexture>& modifiedTextures) override;
     Node& GetGameObject() override { return Owner(); }
 
-    // On an active node of this name.
+    // Finds the one on an active node with this name.
     static LayeredTexture* FindLayeredTexture(Node& root, std::string_view name);
 
 private:

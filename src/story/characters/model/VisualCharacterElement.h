@@ -1,5 +1,5 @@
-// One way in which a person's model can change: something is shown, moved, coloured. Looks are
-// lists of the ids of such elements.
+// One change to a person's model: something is shown, moved or coloured. A look is a list of ids of
+// such elements.
 #pragma once
 #include "engine/node/component.h"
 
@@ -9,9 +9,9 @@ public:
     virtual void Remove() = 0;
 
     std::string category;
-    bool isDefault = false;  // belongs to what the category shows at first
+    bool isDefault = false;  // part of the category's default look
 
-    // What has no id or name yet gets one when it's asked: a new id, the node's name.
+    // If there is no id or name yet, the first call sets a new id, or the name of the node.
     const std::string& Id();
     void SetId(std::string id) { id_ = std::move(id); }
     void GenerateNewId();
@@ -25,7 +25,7 @@ private:
     std::string id_, name_;
 };
 
-// Takes over the settings of the same component of an older model.
+// Copies settings from the same component of an older model.
 struct ICustomMergeVisualCharacterElement {
     virtual ~ICustomMergeVisualCharacterElement() = default;
     virtual void CopyValuesFrom(Node& newCharacterRoot, Component& other) = 0;

@@ -1,4 +1,4 @@
-// All kinds of visual elements but those that lay textures over others.
+// All kinds of visual elements except for layers on textures.
 #pragma once
 #include "VisualCharacterElement.h"
 #include "engine/draw/material.h"
@@ -17,7 +17,7 @@ public:
     void Remove() override;
 };
 
-// Shows others.
+// Shows other nodes.
 class EnableToggleVisualCharacterElement final : public VisualCharacterElement,
                                                  public ICustomMergeVisualCharacterElement {
 public:
@@ -29,7 +29,7 @@ public:
     void CopyValuesFrom(Node& newCharacterRoot, Component& other) override;
 };
 
-// Mixes changed sizes into the part of the model beside it: fuller cheeks.
+// Mixes changed sizes into the part of the model on its node: fuller cheeks.
 class BlendWeightVisualCharacterElement final : public VisualCharacterElement {
 public:
     struct BlendWeight {
@@ -44,7 +44,7 @@ public:
     void Remove() override;
 };
 
-// Gives others their materials. Nothing takes them back: the next look brings its own.
+// Sets the materials of other components. Remove does nothing, because the next look sets its own.
 class SetMaterialsVisualCharacterElement final : public VisualCharacterElement,
                                                  public IMaterialUsageExposer,
                                                  public ICustomMergeVisualCharacterElement,
@@ -68,7 +68,7 @@ public:
     bool ShouldBeIgnoredByLayeredTexture() const override { return ignoredByLayeredTexture; }
 };
 
-// Gives what is drawn beside it another material, and the old one back.
+// Replaces the material of whatever is drawn on its node. Remove restores the old one.
 class OverrideMaterialVisualCharacterElement final : public VisualCharacterElement,
                                                      public IMaterialUsageExposer,
                                                      public ILayerTextureIgnored {
@@ -86,11 +86,11 @@ public:
 
 private:
     void Remember(const IDrawsWithMaterial& renderer);
-    std::optional<SharedMaterial> materialToRestore_;  // may be none, too
+    std::optional<SharedMaterial> materialToRestore_;  // may be null, too
     bool isActive_ = false;
 };
 
-// Keeps its node at another size, whatever clips do to it.
+// Keeps its node at a different size, whatever clips do to it.
 class ScaleVisualCharacterElement final : public VisualCharacterElement {
 public:
     float scale = 1;
@@ -104,12 +104,12 @@ public:
 
 private:
     void KeepScale();
-    std::optional<Vector3> defaultScale_;  // taken once
+    std::optional<Vector3> defaultScale_;  // before the first change
     bool isActive_ = false;
     Connection scaled_;
 };
 
-// Moves its node away from its place, as high heels do.
+// Moves its node by an offset, as high heels do.
 class OffsetPositionVisualCharacterElement final : public VisualCharacterElement,
                                                    public IOffsetPositionDisabler {
 public:

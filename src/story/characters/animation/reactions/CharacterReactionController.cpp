@@ -7,7 +7,7 @@
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/customization/core/ICustomizable.h"
 
-// Nobody is pleased with nothing: some looks only take off what was there.
+// False for looks that only take something off. Nobody reacts to those.
 static bool ShowsSomething(const Node* person, const std::string& variationId) {
     const auto* const sheet =
         person ? person->Find<CharacterCustomizationConfiguration>() : nullptr;
@@ -24,7 +24,7 @@ CharacterReactionController::CharacterReactionController(
       selectionChanged_(chooseCustomizationFlowEvents.CustomizationSelectionChanged.Connect(
           [this](const ChosenCustomization& chosen) { React(chosen); })) {}
 
-// "WrennaHair" is Wrenna's.
+// Finds the person by the customizable's id: "WrennaHair" belongs to Wrenna.
 void CharacterReactionController::React(const ChosenCustomization& chosen) const {
     const auto* const part =
         dynamic_cast<const ICustomizableWithCategory*>(chosen.customizable.get());

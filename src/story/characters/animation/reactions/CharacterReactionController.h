@@ -1,5 +1,5 @@
-// Has people react to what the player tries on them. In scenes they don't: these say themselves
-// what somebody does.
+// Makes people react to what the player tries on them. In scenes they don't, because scenes have
+// their own animations.
 #pragma once
 #include "foundation/events/event.h"
 

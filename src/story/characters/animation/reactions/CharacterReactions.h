@@ -1,5 +1,4 @@
-// How a person likes what is tried on her: for each category some small animations of body and
-// face.
+// How a person reacts to new looks: some small animations of body and face for each category.
 //
 //   CharacterReactionConfiguration: { selectionReactions: { reactionAnimations: [
 //       { category: "Hair", mainAnimation: "nod", faceAnimation: "smile" } ] } }
@@ -19,14 +18,14 @@ public:
     const std::vector<CharacterReactionAnimation>& AllReactions() const {
         return reactionAnimations_;
     }
-    // Any of them, all with the same chance; none where the category has none.
+    // A random reaction, all with the same chance. Null if the category has none.
     const CharacterReactionAnimation* TryGetReaction(std::string_view category) const;
     void AddUsedAnimationIds(std::vector<std::string>& ids) const;
     void HandleRenamedAnimation(const std::string& oldName, const std::string& newName);
 
 private:
     std::vector<CharacterReactionAnimation> reactionAnimations_;
-    // Where those of a category are, once somebody has asked.
+    // Indices of the reactions of each category, filled on first use.
     mutable std::map<std::string, std::vector<std::size_t>, std::less<>> animationsDictionary_;
 };
 
@@ -46,7 +45,8 @@ public:
     void HandleRenamedAnimation(const std::string& oldName, const std::string& newName) override;
 };
 
-// By which words tools find the first reactions of a new person among her animations.
+// The words by which tools choose the first reactions of a new person from the available
+// animations.
 struct DefaultCharacterReaction {
     std::string Category, KeywordMain, KeywordFace;
     void Members(MemberList& m);

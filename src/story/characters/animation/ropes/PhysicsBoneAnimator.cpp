@@ -11,11 +11,11 @@
 namespace {
 constexpr float debugDirLength = 0.15f;
 
-// The short way from one direction to another; both have the length 1.
+// The shortest turn from one direction to another, both of length 1.
 Turn ShortestTurn(Vector3 from, Vector3 to) {
     Vector3 axis = Cross(from, to);
     float w = 1 + Dot(from, to);
-    if (w < 1e-6f) {  // the other way: about anything that lies across
+    if (w < 1e-6f) {  // opposite directions: any axis across will do
         axis = std::abs(from.x) < 0.7f ? Cross(from, {1, 0, 0}) : Cross(from, {0, 1, 0});
         w = 0;
     }
@@ -44,7 +44,7 @@ void PhysicsBoneAnimator::OnFixedStep() {
     ropeSimulation_->Simulate();
 }
 
-// What is carried comes to somebody later than her animator, and may go on to somebody else.
+// Attachments may be added after the person's animator was created, or move on to another person.
 void PhysicsBoneAnimator::JoinPerson() {
     auto* const animator = Owner().FindAbove<CharacterAnimator>();
     if (animator == animator_.Get()) return;
@@ -72,7 +72,7 @@ void PhysicsBoneAnimator::Init() {
 void PhysicsBoneAnimator::PostProcessAnimation() {
     if (!ropeSimulation_ || !Running()) return;
     if (!swings) return Rest();
-    ropeSimulation_->HangAfterJump();  // since the last step
+    ropeSimulation_->HangAfterJump();  // the person may have jumped since the last step
     for (int i = 0; i < int(boneInfos_.size()); ++i) {
         const CharacterCodeBoneInfo& info = boneInfos_[std::size_t(i)];
         Node* const bone = info.Transform.Get();
@@ -87,7 +87,7 @@ void PhysicsBoneAnimator::PostProcessAnimation() {
     }
 }
 
-// No clip does it for things that are carried.
+// Resets the bones, because no clip does that for attachments.
 void PhysicsBoneAnimator::Rest() const {
     for (const CharacterCodeBoneInfo& info : boneInfos_)
         if (Node* const bone = info.Transform.Get()) {
@@ -96,7 +96,7 @@ void PhysicsBoneAnimator::Rest() const {
         }
 }
 
-// Of the person, or baskets would keep facing the same side of the world while she turns.
+// The person's direction. Without it, baskets wouldn't turn with the person.
 Turn PhysicsBoneAnimator::Heading() const {
     if (!animator_) return {};
     const auto* const model = animator_->Owner().Find<Model>();
@@ -148,7 +148,7 @@ Turn PonytailBoneAnimator::ClampRotation(const Turn& turn) const {
     return {x / length, y / length, z / length, 1 / length};
 }
 
-// ---------------------------------------------------------------- new bodies
+// ---------------------------------------------------------------- rebuilt bodies
 void PhysicsBoneAnimator::CopyValuesFrom(Node&, Component& other) {
     const auto* const older = dynamic_cast<const PhysicsBoneAnimator*>(&other);
     if (!older) return;
@@ -163,7 +163,7 @@ void PhysicsBoneAnimator::CopyValuesFrom(Node&, Component& other) {
         simulationRootSpace = twin;
 }
 
-// ---------------------------------------------------------------- for those who look for faults
+// ---------------------------------------------------------------- debugging
 void PhysicsBoneAnimator::OnUpdate() {
     if (!ropeSimulation_) return;
     if (debugMode == RopeDebugMode::RopeLine) DrawLine();
@@ -186,7 +186,7 @@ void PhysicsBoneAnimator::ShowLine(std::vector<Vector3> places) {
     (known ? *known : Owner().Add<RopeLine>()).Show(std::move(places));
 }
 
-// ---------------------------------------------------------------- bones that are held
+// ---------------------------------------------------------------- held bones
 void CharacterBoneOverride::OnCreated() {
     position_ = Owner().position;
     scale_ = Owner().scale;

@@ -1,10 +1,10 @@
-// Lets something hang and swing from a person, by a rope that nobody sees. It stands on the bone or
-// the node from which the thing hangs, and turns it when the clips have posed her:
+// Lets something hang and swing from a person, by an invisible rope. Put this on the bone or the
+// node from which the thing hangs. It turns this node after the clips have posed the person:
 //
 //   Left: { turn: [0, 0, 90], EarringBoneAnimator: {}, children: { Pearl: { turn: [0, 0, -90], … }
 //   } }
 //
-// One axis of the node is laid along the rope. It has to be upright at rest, hence the turns.
+// One axis of the node is laid along the rope. It must be vertical at rest, hence the turns.
 #pragma once
 #include "RopeSimulation.h"
 #include "foundation/records/members.h"
@@ -22,15 +22,15 @@ class PhysicsBoneAnimator : public Component,
                             public ICharacterAnimationPostProcessor,
                             public ICustomMergeVisualCharacterElement {
 public:
-    static inline bool swings = true;  // all of them; otherwise they keep the pose of the clips
+    static inline bool swings = true;  // false: all ropes keep the pose of the clips
 
     RopeDebugMode debugMode = RopeDebugMode::None;
-    std::vector<Ref<Node>> followBones;  // that hang from this one, in their order
-    Ref<Node> simulationRootSpace;       // none: the rope hangs in the world
-    float ropeLength = 0.15f;            // metres; follow bones say it themselves
+    std::vector<Ref<Node>> followBones;  // the bones that hang from this one, in order
+    Ref<Node> simulationRootSpace;       // null: the rope hangs in the world
+    float ropeLength = 0.15f;            // metres; computed if there are followBones
     Vector3 ropeGravity{0, -0.25f, 0};
     float ropeLengthMultiplier = 3.5f;          // longer ropes swing more slowly
-    float maxDistBeforeIgnoreVelocity = 0.01f;  // in a step: whoever jumps doesn't fling it
+    float maxDistBeforeIgnoreVelocity = 0.01f;  // metres in a step; faster points lose their swing
     float xzResetForce = 0;
 
     void Members(MemberList& m) override;
@@ -39,14 +39,14 @@ public:
     void OnDisabled() override;
 
     void PostProcessAnimation() override;
-    // The names of the bones that follow, looked for in the tree around this one.
+    // Looks for the older component's bones by name in this one's tree.
     void CopyValuesFrom(Node& newCharacterRoot, Component& other) override;
 
     int Points() const { return ropeSimulation_ ? ropeSimulation_->Segments() : 0; }
 
 protected:
     virtual void AlignBoneDirection(const CharacterCodeBoneInfo& bone, Vector3 worldDir) = 0;
-    // Lays the axis along the rope, up or down as it rests.
+    // Lays the axis along the rope, pointing up or down as it does at rest.
     void AlignAxis(const CharacterCodeBoneInfo& bone, Vector3 axis, Vector3 atRest,
                    Vector3 worldDir) const;
 
@@ -59,7 +59,7 @@ private:
     void DrawDebugDir();
     void ShowLine(std::vector<Vector3> places);
 
-    Ref<CharacterAnimator> animator_;  // of whoever it hangs from
+    Ref<CharacterAnimator> animator_;  // of the person from whom it hangs
     std::unique_ptr<RopeSimulation> ropeSimulation_;
     std::vector<CharacterCodeBoneInfo> boneInfos_;  // of this bone, and of those that follow
 };
@@ -72,12 +72,12 @@ class HandbagBoneAnimator : public PhysicsBoneAnimator {
     void AlignBoneDirection(const CharacterCodeBoneInfo& bone, Vector3 worldDir) override;
 };
 
-// Only so far, and only in part.
+// Follows the rope only in part, and within limits.
 class PonytailBoneAnimator : public PhysicsBoneAnimator {
 public:
-    // Degrees about an axis of its parent: how far back, and how far ahead.
+    // Limits in degrees about the axes of its parent: x is the negative one, y the positive one.
     Vector3 clampxRot{0, 35, 0}, clampyRot{35, 35, 0}, clampzRot{35, 35, 0};
-    float blend = 0.5f;  // between how it rests and where the rope is
+    float blend = 0.5f;  // 0: at rest, 1: along the rope
 
     void Members(MemberList& m) override;
     Turn ClampRotation(const Turn& turn) const;
@@ -86,7 +86,7 @@ private:
     void AlignBoneDirection(const CharacterCodeBoneInfo& bone, Vector3 worldDir) override;
 };
 
-// Holds a node as it was when it came, whatever clips do.
+// Keeps its node as it was when it was created, whatever clips do.
 class CharacterBoneOverride : public Component, public ICharacterAnimationPostProcessor {
 public:
     void OnCreated() override;

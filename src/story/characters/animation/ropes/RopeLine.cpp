@@ -6,7 +6,7 @@
 RopeLine::RopeLine() = default;
 RopeLine::~RopeLine() = default;
 
-// Two strips across each other, so that it is seen from everywhere.
+// Draws two crossed strips, so that the line is visible from all sides.
 void RopeLine::Draw(DrawList& list) {
     if (places_.size() < 2) return;
     const Matrix inside = Owner().WorldMatrix().Inverse();

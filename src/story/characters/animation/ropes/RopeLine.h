@@ -1,4 +1,4 @@
-// A thin line through some places, for whoever looks for what is wrong with a rope.
+// A thin line through some points, for debugging ropes.
 #pragma once
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"

@@ -1,4 +1,4 @@
-// All that swings from people, for Looks.Switch and Looks.Print.
+// Everything that swings from people, for Looks.Switch and Looks.Print.
 #pragma once
 #include "story/rendering/looks/ILooks.h"
 

@@ -6,7 +6,7 @@
 #include <cmath>
 
 static constexpr int numConstraintIterations = 25;
-static constexpr float jump = 0.25f;  // metres; nobody walks or turns so far in a frame
+static constexpr float jump = 0.25f;  // metres; nobody walks or turns this far in a frame
 
 Vector3 UnitOrNone(Vector3 v) {
     const float length = Length(v);
@@ -66,7 +66,7 @@ void RopeSimulation::Simulate() {
     for (int i = 0; i < numConstraintIterations; ++i) KeepDistances(anchor);
 }
 
-// Not along an axis on which gravity pushes the other way.
+// Doesn't pull along axes with positive gravity.
 Vector3 RopeSimulation::PulledBack(Vector3 pos, Vector3 anchor) const {
     if (XZResetForce <= 0) return pos;
     const auto share = [](float gravity) { return 1 - std::clamp(100 * gravity, 0.0f, 1.0f); };

@@ -1,9 +1,9 @@
-// A few points that hang below each other from a node, fall, and keep their distances. They move in
-// fixed steps, in the coordinates of another node or in the world's.
+// A rope of a few points that hangs from a node. The points fall, and keep their distances. They
+// move in fixed steps, in the coordinates of another node or of the world.
 #pragma once
 #include "engine/node/node.h"
 
-Vector3 UnitOrNone(Vector3 v);  // none of what is hardly any way
+Vector3 UnitOrNone(Vector3 v);  // zero if v is almost zero
 
 struct RopeSegment {
     RopeSegment(Vector3 pos, Ref<Node> space) : posNow(pos), posOld(pos), simulationSpace(space) {}
@@ -23,7 +23,7 @@ public:
 
     void Simulate();
     void ApplyConstraint() { KeepDistances(StartConstraintPos()); }
-    // Who is placed somewhere else takes the rope along, as if it had always hung there.
+    // If the anchor has jumped to another place, the rope hangs down from there as if at rest.
     void HangAfterJump() { HangAfterJumpTo(StartConstraintPos()); }
 
     int Segments() const { return int(ropeSegments_.size()); }
@@ -37,7 +37,8 @@ public:
     Vector3 StartConstraintPos() const;
 
 private:
-    // Where the anchor is costs more than all the rest, so it is asked once in a step.
+    // These take the anchor's position, because computing it costs more than all the rest of a
+    // step.
     void HangAfterJumpTo(Vector3 anchor);
     void Hang(Vector3 anchor);
     void KeepDistances(Vector3 anchor);
@@ -45,5 +46,5 @@ private:
 
     const float segmentSpacing_, maxDistBeforeIgnoreVelocity_;
     const Ref<Node> startConstraint_, simulationSpaceRoot_;
-    std::vector<RopeSegment> ropeSegments_;  // the anchor's first
+    std::vector<RopeSegment> ropeSegments_;  // the first one is the anchor
 };
