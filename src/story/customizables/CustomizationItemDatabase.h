@@ -27,7 +27,7 @@ struct TagsDatabase final : ITagsDatabase {
     void Members(MemberList& m) { m("tags", tags); }
 };
 
-// Whether somebody with these tags has all that are required.
+// Whether the tags include all required ones.
 struct ITagMatcher {
     virtual ~ITagMatcher() = default;
     virtual bool Match(const std::vector<std::string>& tags,
@@ -42,10 +42,10 @@ struct TagMatcher final : ITagMatcher {
 // ---------------------------------------------------------------- items of one kind
 template <class T> struct ICustomizationItemDatabase {
     virtual ~ICustomizationItemDatabase() = default;
-    virtual std::vector<const T*> Items() const = 0;  // good until others are set
+    virtual std::vector<const T*> Items() const = 0;  // valid until SetItems is called
     virtual void SetItems(std::vector<T> items) = 0;
 
-    // Of two with the same id the last one.
+    // If items share an id, the last one wins.
     const T* TryGetItem(const std::string& id) const {
         return Last([&](const T* item) { return item->id == id; });
     }
@@ -106,7 +106,7 @@ public:
         : customizationItemDatabase_(customizationItemDatabase), domain_(std::move(domain)) {}
 
     const std::string& Domain() const override { return domain_; }
-    // Of two with the same id the first one.
+    // If items share an id, the first one wins.
     const CustomizationItem* GetCustomizationItem(const std::string& id) const override {
         for (const T* const item : customizationItemDatabase_.Items())
             if (item->id == id) return item;
@@ -122,7 +122,7 @@ private:
     const std::string domain_;
 };
 
-// On components that show items of one kind on a person: a reveal hides and shows them.
+// For components that show items of one kind on a person. Reveals turn them off and on.
 struct ICustomizationItemVisualizer {
     virtual ~ICustomizationItemVisualizer() = default;
     virtual bool Enabled() const = 0;

@@ -1,4 +1,4 @@
-// What can be laid over the picture of a material: make-up, patterns of cloth.
+// Layers on the texture of a material: make-up, patterns of cloth.
 #pragma once
 #include "engine/draw/material.h"
 
@@ -6,10 +6,10 @@ struct ITextureLayer {
     virtual ~ITextureLayer() = default;
     virtual SharedTexture Texture() const = 0;
     virtual void SetTexture(SharedTexture texture) = 0;
-    virtual int DrawOrder() const = 0;  // greater ones lie on top
+    virtual int DrawOrder() const = 0;  // higher ones are on top
 };
 
-// Covers a part of it. Shares of the whole, from the bottom left corner.
+// Covers a part of the texture. The values are shares of the whole, from the bottom left corner.
 struct ITrimableTextureLayer : ITextureLayer {
     virtual Vector2 TargetBL() const = 0;
     virtual void SetTargetBL(Vector2 corner) = 0;
@@ -17,26 +17,26 @@ struct ITrimableTextureLayer : ITextureLayer {
     virtual void SetTargetSize(Vector2 size) = 0;
 };
 
-// Repeated all over it, so many times along each side.
+// Is repeated all over the texture, this many times along each side.
 struct ITiledDetailTextureLayer : ITextureLayer {
     virtual Vector2 TileRate() const = 0;
     virtual void SetTileRate(Vector2 rate) = 0;
 };
 
-// A tiled one that brings what it lies on.
+// For tiled layers with a base texture of their own.
 struct IBaseMapTextureLayer {
     virtual ~IBaseMapTextureLayer() = default;
     virtual SharedTexture BaseTexture() const = 0;
 };
 
-// Beside a layered texture: as long as this is true it isn't put together anew.
+// For components on the same node as a LayeredTexture. While this is true, that isn't rebuilt.
 struct ILayerTextureIgnored {
     virtual ~ILayerTextureIgnored() = default;
     virtual bool ShouldBeIgnoredByLayeredTexture() const = 0;
 };
 
-// Beside what puts another material in the place of its own for a while: the old one is back, as it
-// was left.
+// For components on the same node as one that replaces the material for a while. Called when the
+// old material is back, exactly as it was.
 struct IMaterialDresser {
     virtual ~IMaterialDresser() = default;
     virtual void MaterialCameBack() = 0;

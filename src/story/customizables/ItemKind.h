@@ -1,11 +1,11 @@
-// What the kinds of items that people and things wear have in common: hair colours, fabrics,
-// make-up, accessories. A kind is a record that names itself:
+// The common parts of all kinds of items that people and things wear: hair colours, fabrics,
+// make-up, accessories. A kind is a record with its own names:
 //
 //   struct Makeup final : KindItem<Makeup> {
 //       static constexpr ItemKindNames kind{"Makeups", …};
 //       std::string category; …
 //
-// Its system has an ItemKind<Makeup>. How items show on people is told by people/ItemVisualizers.h.
+// The kind's system has an ItemKind<Makeup>. To show items on people, see people/ItemVisualizers.h.
 #pragma once
 #include "CustomizationItemDatabase.h"
 #include "economy/grants/IGameItemAmountGetter.h"
@@ -25,7 +25,7 @@ struct ItemKindNames {
     const char* domain;        // of its items: "Makeups.lips-rose"
     const char* group;         // of its customizables, for developers
     const char* databasePath;  // below content/
-    const char* command;       // what its commands begin with
+    const char* command;       // prefix of its console commands
 };
 
 template <class Item> struct KindItem : CustomizationItem {
@@ -37,7 +37,7 @@ template <class Item> struct KindItem : CustomizationItem {
 
 // ---------------------------------------------------------------- what can be chosen
 template <class Item> struct ItemVariation final : ICustomizableVariation {
-    OptionalId id;  // that of the item; none: without any
+    OptionalId id;  // the item's; nothing for "None"
     std::string label;
     bool isUserSelectable = true;
 
@@ -75,7 +75,7 @@ template <class Item> struct ItemCustomizable final : ICustomizableWithCategory 
     bool RequiresUserChoice() const override { return requiresUserChoice; }
 };
 
-// Those that fit go behind what is in the list already.
+// Appends all items that fit.
 template <class Item, class Fits>
 void AddVariations(std::vector<SharedVariation>& variations,
                    const ICustomizationItemDatabase<Item>& database, Fits fits) {
@@ -84,7 +84,7 @@ void AddVariations(std::vector<SharedVariation>& variations,
             variations.push_back(std::make_shared<ItemVariation<Item>>(item->id, item->name));
 }
 
-// None, then all of one part of the body.
+// "None", followed by all items of one category.
 template <class Item>
 std::vector<SharedVariation> VariationsOfCategory(const ICustomizationItemDatabase<Item>& database,
                                                   const std::string& category) {
@@ -94,7 +94,7 @@ std::vector<SharedVariation> VariationsOfCategory(const ICustomizationItemDataba
     return variations;
 }
 
-// ---------------------------------------------------------------- owning them
+// ---------------------------------------------------------------- owning items
 struct ItemKindServices {
     ICustomizationItemsModel& customizationItemsModel;
     IGameItemConsumerRegistry& consumers;
@@ -104,10 +104,10 @@ struct ItemKindServices {
     Commands& commands;
 };
 
-enum class AmountsGoBy { Index, Name };  // in the kind's commands
+enum class AmountsGoBy { Index, Name };  // how the kind's commands find an item
 
-// The items of a kind, out of content: they can be granted, counted, listed and found among all
-// others.
+// Reads the items of a kind from the content, and registers them, so that they can be granted,
+// counted, listed and found.
 template <class Item> class ItemKind final : public IGameItemConsumer,
                                              public IGameItemAmountGetter,
                                              public IGameItemInfoProvider {

@@ -1,4 +1,4 @@
-// What a layer shows: a picture out of an atlas, or what somebody has set.
+// What a layer shows: a picture from an atlas, or a texture that was set.
 #pragma once
 #include "ITextureLayer.h"
 
@@ -7,7 +7,7 @@ struct Picture;
 class LayerPicture {
 public:
     const Picture* picture = nullptr;
-    SharedTexture Texture() const;  // always the same one; none without a picture
+    SharedTexture Texture() const;  // always the same one; null without a picture
     void Set(SharedTexture texture) { texture_ = std::move(texture); }
 
 private:

@@ -20,7 +20,7 @@ constexpr const char* tiledDetailShader = "Hidden/TiledDetailTextureBlit";
 
 int losses = 0;
 
-// Cloth keeps the folds and seams of what it lies on.
+// Keeps the folds and seams of the base texture.
 const char* const tiledDetailCode = R"(
 uniform sampler2DArray _BaseLayer;
 uniform vec2 _TileRate;
@@ -37,7 +37,7 @@ void AddLayerShaders() {
     AddShader(tiledDetailShader, tiledDetailCode);
 }
 
-// ---------------------------------------------------------------- putting them together
+// ---------------------------------------------------------------- building the texture
 void LayeredTextureBuilder::GenerateTextureFromLayers(const Target& target,
                                                       const SharedTexture& baseTexture,
                                                       const std::vector<ITextureLayer*>& layers) {

@@ -1,5 +1,5 @@
-// Lays pictures over the texture of what is drawn beside it: make-up over a face, patterns over
-// cloth. It puts them together at the end of a frame in which any has changed.
+// Adds layers to the texture of whatever is drawn on its node: make-up on a face, patterns on
+// cloth. Rebuilds the texture at the end of a frame in which a layer has changed.
 #pragma once
 #include "ITextureLayer.h"
 #include "engine/draw/texture.h"
@@ -9,16 +9,16 @@ struct Picture;
 
 class LayeredTexture : public Component, public IMaterialDresser {
 public:
-    const Picture* base = nullptr;  // where the material has no texture
+    const Picture* base = nullptr;  // if the material has no texture
 
-    // A layer is there once. Whoever adds one takes it away before it goes.
+    // Adding a layer twice has no effect. Remove it before it is destroyed.
     void AddLayer(ITextureLayer& layer);
     void RemoveLayer(ITextureLayer& layer);
     const std::vector<ITextureLayer*>& IterateLayers() const { return layers_; }
-    void RebuildTexture();  // now
-    // Whether somebody beside it, but for this one, keeps it from that.
+    void RebuildTexture();  // at once, not at the end of the frame
+    // Whether a component on this node, other than butFor, prevents rebuilding.
     bool IsIgnored(const ILayerTextureIgnored* butFor = nullptr) const;
-    // All of them in the next frame: the machine may have lost what was drawn.
+    // Rebuilds all of them in the next frame, because the machine may have lost what was drawn.
     static void RebuildAll();
 
     void Members(MemberList& m) override;
@@ -31,11 +31,11 @@ private:
 
     std::vector<ITextureLayer*> layers_;
     SharedMaterial material_;
-    SharedTexture baseTexture_;  // taken once: later the material has the one below
+    SharedTexture baseTexture_;  // the material's first texture, which the one below replaces
     std::shared_ptr<Target> layeredTexture_;
     bool isDirty_ = true;
     int seenLoss_ = 0;
-    std::size_t contents_ = 0;  // as it was put together
+    std::size_t contents_ = 0;  // of layeredTexture_ when it was built
 };
 
 namespace LayeredTextureBuilder {
@@ -48,14 +48,14 @@ void BlitTiledDetail(const Target& target, const ITiledDetailTextureLayer& layer
 
 void AddLayerShaders();
 
-// A picture out of an atlas as a texture of its own. None for none.
+// Copies a picture from an atlas into a texture of its own. Null for null.
 SharedTexture TextureOf(const Picture* picture);
 
 namespace RenderTextureTools {
-SharedTexture GetRTPixels(const Target& target);  // a copy that stays
+SharedTexture GetRTPixels(const Target& target);  // a permanent copy
 }
 
-// Layers that are plain values.
+// Layers whose values are set directly.
 struct TextureLayer final : ITrimableTextureLayer {
     SharedTexture texture;
     Vector2 targetBL, targetSize{1, 1};

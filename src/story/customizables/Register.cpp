@@ -4,7 +4,7 @@
 #include "engine/node/component_classes.h"
 #include "persistence/device/IActivityEvents.h"
 
-// Windows that come to the front may have lost what was drawn for them.
+// When the window gets the focus, it may have lost what was drawn before.
 struct LayeredTextureFocus {
     explicit LayeredTextureFocus(IActivityEvents& activity)
         : focusChanged(activity.FocusChanged.Connect([](bool) { LayeredTexture::RebuildAll(); })) {}

@@ -1,5 +1,5 @@
-// What people put on besides their clothes: glasses, a scarf. Each is a folder with its id in
-// content/Attachments.
+// Something that people wear besides their clothes: glasses, a scarf. Each has a folder with its id
+// in content/Attachments.
 #pragma once
 #include "foundation/records/marks.h"
 #include "story/customizables/ItemKind.h"
@@ -12,7 +12,7 @@ struct Accessory final : KindItem<Accessory> {
         .command = "Accessory",
     };
 
-    std::string category;  // "Glasses": a person wears one of each. The player reads it, too
+    std::string category;  // "Glasses"; people wear one of each. Players see it, too
 
     std::string NameForTools() const { return name + " " + category; }
     void Members(MemberList& m) {

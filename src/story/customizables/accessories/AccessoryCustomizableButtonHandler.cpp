@@ -24,7 +24,7 @@ bool AccessoryCustomizableButtonHandler::IsVisible(const std::string& customizab
                                [this](const auto& one) { return CanBeWorn(*one); });
 }
 
-// What offers nothing never gets one.
+// Customizables that offer nothing never get a turn, so they count as done.
 bool AccessoryCustomizableButtonHandler::HasHadItsTurn(
     const EpisodeCustomizable& customizable) const {
     if (customizationModel_.IsCustomizableUserEditable(customizable.id)) return true;

@@ -1,5 +1,5 @@
-// Accessories needn't be unlocked by the story: they can be changed as soon as the player owns one,
-// and all else of the same kind about the episode's person has had its turn.
+// Accessories needn't be unlocked by the story. Their buttons appear as soon as the player owns
+// one, and everything else of this type on the episode's person has been unlocked.
 #pragma once
 #include "Accessory.h"
 #include "IEpisodeAccessoriesFactory.h"

@@ -9,7 +9,7 @@ void AccessoryVisualizer::Members(MemberList& m) {
     m("preferredVariationIds", preferredVariationIds);
 }
 
-// People are made while they are switched off.
+// Search::All, because people are inactive while they are created.
 const CharacterCustomizationConfiguration* AccessoryVisualizer::Sheet() const {
     return Owner().FindAbove<CharacterCustomizationConfiguration>(Search::All);
 }

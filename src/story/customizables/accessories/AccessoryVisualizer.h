@@ -1,5 +1,5 @@
-// Marks where on a person accessories of one category are worn. Its node, below hers, has a
-// SpatialPoint and a LifecycleBroadcaster.
+// Marks where on a person accessories of one category are worn. Its node is below the person's, and
+// has a SpatialPoint and a LifecycleBroadcaster.
 #pragma once
 #include "engine/node/component.h"
 #include "story/customization/core/ICustomizableVisualizer.h"
@@ -9,11 +9,11 @@ class CharacterCustomizationConfiguration;
 class AccessoryVisualizer final : public Component, public ICustomizableVisualizer {
 public:
     std::string category;                            // "Glasses"
-    std::vector<std::string> preferredVariationIds;  // what suits her best
+    std::vector<std::string> preferredVariationIds;  // those that suit the person best
 
     void Members(MemberList& m) override;
 
-    const CharacterCustomizationConfiguration* Sheet() const;  // of the person above, or none
+    const CharacterCustomizationConfiguration* Sheet() const;  // of the person above, or null
 
     const std::string& CustomizableId() const override;  // "WrennaGlasses", unless another is set
     void SetCustomizableId(std::string id) override { propId_ = std::move(id); }

@@ -20,7 +20,7 @@ SharedCustomizable AccessoryVisualizerController::Make(std::string id,
     return made;
 }
 
-// Who has glasses of her own may also choose among those that the player owns.
+// If a person has glasses of their own, those of the player are offered together with them.
 void AccessoryVisualizerController::Join(const SharedCustomizable& customizable,
                                          const AccessoryVisualizer& visualizer) {
     const auto& own = visualizer.Sheet()->Customizables();
@@ -33,7 +33,7 @@ void AccessoryVisualizerController::Join(const SharedCustomizable& customizable,
 }
 
 // ---------------------------------------------------------------- what is worn
-// While she was away, others may have been chosen, or none.
+// Takes accessories off if the choice was removed while the person was away.
 void AccessoryVisualizerController::Added(AccessoryVisualizer& visualizer, const std::string& id,
                                           const Person&) {
     s_.customizablesRegistry.AddPreferredVariationIds(id, visualizer.preferredVariationIds);
@@ -53,7 +53,7 @@ void AccessoryVisualizerController::PutOnAll(const Node& character) {
                 Show(*one, std::nullopt, *stored);
 }
 
-// Of each category there is only one on her, whoever has put the others there.
+// Removes all others of this category, whatever has put them there.
 void AccessoryVisualizerController::Show(AccessoryVisualizer& visualizer, const OptionalId& before,
                                          const OptionalId& now) {
     const std::string& person = visualizer.Sheet()->characterGuid;

@@ -1,5 +1,5 @@
-// Puts on people what the player has chosen for them, and takes it off again. What they wear stays
-// with the attachments, also while they are away.
+// Puts chosen accessories on people, and takes them off again. ICharacterAttachmentController keeps
+// them while the person is away.
 #pragma once
 #include "Accessory.h"
 #include "AccessoryVisualizer.h"
@@ -24,14 +24,15 @@ private:
     void Removed(AccessoryVisualizer& visualizer, const std::string& id) override;
     void Show(AccessoryVisualizer& visualizer, const OptionalId& before,
               const OptionalId& now) override;
-    // Whoever placed him does.
+    // The code that places guests does this.
     void ShowOnGuest(AccessoryVisualizer&, const OptionalId&) override {}
 
     void PutOnAll(const Node& character);
 
     const IAccessoryDatabase& database_;
     ICharacterAttachmentController& characterAttachmentController_;
-    // By the visualizers' numbers, once she has her place: before, she isn't dressed.
+    // By number of the visualizer. Only for people who are in place, because others aren't dressed
+    // yet.
     std::map<std::uint64_t, Fiber> attachmentFibers_;
     const Connection hasPlace_;
 };

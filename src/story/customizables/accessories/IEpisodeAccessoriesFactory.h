@@ -1,4 +1,4 @@
-// What the person whom an episode dresses can put on, and what else can be changed about her.
+// Which accessories the person of an episode can wear, and what else can be changed about them.
 #pragma once
 #include "story/customization/core/ICustomizableVisualizer.h"
 
@@ -20,6 +20,6 @@ struct EpisodeAccessories {
 
 struct IEpisodeAccessoriesFactory {
     virtual ~IEpisodeAccessoriesFactory() = default;
-    // None while nobody is known; ask again later.
+    // Null while the person isn't loaded; try again later.
     virtual const EpisodeAccessories* TryCreateAccessories(const Episode* episode) = 0;
 };

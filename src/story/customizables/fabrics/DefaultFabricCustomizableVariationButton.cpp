@@ -51,7 +51,7 @@ void DefaultFabricCustomizableVariationButtonController::UpdateButton(const Butt
     if (look) button.Icon().SetTextureId(worn + look->value_or("") + "_default");
 }
 
-// ---------------------------------------------------------------- making it
+// ---------------------------------------------------------------- the factory
 std::unique_ptr<Node> FabricCustomizableVariationButtonFactory::TryCreateButton(
     const SharedCustomizable& customizable, const SharedVariation& variation) {
     const auto* const fabric = dynamic_cast<const FabricVariation*>(variation.get());

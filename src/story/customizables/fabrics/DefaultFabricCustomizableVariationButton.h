@@ -1,4 +1,4 @@
-// The choice of no fabric: it shows the clothes that somebody wears, as they were sewn.
+// The button for no fabric. It shows the person's clothes as they were made.
 #pragma once
 #include "IFabricDatabase.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -12,7 +12,7 @@ class DefaultFabricCustomizableVariationButton final : public ComponentLifecycle
 public:
     void Members(MemberList& m) override;
 
-    Event<DefaultFabricCustomizableVariationButton&> CustomizableIdChanged;  // also to the same
+    Event<DefaultFabricCustomizableVariationButton&> CustomizableIdChanged;  // even to the same id
 
     const std::string& CustomizableId() const;  // of the fabric: "WrennaTorso_material"
     void SetCustomizableId(const std::string& id);
@@ -25,7 +25,7 @@ private:
     std::string mainCustomizableId_;
 };
 
-// Shows other clothes as soon as they are put on.
+// Updates the buttons when the person's clothes change.
 class DefaultFabricCustomizableVariationButtonController
     : ComponentLifecycleHandler<DefaultFabricCustomizableVariationButton> {
 public:

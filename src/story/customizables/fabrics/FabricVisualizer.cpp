@@ -37,7 +37,8 @@ SharedTexture FabricVisualizer::BaseTexture() const {
     return loadedTexture_ ? nullptr : defaultTexture_.Texture();
 }
 
-// Whoever adds a layer has it laid at the end of the frame, or when the clothes are seen again.
+// Removes and adds the layer, so that the texture is rebuilt at the end of the frame, or when the
+// clothes are shown again.
 void FabricVisualizer::Refresh() {
     auto* const layers = Owner().Find<LayeredTexture>();
     if (!layers) return;
@@ -48,7 +49,7 @@ void FabricVisualizer::Refresh() {
             clothes->OwnMaterial().Remove("picture");
 }
 
-// None while a look has put another material in the place of theirs.
+// Null while a look replaces the material of the clothes.
 IDrawsWithMaterial* FabricVisualizer::Drawn() const {
     const auto* const layers = Owner().Find<LayeredTexture>();
     return layers && layers->IsIgnored(this) ? nullptr : Owner().Find<IDrawsWithMaterial>();

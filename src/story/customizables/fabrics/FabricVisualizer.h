@@ -1,5 +1,5 @@
-// Lets the player change what a piece of clothing is made of. It lies on the LayeredTexture beside
-// it; as long as there is no fabric, the clothes are drawn as they were sewn.
+// Lets the player change the fabric of a piece of clothing, which is a layer on the LayeredTexture
+// of the same node. Without a fabric, clothes look as they were made.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "story/customizables/LayerPicture.h"
@@ -14,18 +14,18 @@ class FabricVisualizer final : public ComponentLifecycleBroadcaster,
                                public IMaterialDresser,
                                public IMeshRendererQualityTextureProvider {
 public:
-    std::string category;  // of the clothes with which it changes: "Torso"
+    std::string category;  // of the clothes to which the fabric belongs: "Torso"
 
     void Members(MemberList& m) override;
     void OnCreated() override;
     void OnDestroyed() override;
 
-    // How the cloth shines; none: as it was sewn.
+    // How the cloth shines. Null: as it was made.
     void SetShine(SharedTexture strip);
 
     // ---------------------------------------------------------------- as a layer
     SharedTexture Texture() const override;
-    void SetTexture(SharedTexture texture) override;  // that of a fabric, or none
+    void SetTexture(SharedTexture texture) override;  // of a fabric, or null
     int DrawOrder() const override { return 0; }
     Vector2 TileRate() const override { return loadedTexture_ ? tileRate_ : Vector2{1, 1}; }
     void SetTileRate(Vector2 rate) override { tileRate_ = rate; }
@@ -33,7 +33,7 @@ public:
     bool ShouldBeIgnoredByLayeredTexture() const override;
     void MaterialCameBack() override;
 
-    // ---------------------------------------------------------------- for machines of all kinds
+    // ---------------------------------------------------------------- textures for weaker machines
     bool AllowRescaling() const override { return true; }
     std::string GetTexturePropertyName() const override { return "MaterialVisualizer"; }
     std::vector<SharedTexture> GetTextures() const override { return {defaultTexture_.Texture()}; }
@@ -42,7 +42,7 @@ public:
     Node& GetGameObject() override { return Owner(); }
 
     // ---------------------------------------------------------------- icons
-    // What there has to be a texture of: each of a person's clothes as it was sewn.
+    // The icons that must exist: each of a person's clothes as it was made.
     struct Icon {
         std::string id, description;
     };

@@ -10,7 +10,7 @@ struct ITextureLoader;
 
 struct IFabricVisualizerRegistry {
     virtual ~IFabricVisualizerRegistry() = default;
-    // That of the clothes which make up a look: "WrennaTorso_material", "wrenna-smock". Or none.
+    // Finds the clothes that belong to a look: "WrennaTorso_material", "wrenna-smock". Or null.
     virtual FabricVisualizer* TryGetVisualizerFromCustomizableId(
         const std::string& customizableId, const std::string& variationId) const = 0;
 };
@@ -22,7 +22,7 @@ struct FabricServices {
     ITextureLoader& textureLoader;
 };
 
-// The second row of somebody's clothes is what they are made of.
+// Offers fabrics in the second row while the player chooses clothes.
 class FabricVisualizerController final : public ItemVisualizers<FabricVisualizer>,
                                          public IFabricVisualizerRegistry {
 public:

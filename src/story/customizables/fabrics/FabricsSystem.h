@@ -1,4 +1,4 @@
-// All that belongs to fabrics. Things in rooms are made of the same ones.
+// Everything about fabrics. Things in rooms use the same ones.
 #pragma once
 #include "DefaultFabricCustomizableVariationButton.h"
 #include "FabricTypeDatabase.h"

@@ -1,5 +1,4 @@
-// Fabrics that the player can have clothes and furniture made of. Their pictures are textures with
-// the same ids.
+// Fabrics for clothes and furniture. Their pictures are textures with the same ids.
 #pragma once
 #include "foundation/values/vector.h"
 #include "story/customizables/ItemKind.h"
@@ -8,7 +7,7 @@ struct Fabric final : KindItem<Fabric> {
     static constexpr ItemKindNames kind{"Fabrics", "Fabrics", "Fabrics/FabricDatabase", "Fabric"};
 
     std::string typeId;     // how it shines: a FabricType
-    bool external = false;  // won only once the player has seen it
+    bool external = false;  // can only be won once the player has seen it
     Vector2 scale{1, 1};    // of its picture on furniture
 
     void Members(MemberList& m) {

@@ -5,7 +5,7 @@
 class MemberList;
 
 struct FabricType {
-    // What lies between the brightnesses x and y is mirrored as z to w.
+    // Reflections with a brightness from x to y are shown with one from z to w.
     struct LuminanceCurve {
         float x = 0, y = 1, z = 0, w = 1;
         operator ShaderValue() const { return {x, y, z, w}; }
@@ -13,7 +13,7 @@ struct FabricType {
     };
 
     std::string id;
-    LayerPicture lutTexture;  // a strip: left seen from the front, right at the edge
+    LayerPicture lutTexture;  // a strip: left for cloth seen from the front, right for its edge
     bool reflectionEnabled = false;
     float reflectionPower = 0.5f;
     LuminanceCurve reflectionLuminanceCurve;
@@ -24,7 +24,7 @@ struct FabricType {
 struct IFabricTypeDatabase {
     virtual ~IFabricTypeDatabase() = default;
     virtual const std::vector<FabricType>& FabricTypes() const = 0;
-    // That of the type, also if it has none; the usual one when there is no such type.
+    // The texture of the type, even if that's null. The default one if there is no such type.
     virtual SharedTexture GetFabricLutTexture(const std::string& id) const = 0;
-    virtual const FabricType* TryFindFabricType(const std::string& id) const = 0;  // or none
+    virtual const FabricType* TryFindFabricType(const std::string& id) const = 0;  // or null
 };

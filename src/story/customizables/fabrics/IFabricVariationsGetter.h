@@ -1,4 +1,4 @@
-// What something made of cloth may look like.
+// The fabrics that are offered for something made of cloth.
 #pragma once
 #include "story/customization/core/SharedCustomizable.h"
 
@@ -7,7 +7,7 @@
 
 struct IFabricVariationsGetter {
     virtual ~IFabricVariationsGetter() = default;
-    // First the one without a fabric, then all fabrics that have all of these tags.
+    // The first one is for no fabric. The others are all fabrics that have all of these tags.
     virtual std::vector<SharedVariation> GetVariations(
         bool defaultIsSelectable, const std::vector<std::string>& tags) const = 0;
 };

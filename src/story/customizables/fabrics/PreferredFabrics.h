@@ -1,5 +1,5 @@
-// Beside a FabricVisualizer: fabrics that are offered to this person whether the player owns them
-// or not.
+// Fabrics that are offered to this person even if the player doesn't own them. Put this next to a
+// FabricVisualizer.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/records/members.h"

@@ -2,7 +2,7 @@
 
 #include "engine/models/model.h"
 
-// By the names that models know.
+// By the names that models use.
 static constexpr struct {
     const char* name;
     Colour HairColour::* colour;

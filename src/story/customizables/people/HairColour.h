@@ -1,4 +1,4 @@
-// A colour for hair: the player owns it as an item and puts it on whom he likes.
+// A hair colour. The player owns it as an item, and can use it for anybody.
 #pragma once
 #include "foundation/values/colour.h"
 #include "story/customizables/ItemKind.h"
@@ -17,9 +17,9 @@ struct HairColour final : KindItem<HairColour> {
     Colour overrideColor;      // of the brows
 
     void Members(MemberList& m);
-    void CopyFromMaterial(const ModelPart& hair);  // as it is shown
+    void CopyFromMaterial(const ModelPart& hair);  // takes the colours that are visible now
     void ApplyToMaterial(Material& material) const;
-    static void RemoveFromMaterial(Material& material);  // what was there before is seen again
+    static void RemoveFromMaterial(Material& material);  // restores the colours from before
 };
 
 using HairColourDatabase = CustomizationItemDatabase<HairColour>;

@@ -1,5 +1,5 @@
-// Colours the hair beside it as the player wishes. It stands on each hair style, since a style may
-// have a colour that goes with it:
+// Gives the hair on its node the colour that the player has chosen. Each hairstyle has one of
+// these, because a style may have a colour that goes with it:
 //
 //   Curls: { ModelPart: { … }, HairColourVisualizer: { defaultHairColorId: "hair-copper" } }
 #pragma once
@@ -8,19 +8,19 @@
 
 class VisualCharacterElement;
 
-// While it is switched off, the hair stays as it is.
+// While it is disabled, the hair keeps its colour.
 class HairColourVisualizer final : public ComponentLifecycleBroadcaster,
                                    public ICustomizationItemVisualizer {
 public:
     std::string category = "HairColor";
     std::string defaultHairColorId;  // may be empty
-    std::string hairVariationId;     // the style, once it is known
+    std::string hairVariationId;     // of the hairstyle, once it is known
 
     void Members(MemberList& m) override;
     bool Enabled() const override { return Component::Enabled(); }
     void SetEnabled(bool enabled) override { Component::SetEnabled(enabled); }
 
-    void SetHairColor(const HairColour* hairColour);  // none: as the style has it
-    std::optional<HairColour> GetFXColour() const;    // what is seen, for effects
+    void SetHairColor(const HairColour* hairColour);  // null: the style's own colour
+    std::optional<HairColour> GetFXColour() const;    // the visible colours, for effects
     std::string HairElementId() const;                // empty: it belongs to no style
 };

@@ -16,7 +16,7 @@ HairColourVisualizerController::HairColourVisualizerController(
           [this](const ChosenCustomization&) { styleChanged_ = {}; })) {}
 
 // ---------------------------------------------------------------- what can be chosen
-// Whoever has a colour of her own goes back to that one, when all choices are forgotten.
+// The default is the style's own colour, if it has one, and otherwise the first in the list.
 SharedCustomizable HairColourVisualizerController::Make(std::string id,
                                                         const HairColourVisualizer& visualizer,
                                                         const Person& person) {
@@ -57,7 +57,7 @@ void HairColourVisualizerController::Show(HairColourVisualizer& visualizer, cons
     visualizer.SetHairColor(now ? database_.TryGetItem(*now) : nullptr);
 }
 
-// Up to the first change that brings no colour.
+// Applies the colours of new styles, until something without such a colour is chosen.
 void HairColourVisualizerController::WatchStyles() {
     styleChanged_ = s_.customizationModel.VariationChanged.Connect(
         [this](const std::string& id, const OptionalId&, const OptionalId& now) {

@@ -1,5 +1,4 @@
-// Shows the hair colours that are chosen. In scenes, a new style brings the colour that goes with
-// it.
+// Shows the chosen hair colours. In scenes, a new style also selects the colour that goes with it.
 #pragma once
 #include "HairColourVisualizer.h"
 #include "ItemVisualizers.h"

@@ -1,6 +1,6 @@
-// The life of what can be chosen for a person and is shown by components of hers, such as the
-// colour of her hair: it is there from the first of them until the last one goes. Each kind derives
-// from this and says what differs.
+// Manages customizables that are shown by components of people, such as hair colours. A
+// customizable exists as long as the person has such a component. To add a kind, derive from this
+// class, and override what differs.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/node.h"
@@ -44,30 +44,31 @@ protected:
                       Remove(*one);
               })) {}
 
-    // ---------------------------------------------------------------- what differs
-    // Its id is "WrennaHairColor".
+    // ---------------------------------------------------------------- to override
+    // The id of the customizable: "WrennaHairColor".
     virtual std::string IdFor(const Visualizer& visualizer, const Person& person) const {
         return person.characterGuid + visualizer.category;
     }
     virtual SharedCustomizable Make(std::string id, const Visualizer& visualizer,
                                     const Person& person) = 0;
-    // In whose second row it is offered: "WrennaHair". Empty: it has a choice of its own.
+    // The customizable in whose second row it is offered: "WrennaHair". Empty: it has its own
+    // choice.
     virtual std::string MainIdFor(const Visualizer&, const Person&) const { return {}; }
-    // There was one with this id already, of whatever kind.
+    // Called instead of Make if there already is a customizable with this id, of whatever kind.
     virtual void Join(const SharedCustomizable&, const Visualizer&) {}
-    // Of every single one; what is stored is shown afterwards. The id is the customizable's.
+    // Called for each component, before the stored choice is shown. The id is the customizable's.
     virtual void Added(Visualizer&, const std::string&, const Person&) {}
     virtual void Removed(Visualizer&, const std::string&) {}
-    virtual void AllRemoved() {}  // none is left on anybody
-    // Without one before, when somebody comes who wears it already.
+    virtual void AllRemoved() {}  // nobody has such a component any more
+    // If the person has just been placed, before is nothing.
     virtual void Show(Visualizer& visualizer, const OptionalId& before, const OptionalId& now) = 0;
-    // Somebody who plays in a view stays as he has come.
+    // For people in the small scene of a view. They are dressed once, and not updated.
     virtual void ShowOnGuest(Visualizer& visualizer, const OptionalId& worn) {
         Show(visualizer, std::nullopt, worn);
     }
 
-    // ---------------------------------------------------------------- for those who derive
-    // What Make() begins with.
+    // ---------------------------------------------------------------- for derived classes
+    // Call this in Make. It creates a customizable without variations.
     template <class Item>
     static std::shared_ptr<ItemCustomizable<Item>> NewCustomizable(std::string id,
                                                                    const Visualizer& visualizer,
@@ -78,7 +79,7 @@ protected:
         made->category = visualizer.category;
         return made;
     }
-    // In the order in which they came.
+    // In the order in which they were added.
     std::vector<Visualizer*> VisualizersOf(const std::string& customizableId) const {
         std::vector<Visualizer*> all;
         if (const auto found = customizables_.find(customizableId); found != customizables_.end())
@@ -86,7 +87,8 @@ protected:
                 if (one) all.push_back(one.Get());
         return all;
     }
-    // For what had to be loaded: false once the visualizer has gone or shows something else.
+    // Call this after loading something. False if the visualizer is gone, or shows something else
+    // now.
     bool IsStillWanted(const Ref<Visualizer>& visualizer, const OptionalId& variationId) const {
         if (!visualizer) return false;
         if (StageOf(visualizer->Owner())) return true;
@@ -148,8 +150,8 @@ private:
         if (!customizable.mainId.empty()) registry.Secondaries().Register(customizable.mainId, id);
     }
 
-    // People register what is their own when they are switched on: after their parts were made,
-    // but before they have their place.
+    // People register their own customizables when they are enabled: after their components were
+    // created, but before they are in place.
     void JoinLate(const std::string& id, const Visualizer& visualizer) {
         SharedCustomizable there = s_.customizablesRegistry.TryGetCustomizableFromId(id);
         SharedCustomizable& known = customizables_[id].itself;
@@ -158,8 +160,8 @@ private:
         known = std::move(there);
     }
 
-    // With a person who is destroyed go all her parts, but those that were never seen don't hear
-    // of it.
+    // If a person is destroyed, components that were never active aren't notified, so they are
+    // removed here, too.
     void TeardownComponent(Visualizer& visualizer) override {
         std::vector<Visualizer*> gone{&visualizer};
         for (const auto& [number, shown] : shown_)
@@ -168,14 +170,15 @@ private:
         for (Visualizer* const one : gone) Remove(*one);
     }
 
-    // Once for each, however often it is called.
+    // Only the first call for each visualizer has an effect.
     void Remove(Visualizer& visualizer) {
         const auto found = shown_.find(visualizer.Number());
         if (found == shown_.end()) return;
         const std::string id = found->second.customizableId;
         shown_.erase(found);
         const auto customizable = customizables_.find(id);
-        // Others that are destroyed with it test as none already, but have their own turn.
+        // Not Get(), which is null for all visualizers that are being destroyed. Each gets a call
+        // of its own.
         std::erase_if(customizable->second.visualizers,
                       [&](const Ref<Visualizer>& one) { return one.Remains() == &visualizer; });
         Removed(visualizer, id);
@@ -189,7 +192,7 @@ private:
         if (shown_.empty()) AllRemoved();
     }
 
-    std::map<std::uint64_t, Shown> shown_;  // by their numbers, which never come again
+    std::map<std::uint64_t, Shown> shown_;  // by their numbers, which are never reused
     std::map<std::string, Customizable> customizables_;
     const Connection variationChanged_, placed_, removed_;
 };

@@ -1,5 +1,4 @@
-// What people paint on their faces. The player owns it as an item; the picture is in an archive
-// that is called like it:
+// Make-up. The player owns it as an item; its picture is in an archive with the same id:
 //
 //   MakeupTexture: { texture: "rosehip-lips", targetBL: "0.35 0.02", targetSize: "0.3 0.26" }
 //
@@ -13,7 +12,7 @@
 struct Makeup final : KindItem<Makeup> {
     static constexpr ItemKindNames kind{"Makeups", "Makeup", "Makeups/MakeupDatabase", "Makeup"};
 
-    std::string category;  // where it goes: "Lips"
+    std::string category;  // where it is worn: "Lips"
 
     void Members(MemberList& m) {
         CustomizationItem::Members(m);
@@ -30,14 +29,14 @@ class MakeupTexture final : public Component {
 public:
     LayerPicture texture;
     Vector2 targetBL, targetSize{1, 1};
-    Ref<IDrawsWithMaterial> renderer;  // shows it to whoever draws it; may be none
+    Ref<IDrawsWithMaterial> renderer;  // shows the texture to the artist; may be null
 
     void Members(MemberList& m) override;
     void OnUpdate() override;
 };
 
-// Paints the face beside it, through its LayeredTexture, with what is chosen for one category.
-// While it is switched off, it stays as it is.
+// Adds the chosen make-up of one category to the LayeredTexture on its node. While this is
+// disabled, the face stays as it is.
 class MakeupVisualizer final : public ComponentLifecycleBroadcaster,
                                public ITrimableTextureLayer,
                                public ICustomizationItemVisualizer {
@@ -50,7 +49,7 @@ public:
     void SetEnabled(bool enabled) override { Component::SetEnabled(enabled); }
 
     SharedTexture Texture() const override { return loadedTexture_; }
-    void SetTexture(SharedTexture texture) override;  // seen at once
+    void SetTexture(SharedTexture texture) override;  // visible at once
     int DrawOrder() const override;
     Vector2 TargetBL() const override { return targetBL_; }
     void SetTargetBL(Vector2 corner) override { targetBL_ = corner; }

@@ -17,7 +17,8 @@ SharedCustomizable MakeupVisualizerController::Make(std::string id,
     return made;
 }
 
-// Who has looks of her own there may also choose among these. Hers say what is worn without any.
+// If a person has looks of their own in this category, make-up is added to them. "None" isn't,
+// because one of those looks is the default.
 void MakeupVisualizerController::Join(const SharedCustomizable& customizable,
                                       const MakeupVisualizer& visualizer) {
     const auto* const person = visualizer.Owner().FindAbove<Person>(Search::All);

@@ -1,4 +1,4 @@
-// Shows the make-up that is chosen. Its pictures are loaded when somebody first wears them.
+// Shows the chosen make-up. Pictures are loaded when somebody first wears them.
 #pragma once
 #include "ItemVisualizers.h"
 #include "Makeup.h"

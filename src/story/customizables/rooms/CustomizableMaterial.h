@@ -1,4 +1,4 @@
-// A thing of a place that looks different without being another one: a painted wall.
+// Something in a place that only changes its material, such as a painted wall.
 #pragma once
 #include "story/customization/core/ICustomizable.h"
 

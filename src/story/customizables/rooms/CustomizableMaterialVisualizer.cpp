@@ -7,7 +7,7 @@
 
 static constexpr LogCategory materialsLog{"Materials"};
 
-// ---------------------------------------------------------------- what is written
+// ---------------------------------------------------------------- members
 void CustomizableMaterialVisualizerRendererInfo::Members(MemberList& m) {
     m("renderer", renderer);
     m("defaultMaterial", defaultMaterial);
@@ -47,7 +47,8 @@ void CustomizableMaterialVisualizer::Members(MemberList& m) {
 }
 
 // ---------------------------------------------------------------- as a customizable
-// Also those who tell that it goes ask for the id, when nothing is found on its node any more.
+// Remembers the component, because the id is needed even while the node is being destroyed, when
+// nothing can be found on it any more.
 GameObjectId& CustomizableMaterialVisualizer::IdBeside() const {
     if (!id_) id_ = Owner().Find<GameObjectId>();
     if (!id_) throw std::logic_error(Owner().Path() + " needs a GameObjectId");
@@ -116,7 +117,7 @@ SharedTexture CustomizableMaterialVisualizer::GetActiveTexture() const {
     return value ? value->texture : nullptr;
 }
 
-// ---------------------------------------------------------------- for machines of all kinds
+// ---------------------------------------------------------------- for weaker machines
 std::vector<SharedTexture> CustomizableMaterialVisualizer::GetTextures() const {
     std::vector<SharedTexture> textures;
     for (const CustomTexture& custom : customTextures_)

@@ -1,5 +1,5 @@
-// Things of a place that the player paints or papers, all at once. The paints are the textures of
-// an archive, or pictures of the place:
+// Parts of a place that the player paints or papers, all at once. The paints are the textures of an
+// archive, or pictures that are listed here:
 //
 //   LifecycleBroadcaster: {}, GameObjectId: { id: "walls" },
 //   CustomizableMaterialVisualizer: {
@@ -17,12 +17,12 @@
 struct CustomizableMaterialVisualizerRendererInfo {
     Ref<IDrawsWithMaterial> renderer;
     SharedMaterial defaultMaterial;  // before anything is chosen
-    std::string textureSlotName;     // the value of its shader that is the paint
+    std::string textureSlotName;     // the value of its shader that takes the paint
 
     void Members(MemberList& m);
 };
 
-// How a texture lies on one of them.
+// How a texture is placed on one of the renderers.
 struct CustomizableMaterialVisualizerRendererData {
     struct TextureCoords {
         Vector2 scale{1, 1}, offset;
@@ -32,7 +32,7 @@ struct CustomizableMaterialVisualizerRendererData {
     void Members(MemberList& m);
 };
 
-// In the order of the renderers; those behind the last one have it plain.
+// In the order of the renderers. Renderers after the last entry show the texture unscaled.
 struct CustomizableMaterialVisualizerTextureData {
     std::vector<CustomizableMaterialVisualizerRendererData> rendererData;
     void Members(MemberList& m);
@@ -48,7 +48,7 @@ struct CustomizableMaterialVisualizerCustomTexture {
     void Members(MemberList& m);
 };
 
-// Its id is that of the GameObjectId beside it.
+// Its id is that of the GameObjectId on the same node.
 class CustomizableMaterialVisualizer final : public Component,
                                              public ICustomizableVisualizer,
                                              public ICustomizableProvider,
@@ -65,7 +65,7 @@ public:
     void SetCustomizableId(std::string id) override;
     CustomizableType Type() const override { return customizableType_; }
     void SetType(CustomizableType type) override { customizableType_ = type; }
-    // Only its own pictures: nobody has to have opened an archive.
+    // Only registers its own pictures, so that no archive needs to be open.
     void RegisterCustomizables(ICustomizablesRegistry& registry) override;
 
     const std::string& TextureDatabaseId() const { return textureDatabaseId_; }
@@ -73,15 +73,15 @@ public:
     const std::vector<RendererInfo>& RenderersToApplyTo() const { return renderers_; }
 
     void ApplyDefault();
-    // The index is that of the variation. One without data lies plainly.
+    // The index is that of the variation. Without data for it, the texture is unscaled.
     void ApplyTexture(const SharedTexture& texture, std::size_t textureDataIndex);
     void ApplyTextureData(const SharedTexture& texture, const TextureData* data);
     void ApplyCustom(const CustomTexture& custom) {
         ApplyTextureData(custom.texture.Texture(), &custom.textureData);
     }
-    SharedTexture GetActiveTexture() const;  // that of the first renderer
+    SharedTexture GetActiveTexture() const;  // of the first renderer
 
-    // ---------------------------------------------------------------- for machines of all kinds
+    // ---------------------------------------------------------------- for weaker machines
     bool AllowRescaling() const override { return true; }
     std::string GetTexturePropertyName() const override { return "MaterialVisualizer"; }
     std::vector<SharedTexture> GetTextures() const override;
@@ -94,7 +94,7 @@ public:
 private:
     GameObjectId& IdBeside() const;
 
-    mutable GameObjectId* id_ = nullptr;  // lives as long as this
+    mutable GameObjectId* id_ = nullptr;  // lives as long as this component
     std::string textureDatabaseId_;
     std::vector<RendererInfo> renderers_;
     std::vector<TextureData> textureData_;

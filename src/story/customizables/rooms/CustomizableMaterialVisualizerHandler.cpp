@@ -20,7 +20,7 @@ CustomizableMaterialVisualizerHandler::CustomizableMaterialVisualizerHandler(
               for (Visualizer* const visualizer : GetVisualizers(id)) Show(*visualizer, now);
           })) {}
 
-// ---------------------------------------------------------------- coming and going
+// ---------------------------------------------------------------- registration
 void CustomizableMaterialVisualizerHandler::InitializeComponent(Visualizer& visualizer) {
     RegisterMaterialCustomizable(visualizer);
     const std::string& id = visualizer.CustomizableId();
@@ -30,7 +30,7 @@ void CustomizableMaterialVisualizerHandler::InitializeComponent(Visualizer& visu
     Show(visualizer, customizationModel_.TryGetVariation(id).value_or(std::nullopt));
 }
 
-// Who is hidden can still be chosen for.
+// The customizable stays, so the player can still change things that are hidden.
 void CustomizableMaterialVisualizerHandler::TeardownComponent(Visualizer& visualizer) {
     std::erase(visualizers_[visualizer.CustomizableId()], &visualizer);
     loaders_.erase(&visualizer);
@@ -62,12 +62,12 @@ std::vector<CustomizableMaterialVisualizer*> CustomizableMaterialVisualizerHandl
 void CustomizableMaterialVisualizerHandler::Show(Visualizer& visualizer,
                                                  const OptionalId& variationId) {
     if (variationId && !variationId->empty()) return StartTextureLoad(visualizer, *variationId);
-    // Or a texture that is still on its way would cover it.
+    // Otherwise a texture that is still loading would replace the default.
     loaders_[&visualizer].Terminate();
     visualizer.ApplyDefault();
 }
 
-// Its own pictures come first, also for ids that nobody knows.
+// If it has pictures of its own, these are used even for unknown ids.
 void CustomizableMaterialVisualizerHandler::StartTextureLoad(Visualizer& visualizer,
                                                              const std::string& variationId) {
     const auto& own = visualizer.CustomTextures();

@@ -1,4 +1,4 @@
-// Offers what can be painted, and paints it as it is chosen.
+// Offers paints for parts of places, and applies the chosen ones.
 #pragma once
 #include "CustomizableMaterialVisualizer.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -20,7 +20,7 @@ public:
         ICustomizationModel& customizationModel, ICustomizablesRegistry& customizablesRegistry);
 
     std::vector<CustomizableMaterialVisualizer*> GetVisualizers(const std::string& id) const;
-    // 0 where nobody knows it.
+    // 0 if there is no such variation.
     std::size_t GetTextureIndexFromCustomizableId(const std::string& customizableId,
                                                   const std::string& variationId) const;
     void RefreshAll();

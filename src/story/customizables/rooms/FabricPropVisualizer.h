@@ -1,5 +1,5 @@
-// Lets the player change what something in a place is made of. Beside a PropVisualizer that is all
-// furniture which is put there:
+// Lets the player change the fabric of something in a place. Next to a PropVisualizer, this applies
+// to all furniture that is put there:
 //
 //   FabricPropVisualizer: { customizableId: "seat-fabric", tags: ["Fabrics"] }
 #pragma once
@@ -27,9 +27,9 @@ class FabricPropVisualizer final : public Component,
 public:
     FabricPropTiling defaultTiling, tiling;  // of the default texture, and of fabrics
     std::vector<PreferredFabricVariation> preferredFabricVariations;  // always offered
-    LayerPicture defaultTexture;    // without a fabric; none: it is as it was sewn
-    std::string defaultFabricType;  // how that shines
-    std::vector<std::string> tags;  // of the fabrics that are offered: all of them
+    LayerPicture defaultTexture;    // without a fabric; null: as it was made
+    std::string defaultFabricType;  // how the default texture shines
+    std::vector<std::string> tags;  // fabrics need all of these to be offered
 
     void Members(MemberList& m) override;
 
@@ -41,8 +41,8 @@ public:
     void SetType(CustomizableType type) override { customizableType_ = type; }
     void RegisterCustomizables(ICustomizablesRegistry& registry) override;
 
-    // Those that are listed; if none is, all models that stand here right now, but for cushions
-    // with a fabric of their own.
+    // The listed ones. If the list is empty, all models that are here right now, except for
+    // cushions with a fabric of their own.
     std::vector<IDrawsWithMaterial*> RenderersToApplyTo() const;
 
 private:

@@ -119,7 +119,7 @@ Routine FabricPropVisualizerController::Change(const FabricPropVisualizerControl
                      visualizer.tiling, fabric->scale);
 }
 
-// How much of the room's lights is seen on it.
+// How much the cloth reflects the lights of the room.
 static void SetReflection(Material& material, const FabricType* type) {
     const bool isReflective = type && type->reflectionEnabled;
     material.Set("reflective", float(isReflective));
@@ -135,7 +135,7 @@ void FabricPropVisualizerController::SetTexture(const SharedTexture& texture,
     const float angle = tiling.rotation * std::numbers::pi_v<float> / 180;
     const SharedTexture shine = type ? type->lutTexture.Texture() : nullptr;
     for (IDrawsWithMaterial* const renderer : visualizer_.RenderersToApplyTo()) {
-        if (!texture && !type && !renderer->UsedMaterial()) continue;  // it is as it was sewn
+        if (!texture && !type && !renderer->UsedMaterial()) continue;  // nothing to change
         if (auto* const component = dynamic_cast<Component*>(renderer))
             s_.shaderMaterialPatcher.PatchMaterials(&component->Owner());
         Material& material = renderer->OwnMaterial();

@@ -29,7 +29,7 @@ struct FabricPropServices {
 };
 
 struct IFabricPropVisualizerController {
-    virtual ~IFabricPropVisualizerController() = default;  // takes the choice away
+    virtual ~IFabricPropVisualizerController() = default;  // removes the choice
     virtual void ChangeFabric(OptionalId newVariationId) = 0;
 };
 
@@ -52,7 +52,7 @@ private:
 
     FabricPropVisualizer& visualizer_;
     const FabricPropServices& s_;
-    const std::string propId_, parentId_;  // as they were when it came; empty for none
+    const std::string propId_, parentId_;  // as they were on creation; may be empty
     const std::shared_ptr<FabricPropCustomizable> customizable_;
     OptionalId currentVariationId_;
     Connection variationInstantiated_;

@@ -6,7 +6,7 @@
 
 struct ICustomizationModel;
 
-// One controller for each id, whoever came first.
+// Creates one controller for each id, for the first visualizer that has it.
 class FabricPropVisualizerHandler final : ComponentLifecycleHandler<FabricPropVisualizer> {
 public:
     FabricPropVisualizerHandler(ICustomizationModel& customizationModel,

@@ -10,7 +10,7 @@ vec4 Shade(vec4 c) {
 }
 )";
 
-// Walls look at the camera, and textures have their top row first.
+// Walls face the camera, and textures begin with their top row, so only y is negated.
 const char* const paperPlaceCode = R"(
 uniform vec4 paper_ST;
 out vec2 paperAt;

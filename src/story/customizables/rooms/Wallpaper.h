@@ -1,6 +1,6 @@
-// What lies on a wall once it is painted: its picture tells where, and how light the wall is there.
-// The paint is the value "paper" of its material, one metre wide and high; without one nothing is
-// drawn.
+// The paint on a wall. Its picture shows where the paint is, and how light the wall is there. The
+// paint itself is the value "paper" of the material. It covers one metre by one metre, and is
+// repeated. Nothing is drawn without it.
 #pragma once
 #include "engine/draw/cameras/sprite.h"
 

@@ -30,7 +30,7 @@ void WardrobeSample::Actions(ActionList& a) {
         });
 }
 
-// All choices are made on a copy, which is dropped in the end.
+// All changes are made to a copy of the choices, which Close discards.
 void WardrobeSample::Open(const WardrobeServices& services) {
     if (people_.empty()) return;
     services_.emplace(services);

@@ -1,5 +1,5 @@
-// A page for whoever draws things to wear: somebody stands there and puts on one after the other.
-// In the story she goes on wearing what she wore.
+// A page for artists who draw things to wear: a person tries on one after the other. What they wear
+// in the story doesn't change.
 //
 //   WardrobeSample: { people: ["Wrenna", "Hobbe"], racks: [{ name: "Hats", categories: ["Hat"] }] }
 //
@@ -30,7 +30,7 @@ public:
     void Close();
 
 private:
-    // What is tried on in turn: all looks of these categories, and then what she wore before.
+    // Looks to try on in turn: all looks of these categories, and then what the person wore before.
     struct Rack {
         std::string name;
         std::vector<std::string> categories;
@@ -47,7 +47,7 @@ private:
     std::vector<Rack> racks_;
     Vector3 place_;
     std::size_t person_ = 0;
-    // Of the story: where she stood, and what was chosen for her.
+    // From the story: where the person was, and what was chosen for them.
     std::optional<CharacterPlace> before_;
     std::map<std::string, OptionalId> own_;
     std::optional<WardrobeServices> services_;
