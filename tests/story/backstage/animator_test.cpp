@@ -1,4 +1,4 @@
-// What people do by themselves backstage.
+// People's idle movements and reactions backstage.
 #include "../characters/animation/person.h"
 #include "story/backstage/BackStageCharacterAnimator.h"
 
@@ -22,7 +22,7 @@ struct BackStagePeopleTest : PersonTest {
                     R"({ animationName: "yawn", mainClipName: "yawn" },)");
         return text.insert(text.find("Model:"), alive);
     }
-    // All clips that both show meanwhile.
+    // All clips that either of them plays within this time.
     std::string Shown(float seconds) {
         std::set<std::string> all;
         for (float time = 0; time < seconds; time += frameClock.step) {
@@ -46,7 +46,7 @@ TEST_F(BackStagePeopleTest, TheyStandStillWhileSomebodyIsDressed) {
     handler.SetRandomIdlesEnabled(true);
     EXPECT_EQ(Shown(3), "Hobbe idle Hobbe sew Wrenna idle Wrenna sew ");
     handler.EnterWardrobeState();
-    Wait(2);  // what has begun goes on to its end
+    Wait(2);  // clips that have begun are played to their end
     EXPECT_EQ(Shown(3), "Hobbe idle Wrenna idle ");
     handler.ExitWardrobeState("Hobbe");
     EXPECT_EQ(Shown(0.5f), "Hobbe yawn Wrenna idle ");

@@ -16,7 +16,7 @@ void ExpectNear(Vector3 a, Vector3 b, float most = 1e-3f) {
 
 TEST_F(LocationCameraTest, ShiftedLensesMoveThePicture) {
     screenSize = {600, 1000};
-    const float up = tanf(30 * 3.14159265f / 180) * 10;  // half of what is seen at this distance
+    const float up = tanf(30 * 3.14159265f / 180) * 10;  // half the visible height at this distance
     struct {
         CameraFOVAxis axis;
         float shift, horizontalShift;
@@ -34,7 +34,7 @@ TEST_F(LocationCameraTest, ShiftedLensesMoveThePicture) {
         camera.SetHorizontalShift(c.horizontalShift);
         ExpectNear(camera.WorldToViewportPoint(c.place), c.seenAt);
     }
-    // The nearer of two places stays the nearer one.
+    // Nearer points still have a smaller depth.
     const Projection lens = *camera.TryGetCamera()->ownProjection;
     const auto depth = [&](float z) { return lens.rows[2][2] + lens.rows[2][3] / z; };
     EXPECT_LT(depth(2), depth(50));
@@ -75,7 +75,7 @@ TEST_F(LocationCameraTest, WhatAPlaceShowsStandsBetweenTheButtons) {
         const float width = std::max(1080.0f, 1920 * screen.x / screen.y);
         EXPECT_NEAR(fromMiddle(BetweenButtons), width / 2 - 170, 0.5f) << screen.y;
     }
-    screenSize = {1600, 900};  // has room enough
+    screenSize = {1600, 900};  // so wide that the columns don't matter
     EXPECT_NEAR(fromMiddle(BetweenButtons), fromMiddle(Horizontal), 0.01f);
 }
 
@@ -106,7 +106,7 @@ TEST_F(LocationCameraTest, ATemporaryCameraStandsInForTheRig) {
     camera.SetFieldOfView(33);
     EXPECT_EQ(temporary.fieldOfView, 33);
     EXPECT_EQ(changes, 3);
-    camera.SetShift(1);  // it has no lens that shifts
+    camera.SetShift(1);  // its lens can't be shifted
     EXPECT_EQ(camera.Shift(), 0);
     EXPECT_EQ(changes, 3);
 
@@ -143,7 +143,7 @@ TEST_F(LocationCameraTest, ItsPlaceIsOnItsLayer) {
         [&](int layer, const Camera&) { layers.push_back(layer); });
 
     Frames();
-    EXPECT_EQ(table.layer, 3);  // nobody's place yet
+    EXPECT_EQ(table.layer, 3);  // not the place of any camera yet
     camera.SetExclusiveScene(&place);
     Frames(2);
     EXPECT_EQ(layers, (std::vector{0, 0}));

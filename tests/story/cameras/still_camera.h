@@ -1,4 +1,4 @@
-// A location camera without a picture: it keeps what it's told.
+// A location camera without a picture. It only stores what is set.
 #pragma once
 #include "story/cameras/ICameraPoint.h"
 #include "story/cameras/ILocationCamera.h"

@@ -16,7 +16,7 @@ struct LayeredTextures : OffScreen {
         layer.targetSize = size;
         return layer;
     }
-    // Of what the mesh shows; from its lower left corner.
+    // A pixel of what the mesh shows, counted from the lower left corner.
     std::uint32_t At(int x, int y) const {
         return PixelAt(dynamic_cast<const Target&>(*mesh.material->MainTexture()).Read(), x, y);
     }
@@ -46,13 +46,13 @@ TEST_F(LayeredTextures, LieOverEachOtherInTheirOrder) {
     EXPECT_EQ(At(1, 6), white);
 
     layers.RemoveLayer(top);
-    EXPECT_EQ(At(1, 1), red);  // until the frame ends
+    EXPECT_EQ(At(1, 1), red);  // not before the frame ends
     layers.OnEndOfFrame();
     EXPECT_EQ(At(1, 1), green);
     layers.RemoveLayer(middle);
     layers.OnEndOfFrame();
     EXPECT_EQ(At(1, 1), white);
-    EXPECT_EQ(shared->MainTexture(), cloth);  // others keep theirs
+    EXPECT_EQ(shared->MainTexture(), cloth);  // the shared material hasn't changed
 }
 
 TEST_F(LayeredTextures, RepeatDetailsOverTheirBase) {

@@ -1,4 +1,4 @@
-// Something that can be chosen, and has nothing but its id.
+// Something that can be chosen, with nothing but an id.
 #pragma once
 #include "story/cameras/moves/CustomizableSelectionAnimator.h"
 

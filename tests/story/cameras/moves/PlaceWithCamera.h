@@ -1,5 +1,4 @@
-// The cameras of the story in an empty place, with frames as in the game. Each takes a tenth of a
-// second.
+// Runs the story's cameras in an empty place, with frames of a tenth of a second.
 #pragma once
 #include "CustomizableMarker.h"
 #include "engine/draw/cameras/camera.h"

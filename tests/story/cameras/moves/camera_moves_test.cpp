@@ -5,7 +5,7 @@
 
 namespace {
 struct CameraMovesTest : PlaceWithCamera {
-    // With a camera point beside it.
+    // Adds something that can be chosen, and returns the node of its camera point.
     Node& Place(const std::string& id, Vector3 place, CameraLens lens = {}) {
         Node& node = tree.CurrentScene().AddChild(id);
         auto& marker = node.Add<CustomizableMarker>();
@@ -35,12 +35,12 @@ TEST_F(CameraMovesTest, FliesToWhatIsChosenAndBack) {
     Frames(5);
     EXPECT_NEAR(camera.Position().x, 4, 0.01f);
     EXPECT_NEAR(camera.FieldOfView(), 50, 0.1f);
-    seat.position.x = 10;  // it is followed
+    seat.position.x = 10;  // the flight follows it
     Frames(6);
     EXPECT_FALSE(animator->IsAnimating());
     EXPECT_EQ(camera.Position(), Vector3(10, 0, 0));
     EXPECT_EQ(camera.Shift(), 0.5f);
-    EXPECT_EQ(camera.HorizontalShift(), 0.25f);  // left to others
+    EXPECT_EQ(camera.HorizontalShift(), 0.25f);  // the flight doesn't touch it
 
     FlyTo(*animator, "lamp");
     Frames(5);
@@ -73,7 +73,7 @@ TEST_F(CameraMovesTest, JumpsToTheFirstOneIfAskedTo) {
     EXPECT_TRUE(animator->IsAnimating());
 }
 
-// ---------------------------------------------------------------- beside a panel
+// ---------------------------------------------------------------- next to a panel
 struct PlainView : Component, IView {
     Node& Root() override { return Owner(); }
 };
@@ -83,7 +83,7 @@ struct ShiftTest : CameraMovesTest {
         view.AddRectangle().SetSize({1000, 2000});
         view.Add<PlainView>();
     }
-    // A part of the view, this far from its middle.
+    // Adds a free part to the view, this far from its middle.
     Node& Free(float x) {
         Node& free = view.AddChild("Free");
         free.GetRectangle().Write({.anchorLow = {0.5f, 0},

@@ -21,7 +21,7 @@ TEST_F(CameraPointsTest, TheFirstPointThatIsSwitchedOnIsTheDefault) {
     EXPECT_EQ(defaults.Point(), nullptr);
 }
 
-// ---------------------------------------------------------------- places by name
+// ---------------------------------------------------------------- named locations
 TEST_F(CameraPointsTest, CameraPointsBecomeLocations) {
     CameraLocationRegistry& locations = system.cameraLocationRegistry;
     const auto add = [&](const char* name) -> Node& {
@@ -46,7 +46,7 @@ TEST_F(CameraPointsTest, CameraPointsBecomeLocations) {
     first.Destroy();
     Frames();
     EXPECT_EQ(locations.TryGetLocation("door"), nullptr);
-    EXPECT_EQ(door->Position(), Vector3(0, 0, 0));  // who still flies there has a goal
+    EXPECT_EQ(door->Position(), Vector3(0, 0, 0));  // flights on their way there keep their goal
 }
 
 TEST_F(CameraPointsTest, WhatCanBeChosenIsALocationToo) {
@@ -59,7 +59,7 @@ TEST_F(CameraPointsTest, WhatCanBeChosenIsALocationToo) {
     Node& placed = tree.CurrentScene().Add(std::move(seat));
     ASSERT_TRUE(locations.TryGetLocation("seat"));
 
-    // Somebody else takes the name over: it's his.
+    // If the name is taken over by another location, the first owner doesn't remove that one.
     locations.RemoveLocation("seat");
     const auto fixed = std::make_shared<const CameraLocationInfo>(Vector3(), Turn(), 60, "",
                                                                   CameraFOVAxis::Vertical, 0);

@@ -42,7 +42,7 @@ TEST_F(DressingRecords, ShowOtherClothesAndStoreNothing) {
     EXPECT_EQ(Stored("WrennaHair"), "curls");
 }
 
-// ---------------------------------------------------------------- coming and going
+// ---------------------------------------------------------------- placing and removing
 namespace {
 struct ToldStage : ICharacterPlacementController,
                    IMoveableController,

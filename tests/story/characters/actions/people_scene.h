@@ -1,4 +1,4 @@
-// Plays the records about people, a frame at a time.
+// Plays scene records about people, one frame at a time.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "foundation/records/kinds.h"
@@ -11,7 +11,7 @@
 
 void RegisterCharacterActionClasses();
 
-// Before the first document is read.
+// Call this before reading the first document.
 inline void RegisterPeopleRecords() {
     static const bool registered = [] {
         RegisterCharacterActionClasses();
@@ -21,7 +21,7 @@ inline void RegisterPeopleRecords() {
     (void)registered;
 }
 
-// The logics of the records that a test has, with what they work on.
+// Plays records with these logics, which all get the given services.
 template <class... Logics> struct PeopleScene {
     template <class... Services> explicit PeopleScene(Services&... services)
         : logics(Logics(services...)...) {

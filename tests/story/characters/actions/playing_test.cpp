@@ -33,7 +33,7 @@ struct PlayingRecords : PersonTest {
     Node& wrenna = Come();
     CharacterAnimator& animator = *wrenna.Find<CharacterAnimator>();
 
-    // What the body and the face do.
+    // The animations of the body and the face.
     std::string Shown() const {
         return animator.GetCurrentAnimation(Primary) + ", " +
                animator.GetCurrentAnimation(Secondary);

@@ -53,7 +53,7 @@ TEST_F(BonesTest, HeadsTurnToWhatTheyLookAt) {
     Wait(2);
     EXPECT_NEAR(HeadTurn(), -22.5f, 2);
     look->Weight = 1;
-    target.position = {1, 1, -5};  // behind her
+    target.position = {1, 1, -5};  // behind the person
     Wait(3);
     EXPECT_LT(std::abs(HeadTurn()), 75);
     EXPECT_GT(std::abs(HeadTurn()), 20);
@@ -123,7 +123,7 @@ TEST_F(BonesTest, WhatIsHeldStaysHeld) {
     animator.Reset();
     EXPECT_NEAR(HeadTurn(), 0, 0.1f);
 
-    animator.StopLookAt("tail", true);  // one line in the log
+    animator.StopLookAt("tail", true);  // only logs a warning
     down.BoneId = "tail";
     animator.SetBoneRotator(down);
 }
@@ -146,7 +146,7 @@ TEST_F(BonesTest, EyesCloseNowAndThen) {
     Wait(0.3f);
     EXPECT_LT(closed(), 1);
 
-    animator.SetPaused(true);  // nobody opens them for her
+    animator.SetPaused(true);  // no clip opens the eyes
     eyes.StartBlink();
     EXPECT_GT(most(0.3f), 50);
     EXPECT_LT(closed(), 1);

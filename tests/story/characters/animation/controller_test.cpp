@@ -8,7 +8,7 @@
 using enum CharacterAnimationLayer;
 
 namespace {
-// Clips come a frame after they were asked for, or not at all.
+// Loads clips a frame after they are requested, or not at all.
 struct SlowClips : ICharacterAnimationClipLoader {
     Routine LoadAnimationClip(std::string character, std::string id,
                               EnumeratorResult<SharedClip> result) override {
@@ -79,7 +79,7 @@ TEST_F(ControllerTest, ClipsComeWhenTheyArePlayed) {
     Wait(0.2f);
     EXPECT_TRUE(loader.IsAnimationLoaded("wave"));
 
-    animator.PreloadAnimations({"kneel"});  // nobody knows its clips
+    animator.PreloadAnimations({"kneel"});  // has no clips
     Wait(0.2f);
     loader.LoadAnimation("kneel");
     EXPECT_EQ(clips.asked, "Wrenna/idle Wrenna/wave Wrenna/wave ");

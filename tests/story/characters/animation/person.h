@@ -1,4 +1,4 @@
-// Somebody with a body and the clips that all people share, and a frame.
+// A person's template with the clips that all people share, and a fixture that runs frames.
 #pragma once
 #include "engine/files/roots.h"
 #include "engine/models/model.h"
@@ -90,7 +90,7 @@ struct PersonTest : testing::Test {
     Node& scene = tree.AddScene("Scene");
 };
 
-// One who stands there.
+// With one person in the scene.
 struct OnePersonTest : PersonTest {
     Node& person = Come();
     CharacterAnimator& animator = *person.Find<CharacterAnimator>();

@@ -14,7 +14,7 @@ struct PlayingTest : OnePersonTest {
     PlayingTest() {
         skeleton.Know({ClipOf("sink", 0.5f), ClipOf("kneel", 2, true), ClipOf("rise", 0.5f)});
     }
-    // All clips that the body shows meanwhile.
+    // All clips that the body plays within this time.
     std::string Shown(float seconds) {
         std::string all, last;
         for (float time = 0; time < seconds; time += frameClock.step) {
@@ -68,7 +68,7 @@ TEST_F(PlayingTest, WaitsTakeAsLongAsTheClips) {
         for (; !wait.IsTerminated() && time < 5; time += frameClock.step) Frame();
         EXPECT_NEAR(time, seconds, 0.11f) << how.speedMultiplier;
     }
-    // What lies before the main clip takes its share.
+    // Clips before the main one are part of the duration.
     animator.PlayAnimation("kneel", Primary);
     animator.SetMainDurations(3);
     EXPECT_NEAR(animator.Queue(Primary).GetQueueDuration(), 3, 0.11f);
@@ -113,7 +113,7 @@ TEST_F(PlayingTest, GoesOnAfterItWasSwitchedOffOrPaused) {
     EXPECT_GT(Alike(Bone("Arm_R").turn, arm), 0.95f);
 }
 
-// The line moves the mouth, and between two sounds the face shows what it feels.
+// The line moves the mouth. Between two sounds, the mouth shows the face's expression.
 TEST_F(PlayingTest, LipsMoveOverAnyExpression) {
     animator.SetAnimations(
         {{.AnimationName = "worried", .MainClipName = "worried", .MainClipIsLooping = true},

@@ -37,7 +37,7 @@ struct LowTier : IDeviceTier {
     Tier tier{.CurrentTier = TierType::Low};
 };
 
-// Two people stand before the camera, and three lights hang below it.
+// A camera with three lights. Tests place people in front of it.
 struct LightingTest : PeopleArchives {
     LightingTest() {
         FiberCtrl::Begin();
@@ -159,8 +159,8 @@ TEST_F(LightingTest, TheClockOfShadersStandsStillWithThePlace) {
     EXPECT_EQ(clock(), ShaderValue(0.05f, 1, 2, 3));
 }
 
-// Side of the soft picture, of the sharp one and of the one between, rounds after the first,
-// offset.
+// Each result has the sides of the soft, the sharp and the intermediate picture, the rounds after
+// the first, and the offset.
 TEST(SoftShade, TakesWhatDevelopersTryOutUntilTheyTakeItBack) {
     Commands commands;
     const CharacterLightingCommandHandler handler(commands);
@@ -200,7 +200,7 @@ TEST(PaintViews, EndOnlyWithTheirOwnCommand) {
     EXPECT_EQ(shown("LUT.DebugNormals false"), 0);
 }
 
-// Only cameras that have people's light and show people; and only while it is switched on.
+// Only for cameras that have a light for people and show people, and only while it is turned on.
 TEST_F(LightingTest, SoftShadeIsDrawnForCamerasThatShowPeople) {
     struct : ILooks {
         void Add(ILook&) override {}

@@ -1,4 +1,4 @@
-// People who stand there because a test says so.
+// A list of placed people that tests fill themselves.
 #pragma once
 #include "engine/node/node.h"
 #include "story/characters/loading/ICharacterPlacementController.h"

@@ -109,7 +109,7 @@ TEST_F(PeopleLoading, BringsTheClipsOfTheEpisode) {
     EXPECT_EQ(FetchClip("nothing"), "none");
     EXPECT_TRUE(HasClip("single"));
 
-    loader.UnloadAsset("Wrenna");  // with all that belongs to her
+    loader.UnloadAsset("Wrenna");  // also unloads everything that belongs to her
     EXPECT_FALSE(HasClip("idle") || HasClip("row") || HasClip("single"));
 }
 
@@ -146,9 +146,9 @@ TEST(CharacterCustomizationVisualizer, KnowsWhoseLooksItShows) {
     EXPECT_EQ(lost.CustomizableId(), "Hair");
 }
 
-// ---------------------------------------------------------------- before they are needed
+// ---------------------------------------------------------------- loading in advance
 namespace {
-// Everybody but one who is lost, with an animation in two clips.
+// Loads everybody except for the one who is lost. Each has an animation with two clips.
 struct ListingLoader : ICharacterLoader, ICharacterAnimationClipLoader {
     Routine LoadCharacterTemplate(std::string characterId,
                                   EnumeratorResult<CharacterTemplate> result) override {

@@ -125,7 +125,7 @@ TEST_F(Placing, ResetsAndMovesWhatTheClothesMove) {
     EXPECT_EQ(HighHeels::state, "--+") << "she has no heels any more";
 }
 
-// ---------------------------------------------------------------- what she carries
+// ---------------------------------------------------------------- attachments
 namespace {
 struct Carrying : Placing {
     CharacterAttachmentController attachments{placement, loader, *this};
@@ -136,7 +136,7 @@ struct Carrying : Placing {
     std::vector<CharacterAttachment*> Things() {
         return tree.Root().FindAllBelow<CharacterAttachment>(Search::All);
     }
-    // Where her hand is, and the bag's handle.
+    // Returns where her hand is, and where the bag's handle is.
     std::pair<float, float> MoveHandTo(float x) {
         Node& wrenna = *placement.GetPlacedCharacter("Wrenna");
         wrenna.FindNode("Hand_L")->position.x = x;
@@ -158,7 +158,7 @@ TEST_F(Carrying, FollowsTheHandAndStaysWithHer) {
     Place("Wrenna", 5);
     EXPECT_EQ(MoveHandTo(3), std::pair(8.0f, 8.0f));
 
-    placement.DestroyAll();  // it goes with her, and nobody hears of it
+    placement.DestroyAll();  // destroys the bag with her, without events
     tree.Bury();
     EXPECT_TRUE(Things().empty());
     Place("Wrenna", 6);
@@ -173,7 +173,7 @@ TEST_F(Carrying, WaitsForHer) {
     Give();
     Give("Nothing");
     Give("");
-    Give("Wrenna");  // isn't for carrying
+    Give("Wrenna");  // can't be carried
     EXPECT_EQ(attachments.AttachmentsOf("Wrenna"), std::vector<std::string>{"Bag"});
     EXPECT_FALSE(Things().at(0)->Owner().Active());
     Place("Wrenna");

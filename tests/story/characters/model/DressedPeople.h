@@ -1,4 +1,4 @@
-// People whose clothes only tell that they are put on ("+bun ") and taken off ("-bun ").
+// People whose clothes only record being put on ("+bun ") and taken off ("-bun ").
 #pragma once
 #include "engine/node/content_check.h"
 #include "engine/node/node_tree.h"

@@ -28,7 +28,7 @@ TEST_F(DressedPeople, GoBackToTheDefaultWhenNothingIsChosen) {
     EXPECT_TRUE(Told().ends_with("+bun "));
 }
 
-// It stays stored, should the content have it again.
+// The look stays stored, in case the content has it again.
 TEST_F(DressedPeople, ShowTheDefaultForALookThatIsGone) {
     choices.model.SetVariation("WrennaHair", "wig");
     Node& wrenna = AddWrenna();
@@ -46,12 +46,12 @@ TEST_F(DressedPeople, WearWhatHasReplacedTheirLook) {
     AddWrenna();
     EXPECT_EQ(Stored("WrennaHair"), "curls");
     choices.model.SetVariation("WrennaHair", "bun");
-    choices.model.SetVariation("WrennaHair", "ringlets");  // from a machine with an older program
+    choices.model.SetVariation("WrennaHair", "ringlets");  // from a device with an older version
     EXPECT_EQ(Stored("WrennaHair"), "curls");
     EXPECT_TRUE(Told().ends_with("+curls "));
 }
 
-// Switching off one of two bodies forgets the model of both; the next one serves both again.
+// Disabling one of two bodies destroys the model of both. The next model serves both again.
 TEST_F(DressedPeople, AreDressedOnceInEachBody) {
     Node& first = AddWrenna();
     AddWrenna();
@@ -93,7 +93,7 @@ TEST_F(DressedPeople, WearWhatBelongsToAThingTheyCarry) {
     EXPECT_EQ(Told(), "-heels -heels +bun +dress ");
 }
 
-// The new pair of glasses is there before the old one goes.
+// The new pair of glasses is added before the old one is removed.
 TEST_F(DressedPeople, KeepWhatBelongsToTheSecondOfTwoThings) {
     Node& wrenna = AddWrenna();
     AddElement(wrenna, "Feet", "heels");
@@ -160,7 +160,7 @@ TEST_F(DressedPeople, AreCustomizablesWhileTheyAreThere) {
         *customizables.TryGetCustomizableFromId("WrennaHair"));
     EXPECT_EQ(hair.Name(), "Wrenna/Hair");
     EXPECT_EQ(hair.GetIconId("bun"), "WrennaHairbun");
-    EXPECT_FALSE(customizables.TryGetCustomizableFromId("WrennaHat"));  // no category of the setup
+    EXPECT_FALSE(customizables.TryGetCustomizableFromId("WrennaHat"));  // the setup has no hats
     const auto offered = characters.GetCharacter("Wrenna")->FindAllUserSelectableCustomizables();
     EXPECT_EQ(offered.size(), 1u);
     wrenna.SetActive(false);

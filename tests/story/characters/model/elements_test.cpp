@@ -20,7 +20,7 @@ struct Elements : testing::Test {
 };
 }  // namespace
 
-// Others may have scaled it meanwhile, also after its own turn in the frame.
+// Other code may scale the node meanwhile, even after the element's update.
 TEST_F(Elements, KeepTheirScale) {
     auto& steps = person.Add<EndOfFrameSteps>();
     auto& element = Add<ScaleVisualCharacterElement>("Head");

@@ -1,4 +1,4 @@
-// Everybody of the story in all clothes that go together.
+// Everybody in the story, in all combinations of their clothes.
 #include "DressedPeople.h"
 #include "engine/draw/cameras/register.h"
 #include "engine/draw/off_screen.h"
@@ -28,7 +28,7 @@ void RegisterLifecycleClasses();
 void RegisterRopeClasses();
 
 namespace {
-constexpr Colour nothing{0, 1, 0, 1};  // nobody wears this
+constexpr Colour nothing{0, 1, 0, 1};  // nobody wears this colour
 constexpr const char* everybody[] = {"Wrenna", "Hobbe", "Brenwyn", "Solenne", "Quenby", "Marlet"};
 
 class Wardrobe : public DressedPeople {
@@ -56,7 +56,7 @@ protected:
         (void)registered;
     }
 
-    void TearDown() override { tree.Close(); }  // faces hold textures of the window
+    void TearDown() override { tree.Close(); }  // faces have textures that belong to the window
 
     Node& Place(const std::string& person) {
         Node& node = *templates.Copy("Characters/" + person + "/" + person, tree.AddScene("Scene"));
@@ -64,7 +64,7 @@ protected:
         return node;
     }
 
-    // One choice for each category, in all ways.
+    // Calls this for all combinations of one look from each category.
     template <class Call>
     void ForEachOutfit(Node& person, const Call& call, std::size_t category = 0) {
         const auto& all = person.Find<CharacterCustomizationConfiguration>()->Customizables();
@@ -75,7 +75,7 @@ protected:
         }
     }
 
-    // The shape files of what is chosen, and of what nobody can take off.
+    // The shape files of all chosen looks, and of everything that can't be taken off.
     static std::set<std::string> Chosen(const Node& node, const Character& character) {
         std::set<std::string> files;
         for (const auto* const part : node.FindAllBelow<ModelPart>(Search::All)) {
@@ -100,7 +100,8 @@ protected:
         return files;
     }
 
-    // From one side; 100 pixels are a metre, and the middle of the lowest row is between the feet.
+    // Draws the person from one side. 100 pixels are a metre, and the middle of the lowest row is
+    // between the feet.
     Bitmap PictureOf(Model& model, float heading, const Node* carried = nullptr) {
         DrawList drawn;
         drawn.Start(

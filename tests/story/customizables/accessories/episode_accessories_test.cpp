@@ -1,4 +1,4 @@
-// What an episode lets the player put on its person, and when there is a button for it.
+// Which accessories an episode offers for its person, and when there is a button for them.
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "story/characters/loading/CharacterCustomizationVisualizer.h"
@@ -32,7 +32,7 @@ struct OwnedItems final : ICustomizationItemsModel {
     std::map<std::string, int> amounts;
 };
 
-// Wrenna has a place for a hat, beside those for hair and clothes.
+// Wrenna can wear a hat, and her hair and clothes can be changed, too.
 struct EpisodeWardrobe : testing::Test,
                          GivenEpisode,
                          ICharacterLoader,

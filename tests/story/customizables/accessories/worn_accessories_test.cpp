@@ -1,4 +1,5 @@
-// What people wear is what is chosen for them, however quickly that changes and wherever they are.
+// People wear the accessories that are chosen for them, even if the choice changes quickly, or
+// while they are away.
 #include "../../characters/loading/people_archives.h"
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "story/characters/model/CharacterAttachmentController.h"
@@ -22,7 +23,7 @@ AccessoryDatabase Jewellery() {
     return database;
 }
 
-// Clothes are put on when somebody is switched on.
+// Clothes are put on when a person is enabled. Attachments must be added later.
 struct Clothes : Component {
     void OnEnabled() override {
         isWornLast |= Owner().FindBelow<CharacterAttachment>(Search::All) != nullptr;
@@ -60,7 +61,7 @@ struct WornAccessories : PeopleArchives {
     void Choose(const char* what, OptionalId variation) {
         choices.model.SetVariation(std::string("Wrenna") + what, std::move(variation));
     }
-    // Once all that was asked for is there.
+    // Waits until everything has been loaded.
     std::string Worn() {
         for (int i = 0; i < 5; ++i) FiberCtrl::Step();
         tree.Bury();
@@ -136,7 +137,7 @@ TEST_F(WornAccessories, AreThoseThatWereChosenWhileSheWasAway) {
     EXPECT_FALSE(Clothes::isWornLast) << "they may hide something that she wears below";
 }
 
-// Whoever has earrings of her own keeps them beside those that the player owns.
+// If a person has earrings of her own, they are offered together with those of the player.
 TEST_F(WornAccessories, JoinWhatSheHasOfTheSameKind) {
     const Connection registers =
         placement.CharacterInstantiated.Connect([this](const std::string&, Node& node) {

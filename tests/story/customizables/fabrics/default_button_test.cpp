@@ -1,4 +1,4 @@
-// Among the fabrics stands the cloth that somebody's clothes came in.
+// The button for the original fabric of a person's clothes.
 #include "story/customizables/fabrics/DefaultFabricCustomizableVariationButton.h"
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/core/StoredChoices.h"

@@ -1,5 +1,5 @@
-// What clothes are made of: what is offered, what is shown, and the button that brings back the
-// cloth they came in.
+// Fabrics for clothes: which ones are offered, what is shown, and the icons of the original
+// fabrics.
 #include "../../characters/loading/people_archives.h"
 #include "../../rendering/textures/FarTextures.h"
 #include "engine/draw/picture.h"
@@ -180,7 +180,7 @@ TEST_F(DressesOfCloth, ShowWhatWasChosenLast) {
     EXPECT_EQ(Seen(Place()), "cloth:gulls") << "chosen while she was away";
 }
 
-// A look may put another material in the place of theirs for a while.
+// A look may replace the material of the clothes for a while.
 TEST_F(DressesOfCloth, AreSeenAsChosenWhenTheirMaterialComesBack) {
     Node& wrenna = Place();
     Node& smock = *wrenna.FindNode("Smock");

@@ -1,4 +1,4 @@
-// Wrenna, with what can be changed of her hair and her face.
+// Tests with Wrenna, whose hair and face can be changed.
 #pragma once
 #include "../../characters/loading/people_archives.h"
 #include "engine/models/model.h"
@@ -28,7 +28,7 @@ struct PeopleWithLooks : PeopleArchives {
         PackedAssets::Run({placement.PlaceCharacter("Wrenna", {})});
         return *placement.GetPlacedCharacter("Wrenna");
     }
-    // Of a list of a kind: "rose" on the "Lips".
+    // Adds an item with this id and name.
     template <class Item> static Item& AddTo(std::vector<Item>& items, const char* id) {
         Item& item = items.emplace_back();
         item.id = item.name = id;

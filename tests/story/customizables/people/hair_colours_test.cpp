@@ -1,4 +1,4 @@
-// Hair has the colour that was chosen for it, and new styles bring theirs in scenes.
+// Hair has the chosen colour, and in scenes new styles bring their own.
 #include "PeopleWithLooks.h"
 #include "story/customizables/people/HairColourVisualizerController.h"
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
@@ -34,7 +34,7 @@ struct ColouredHair : PeopleWithLooks {
             } })");
     }
 
-    // Of all three styles; "-" as the template has it.
+    // The hair colours of all three styles; "-" for the template's own.
     static std::string Seen(const Node& wrenna) {
         std::string seen;
         for (const auto* const part : wrenna.FindAllBelow<ModelPart>(Search::All)) {
@@ -81,7 +81,7 @@ TEST_F(ColouredHair, IsOfferedWithTheStylesAsLongAsAnyIsThere) {
     EXPECT_FALSE(customizables.Secondaries().TryGet("WrennaHair"));
     EXPECT_EQ(Preferred(), "");
 
-    Place().Destroy();  // nobody has removed her before: all her styles end together
+    Place().Destroy();  // she wasn't removed before, so all her styles are destroyed together
     tree.Bury();
     EXPECT_FALSE(customizables.TryGetCustomizableFromId(hairColor));
     EXPECT_EQ(Preferred(), "");

@@ -1,4 +1,4 @@
-// Faces show the make-up that was chosen last, whatever takes how long to come.
+// Faces show the make-up that was chosen last, however long the pictures take to load.
 #include "PeopleWithLooks.h"
 #include "story/customizables/people/MakeupVisualizerController.h"
 
@@ -14,7 +14,7 @@ MakeupDatabase DressingTable() {
     return database;
 }
 
-// Some pictures take longer than others; "lost" never comes.
+// Some pictures take longer than others; "lost" is never loaded.
 struct Pictures final : IPrefabLoaderFactory {
     struct Loader final : INodeLoader {
         explicit Loader(Pictures& from) : from(from) {}
@@ -60,7 +60,7 @@ struct PaintedFaces : PeopleWithLooks {
     void ChooseLips(OptionalId makeup) {
         choices.model.SetVariation("WrennaLips", std::move(makeup));
     }
-    // Once all have come.
+    // Waits until everything has been loaded.
     std::string Seen(const Node& wrenna) const {
         for (int i = 0; i < 9; ++i) FiberCtrl::Step();
         std::string seen;

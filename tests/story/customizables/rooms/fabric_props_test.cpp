@@ -1,4 +1,5 @@
-// Furniture made of fabrics: what is offered, how a fabric lies on it, and that it stays there.
+// Fabrics for furniture: which ones are offered, how they are placed, and that new furniture has
+// them, too.
 #include "../../props/FurnishedRoom.h"
 #include "../../rendering/textures/FarTextures.h"
 #include "engine/models/model.h"
@@ -109,7 +110,7 @@ TEST_F(RoomOfCloth, AFabricLiesAsThingAndFabricSay) {
     EXPECT_EQ(material.Find("shine")->texture, shine);
     EXPECT_EQ(material.Get("reflective").x, 1);
 
-    Cover("gulls");  // of no type
+    Cover("gulls");  // has no type
     EXPECT_EQ(Seen(cover), "gulls");
     EXPECT_FALSE(cover.Find<Model>()->material->Find("shine"));
     EXPECT_EQ(cover.Find<Model>()->material->Get("reflective").x, 0);
@@ -142,7 +143,7 @@ TEST_F(RoomOfCloth, NewFurnitureIsMadeOfTheSameFabric) {
     EXPECT_EQ(Seen(*room.FindNode("Cushion")), "gulls");
 }
 
-// What is new for it lights the way to its room from the quay.
+// Buttons that lead to its room light up for new fabrics, even if the room hasn't been shown yet.
 TEST_F(RoomOfCloth, AFabricIsKnownBeforeItsRoomIsShown) {
     Build().Destroy();
     Frames(1);

@@ -1,4 +1,4 @@
-// Paint and paper: what is offered, how it lies on the walls, and which load counts.
+// Paint and wallpaper: what is offered, how it is placed on the walls, and which load wins.
 #include "../../props/FurnishedRoom.h"
 #include "../../rendering/textures/FarTextures.h"
 #include "story/customizables/rooms/CustomizableMaterialVisualizerHandler.h"
@@ -13,7 +13,7 @@ struct PaintedRoom : FurnishedRoom, ITextureDatabaseIdProvider {
         }();
         (void)registered;
     }
-    // Two walls, and another one that has gone missing in between.
+    // Two walls, with a third one between them that is missing.
     Node& Build(const std::string& members) {
         (void)FileSystem::WriteAllBytes(
             packed.folder / "Painted.json",
@@ -77,7 +77,7 @@ TEST_F(PaintedRoom, EachWallHasThePaperAsItIsPlacedThere) {
     EXPECT_EQ(Paper(room, "Left", "paper_ST")->value, ShaderValue(2, 3, 0.5f, 0));
     EXPECT_EQ(Paper(room, "Right", "paper_ST")->value, ShaderValue(1, 1, 0, 0));
     Paint("sold out");
-    EXPECT_EQ(Seen(room), "stars");  // better than a bare wall
+    EXPECT_EQ(Seen(room), "stars");  // the old paper is better than a bare wall
     Paint(std::nullopt);
     EXPECT_EQ(Seen(room), "");
     EXPECT_EQ(room.FindNode("Right")->Find<Sprite>()->material->Shader(), "Picture");

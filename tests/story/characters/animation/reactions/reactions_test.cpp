@@ -41,7 +41,7 @@ struct ReactionsTest : PersonTest {
         placement.placed.push_back({id, &person});
         return person;
     }
-    // What she does then.
+    // What the person plays now.
     static std::string Shown(Node& person) {
         auto& animator = *person.Find<CharacterAnimator>();
         const std::string shown =

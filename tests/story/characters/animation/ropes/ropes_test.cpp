@@ -13,7 +13,7 @@ constexpr Vector3 up{0, 1, 0}, right{1, 0, 0};
 struct RopesTest : OnePersonTest {
     ~RopesTest() override { PhysicsBoneAnimator::swings = true; }
 
-    // On the head of somebody who breathes.
+    // Hangs something from the person's head, which moves with their breath.
     template <class T> T& Hang(Vector3 turn = {}) {
         Node& node = Bone("code_Head_M").AddChild("Thing");
         node.position = {0.2f, 0, 0};
@@ -91,7 +91,7 @@ TEST_F(RopesTest, ThingsHangDownWhateverTheHeadDoes) {
     EXPECT_LT(Between(bag.Owner(), up, up), 1) << "in the frame in which she is placed, too";
 }
 
-// They come after her animator has looked for what it moves, and follow her bones after it.
+// Attachments are added after the animator has looked for ropes, and they move after it.
 TEST_F(RopesTest, CarriedThingsSwingInTheSameFrame) {
     Node& thing = scene.AddChild("Earrings");
     Node& earring = thing.AddChild("Head_M").AddChild("Left");
