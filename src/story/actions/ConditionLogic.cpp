@@ -9,7 +9,7 @@ static constexpr LogCategory conditionsLog{"cutscenes"};
 bool ConditionsHold(const ActionData& action, const IConditionLogicRegistry& logicRegistry) {
     return std::ranges::all_of(action.Conditions, [&](const auto& condition) {
         IConditionLogic* const logic = condition ? logicRegistry.GetLogic(*condition) : nullptr;
-        if (!logic) Log::Warning(conditionsLog, "A condition that nobody can assess doesn't hold");
+        if (!logic) Log::Warning(conditionsLog, "A condition of an unknown kind counts as not met");
         return logic && logic->AssessAnyCondition(*condition);
     });
 }

@@ -25,8 +25,8 @@ BackStageSystem::BackStageSystem(const BackStageModelServices& services,
     services.tutorialConditions.Add(tutorialCondition_);
     cameraPoints.Register(dressingPoints_);
     services.commands.Add("BackStage.Print",
-                          "Whether the player may go backstage, and whom he may dress there: open, "
-                          "locked or soon, with what he reads",
+                          "Prints whether backstage is open, and whom players can dress there: "
+                          "open, locked or soon, with the text that they read",
                           [this] { Print(); });
 }
 

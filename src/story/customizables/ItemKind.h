@@ -171,14 +171,14 @@ private:
         const std::string name = Item::kind.command;
         if (amounts == AmountsGoBy::Index)
             commands.Add(name + ".SetAmount",
-                         "So many copies of the item at this place of the list",
+                         "Sets the player's copies of the item at this place in the list",
                          {{"index"}, {"amount"}}, [this](int index, int amount) {
                              const auto items = database.Items();
                              if (index >= 0 && index < int(items.size()))
                                  itemsModel_.SetAmount(items[std::size_t(index)]->id, amount);
                          });
         else
-            commands.Add(name + ".SetAmount", "So many copies of the item with this name",
+            commands.Add(name + ".SetAmount", "Sets the player's copies of the item with this name",
                          {{"name", [this] { return Names(); }}, {"amount"}},
                          [this, &commands](std::string wanted, int amount) {
                              const auto items = database.Items();
@@ -187,8 +187,8 @@ private:
                                  return commands.Fail(Format("No item is called \"{0}\"", wanted));
                              itemsModel_.SetAmount((*found)->id, amount);
                          });
-        commands.Add(name + ".SetAmountForAll", "So many copies of each", {{"amount"}},
-                     [this](int amount) {
+        commands.Add(name + ".SetAmountForAll", "Sets the player's copies of each item",
+                     {{"amount"}}, [this](int amount) {
                          for (const Item* const item : database.Items())
                              itemsModel_.SetAmount(item->id, amount);
                      });

@@ -21,9 +21,9 @@ CameraCommands::CameraCommands(Commands& commands, ILocationCamera& camera,
                                ICustomizationCameraAnimatorFactory& animators,
                                const ICustomizableVisualizerRegistry& visualizers)
     : commands_(commands), camera_(camera), animators_(animators), visualizers_(visualizers) {
-    commands.Add("Camera.Print", "Where the camera of the place stands, and its lens",
+    commands.Add("Camera.Print", "Prints where the camera of the place is, and its lens",
                  [this] { Print(); });
-    commands.Add("Camera.Fly", "Flies to what can be chosen in the place",
+    commands.Add("Camera.Fly", "Flies to something that can be chosen in the place",
                  {{"id",
                    [this] {
                        std::vector<std::string> ids;
@@ -59,7 +59,7 @@ void CameraCommands::Print() const {
 
 Routine CameraCommands::Fly(std::string id) {
     if (!CanBeFlownTo(visualizers_.TryGetVisualizer(id))) {
-        commands_.Fail(Format("The camera finds no \"{0}\" in this place", id));
+        commands_.Fail(Format("There is no \"{0}\" to fly to in this place", id));
         co_return;
     }
     if (!flight_) {

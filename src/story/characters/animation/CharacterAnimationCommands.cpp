@@ -9,8 +9,8 @@ CharacterAnimationCommands::CharacterAnimationCommands(
     Commands& commands, ICharacterAnimationController& animationController)
     : commands_(commands), animationController_(animationController) {
     commands.Add("Characters.Play",
-                 "Plays an animation of somebody who stands in the scene, and ends with it; one "
-                 "that loops goes on",
+                 "Plays an animation of a person in the scene, and waits until it ends, unless it "
+                 "loops",
                  {{"id"}, {"animation"}, {"layer"}},
                  [this](std::string id, std::string animation,
                         std::optional<CharacterAnimationLayer> layer) {

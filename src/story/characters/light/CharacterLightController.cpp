@@ -29,7 +29,7 @@ void CharacterLightController::SetTheme(const std::string& themeId) {
         if (light) light->SetActive(theme == themeId);
     if (themeId.empty() && defaultLight_) defaultLight_->SetActive(true);
     if (!themeId.empty() && CurrentLight().empty())
-        Log::Warning(lightLog, "There is no light \"{0}\": people stand in none", themeId);
+        Log::Warning(lightLog, "There is no light \"{0}\", so people aren't lit", themeId);
 }
 
 std::string CharacterLightController::CurrentLight() const {

@@ -35,17 +35,17 @@ void HighlightAll(bool enable) {
 
 CharacterLightingCommandHandler::CharacterLightingCommandHandler(Commands& commands) {
     commands.Add("Shadows.PrintInfo", "Print info", [] { PrintInfo(); });
-    commands.Add("Shadows.EnableCharacterPass", "Whether people have soft shade", {{"enable"}},
+    commands.Add("Shadows.EnableCharacterPass", "Shows soft shade on people", {{"enable"}},
                  [](bool enable) { CharacterShadows::isOn = enable; });
-    commands.Add("CharacterHighlight.Global", "Covers everybody with red", {{"enable"}},
+    commands.Add("CharacterHighlight.Global", "Highlights everybody in red", {{"enable"}},
                  [](bool enable) { HighlightAll(enable); });
     commands.Add("Shadows.VellumDistance",
-                 "The distance from the light to the farthest person, for Shadows.PrintInfo alone: "
-                 "no shade ends there",
+                 "Sets the distance from the light to the farthest person. Only Shadows.PrintInfo "
+                 "uses it: shade doesn't end there",
                  {{"distance"}}, [](float distance) { CharacterShadows::distance = distance; });
     commands.Add("Shadows.VellumDepthBias", "Moves the border of shade", {{"bias"}},
                  [](float bias) { globalShaderValues.Set("shadowBias", {bias, Bias().y}); });
-    commands.Add("Shadows.VellumNormalBias", "Turns what is in shade towards the light", {{"bias"}},
+    commands.Add("Shadows.VellumNormalBias", "Makes shade on people brighter or darker", {{"bias"}},
                  [](float bias) { globalShaderValues.Set("shadowBias", {Bias().x, bias}); });
     const auto addView = [&](const char* name, const char* description, PaintView view) {
         commands.Add(name, description, {{"enable"}}, [view](bool enable) {
@@ -55,27 +55,27 @@ CharacterLightingCommandHandler::CharacterLightingCommandHandler(Commands& comma
                 globalShaderValues.Set("paintDebugView", float(None));
         });
     };
-    addView("LUT.Debug", "Shows where paint shines", Lut);
-    addView("LUT.DebugNormals", "Shows which way surfaces look", Normals);
-    addView("LUT.DebugUV", "Shows how cloth lies", Texels);
-    addView("Shadows.Debug", "Shows the soft shade alone", Shadow);
+    addView("LUT.Debug", "Shows edges in white, as the shine of cloth uses them", Lut);
+    addView("LUT.DebugNormals", "Shows the directions of surfaces as colours", Normals);
+    addView("LUT.DebugUV", "Shows the texture coordinates of cloth as colours", Texels);
+    addView("Shadows.Debug", "Shows only the soft shade", Shadow);
     const auto addNumber = [&](const char* name, const char* description, int& number, int most) {
         commands.Add(name, description, {{"number"}}, [&commands, &number, most](int wanted) {
-            if (wanted > most) return commands.Fail(Format("The most is {0}", most));
+            if (wanted > most) return commands.Fail(Format("The number must be at most {0}", most));
             number = wanted < 0 ? -1 : wanted;
         });
     };
     constexpr int mostRounds = 100, largest = 4096;
-    addNumber("Shadows.BlurPasses", "Rounds of softening", Pass::DebugOverrideBlurPasses,
-              mostRounds);
-    addNumber("Shadows.ScreenSpaceShadowMaskSize", "Side of the sharp picture",
+    addNumber("Shadows.BlurPasses", "Sets how often shade is blurred again",
+              Pass::DebugOverrideBlurPasses, mostRounds);
+    addNumber("Shadows.ScreenSpaceShadowMaskSize", "Sets the size of shade before the blur",
               Pass::DebugOverrideScreenSpaceShadowMaskSize, largest);
-    addNumber("Shadows.Size", "Side of the soft picture", Pass::DebugOverrideSize, largest);
-    addNumber("Shadows.DownScale", "How much smaller it is softened",
+    addNumber("Shadows.Size", "Sets the size of blurred shade", Pass::DebugOverrideSize, largest);
+    addNumber("Shadows.DownScale", "Scales shade down for the blur",
               Pass::DebugOverrideBlurDownScale, largest);
-    commands.Add("Shadows.BlurOffset", "How far softening looks", {{"offset"}},
+    commands.Add("Shadows.BlurOffset", "Sets how far the blur reaches", {{"offset"}},
                  [](float offset) { Pass::DebugOverrideBlurOffset = offset < 0 ? -1 : offset; });
-    commands.Add("Shadows.CharacterRadius", "How much room a person takes in that distance",
+    commands.Add("Shadows.CharacterRadius", "Sets how much room a person takes in that distance",
                  {{"radius"}}, [](float radius) {
                      CharacterPlacementShadowDistanceCalculator::CHARACTER_RADIUS = radius;
                  });

@@ -97,7 +97,7 @@ Routine AssetBundleCharacterLoader::LoadBundle(std::string assetId,
     co_yield downloadRequestFactory_.CreateRequest(*variant)->Download(download, {});
     if (!download.value.Success()) {
         if (IsNews(assetId, download.value.error))
-            Log::Warning(characterLog, "\"{0}\" couldn't be fetched: {1}", assetId,
+            Log::Warning(characterLog, "\"{0}\" couldn't be loaded: {1}", assetId,
                          download.value.error);
         co_return;
     }

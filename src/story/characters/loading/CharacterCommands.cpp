@@ -32,29 +32,29 @@ CharacterCommands::CharacterCommands(Commands& commands, ICharacterPlacementCont
     };
     using Number = std::optional<float>;
     commands.Add("Characters.Place",
-                 "Places somebody at x and z (metres), turned by the heading (degrees), and ends "
-                 "when she stands there",
+                 "Places a person at x and z (metres), turned by the heading (degrees), and waits "
+                 "until they are there",
                  {{"character"}, {"x"}, {"z"}, {"heading"}},
                  [this](std::string id, Number x, Number z, Number heading) {
                      return Place(std::move(id), x, z, heading);
                  });
-    commands.Add("Characters.Remove", "Takes somebody away", {{"character", people}},
+    commands.Add("Characters.Remove", "Removes a person", {{"character", people}},
                  [this](std::string id) { Remove(id); });
     commands.Add("Characters.Print",
-                 "Who is there: where, what they wear and carry, and what they do",
+                 "Prints where people are, what they wear and carry, and what they do",
                  {{"character", people}}, [this](std::optional<std::string> id) { Print(id); });
-    commands.Add("Characters.Attach", "Gives somebody something to carry",
+    commands.Add("Characters.Attach", "Gives a person something to carry",
                  {{"character", people}, {"thing"}}, [this](std::string id, std::string thing) {
                      return Attach(std::move(id), std::move(thing));
                  });
-    commands.Add("Characters.Detach", "Takes away what somebody carries",
+    commands.Add("Characters.Detach", "Takes away something that a person carries",
                  {{"character", people}, {"thing"}},
                  [this](std::string id, std::string thing) { Detach(id, thing); });
 }
 
 bool CharacterCommands::IsThere(const std::string& id) {
     if (placement_.GetPlacedCharacter(id)) return true;
-    commands_.Fail(Format("\"{0}\" isn't there", id));
+    commands_.Fail(Format("\"{0}\" isn't there: use Characters.Place first", id));
     return false;
 }
 

@@ -17,7 +17,7 @@ LumoraCharactersDebugger::LumoraCharactersDebugger(
       charactersCustomizationController_(charactersCustomizationController),
       characterLoader_(characterLoader) {
     commands.Add(
-        "Characters.Copy", "Puts a bare copy of somebody into the place", {{"id"}},
+        "Characters.Copy", "Adds a bare copy of a person to the place", {{"id"}},
         [this, &commands](std::string id) { return CopyOrFail(std::move(id), &commands); });
 }
 

@@ -46,7 +46,7 @@ std::shared_ptr<Character> CharactersController::CreateCharacter(
     const auto character = std::make_shared<Character>(characterId, customizationController_,
                                                        *customizationConfiguration);
     if (!characters_.try_emplace(characterId, character).second)
-        throw std::logic_error(Format("\"{0}\" is there already", characterId));
+        throw std::logic_error(Format("There is already a person \"{0}\"", characterId));
     customizationConfiguration->textureDatabaseIdProvider = textureDatabaseIdProvider_;
     customizationConfiguration->RegisterCustomizables(customizablesRegistry_);
     return character;

@@ -21,13 +21,13 @@ CustomizationCommands::CustomizationCommands(Commands& commands, ICustomizationM
         return ids;
     };
     commands.Add("Customization.Set",
-                 "Stores how something looks (\"WrennaHair\"), or forgets what was chosen for it",
+                 "Changes how something looks (\"WrennaHair\"). Without a variation, resets it",
                  {{"customizable", known}, {"variation"}},
                  [this](std::string id, std::optional<std::string> variation) {
                      return Set(std::move(id), std::move(variation));
                  });
     commands.Add("Customization.Print",
-                 "All that can be changed right now: what is chosen, and what can be",
+                 "Prints what can be changed right now: the current look, then all choices",
                  [this] { Print(); });
 }
 

@@ -39,9 +39,9 @@ std::string CustomizableMaterialVisualizerCustomTexture::Name() const {
 }
 
 void CustomizableMaterialVisualizer::Members(MemberList& m) {
-    m("textureDatabaseId", textureDatabaseId_, "A folder of Textures");
+    m("textureDatabaseId", textureDatabaseId_, "A folder in Textures");
     m("renderers", renderers_);
-    m("textureData", textureData_, "How each texture of the archive lies, in their order");
+    m("textureData", textureData_, "How each texture of the archive is placed, in the same order");
     m("customTextures", customTextures_);
     m("customizableType", customizableType_);
 }
