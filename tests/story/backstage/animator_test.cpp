@@ -42,7 +42,7 @@ struct BackStagePeopleTest : PersonTest {
 }  // namespace
 
 TEST_F(BackStagePeopleTest, TheyStandStillWhileSomebodyIsDressed) {
-    EXPECT_EQ(Shown(3), "Hobbe idle Wrenna idle ") << "until the visit begins";
+    EXPECT_EQ(Shown(3), "Hobbe idle Wrenna idle ") << "before the visit begins";
     handler.SetRandomIdlesEnabled(true);
     EXPECT_EQ(Shown(3), "Hobbe idle Hobbe sew Wrenna idle Wrenna sew ");
     handler.EnterWardrobeState();

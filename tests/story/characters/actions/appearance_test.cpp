@@ -34,7 +34,7 @@ TEST_F(DressingRecords, ShowOtherClothesAndStoreNothing) {
 
     scene.Play("{ _type_: 'ShowDefaultCharacterCustomizationsActionData', characterId: 'Wrenna' }");
     const std::string usual = Told();
-    EXPECT_TRUE(usual.ends_with("-curls +bun ")) << "not over what she wears: " << usual;
+    EXPECT_TRUE(usual.ends_with("-curls +bun ")) << "the default isn't shown last: " << usual;
     scene.Play(
         "{ _type_: 'RestoreCharacterCustomizationsActionData', characterId: 'Wrenna' }, "
         "{ _type_: 'RestoreCharacterCustomizationsActionData', characterId: 'Nobody' }");
@@ -105,7 +105,7 @@ TEST(PlacingRecords, StopWhoeverWalksAndTakeAwayWhomTheyPlaced) {
               "remove Wrenna; remove Hobbe; ");
     stage.told.clear();
     scene.Play("{ _type_: 'RemovePlacedCharacter', characterId: 'Wrenna' }");
-    EXPECT_EQ(stage.told, "remove Wrenna; ") << "nobody can lead her about";
+    EXPECT_EQ(stage.told, "remove Wrenna; ") << "she can't be moved, so nothing stops";
 }
 
 TEST(CarryingRecords, TakeAwayWhatTheyGave) {

@@ -61,12 +61,12 @@ TEST_F(BonesTest, HeadsTurnToWhatTheyLookAt) {
     const float before = HeadTurn();
     target.position = Bone("code_Head_M").WorldPosition() + Vector3{0, 1, 0};
     Wait(0.5f);
-    EXPECT_NEAR(HeadTurn(), before, 1) << "nothing tells where straight above is";
+    EXPECT_NEAR(HeadTurn(), before, 1) << "straight above is no direction to turn to";
 
     target.Destroy();
     Wait(1);
     EXPECT_TRUE(animator.ActiveLookats().empty());
-    EXPECT_LT(std::abs(HeadTurn()), 5) << "her clip moves it again";
+    EXPECT_LT(std::abs(HeadTurn()), 5) << "the clip moves her head again";
 }
 
 TEST_F(BonesTest, WhoLooksAwayBendsOverHerWorkAgain) {
@@ -80,7 +80,7 @@ TEST_F(BonesTest, WhoLooksAwayBendsOverHerWorkAgain) {
     for (int i = 0; i < 40; ++i) {
         Frame();
         const Turn now = Bone("code_Head_M").turn;
-        EXPECT_GT(Alike(before, now), 0.9985f) << "6 degrees in one frame";
+        EXPECT_GT(Alike(before, now), 0.9985f) << "at most 6 degrees per frame";
         before = now;
     }
     EXPECT_GT(Alike(before, bent), 0.99f);

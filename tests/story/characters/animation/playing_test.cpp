@@ -40,7 +40,7 @@ TEST_F(PlayingTest, OneClipFollowsAnother) {
     EXPECT_EQ(Queued(), "sink kneel");
     EXPECT_EQ(Shown(5), "sink kneel") << "it loops until something follows";
     animator.QueueAnimation("wave", Primary);
-    EXPECT_EQ(Shown(3), "rise wave idle") << "its time was over already";
+    EXPECT_EQ(Shown(3), "rise wave idle") << "the loop had lasted long enough";
 
     animator.PlayAnimation("kneel", Primary,
                            {.allowInAnimation = false, .allowOutAnimation = false});
@@ -174,7 +174,7 @@ TEST_F(PlayingTest, FeetStandWhileSheWalks) {
     }
     EXPECT_GT(person.position.z - start.z, 1);
     EXPECT_LT(slid, 0.02f);
-    EXPECT_LE(still, 4) << "only where a clip begins anew";
+    EXPECT_LE(still, 4) << "only where a clip starts again";
 
     motion.TargetPosition = person.position + Vector3{0, 0, 0.04f};
     Frame();

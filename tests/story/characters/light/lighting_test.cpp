@@ -141,7 +141,7 @@ TEST_F(LightingTest, HighlightsPulseUntilTheLastOneIsHidden) {
     EXPECT_NEAR(globalShaderValues.Get(Highlight::colour).w, 0.3f, 0.001f) << "it fades in";
     highlights.ShowHighlight("Hobbe", "Hair", true);
     for (int i = 0; i < 18; ++i) Pulse();
-    EXPECT_NEAR(Pulse(0.5f), 0.2f, 0.001f) << "after 2 seconds it begins anew";
+    EXPECT_NEAR(Pulse(0.5f), 0.2f, 0.001f) << "it starts again after 2 seconds";
     highlights.HideHighlights("Wrenna");
     EXPECT_NEAR(Pulse(0.5f), 0.45f, 0.001f);
     highlights.HideHighlights("Hobbe");
@@ -220,7 +220,7 @@ TEST_F(LightingTest, SoftShadeIsDrawnForCamerasThatShowPeople) {
     std::ignore = commands.Run("Shadows.DownScale 40");
     std::ignore = commands.Run("Shadows.PrintInfo");
     testing::internal::CaptureStdout();
-    EXPECT_EQ(timesDrawn(), "people 512 1") << "the other one has no light";
+    EXPECT_EQ(timesDrawn(), "people 512 1") << "the other camera has no light";
     EXPECT_TRUE(testing::internal::GetCapturedStdout().contains("DownScale40"));
     std::ignore = commands.Run("Shadows.DownScale -1");
     lens.layers = RenderLayers::Mask(RenderLayers::Default);

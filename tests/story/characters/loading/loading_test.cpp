@@ -67,7 +67,7 @@ TEST_F(PeopleLoading, FetchesEachArchiveOnceAndLostOnesAgain) {
     EXPECT_EQ(packed.downloads, 2);
 
     loader.UnloadPreloadedContent();
-    EXPECT_EQ(one.value->Children().size(), 1u) << "who has a template keeps its archive";
+    EXPECT_EQ(one.value->Children().size(), 1u) << "a template keeps its archive open";
     Load("Wrenna");
     EXPECT_EQ(packed.downloads, 3);
 }
@@ -81,13 +81,13 @@ TEST_F(PeopleLoading, TellsOfATroubleOnce) {
     };
     PackTemplate("Hobbe", "{ Nonsense: {} }");
     packed.isOffline = true;
-    EXPECT_EQ(toldByThreeActions(), 1) << "nobody fetches him";
+    EXPECT_EQ(toldByThreeActions(), 1) << "his archive can't be loaded";
     packed.isOffline = false;
-    EXPECT_EQ(toldByThreeActions(), 1) << "he came, and is broken";
+    EXPECT_EQ(toldByThreeActions(), 1) << "his template is loaded, but broken";
     EXPECT_EQ(toldByThreeActions(), 0);
     loader.UnloadPreloadedContent();
     packed.isOffline = true;
-    EXPECT_EQ(toldByThreeActions(), 1) << "he had been fetched meanwhile";
+    EXPECT_EQ(toldByThreeActions(), 1) << "he had been loaded meanwhile";
 }
 
 TEST_F(PeopleLoading, BringsTheClipsOfTheEpisode) {
@@ -223,7 +223,7 @@ TEST(EpisodePeople, AreKeptReadyForItsScenes) {
     EXPECT_TRUE(load("Wrenna") && load("Hobbe") && load("Brenwyn") && load("Brenwyn"));
     EXPECT_EQ(loader.Asked(), "Brenwyn Brenwyn ");
     loader.lost = "";
-    EXPECT_TRUE(load("Lost")) << "one lost download isn't the end";
+    EXPECT_TRUE(load("Lost")) << "a failed download is tried again";
     PackedAssets::Run({cached.LoadEpisodeAssets(*player.model.GetEpisodeFromId("B"))});
     loader.Asked();
     load("Wrenna");

@@ -60,7 +60,7 @@ TEST_F(Placing, GivesOneOfEachHoweverOftenSheIsAskedFor) {
         Fiber broken(placement.PlaceCharacter("Wrenna", {}), FiberBucket::Manual);
         broken.Step();
     }
-    EXPECT_TRUE(Place("Wrenna")) << "whoever breaks off leaves nothing behind";
+    EXPECT_TRUE(Place("Wrenna")) << "a call that is cut short leaves nothing behind";
 }
 
 TEST_F(Placing, LeavesOutWhoWasTakenAwayBeforeSheWasThere) {
@@ -207,7 +207,7 @@ TEST_F(Carrying, IsLoadedOnceAndNotAfterItsRemoval) {
     brokenOff.Terminate();
     while (other.Step()) {
     }
-    EXPECT_EQ(Things().size(), 1u) << "the other one still wants it";
+    EXPECT_EQ(Things().size(), 1u) << "the other caller still wants it";
 }
 
 TEST_F(Carrying, ShowsThePartsForHerBody) {
@@ -226,7 +226,7 @@ TEST_F(Carrying, ShowsThePartsForHerBody) {
     EXPECT_EQ(shown(), std::pair(false, true));
     placement.GetPlacedCharacter("Wrenna")->FindNode("Hand_L")->position.x = 2;
     tree.EndOfFrame();
-    EXPECT_EQ(boots.FindNode("Hers/hand_l")->WorldPosition().x, 2) << "hers follows";
+    EXPECT_EQ(boots.FindNode("Hers/hand_l")->WorldPosition().x, 2) << "her part follows the hand";
     Things()[0]->UpdateGender(CharacterGender::Male);
     EXPECT_EQ(shown(), std::pair(true, false));
 }

@@ -108,7 +108,7 @@ TEST_F(DressedPeople, KeepWhatBelongsToTheSecondOfTwoThings) {
     body.RemoveAttachmentTag("HighHeels");
     EXPECT_EQ(Told(), "");
     characters.GetCharacter("Wrenna")->ReloadCustomizations();
-    EXPECT_TRUE(Told().ends_with("+heels ")) << "also when a scene shows her own clothes again";
+    EXPECT_TRUE(Told().ends_with("+heels ")) << "even when a scene shows her own clothes again";
     body.RemoveAttachmentTag("HighHeels");
     EXPECT_EQ(Told(), "-heels -heels +bun +dress ");
 }
@@ -167,5 +167,5 @@ TEST_F(DressedPeople, AreCustomizablesWhileTheyAreThere) {
     EXPECT_TRUE(customizables.IterateAllCustomizables().empty());
     wrenna.SetActive(true);
     EXPECT_EQ(characters.GetCharacter("Wrenna")->FindAllUserSelectableCustomizables(), offered)
-        << "with all that has joined them meanwhile";
+        << "with everything that was added meanwhile";
 }

@@ -107,9 +107,9 @@ TEST_F(EpisodeWardrobe, HasButtonsForWhatThePlayerOwns) {
     hat->id = "WrennaHat";
     hat->variationsList = VariationsOfCategory(database, "Hat");
     customizables.RegisterCustomizable(hat);
-    EXPECT_FALSE(isVisible()) << "he has none";
+    EXPECT_FALSE(isVisible()) << "the player has no hat";
     items.SetAmount("straw", 1);
-    EXPECT_TRUE(isVisible()) << "nobody knows her clothes";
+    EXPECT_TRUE(isVisible()) << "her clothes aren't registered";
 
     customizables.RegisterCustomizable(TestCustomizable::Make("WrennaTorso", {"-dress"}));
     EXPECT_TRUE(isVisible()) << "she has only one dress";
@@ -119,5 +119,5 @@ TEST_F(EpisodeWardrobe, HasButtonsForWhatThePlayerOwns) {
     choices.model.UnlockCustomizableForUserEditing("WrennaTorso");
     EXPECT_TRUE(isVisible());
     EXPECT_FALSE(buttons.IsVisible("WrennaTorso", CustomizableType::Wardrobe))
-        << "neither an accessory nor a person's own";
+        << "neither an accessory nor a look of a person";
 }

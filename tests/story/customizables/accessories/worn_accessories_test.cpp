@@ -106,7 +106,7 @@ TEST_F(WornAccessories, AreOneOfEachKind) {
     Choose("Ears", "hoops");
     EXPECT_EQ(Worn(), "hoops scarf ");
     for (const char* const id : {"pearls", "studs", "hoops", "pearls"}) Choose("Ears", id);
-    EXPECT_EQ(Worn(), "pearls scarf ") << "what was chosen last, though all were being fetched";
+    EXPECT_EQ(Worn(), "pearls scarf ") << "the last choice wins, though all were still loading";
     Choose("Ears", "studs");
     Choose("Ears", std::nullopt);
     EXPECT_EQ(Worn(), "scarf ");
@@ -117,7 +117,7 @@ TEST_F(WornAccessories, AreOneOfEachKind) {
 TEST_F(WornAccessories, AreThoseThatWereChosenWhileSheWasAway) {
     Choose("Ears", "pearls");
     Place();
-    EXPECT_EQ(Worn(), "pearls ") << "chosen before she came for the first time";
+    EXPECT_EQ(Worn(), "pearls ") << "chosen before she was first placed";
     Choose("Neck", "scarf");
     PackedAssets::Run({attachments.AddAttachment("Wrenna", "Bag")});
     EXPECT_EQ(Worn(), "Bag pearls scarf ");
@@ -126,15 +126,15 @@ TEST_F(WornAccessories, AreThoseThatWereChosenWhileSheWasAway) {
     Choose("Ears", "studs");
     choices.model.RemoveCustomizable("WrennaNeck");
     Place();
-    EXPECT_EQ(Worn(), "Bag studs ") << "scenes still have her carry what they gave her";
+    EXPECT_EQ(Worn(), "Bag studs ") << "she still carries what scenes gave her";
 
     loader.UnloadPreloadedContent();
     Choose("Neck", "scarf");
     placement.RemoveCharacter("Wrenna");
-    EXPECT_EQ(Worn(), "Bag studs ") << "she went before it was there";
+    EXPECT_EQ(Worn(), "Bag studs ") << "she was removed before it was loaded";
     Place();
     EXPECT_EQ(Worn(), "Bag scarf studs ");
-    EXPECT_FALSE(Clothes::isWornLast) << "they may hide something that she wears below";
+    EXPECT_FALSE(Clothes::isWornLast) << "they may hide clothes, so they come later";
 }
 
 // If a person has earrings of her own, they are offered together with those of the player.

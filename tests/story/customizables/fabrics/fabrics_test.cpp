@@ -143,7 +143,7 @@ TEST_F(DressesOfCloth, AreOfferedFabricsThatSuitPeople) {
     EXPECT_EQ(*customizables.Secondaries().TryGet("WrennaTorso"), Ids{"WrennaTorso_material"});
     EXPECT_EQ(*customizables.TryGetPreferredVariationIds("WrennaTorso_material"),
               (Ids{"dots", "gulls"}))
-        << "of all her clothes; those that she wears came first";
+        << "for all her clothes, first those that she wears";
 
     placement.RemoveCharacter("Wrenna");
     EXPECT_TRUE(customizables.IterateAllCustomizables().empty());
@@ -154,17 +154,17 @@ TEST_F(DressesOfCloth, AreOfferedFabricsThatSuitPeople) {
 TEST_F(DressesOfCloth, ShowWhatWasChosenLast) {
     Node& wrenna = Place();
     EXPECT_EQ(Seen(wrenna), "as sewn");
-    EXPECT_FALSE(wrenna.FindNode("Smock")->Find<Sewn>()->material) << "nothing was made for it";
+    EXPECT_FALSE(wrenna.FindNode("Smock")->Find<Sewn>()->material) << "it needs no material yet";
     Choose("dots");
     EXPECT_EQ(Seen(wrenna), "cloth:dots:silk");
     Choose("gulls");
-    EXPECT_EQ(Seen(wrenna), "cloth:gulls") << "there is no such type, and no usual shine";
+    EXPECT_EQ(Seen(wrenna), "cloth:gulls") << "there is no such type, and no default shine";
 
     store.frames["dots"] = 3;
     Choose("dots");
     Choose("gulls");
     Frames(5);
-    EXPECT_EQ(Seen(wrenna), "cloth:gulls") << "the dots came later";
+    EXPECT_EQ(Seen(wrenna), "cloth:gulls") << "the dots were loaded later";
     for (const OptionalId& none :
          {OptionalId(), OptionalId(""), OptionalId("no fabric"), OptionalId("sold out")}) {
         Choose("gulls");

@@ -70,7 +70,7 @@ TEST_F(ColouredHair, IsOfferedWithTheStylesAsLongAsAnyIsThere) {
     ASSERT_TRUE(offered);
     EXPECT_EQ(offered->Name(), "Miss Wrenna HairColor");
     EXPECT_EQ(offered->Variations().size(), 3u);
-    EXPECT_EQ(offered->DefaultVariation()->Id(), "copper") << "her own, not the list's first";
+    EXPECT_EQ(offered->DefaultVariation()->Id(), "copper") << "her own, not the first in the list";
     ASSERT_TRUE(customizables.Secondaries().TryGet("WrennaHair"));
     EXPECT_EQ(*customizables.Secondaries().TryGet("WrennaHair"), std::vector{hairColor});
     EXPECT_EQ(Preferred(), "copper sea ");
@@ -121,7 +121,7 @@ TEST_F(ColouredHair, ComesWithNewStylesOnlyInScenes) {
     EXPECT_EQ(choose("curls"), "sea");
     EXPECT_EQ(choose("bun"), "copper");
     EXPECT_EQ(choose("bob"), "copper");
-    EXPECT_EQ(choose("curls"), "copper") << "after a style without a colour none brings one";
+    EXPECT_EQ(choose("curls"), "copper") << "after a style without a colour, no style brings one";
 
     for (const bool isChosen : {true, false}) {
         events.FlowStarted.Raise(nullptr, OpenedBy::Story);
@@ -129,6 +129,6 @@ TEST_F(ColouredHair, ComesWithNewStylesOnlyInScenes) {
             events.CustomizationChosen.Raise({});
         else
             events.FlowEnded.Raise(nullptr, OpenedBy::Story);
-        EXPECT_EQ(choose("curls"), "copper") << "the player's next hair is his own affair";
+        EXPECT_EQ(choose("curls"), "copper") << "later choices don't change the colour";
     }
 }

@@ -102,7 +102,7 @@ TEST_F(PaintedFaces, ShowWhatWasChosenLast) {
     pictures.frames["berry"] = 4;
     ChooseLips("berry");
     ChooseLips("rose");
-    EXPECT_EQ(Seen(wrenna), "rose ") << "the other one came later";
+    EXPECT_EQ(Seen(wrenna), "rose ") << "the other one was loaded later";
     for (const OptionalId& none : {OptionalId(""), OptionalId("lost"), OptionalId()}) {
         ChooseLips("rose");
         ChooseLips(none);
@@ -117,5 +117,5 @@ TEST_F(PaintedFaces, ShowWhatWasChosenLast) {
     ChooseLips("berry");
     placement.RemoveCharacter("Wrenna");
     for (int i = 0; i < 9; ++i) FiberCtrl::Step();
-    EXPECT_FALSE(lips.Texture()) << "she has gone before it came";
+    EXPECT_FALSE(lips.Texture()) << "she was removed before it was loaded";
 }

@@ -77,7 +77,7 @@ TEST_F(ReactionsTest, WhoWearsItReactsToWhatThePlayerTries) {
                                          Case{{sofa, "curls", "", OpenedBy::Player}, false}}) {
         events.CustomizationSelectionChanged.Raise(chosen);
         EXPECT_EQ(Shown(wrenna), reacts ? "wave smile" : idle) << chosen.variationId.value_or("-");
-        EXPECT_EQ(Shown(wren), idle) << "only the first whose id fits";
+        EXPECT_EQ(Shown(wren), idle) << "only the first person whose id fits";
     }
     placement.placed.pop_back();
     events.CustomizationSelectionChanged.Raise({hair, "bald", "", OpenedBy::Player});

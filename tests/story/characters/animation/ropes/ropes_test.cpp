@@ -42,7 +42,7 @@ TEST_F(RopesTest, RopesAreAsLongAsTheBonesSay) {
     bag.followBones = {follower, {}};
     anchor.scale = {};
     tree.FixedStep();
-    EXPECT_EQ(bag.Points(), 0) << "what isn't shown doesn't swing";
+    EXPECT_EQ(bag.Points(), 0) << "hidden things don't swing";
     anchor.scale = {1, 1, 1};
     tree.FixedStep();
     EXPECT_EQ(bag.Points(), 3);
@@ -53,7 +53,7 @@ TEST_F(RopesTest, RopesAreAsLongAsTheBonesSay) {
     anchor.position = {0.05f, 0, 0};
     rope.Simulate();
     EXPECT_EQ(rope.StartPos(), anchor.position);
-    EXPECT_LT(rope.EndPos().x, 0.04f) << "it comes late";
+    EXPECT_LT(rope.EndPos().x, 0.04f) << "the end lags behind";
     for (int i = 0; i < 500; ++i) rope.Simulate();
     EXPECT_NEAR(rope.EndPos().x, 0.05f, 0.01f);
     EXPECT_NEAR(rope.EndPos().y, -0.2f, 0.01f);
@@ -64,7 +64,7 @@ TEST_F(RopesTest, RopesAreAsLongAsTheBonesSay) {
     RopeSimulation ponytail(anchor, 1.4f, 3, 0.01f, nullptr);
     anchor.position.x += 1;
     ponytail.HangAfterJump();
-    EXPECT_EQ(ponytail.EndPos().x, anchor.position.x) << "also a long one";
+    EXPECT_EQ(ponytail.EndPos().x, anchor.position.x) << "even if it's long";
 }
 
 TEST_F(RopesTest, ThingsHangDownWhateverTheHeadDoes) {
@@ -88,7 +88,7 @@ TEST_F(RopesTest, ThingsHangDownWhateverTheHeadDoes) {
 
     person.position = {5, 0, 5};
     Frame();
-    EXPECT_LT(Between(bag.Owner(), up, up), 1) << "in the frame in which she is placed, too";
+    EXPECT_LT(Between(bag.Owner(), up, up), 1) << "even in the frame in which she is placed";
 }
 
 // Attachments are added after the animator has looked for ropes, and they move after it.
