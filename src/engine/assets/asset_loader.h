@@ -45,7 +45,7 @@ struct IAssetBundle {
     virtual std::vector<std::string> FindAssets(std::string_view /*folder*/) const { return {}; }
 };
 
-// The file may be replaced or deleted while it's open. The error is a sentence with the path.
+// The file may be replaced or deleted while it's open. The error is a sentence that names the path.
 std::expected<std::shared_ptr<IAssetBundle>, std::string> OpenArchive(const std::string& filePath);
 
 namespace AssetLoader {

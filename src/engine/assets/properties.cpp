@@ -80,5 +80,5 @@ bool PropertyList::Read(std::string_view name, void* property, const MemberType&
         Log::Error(assets, "{0}: {1}{2}", place_, name, problem);
     if (problems.empty()) return true;
     if (isColour) *static_cast<Colour*>(property) = {0, 0, 0, 0};
-    return type.kind != MemberType::Choice;  // an enum gets its default, others keep their value
+    return type.kind != MemberType::Choice;  // after an error, only enums get their default
 }

@@ -14,7 +14,7 @@
 
 #include <functional>
 
-// An operation of one of a node's components, by name.
+// Refers to an operation of one of a node's components by its name.
 struct MethodReference {
     Ref<Node> receiver;
     std::string message;
@@ -29,7 +29,7 @@ public:
     using FindReference = std::function<Node*(std::string_view name)>;
     using Localize = std::string (*)(std::string_view sourceText);
 
-    // Error messages about wrong values start with the place.
+    // Error messages about wrong values start with the place, such as the template's path.
     PropertyList(const Json& values, FindReference findReference, Localize localize,
                  std::string place)
         : values_(values),
@@ -53,7 +53,7 @@ public:
                     std::string_view message = {});
 
 private:
-    // Looks on the node itself, then on the copy that its instantiator makes.
+    // Looks for the component on the node itself, then on the copy that its instantiator makes.
     template <class T> static T* PartOf(Node& node) {
         if (T* const found = node.Find<T>()) return found;
         Node* const copy = CopyOn(node);
@@ -61,7 +61,8 @@ private:
     }
     static Node* CopyOn(Node& node);
 
-    // False if the property should get its default: it has no value, or an unknown enum name.
+    // Returns false if the property should get its default, because it has no value or an unknown
+    // enum name.
     bool Read(std::string_view name, void* property, const MemberType& type,
               const MemberNote& note);
 
