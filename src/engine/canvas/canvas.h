@@ -1,5 +1,5 @@
-// The root of canvas elements, which fills what its camera sees. Inside another canvas, it's a
-// layer with an order of its own.
+// The root of a tree of canvas elements. It fills whatever its camera sees. A canvas inside another
+// canvas is a layer with an order of its own.
 #pragma once
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"
@@ -18,7 +18,7 @@ public:
     Camera* GetCamera() const { return camera_.Get(); }
 
     float distance = 100;               // from its camera
-    Vector2 referenceSize{1080, 1920};  // never smaller, so what fits this fits on every screen
+    Vector2 referenceSize{1080, 1920};  // minimum: a layout that fits this fits every screen
     int sortingLayer = 0, order = 0;    // among the canvases of the same camera or tree
     bool touch = true;                  // takes touches, unless something around it doesn't
 

@@ -11,5 +11,5 @@ public:
 private:
     TemplatePath of_;
     int count_ = 1;
-    std::string text_;  // value of each copy's "text", with the copy's number for {0}
+    std::string text_;  // sets "text" in each copy; {0} becomes the copy's number
 };

@@ -1,4 +1,4 @@
-// Shows the chosen one of several texts. When pressed, it opens a list of them all.
+// Shows the chosen option. When pressed, opens a list of all options.
 #pragma once
 #include "engine/node/template_path.h"
 #include "pointer.h"

@@ -18,7 +18,7 @@ public:
     bool asOnePicture = false;  // fades as a whole: overlapping parts don't show through
 };
 
-// Shows everything below the node only inside the node's area.
+// Clips everything below the node to the node's area.
 class Clip : public Component, public IDrawScope {
 public:
     void Members(MemberList& m) override;

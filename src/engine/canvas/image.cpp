@@ -21,7 +21,7 @@ Rect SpreadOver(const Rect& area, Vector2 shape) {
     return Scaled(area, shape, std::max(area.width / shape.x, area.height / shape.y));
 }
 
-// A corner at this place in the area, with its place on the atlas page.
+// A corner at this place in the area, with the matching place on the atlas page.
 Vertex CornerAt(Vector2 place, const Rect& area, const Picture& picture, std::uint32_t colour) {
     const Rect& part = picture.pieces[0].part;
     return {place.x,
@@ -41,7 +41,8 @@ Vector2 EdgeAt(float angle, const Rect& area) {
     return area.Middle() + way * length;
 }
 
-// Draws a quad from the middle for each stretch of the edge between two corners of the area.
+// Draws a fan of quads around the middle: one for each stretch of the edge between two corners of
+// the area.
 void DrawCircle(DrawList& list, const Rect& area, const Picture& picture, float amount,
                 std::uint32_t colour) {
     constexpr float full = 2 * std::numbers::pi_v<float>;

@@ -11,8 +11,8 @@ class Texture;
 
 NAMED_ENUM(ImageFill, Whole, Across, Upwards, Circle)
 
-// Shows a picture from the atlas, stretched as the picture's own settings say. Without a picture,
-// it's a rectangle in one colour.
+// Shows a picture from the atlas, stretched according to the picture's own settings. Without a
+// picture, it's a rectangle in one colour.
 class Image : public Graphic {
 public:
     void Members(MemberList& m) override;
@@ -21,8 +21,8 @@ public:
     ImageFill fill = ImageFill::Whole;
     float amount = 1;  // part shown (0 to 1), from the left, the bottom, or clockwise from the top
     bool tiled = false;      // repeats at its own size
-    bool keepShape = false;  // in its own proportions, as large as fits
-    bool covers = false;     // in its own proportions, just large enough to cover the area
+    bool keepShape = false;  // keeps its proportions and fits into the area
+    bool covers = false;     // keeps its proportions and covers the whole area
 
 protected:
     void DrawPlain(DrawList& list) override;

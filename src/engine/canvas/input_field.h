@@ -1,6 +1,6 @@
-// A field of one or several lines for the player to type in. In a single line, the text needs the
-// width "fit": it moves inside the field so that the caret stays visible. A touch elsewhere ends
-// typing, and still does whatever it does there.
+// A text field with one or several lines. In a field with a single line, the text's node needs the
+// width "fit", so that it can scroll to keep the caret visible. A touch elsewhere ends typing, and
+// still reaches what was touched.
 #pragma once
 #include "engine/input/text_entry.h"
 #include "navigation.h"

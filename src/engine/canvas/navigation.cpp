@@ -8,7 +8,7 @@
 #include <cmath>
 
 namespace {
-// The direction of the arrow keys or WASD.
+// The direction in which the arrow keys or WASD are pressed.
 Vector2 Direction(const Input& input) {
     const auto axis = [&](Key low, Key high, Key lowLetter, Key highLetter) {
         return float(input[high].held || input[highLetter].held) -
@@ -45,7 +45,7 @@ void Navigation::Update(const Input& input, const std::function<bool(const Node&
         Guard("OnCancel", "the selected element", [&] { handler->OnCancel(); });
 }
 
-// A held key moves at once, again after repeatDelay, and then at a steady rate.
+// A key that is held down moves at once, again after repeatDelay, and then at a steady rate.
 bool Navigation::MayMove(Vector2 direction) const {
     const bool similar = Dot(direction, lastMove_) > 0;
     const float pause = similar && movesInARow_ == 1 ? repeatDelay : 1 / inputActionsPerSecond;

@@ -22,7 +22,8 @@ public:
     // Call this once a frame. Keys reach the selected element only while it can be pressed.
     void Update(const Input& input, const std::function<bool(const Node&)>& canBePressed);
 
-    // Selects the first node with a handler, from the touched one upwards, or nothing.
+    // Selects the nearest node with a handler, starting at the touched one and going up. If there
+    // is none, selects nothing.
     void SelectFrom(Node* touched);
     // Clears the selection on canvases and all other screens. Call it when a view opens or closes,
     // otherwise keys would still press what was touched before.

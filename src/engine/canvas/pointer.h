@@ -1,5 +1,5 @@
-// Pointer events for canvas elements. Each event goes to the first node, from the touched one
-// upwards, that has a handler for it, and there to all handlers that want it.
+// Pointer events for canvas elements. Each event goes to the nearest node that has a handler for
+// it, starting at the touched one and going up, and there to all handlers that want it.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"
@@ -34,8 +34,8 @@ struct IPointerHandler {
     virtual int Wants() const = 0;  // the actions, joined with |
     virtual void OnPointer(const PointerEvent& event) = 0;
 
-    // True if it can move this way, in screen pixels. Otherwise the drag or wheel goes to the first
-    // handler around it that can, or to this one after all if none can.
+    // True if a drag or a turn of the wheel in this direction can move it. Otherwise the event goes
+    // to the nearest handler around it that can move, or to this one if none can.
     virtual bool MovesAlong(Vector2) const { return true; }
 };
 

@@ -16,7 +16,7 @@
 #include <ranges>
 
 namespace {
-// The first handler that wants this action, from this node upwards.
+// The nearest handler that wants this action, starting at this node and going up.
 Ref<IPointerHandler> FindHandler(Node* node, PointerAction action) {
     for (; node; node = node->Parent())
         for (const auto& component : node->Components()) {
@@ -29,8 +29,8 @@ Ref<IPointerHandler> FindHandler(Node* node, PointerAction action) {
 
 Node& NodeOf(IPointerHandler& handler) { return dynamic_cast<Component&>(handler).Owner(); }
 
-// The first handler that wants this action and can move this way. If none can, the first that wants
-// it.
+// The nearest handler that wants this action and can move this way. If none can, the nearest that
+// wants it.
 Ref<IPointerHandler> FindMoving(Node* node, PointerAction action, Vector2 way) {
     const Ref<IPointerHandler> first = FindHandler(node, action);
     for (Ref<IPointerHandler> one = first; one; one = FindHandler(NodeOf(*one).Parent(), action))
@@ -45,7 +45,8 @@ float Followed(const IPointerHandler& dragged, Vector2 way) {
 }
 }  // namespace
 
-// A wide window is treated like an upright one of the same height, as the game is no larger in it.
+// A wide window is treated like an upright one of the same height, because the game is drawn no
+// larger in it.
 float DragDistance() { return 0.018f * std::min(screenSize.x, screenSize.y * 9 / 16); }
 
 bool TakesTouches(const Node& node) {
@@ -90,7 +91,7 @@ void PointerDispatcher::Update(const Input& input) {
     if (isDown_ && button.wentUp) release();
     if (button.wentDown) {
         Press(last_, button.again);
-        if (!button.held) release();  // both within one frame
+        if (!button.held) release();  // pressed and released within one frame
     }
     if (input.wheel != Vector2()) TurnWheel(input.wheel);
     navigation.Update(input, [this](const Node& selected) { return CanBePressed(selected); });
@@ -126,8 +127,8 @@ bool PointerDispatcher::IsPressHeard(const Node& node) {
     return false;
 }
 
-// Calls all handlers on the node that want the action. The given one gets it even if it was
-// disabled since, so that whatever it began also ends.
+// Calls all handlers on the node that want the action. The given one gets it even if it has been
+// disabled in the meantime, so that it can end what it began.
 void PointerDispatcher::Tell(const Ref<IPointerHandler>& handler, PointerAction action,
                              Vector2 place, Vector2 moved) {
     if (!handler) return;
@@ -194,7 +195,7 @@ void PointerDispatcher::CountClicks() {
 }
 
 // A drag cancels the click if the dragged element can follow it. On a list that can't move that
-// way, buttons allow for a trembling hand, but a swipe doesn't press them.
+// way, a small movement still counts as a click, but a swipe doesn't.
 void PointerDispatcher::Drag(Vector2 place, Vector2 moved) {
     const Vector2 way = place - start_;
     if (!isDragging_) {

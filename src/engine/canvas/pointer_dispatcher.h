@@ -7,7 +7,7 @@
 
 class Input;
 
-// Pixels that a pointer may move while it's pressed and still be a tap, because a finger is never
+// How many pixels a pressed pointer may move before it's a drag instead of a tap. A finger is never
 // quite still.
 float DragDistance();
 

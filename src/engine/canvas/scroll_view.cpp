@@ -10,13 +10,13 @@
 #include <cmath>
 
 namespace {
-constexpr float slowdown = 0.135f;   // part of the speed that is left after a second
+constexpr float slowdown = 0.135f;   // fraction of the speed left after a second
 constexpr float slowest = 10;        // units a second; anything slower stops
 constexpr float fingerTime = 0.06f;  // seconds over which the speed of a finger is measured
 constexpr float wheelStep = 480;     // units for each step of the wheel: about three rows
-constexpr float rollsOn = 1e-6f;     // part of the wheel's distance that is left after a second
+constexpr float rollsOn = 1e-6f;     // fraction of the wheel's distance left after a second
 constexpr float furthestPull = 160;  // units; the content can't be pulled further past its end
-constexpr float comesBack = 1e-5f;   // part of a pull that is left after a second
+constexpr float comesBack = 1e-5f;   // fraction of a pull left after a second
 constexpr float nothing = 0.01f;     // units; smaller distances come from rounding
 }  // namespace
 
@@ -94,7 +94,8 @@ void ScrollView::Pull(Vector2 way) {
     MoveTo(Inside(shift) + pulled_);
 }
 
-// Averages the speed, so that a resting finger has none, and one that pauses for a frame keeps it.
+// Averages the speed over a short time. A finger that rests then has no speed, and one that pauses
+// for a single frame keeps it.
 void ScrollView::MeasureFinger() {
     const float step = frameClock.unscaledStep;
     if (step <= 0) return;

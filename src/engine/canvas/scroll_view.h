@@ -1,4 +1,4 @@
-// Scrolls content that is larger than the node around it, its port: by dragging, with the wheel or
+// Scrolls content that is larger than its port (the node around it), by dragging, with the wheel or
 // from code.
 //
 // The content's own "place" sets where it starts, and which edge stays put when it grows: use
@@ -22,13 +22,13 @@ public:
     bool Scrolls(int axis) const { return axis ? down_ : across_; }
 
     // From 0 to 1 on both axes; 0 is the left or lower end. Content that fits completely is at
-    // {0, 1}. Other values are past an end, from where the content springs back.
+    // {0, 1}. Other values are past an end, from which the content springs back.
     Vector2 Place() const;
     void SetPlace(Vector2 place);
     void Show(const Node& child);  // scrolls no further than needed
     void Push(Vector2 way);        // glides on by this distance, as after a flick
     void Stop() { velocity_ = rolling_ = {}; }
-    Vector2 Velocity() const { return velocity_; }  // units a second; while held, of the finger
+    Vector2 Velocity() const { return velocity_; }  // units a second; while held, the finger's
 
     Event<Vector2> Moved;  // with the new place; even if only the content's size changed
     Event<> DragBegan, DragEnded;

@@ -17,7 +17,7 @@ public:
     const TextStyle& Style() const { return style_; }
     void SetStyle(const TextStyle& style);
 
-    // The text as it is set into its current area.
+    // The text as laid out in its current area.
     std::shared_ptr<const SetText> Lines() const;
     int visibleLetters = 1 << 30;
     // The quads that were drawn last, for mesh modifiers that change single letters.
