@@ -14,7 +14,7 @@
 #include <type_traits>
 
 namespace {
-constexpr float worthAPart = 4096;  // pixels that can be drawn in the time that one more part costs
+constexpr float worthAPart = 4096;  // cost of one more part, in pixels drawn in the same time
 
 template <class T> std::string_view BytesOf(const T* first, std::size_t count = 1) {
     static_assert(std::is_trivially_copyable_v<T>);
@@ -63,7 +63,7 @@ std::string LookOf(const DrawList& list, const DrawList::Run& run) {
 
 float SizeOf(const Rect& area) { return area.width * area.height; }
 
-// Parts never overlap, or transparent things would be drawn twice there.
+// Merges parts that overlap, because transparent things would be drawn twice there.
 void AddPart(std::vector<Rect>& parts, Rect added) {
     if (SizeOf(added) <= 0) return;
     for (std::size_t i = 0; i < parts.size(); ++i) {
@@ -130,7 +130,7 @@ void Appearance::AddOrnaments(const DrawList& list) {
         for (const DrawList::Run& run : *runs) AddPiecesOf(list, run, true, ornaments_);
 }
 
-// The first piece marks the beginning of the list, because nothing moves from one list to another.
+// Starts with a marker, so that a piece that has moved from one list to another counts as changed.
 void Appearance::AddPieces(const DrawList& list) {
     pieces_.push_back({0, list.SeenFrom().Pixels()});
     for (const auto* const runs : {&list.SolidMeshes(), &list.Runs()})
@@ -186,7 +186,8 @@ std::size_t Appearance::Digest() const {
     return digest;
 }
 
-// Pieces that are the same must also be in the same order, or something else is in front.
+// Equal pieces only count as unchanged if they are in the same order, because otherwise something
+// else is in front.
 bool Appearance::AddChangedPieces(const Appearance& before, std::vector<Piece>& changed) const {
     if (DiffersOnlyInOrnaments(before)) return true;
     if (!IsSeenLike(before) || pieces_.empty() || before.pieces_.empty()) return false;

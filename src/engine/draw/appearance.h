@@ -47,7 +47,7 @@ private:
     void AddRestOf(const DrawList& list, const DrawList::Run& run);
     static void AddPiecesOf(const DrawList& list, const DrawList::Run& run, bool ornaments,
                             std::vector<Piece>& pieces);
-    // False if the pieces can't show what has changed.
+    // Returns false if the pieces can't tell what has changed.
     bool AddChangedPieces(const Appearance& before, std::vector<Piece>& changed) const;
 
     std::string frame_;  // the view, and anything else that changes the whole picture

@@ -1,5 +1,5 @@
 // What one camera draws: triangles in drawing order, in as few runs as possible. A new run only
-// starts for another texture, material or mask.
+// starts for another texture, material, mask or light.
 #pragma once
 #include "fog.h"
 #include "foundation/records/members.h"
@@ -41,8 +41,8 @@ public:
     void StartLike(const DrawList& other);
     const View& SeenFrom() const { return view_; }
     void SetView(const View& view) { view_ = view; }  // also applies to existing contents
-    // Applies to the whole list. What is drawn offscreen first has no fog of its own, but is fogged
-    // as a whole.
+    // Applies to the whole list. Anything that is drawn into a texture first has no fog of its own:
+    // the texture gets it as a whole.
     void SetFog(const Fog& fog) { fog_ = fog; }
     const Fog& FogAround() const { return fog_; }
 
@@ -54,7 +54,7 @@ public:
     // Lights everything that follows in this element with a texture that covers the area: middle
     // grey changes nothing, white doubles the brightness.
     void LightBy(const Texture& lightmap, const Rect& area);
-    void IgnoreGroups() { state_.alpha = 1; }  // draws at full alpha even if they fade
+    void IgnoreGroups() { state_.alpha = 1; }  // draws at full alpha even if groups around it fade
 
     // True if any of it may be visible. Check this first to avoid making triangles for nothing.
     bool Sees(const Rect& area) const { return Sees(area.Low(), area.High()); }
@@ -125,7 +125,7 @@ private:
     struct Plane {
         Vector3 normal;
         float distance = 0;
-        bool cuts = true;  // false for the edges of the screen: they only skip what is outside
+        bool cuts = true;  // false for the screen's edges, which only skip what is outside
         float DepthOf(Vector3 p) const { return Dot(normal, p) + distance; }
     };
     struct Clip {

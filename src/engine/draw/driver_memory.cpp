@@ -21,9 +21,9 @@ static void Advise(std::size_t bytes, int advice) {
     mallopt(M_MMAP_MAX, 65536);
 }
 
-// Drivers allocate and free megabytes in each frame. That takes half of the frame's time, unless
-// the program keeps the memory. They also clear each texture, and at the start would wait for
-// thousands of small memory pages.
+// Drivers allocate and free megabytes in each frame, which takes half of the frame's time unless
+// the program keeps the memory. They also clear each new texture. At startup, that would mean
+// waiting for thousands of small memory pages, so this asks the system for large ones.
 void DriverMemory::Prepare() {
     mallopt(M_TRIM_THRESHOLD, 512 << 20);
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
@@ -32,8 +32,8 @@ void DriverMemory::Prepare() {
     isPrepared = true;
 }
 
-// Gives back the contents but keeps the length of the heap, because anything added later would come
-// in small pages.
+// Gives back the memory but keeps the length of the heap: if it had to grow again, the new part
+// would have small pages.
 void DriverMemory::GiveBack() {
     malloc_trim(SIZE_MAX / 2);
     constexpr std::size_t forOthers = 1 << 20;

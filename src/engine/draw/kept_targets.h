@@ -17,13 +17,13 @@ public:
     void Add(Target& target) { kept_[&target]; }
     void Remove(Target& target) { kept_.erase(&target); }
     // Call this once a frame. Returns true if the driver had lost the targets: the window's picture
-    // is then lost, too.
+    // is then lost as well.
     bool BringBackForgotten();
 
 private:
     struct Kept {
         std::size_t contents = 0;       // when last checked
-        std::optional<Bitmap> picture;  // a copy of them
+        std::optional<Bitmap> picture;  // a copy of the contents
     };
 
     void DrawSign() const;
@@ -31,6 +31,6 @@ private:
     static void BringBack(Target& target, const Kept& kept);
 
     std::map<Target*, Kept> kept_;
-    const Target sign_;  // drawn once, like the others: shows whether they still exist
+    const Target sign_;  // a test pixel, drawn once: if it's lost, so are all targets
     double nextLook_ = 0;
 };

@@ -49,12 +49,12 @@ private:
     std::vector<Value> all_;
 };
 
-// Decides when something is drawn, and whether with depth.
+// Decides when something is drawn, and whether it uses the depth buffer.
 enum class RenderType { ByShader, Opaque, TransparentCutout, Transparent };
 
 class Material : public ShaderValues {
 public:
-    // An unknown shader is logged once, and the material is drawn plainly.
+    // An unknown shader is logged once and replaced by "Picture".
     explicit Material(std::string shader) : name(shader), shader_(std::move(shader)) {}
     const std::string& Shader() const { return shader_; }
     void SetShader(std::string shader) { shader_ = std::move(shader); }

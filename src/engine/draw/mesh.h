@@ -27,7 +27,7 @@ public:
     Vector3 Low() const { return low_; }
     Vector3 High() const { return high_; }
     std::size_t Contents() const { return contents_; }
-    void Draw() const;  // with the settings that the renderer has made
+    void Draw() const;  // with the state that the renderer has set
 
 private:
     std::unique_ptr<VertexBuffers> buffers_;  // null without pixels

@@ -28,7 +28,7 @@ struct Picture {
     struct Piece {
         PageOwner* owner;
         Rect part;    // of the page, from 0 to 1, counted from its upper left corner
-        Rect covers;  // the same for the picture with its outset
+        Rect covers;  // the part of the picture, with its outset, that it shows, from 0 to 1
     };
     std::vector<Piece> pieces;
     float Page(std::size_t piece = 0) const;  // loads the page if necessary

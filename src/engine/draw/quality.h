@@ -1,5 +1,5 @@
-// The quality at which the game is drawn. Slow machines can do with less. The values exist in both
-// back ends.
+// The quality at which the game is drawn. Slow machines can make do with less. The values exist in
+// both back ends.
 #pragma once
 #include "graphics_facts.h"
 

@@ -33,14 +33,14 @@ constexpr double secondsUntilRest = 0.2;  // short, or a ticking clock would kee
 constexpr double secondsUntilTidy = 1;
 constexpr double secondsBetweenLooks = 0.55;  // while ornaments stand still
 
-// For the window. nextLook: when the contents have to be collected again. lastMoved: when more than
-// ornaments last moved or may have, as under the player's finger.
+// For the window. nextLook: when the contents have to be collected again. lastMoved: when anything
+// but ornaments last moved, or may have moved, such as while the player touches the screen.
 double nextLook = 0, lastMoved = 0;
 
 constexpr double ornamentPixelsPerSecond = 480'000;  // with software rendering
 float pixelsOfOrnaments = 0;                         // that moved when they were last drawn
 
-// Every third frame of 60 a second. With software rendering it's every twelfth, and fewer if the
+// At 60 frames a second, every third frame. With software rendering, every twelfth, or fewer if the
 // ornaments are large.
 double SecondsBetweenOrnaments() {
     if (!graphicsFacts.drawsOnProcessor) return 0.045;
@@ -86,7 +86,7 @@ struct Renderer::Parts {
     Appearance next, shown;
     double lastShown = 0;
     bool isQuiet = false, hasFreedPages = false;
-    bool isDrawnOver = false;               // something else has drawn into the window since
+    bool isDrawnOver = false;               // something has drawn over the last frame
     std::vector<std::size_t> smoothLayers;  // contents of their targets when they were last shown
     // True if the window keeps its picture when it's shown. Graphics cards may bring back an older
     // one.

@@ -38,8 +38,8 @@ public:
     static Renderer* Current();
 
     // Draws into the target, or into the window if it's null. Between StartFrame and FinishFrame,
-    // lists for the window are only noted: they, and everything they refer to, must exist until the
-    // frame is finished. A target that already shows the same isn't drawn again.
+    // lists for the window are only queued: they, and everything they refer to, must exist until
+    // the frame is finished. A target that already shows the same isn't drawn again.
     void Draw(const DrawList& list, const Target* target = nullptr, Clear clear = Clear::Colour,
               Colour background = {0, 0, 0, 0});
 

@@ -40,7 +40,7 @@ private:
     std::vector<Input> inputs_;
 };
 
-// True if any shader compiled so far reads this value. If not, a change of it can't be seen.
+// True if any shader compiled so far reads this value. If not, changing it has no visible effect.
 bool IsReadByShaders(std::string_view value);
 
 class Shaders {

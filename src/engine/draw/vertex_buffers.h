@@ -7,7 +7,8 @@
 
 class VertexBuffers {
 public:
-    // Where each vertex has an input of the shader: as floats, or as four bytes for 0 to 1.
+    // Where a vertex holds one of the shader's inputs: as floats, or as four bytes that stand for 0
+    // to 1.
     struct Part {
         unsigned place;
         int floats;  // 0: four bytes

@@ -48,7 +48,7 @@ public:
     PixelGrid GridOf(const Matrix& place) const;
     float Distance(Vector3 place) const { return toCamera_(place).z; }
     // True in perspective, or if a unit is smaller than half a pixel. Things may then be drawn far
-    // below their size.
+    // below their full size.
     bool SeesFromAfar() const;
     const Rect& Pixels() const { return pixels_; }
     Vector3 Eye() const { return camera_.origin; }

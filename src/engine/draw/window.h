@@ -1,4 +1,4 @@
-// The program's window, or only its picture on machines without a display.
+// The program's window, or an off-screen picture on machines without a display.
 #pragma once
 #include "engine/images/bitmap.h"
 

@@ -22,7 +22,7 @@ public:
     std::uint32_t layers = ~0u;
 
     bool perspective = false;
-    float height = 1920;     // that it sees without perspective, in units of the world
+    float height = 1920;     // of what it sees without perspective, in units of the world
     float fieldOfView = 60;  // from bottom to top, in degrees
     float near = 0.1f, far = 1000;
     std::optional<Projection> ownProjection;

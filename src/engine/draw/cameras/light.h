@@ -1,5 +1,5 @@
 // A light for the models on some layers. When a camera collects what it sees, each model takes the
-// first enabled light for its layer. If there is none, it has the default light.
+// first enabled light for its layer. If there is none, it gets the one from SetLightOfPlace.
 #pragma once
 #include "engine/draw/material.h"
 #include "engine/node/component.h"
@@ -10,7 +10,8 @@
 // The values of a light that shaders read. The default light is soft, and comes from the upper
 // left.
 struct LightLook {
-    // Where it shines to, in the coordinates of its node, so a light below a camera turns with it.
+    // Where it shines to, in the coordinates of its node. A light below a camera therefore turns
+    // with the camera.
     Vector3 direction{0.49f, -0.67f, 0.55f};
     Colour lit;                                // tints the side that it reaches
     Colour shade = Colour::FromHex(0xEBD1DB);  // tints the other side
@@ -33,7 +34,8 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    // Returns the material as it looks on this layer. Everything drawn with the material shares it.
+    // Returns the material in the light of this layer. Everything that is drawn with the material
+    // shares the result.
     static const Material& Lit(const Material& material, int layer);
 
 private:

@@ -12,7 +12,7 @@ struct Sorting {
     auto operator<=>(const Sorting&) const = default;
 };
 
-enum class SortBy { Tree, Distance };  // in front is what's later in the tree, or nearer
+enum class SortBy { Tree, Distance };  // Tree: later nodes are in front; Distance: nearer ones
 
 // Draws itself, in the coordinates of its node. Draw is called in every frame, by each camera that
 // sees its layer.
@@ -37,7 +37,8 @@ public:
     // Fades the node and everything below it as a whole, so that overlapping parts don't show
     // through.
     void FadeAsOnePicture(float wholeAlpha) { wholeAlpha_ *= wholeAlpha; }
-    // Cameras then see its elements by this layer instead of their own. The outermost call wins.
+    // Cameras then use this layer for everything below the node, instead of each element's own. The
+    // outermost call wins.
     void ShareLayer(int layer) {
         if (layer_ < 0) layer_ = layer;
     }

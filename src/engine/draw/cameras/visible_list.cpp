@@ -118,7 +118,7 @@ int VisibleList::StartGroup(int outer, Sorting place, SortBy by, const Matrix& m
     return number;
 }
 
-// Most groups are already in order: a screen is one group in the order of its tree.
+// Most groups are already sorted: a screen is one group in the order of its tree.
 void VisibleList::Sort(Group& group) {
     const auto before = [by = group.by](const Item& a, const Item& b) {
         if (a.sorting != b.sorting) return a.sorting < b.sorting;

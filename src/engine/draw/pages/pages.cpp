@@ -104,7 +104,8 @@ bool Pages::FreeSpare() {
     return true;
 }
 
-// Frees the last textures. Pictures there that were seen lately are loaded into the others again.
+// Frees textures from the end of the list. Recently seen pictures on them are loaded into the
+// others again.
 bool Pages::FreeSpare(PageDetail detail) {
     std::vector<Sheet*> own;
     std::size_t seen = 0, staying = 0;  // staying: up to the last one with letters

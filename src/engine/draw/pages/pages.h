@@ -39,8 +39,8 @@ public:
     void Write(int page, int x, int y, const Bitmap& image);
     // Level 0 is the full size. Half pages ignore it.
     void WriteLevel(int page, int level, int x, int y, int width, int height, const void* pixels);
-    // How often a page got other contents. Additions to the free space of a page don't count,
-    // because they change nothing that was drawn before.
+    // How often a page has been given new contents. Additions to the free space of a page don't
+    // count, because they change nothing that was drawn before.
     int Takeovers() const { return takeovers_; }
     // Sets whether pictures that are drawn small use the smaller copies.
     void UseCopies(bool use);

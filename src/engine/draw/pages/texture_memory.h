@@ -1,4 +1,5 @@
-// Counts the bytes of one texture, or of any other store on the graphics card, while it's kept.
+// Counts the bytes of one texture, or of any other store on the graphics card, for as long as it
+// exists.
 #pragma once
 #include <cstddef>
 
