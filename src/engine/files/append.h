@@ -5,8 +5,9 @@
 #include <string>
 #include <string_view>
 
-// The folder must exist. If it has vanished with everything in it, that is a separate error,
-// because a caller that went on as if nothing had happened would leave half a file.
+// The folder must exist. If it has vanished with everything in it, that is a separate error: the
+// beginning of the file is then lost as well, and a caller that just went on would leave half a
+// file.
 struct AppendError {
     bool folderVanished;
     std::string message;

@@ -1,5 +1,5 @@
-// Many files in one. It is mapped into memory: opening it only reads the list of names at its
-// beginning, and each file is loaded when it's read.
+// Many files in one. The archive is mapped into memory: opening it only reads the list of names at
+// its beginning, and each file is loaded when it's read.
 //
 // Anything that the engine reads by path may be in an open archive. The path then begins with the
 // archive's file name: "Postcard-1b2c….assetbundle/Postcard".
@@ -36,7 +36,8 @@ public:
     // archive; opening it only checks the list at the beginning.
     bool IsDamaged() const;
 
-    // Data that a room has made from the files. It's destroyed with the archive.
+    // Data that other code derives from the files, one object of each type. It's destroyed with the
+    // archive.
     template <class T> T& Part() {
         std::shared_ptr<void>& part = parts_[typeid(T)];
         if (!part) part = std::make_shared<T>();

@@ -20,8 +20,8 @@ std::expected<std::string, DiskError> Read(const std::string& path);
 // folder must exist.
 std::expected<void, DiskError> Write(const std::string& path, std::string_view bytes);
 
-// Cuts a file off after "behind" bytes and appends new ones. If that is 0, creates the file. When
-// this returns, the bytes are on the disk; after a crash, any part of them may be missing.
+// Cuts a file off after "behind" bytes and appends new ones. If "behind" is 0, creates the file.
+// When this returns, the bytes are on the disk; after a crash, any part of them may be missing.
 std::expected<void, DiskError> Continue(const std::string& path, std::int64_t behind,
                                         std::string_view bytes);
 

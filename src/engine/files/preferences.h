@@ -1,5 +1,5 @@
-// Small values that the program keeps from one run to the next: texts, whole numbers and numbers by
-// key. A save writes all of them, or nothing.
+// Small values that the program keeps from one run to the next: strings, integers and
+// floating-point numbers, each under a key. A save writes all of them, or nothing.
 #pragma once
 #include "foundation/records/json.h"
 
@@ -8,8 +8,8 @@
 
 class Preferences {
 public:
-    // Reads the newest intact save. If there is none, there are no values. If there is one that
-    // can't be used, fails and leaves it as it is.
+    // Reads the newest intact save. If there is none, there are no values. If a save can't be
+    // opened or is from a newer version of the game, fails and leaves it as it is.
     static std::expected<Preferences, std::string> Open(std::string path);
     bool HasLostAll() const;  // there were saves, but all are damaged
 
@@ -25,7 +25,7 @@ public:
     void SetNumber(std::string_view key, float number) { Set(key, number); }
     void Delete(std::string_view key);
 
-    // Identifies the secret that signs texts in here. Empty as long as there is none.
+    // Identifies the secret that signs the strings in here. Empty if there is none.
     const std::string& Secret() const { return secret_; }
     void SetSecret(std::string mark) { secret_ = std::move(mark); }
 
@@ -42,14 +42,14 @@ public:
 
     // Saves are numbered as they are started. A written save includes all earlier ones.
     struct Progress {
-        int finished = 0, written = 0;  // numbers of the last ones
+        int finished = 0, written = 0;  // of the last save that ended, and of the last on the disk
         bool hasGivenWay = false;  // the last one gave way to a newer save from another machine
         std::string error;         // of the last one that failed
     };
     int Started() const { return started_; }
     Progress GetProgress() const;
 
-    // The next save then replaces everything that the disk still has of older ones.
+    // Makes the next save overwrite everything that is left of older ones on the disk.
     void ForgetOlderSaves() { forgetsOlder_ = changed_ = true; }
 
     // Copies the newest save to another name. Call this before something in it is thrown away.

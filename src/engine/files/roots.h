@@ -29,13 +29,13 @@ std::expected<void, std::string> MakePrivateFolder(const std::string& folder);
 // needs no such links, and shared disks often belong to it.
 bool IsOfSomebodyElse(const std::string& path);
 
-// While this exists, no other game uses the folder. The lock ends with the process, even if that
-// crashes. The folder is created if necessary.
+// While this exists, no other running game can use the folder. The lock ends with the process, even
+// if that crashes. The folder is created if necessary.
 class FolderLock {
 public:
     static std::expected<FolderLock, std::string> Take(const std::string& folder);
-    // Waits until no other process has locked this file of the folder. The folder itself may be
-    // locked.
+    // Locks a file in the folder, after waiting for any other process that has locked it. This
+    // works even if the folder itself is locked.
     static std::expected<FolderLock, std::string> AwaitTurn(const std::string& folder,
                                                             std::string_view file);
     static bool IsTaken(const std::string& folder);  // by a running program

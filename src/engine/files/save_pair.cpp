@@ -15,7 +15,7 @@ SavedValues ValuesOf(const std::string& text) {
         SavedValues{.form = std::numeric_limits<int>::max(), .number = std::int64_t(1) << 62});
 }
 
-// The number jumps when the player does something. So a game that is only left open never gets
+// The number jumps when the player does something, so that a game that is only left open never gets
 // ahead of one that is played, however long it runs.
 std::int64_t NumberAfter(std::int64_t last, bool hasDeed) {
     constexpr std::int64_t deed = 1'000'000;
@@ -113,8 +113,8 @@ std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bo
     return isWritten ? std::expected<void, std::string>() : whole;
 }
 
-// Newer saves from another machine stay, unless the player has asked for this here. Then they are
-// replaced, and the other machine's next saves give way, too.
+// Keeps newer saves from another machine, unless the player has asked for this here. In that case
+// they are replaced, and the other machine's next saves also give way.
 std::expected<void, std::string> SavePair::WriteInPlaceOfAll(SavedValues save) {
     const auto others = FindOthers(save.hasDeed);
     if (!others) return std::unexpected(others.error());

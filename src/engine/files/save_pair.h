@@ -7,7 +7,7 @@
 class MemberList;
 
 struct SavedValues {
-    int form = 2;             // format: newer programs may write others; 1 has no changes
+    int form = 2;             // the file format; in format 1, there were no changes
     std::int64_t number = 0;  // the newest save has the highest; 0: there is none
     std::string secret;       // identifies the secret that signed texts, without revealing it
     Json values = Json::Table({});
@@ -45,8 +45,8 @@ private:
         std::optional<std::string> texts[2];  // from SavedText::FindOther
         std::int64_t number = 0;              // of the newest save in there
     };
-    // Fails if a file can't be read, because it may contain newer saves. With hasDeed, the save
-    // doesn't wait for that.
+    // Fails if a file can't be read, because it may contain newer saves. With hasDeed, it doesn't
+    // fail, because this save wins anyway.
     std::expected<Others, std::string> FindOthers(bool hasDeed) const;
 
     std::expected<SavedValues, std::string> ReadNewest();
@@ -58,9 +58,10 @@ private:
     int newest_ = 1;
     int form_ = 0;  // of the newest save
     std::int64_t number_ = 0;
-    bool hasDeed_ = false;  // the player has done something that others may not have
+    bool hasDeed_ = false;  // the player has done something that other machines' saves may lack
     bool hasGivenWay_ = false;
     bool lostAll_ = false;
-    // True if no file could replace the newest one. The next save then writes both.
+    // True if the newest save couldn't be restored from the other file. The next save then writes
+    // both.
     bool isFragile_ = false;
 };

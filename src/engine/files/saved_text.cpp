@@ -89,8 +89,8 @@ std::expected<void, std::string> SavedText::Recover(const std::string& text) {
     return read;
 }
 
-// Applies the changes as far as they belong to the text. If the last one is cut off, its save was
-// never confirmed.
+// Applies the changes as far as they belong to the text. If the last one is cut off, that doesn't
+// count as damage, because its save was never confirmed.
 std::expected<void, std::string> SavedText::FollowChanges() {
     const auto file = FindFile(ChangesName());
     if (!file) return std::unexpected(file.error());

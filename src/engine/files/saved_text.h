@@ -1,6 +1,6 @@
 // A text that is only written as a whole now and then. Changes in between are appended to a file
-// next to it, so that only new data goes to the disk. Everything is sealed with a digest: a change
-// fits the text before it and no other.
+// next to it, so that only new data goes to the disk. Everything has a "seal", a line with a digest
+// that also ties each change to the text that it was made for.
 #pragma once
 #include "disk.h"
 
@@ -21,16 +21,16 @@ public:
 
     const std::string& Path() const { return path_; }
     const std::string& Text() const { return text_; }  // empty if there is none
-    // True if it's time to write the whole text. Each change takes time when the game starts, and a
-    // damaged one costs all that follow.
+    // True if it's time to write the whole text. Each change takes time when the game starts, and
+    // if one is damaged, all later ones are lost.
     bool IsDueWhole() const {
         return changes_ >= 64 || changesEnd_ * 2 > std::int64_t(text_.size());
     }
 
     // Looks for a text that another program has put in the place of this one, such as a restored
     // backup or a folder that is synchronised with another machine. Returns nothing if the files
-    // are as this program left them, an empty text if something was only deleted or damaged, and an
-    // error if a file can't be opened.
+    // are as this program left them, an empty string if something was only deleted or damaged, and
+    // an error if a file can't be opened.
     std::expected<std::optional<std::string>, std::string> FindOther() const;
     // Keeps a text that has to make room for another one, in a file with this ending after the
     // name.
@@ -54,6 +54,6 @@ private:
     std::string firstSeal_;              // before the first change
     std::set<std::string> failedSeals_;  // of what may be on the disk although writing it failed
     int changes_ = 0;                    // that were applied to the text
-    std::int64_t changesEnd_ = 0;        // length of their file that is in use
+    std::int64_t changesEnd_ = 0;        // length of the valid part of the changes file
     bool isDamaged_ = false, hasDamagedChange_ = false;
 };
