@@ -33,7 +33,7 @@ void HostFacts::Members(MemberList& m) {
 }
 
 namespace {
-// Sets the one member of that name.
+// Sets the member with this name.
 struct FactSetter final : MemberList {
     FactSetter(std::string_view name, const std::string& value) : name(name), value(value) {}
 

@@ -1,5 +1,5 @@
 // Facts about the machine that the game runs on. The host sets them and keeps them up to date.
-// Tests can set them, too, and --fact replaces single values.
+// Tests can also set them, and --fact replaces single values.
 #pragma once
 #include "foundation/records/members.h"
 #include "foundation/values/rect.h"

@@ -17,7 +17,7 @@ void FramePace::Skip() { lastStart_ = RealTime(); }
 
 double FramePace::TimeOfFrame(int targetFrameRate) {
     if (step_) return *step_;
-    // If the display waits for its next picture, nearly all of the time has already passed.
+    // If the last frame has waited for the display, nearly all of the time has already passed.
     const double wanted = 1.0 / std::max(targetFrameRate, 1), passed = RealTime() - lastStart_;
     if (passed < 0.9 * wanted)
         std::this_thread::sleep_for(std::chrono::duration<double>(wanted - passed));

@@ -10,9 +10,9 @@ public:
 
     // Waits until the frame is due, and updates frameClock.
     void NextFrame(int targetFrameRate);
-    // Calls once for each fixed step that is due in this frame.
+    // Calls the function once for each fixed step that is due in this frame.
     void FixedSteps(const std::function<void()>& call);
-    // Leaves out the time since the last frame, because the program was paused.
+    // Call this after a pause, so that the time since the last frame doesn't count.
     void Skip();
 
 private:

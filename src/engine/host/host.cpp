@@ -135,7 +135,7 @@ struct Host::Parts {
     std::optional<Mixer> mixer;
     const std::optional<TemporaryFolder> emptyFolder;  // instead of the player's
     FolderLock lock;
-    LinkInbox links;  // from the first moment, because the window takes a while to open
+    LinkInbox links;  // opened before the window, so that it misses no link
     Preferences preferences;
     ReplacedFacts replacedFacts;
     Screen screen;
@@ -211,7 +211,7 @@ void Host::Parts::StartFacts(const Program& program) {
     AskPlatform(hostFacts);
     if (!preferences.Has("DeviceId")) {
         preferences.SetText("DeviceId", ToHex(RandomBytes(16)));
-        ValueOrThrow(preferences.Save());  // services will know the player by it
+        ValueOrThrow(preferences.Save());  // services will identify the player by it
     }
     hostFacts.deviceId = preferences.Text("DeviceId");
     if (!options.language.empty())
@@ -271,13 +271,14 @@ void Host::Parts::Frame(Host& host) {
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
 }
 
-// Frames of a fixed length pass faster than answers arrive, and runs would differ. This waits as
-// late as possible, so that the service works in parallel with the frame.
+// With a fixed step, frames pass faster than the service can answer. Without this wait, answers
+// would arrive in a different frame each time the same run is repeated. It waits as late as
+// possible, so that the service works in parallel with the frame.
 void Host::Parts::WaitForService() const {
     if (options.step) WebRequest::WaitForService();
 }
 
-// Waits for the next frame, but not if something happens to the window.
+// Waits for the next frame, or until something happens to the window.
 void Host::Parts::Doze() {
     constexpr double nap = 0.025;
     const double end = RealTime() + frameRate.SecondsPerFrame() - nap;

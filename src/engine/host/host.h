@@ -35,7 +35,7 @@ public:
     void QuitBecause(const std::string& failure);  // prints this sentence; the exit code is 1
 
     // Runs the commands of the command line from the next frame on. Call this once the main screen
-    // is there, or a question in front of it that they may answer.
+    // is there, or a question in front of it that a command may answer.
     void CommandsMayBegin();
 
     Event<bool> FocusChanged;
@@ -69,14 +69,14 @@ public:
     std::vector<std::string> StartCommand() const;  // starts the same game again
 
     // Passes the link on to a game that is already running with the same data. Without a link,
-    // brings that game's window to the front if the player only wants to play. This program can
-    // then end. False if there is no such game.
+    // brings that game's window to the front if this is an ordinary start (see
+    // Options::IsForPlayer). This program can then end. False if there is no such game.
     static bool HandOver(const Program& program, const Options& options);
     // Raised for new links, once TakeLink has returned an empty string.
     Event<std::string_view> LinkArrived;
 
-    // Prints the reason to standard error. If the player has only clicked on an icon, also shows
-    // it.
+    // Prints the reason to standard error. On an ordinary start (see Options::IsForPlayer), also
+    // shows it in a message box.
     static void TellFailedStart(const Program& program, const Options& options, const char* why);
     // True if the failure comes from damaged program files, so that installing the game again
     // helps.

@@ -1,6 +1,6 @@
-// Receives links from other starts of the program with the same data folder. Those write them into
-// a file there, one per line, and end. Links that are already there when this program starts are
-// old, so copies of the folder do no harm.
+// Receives links from later starts of the program with the same data folder. Those write the links
+// to a file there, one per line, and exit. Links that are already in the file when this program
+// starts are old and are discarded, so copies of the folder do no harm.
 #pragma once
 #include <string>
 #include <vector>

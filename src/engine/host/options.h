@@ -16,7 +16,7 @@ struct Options {
     int width = 540, height = 960;
     bool hasSize = false;  // if not, a window has its last size, or fits the screen
     std::string language, dataFolder;
-    std::string link;     // into the game
+    std::string link;     // opens something in the game
     std::string service;  // "none", or the address of a local service; empty: the game's own
     std::optional<int> seed;
     std::vector<std::pair<std::string, std::string>> facts;  // names and values

@@ -217,7 +217,7 @@ struct Screen::Parts {
     WindowSize chosen, chosenBefore;
     Uint32 lastResize = 0;
     SDL_Rect caretPlace{};
-    bool typesShortcut = false;  // letters that aren't Latin also arrive as text
+    bool typesShortcut = false;  // the letter of a non-Latin shortcut also arrives as text
     std::string composed, left;  // composed: by an input method; left: its text when it was stopped
     Window window;
     Renderer renderer;
@@ -272,9 +272,8 @@ void Screen::Parts::FollowTyping() {
     SDL_SetTextInputRect(&caretPlace);
 }
 
-// When they are turned on again, some input methods send the text that they had when they were
-// stopped. It's ignored, because the field that it was typed in already has it. Long texts arrive
-// in pieces.
+// Some input methods, when turned on again, send the text that they had when they were stopped.
+// It's ignored, because the field that it was typed in already has it. Long texts arrive in pieces.
 void Screen::Parts::Type(const char* text) {
     constexpr std::size_t shortestPiece = SDL_TEXTINPUTEVENT_TEXT_SIZE - 4;  // letters aren't split
     const std::string_view typed = text;

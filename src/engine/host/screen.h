@@ -13,7 +13,7 @@ enum class Redraw;
 // What has happened to the window since the last frame.
 struct WindowNews {
     bool closed = false;
-    bool desktopEnded = false;  // the window is closed, too, so the player can't be asked
+    bool desktopEnded = false;  // the window is gone as well, so the player can't be asked
     bool focused = true, hidden = false;
     bool uncovered = false;  // parts of its picture may be lost
 };
@@ -28,7 +28,8 @@ struct WindowSize {
 class Screen {
 public:
     // If the options contain no size, the window gets the last one that the player has chosen, as
-    // far as there is room. If there is no display or no way to draw, throws a sentence.
+    // far as there is room. Without a display, the game runs invisibly. If there is one but it
+    // can't be used, throws a sentence.
     Screen(const Program& program, const Options& options, WindowSize last);
     ~Screen();
 
