@@ -9,7 +9,7 @@
 #define STBI_NO_STDIO
 #define STBI_MAX_DIMENSIONS 8192
 #define STBI_ASSERT(condition)  // broken files may fail these, but must not end the program
-#define STBI_MALLOC(size) std::calloc(1, size)  // zeroed, because missing tables are read, too
+#define STBI_MALLOC(size) std::calloc(1, size)  // zeroed: the library also reads missing tables
 #define STBI_REALLOC std::realloc
 #define STBI_FREE std::free
 #define STB_IMAGE_STATIC
@@ -36,7 +36,7 @@ template <class Change> std::uint32_t ChangeColour(std::uint32_t pixel, Change c
 }
 
 // ---------------------------------------------------------------- JPEG
-// Zero past the end, as in the library.
+// Returns 0 past the end, as the library does.
 std::size_t ByteAt(std::string_view bytes, std::size_t at) {
     return at < bytes.size() ? std::uint8_t(bytes[at]) : 0;
 }
@@ -115,7 +115,7 @@ Bitmap Halve(const Bitmap& image) {
             const std::uint32_t four[] = {image.At(2 * x, 2 * y), image.At(2 * x + 1, 2 * y),
                                           image.At(2 * x, 2 * y + 1),
                                           image.At(2 * x + 1, 2 * y + 1)};
-            std::uint32_t even = 0x20002, odd = 0x20002;  // rounds
+            std::uint32_t even = 0x20002, odd = 0x20002;  // so that dividing by 4 rounds
             for (const std::uint32_t pixel : four) {
                 even += pixel & 0xFF00FF;
                 odd += pixel >> 8 & 0xFF00FF;

@@ -17,7 +17,7 @@ struct Bitmap {
     std::uint32_t At(int x, int y) const { return pixels[std::size_t(y) * std::size_t(width) + x]; }
 };
 
-// Reads a PNG or JPEG file, even one from a stranger: a few bytes can hold a huge picture, so
+// Reads a PNG or JPEG file. Safe with files from strangers: a few bytes can hold a huge picture, so
 // pictures with more than mostPoints pixels aren't unpacked.
 std::expected<Bitmap, std::string> ReadImage(std::string_view bytes, int mostPoints = 8192 * 8192);
 std::string WritePng(const Bitmap& image);
