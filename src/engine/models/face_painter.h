@@ -8,7 +8,7 @@ struct Picture;
 class ModelPart;
 class ModelShape;
 
-// How to move a picture on its patch of the face, as shares of the patch.
+// How to move a picture on its patch of the face, in fractions of the patch's size.
 struct FaceShift {
     Vector2 way;
     float open = 1;  // below 1: squashed towards the middle of the eye

@@ -17,7 +17,7 @@ struct MeshBone {
     std::string name;  // in shape files
     std::string node;  // in the tree of nodes: "code_Head_M" for "head"
     int parent = -1;   // index of a bone before this one; -1: none
-    Vector3 place;     // at rest, from the model's origin; no bone is turned there
+    Vector3 place;     // rest position, from the model's origin; all rest rotations are identity
 };
 
 struct BentPoint {
@@ -26,14 +26,14 @@ struct BentPoint {
     std::uint8_t open = 255;                // how much light reaches it from all around; 255: all
     std::uint8_t tip = 0;                   // for hair: how far it is from the root
     std::array<std::uint8_t, 4> bones{};    // indices in the file, the highest weight first
-    std::array<std::uint8_t, 4> weights{};  // 255 together; all 0: the point doesn't bend
+    std::array<std::uint8_t, 4> weights{};  // add up to 255, or all 0: the point doesn't bend
 };
 
 // A position on cloth, measured in repeats of the picture.
 struct ClothPoint {
     static constexpr float repeat = 24;  // centimetres
     Vector2 place;                       // right and down, seen from the front
-    float around = 0;  // repeats once around a closed part, such as a sleeve; 0: it doesn't close
+    float around = 0;  // repeats around a closed part, such as a sleeve; 0: the part isn't closed
 };
 
 struct MeshPart {

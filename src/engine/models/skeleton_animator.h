@@ -4,8 +4,8 @@
 //
 //   SkeletonAnimator: { clips: ["people/clips"], plays: "idle" }
 //
-// The bone "way" moves forward as far as the standing foot pushes back. No part hangs on it: move
-// the whole model by the same distance, and its feet don't slide.
+// The "way" bone moves forward as far as the standing foot pushes back. Nothing is attached to it.
+// Move the whole model by the same distance to keep its feet from sliding.
 //
 // With "late: true", only the names and lengths of the clips are loaded; Replace adds the clips.
 #pragma once

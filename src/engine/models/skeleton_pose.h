@@ -5,7 +5,7 @@
 struct BonePose {
     Turn turn;
     Vector3 move;    // offset from the rest position
-    float said = 0;  // how far clips set this bone at all, from 0 to 1
+    float said = 0;  // how strongly clips set this bone, from 0 (not at all) to 1
 };
 using SkeletonPose = std::vector<BonePose>;  // one for each bone of the model
 
