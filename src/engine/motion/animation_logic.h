@@ -30,8 +30,9 @@ template <class T> struct SceneObjectAnimationLogicBase : ISceneObjectAnimationL
     virtual Routine AnimateLogic(AnimationContext context, Ref<T> animation) = 0;
 };
 
-// Calls "set" with the curve's values from its start to its last key, or from 0 to 1 if it has no
-// keys; the first time at once. Without a duration it takes as long as the curve, or 0.25 s.
+// Calls "set" with the curve's values from its start to its last key, or with 0 to 1 if it has no
+// keys. The first call is immediate. Without a duration, it takes as long as the curve, or 0.25 s
+// if the curve is empty.
 Routine AnimateCurve(AnimationContext context, float duration, Curve curve,
                      std::function<void(float)> set);
 

@@ -42,7 +42,7 @@ struct MotionClip {
     void Pose(float time) const;
 };
 
-// Plays one clip at a time. Without a window, clips work too and take just as long.
+// Plays one clip at a time. Also works without a window, where clips take just as long.
 class ClipPlayer : public Component {
 public:
     void Members(MemberList& m) override;
@@ -57,7 +57,7 @@ public:
     bool MovesForEver() const;  // whether it loops a clip as soon as it is enabled
     float Length() const { return playing_ ? playing_->Length() : 0; }  // of the current clip
     void PoseAll(float share);         // shows each clip at this share of its length, and stops
-    const Node* FindIdleNode() const;  // lacks the component that its track changes; null: none
+    const Node* FindIdleNode() const;  // a node that lacks the component its track sets, or null
 
     float speed = 1;
 

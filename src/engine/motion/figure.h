@@ -52,7 +52,7 @@ public:
     // Replaces the animation on that track. Higher tracks override lower ones. If there is no such
     // animation, logs an error and returns an entry that is over.
     std::shared_ptr<TrackEntry> Play(int track, std::string_view animation, Loop loop);
-    // Starts when the track's animation has finished its present round, plus the delay.
+    // Starts once the track's animation has finished its current round and the delay has passed.
     std::shared_ptr<TrackEntry> Queue(int track, std::string_view animation, Loop loop,
                                       float delay = 0);
     std::shared_ptr<TrackEntry> Current(int track) const;  // null if the track is empty

@@ -12,7 +12,7 @@ namespace {
 constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
 
 float RandomPart() {
-    static NoiseRNG random;  // separate, so that looks never influence the game
+    static NoiseRNG random;  // separate from the game's, so that effects can't change its course
     return random.GetNextFloat();
 }
 }  // namespace

@@ -120,7 +120,7 @@ void Particles::Forget() {
 // ---------------------------------------------------------------- over time
 void Particles::OnUpdate() {
     constexpr float step = 0.05f;
-    if (std::exchange(fillsUp_, false))  // only now that it has its place on the screen
+    if (std::exchange(fillsUp_, false))  // only now does it have its place on the screen
         for (float t = 0; t < lifetime.high; t += step) Advance(step);
     Advance(frameClock.step);
 }

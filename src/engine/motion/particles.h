@@ -63,7 +63,7 @@ public:
     // ---- how they fly
     ValueRange lifetime{1, 1}, speed, size{40, 40}, turn, spin;
     Vector2 gravity;
-    float drag = 0;      // share of the speed that is lost per second, at first
+    float drag = 0;      // fraction of the current speed that is lost per second
     Curve grows, fades;  // factors for size and alpha, over a particle's life from 0 to 1
 
     // ---- how they look
@@ -96,5 +96,5 @@ private:
     bool playing_ = false, fillsUp_ = false;
     float time_ = 0;                      // in this round; negative during the delay
     float waiting_ = 0;                   // fraction of the next particle, from the rate
-    SeededRandom random_{int(Number())};  // separate, so that looks never influence the game
+    SeededRandom random_{int(Number())};  // its own, so that effects never influence the game
 };

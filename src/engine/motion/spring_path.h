@@ -11,7 +11,7 @@ public:
     virtual std::vector<Vector3> GetPoints() = 0;  // in world coordinates
 };
 
-// Runs from its own node to the other anchor. Built when its points are first asked for.
+// Runs from its own node to the other anchor. Built when its points are first requested.
 class SpringSegmentPath : public SegmentPathBase {
 public:
     void Members(MemberList& m) override;
