@@ -169,8 +169,8 @@ std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor
     return ContentCheck(folder, visitor, archives).faults;
 }
 
-// Whether it is a template. If not, it is a record for a newer version, and this one never reads
-// it.
+// Whether the file is a template. If not, it's a record for a newer version of the game, and this
+// version never reads it.
 static bool HasComponents(std::string_view text) {
     const auto document = JsonText::Parse(text, JsonText::NewerContent);
     if (!document) return true;  // broken; trying to read it will report that

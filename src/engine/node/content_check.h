@@ -32,7 +32,7 @@ std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor
                                       const std::vector<std::string>& archives = {});
 
 // Reads all templates in a folder, such as "GameBoard" below content/, before they are first
-// needed. Errors are reported when they are.
+// needed. Errors are only reported once a template is needed.
 void ReadTemplatesAhead(const std::string& content, const std::string& folder);
 
 // Whether all templates in an open archive can be read: a downloaded one may be newer than this

@@ -156,7 +156,8 @@ void Node::SetParent(Node& parent, KeepWorldPlace keep, int index) {
     parent.Add(TakeOut(), index);
 }
 
-// A stretched element would change its size with the new parent, so its present size is written.
+// A stretched element would change its size with the new parent, so it gets its present size as a
+// fixed one.
 void Node::KeepPlaceIn(const Node& parent) {
     const Matrix place = parent.WorldMatrix().Inverse() * WorldMatrix();
     turn = parent.WorldTurn().Inverse() * WorldTurn();

@@ -45,7 +45,7 @@ public:
     Node& Scene();
     bool IsBelow(const Node& other) const;  // a node is below itself
 
-    // Without destroyed ones. It is a copy, so callbacks may change the tree meanwhile.
+    // Leaves out destroyed children. Returns a copy, so the tree may change while you loop over it.
     std::vector<Node*> Children() const;
     // For loops that call no game code. Also contains nodes that were destroyed in this frame.
     const std::vector<std::unique_ptr<Node>>& ChildrenInPlace() const { return children_; }

@@ -24,7 +24,7 @@ struct Placement {
     Vector2 difference;         // how much larger it is than the space between the anchors
     bool fit[2] = {};           // as large as its content; the side that is attached stays in place
     float grow = 0;             // share of the space left over in a row or column
-    bool free = false;          // ignored if its parent is a row, column or grid
+    bool free = false;          // a row, column or grid leaves this node out of its layout
     bool operator==(const Placement&) const = default;
 };
 

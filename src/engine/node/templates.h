@@ -87,7 +87,7 @@ private:
     ReadFile readFile_;
     std::unique_ptr<Files> files_;
     std::vector<std::string> reading_, copying_;  // paths in progress, the innermost last
-    bool isChecking_ = false;                     // also whether templates named in members exist
+    bool isChecking_ = false;                     // reports members that name missing templates
     Templates* const outer_;
     static constexpr const char* idsPath = "ids";
     static inline Templates* current_ = nullptr;
