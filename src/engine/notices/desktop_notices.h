@@ -24,7 +24,7 @@ public:
     void CloseAll();
 
     // Notices stay when the program ends. Another program can remove them by these numbers, but
-    // only in the same session: the next one assigns the numbers again.
+    // only in the same session, because the next session reuses the numbers.
     std::vector<std::int64_t> Numbers();
     std::string Session() const;
     void TakeAway(const std::string& session, const std::vector<std::int64_t>& numbers);
