@@ -1,5 +1,6 @@
 // A world for things that are only for show, such as cloth. The host steps it after the fixed steps
-// of all components. For anything that decides a game, use a World and step it yourself.
+// of all components. For anything that affects the outcome of a game, use a World and step it
+// yourself.
 #pragma once
 #include "world.h"
 

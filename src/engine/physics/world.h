@@ -1,6 +1,6 @@
 // Two-dimensional physics: bodies fall, push each other and can be joined. One unit is a metre. The
-// same calls in the same order give the same movements, bit by bit, so anything that decides a game
-// needs a world of its own, filled in a fixed order.
+// same calls in the same order give the same movements, bit by bit, so anything that affects the
+// outcome of a game needs a world of its own, filled in a fixed order.
 #pragma once
 #include "bodies.h"
 
