@@ -1,6 +1,6 @@
 // Three-dimensional physics: solid bodies that fall and push each other. The same calls in the same
-// order give the same movements, bit by bit, so anything that decides a game needs a world of its
-// own, filled in a fixed order and stepped by its owner.
+// order give the same movements, bit by bit, so anything that affects the outcome of a game needs a
+// world of its own, filled in a fixed order and stepped by its owner.
 #pragma once
 #include "bodies.h"
 
