@@ -21,7 +21,7 @@ public:
     enum class Target {
         SoundCard,  // opened in the background, since that takes a while. If there is none, that is
                     // logged once, and later sounds try again
-        Memory      // for tests, which ask for the mix with Render
+        Memory      // for tests, which fetch the mix with Render
     };
 
     // Sets environment variables for the sound libraries. Call this before opening a window,

@@ -1,7 +1,7 @@
 // Plays one clip at a time. It follows the game's clock, so that it ends in the same frame whether
 // or not it can be heard. An effect that starts before the sound card is open is never heard. A
-// loop is heard from its next change of settings on, such as a new volume; the same goes for a new
-// sound card.
+// loop that starts too early becomes audible at its next change of settings, such as the volume. So
+// does one that is playing when the sound card is replaced.
 #pragma once
 #include "mixer.h"
 
