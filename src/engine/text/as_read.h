@@ -10,5 +10,5 @@ std::string AsRead(std::string_view name);
 // Chinese characters, kana and hangul count as two letters, because they say as much.
 int LengthAsRead(std::string_view name);
 
-// A name without any can't be read aloud.
+// A name without any letter or digit can't be read aloud.
 bool HasLetterOrDigit(std::string_view text);

@@ -345,7 +345,7 @@ TextLines BreakIntoLines(const ShapedText& text, const TextStyle& style, Vector2
         return PlaceLines(text, style, box, size);
     TextStyle several = style;
     several.wrap = true;
-    if (box.y > 0) box.y = std::max(box.y, style.smallest * style.lineHeight);  // fits one line
+    if (box.y > 0) box.y = std::max(box.y, style.smallest * style.lineHeight);  // room for one line
     const float less = FittingSize(text, several, box);
     if (Fits(less, text, several, box)) return PlaceLines(text, several, box, less);
     int letters = 0;

@@ -97,7 +97,7 @@ void Typesetter::SetLanguage(std::string_view code) {
 
 void Typesetter::AddFonts(std::vector<std::string> files) {
     parts_->fonts.Add(std::move(files));
-    parts_->ForgetTexts();  // they may contain boxes
+    parts_->ForgetTexts();  // they may show boxes for letters that were missing
 }
 
 void Typesetter::DrawInto(ILetterPages& pages) {
