@@ -16,8 +16,8 @@ extern "C" {
 
 namespace {
 // ---------------------------------------------------------------- the libraries
-// Loaded only when needed, because forty others come with them. If they were linked, all of those
-// would be loaded at each start, even if no film is ever shown.
+// The libraries are only loaded when needed, because forty others come with them. If they were
+// linked, all of those would be loaded at each start, even if no film is ever shown.
 void* LoadLibrary(const char* name) {
     void* const library = dlopen(name, RTLD_LAZY);
     return library ? library : throw std::runtime_error(dlerror());

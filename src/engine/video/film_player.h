@@ -13,7 +13,7 @@ class Texture;
 // Settings for all films.
 struct FilmClock {
     bool standsStill = false;       // the player is looking elsewhere
-    bool waitsForPictures = false;  // frames of a fixed length may pass faster than decoding
+    bool waitsForPictures = false;  // for frames of a fixed length, which may pass faster
 };
 inline FilmClock filmClock;
 
