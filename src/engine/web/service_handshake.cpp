@@ -52,7 +52,7 @@ void NoteSilence(int port) {
     all.silentPorts[port] = Clock::now() + Handshake::patience;
 }
 
-// Waits for data. Returns false if none has come by then, or if it isn't needed any more.
+// Waits for data. Returns false if none has arrived by then, or if it isn't needed any more.
 bool HasNews(int socket, Clock::time_point latest, const std::function<bool()>& isOver) {
     constexpr int betweenLooks = 50;  // milliseconds
     pollfd one{socket, POLLIN, 0};

@@ -32,7 +32,7 @@ void Forget(const std::string& address);
 // The game's side, for one transfer.
 class OfTransfer {
 public:
-    // "handle" is the library's, for this transfer.
+    // "handle" is curl's handle for this transfer.
     void Prepare(void* handle, const std::string& url);
     // Called when there is a connection, before anything is sent. If you set another function for
     // that moment, it must call this.

@@ -132,8 +132,8 @@ bool WebRequest::Transfer::HasRoomFor(std::size_t more) {
     return !isTooLong;
 }
 
-// If a kept connection closes without an answer, the library would send the request again, and the
-// work would be done twice.
+// Refuses to send a request with a body twice. If a kept connection closes without an answer, the
+// library would otherwise send it again, and the work would be done twice.
 int WebRequest::Transfer::MaySend(void* self, char*, char*, int, int) {
     Transfer& transfer = *static_cast<Transfer*>(self);
     const bool isAgain = transfer.call.body && std::exchange(transfer.wasSent, true);
@@ -174,10 +174,9 @@ std::size_t WebRequest::Transfer::TakeHeader(char* bytes, std::size_t, std::size
 }
 
 // ---------------------------------------------------------------- the work
-// Transfers run on a thread that starts with the first request. If frames have a fixed length, they
-// wait for the service anyway, so the main thread does the work itself. That saves switching
-// threads for each request, and answers only appear between frames, so that runs can be repeated
-// exactly.
+// Transfers run on a thread that starts with the first request. With a fixed time step, the main
+// loop waits for the service anyway, so the main thread does the transfers itself. That saves
+// thread switches, and answers only appear between frames, so that runs are reproducible.
 class WebThread {
 public:
     using Transfer = WebRequest::Transfer;

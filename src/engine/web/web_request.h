@@ -23,7 +23,7 @@ struct WebCall {
     WebHeaders headers = {};
     int timeout = 30;                         // seconds without anything received or sent
     std::size_t longestAnswer = usualAnswer;  // bytes; a longer answer is an error
-    bool staysHere = false;  // this program answers it, so frames of a fixed length wait for it
+    bool staysHere = false;  // answered by this program itself; with a fixed step, frames wait
 };
 
 struct WebAnswer {
