@@ -31,7 +31,8 @@ template <class List> auto Map(const List& list, const auto& convert) {
     return converted;
 }
 
-// Items of the superset for which comparer(item, other) is false for all others in the subset.
+// The items of the superset that match nothing in the subset: comparer(item, other) is false for
+// every other.
 template <class List>
 auto GetItemsNotIn(const List& superset, const auto& subset, const auto& comparer) {
     return Filter(superset, [&](const auto& item) {

@@ -1,4 +1,4 @@
-// Finds the metadata of things. Their assets are in one folder, each named after its thing.
+// Finds the metadata of items by name. The assets are in one folder, each named after its item.
 #pragma once
 #include "foundation/log/log.h"
 #include "foundation/text/strings.h"
