@@ -6,7 +6,7 @@ namespace FiberHelper {
 using Place = std::source_location;
 enum class WaitFlag { None, StopOnMouseDown };
 
-// Runs them side by side. Ends one step after the last of them.
+// Runs them in parallel. Ends one step after the last of them.
 Routine RunParallel(std::vector<Routine> routines, Place startedAt = Place::current());
 // Runs them one after another, without a step in between.
 Routine RunSerial(std::vector<Routine> routines, Place startedAt = Place::current());
