@@ -35,7 +35,7 @@ struct IFlowStack {
     virtual const std::vector<std::shared_ptr<IFlow>>& TraverseStack() const = 0;  // lowest first
     // Gives all flows an extra step.
     virtual void Step() = 0;
-    // Flows that their exit handlers push stay.
+    // Keeps flows that exit handlers push meanwhile.
     virtual void TerminateAll() = 0;
 
     // The lowest flow of this type, or null.

@@ -11,7 +11,7 @@ Routine UntilTerminated(std::shared_ptr<Fiber> fiber) {
 }  // namespace
 
 void AddFullScreenCommands(Commands& commands, IFullScreenManager& manager) {
-    const auto change = std::make_shared<Fiber>();  // one change at a time: a new one ends the old
+    const auto change = std::make_shared<Fiber>();  // a new change cancels the one in progress
     commands.Add("FullScreenManager.ChangeToSameScreen",
                  "Triggers the transition to the same screen to trigger placements as if it was "
                  "going in and out of a level",
