@@ -16,7 +16,8 @@ public:
     Lottery& operator=(const Lottery&) = delete;
     virtual ~Lottery() = default;
 
-    // Changes an item's weight during a draw. Called up to twice per item; not copied by lotteries.
+    // Changes an item's weight during a draw. Called up to twice per item. Copies of a lottery
+    // don't take it over.
     std::function<float(const T& item, float weight)> ChanceModifier;
 
     void Add(float weightedChance, T item) {

@@ -15,7 +15,7 @@ void PortraitList(std::vector<std::string> pictures);
 std::string RandomString(int minLength, int maxLength,  // shorter than maxLength
                          std::string_view characterPool = defaultCharacterPool);
 
-// The same seed gives the same result; -1: any.
+// The same seed gives the same result; -1 picks at random.
 std::string RandomName(int seed);
 std::string RandomPortrait(int seed);
 
