@@ -17,7 +17,7 @@ public:
     // A table whose members are being read, usually in the order in which they are written there.
     struct Table {
         At first = 0, end = 0;  // its first name, and the node after the table
-        At next = 0;            // the name that is probably asked for next
+        At next = 0;            // the name that will probably be requested next
         bool repeats = false;   // a name appears twice
         std::uint16_t names = 0;
     };

@@ -23,7 +23,7 @@ public:
     std::string_view FindId(const std::type_info& type) const;
 
     // Both throw if the class isn't registered, because its objects could never be read again. Only
-    // the base itself needn't be: then it has no Make. It never has an id.
+    // the base itself may be missing; it then has no Make. It never has an id.
     Make MakeOf(const std::type_info& type) const;
     std::string_view IdOf(const std::type_info& type) const;
 

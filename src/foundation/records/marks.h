@@ -5,8 +5,9 @@ namespace Mark {
 enum : unsigned {
     Personal = 1 << 8,    // data about the player: masked in logs
     SourceText = 1 << 9,  // an English text that the player sees translated
-    // A source text with its own translation, even if others are the same. Its context is the name
-    // of the file and its number in the list, "Feast_00".
+    // A source text that has its own translation, even if the same English text is used elsewhere.
+    // Its translation context is the name of the file and its position in the list, such as
+    // "Feast_00".
     OwnByPlace = 1 << 10,
 };
 }
