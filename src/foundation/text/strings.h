@@ -1,4 +1,4 @@
-// Common operations on texts, which are always in UTF-8.
+// Common operations on strings, which are always in UTF-8.
 #pragma once
 #include "format.h"
 
@@ -6,7 +6,7 @@
 
 std::string_view Trim(std::string_view text);
 
-// Keeps empty parts; an empty text gives one.
+// Keeps empty parts; an empty string gives one empty part.
 std::vector<std::string_view> Split(std::string_view text, char separator);
 // The same without the empty parts.
 std::vector<std::string_view> SplitWords(std::string_view text, char separator = ' ');

@@ -3,7 +3,7 @@
 #include "utf8.h"
 
 std::int32_t TextHash(std::string_view text, std::uint32_t start) {
-    std::uint32_t sums[] = {start, start};  // units are added to them by turns
+    std::uint32_t sums[] = {start, start};  // units are added to the two alternately
     int turn = 0;
     const auto add = [&](std::uint32_t unit) {
         std::uint32_t& sum = sums[turn];
