@@ -1,5 +1,6 @@
-// Keep one of these while another thread does something that the game needs. Frames of a fixed
-// length wait for it: they pass faster than an answer arrives, and runs would differ.
+// Keep one of these while another thread does something that the game needs. With a fixed time
+// step, frames wait for it: otherwise they would pass faster than the result arrives, and runs
+// couldn't be repeated exactly.
 #pragma once
 
 class AwaitedWork {
