@@ -74,7 +74,7 @@ struct JsonTypeInfos {
     using BaseTypeInfo = std::map<std::string, std::string, std::less<>>;
 
     void Deserialize(SectionReader& reader, const SerializedTypeMap& types);
-    std::string Serialize() const;  // the whole resource
+    std::string Serialize() const;  // including the type table, which Deserialize doesn't read
 
     std::map<std::string, BaseTypeInfo, std::less<>> baseTypeInfos;
     std::map<std::string, TypeInfoForClass, std::less<>> typeInfos;
