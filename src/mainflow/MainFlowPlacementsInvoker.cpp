@@ -7,7 +7,8 @@
 #include "story/tasks/flow/TaskActionRunner.h"
 #include "ui/views/stack/IViewStack.h"
 
-// If placements are due anyway, the link waits for the next time: their pop-ups may keep it away.
+// If placements are due anyway, the link keeps waiting and gets a run of its own later: one of
+// their pop-ups may end this run before the link's turn.
 void MainFlowPlacementsInvoker::LetLinksIn() {
     if (!ShouldRun() && std::exchange(linkWaits_, false)) shouldRunRefocus_ = true;
 }

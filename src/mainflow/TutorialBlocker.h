@@ -1,4 +1,4 @@
-// Keeps the pop-ups that are listed after it away while a tutorial runs.
+// While a tutorial runs, keeps away the pop-ups that are listed after this one.
 #pragma once
 #include "liveops/placements/IPlacementRunnable.h"
 #include "ui/views/tutorials/ITutorials.h"
