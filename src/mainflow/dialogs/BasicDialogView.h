@@ -11,7 +11,7 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
 
-    // A button without a text is hidden, and a single button is centred.
+    // A button without text is hidden, and a single button is centred.
     void Setup(const std::string& header, const std::string& message,
                const std::string& firstButtonOption, const std::string& secondButtonOption);
     Event<BasicDialogResult> OnResultChanged;

@@ -11,7 +11,7 @@ enum class BasicDialogResult { Undefined = -1, FirstButtonClicked, SecondButtonC
 // Shows a single dialog. Create a new one for the next.
 struct IBasicDialogViewController {
     virtual ~IBasicDialogViewController() = default;
-    // A button without a text is hidden.
+    // A button without text is hidden.
     virtual void ShowView(const std::string& header, const std::string& message,
                           const std::string& firstButtonOption,
                           const std::string& secondButtonOption) = 0;
