@@ -43,7 +43,7 @@ private:
     const IActiveTaskCollection& tasks_;
 };
 
-// True before level 6. Also gives the player the boosters that the tutorial needs.
+// True right before level 6. Also gives the player the boosters that the tutorial needs.
 class PreGameBoosterCondition : public ITutorialCondition {
 public:
     PreGameBoosterCondition(IMainProgressionModel& progression, IInventoryManager& inventoryManager)
@@ -56,7 +56,7 @@ private:
     IInventoryManager& inventoryManager_;
 };
 
-// Before a main level that is marked as hard.
+// Before a main level whose difficulty isn't normal.
 class LevelDifficultyCondition : public ITutorialCondition {
 public:
     explicit LevelDifficultyCondition(IAvailableLevelPlayingContext& availableLevel)
