@@ -16,7 +16,7 @@ public:
     bool IsPackageInstalled(const std::string&) const override { return false; }
     void LaunchOtherApp(const std::string& packageName, const std::string& url) override;
 
-    // Players aren't tracked here.
+    // The answer is available: players aren't tracked here, so there are no ids.
     bool GetIsAdvertisingInfoAvailable() const override { return true; }
     std::string GetAdvertisingId() const override { return {}; }
     std::string GetAdvertisingIdType() const override { return {}; }

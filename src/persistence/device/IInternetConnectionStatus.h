@@ -1,5 +1,5 @@
-// Whether the game's service can be reached now. One on this machine needs no network. Nothing is
-// sent to find out.
+// Whether the game's service can be reached now. A service on this machine needs no network.
+// Nothing is sent to find out.
 #pragma once
 
 struct IInternetConnectionStatus {

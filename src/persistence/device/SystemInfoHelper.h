@@ -1,4 +1,5 @@
-// The same facts for code without access to services. Ids are requested once, or again if empty.
+// The facts of ISystemInfo, for code without access to services. Ids are read only once, unless
+// they were empty.
 #pragma once
 #include "ISystemInfo.h"
 
