@@ -34,7 +34,8 @@ struct SettingsSection {
 
     std::vector<TypeId> mergeAfter = {};  // its merge reads these sections, so they come first
 
-    // The part that other players may see: a base of the section, under a key of its own.
+    // The part that other players may see: a base class of the section, stored under a key of its
+    // own.
     struct {
         std::string key;
         const MemberType* members = nullptr;
