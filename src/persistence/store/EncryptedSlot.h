@@ -5,7 +5,7 @@
 
 class EncryptedSlot final : public ILocalStorageString {
 public:
-    // The secret is STORED_ACCOUNTS_SECRET of the installation.
+    // The secret is the installation's STORED_ACCOUNTS_SECRET.
     EncryptedSlot(std::string_view domainNamespace, std::string_view key, std::string secret)
         : name_(std::string(domainNamespace) + "." + std::string(key)),
           secret_(std::move(secret)),

@@ -1,4 +1,4 @@
-// Places for small pieces of state on this device: one text, or one record.
+// Slots for small pieces of state on this device: a string or a record each.
 #pragma once
 #include <string>
 #include <string_view>

@@ -1,4 +1,4 @@
-// The secrets of this installation: random texts that the first start creates in the user's
+// The secrets of this installation: random strings that the first start creates in the user's
 // configuration folder. They are never replaced, because stored progress is signed with them.
 #pragma once
 #include "foundation/records/members.h"

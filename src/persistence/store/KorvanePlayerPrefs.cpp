@@ -28,7 +28,7 @@ struct Store {
     bool writeAsked = false;               // write at the end of this frame
     bool hasDeed = false;                  // the player did something that mustn't be lost
     std::optional<int> lastBeforeFailure;  // the last one written before saves began to fail
-    bool copyKept = false;                 // of the save with a changed value
+    bool copyKept = false;                 // the save with the changed value has been copied
 };
 Store store;
 std::set<std::string, std::less<>> credentials;  // hashed names
@@ -59,8 +59,8 @@ bool IsSaveDue() {
     return passed < 0 || passed > store.secondsBetweenSaves;  // the clock may have been set back
 }
 
-// Logs each series of failures once, as with a full disk. Raises SaveFailed only for the very
-// first.
+// Logs only the first of a series of failures, such as those of a full disk. Raises SaveFailed only
+// once in a run.
 void ReportFailedSave() {
     const auto [finished, written, hasGivenWay, error] = Values().GetProgress();
     if (finished == written || written == store.lastBeforeFailure) return;

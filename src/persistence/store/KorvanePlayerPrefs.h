@@ -1,6 +1,6 @@
-// Small values stored on this device. Their names are stored as digests; signed texts that somebody
-// has changed are thrown away. Changes reach the disk a little later, all together, as they are at
-// the end of a frame.
+// Small values stored on this device. Their names are stored as digests; signed strings that were
+// changed from outside are discarded. Changes are written to the disk a little later, all together,
+// as they are at the end of a frame.
 #pragma once
 #include "ILocalStorage.h"
 #include "foundation/events/event.h"
@@ -24,7 +24,7 @@ struct LeftPlayer {
 
 class KorvanePlayerPrefs {
 public:
-    // Sets the program's only store, which all functions here use. Null: none any more.
+    // Sets the program's only store, which all functions here use. Null removes it.
     static void Use(Preferences* preferences, const IConstantsProvider* constants);
     // Saves at most once in this many seconds, and never while pauseSave returns true.
     static void Configure(std::function<bool()> pauseSave, int minimumSecondsBetweenSaves);
@@ -82,7 +82,7 @@ public:
 
 enum class SlotHolds { AnyText, Credentials };
 
-// One text, named after its domain and its key with nothing in between.
+// One string, stored under the name of its domain followed directly by its key.
 class PlayerPrefsSignedString : public ILocalStorageString {
 public:
     PlayerPrefsSignedString(std::string_view domainNamespace, std::string_view key,
