@@ -139,7 +139,7 @@ std::vector<CalendarFile> ReadCalendar(const std::string& folder) {
     for (const std::string& type :
          FileSystem::EnumerateDirectories(folder, "*", FileSystem::PathMode::NameOnly))
         add("/" + type, type);
-    std::set<std::string> names;  // runs are known by them
+    std::set<std::string> names;  // the ids of runs begin with them
     for (const CalendarFile& file : files)
         if (!names.insert(file.name).second)
             throw std::runtime_error(

@@ -1,5 +1,5 @@
-// When the runs of a live feature begin and end, as a file in content/Service/Calendar/ says it.
-// They are computed, never stored: the third run of "sample" is "sample-3" for ever.
+// The runs of a live feature, as described by a file in content/Service/Calendar/. They are
+// computed, never stored: the third run of "sample" is always "sample-3".
 #pragma once
 #include "foundation/records/json.h"
 #include "foundation/records/members.h"
@@ -7,23 +7,23 @@
 #include <expected>
 #include <optional>
 
-// "2026-01-05 08:00", universal time.
+// Written as "2026-01-05 08:00", in UTC.
 struct CalendarMoment {
     std::int64_t seconds = 0;  // since 1970
 };
 bool FromText(std::string_view text, CalendarMoment& moment);
 std::string ToText(const CalendarMoment& moment);
 
-// "7d", "1h 30m".
+// Written as "7d" or "1h 30m".
 struct CalendarSpan {
-    std::int64_t seconds = 0;  // 0: there is none
+    std::int64_t seconds = 0;  // 0: not set
 };
 bool FromText(std::string_view text, CalendarSpan& span);
 std::string ToText(const CalendarSpan& span);
 
 struct CalendarRun {
     std::string id;
-    std::int64_t start = 0, end = 0;  // seconds since 1970; no end: 0
+    std::int64_t start = 0, end = 0;  // seconds since 1970; end is 0 if there is none
     int minDuration = 0;
     Json metaData;
 
@@ -34,27 +34,27 @@ struct CalendarRun {
 
 struct CalendarFile {
     static std::expected<CalendarFile, std::string> Read(std::string_view text);
-    static std::string FaultOf(std::string_view text);  // or nothing
+    static std::string FaultOf(std::string_view text);  // empty if the text is valid
 
-    // Of a type that allows several runs at once there is a folder: "special-offer/harbour.json".
+    // Types that allow several runs at once have a folder: "special-offer/harbour.json".
     std::string type, name;
     bool allowsSeveral = false;
 
     CalendarMoment first;
-    CalendarSpan every, lasts;  // without the first: once; without the second: no end
+    CalendarSpan every, lasts;  // without "every", there is one run; without "lasts", it never ends
     CalendarSpan maxDuration, minDuration;
-    CalendarSpan knownFor;  // only for devices that the service has known for so long
+    CalendarSpan knownFor;  // only for devices that the service has known at least this long
     int metaVersion = 1;
-    std::vector<Json> runs;  // what is special about them, in turn
+    std::vector<Json> runs;  // the metadata of the runs, used in turn
 
     void Members(MemberList& m);
 
     std::string Path() const { return allowsSeveral ? type + "/" + name : type; }
-    CalendarRun Run(std::int64_t number) const;  // from 1 on
+    CalendarRun Run(std::int64_t number) const;  // counted from 1
     std::optional<CalendarRun> RunWithId(std::string_view id) const;
     std::optional<CalendarRun> RunAt(std::int64_t now) const;
     std::optional<CalendarRun> NextRun(std::int64_t now) const;
 };
 
-// All of a folder. Throws a sentence about the first file that can't be read.
+// Reads all files of a folder. Throws an error that names the first file that can't be read.
 std::vector<CalendarFile> ReadCalendar(const std::string& folder);

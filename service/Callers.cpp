@@ -11,7 +11,7 @@
 
 namespace {
 constexpr std::size_t validNonces = 8;
-constexpr std::int64_t secondsBetweenNotes = 60;  // of when a device was last seen
+constexpr std::int64_t secondsBetweenNotes = 60;  // between updates of when a device was last seen
 
 std::string TextIn(const Json& table, std::string_view name) {
     const Json* const found = table.Find(name);
@@ -27,7 +27,8 @@ std::string ContextText(const Json& body, std::string_view name) {
 std::string UidIn(const Json& body) { return ContextText(body, "deviceUid"); }
 std::string InstallIn(const Json& body) { return ContextText(body, "installId"); }
 
-// What only the caller knows. None: this device isn't signed in as that user, or isn't any more.
+// The secret that only the caller knows. Empty if the device isn't signed in as that user, or no
+// longer is.
 static std::string SecretOf(AuthenticationMode mode, const Json& body, Database& data) {
     if (mode != AuthenticationMode::User) return UidIn(body);
     const std::string user = ContextText(body, "userId");
@@ -74,7 +75,7 @@ std::optional<Refusal> Callers::Check(AuthenticationMode mode, const ServiceRequ
 }
 
 CloudResponseObject::NonceData Callers::NextNonce(const std::string& uid) {
-    // Nobody has to keep it secret: it only tells the callers apart.
+    // The session's id isn't secret: it only tells callers apart.
     const std::string session = ToHex(ComputeHash(HashKind::Sha1, uid));
     std::deque<std::string>& valid = nonces_[session];
     valid.push_back(ToHex(RandomBytes(16)));

@@ -1,5 +1,6 @@
-// Who asks. Requests are signed with a key of three parts: the secret of this installation, what
-// only the caller knows, and a number that the service handed out a moment ago.
+// Identifies callers and checks their signatures. Requests are signed with a key of three parts:
+// the secret of this installation, one that only the caller knows, and a nonce that the service has
+// handed out a moment ago.
 #pragma once
 #include "Subject.h"
 
@@ -9,29 +10,31 @@
 
 class Callers {
 public:
-    // The folder of the game's secrets.
+    // configuration is the folder with the game's secrets.
     explicit Callers(std::string configuration) : configuration_(std::move(configuration)) {}
 
-    // The secret signs what a device asks for its user; "former" is who was signed in there last,
-    // "own" the profile that it has while nobody is, and "gone" the user who was signed in there
-    // when their account was deleted.
+    // "secret" signs the requests that a device sends for its user. "former" is the user who was
+    // signed in last, "own" the profile that the device has while nobody is signed in, and "gone"
+    // the user who was signed in when their account was deleted.
     static constexpr const char* columns =
         "id TEXT PRIMARY KEY, uid TEXT UNIQUE, install TEXT, user TEXT DEFAULT '', "
         "profile TEXT DEFAULT '', seen INT, first INT, secret TEXT DEFAULT '', "
         "former TEXT DEFAULT '', own TEXT DEFAULT '', gone TEXT DEFAULT ''";
 
-    // Of all programs of this user; empty before the game's first start, which makes it. For any
-    // thread.
+    // The secret that all programs of this user share. Empty until the first start of the game,
+    // which creates it. Can be called on any thread.
     std::string GameSecret();
 
-    // None if the request is signed rightly, over the bytes as they came.
+    // Returns nothing if the signature is correct. It covers the bytes of the request as they were
+    // sent.
     std::optional<Refusal> Check(AuthenticationMode mode, const ServiceRequest& request,
                                  const Json& body, Database& data);
-    // For the next requests of this caller. The last few stay valid: two may travel together.
+    // Returns a nonce for the caller's next request. The last few stay valid, because several
+    // requests may be under way at once.
     CloudResponseObject::NonceData NextNonce(const std::string& uid);
 
-    // Writes who that is. A device that isn't known is made anew, and keeps the name that it was
-    // installed with, which is what this gives.
+    // Fills in the caller's ids and returns the install id. Creates the device if it's unknown,
+    // with the install id that it has sent.
     static std::string Recognise(const std::string& uid, const std::string& install,
                                  Caller& caller);
 
@@ -39,11 +42,11 @@ private:
     bool IsSigned(std::string_view own, const ServiceRequest& request, const Json& body);
 
     const std::string configuration_;
-    std::mutex mutex_;  // for the next one
+    std::mutex mutex_;  // guards the secret below
     std::string gameSecret_;
     std::map<std::string, std::deque<std::string>> nonces_;  // by session, the newest last
 };
 
-// What a request says of the device that it comes from.
+// The ids that a request gives for its device.
 std::string UidIn(const Json& body);
 std::string InstallIn(const Json& body);

@@ -1,4 +1,4 @@
-// All that the service can give to players.
+// All items that the service can give to players.
 #pragma once
 #include "economy/grants/WrittenItems.h"
 #include "support/ISupportedAttachments.h"
@@ -6,6 +6,7 @@
 namespace Catalogue {
 const std::vector<AttachmentData>& All();
 
-// "Inventory.Coin 100 Inventory.star 2": at least one, and each can be given.
+// Reads items such as "Inventory.Coin 100 Inventory.star 2". Fails if there are none, or if one of
+// them can't be given.
 WrittenItems ReadGifts(std::string_view line);
 }  // namespace Catalogue

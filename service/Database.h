@@ -1,5 +1,5 @@
-// What the service remembers, in one file. Everything that somebody sent goes in as a value, never
-// as part of a statement:
+// The service's database, in one file. Always pass on what others have sent as a value, never as
+// part of a statement:
 //
 //   for (const Row& row : data.Ask("SELECT id, name FROM teams WHERE owner = ?", caller.profile))
 //       Show(row[0].Text(), row[1].Text());
@@ -16,7 +16,7 @@ public:
     std::vector<Row> Ask(std::string_view statement, Values&&... values) {
         return Run(statement, {Json(std::forward<Values>(values))...});
     }
-    // How many rows it changed.
+    // Returns how many rows were changed.
     template <class... Values> int Do(std::string_view statement, Values&&... values) {
         Run(statement, {Json(std::forward<Values>(values))...});
         return Changed();

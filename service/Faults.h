@@ -1,4 +1,4 @@
-// What goes wrong on purpose, as it does in the real world.
+// Makes requests fail on purpose, as they do in the real world.
 #pragma once
 #include "WebServer.h"
 
@@ -9,24 +9,25 @@ class Json;
 
 class Faults {
 public:
-    // HOW for the requests to a path or to "*": "-18", "500", "lost", "cut", "odd" or "normal", and
-    // for how many of them. Gives what is wrong with that, or nothing.
+    // Changes the answers to a path, or to all with "*". how is "-18", "500", "lost", "cut", "odd"
+    // or "normal". times is the number of answers; without it there is no limit. Returns an error
+    // message, or nothing.
     std::string Set(const std::string& path, const std::string& how, std::optional<int> times);
 
-    // For the next request to this path; empty where all goes well. A number from 100 on is a
-    // status, else it is a return code.
+    // Returns what is wrong with the next answer to this path; empty if nothing is. Numbers from
+    // 100 on are HTTP statuses, others are return codes.
     std::string Take(const std::string& path);
 
-    // Members that nobody knows, and null where lists were.
+    // Adds unknown members, and puts null in place of lists.
     static std::string MadeOdd(const std::string& answer);
 
-    // Path, HOW and what is left of it.
+    // For the page: each path, its fault, and how long that lasts.
     std::vector<std::vector<std::string>> Rows() const;
 
 private:
     struct Fault {
         std::string how;
-        int left = 0;  // below 0: for ever
+        int left = 0;  // answers; below 0: no limit
     };
     std::map<std::string, Fault> faults_;
 };

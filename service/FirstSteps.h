@@ -1,8 +1,8 @@
-// How far new players come.
+// Records how far new players get.
 #pragma once
 #include "Database.h"
 
 namespace FirstSteps {
-// Of a record that the game's analytics has sent; others are passed over.
+// Takes any record that the game's analytics has sent, and only keeps those of first steps.
 void Keep(const Json& record, const std::string& install, Database& data);
 }  // namespace FirstSteps

@@ -36,12 +36,12 @@ void HtmlPage::EndActions() {
     if (std::exchange(isAmongActions_, false)) body_ += "</div>\n";
 }
 
-// What is long unfolds when somebody wants to read it.
+// Long texts are cut short, and unfold with a click.
 static std::string AsCell(std::string_view text) {
     constexpr std::size_t longest = 70, shown = 55;
     if (text.size() <= longest) return AsHtml(text);
     std::size_t end = shown;
-    while ((text[end] & 0xC0) == 0x80) --end;  // letters stay whole
+    while ((text[end] & 0xC0) == 0x80) --end;  // not in the middle of a character
     return "<details><summary>" + AsHtml(text.substr(0, end)) + "…</summary>" + AsHtml(text) +
            "</details>";
 }
@@ -71,7 +71,8 @@ void HtmlPage::Table(const std::vector<std::string>& titles,
     Add({"\n</table></div>\n"});
 }
 
-// What leads elsewhere is empty: whoever looks at this page would tell that place of it.
+// The path with its key. Empty for addresses elsewhere, because loading those would tell other
+// servers who is looking at this page.
 std::string HtmlPage::Own(std::string_view address) const {
     if (!GameService::IsMeantBy(address)) return "";
     const std::string_view path = address.substr(GameService::scheme.size());
@@ -79,7 +80,7 @@ std::string HtmlPage::Own(std::string_view address) const {
     return Format("{0}?{1}={2}", AsHtml(path), keyField, keys_(path));
 }
 
-// Who comes back to a page that a form has opened would have to send that again.
+// Opens a new tab, because going back to this page would send the form again that has opened it.
 void HtmlPage::Link(std::string_view text, std::string_view address) {
     if (const std::string own = Own(address); !own.empty())
         Add({"<p><a href=\"", own, "\" target=\"_blank\">", AsHtml(text), "</a></p>\n"});

@@ -1,4 +1,4 @@
-// The service's page, in the look of the legal ones.
+// The service's page. It looks like the legal pages.
 #pragma once
 #include "Page.h"
 #include "Subject.h"
@@ -7,18 +7,18 @@
 
 class HtmlPage final : public Page {
 public:
-    // What opens a path of the service, in a field of this name.
+    // The form field with the key that opens a path of the service.
     static constexpr const char* keyField = "owner";
     using Keys = std::function<std::string(std::string_view path)>;
     HtmlPage(Keys keys, const std::vector<ServiceAction>& actions)
         : keys_(std::move(keys)), actions_(actions) {}
 
-    // Whom actions may be for: ids of devices, and what they are called.
+    // The players that actions can be for: the ids of their devices, and names to show.
     void SetPlayers(std::vector<std::pair<std::string, std::string>> players) {
         players_ = std::move(players);
     }
 
-    // What the service has of each thing, above all else.
+    // The line at the top, such as "3 devices".
     void Numbers(const std::vector<std::pair<std::string, std::int64_t>>& all);
 
     void Title(std::string_view text) override;
@@ -31,7 +31,7 @@ public:
               std::optional<double> mark) override;
     void Action(std::string_view name, const std::vector<std::string>& arguments = {}) override;
 
-    // The whole document, with what the last action said.
+    // The whole document. said is the result of the last action.
     std::string Document(std::string_view said) const;
 
 private:
@@ -49,10 +49,10 @@ private:
     bool hasSection_ = false, isAmongActions_ = false;
 };
 
-// Goes on to an address at once, by a form: so what it brings along stands in no list of processes,
-// and in no history.
+// A page that opens an address at once, by sending a form. So the fields don't show up in the list
+// of processes or in the browser's history.
 std::string LeadingPage(std::string_view address,
                         const std::vector<std::pair<std::string, std::string>>& fields);
 
-// "<" becomes "&lt;": a text as it is, also between quotes.
+// Escapes a text: "<" becomes "&lt;". Also works inside quoted attributes.
 std::string AsHtml(std::string_view text);

@@ -1,13 +1,13 @@
-// How others see a player, or somebody of the town.
+// How others see a player, or a made-up one.
 #pragma once
 #include "Database.h"
 #include "People.h"
 #include "cloud/requests/ProfileRecords.h"
 
-// None without a profile of this id. Whose it is, and on which device, isn't said.
+// Not set if no profile has this id. The result doesn't say which account or device it belongs to.
 std::optional<ProfileDTO> PlayerWith(Database& data, const std::string& profileId);
 
-// The level is the next one to win, as players count.
+// level is the next one to win, counted from 1.
 ProfileDTO SeenAs(const Person& person, int level);
 
 std::int64_t LevelOf(const Json& publicData);

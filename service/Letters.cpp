@@ -40,10 +40,10 @@ LanguageCode LanguageOf(const Caller& player) {
     return here == LanguageCode::N ? code : here;
 }
 
-// ---------------------------------------------------------------- who answers when nobody is there
+// ---------------------------------------------------------------- automatic answers
 struct Question {
     std::string text;
-    std::string sent, document;  // the player's: as it came with the letter, and the latest one
+    std::string sent, document;  // the player's save: as sent with the letter, and the latest
 };
 
 Letter FromIlse(const std::string& text, const OlderSaves::Save& save = {}) {
@@ -54,7 +54,7 @@ Letter FromIlse(const std::string& text, const OlderSaves::Save& save = {}) {
             .saved = save.saved};
 }
 
-// Since it was made, one that is as far has come with a letter.
+// True if a letter has offered the player as much progress since this save was made.
 bool WasOffered(const Caller& player, const OlderSaves::Save& save) {
     const std::int64_t progress = OlderSaves::ProgressIn(player.data, save.document);
     return std::ranges::any_of(
@@ -65,8 +65,9 @@ bool WasOffered(const Caller& player, const OlderSaves::Save& save) {
         });
 }
 
-// Looking at a save costs nothing. Whoever has been further, or has gone back to an older one, is
-// shown once what they had, whatever they write and in whatever language.
+// If players have been further, or have gone back to an older save, they are offered what they had.
+// That happens once, whatever they write and in whatever language, because looking at a save costs
+// nothing.
 std::optional<Letter> OfferProgress(const Caller& player, const Question& question) {
     const auto replaced = OlderSaves::Replaced(player);
     if (replaced &&
@@ -79,7 +80,7 @@ std::optional<Letter> OfferProgress(const Caller& player, const Question& questi
     return {};
 }
 
-// After a while it's new to them once more.
+// Only counts the last 14 days. After that, the same letter can be sent again.
 bool HasRead(const Caller& player, const Letter& letter) {
     constexpr std::int64_t remembered = 14 * 24 * 3600;
     return !player.data
@@ -106,7 +107,7 @@ std::optional<Letter> AnswerAboutGoods(const Caller& player, const Question& que
     return letter;
 }
 
-// Who writes again reads something else.
+// Players who write again get another text.
 Letter AnswerToAnythingElse(const Caller& player) {
     for (const std::string& text : Lines().Other)
         if (Letter letter = FromIlse(text); !HasRead(player, letter)) return letter;
@@ -121,7 +122,7 @@ void Answer(const Caller& player, const Question& question, std::int64_t when) {
     Write(player, std::move(*letter), when);
 }
 
-// So long after a letter, which is the same whenever somebody asks.
+// The delay depends only on the letter's id, so each call returns the same time.
 std::int64_t AnswerTime(const std::string& id, std::int64_t sent) {
     std::uint32_t seed = 0;
     for (const char c : id)
@@ -129,12 +130,12 @@ std::int64_t AnswerTime(const std::string& id, std::int64_t sent) {
     return sent + soonestAnswer + std::int64_t(seed % answerSpan);
 }
 
-// Several letters that follow each other quickly get one answer, and none where a person has
-// answered.
+// Letters that follow each other quickly get one answer. If a person has answered, there is no
+// automatic one.
 void AnswerWhatIsDue(const Caller& player) {
     Database& data = player.data;
     data.Do("UPDATE letters SET sent = ? WHERE device = ? AND sent > ?", player.now, player.device,
-            player.now);  // the clock was set back
+            player.now);  // if the clock was set back
     Question question;
     const auto open = data.Ask(
         "SELECT id, body, sent, user, coalesce(json_extract(meta, '$.userSettings'), '') FROM "
@@ -150,7 +151,7 @@ void AnswerWhatIsDue(const Caller& player) {
         Caller writer = player;  // somebody else may have signed in since
         writer.user = open[i][3].Text();
         if (auto save = OlderSaves::AtStartAfter(writer, open[i][2].Whole(), question.document))
-            question.document = std::move(save->document);  // they have played on
+            question.document = std::move(save->document);  // the player has played on
         Answer(writer, std::exchange(question, {}), when);
     }
 }

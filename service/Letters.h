@@ -1,4 +1,4 @@
-// The letters between players and the desk of customer support. Each device has a talk of its own.
+// The letters between players and customer support. Each device has a conversation of its own.
 #pragma once
 #include "Subject.h"
 #include "cloud/requests/SupportRecords.h"
@@ -6,8 +6,7 @@
 
 namespace Letters {
 inline constexpr auto table = "letters";
-// Gifts and files are lists of their records, the save is a document; who reads one gets an answer
-// at its time.
+// "gifts" and "files" are lists of their records, "save" is a player's document. All are JSON.
 inline constexpr auto columns =
     "id TEXT PRIMARY KEY, device TEXT, user TEXT, sender TEXT, name TEXT, body TEXT, "
     "translated TEXT, context TEXT, sent INT, read INT, gifts TEXT, files TEXT, state TEXT, "
@@ -15,30 +14,30 @@ inline constexpr auto columns =
 
 const DeskLines& Lines();
 
-inline std::string homeCountry;  // of this machine: some languages differ from one to another
+inline std::string homeCountry;  // this machine's, because some languages differ between countries
 
 struct Letter {
     std::string sender, name, body, translated = {}, context = {};
     std::vector<UserSupportAttachmentDTO> gifts = {};
     std::vector<UserSupportFileAttachmentDTO> files = {};
-    std::string save = {};  // an older state that the player may take
+    std::string save = {};  // an older one that the player can go back to
     std::int64_t saved = 0;
     Json meta = {};
 };
 
-// A text of the game in the player's language. Empty for those who read English, and for others'
-// words.
+// Translates one of the game's texts into the player's language. Empty if they read English, or if
+// the text isn't one of the game's.
 std::string Translated(const Caller& player, const std::string& text);
 
-// The player hears at that moment that the desk has written.
+// Sends the player a message at that time, saying that customer support has written.
 void Announce(const Caller& player, std::int64_t when);
 
-// Gives its id. To what the player writes there will be an answer.
+// Returns the letter's id. Letters from players get an answer.
 std::string Write(const Caller& player, Letter letter, std::int64_t sent);
 
-// All of the player's, the oldest first, with what the desk has answered meanwhile.
+// Adds the answers that are due, then returns all letters of the player, the oldest first.
 std::vector<UserSupportMessageDTO> Read(const Caller& player);
 
-// "2026-12-24T13:50:07Z" of seconds since 1970.
+// "2026-12-24T13:50:07Z", from seconds since 1970.
 std::string Moment(std::int64_t seconds);
 }  // namespace Letters

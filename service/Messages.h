@@ -1,13 +1,13 @@
-// Writes to players: what is sent here reaches the game within a minute while it runs, else with
-// its next start.
+// Sends messages to players. They reach a running game within half a minute, otherwise at its next
+// start.
 #pragma once
 #include "Subject.h"
 
 struct PushMessageDTO;
 
-// Its id is made here. One of a later time waits until then.
+// Gives the message an id of its own, and holds it back until that time.
 void PushTo(Database& data, const std::string& device, const PushMessageDTO& message,
             std::int64_t when);
-// Those that wait for their time, by the event in their additional data.
+// Deletes messages that are still held back. event is the one in their additional data.
 void TakeBackPushes(Database& data, const std::string& device, const std::string& event,
                     std::int64_t now);

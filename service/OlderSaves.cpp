@@ -9,7 +9,8 @@ namespace {
 constexpr int latest = 5;
 constexpr std::int64_t secondsOfDay = 86400, keptDays = 7;
 
-// A number of the player's document, which came from outside: what isn't there is 0.
+// SQL for a number in the player's document. Missing ones are 0, because documents come from
+// outside.
 std::string InDocument(const char* path) {
     return Format(
         "coalesce(CAST(iif(json_valid(settings), json_extract(settings, '$.privateSettings.{0}'), "
@@ -18,7 +19,7 @@ std::string InDocument(const char* path) {
 }
 const std::string level = InDocument("userProgression.progress"), coins = InDocument("in.it.Coin"),
                   stars = InDocument("in.it.star");
-// Somebody else may have played here under their own name.
+// Leaves out the saves of other users who have played on this device.
 const std::string byPlayer = "(user = '' OR ? IN ('', user))";
 
 std::optional<Save> First(const std::vector<Row>& found) {
@@ -26,7 +27,7 @@ std::optional<Save> First(const std::vector<Row>& found) {
     return Save{found[0][0].Text(), found[0][1].Whole()};
 }
 
-// The newest for which that holds: of this device, or of any.
+// The newest save that meets the condition, from this device or from any.
 template <class... Values> std::optional<Save> FindOfDevice(const Caller& player, bool orOfAny,
                                                             const std::string& condition,
                                                             Values... values) {
@@ -41,16 +42,17 @@ std::optional<Save> Find(const Caller& player, const std::string& condition, Val
     return FindOfDevice(player, areOnePlayers, condition, values...);
 }
 
-// What a document holds of that, which is one of those above.
+// The value of one of the expressions above for a document.
 std::int64_t NumberIn(Database& data, const std::string& what, const std::string& document) {
     return data.Ask(Format("SELECT {0} FROM (SELECT ? AS settings)", what), document)[0][0].Whole();
 }
 }  // namespace
 
-// The latest ones, the last one of each day, and the one that is furthest: whoever starts the game
-// again and again because something is gone mustn't push out what they are looking for.
+// Keeps the latest saves, the last one of each day, and the one with the most progress. Players who
+// start the game again and again because something is missing mustn't push out the save that still
+// has it.
 void Keep(Database& data, const std::string& owner, const Save& save, Came came, std::int64_t now) {
-    if (came == Came::WhenReplaced)  // its sender may not have heard that it came
+    if (came == Came::WhenReplaced)  // the game sends it again if it got no answer
         data.Do("DELETE FROM backups WHERE owner = ? AND saved = ? AND replaced", owner,
                 save.saved);
     data.Do(
@@ -97,7 +99,7 @@ std::optional<Save> WithMore(const Caller& player, Goods goods, const std::strin
     if (auto replaced = Replaced(player);
         replaced && NumberIn(player.data, amount, replaced->document) > left)
         return replaced;
-    constexpr int levelsBack = 3;  // nobody gives up more of them for that
+    constexpr int levelsBack = 3;  // nobody gives up more levels to get coins back
     return Find(player, Format("{0} > ? AND {1} >= ?", amount, level), left,
                 ProgressIn(player.data, document) - levelsBack);
 }
@@ -111,7 +113,7 @@ std::int64_t ProgressIn(Database& data, const std::string& document) {
     return NumberIn(data, level, document);
 }
 
-// ---------------------------------------------------------------- for whoever sits at the desk
+// ---------------------------------------------------------------- for customer support
 std::vector<Seen> All(Database& data) {
     std::vector<Seen> all;
     for (const Row& row : data.Ask(Format("SELECT owner, saved, {0} + 1, {1} FROM backups "

@@ -1,5 +1,5 @@
-// What a subject shows on the service's page. All texts are shown as they are, never as HTML: most
-// of them were sent by somebody.
+// What subjects can show on the service's page. All texts are shown as they are, never as HTML,
+// because players have written most of them.
 #pragma once
 #include <cstdint>
 #include <optional>
@@ -14,21 +14,21 @@ public:
     virtual void Text(std::string_view text) = 0;
     virtual void Table(const std::vector<std::string>& titles,
                        const std::vector<std::vector<std::string>>& rows) = 0;
-    // To what the service has itself: "service:/…".
+    // Links and pictures only work for addresses of the service itself: "service:/…".
     virtual void Link(std::string_view text, std::string_view address) = 0;
     virtual void Picture(std::string_view address) = 0;
-    // From 0 to 1, with what it is about; for funnels, groups, calendars.
+    // A bar from one point to another, both between 0 and 1. For funnels, groups and calendars.
     void Bar(std::string_view label, double from, double to) { Bars(label, {{from, to}}); }
-    // Several in one row; the mark is a line across it.
+    // Several bars in one row. The mark is a line across it.
     struct Span {
         double from, to;
     };
     virtual void Bars(std::string_view label, const std::vector<Span>& spans,
                       std::optional<double> mark = {}) = 0;
-    // A button where all of its arguments are given, else a form for the others.
+    // A button if all arguments are given, otherwise a form for the missing ones.
     virtual void Action(std::string_view name, const std::vector<std::string>& arguments = {}) = 0;
 };
 
-// "5 min ago", of seconds since 1970. The clock can be set back: what was written later counts as
-// now.
+// "5 min ago", from seconds since 1970. Times in the future count as now, because the clock can be
+// set back.
 std::string Ago(std::int64_t then);

@@ -57,7 +57,7 @@ std::string Passes::TokenFor(Database& data, const std::string& consent, std::in
 
 std::optional<Passes::Holder> Passes::HolderOf(Database& data, std::string_view token,
                                                std::int64_t now) {
-    // Some kinds of accounts hand it on in Base64.
+    // Some kinds of accounts pass the token on in Base64.
     const auto unwrapped = token.contains('.') ? std::nullopt : FromBase64(token);
     if (unwrapped) token = *unwrapped;
     const auto parts = Split(token, '.');

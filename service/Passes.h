@@ -1,5 +1,5 @@
-// The passes with which players sign in: whose they are, and what proves it. Nobody has a password,
-// since only this machine is served.
+// The passes with which players sign in, and the tokens that prove who they are. There are no
+// passwords, because the service is only for this machine.
 #pragma once
 #include "Database.h"
 
@@ -8,20 +8,21 @@
 #include <string_view>
 
 namespace Passes {
-inline constexpr std::string_view issuer = "service:/signin";  // as games know it
+inline constexpr std::string_view issuer = "service:/signin";  // as in the tokens
 inline constexpr std::int64_t secondsOfToken = 3600;
 
 struct Holder {
     std::string id, name;
 };
 
-// Whom a token was given to. Nobody when it's too old, or when the consent was taken back.
+// Whom a token was given to. Not set if the token is invalid or too old, or if the player has
+// withdrawn their consent.
 std::optional<Holder> HolderOf(Database& data, std::string_view token, std::int64_t now);
 
-// The proof that a game gets once its player has consented. For half its life it stays the same, so
-// that nothing looks new to whoever asks again.
+// The token that a game gets once its player has consented. It stays the same for half its
+// lifetime, so that games that ask again don't see a new one each time.
 std::string TokenFor(Database& data, const std::string& consent, std::int64_t now);
 
-// As if they had never been here.
+// Deletes the pass and all consents that were given with it.
 void Forget(Database& data, const std::string& holder);
 }  // namespace Passes

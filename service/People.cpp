@@ -15,8 +15,8 @@
 
 namespace {
 // ---------------------------------------------------------------- who they are
-// The faces that go with names of a mark. Their pictures belong to the game's frames; here their
-// ids are enough.
+// The faces that suit names with this mark, "f" or "m". Only reads their ids, because the pictures
+// belong to the game's own thread.
 std::vector<std::string> ReadFaces(std::string_view mark) {
     const std::string text = ValueOrThrow(
         FileSystem::ReadAllText(fileRoots.content + "/ProfileAvatars/AvatarSpriteContainer.json"));
@@ -35,14 +35,14 @@ const std::vector<std::string>& FacesFor(std::string_view mark) {
     return mark == "m" ? men : women;
 }
 
-// They live by one clock: lunch is at the same time for all.
+// Only countries with about the same time, because people everywhere have lunch at the same hour.
 constexpr const char* countries[] = {"GB", "IE", "PT", "ES", "FR", "BE", "NL",
                                      "DE", "DK", "NO", "SE", "PL", "IT"};
 
-// What is drawn for a person. Days are drawn, too, by their number since 1970.
+// What is drawn at random for a person. Draw also takes the number of a day since 1970.
 enum Trait : std::uint32_t { FaceTrait, CountryTrait, LevelTrait, HabitTrait, KeennessTrait };
 
-// Twice, since neighbours would be too much alike after the first time.
+// Applies the noise twice, because after the first time consecutive seeds are still too much alike.
 std::uint32_t Draw(std::uint32_t seed, std::uint32_t what) {
     return NoiseRNGMath::Value(NoiseRNGMath::Value(what, seed), seed);
 }
@@ -56,7 +56,8 @@ const FirstName& NameAt(std::uint32_t seed) {
     return NamesOfTown()[seed * stride % NamesOfTown().size()];
 }
 
-// Groups begin at a full hundred. There each has the next one of the faces that go with the name.
+// Groups begin at a multiple of 100. Within a group, faces are given out in turn to those whom they
+// suit.
 std::string FaceAt(std::uint32_t seed) {
     constexpr std::uint32_t largestGroup = 100;
     const std::uint32_t first = seed - seed % largestGroup;
@@ -71,7 +72,7 @@ constexpr std::int64_t secondsPerHour = 3600, secondsPerDay = 24 * secondsPerHou
                        secondsPerLevel = 240;
 
 struct PlayHabit {
-    int begins, ends;  // hours of the day, between which they sit down once
+    int begins, ends;  // hours of the day, between which they play once
     int mostLevels;    // in a day
     bool isForSundays = false;
 };
@@ -94,7 +95,7 @@ std::optional<Sitting> SeatedOn(std::uint32_t seed, std::int64_t day) {
     return won ? std::optional(Sitting{begins, begins + won * secondsPerLevel}) : std::nullopt;
 }
 
-// How many levels they have won on that day before that moment.
+// How many levels the person has won on that day before that moment.
 std::int64_t WonOnDay(std::uint32_t seed, std::int64_t day, std::int64_t moment) {
     const auto sitting = SeatedOn(seed, day);
     return sitting ? std::clamp<std::int64_t>((moment - sitting->begins) / secondsPerLevel, 0,
@@ -105,7 +106,7 @@ std::int64_t WonOnDay(std::uint32_t seed, std::int64_t day, std::int64_t moment)
 
 Person PersonAt(std::uint32_t seed) {
     constexpr std::uint32_t highestLevel = 80;
-    // Of two numbers the lower one: more people are near the beginning.
+    // The lower of two numbers, so that more people are near the beginning.
     const std::uint32_t level = Draw(seed, LevelTrait);
     return {.seed = seed,
             .id = Format("person-{0}", seed),

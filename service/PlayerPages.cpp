@@ -10,7 +10,7 @@
 
 BrowserPage::Language PageLanguage(const std::string& code) {
     struct Texts {
-        LanguageFormatterPicker formatters;  // none: browsers need no marks in texts
+        LanguageFormatterPicker formatters;  // empty, because browsers need no marks in texts
         LocalizationRuntime runtime;
         explicit Texts(LanguageCode wanted)
             : runtime(

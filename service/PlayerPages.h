@@ -1,13 +1,13 @@
-// Pages of content/Pages, as players read them in their browser.
+// The pages in content/Pages, which players read in their browser.
 #pragma once
 #include "WebServer.h"
 #include "ui/languages/BrowserPage.h"
 
-// By its code, as in "PT_BR" or "pt-br". English, where there are no texts of it.
+// Takes a code such as "PT_BR" or "pt-br". English if the game has no texts in that language.
 BrowserPage::Language PageLanguage(const std::string& code);
 
-// In the language that the game has added to the address. Also what such a page needs.
+// A page in the language that the game has added to the address, or a file that pages need.
 ServiceAnswer PlayerPage(const ServiceRequest& asked, std::string_view file);
 
-// Behind a form: leads to another page, so that nothing is sent again when that is loaded anew.
+// Answers a form by leading to another page, so that reloading that doesn't send the form again.
 ServiceAnswer LeadOn(const ServiceRequest& asked, std::string_view path);

@@ -5,7 +5,7 @@ std::string Deal(const Caller& caller, const PlayerTest& test) {
     const std::int64_t before =
         caller.data.Ask("SELECT count(*) FROM groups WHERE publish = ?", test.publish)[0][0]
             .Whole();
-    // Nobody but the game's code could change something.
+    // Without a section there are no settings to change, so everybody is in the control group.
     const bool isChanged = !test.section.empty() && before % 2 == 0;
     const char* const group = isChanged ? PlayerTests::changed : PlayerTests::control;
     caller.data.Do("INSERT INTO groups VALUES (?, ?, ?, ?)", test.publish, caller.device, group,

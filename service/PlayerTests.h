@@ -1,12 +1,12 @@
-// Tests in which some players get other settings than the rest: who is in which group.
+// A/B tests, in which some players get other settings: decides who is in which group.
 #pragma once
 #include "Subject.h"
 
 struct PlayerTest {
     std::string id;
-    std::string publish;  // one of a kind: an id may be used again
-    std::string section;  // of the settings; none: the test is for code of the game
-    Json members;         // what the group "changed" gets in there
+    std::string publish;  // unique, because an id may be used again
+    std::string section;  // of the settings; empty if the test is for the game's code
+    Json members;         // what the section contains for the group "changed"
     std::string group;
 };
 
@@ -15,7 +15,7 @@ enum class For : std::uint8_t { Settings, Code };
 
 inline constexpr const char *changed = "changed", *control = "control";
 
-// Those that run now, the oldest first. Whoever asks for the first time is dealt a group: in turn,
-// so that they stay alike in size.
+// The tests that are running, the oldest first. New callers are put into the groups in turn, so
+// that these stay about the same size.
 std::vector<PlayerTest> Of(const Caller& caller, For what);
 }  // namespace PlayerTests

@@ -1,5 +1,5 @@
-// What people of the town say in teams, as it stands in talk.txt: below the name of each occasion a
-// row for each line, in all languages. A row with "> " before it answers the one above.
+// What made-up players say in teams, as written in talk.txt: the name of an occasion, and below it
+// a row for each remark, in all languages. A row that begins with "> " answers the one above.
 #pragma once
 #include "Said.h"
 
@@ -9,11 +9,12 @@
 
 struct Remark {
     Said text;
-    std::optional<Said> answer = {};  // what somebody else says to it
+    std::optional<Said> answer = {};  // from somebody else
 };
 using Remarks = std::vector<Remark>;
 
 std::map<std::string, Remarks, std::less<>> ReadRemarks(std::string_view text);
 
-// "weather". What somebody says has other letters, too, also where it stands in English alone.
+// True for rows such as "weather". Remarks have other characters too, even if they are only in
+// English.
 bool IsOccasion(std::string_view row);

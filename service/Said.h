@@ -1,5 +1,5 @@
-// What people of the town say, in all languages of the game: a row of talk.txt or teams.txt, as in
-// "Ahoy!|Ahoi!|Ó de bordo!|ヨーソロー！|船来啦！" Whatever lacks a language is said in English.
+// A text in all languages of the game, from a row of talk.txt or teams.txt: "Ahoy!|Ahoi!|Ó de
+// bordo!|ヨーソロー！|船来啦！" Missing languages get the English text.
 #pragma once
 #include "Database.h"
 
@@ -10,6 +10,6 @@
 using Said = std::array<std::string, 5>;
 Said ReadSaid(std::string_view row);
 
-// Which of them somebody reads, by what this device has told of itself. English if it's none of
-// these.
+// The column for the language that this device has reported. English if the game has no column for
+// it.
 std::size_t ColumnFor(Database& data, const std::string& device);

@@ -21,27 +21,27 @@
 namespace {
 constexpr LogCategory serviceLog{"Service"};
 
-// Whatever isn't a table has nothing in it.
+// Null if the text isn't a table.
 Json TableIn(const std::string& text) {
     const auto parsed = JsonText::Parse(text);
     return parsed && parsed->Top().Is() == JsonText::Node::Table ? parsed->Top().Tree() : Json();
 }
 
-// A page from elsewhere could point its own name at this machine, and would then count as one of
-// the service's.
+// Checks the name in the request. A web page from elsewhere could point a name of its own to this
+// machine, and would then count as one of the service's pages.
 bool IsForThisMachine(const ServiceRequest& request) {
     const std::string host = request.Header("host"), name = host.substr(0, host.rfind(':'));
     return name == "127.0.0.1" || name == "localhost";
 }
 
-// Whoever looks at a page from elsewhere could be made to send something here.
+// True for requests that a web page from elsewhere makes its visitors' browsers send.
 bool IsSentFromElsewhere(const ServiceRequest& request) {
     const std::string origin = request.Header("origin");
     return request.method != "GET" && !origin.empty() &&
            origin != "http://" + request.Header("host");
 }
 
-// Collectors say "rc", backups "returnCode", files only a status.
+// Collectors answer with "rc", backups with "returnCode", and files only with a status.
 int CodeOf(const ServiceAnswer& answer) {
     if (answer.status != 200 || !answer.text.starts_with('{')) return answer.status;
     const Json table = TableIn(answer.text);
@@ -72,7 +72,7 @@ Service::~Service() {
     Handshake::Forget(address_);
 }
 
-// Whoever asks first needn't wait until the database is open: the game's own start takes longer.
+// Opens the database on another thread. By the time the game has started, it's open.
 std::string Service::Start(int port) {
     address_ = server_.Start(port);
     if (!address_.empty()) WritePageFile();
@@ -95,7 +95,7 @@ void Service::Open() {
     }
 }
 
-// ---------------------------------------------------------------- what subjects have
+// ---------------------------------------------------------------- what subjects use
 void Service::Table(std::string_view name, std::string_view columns) {
     data_.AddTable(name, columns);
 }
@@ -127,7 +127,7 @@ void Service::AnswerRaw(std::string_view path, AuthenticationMode mode,
         throw std::logic_error(Format("Two subjects answer \"{0}\"", path));
 }
 
-// ---------------------------------------------------------------- who asks
+// ---------------------------------------------------------------- who may do what
 ServiceAnswer Service::ShakeHands(const ServiceRequest& request) {
     using Handshake::Side;
     ServiceConnection& other = *request.connection;
@@ -155,7 +155,7 @@ bool Service::IsFromOwner(const ServiceRequest& request) const {
            Handshake::AreEqual(request.Field(HtmlPage::keyField), KeyFor(request.path));
 }
 
-// Anybody else on this machine could fill its memory.
+// Only this user's games may send much, because others on this machine could fill the memory.
 bool Service::MayBeLong(const ServiceRequest& head) const {
     return head.connection->isOwners &&
            std::ranges::any_of(longPaths_, [&head](const std::string& path) {
@@ -163,7 +163,7 @@ bool Service::MayBeLong(const ServiceRequest& head) const {
            });
 }
 
-// Made anew, since somebody could have opened one that is there.
+// Always creates a new file, because somebody could already have opened the old one.
 void Service::WritePageFile() {
     const std::string text = LeadingPage(address_ + "/", {{HtmlPage::keyField, KeyFor("/")}});
     unlink(pageFile_.c_str());
@@ -176,7 +176,7 @@ void Service::WritePageFile() {
     if (file >= 0) close(file);
 }
 
-// ---------------------------------------------------------------- what the game asks
+// ---------------------------------------------------------------- requests from games
 ServiceAnswer Service::Take(const ServiceRequest& request) {
     if (!IsForThisMachine(request)) return {403, "This service answers its own machine alone"};
     if (request.path == Handshake::path) return ShakeHands(request);
@@ -188,13 +188,13 @@ ServiceAnswer Service::Take(const ServiceRequest& request) {
                 "This is for whoever runs the service: Service.Print names the file that opens its "
                 "page"};
     const std::lock_guard lock(mutex_);
-    Open();  // somebody may be quicker than the thread that does so
+    Open();  // this request may be faster than the thread that does it
     if (request.path == "/") return ShowPage(request);
     if (request.path == "/do") return Act(request);
     if (request.path.starts_with("/page/") && !request.path.ends_with(".html"))
         return FileBelow(fileRoots.content + "/Pages", request.path.substr(6));
     if (isAway_) return {.ending = ServiceAnswer::Nothing};
-    if (request.path == "/here") return {};  // somebody wants to know whether it is
+    if (request.path == "/here") return {};  // only asks whether the service can be reached
     return AnswerGame(request);
 }
 
@@ -203,7 +203,7 @@ ServiceAnswer Service::AnswerGame(const ServiceRequest& request) {
     const std::optional<int> number = ReadNumber<int>(fault);
     int code = 0;
     ServiceAnswer answer = number ? Refuse(request, *number, code) : Work(request, code);
-    // There is no end of paths that don't exist.
+    // Leaves out paths that don't exist, because there is no limit to those.
     if (number || (code != 404 && code != ReturnCode::DevelopmentNotImplemented)) {
         Asked& asked = asked_[request.path];
         ++asked.count;
@@ -216,7 +216,7 @@ ServiceAnswer Service::AnswerGame(const ServiceRequest& request) {
     return answer;
 }
 
-// As if somebody else had refused it: nothing is done.
+// Answers as if the request had been refused, without doing anything.
 ServiceAnswer Service::Refuse(const ServiceRequest& request, int number, int& code) {
     code = number;
     if (number >= 100) return {number, ""};
@@ -243,7 +243,8 @@ ServiceAnswer Service::Work(const ServiceRequest& request, int& code) {
     return answer;
 }
 
-// With a status from 400 on, the game would take it for a lost connection.
+// Endpoints get a return code instead, because the game takes statuses from 400 on for a lost
+// connection.
 ServiceAnswer Service::AnswerNobody(const ServiceRequest& request, int& code) {
     const bool isEndpoint = TableIn(request.body).Find("nonceValue");
     code = isEndpoint ? ReturnCode::DevelopmentNotImplemented : 404;
@@ -269,7 +270,8 @@ ServiceAnswer Service::AskEndpoint(const EndpointRow& row, const ServiceRequest&
     return sent;
 }
 
-// Who can't be looked up isn't told to be a stranger: the game would sign the player out.
+// If the lookup fails, the answer mustn't be that the signature is wrong, because the game would
+// then sign the player out.
 std::optional<Refusal> Service::Check(AuthenticationMode mode, const ServiceRequest& request,
                                       const Json& body) {
     if (mode != AuthenticationMode::User) return callers_.Check(mode, request, body, data_);
@@ -291,7 +293,8 @@ Json Service::AnswerOf(const EndpointRow& row, const Json& body, std::string& in
     try {
         Caller caller{"", "", "", DateHelper::UnixNow(), body, data_};
         if (row.mode != AuthenticationMode::None) {
-            // A device that was forgotten keeps its place, also when what it asks is refused.
+            // A transaction of its own, so that a new device is stored even if its request is
+            // refused.
             data_.InTransaction([&] {
                 install = Callers::Recognise(UidIn(body), InstallIn(body), caller);
                 return true;
@@ -310,7 +313,7 @@ Json Service::AnswerOf(const EndpointRow& row, const Json& body, std::string& in
     return answer;
 }
 
-// Whatever comes of that, they are gone.
+// An error here is only logged, because the player's rows are already deleted.
 void Service::FinishLeaving() try {
     if (std::exchange(hasLeaver_, false)) data_.DropWhatWasDeleted();
 } catch (const std::exception& error) {
@@ -339,7 +342,7 @@ ServiceAnswer Service::AskPath(const PathRow& row, const ServiceRequest& request
     return answer;
 }
 
-// A full disk stays full for a while.
+// Logs the same error only once in a row, because a full disk stays full for a while.
 void Service::NoteFailure(const std::string& why) {
     if (std::exchange(lastFailure_, why) != why)
         Log::Warning(serviceLog, "The service can't answer: {0}", why);

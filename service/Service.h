@@ -1,5 +1,5 @@
-// The outside world of the game: answers what it asks of servers. It runs in the game's own process
-// or in a program of its own, and keeps what it knows in fileRoots.data.
+// The local stand-in for the game's servers. It runs in the game's own process or in a program of
+// its own, and stores its data in fileRoots.data.
 #pragma once
 #include "Callers.h"
 #include "Faults.h"
@@ -22,9 +22,9 @@ public:
                      Serves serves = Serves::Several);
     ~Service() override;
 
-    // Gives its address, as in "http://127.0.0.1:4711", or nothing if the port is taken.
+    // Returns its address, such as "http://127.0.0.1:4711". Empty if the port is taken.
     std::string Start(int port = 0);
-    // The file that opens its page, for whoever may read that.
+    // The file that opens its page. Only its owner can read it.
     const std::string& PageFile() const { return pageFile_; }
 
     bool IsAway() const { return isAway_; }
@@ -49,7 +49,7 @@ private:
     };
     using Paths = std::map<std::string, Asked>;
 
-    // As subjects use it.
+    // What subjects use.
     void Table(std::string_view name, std::string_view columns) override;
     void Index(std::string_view table, std::string_view columns) override;
     void Post(std::string path, PathHandler handler) override;
@@ -75,16 +75,16 @@ private:
     Outcome Print();
     Outcome PrintRequests() const;
 
-    // Who asks.
+    // Who may do what.
     ServiceAnswer ShakeHands(const ServiceRequest& request);
     std::string KeyFor(std::string_view path) const;
     bool IsFromOwner(const ServiceRequest& request) const;
     bool MayBeLong(const ServiceRequest& head) const;
     void WritePageFile();
 
-    // What the game asks.
+    // Requests from games.
     ServiceAnswer Take(const ServiceRequest& request);
-    void Open();  // once
+    void Open();  // only the first call does anything
     ServiceAnswer AnswerGame(const ServiceRequest& request);
     ServiceAnswer Refuse(const ServiceRequest& request, int number, int& code);
     ServiceAnswer Work(const ServiceRequest& request, int& code);
@@ -98,21 +98,21 @@ private:
     void FinishLeaving();
     void NoteFailure(const std::string& why);
 
-    // What people ask.
+    // The page, and the actions.
     ServiceAnswer ShowPage(const ServiceRequest& request);
     void ShowOwnSections(HtmlPage& page);
     ServiceAnswer Act(const ServiceRequest& request);
     Outcome Run(const ServiceAction& action, const ServiceRequest& request);
 
-    // The page has no cookie, since every port of the machine would get that: its forms and links
-    // bring along what opens one path each, until this service ends.
+    // Makes the keys in the page's forms and links. Each key opens one path until this service
+    // ends. A cookie would be sent to every port of the machine.
     const std::string key_, pageFile_;
     std::mutex mutex_;  // one request at a time
     Sqlite data_;
     Callers callers_;
     Faults faults_;
     std::atomic<bool> isAway_ = false;
-    double slowness_ = 0;  // seconds by which each answer comes later
+    double slowness_ = 0;  // seconds by which each answer is delayed
     std::string address_, lastFailure_;
 
     std::map<std::string, EndpointRow, std::less<>> endpoints_;
@@ -125,6 +125,6 @@ private:
     Paths asked_;
 
     bool isOpen_ = false, hasLeaver_ = false;
-    std::jthread opening_;  // these end before what they use
+    std::jthread opening_;  // these two end before what they use
     WebServer server_;
 };

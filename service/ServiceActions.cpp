@@ -1,4 +1,4 @@
-// What people have the service do, by command or on its page.
+// The service's own actions and its page.
 #include "HtmlPage.h"
 #include "Service.h"
 #include "engine/files/roots.h"
@@ -27,7 +27,7 @@ std::string ServiceAction::WordsFor(const std::vector<Json>& values) const {
     return words;
 }
 
-// ---------------------------------------------------------------- the service's own
+// ---------------------------------------------------------------- the service's own actions
 void Service::AddOwnActions() {
     Action("Away", "Nobody gets an answer, and who waits for one is cut off", {{"switch"}},
            [this](const Caller&, AwaySwitch to) -> Outcome {
@@ -81,11 +81,11 @@ Outcome Service::PrintRequests() const {
     return lines;
 }
 
-// ---------------------------------------------------------------- what somebody wants done
+// ---------------------------------------------------------------- running actions
 ServiceAnswer Service::Act(const ServiceRequest& request) {
     if (request.method != "POST") return {405, "Only what is posted is done"};
     const std::string name = request.Field("action");
-    if (name == "Clock") {  // the game's has been moved
+    if (name == "Clock") {  // the game's clock was moved
         CalendarAhead::Set(TimeSpan::FromSeconds(std::atof(request.Field("words").c_str())));
         return {};
     }
@@ -95,7 +95,7 @@ ServiceAnswer Service::Act(const ServiceRequest& request) {
             ? std::unexpected(Format("The service can't do \"{0}\": it is another version", name))
             : Run(*action, request);
     const std::string said = outcome ? *outcome : outcome.error();
-    if (request.Field("from") == "page")  // leads on, so that loading it anew does nothing again
+    if (request.Field("from") == "page")  // redirects, so that reloading doesn't repeat the action
         return {200,
                 LeadingPage("/", {{HtmlPage::keyField, KeyFor("/")},
                                   {"said", said.empty() ? "Done: " + name : said}}),

@@ -16,7 +16,7 @@
 namespace {
 constexpr LogCategory databaseLog{"Service"};
 
-// "id TEXT, PRIMARY KEY (id, kind)": the commas between columns.
+// The columns in a list such as "id TEXT, PRIMARY KEY (id, kind)", without its constraints.
 std::vector<std::string_view> ColumnsIn(std::string_view list) {
     std::vector<std::string_view> columns;
     int depth = 0;
@@ -60,7 +60,7 @@ Json CellOf(sqlite3_stmt* statement, int column) {
                        std::size_t(sqlite3_column_bytes(statement, column)));
 }
 
-// Gone at the end, unless it has got another name: it would take a full disk's last room.
+// Deleted at the end unless it was renamed, because it could take up the last space on a full disk.
 struct TemporaryCopy {
     explicit TemporaryCopy(std::string file) : path(std::move(file)) { Remove(); }
     ~TemporaryCopy() { Remove(); }
@@ -83,14 +83,14 @@ void Sqlite::Open() {
     if (data_) return;
     try {
         Check(sqlite3_open(file_.c_str(), &data_));
-        // A killed process loses nothing, and no request waits for the disk; only a power cut takes
-        // the latest along. The end of the program doesn't wait either.
+        // With these settings no request waits for the disk, and neither does the end of the
+        // program. A killed process loses nothing, a power cut only the latest changes.
         sqlite3_db_config(data_, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
         Run("PRAGMA locking_mode = EXCLUSIVE", {});
         Run("PRAGMA journal_mode = WAL", {});
         Run("PRAGMA synchronous = NORMAL", {});
-        // What has been written beside the file comes into it now, which waits for the disk, and
-        // not in the middle of a game.
+        // Moves what is still in the log into the file. That waits for the disk, so it's done now
+        // and not during the game.
         Run("PRAGMA wal_checkpoint(TRUNCATE)", {});
         Run("PRAGMA wal_autocheckpoint = 10000", {});
         Run("BEGIN IMMEDIATE", {});
@@ -140,7 +140,8 @@ void Sqlite::InTransaction(const std::function<bool()>& work) {
     }
 }
 
-// Deleted rows leave traces in their pages. A plain VACUUM would number the others anew.
+// Deleted rows leave traces in their pages. A plain VACUUM would also change the numbers of the
+// other rows.
 void Sqlite::DropWhatWasDeleted() {
     const TemporaryCopy copy(file_ + ".new");
     Open();
@@ -163,7 +164,7 @@ void Sqlite::Attempt(const std::function<bool()>& work) {
     try {
         Run(work() ? "COMMIT" : "ROLLBACK", {});
     } catch (...) {
-        // Some errors have ended it already.
+        // Some errors have already ended the transaction.
         if (!sqlite3_get_autocommit(data_))
             sqlite3_exec(data_, "ROLLBACK", nullptr, nullptr, nullptr);
         throw;

@@ -1,4 +1,4 @@
-// The service's memory as one file of SQLite. It is opened when somebody first asks for something.
+// The service's database as an SQLite file, which is opened by the first statement.
 #pragma once
 #include "Database.h"
 
@@ -9,11 +9,11 @@
 struct sqlite3;
 struct sqlite3_stmt;
 
-// The disk is full, or can't be written.
+// Any error of the database, such as a full disk.
 struct DatabaseFailure : std::runtime_error {
     using runtime_error::runtime_error;
 };
-// What is in the file is no database any more.
+// The file is damaged, or isn't a database.
 struct DatabaseDamage : DatabaseFailure {
     using DatabaseFailure::DatabaseFailure;
 };
@@ -24,15 +24,16 @@ public:
     ~Sqlite() override { Close(); }
     Sqlite(const Sqlite&) = delete;
 
-    // Before the first question. What is there gets the columns that it lacks.
+    // Call these before the first statement. Existing tables get the columns that they lack.
     void AddTable(std::string_view name, std::string_view columns);
     void AddIndex(std::string_view table, std::string_view columns);
 
-    // Keeps what the work has changed if it answers with true; else all is as before, and also when
-    // it throws. A damaged file is set aside, and the work done once more with a new one.
+    // Keeps the changes if work returns true. If it returns false or throws, nothing has changed. A
+    // damaged file is set aside, and the work is repeated with a new one.
     void InTransaction(const std::function<bool()>& work);
 
-    // What was deleted leaves the file, and all beside it. Between transactions.
+    // Removes all traces of deleted rows, here and in the files next to this one. Call it between
+    // transactions.
     void DropWhatWasDeleted();
 
 private:

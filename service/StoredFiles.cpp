@@ -20,7 +20,7 @@ ServiceAnswer StoredFiles::FindBelow(std::string_view start, std::string_view pa
     if (!name) return {404, "There is no such file"};
     const std::string bucket = name->substr(0, name->find('/')),
                       file = name->substr(bucket.size() + 1);
-    // In the folder of somebody else, a link could lead to any file of this user.
+    // If the folder belongs to somebody else, a link in it could lead to any file of this user.
     const OwnFile own = OwnFile(folder).In(bucket).In(file);
     if (own)
         if (auto bytes = FileSystem::ReadAllBytes(own.Path()))

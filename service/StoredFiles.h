@@ -1,5 +1,5 @@
-// The files in the cloud: what games have put there, and what it has from the start. Made where
-// subjects are added, since folders may change after that.
+// Files in the cloud: those that games have uploaded, and those that ship. Create this when the
+// subject is added, because the folders may change later.
 #pragma once
 #include "WebServer.h"
 #include "engine/files/roots.h"
@@ -7,8 +7,8 @@
 #include <optional>
 
 struct StoredFiles {
-    // "/storage/harbour-tailor/note.txt" for "/storage": the path of the file in the folder; none
-    // if these aren't two plain names.
+    // Takes the start off a path: "/storage/harbour-tailor/note.txt" becomes
+    // "harbour-tailor/note.txt". Not set unless the rest is two plain names.
     static std::optional<std::string> NameBelow(std::string_view start, std::string_view path);
     ServiceAnswer FindBelow(std::string_view start, std::string_view path) const;
 

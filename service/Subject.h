@@ -1,5 +1,5 @@
-// One thing that the outside world does for the game, such as knowing devices or keeping teams. A
-// file in subjects/ with a function of its name is all it takes:
+// One thing that the service does for the game, such as registering devices or keeping teams. To
+// add one, write a file in subjects/ with a function of the same name:
 //
 //   void AddGreetings(Subject& subject) {
 //       subject.Table("greetings", "device TEXT, text TEXT, sent INT");
@@ -12,9 +12,9 @@
 //       });
 //   }
 //
-// Each request is a transaction: what throws, or is refused with a code below 0, has changed
-// nothing. One is answered at a time, so nothing in here needs a lock. It runs beside the game's
-// frames, and mustn't touch what belongs to them.
+// Each request is a transaction: if the function throws, or refuses with a code below 0, nothing
+// has changed. Only one request is answered at a time, so no locks are needed. Subjects run on
+// another thread than the game, and mustn't use anything that belongs to it.
 #pragma once
 #include "Database.h"
 #include "WebServer.h"
@@ -28,14 +28,14 @@
 
 class Page;
 
-// Who asks. Requests that aren't signed rightly never come this far.
+// The sender of a request. Requests with a wrong signature never get this far.
 struct Caller {
-    std::string device, user, profile;  // ids; empty where there is none
+    std::string device, user, profile;  // ids; empty if there is none
     std::int64_t now = 0;               // seconds since 1970, by the game's clock
-    const Json& body;                   // all that was sent, with "context"
+    const Json& body;                   // all that was sent, including "context"
     Database& data;
 
-    // Seconds since then. The clock can be set back: what was written later counts as now.
+    // Seconds since then. Times in the future count as now, because the clock can be set back.
     std::int64_t Since(std::int64_t then) const { return std::max<std::int64_t>(now - then, 0); }
 };
 
@@ -46,16 +46,17 @@ struct Refusal {
 
 template <class R> struct Reply {
     Reply(R result) : result(std::move(result)) {}
-    Reply(Refusal refusal) : refusal(std::move(refusal)) {}  // 1 is one, too: nothing is newer
+    // Code 1 is a refusal, too: it means that there is nothing newer.
+    Reply(Refusal refusal) : refusal(std::move(refusal)) {}
 
     R result{};
     std::optional<Refusal> refusal;
 };
 
-// What an action prints, or the sentence that says why it couldn't be done.
+// What an action prints, or an error message.
 using Outcome = std::expected<std::string, std::string>;
 
-// Something that somebody can have the service do, from the game or from the page.
+// Something that the service does on demand, from a command in the game or from its page.
 struct ServiceAction {
     std::string name, description;
     std::vector<CommandArgument> arguments;
@@ -63,11 +64,12 @@ struct ServiceAction {
     enum Concerns : std::uint8_t { Player, Everybody, TheService } concerns = Player;
     std::function<Outcome(const Caller& player, std::string_view words)> run = {};
 
-    // Adds the command, which hands its arguments on.
+    // Adds the game's command, which passes its arguments to send.
     using Send = std::function<Routine(std::string words)>;
     std::function<void(Commands& commands, Send send)> addTo = {};
 
-    // The arguments in the order of their names; those that are null or empty are left out.
+    // The arguments as a command takes them. values has one for each argument; null and empty ones
+    // are left out.
     std::string WordsFor(const std::vector<Json>& values) const;
 };
 
@@ -75,9 +77,9 @@ class Subject {
 public:
     virtual ~Subject() = default;
 
-    // Made if it isn't there. New columns go to the end, with a default.
+    // Created if it doesn't exist. Add new columns at the end, with a default.
     virtual void Table(std::string_view name, std::string_view columns) = 0;
-    // Where many rows are searched by other columns than the key.
+    // For tables with many rows that are searched by other columns than the key.
     virtual void Index(std::string_view table, std::string_view columns) = 0;
 
     template <class P, class R, class Function>
@@ -93,12 +95,13 @@ public:
         });
     }
 
-    // For what is no endpoint, such as collectors and files. A status from 400 on changes nothing.
+    // For paths that aren't endpoints, such as collectors and files. If the status is 400 or more,
+    // the database stays unchanged.
     using PathHandler = std::function<ServiceAnswer(const ServiceRequest&, Database&)>;
     virtual void Post(std::string path, PathHandler handler) = 0;
-    virtual void Get(std::string path, PathHandler handler) = 0;  // also all below it
+    virtual void Get(std::string path, PathHandler handler) = 0;  // and all paths below it
     virtual void Put(std::string path, PathHandler handler) = 0;  // the same
-    // As Get, for what nobody else on this machine may read. Games may, and links of the page.
+    // Like Get, but closed to other users of this machine. Games and links on the page can read it.
     virtual void GetForOwner(std::string path, PathHandler handler) = 0;
     void ShareFolder(const std::string& path, std::string folder) {
         Get(path, [start = path.size(), folder = std::move(folder)](const ServiceRequest& asked,
@@ -107,21 +110,22 @@ public:
         });
     }
 
-    // What this user's games send there may be longer than a megabyte: a save, a picture.
+    // Lets this user's games send more than a megabyte to this path, such as a save or a picture.
     void TakeLong(std::string_view path) { longPaths_.emplace_back(path); }
 
-    // A line of Service.Print, such as "events 12".
+    // Adds a line to Service.Print, such as "events 12".
     virtual void Count(std::string name, std::function<std::int64_t(Database&)> count) = 0;
 
-    // "Gift" is the command Service.Gift of the game and a form on the page. The first argument is
-    // who plays: the game that gave the command, or who was chosen on the page.
+    // "Gift" is the command Service.Gift of the game and a form on the page. The first argument of
+    // the function is the player: the one whose game sent the command, or who was chosen on the
+    // page.
     template <class Function> void Action(std::string name, std::string description,
                                           std::vector<CommandArgument> arguments,
                                           Function function) {
         AddAction({std::move(name), std::move(description), std::move(arguments)},
                   std::move(function), &Function::operator());
     }
-    // The same for what concerns all players: nobody is chosen on the page.
+    // For actions that affect all players. Nobody is chosen on the page.
     template <class Function> void ActionForAll(std::string name, std::string description,
                                                 std::vector<CommandArgument> arguments,
                                                 Function function) {
@@ -134,21 +138,22 @@ public:
 
     using Section = std::function<void(Page&, Database&)>;
     virtual void ShowOnPage(Section section) = 0;
-    virtual void ShowFirstOnPage(Section section) = 0;  // what players do, before all else
+    virtual void ShowFirstOnPage(Section section) = 0;  // at the top, for what players do
 
-    // Once, before anybody is answered: what is too old goes now, and not in the middle of a game.
+    // Runs once, before the first request is answered. Delete old rows here, not during the game.
     virtual void WhenItStarts(std::function<void(Database&)> work) = 0;
 
-    // Whoever deletes their account takes along all that subjects keep of them.
+    // A player who has deleted their account. Subjects then delete everything that they keep about
+    // them.
     struct Leaver {
         struct Device {
             std::string id, uid, install;
         };
-        std::string user, profile;         // ids; the profile's is empty where there is none
-        std::vector<Device> devices = {};  // on which they have ever been signed in
+        std::string user, profile;         // ids; the profile's is empty if there is none
+        std::vector<Device> devices = {};  // all on which they have ever been signed in
 
-        // All of theirs in a table with the column "user", also from before they had signed in.
-        // What another account has left on the same device stays.
+        // Deletes their rows from a table with the column "user", even those from before they
+        // signed in. Rows that other accounts have left on the same device stay.
         void TakeFrom(Database& data, const std::string& table,
                       const std::string& column = "device",
                       std::string Device::* name = &Device::id) const {
@@ -162,7 +167,7 @@ public:
     virtual void WhenSomebodyLeaves(Leaving forget) = 0;
     virtual void Forget(Database& data, const Leaver& leaver) = 0;
 
-    // The game runs this service for itself: all that it keeps is this player's.
+    // True if the game runs this service for itself. All data then belongs to this player.
     bool servesOneGame = false;
 
 protected:

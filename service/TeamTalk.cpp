@@ -22,25 +22,25 @@
 namespace TeamTalk {
 namespace {
 constexpr std::int64_t minute = 60, day = 24 * 60 * minute;
-constexpr int daysOfTalk = 9;  // that can be read, and in which no line comes twice
-constexpr int soonestHello = 4, helloSpan = 6;  // seconds after somebody has come
+constexpr int daysOfTalk = 9;  // that can be read; within them, no line is repeated
+constexpr int soonestHello = 4, helloSpan = 6;  // seconds after somebody has joined
 
-// ---------------------------------------------------------------- their lines
+// ---------------------------------------------------------------- the lines
 const Remarks& RemarksFor(std::string_view occasion) {
     static const auto all =
         ReadRemarks(ValueOrThrow(FileSystem::ReadAllText(fileRoots.content + "/Service/talk.txt")));
     return all.find(occasion)->second;
 }
 
-// Occasions of the same kind have numbers that follow each other, so each has another line. Who
-// only needs every fourth one gets to hear all of them, too: each round begins one further on.
+// Consecutive numbers of an occasion get different lines. Each round begins one line further on, so
+// that players who only use every fourth number also see all lines in time.
 const std::string& LineFor(std::string_view occasion, std::int64_t number, std::size_t language) {
     const Remarks& remarks = RemarksFor(occasion);
     const std::size_t place = std::size_t(number) + std::size_t(number) / remarks.size();
     return remarks[place % remarks.size()].text[language];
 }
 
-// What they say by themselves, one subject after the other.
+// What they say unprompted. The subjects take turns.
 const Remarks& Talk() {
     static const Remarks all = [] {
         std::multimap<std::size_t, Remark> mixed;
@@ -61,7 +61,7 @@ std::uint32_t ChanceOf(const std::string& id) {
     return std::uint32_t(std::hash<std::string>()(id));
 }
 
-// ---------------------------------------------------------------- who is there
+// ---------------------------------------------------------------- who is in the team
 bool HasJoined(const Line& note) { return note.trigger == std::string_view("profile-added"); }
 
 struct Somebody {
@@ -77,7 +77,8 @@ std::vector<Somebody> TownIn(const std::vector<Teams::Member>& members) {
     return town;
 }
 
-// With those who have left: what they said until then stays, and so does who has answered whom.
+// Includes those who have left, so that what they said stays, and so that answers keep their
+// authors.
 std::vector<Somebody> TownSoFar(const std::vector<Teams::Member>& members,
                                 const std::vector<Line>& notes) {
     std::vector<Somebody> town = TownIn(members);
@@ -94,7 +95,7 @@ std::vector<Somebody> TownSoFar(const std::vector<Teams::Member>& members,
     return town;
 }
 
-// Whoever has just come stays for a while.
+// New members count as playing for a while.
 bool IsPlaying(const Somebody& one, std::int64_t when) {
     constexpr std::int64_t newcomersStay = 10 * minute;
     if (!one.IsThere(when)) return false;
@@ -103,14 +104,14 @@ bool IsPlaying(const Somebody& one, std::int64_t when) {
            (sitting && sitting->begins <= when && when < sitting->ends);
 }
 
-// ---------------------------------------------------------------- how they answer
+// ---------------------------------------------------------------- answers
 struct Reader {
     const Person* person;
     std::int64_t when;
 };
 
-// One of those who play when it is written, else whoever comes or sits down next. Who has just come
-// says hello before that.
+// One of those who are playing when the line is written, otherwise the next one to join or to start
+// playing. New members say hello first.
 std::optional<Reader> FirstReaderOf(const Line& line, const std::vector<Somebody>& town,
                                     std::uint32_t chance) {
     std::vector<Reader> there;
@@ -132,7 +133,7 @@ std::optional<Reader> FirstReaderOf(const Line& line, const std::vector<Somebody
     return there.empty() ? next : there[chance % there.size()];
 }
 
-// Gives when it comes, if anybody reads the line.
+// Returns when the answer comes. Not set if nobody reads the line.
 std::optional<std::int64_t> AddAnswer(const Line& line, const std::string& text,
                                       const std::vector<Somebody>& town, std::int64_t now,
                                       std::vector<Line>& lines) {
@@ -144,7 +145,7 @@ std::optional<std::int64_t> AddAnswer(const Line& line, const std::string& text,
     return when;
 }
 
-// Both lists are as AsRead gives them.
+// The words here and in IsGreeting are written as AsRead returns them.
 const std::vector<std::string_view>& Greetings() {
     static const std::vector<std::string_view> all = Split(
         "hello|hi|hey|hiya|howdy|ahoy|ahoi|greetings|good day|good morning|good evening|good "
@@ -159,7 +160,7 @@ const std::vector<std::string_view>& Greetings() {
 
 }  // namespace
 
-// Some words greet only at the beginning.
+// Some words are only greetings at the beginning of a line.
 bool IsGreeting(std::string_view text) {
     constexpr std::string_view beginnings[] = {"morning", "evening", "afternoon",
                                                "tag",     "やあ",    "どうも"};
@@ -171,7 +172,7 @@ bool IsGreeting(std::string_view text) {
 }
 
 namespace {
-// "Hello?" is none.
+// "Hello?" isn't a question.
 bool IsQuestion(std::string_view text) {
     constexpr std::string_view asking[] = {"か", "吗", "呢"};
     return (text.contains('?') || Contains(asking, LastLetterOf(text))) &&
@@ -180,7 +181,8 @@ bool IsQuestion(std::string_view text) {
            });
 }
 
-// Who goes on talking isn't answered each time, but whoever comes to talk is.
+// Always answers a player's first line of the day. Later ones are answered if they are questions or
+// greetings, unless somebody has just answered.
 void AddAnswers(const std::vector<Line>& written, const std::vector<Somebody>& town,
                 std::size_t language, std::int64_t now, std::vector<Line>& lines) {
     constexpr int linesBetween = 3;
@@ -200,7 +202,7 @@ void AddAnswers(const std::vector<Line>& written, const std::vector<Somebody>& t
     }
 }
 
-// ---------------------------------------------------------------- what they say by themselves
+// ---------------------------------------------------------------- what they say unprompted
 std::optional<std::int64_t> SpeaksOn(const Person& person, std::int64_t today) {
     const std::uint32_t mood = Draw(person.seed, today);
     const auto sitting = SittingOn(person, today);
@@ -208,9 +210,9 @@ std::optional<std::int64_t> SpeaksOn(const Person& person, std::int64_t today) {
     return sitting->begins + (mood >> 4) % (sitting->ends - sitting->begins);
 }
 
-// A team goes through all lines, so many on each day that none comes again for a week, nor does its
-// answer of the next morning. Who came last is counted last, and who leaves until the day ends: no
-// line becomes another one by that.
+// A team goes through all remarks, but says so few each day that no remark or answer is repeated
+// for a week. New members come last in the order, and those who leave count until the end of the
+// day. Otherwise lines that players have already read would change.
 void AddTalk(const std::string& team, const std::vector<Somebody>& town, std::size_t language,
              std::int64_t now, std::vector<Line>& lines) {
     const Remarks& talk = Talk();
@@ -233,14 +235,14 @@ void AddTalk(const std::string& team, const std::vector<Somebody>& town, std::si
     }
 }
 
-// ---------------------------------------------------------------- when somebody comes
+// ---------------------------------------------------------------- when somebody joins
 std::string NameOf(Database& data, const std::string& id) {
     if (const auto person = Teams::PersonWith(id)) return person->name;
     const auto player = PlayerWith(data, id);
     return player ? player->UserName : "";
 }
 
-// People of the town say hello, and somebody who was there before bids all welcome.
+// New made-up players say hello, and a member who was there before welcomes everybody who joins.
 void AddWelcomes(Database& data, const std::vector<Line>& notes, const std::vector<Somebody>& town,
                  std::size_t language, std::int64_t now, std::vector<Line>& lines) {
     for (const Line& note : notes) {
@@ -264,7 +266,7 @@ void AddWelcomes(Database& data, const std::vector<Line>& notes, const std::vect
     }
 }
 
-// The first life of a day that players send to somebody is thanked for.
+// Players are thanked for the first life that they send each day.
 void AddThanks(Database& data, const std::vector<Somebody>& town, std::size_t language,
                std::int64_t now, std::vector<Line>& lines) {
     constexpr std::size_t start = std::string_view("lives-").size();
@@ -320,7 +322,8 @@ std::vector<Line> LinesOf(Database& data, const std::string& team,
     AddAnswers(written, town, language, now, lines);
     AddWelcomes(data, notes, town, language, now, lines);
     AddThanks(data, town, language, now, lines);
-    // Of one second, what players do comes last: somebody may have read the others already.
+    // Within a second, what players do comes last, because somebody may already have read the
+    // others.
     lines.insert(lines.end(), notes.begin(), notes.end());
     lines.insert(lines.end(), written.begin(), written.end());
     std::ranges::stable_sort(lines, {}, &Line::made);
@@ -334,7 +337,7 @@ int CountPlaying(const std::vector<Teams::Member>& members, std::int64_t now) {
 }
 
 // ---------------------------------------------------------------- lives
-// When they come, in seconds since somebody has asked.
+// When the lives arrive, in seconds after somebody has asked.
 static constexpr std::int64_t lifeComes[livesAskedFor] = {45, 12 * minute, 35 * minute, 70 * minute,
                                                           115 * minute};
 
@@ -350,7 +353,8 @@ static std::vector<std::string> HelpersBy(const std::vector<Somebody>& town,
     return helpers;
 }
 
-// Each of them about every second day that they play, for as long as it takes to get all.
+// Each made-up player asks on about every second day on which they play. The request stays open
+// long enough to get all lives.
 std::vector<Asking> AskingForLives(const std::vector<Teams::Member>& members, std::int64_t now) {
     constexpr std::int64_t openFor = 3 * 60 * minute;
     const std::vector<Somebody> town = TownIn(members);

@@ -1,24 +1,25 @@
-// What people of the town say in teams, and the lives that they ask for and send. All of it follows
-// from who they are, when they play and what players have written, so it's the same a day later.
+// What made-up players say in teams, and the lives that they ask for and send. All of it is
+// computed from who they are, when they play and what players have written, so it's still the same
+// a day later.
 #pragma once
 #include "Teams.h"
 
 namespace TeamTalk {
 struct Line {
-    std::string id, member;  // who says it, or has come or gone
+    std::string id, member;  // who says it, has joined or has left
     std::string text;        // in the reader's language
     std::int64_t made = 0;
-    const char* trigger = nullptr;  // of a note: "profile-added"
-    std::int64_t number = 0;        // counts on with each that is stored
-    bool opensDay = false;          // the first that this player has written on its day
+    const char* trigger = nullptr;  // only for notes: "profile-added"
+    std::int64_t number = 0;        // rises with each stored line
+    bool opensDay = false;          // the player's first line on that day
 };
 
-// The last hundred, the oldest first. The language is its column in what they say.
+// The last hundred lines, the oldest first. language is a column of Said.
 std::vector<Line> LinesOf(Database& data, const std::string& team,
                           const std::vector<Teams::Member>& members, std::size_t language,
                           std::int64_t now);
 
-// In any language of the game. The text comes as AsRead gives it.
+// In any language of the game. Pass the text through AsRead first.
 bool IsGreeting(std::string_view text);
 
 int CountPlaying(const std::vector<Teams::Member>& members, std::int64_t now);
@@ -26,12 +27,12 @@ int CountPlaying(const std::vector<Teams::Member>& members, std::int64_t now);
 struct Asking {
     std::string id;
     Teams::Member asker;
-    std::vector<std::string> helpers;  // people of the town
+    std::vector<std::string> helpers;  // made-up players
     std::int64_t made = 0;
 };
 inline constexpr int livesAskedFor = 5;
 std::vector<Asking> AskingForLives(const std::vector<Teams::Member>& members, std::int64_t now);
 
-// Brings what people have sent to the player's own request since then.
+// Puts the lives into the inbox that made-up players have sent since the player asked for them.
 void DeliverLives(Database& data, const std::string& profile, std::int64_t now);
 }  // namespace TeamTalk

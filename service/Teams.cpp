@@ -20,17 +20,17 @@
 namespace Teams {
 namespace {
 constexpr std::int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
-constexpr int firstLevel = 56, lastLevel = 79;  // that teams of the town ask for, from 0
+constexpr int firstLevel = 56, lastLevel = 79;  // that made-up teams require, from 0
 
-// ---------------------------------------------------------------- the town's own
+// ---------------------------------------------------------------- made-up teams
 struct Entry {
     std::string sign, name;
     Said about;
 };
 
-// A line for each, "pretzel Early Bakers: Up before the gulls.|Vor den Möwen auf.|…" with its sign
-// first. Who is in them and what they ask for follows from their place in there: new ones go to the
-// end.
+// Each line describes a team, with its banner first: "pretzel Early Bakers: Up before the
+// gulls.|Vor den Möwen auf.|…". Its members and the level that it requires depend on its place in
+// the file, so add new teams at the end.
 const std::vector<Entry>& Entries() {
     static const std::vector<Entry> all = [] {
         const std::string text =
@@ -51,7 +51,7 @@ std::uint32_t Draw(int place, std::uint32_t what) {
     return NoiseRNGMath::Value(what, NoiseRNGMath::Value(std::uint32_t(place), 64));
 }
 
-// One of four is closed, and three of the others are full.
+// One in four is closed, and three of the others are full.
 bool IsClosedPlace(int place) { return place % 4 == 3; }
 bool IsFullPlace(int place) { return place == 17 || place == 30 || place == 38; }
 int PeopleAt(int place) {
@@ -81,8 +81,8 @@ const CalendarFile& Gatherings() {
     return file;
 }
 
-// When teams gather, the people of the town fill about four fifths of the last shelf: it takes
-// players to fill all of it.
+// Picks the tier of the team event in which the made-up members fill about four fifths of the last
+// shelf. It takes players to fill all of it.
 int TierAt(int place) {
     constexpr int runs = 8;
     constexpr double share = 0.8;
@@ -100,7 +100,7 @@ int TierAt(int place) {
     return int(best - tiers.begin());
 }
 
-// Whoever is in a team has the level that it asks for.
+// All members have the level that the team requires.
 int LevelToBeIn(const Person& person, int requiredLevel) {
     return std::max(person.level, requiredLevel + 1 + person.level % 12);
 }
@@ -110,7 +110,7 @@ Member PersonIn(const Person& person, int levelThen, std::int64_t then, std::int
     return {.profile = SeenAs(person, won + 1), .score = won, .since = then};
 }
 
-// ---------------------------------------------------------------- those of players
+// ---------------------------------------------------------------- teams of players
 Known FoundedTeam(const Row& row) {
     return {.id = row[0].Text(),
             .name = row[1].Text(),
@@ -126,8 +126,8 @@ constexpr std::string_view founded =
 
 bool IsLedByTown(const Known& team) { return team.IsOfTown() || PersonWith(team.owner); }
 
-// When people of the town come, in seconds since the team was founded: one after a minute, five
-// after a day, twelve after a week. Friends find room behind them.
+// When made-up players join, in seconds since the team was founded: one after a minute, five after
+// a day, twelve after a week. That leaves room for friends.
 constexpr std::int64_t arrivals[] = {minute,    50 * minute, 4 * hour, 10 * hour, 22 * hour,
                                      40 * hour, 60 * hour,   3 * day,  4 * day,   5 * day,
                                      6 * day,   7 * day,     9 * day,  11 * day,  13 * day,
@@ -145,13 +145,13 @@ bool HasNamesake(Database& data, const std::string& team, const Person& person) 
                 .empty();
 }
 
-// The next one of the town comes, or asks to come. Who has been there doesn't come again.
+// Makes the next made-up player join, or ask to join. Nobody comes twice.
 void Arrive(Database& data, const Known& team, bool asks, std::int64_t when) {
     const Row row = data.Ask("SELECT rowid, arrived FROM teams WHERE id = ?", team.id).at(0);
     data.Do("UPDATE teams SET arrived = arrived + 1 WHERE id = ?", team.id);
     const auto next = std::uint32_t(1'000'000 + row[0].Whole() * 100 + row[1].Whole());
     Person person = PersonAt(next);
-    // Each team has a hundred numbers, and fewer than fifty people come to it.
+    // Each team has a hundred seeds, and fewer than fifty people join it.
     if (HasNamesake(data, team.id, person)) person = PersonAt(next + 50);
     if (asks)
         AddWish(data, Wish::Join, team.id, person.id, "", when);
@@ -159,7 +159,7 @@ void Arrive(Database& data, const Known& team, bool asks, std::int64_t when) {
         Admit(data, team, person.id, when);
 }
 
-// All that has happened since somebody last looked.
+// Adds everybody who has joined since the last request.
 void CatchUp(Database& data, const Known& team, std::int64_t now) {
     const Row row = data.Ask("SELECT made, arrived FROM teams WHERE id = ?", team.id).at(0);
     for (std::size_t next = std::size_t(row[1].Whole()); next < std::size(arrivals); ++next) {
@@ -177,7 +177,8 @@ std::optional<Known> FindFounded(Database& data, const std::string& id, std::int
     return team;
 }
 
-// Owners in the town say yes after a while, if there is room and nobody else was quicker.
+// Made-up owners accept requests after a while, if there is room. The player joins the first team
+// that does.
 void AdmitInTown(Database& data, const std::string& profile, std::int64_t now) {
     constexpr std::int64_t takes = 20 * minute;
     for (const Row& row :
@@ -193,7 +194,7 @@ void AdmitInTown(Database& data, const std::string& profile, std::int64_t now) {
     }
 }
 
-// The list of members begins with the best. Nobody there has the face of the one above.
+// The list of members begins with the best. Gives neighbours on it different faces.
 void TellNeighboursApart(std::vector<Member>& members) {
     std::vector<Member*> list;
     for (Member& member : members) list.push_back(&member);
@@ -226,7 +227,8 @@ static Known WithSettings(Known team, Database& data) {
     if (!rows.empty())
         team.settings = JsonSerializer::Decode<Json>(rows[0][0].Text()).value_or(Json::Table({}));
     if (!team.IsOfTown()) return team;
-    // Games move it after each event; in the town it never falls below what its people can do.
+    // Games change the tier after each event. In made-up teams it never falls below what their
+    // members can do.
     constexpr const char* tier = "tct";
     const Json* const moved = team.settings.Find(tier);
     const int own = TierAt(team.place);
@@ -262,7 +264,7 @@ std::string TeamOf(Database& data, const std::string& profile, std::int64_t now)
 std::vector<Member> MembersOf(Database& data, const Known& team, std::int64_t now) {
     std::vector<Member> members;
     if (team.IsOfTown()) {
-        // They are met when the first player comes.
+        // What they have won counts from when the first device was registered.
         const Json first = data.Ask("SELECT min(first) FROM devices")[0][0];
         const std::int64_t met = first.Is() == Json::Kind::Null ? now : first.Whole();
         for (int i = 0; i < PeopleAt(team.place); ++i) {
@@ -319,7 +321,7 @@ TeamDTO ToSend(const Known& team, const std::vector<Member>& members, std::size_
     return sent;
 }
 
-// ---------------------------------------------------------------- coming and going
+// ---------------------------------------------------------------- joining and leaving
 static void Note(Database& data, const std::string& team, const std::string& who, bool hasJoined,
                  std::int64_t when) {
     data.Do("INSERT INTO team_notes VALUES (?, ?, ?, ?)", team, who, hasJoined, when);
@@ -332,7 +334,8 @@ void Enter(Database& data, const std::string& profile, const std::string& team, 
     data.Do("INSERT INTO team_joins VALUES (?, ?)", profile, now);
     data.Do("UPDATE team_wishes SET state = ?, made = ? WHERE profile = ? AND team = ?",
             int(WishState::Accepted), now, profile, team);
-    // Whoever is in a team waits for no other: they would be taken there once they have left.
+    // Deletes the other requests to join. Otherwise one could be accepted after the player has left
+    // this team.
     data.Do("DELETE FROM team_wishes WHERE kind = ? AND profile = ? AND state = ?", int(Wish::Join),
             profile, int(WishState::Open));
 }
@@ -355,7 +358,7 @@ void Admit(Database& data, const Known& team, const std::string& who, std::int64
 void Leave(Database& data, const std::string& member, std::int64_t now) {
     const std::string team = StoredTeamOf(data, member);
     if (team.empty()) return;
-    FindFounded(data, team, now);  // who should have come by now stays
+    FindFounded(data, team, now);  // adds those who should have joined by now
     Note(data, team, member, false, now);
     data.Do("DELETE FROM team_members WHERE member = ?", member);
     const auto heir = data.Ask(
@@ -364,7 +367,7 @@ void Leave(Database& data, const std::string& member, std::int64_t now) {
     if (heir.empty()) return End(data, team);
     const std::string leader = heir[0][0].Text();
     if (data.Do("UPDATE teams SET owner = ? WHERE id = ? AND owner = ?", leader, team, member) &&
-        PersonWith(leader))  // who reads from now on who would like to come
+        PersonWith(leader))  // a made-up owner only starts to read the requests now
         data.Do("UPDATE team_wishes SET made = ? WHERE team = ? AND kind = ? AND state = ?", now,
                 team, int(Wish::Join), int(WishState::Open));
 }

@@ -1,5 +1,5 @@
-// Who is in which team. The town has forty of its own, which are computed; only what players do to
-// them is stored. A team that a player has founded gets company by and by.
+// Who is in which team. Forty teams are made up and computed; only what players change in them is
+// stored. Made-up players gradually join the teams that players have founded.
 #pragma once
 #include "Database.h"
 #include "People.h"
@@ -10,52 +10,53 @@ struct Member {
     ProfileDTO profile;
     int score = 0;  // levels won, as others see them
     bool isPlayer = false;
-    std::int64_t since = 0;  // 0: always
+    std::int64_t since = 0;  // seconds since 1970; 0: always
 };
 
 struct Known {
-    std::string id, name, description, banner, country;  // the town describes its own in ToSend
+    // Made-up teams get their description in ToSend.
+    std::string id, name, description, banner, country;
     bool isClosed = false;
     int requiredLevel = 0;  // counted from 0
-    std::string owner;      // empty: the first member
+    std::string owner;      // empty: the first member is the owner
     Json settings = Json::Table({});
-    int place = -1;  // of the town's own
+    int place = -1;  // in teams.txt; -1 for teams of players
     bool IsOfTown() const { return place >= 0; }
 };
 
-// Both as they are at that moment, which may be later than when somebody last looked.
+// Both include what made-up players have done since the last request.
 std::string TeamOf(Database& data, const std::string& profile, std::int64_t now);  // or empty
 std::vector<Member> MembersOf(Database& data, const Known& team, std::int64_t now);
 
 std::optional<Known> Find(Database& data, const std::string& id, std::int64_t now);
 std::vector<Known> All(Database& data, std::int64_t now);
 std::string OwnerOf(const Known& team, const std::vector<Member>& members);
-// The language is its column in what people of the town say.
+// language is a column of Said.
 TeamDTO ToSend(const Known& team, const std::vector<Member>& members, std::size_t language);
 
-// The team is left before, if there is one. Who owns it hands it on to whoever has been there
-// longest, of players first; an empty one ends.
+// Enter first takes the player out of their old team. If the owner leaves, the member who has been
+// there longest owns the team, players before made-up ones. Empty teams are deleted.
 void Enter(Database& data, const std::string& profile, const std::string& team, std::int64_t now);
 void Leave(Database& data, const std::string& member, std::int64_t now);
 void End(Database& data, const std::string& team);
-// Whom the owner lets in: a player, or somebody of the town.
+// Adds a player or a made-up one whom the owner lets in.
 void Admit(Database& data, const Known& team, const std::string& who, std::int64_t now);
-// People of the town who were on their way to a player's team are there now, or ask to be.
+// Makes the next made-up players join a player's team at once, or ask to join it.
 void Hurry(Database& data, const Known& team, int count, bool asks, std::int64_t now);
 
-// Whoever is or was in the team, as the others see them.
+// A member or former member, as the others see them.
 std::optional<ProfileDTO> SeenIn(Database& data, const std::vector<Member>& members,
                                  const std::string& id);
 
-// Somebody of the town by the id under which others know them, if it is one.
+// The made-up player with this id, if there is one.
 std::optional<Person> PersonWith(std::string_view id);
 
 inline constexpr int mostMembers = 30;
-// In the form that games can read.
+// In the format that games can read.
 std::string Timestamp(std::int64_t seconds);
 
-// Invitations, and those who ask to join. What was answered is remembered: the answer may not have
-// arrived, and is asked for again.
+// Invitations, and requests to join. Answered ones are kept, because games repeat their question if
+// the answer didn't arrive.
 enum class Wish { Join, Invite };
 enum class WishState { Open, Accepted, Rejected };
 void AddWish(Database& data, Wish wish, const std::string& team, const std::string& profile,

@@ -19,18 +19,18 @@ using Fields = std::vector<std::pair<std::string, std::string>>;
 
 namespace {
 constexpr int secondsForTheRest = 5;    // of a request that has begun
-constexpr int secondsBetweenThem = 60;  // before an idle connection ends
+constexpr int secondsBetweenThem = 60;  // before an idle connection is closed
 constexpr std::size_t mostConnections = 64;
-constexpr std::size_t longestHead = 1 << 18;  // of a request: what stands before its body
-constexpr std::size_t longestForm = 1 << 16;  // its fields take many times as much
+constexpr std::size_t longestHead = 1 << 18;  // of a request: what comes before its body
+constexpr std::size_t longestForm = 1 << 16;  // in memory, its fields take many times as much
 
 std::string FieldNamed(const Fields& fields, std::string_view name) {
     const auto found = std::ranges::find(fields, name, &Fields::value_type::first);
     return found == fields.end() ? "" : found->second;
 }
 
-// One connection. An answer is kept until all of it is there, so that it can also be sent in part,
-// or not at all.
+// One connection. Keeps an answer until it's complete, so that it can also be sent in part, or not
+// at all.
 class Wire final : public httplib::Stream {
 public:
     Wire(int socket, int port) : other{.port = port}, socket_(socket) {
@@ -48,10 +48,10 @@ public:
         return poll(&one, 1, seconds * 1000) > 0;
     }
 
-    // From here on so much may come at most. It ends a connection that wants more.
+    // From now on, reads at most this many bytes. If more arrive, the connection is closed.
     void Allow(std::size_t bytes) { allowed_ = bytes; }
 
-    // False where the connection ends.
+    // False if the connection must be closed.
     bool Send(ServiceAnswer::Ending ending) {
         const std::size_t length = ending == ServiceAnswer::Nothing ? 0
                                    : ending == ServiceAnswer::Half  ? answer_.size() / 2
@@ -65,12 +65,12 @@ public:
         return ending == ServiceAnswer::Whole && allowed_ > 0;
     }
 
-    // As the library calls them.
+    // Called by the library.
     bool is_readable() const override { return WaitForMore(secondsForTheRest); }
     bool is_writable() const override { return true; }
     ssize_t read(char* bytes, std::size_t size) override {
         if (at_ == received_.size()) {
-            // Whoever waits for a word before sending a long body gets it.
+            // Some clients wait for a "100 Continue" before they send a long body.
             if (!answer_.empty() && !Send(ServiceAnswer::Whole)) return -1;
             received_.resize(std::min<std::size_t>(1 << 14, allowed_));
             const ssize_t length =
@@ -102,10 +102,10 @@ private:
     std::size_t allowed_ = 0;
 };
 
-// A thread for each connection: those that stay open keep nobody waiting.
+// Starts a thread for each connection, so that those that stay open block nobody.
 class ThreadForEach final : public httplib::TaskQueue {
 public:
-    // Newer versions of the library ask whether it was taken.
+    // In newer versions of the library, this returns whether the task was accepted.
     using Taken = decltype(std::declval<TaskQueue&>().enqueue({}));
     Taken enqueue(std::function<void()> serve) override {
         threads_.remove_if([](const Serving& one) { return bool(one.done); });
@@ -118,7 +118,8 @@ public:
     }
     void shutdown() override { threads_.clear(); }
 
-    // Then a new connection is closed at once, by the thread that has accepted it.
+    // True while there are too many connections. New ones are then closed at once, by the thread
+    // that has accepted them.
     static inline thread_local bool isFull = false;
 
 private:
@@ -129,7 +130,7 @@ private:
             one.done = true;
         });
         return true;
-    } catch (const std::system_error&) {  // the machine has none left
+    } catch (const std::system_error&) {  // the machine has no threads left
         threads_.pop_back();
         return false;
     }
@@ -176,7 +177,7 @@ struct WebServer::Parts final : httplib::Server {
     void TakeWithBody(const httplib::Request& request, httplib::Response& response,
                       const httplib::ContentReader& read);
     void Take(ServiceRequest asked, httplib::Response& response);
-    // The library's own way sends an answer in pieces, and all of it.
+    // The library's own version always sends the whole answer, and in pieces.
     bool process_and_close_socket(socket_t socket) override;
     bool Process(auto& connection, bool& isOver);
     bool Remember(socket_t socket);
@@ -190,9 +191,9 @@ struct WebServer::Parts final : httplib::Server {
     std::mutex mutex;
     std::set<socket_t> open;
     bool ends = false;
-    // Of this thread's connection.
+    // These belong to this thread's connection.
     static thread_local Wire* wire;
-    static thread_local ServiceAnswer::Ending ending;  // of the present answer
+    static thread_local ServiceAnswer::Ending ending;  // of the current answer
     static void EndBehind(httplib::Response& response);
 };
 thread_local Wire* WebServer::Parts::wire = nullptr;
@@ -211,8 +212,8 @@ std::size_t AnnouncedLength(const httplib::Request& request) {
     return std::strtoull(request.get_header_value("Content-Length").c_str(), nullptr, 10);
 }
 
-// The library would unpack whatever comes, and take pieces without an end. So it hands over what it
-// reads. False where that is too much, or broken.
+// The library itself would unpack any amount of data, and accept an endless number of pieces. So
+// this reads the body piece by piece. Returns false if it's too long or broken.
 bool ReadBody(const httplib::ContentReader& read, const httplib::Request& request,
               std::size_t longest, ServiceRequest& asked, bool& isTooLong) {
     std::size_t length = 0;
@@ -251,7 +252,7 @@ WebServer::Parts::Parts(WebServer::Handler answers, WebServer::MayBeLong isLong)
     set_expect_100_continue_handler([this](const auto& request, auto& response) {
         const bool isTooLong =
             AnnouncedLength(request) > LongestBodyOf(WithoutBody(request, wire->other));
-        if (isTooLong) response.status = 413;  // before it is sent
+        if (isTooLong) response.status = 413;  // before the body is sent
         return isTooLong ? 413 : 100;
     });
     set_tcp_nodelay(true);
@@ -260,7 +261,7 @@ WebServer::Parts::Parts(WebServer::Handler answers, WebServer::MayBeLong isLong)
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
-    // Others would be read to their end before anybody is asked.
+    // Refuses other methods here, because the library would first read their whole body.
     set_pre_routing_handler([](const auto& request, auto& response) {
         constexpr std::string_view known[] = {"GET", "HEAD", "POST", "PUT"};
         if (std::ranges::count(known, request.method)) return HandlerResponse::Unhandled;
@@ -291,7 +292,8 @@ void WebServer::Parts::TakeWithBody(const httplib::Request& request, httplib::Re
     EndBehind(response);
 }
 
-// Nobody reads the rest. Whoever isn't told may send the next request here, too.
+// Closes the connection, because the rest of the request isn't read. The header says so, otherwise
+// the client may send its next request here.
 void WebServer::Parts::EndBehind(httplib::Response& response) {
     response.set_header("Connection", "close");
     ending = ServiceAnswer::Last;
@@ -302,13 +304,14 @@ void WebServer::Parts::Take(ServiceRequest asked, httplib::Response& response) {
     ending = answer.ending;
     response.status = answer.status;
     response.set_content(answer.text, answer.type);
-    // Else a page from elsewhere could lay itself over this one, and have its visitors press here.
+    // Otherwise a page from elsewhere could show this one in a frame, and trick its visitors into
+    // clicking here.
     response.set_header("Content-Security-Policy", "frame-ancestors 'none'");
     for (const auto& [name, value] : answer.headers) response.set_header(name, value);
     if (answer.heldBack > 0) response.set_header("x-held-back", std::to_string(answer.heldBack));
 }
 
-// Newer versions of the library also want to know who is connected.
+// Newer versions of the library also take the addresses of both sides.
 bool WebServer::Parts::Process(auto& connection, bool& isOver) {
     if constexpr (requires { process_request(connection, false, isOver, nullptr); })
         return process_request(connection, false, isOver, nullptr);
@@ -367,6 +370,6 @@ std::string WebServer::Start(int port) {
     if (port <= 0) return "";
     server.port = port;
     server.thread = std::thread([&server] { server.listen_after_bind(); });
-    while (!server.is_running()) std::this_thread::yield();  // or it couldn't be stopped
+    while (!server.is_running()) std::this_thread::yield();  // before that it can't be stopped
     return "http://127.0.0.1:" + std::to_string(port);
 }

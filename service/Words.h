@@ -1,10 +1,10 @@
-// Words in what players write.
+// Finds words in what players write.
 #pragma once
 #include <string_view>
 
-// Not as a part of another word: "yellow" doesn't say "yell". Japanese and Chinese have no blanks
-// between theirs, so there it may stand anywhere. Both texts come as AsRead gives them.
+// Looks for a whole word: "yellow" doesn't contain "yell". Japanese and Chinese have no blanks
+// between words, so there the word may be anywhere. Pass both texts through AsRead first.
 bool HasWord(std::string_view text, std::string_view word);
 
-// The last one, wherever the signs behind it begin. Empty if there is none.
+// The last letter or digit, without the punctuation after it. Empty if there is none.
 std::string_view LastLetterOf(std::string_view text);

@@ -44,7 +44,7 @@ bool Read(int count, char** words, Settings& settings) {
     return true;
 }
 
-// Threads that begin later leave these signals to whoever waits for them.
+// Blocks these signals, in later threads as well, so that only sigwait gets them.
 sigset_t HoldEndingSignals() {
     sigset_t ending;
     sigemptyset(&ending);
@@ -60,7 +60,7 @@ int Serve(const Settings& settings) {
     if (!lock) return std::fprintf(stderr, "%s\n", lock.error().c_str()), 1;
     CloseFilesOfBefore();
     AskPlatform(hostFacts);
-    DIContainer game;  // builds nothing: the service only knows what can be configured
+    DIContainer game;  // creates nothing: it only tells the service what can be configured
     RegisterRooms(game);
 
     const sigset_t ending = HoldEndingSignals();
