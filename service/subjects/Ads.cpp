@@ -1,5 +1,5 @@
-// Plays the part of those who sell ads. Players have the town's own films, so this has nothing to
-// show until somebody tells it to, and then it is as moody as real ones.
+// Plays the part of an ad company. Players see the town's own videos, so it has no ads until
+// Service.Ads sets another mood. It can then fail in all the ways that real companies do.
 #include "engine/files/roots.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
@@ -13,18 +13,18 @@
 
 namespace {
 NAMED_ENUM(AdMood,
-           none,    // nothing to show
-           films,   // those of the town
-           capped,  // this place has had enough
-           broken,  // a show fails before it opens
-           silent,  // nobody hears that a film has closed
-           twice)   // all is said again a second later
+           none,    // has no ads
+           films,   // shows the town's videos
+           capped,  // refuses, because the place has shown enough
+           broken,  // fails before the ad opens
+           silent,  // never reports that an ad has closed
+           twice)   // repeats every report a second later
 
-constexpr std::string_view whereAsked[] = {"DK"};  // countries whose players must be asked
+constexpr std::string_view whereAsked[] = {"DK"};  // countries that require consent to ads
 constexpr int tooMany = 526, nothingThere = 509, cantOpen = 524;
 
 // ---------------------------------------------------------------- moods
-// The place is empty for all that have none of their own.
+// The empty place has the mood for all places without one of their own.
 std::map<std::string, AdMood> MoodsIn(Database& data) {
     std::map<std::string, AdMood> moods{{"", AdMood::none}};
     for (const Row& row : data.Ask("SELECT place, mood FROM ad_moods"))
@@ -43,7 +43,7 @@ Outcome SetMood(Database& data, AdMood mood, const std::string& place) {
     return "";
 }
 
-// ---------------------------------------------------------------- what is asked
+// ---------------------------------------------------------------- requests
 AdsAnswer Refused(int code, const char* why) { return {.error = {code, why}}; }
 
 MedvaneAd NewAd(const AdsRequest& asked, std::int64_t number) {
@@ -101,7 +101,7 @@ void NoteAsked(const char* what, const AdsRequest& asked, const AdsAnswer& answe
 
 using AnswerAds = AdsAnswer (*)(const AdsRequest& asked, Database& data);
 
-// Whoever doesn't have the game's key gets nothing.
+// Refuses requests without the game's key.
 void AddQuestion(Subject& subject, const char* what, AnswerAds answer) {
     subject.Post(std::string("/ads/") + what,
                  [what, answer, configuration = fileRoots.configuration](

@@ -1,4 +1,4 @@
-// Gives out content that doesn't ship with the game, and lists what is newer than that.
+// Sends content that doesn't ship with the game, and lists newer versions.
 #include "cloud/content/ContentRecords.h"
 #include "cloud/content/UrlDatabases.h"
 #include "cloud/requests/ConfigurationRecords.h"
@@ -15,13 +15,14 @@
 #include <filesystem>
 
 namespace {
-// Where "archives" has written new content, if somebody offers that.
+// The folder with new content that is offered to games, as the program "archives" has written it.
+// Empty if there is none.
 std::string OfferedFolder(Database& data) {
     const auto rows = data.Ask("SELECT folder FROM offers");
     return rows.empty() ? "" : rows[0][0].Text();
 }
 
-// In the folder of somebody else, a link could lead to any file of this user.
+// If the folder belongs to somebody else, a link in it could lead to any file of this user.
 std::expected<std::string, std::string> ReadServed(const std::string& folder,
                                                    std::string_view name) {
     const OwnFile served = OwnFile(folder).In("served"), file = served.In(std::string(name));
@@ -51,7 +52,7 @@ std::expected<AssetBundlesGetResult, std::string> ListOfArchives(const std::stri
 Outcome OfferArchives(Database& data, const std::string& folder) {
     data.Do("DELETE FROM offers");
     if (folder.empty()) return "";
-    std::error_code none;  // the player's own links are followed now, and none later
+    std::error_code none;  // links in this path are followed now, but never later
     const std::string place = std::filesystem::canonical(folder, none);
     data.Do("INSERT INTO offers VALUES (?)", place.empty() ? folder : place);
     const auto list = ListOfArchives(OfferedFolder(data));
@@ -64,7 +65,7 @@ ServiceAnswer FindArchive(std::string_view file, const std::string& offered,
     if (!offered.empty() && IsPlainFileName(file))
         if (auto bytes = ReadServed(offered, file))
             return {200, std::move(*bytes), "application/octet-stream"};
-    return FileBelow(shipped, file);  // who has an older manifest still asks for what that lists
+    return FileBelow(shipped, file);  // games with an older manifest still ask for these
 }
 
 void ShowArchives(Page& page, Database& data) {
@@ -78,7 +79,7 @@ void ShowArchives(Page& page, Database& data) {
 }  // namespace
 
 void AddArchives(Subject& subject) {
-    const auto speed = std::make_shared<int>(0);  // thousands of bytes a second; 0: at once
+    const auto speed = std::make_shared<int>(0);  // thousands of bytes a second; 0: no limit
     subject.Table("offers", "folder TEXT");
     subject.Get("/archives", [speed, shipped = fileRoots.content + "/served",
                               files = StoredFiles()](const ServiceRequest& asked, Database& data) {

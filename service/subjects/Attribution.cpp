@@ -1,5 +1,5 @@
-// Plays the part of those who measure where players come from: it hears what they do, and counts
-// clicks on advertisements.
+// Plays the part of a company that measures where players come from: receives events from the game,
+// and counts clicks on advertisements.
 #include "engine/files/roots.h"
 #include "foundation/text/format.h"
 #include "foundation/text/links.h"
@@ -9,7 +9,7 @@
 #include "service/Subject.h"
 
 namespace {
-// What a campaign learns of the player: how often they have bought something.
+// What a player is worth to a campaign: the number of their purchases, 63 at most.
 std::string WorthOf(const std::string& device, Database& data) {
     return data
         .Ask(
@@ -19,7 +19,7 @@ std::string WorthOf(const std::string& device, Database& data) {
         .AsText();
 }
 
-// A game that was killed may tell of a payment again.
+// A game that was killed may report the same payment again.
 bool IsKnownPurchase(const AttributionMessage& message, const std::string& device, Database& data) {
     const auto bought =
         JsonSerializer::Decode<InAppPurchaseDTO>(message.value, JsonSerializer::Strict);
@@ -51,7 +51,7 @@ ServiceAnswer HearEvent(const ServiceRequest& request, const std::string& config
     return {200, message->name == "purchase" ? WorthOf(device, data) : ""};
 }
 
-// Of several clicks the first one has brought the player.
+// Only the first click counts, because it has brought the player.
 ServiceAnswer HearClick(const ServiceRequest& request, Database& data) {
     const std::string campaign = request.Field("pcid"), device = request.Field("andi");
     if (!device.empty())

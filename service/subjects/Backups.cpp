@@ -1,4 +1,4 @@
-// Keeps copies of what players have reached, for customer support to give them back.
+// Keeps copies of players' saves, so that customer support can restore them.
 #include "engine/files/roots.h"
 #include "foundation/files/gzip.h"
 #include "foundation/text/base64.h"
@@ -23,7 +23,7 @@ bool IsPlayersDocument(const std::string& text) {
     return document && document->Find("privateSettings") && document->Find("publicSettings");
 }
 
-// The name of the player's installation, or of the device before it has one.
+// The id of the installation, or that of the device if it has none yet.
 std::string OwnerIn(const ServiceRequest& request, BackupRequestDto& signedPart) {
     const std::string install = request.Field("installId"), uid = request.Field("deviceUid");
     if (!install.empty()) return signedPart.installId.emplace(install);

@@ -1,4 +1,4 @@
-// The calendar of live features: runs from content/Service/Calendar/, and those that somebody has
+// The calendar of live features: runs from content/Service/Calendar/, and those that commands have
 // begun.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/FeatureRecords.h"
@@ -16,10 +16,9 @@
 namespace {
 constexpr int shownDays = 28;
 constexpr std::int64_t secondsOfDay = 86400;
-constexpr std::int64_t neverByItself = std::int64_t(1) << 40;  // what only commands begin
+constexpr std::int64_t neverByItself = std::int64_t(1) << 40;  // if only commands begin a feature
 
-// ---------------------------------------------------------------- what commands have begun and
-// ended
+// ---------------------------------------------------------------- the runs of a feature
 std::vector<CalendarRun> BegunRuns(const CalendarFile& file, Database& data) {
     std::vector<CalendarRun> runs;
     for (const Row& row : data.Ask("SELECT id, start, end, meta FROM begun_runs WHERE path = ? "
@@ -36,7 +35,7 @@ bool IsCancelled(const CalendarRun& run, Database& data) {
     return !data.Ask("SELECT 1 FROM cancelled_runs WHERE id = ?", run.id).empty();
 }
 
-// The one that counts comes first.
+// If only one run may be on at a time, the first one wins.
 std::vector<CalendarRun> RunsThatAreOn(const CalendarFile& file, std::int64_t now, Database& data) {
     std::vector<CalendarRun> runs = BegunRuns(file, data);
     if (auto run = file.RunAt(now)) runs.push_back(std::move(*run));
@@ -44,7 +43,7 @@ std::vector<CalendarRun> RunsThatAreOn(const CalendarFile& file, std::int64_t no
     return runs;
 }
 
-// What isn't in the calendar any more has been cancelled.
+// Runs that are no longer in the calendar count as cancelled.
 std::optional<CalendarRun> FindRun(const CalendarFile& file, std::string_view id, Database& data) {
     const auto begun = BegunRuns(file, data);
     const auto found = std::ranges::find(begun, id, &CalendarRun::id);
@@ -52,7 +51,7 @@ std::optional<CalendarRun> FindRun(const CalendarFile& file, std::string_view id
     return run && !IsCancelled(*run, data) ? run : std::nullopt;
 }
 
-// ---------------------------------------------------------------- what a game is told
+// ---------------------------------------------------------------- answers to games
 class FeatureLists {
 public:
     FeatureLists(const FeaturesGetParameters& asked, const Caller& caller)
@@ -79,7 +78,7 @@ public:
 private:
     using List = std::vector<FeatureDTO>;
 
-    // Games that are run by commands say otherwise.
+    // Games that are run by commands turn the calendar off.
     bool BeginsByItself(const CalendarFile& file) const {
         const Json* const calendar = asked_.TargetingParameters.Find("calendar");
         return (!calendar || calendar->Text() != "off") && IsKnownFor(file.knownFor.seconds);
@@ -104,7 +103,7 @@ private:
                      : !Accepts(file)      ? unsupported_
                      : !run.HasBegun(now_) ? upcoming_
                                            : available_;
-        // A game drops both when there are two of a type that allows one.
+        // If a game gets two runs of a type that allows only one, it ignores both.
         if (&list == &available_ && !file.allowsSeveral &&
             Contains(available_, file.type, &FeatureDTO::Type))
             return;
@@ -126,7 +125,7 @@ private:
     List upcoming_, available_, unavailable_, unsupported_;
 };
 
-// ---------------------------------------------------------------- what people see of it
+// ---------------------------------------------------------------- the list, and the page
 struct ListedRun {
     const CalendarFile* file;
     CalendarRun run;
@@ -151,7 +150,7 @@ std::string TimeText(std::int64_t seconds) {
                : "-";
 }
 
-// "on" and "off" are for the game that gives the command: it asks differently from then on.
+// "on" and "off" only change what the game that sends the command asks from then on.
 Outcome TellCalendar(const std::vector<CalendarFile>& files, const Caller& player,
                      const std::string& what) {
     if (what == "on" || what == "off") return "";
@@ -168,7 +167,7 @@ Outcome TellCalendar(const std::vector<CalendarFile>& files, const Caller& playe
 
 void ShowCalendar(const std::vector<CalendarFile>& files, Page& page, Database& data) {
     const std::int64_t now = DateHelper::UnixNow();
-    // From the Monday before on, so that one sees what is over soon.
+    // Begins on this week's Monday, so that runs that end soon are still visible.
     const std::int64_t today = now / secondsOfDay, monday = today - (today + 3) % 7,
                        start = monday * secondsOfDay, length = shownDays * secondsOfDay;
     const auto place = [&](std::int64_t time) { return double(time - start) / double(length); };
@@ -200,8 +199,8 @@ std::expected<const CalendarFile*, std::string> FindFile(const std::vector<Calen
     return &*found;
 }
 
-// Where several runs may be on at once, somebody may begin one that the calendar lacks: it is like
-// those beside it, but comes by command only.
+// If a type allows several runs at once, commands can begin features that the calendar lacks. They
+// are like the others of their type, but never begin by themselves.
 std::optional<CalendarFile> FileLikeThoseBeside(const std::vector<CalendarFile>& files,
                                                 const std::string& path) {
     const std::size_t slash = std::min(path.find('/'), path.size());
@@ -224,7 +223,7 @@ std::vector<CalendarFile> WithBegunNames(std::vector<CalendarFile> files, Databa
     return files;
 }
 
-// With a time in its id nobody has had it, also when this service has forgotten what it had begun.
+// The id contains the time, so that it's new even if the service has lost its data.
 std::string NewId(const CalendarFile& file, std::int64_t start, Database& data) {
     std::string id;
     do id = Format("{0}-begun-{1}", file.name, start++);
@@ -248,7 +247,7 @@ Outcome BeginFeature(const CalendarFile& file, const Caller& player, std::option
         for (const auto& [name, value] : given->Members()) meta.Set(name, value);
     }
     if (!file.allowsSeveral) CancelWhatIsOn(file, player);
-    const std::int64_t start = player.now - 1;  // games begin nothing in the second of its start
+    const std::int64_t start = player.now - 1;  // games only begin a run a second after its start
     const std::int64_t length = seconds.value_or(int(file.lasts.seconds));
     player.data.Do("INSERT INTO begun_runs VALUES (?, ?, ?, ?, ?)", NewId(file, start, player.data),
                    file.Path(), start, length ? player.now + length : 0,
@@ -265,7 +264,7 @@ Outcome EndFeature(const CalendarFile& file, const Caller& player) {
 }  // namespace
 
 void AddCalendar(Subject& subject) {
-    // Read each time: whoever changes a file sees at once what comes of it.
+    // Read each time, so that changes to the files apply at once.
     const std::string folder = fileRoots.content + "/Service/Calendar";
     const auto calendar = [folder](Database& data) {
         return WithBegunNames(ReadCalendar(folder), data);

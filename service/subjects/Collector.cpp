@@ -1,5 +1,5 @@
-// Takes what the game tells of itself: a record of each event, which counts once however often it
-// comes, and how many events there were on each day.
+// Receives the game's analytics: a record of each event, which only counts once if it's sent again,
+// and the number of events on each day.
 #include "analytics/upload/CollectorRequests.h"
 #include "engine/files/roots.h"
 #include "foundation/files/hash.h"
@@ -19,7 +19,7 @@ constexpr std::string_view application = "harbour-tailor";
 constexpr std::size_t shownEvents = 12, shownSessions = 10;
 constexpr std::int64_t lengthOfDay = 86400, keptDays = 30;
 
-// ---------------------------------------------------------------- what comes
+// ---------------------------------------------------------------- storing
 std::string RecordText(const Json& table, std::string_view name) {
     const Json* const found = table.Find(name);
     return found ? found->AsText() : "";
@@ -30,7 +30,7 @@ std::int64_t RecordNumber(const Json& table, std::string_view name) {
     return found ? found->Whole() : 0;
 }
 
-// Records have no ids: one that looks like another is the same, unless both come at once.
+// Records have no ids, so those with the same content are the same, unless they are sent together.
 void KeepRecords(const Json& records, const std::string& install, bool isStaging, Database& data) {
     std::map<std::string, int> twins;
     for (const Json& record : records.Items()) {
@@ -48,8 +48,8 @@ void KeepRecords(const Json& records, const std::string& install, bool isStaging
     }
 }
 
-// Whoever sends this was registered once: perhaps with another service, or with this one before it
-// lost its memory.
+// Creates the sending device if it's unknown. It may have registered with another service, or with
+// this one before it lost its data.
 void GreetSender(const Json& package, const std::string& install, Database& data) {
     const std::string uid = RecordText(package, "userId");
     const auto now = DateHelper::UnixNow();
@@ -57,7 +57,7 @@ void GreetSender(const Json& package, const std::string& install, Database& data
     if (!uid.empty()) Callers::Recognise(uid, install, sender);
 }
 
-// The same package may come again.
+// The same package may be sent again.
 void KeepCounts(const Json& package, bool isStaging, Database& data) {
     const std::string id = RecordText(package, "packageId");
     for (const Json& count : package.Find("eventCounts")->Items())
@@ -66,7 +66,7 @@ void KeepCounts(const Json& package, bool isStaging, Database& data) {
                 RecordText(package, "eventDate"), RecordNumber(count, "eventCount"), isStaging);
 }
 
-// All of a day together, so that what came can still be compared with what was counted.
+// Deletes whole days, so that records and counts can still be compared.
 void ForgetOldDays(Database& data) {
     const std::int64_t oldest = (DateHelper::UnixNow() / lengthOfDay - keptDays) * lengthOfDay;
     data.Do("DELETE FROM records WHERE at < ?", oldest);
@@ -75,7 +75,7 @@ void ForgetOldDays(Database& data) {
             ToText(DateHelper::GetDateTimeFromUnixTimestamp(oldest), "yyyy-MM-dd"));
 }
 
-// ---------------------------------------------------------------- who may send
+// ---------------------------------------------------------------- checking the sender
 CollectorCode CheckSender(const ServiceRequest& request, std::string_view secret) {
     const std::string signature = request.Header(analytics::signatureHeader);
     if (request.body.empty()) return CollectorCode::MissingBody;
@@ -88,7 +88,7 @@ CollectorCode CheckSender(const ServiceRequest& request, std::string_view secret
                : CollectorCode::InvalidSignature;
 }
 
-// Nobody replaces a secret that is there: it is read once.
+// Existing secrets never change, so one that was read is kept.
 std::string SecretIn(const std::string& configuration) {
     return InstallationSecrets::Read(configuration)
         .value_or(InstallationSecrets())
@@ -96,7 +96,7 @@ std::string SecretIn(const std::string& configuration) {
 }
 
 ServiceAnswer TakeEvents(const ServiceRequest& request, const std::string& secret, Database& data) {
-    if (secret.empty()) return {500, "The game's secrets can't be read"};  // it sends this again
+    if (secret.empty()) return {500, "The game's secrets can't be read"};  // the game tries again
     CollectorCode code = CheckSender(request, secret);
     if (code == CollectorCode::NoError) {
         const Json body = JsonSerializer::Decode<Json>(request.body).value_or(Json());
@@ -115,7 +115,7 @@ ServiceAnswer TakeEvents(const ServiceRequest& request, const std::string& secre
 }
 
 // ---------------------------------------------------------------- the page
-// What came last stands first.
+// The latest events come first.
 void ShowEvents(Page& page, Database& data) {
     page.Title("What happens in the game");
     std::vector<std::vector<std::string>> rows;
@@ -132,7 +132,7 @@ void ShowEvents(Page& page, Database& data) {
     if (more) page.Text(Format("{0} other kinds came before.", more));
 }
 
-// An event belongs to the session that was the device's latest at its time.
+// An event belongs to the session that the device had begun last at that time.
 void ShowSessions(Page& page, Database& data) {
     std::vector<std::vector<std::string>> rows;
     for (const Row& row : data.Ask(

@@ -1,5 +1,4 @@
-// Gives out the game's settings: those that ship, as they are now, with what was changed for
-// everybody.
+// Sends the game's settings: the document that ships now, with the changes for everybody.
 #include "boot/configuration/ConfigurationDocument.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "cloud/requests/ConfigurationRecords.h"
@@ -21,7 +20,7 @@ Json ChangesOfSettings(Database& data) {
     return changes;
 }
 
-// Its version says what is in it, so it stands for the same settings in every service.
+// The version is a digest, so it means the same settings in every service.
 Json SettingsWith(const Json& changes, const std::string& content) {
     Json shipped = ValueOrThrow(ConfigurationDocument::Shipped(content));
     if (changes.Members().empty()) return shipped;
@@ -35,8 +34,8 @@ std::int64_t VersionOfSettings(const Json& document) {
     return version ? version->Whole() : 0;
 }
 
-// Who is in a test hears of it with each answer, also when there is nothing newer. Its group's
-// settings lie over the changes for everybody.
+// Every answer names the tests that the caller is in, even if there are no newer settings. Those of
+// a test group replace the changes for everybody.
 Reply<ConfigurationGetResult> SettingsFor(const Caller& caller, int knownVersion,
                                           const std::string& content) {
     Json changes = ChangesOfSettings(caller.data);
@@ -48,7 +47,7 @@ Reply<ConfigurationGetResult> SettingsFor(const Caller& caller, int knownVersion
                                                      Json::Table({{test.section, test.members}}));
     }
     Json document = SettingsWith(changes, content);
-    // Also if the game's is higher: it may come from another service.
+    // The game may have a higher version from another service, so only the same one counts.
     const bool isKnown = VersionOfSettings(document) == knownVersion;
     Reply<ConfigurationGetResult> reply(
         ConfigurationGetResult{isKnown ? Json() : std::move(document), std::move(groups)});

@@ -1,4 +1,4 @@
-// Takes the files that tell of crashes, and keeps them where their links lead, readable for people.
+// Keeps the files with crash reports in a readable form, at the address that links to them use.
 #include "diagnostics/crash/RequestBody.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
@@ -11,7 +11,7 @@
 #include <stdexcept>
 
 namespace {
-// Texts that are documents themselves, as people read them.
+// Replaces texts that are JSON documents by their content, so that people can read them.
 Json Unfolded(const Json& value) {
     if (value.Is() == Json::Kind::Text) {
         const std::string& text = value.Text();
@@ -51,7 +51,8 @@ std::vector<std::string> CrashFilesIn(const std::string& folder) {
                                       FileSystem::SearchOption::TopDirectoryOnly);
 }
 
-// Each names its device. What can't be read any more may be anybody's.
+// Deletes the files from this player's devices. Those that can't be read any more might be theirs,
+// so they are deleted, too.
 void ForgetCrashFiles(const std::string& folder, const Subject::Leaver& leaver) {
     for (const std::string& name : CrashFilesIn(folder)) {
         const std::string file = folder + "/" + name;

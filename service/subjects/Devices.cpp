@@ -1,4 +1,4 @@
-// Which installations of the game there are, and what they tell of their machines.
+// Registers installations of the game, and what they report about their machines.
 #include "cloud/requests/DeviceRecords.h"
 #include "cloud/requests/Endpoints.h"
 #include "engine/host/facts.h"
@@ -42,7 +42,7 @@ void AddDevices(Subject& subject) {
     subject.Table(
         "descriptions",
         "id TEXT PRIMARY KEY, type TEXT, store TEXT, language TEXT, push INT, player TEXT");
-    // Whoever reaches this service is where it is.
+    // All devices that can reach this service are in the same country.
     subject.Answer(Endpoints::CreateOrUpdateDevice,
                    [country = hostFacts.country](const auto& caller, const auto& asked) {
                        return DescribeDevice(caller, asked, country);

@@ -7,7 +7,7 @@
 #include "service/Subject.h"
 
 namespace {
-// Parameters travel in slots.
+// In records, the parameters have the names of their slots, such as "s_param1".
 struct StepSlots {
     StepSlots() {
         EventClasses classes;

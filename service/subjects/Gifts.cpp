@@ -1,4 +1,4 @@
-// Presents that players find behind a link: the first device that claims one has it.
+// Presents that players get by a link. Only the first device that claims one gets it.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/OutreachRecords.h"
 #include "foundation/text/format.h"
@@ -9,8 +9,8 @@
 namespace {
 std::string LinkTo(const std::string& gift) { return "harbour-tailor://engagement-reward/" + gift; }
 
-// Nobody can claim what isn't there. Whoever has claimed one may do so again: the first answer may
-// not have arrived.
+// Unknown presents can't be claimed. The device that has claimed one may do so again, because the
+// first answer may not have arrived.
 Reply<EngagementRewardGetResult> DescribeGift(const Caller& caller,
                                               const EngagementRewardGetParameters& asked) {
     EngagementRewardDTO gift{.RewardId = asked.RewardId.value_or(""), .CanClaim = false};
@@ -40,7 +40,7 @@ Outcome MakeGift(const Caller& caller, const std::string& id, const std::string&
     if (!IsPresentId(id)) return std::unexpected("An id has 1 to 64 letters, digits, - and _");
     const auto gifts = Catalogue::ReadGifts(items);
     if (!gifts) return std::unexpected(gifts.error());
-    // The catalogue also has what is no item, and only support can give.
+    // The catalogue also has things that aren't items. Only customer support can give those.
     for (const GameItemAmount& gift : *gifts)
         if (gift.id.domain.empty() || gift.id.domain == "SeasonPass")
             return std::unexpected(Format("\"{0}\" comes by letter only", ToText(gift.id)));

@@ -1,4 +1,4 @@
-// Keeps what people have sent to players until it is used.
+// Keeps what others have sent to players until it's used.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/ProfileRecords.h"
 #include "foundation/random/guid.h"
@@ -9,7 +9,7 @@
 #include "service/TeamTalk.h"
 
 namespace {
-// Somebody of the town, or a player.
+// Made-up players are stored by their seed, real ones by their profile.
 InboxGetResultSender SenderOf(const Row& item, const std::vector<Teams::Member>& team,
                               Database& data) {
     auto sender = Teams::SeenIn(data, team, item[3].Text());
@@ -31,7 +31,7 @@ Reply<InboxGetResult> ListInbox(const Caller& caller, const NullParameters&) {
     return InboxGetResult{std::move(waiting)};
 }
 
-// The second time, also by another device, it is refused.
+// An item can only be used once, even from another device.
 Reply<NullResult> UseInboxItem(const Caller& caller, const InboxUseItemParameters& asked) {
     if (!caller.data.Do("UPDATE inbox SET used = ? WHERE id = ? AND profile = ? AND used = 0",
                         caller.now, asked.InboxItemId.value_or(""), caller.profile))
@@ -43,7 +43,7 @@ Outcome SendLives(const Caller& player, std::optional<int> count) {
     if (player.profile.empty())
         return std::unexpected("The player has no profile yet: Player.Name makes one");
     if (count && (*count < 1 || *count > 100)) return std::unexpected("1 to 100 lives");
-    // Whoever sends the next one is somebody else.
+    // Each life has another sender.
     std::int64_t person = player.data.Ask("SELECT count(*) FROM inbox")[0][0].Whole();
     for (int i = 0; i < count.value_or(1); ++i)
         player.data.Do("INSERT INTO inbox (id, profile, type, person) VALUES (?, ?, 'life', ?)",

@@ -1,4 +1,4 @@
-// The pages that the settings lead to, with what they need.
+// The legal pages that the game's settings lead to, with the files that they need.
 #include "service/PlayerPages.h"
 #include "service/Subject.h"
 

@@ -1,4 +1,4 @@
-// Keeps messages to players until their game has them.
+// Keeps messages to players until their game has received them.
 #include "service/Messages.h"
 
 #include "cloud/requests/Endpoints.h"
@@ -9,7 +9,7 @@
 #include "service/Page.h"
 
 namespace {
-constexpr std::int64_t secondsOfMessage = 30 * 86400;  // for devices that never come back
+constexpr std::int64_t secondsOfMessage = 30 * 86400;  // in case a device never comes back
 
 Json StoredTable(const std::string& text) {
     const auto parsed = JsonText::Parse(text);
@@ -25,7 +25,7 @@ void NoteReceiver(const Caller& caller, const PushMessagesGetParameters& asked) 
                        JsonSerializer::Encode(asked.Tags), caller.device);
 }
 
-// They stay until the game says that it has them.
+// Messages are kept until the game confirms that it has received them.
 Reply<PushMessagesGetResult> GiveMessages(const Caller& caller,
                                           const PushMessagesGetParameters& asked) {
     NoteReceiver(caller, asked);
@@ -42,7 +42,7 @@ Reply<PushMessagesGetResult> GiveMessages(const Caller& caller,
     return result;
 }
 
-// What comes to a device on which somebody else has signed in is for them.
+// If somebody else has signed in on a device since, its messages are for them, so they stay.
 void ForgetMessages(Database& data, const Subject::Leaver& leaver) {
     for (const Subject::Leaver::Device& device : leaver.devices)
         for (const char* const table : {"messages", "receivers"})

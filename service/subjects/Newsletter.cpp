@@ -1,4 +1,5 @@
-// Who wants letters. Nobody but this list ever sees an address: no page, no log, no command.
+// Keeps the subscribers of newsletters. Addresses are only in this list: no page, log or command
+// shows them.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/OutreachRecords.h"
 #include "foundation/text/format.h"
@@ -49,7 +50,7 @@ void AddNewsletter(Subject& subject) {
                          });
     subject.WhenSomebodyLeaves([&subject](Database& data, const Subject::Leaver& leaver) {
         leaver.TakeFrom(data, "subscribers");
-        // Older versions haven't noted the device.
+        // Older versions haven't stored the device.
         if (subject.servesOneGame)
             data.Do("DELETE FROM subscribers WHERE user = '' AND device = ''");
     });

@@ -1,4 +1,4 @@
-// Gives out the pictures of special offers: "service:/offers/parcel.png".
+// Sends the pictures of special offers, such as "service:/offers/parcel.png".
 #include "engine/files/roots.h"
 #include "service/Subject.h"
 

@@ -1,4 +1,4 @@
-// Tells who lives in the town, for whoever wants to know the rivals.
+// A command that lists made-up players.
 #include "service/People.h"
 
 #include "foundation/text/format.h"

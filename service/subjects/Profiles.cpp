@@ -1,4 +1,4 @@
-// Keeps how players are seen by others: one profile for each player, with name, face and progress.
+// Keeps what players see of each other: a profile for each player, with name, face and progress.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/ProfileRecords.h"
 #include "engine/host/facts.h"
@@ -15,7 +15,7 @@ template <class T> T StoredRecord(const Json& text) {
     return JsonSerializer::Decode<T>(text.Text()).value_or(T());
 }
 
-// Nothing, and no error, for who has none.
+// Players without a profile get an empty result, not an error.
 ProfileResult ProfileOf(const Caller& caller) {
     ProfileResult result{PlayerWith(caller.data, caller.profile)};
     if (!result.Profile) return result;
@@ -24,7 +24,7 @@ ProfileResult ProfileOf(const Caller& caller) {
     return result;
 }
 
-// Also for what no game would send. Empty if nothing is wrong.
+// Also refuses names that no game would send. Empty if the name is valid.
 std::string WhyNotNamed(std::string_view name) {
     constexpr int shortest = 2, longest = 20;
     if (CountLetters(name) > longest) return Format("A name has {0} letters at most", longest);
@@ -54,7 +54,8 @@ Reply<ProfileResult> ChangeProfile(const Caller& caller,
     return ProfileOf(caller);
 }
 
-// Who has one keeps it: the game may not have heard of it. Who is signed in has it on all devices.
+// Players who already have a profile keep it, because the game may not have received it. After
+// signing in, it's the same on all devices.
 Reply<ProfileResult> MakeProfile(Caller caller, const CreateOrUpdateProfileParameters& asked,
                                  const std::string& country) {
     if (ProfileResult known = ProfileOf(caller); known.Profile) return known;

@@ -1,6 +1,6 @@
-// The other side of signing in: a page on which players say who they are, and the proof of it that
-// their game gets. It goes by the usual rules for that, with a code that only the game which has
-// asked can change into tokens.
+// The service's side of signing in: a page on which players say who they are, and the tokens that
+// their game gets. This is OAuth 2 with PKCE, so only the game that has asked can exchange the code
+// for tokens.
 #include "cloud/signin/SigninPage.h"
 #include "engine/files/roots.h"
 #include "engine/text/as_read.h"
@@ -30,8 +30,8 @@ std::string DigestOf(std::string_view secret) {
     return ToHex(ComputeHash(HashKind::Sha256, secret));
 }
 
-// ---------------------------------------------------------------- what a game asks for
-// The codes go to a program on this machine, and nowhere else.
+// ---------------------------------------------------------------- the game's request
+// Codes are only sent to programs on this machine.
 bool IsWayBack(std::string_view address) {
     constexpr std::string_view start = "http://127.0.0.1:", end = "/oauth2redirect";
     if (!address.starts_with(start) || !address.ends_with(end)) return false;
@@ -40,7 +40,7 @@ bool IsWayBack(std::string_view address) {
     return !port.empty() && port.size() <= 5 && port.find_first_not_of("0123456789") == port.npos;
 }
 
-// What is wrong with it, or nothing.
+// Empty if the request is valid.
 std::string FaultIn(const ServiceRequest& asked) {
     if (!IsWayBack(asked.Field("redirect_uri"))) return "The way back must lead to this machine";
     if (asked.Field("client_id").empty()) return "The game doesn't say who it is";
@@ -54,8 +54,8 @@ std::string BackWith(const ServiceRequest& asked, const std::string& answer) {
 }
 
 // ---------------------------------------------------------------- the page
-// The page's address stands in the list of processes, so anybody can ask for it. The system knows
-// who is at the other end: "0: 0100007F:1F90 0100007F:C350 01 … USER".
+// The page's address is in the list of processes, so other users can open it. The system knows who
+// is at the other end: "0: 0100007F:1F90 0100007F:C350 01 … USER".
 bool IsAskedBySameUser(const ServiceRequest& asked) {
     for (const char* const list : {"/proc/net/tcp", "/proc/net/tcp6"}) {
         const std::string connections = FileSystem::ReadAllText(list).value_or("");
@@ -95,7 +95,8 @@ ServiceAnswer ShowSignIn(const ServiceRequest& asked, Database& data, const char
     page.Say(said);
     page.Fill("request", HiddenRequest(asked));
     page.Fill("back", AsHtml(BackWith(asked, "error=access_denied")));
-    // The last one: names may hold anything. Nobody else on this machine learns them.
+    // Filled in last, because names may contain placeholders. Other users of this machine can't see
+    // them.
     page.Fill("people", IsAskedBySameUser(asked) ? PeopleWithPass(data) : "");
     return {200, page.Html(), "text/html; charset=utf-8"};
 }
@@ -119,9 +120,9 @@ ServiceAnswer DrawFace(const ServiceRequest& asked, Database& data) {
             "image/svg+xml"};
 }
 
-// ---------------------------------------------------------------- somebody has chosen
-// Empty if it's nobody. There may be two whose names read alike, from before that counted: then the
-// spelling decides.
+// ---------------------------------------------------------------- the player's choice
+// Empty if nobody has this name. Earlier versions allowed names that read alike; then the exact
+// spelling wins.
 std::string HolderCalled(Database& data, std::string_view name) {
     const std::string read = AsRead(name);
     for (const Row& row :
@@ -133,8 +134,9 @@ std::string HolderCalled(Database& data, std::string_view name) {
     return "";
 }
 
-// The same for a name whenever it comes back after its account was deleted: machines of that person
-// know them by it. Nobody else can tell from a name whether it's here. None without the secrets.
+// Names keep their id, even after their account was deleted, because other devices still know the
+// player by it. It's made with a secret, so nobody else can find out from a name whether it's here.
+// Not set without the secrets.
 std::optional<std::string> UsualIdFor(const std::string& read, const std::string& configuration) {
     const auto secrets = InstallationSecrets::Read(configuration);
     if (!secrets) return {};
@@ -142,7 +144,7 @@ std::optional<std::string> UsualIdFor(const std::string& read, const std::string
         .substr(0, 32);
 }
 
-// Earlier versions have given out others, which stay with their names as well.
+// Earlier versions have given out other ids, which also stay with their names.
 void KeepEarlierIds(Database& data, const std::string& configuration) {
     for (const Row& row : data.Ask("SELECT id, name FROM holders ORDER BY seen DESC")) {
         const auto usual = UsualIdFor(AsRead(row[1].Text()), configuration);
@@ -158,7 +160,7 @@ std::string IdFor(Database& data, const std::string& read, const std::string& co
     return earlier.empty() ? *usual : earlier[0][0].Text();
 }
 
-// Who says a name that is there already is that one. Empty if it's no name.
+// If the name is known, the player is that person. Empty if the name isn't valid.
 std::string HolderNamed(Database& data, std::string_view name, std::int64_t now,
                         const std::string& configuration) {
     const std::string known = HolderCalled(data, name), read = AsRead(name);
@@ -193,7 +195,7 @@ ServiceAnswer TakeChoice(const ServiceRequest& asked, Database& data,
     return {303, "", "text/plain", {{"location", BackWith(asked, "code=" + code)}}};
 }
 
-// ---------------------------------------------------------------- the game wants proof
+// ---------------------------------------------------------------- tokens
 ServiceAnswer RefuseToken(const char* error, const char* why) {
     return {400,
             JsonSerializer::Encode(Json::Table({{"error", error}, {"error_description", why}})),
@@ -228,7 +230,7 @@ ServiceAnswer ChangeCode(const ServiceRequest& asked, Database& data, std::int64
     return GiveTokens(data, known[0][0].Text(), refresh, now);
 }
 
-// It stays the same, so an answer that was lost harms nobody.
+// The refresh token stays the same, so it does no harm if an answer is lost.
 ServiceAnswer Refresh(const ServiceRequest& asked, Database& data, std::int64_t now) {
     const auto known =
         data.Ask("SELECT id FROM consents WHERE refresh = ? AND client = ? AND code = ''",
@@ -244,7 +246,7 @@ ServiceAnswer AnswerTokens(const ServiceRequest& asked, Database& data) {
     return RefuseToken("unsupported_grant_type", "There is a code, or a refresh token");
 }
 
-// ---------------------------------------------------------------- what others see
+// ---------------------------------------------------------------- discovery, and the page
 ServiceAnswer Discover(const ServiceRequest&, Database&) {
     const std::string at(Passes::issuer);
     const auto list = [](std::vector<Json> items) { return Json::List(std::move(items)); };

@@ -1,4 +1,5 @@
-// Plays the part of a cloud that keeps files: whoever has the key may write, and all may read.
+// Plays the part of a cloud storage: with the key, you can write files, and everybody can read
+// them.
 #include "cloud/storage/AmazonS3.h"
 #include "foundation/files/file_system.h"
 #include "persistence/store/InstallationSecrets.h"

@@ -1,5 +1,5 @@
-// The game's page, where players find newer versions, and the one on which they say what they think
-// of it.
+// The game's page in the store, where players find newer versions, and the page on which they
+// review it.
 #include "foundation/text/numbers.h"
 #include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"

@@ -1,5 +1,5 @@
-// The desk of customer support: takes players' letters and answers them. A person can sit there,
-// too, by command or on the page.
+// Customer support: takes players' letters and answers them. People can answer as well, by command
+// or on the page.
 #include "cloud/requests/Endpoints.h"
 #include "engine/host/facts.h"
 #include "foundation/text/format.h"
@@ -55,7 +55,7 @@ Reply<NullResult> MarkAsRead(const Caller& caller,
 }
 
 // ---------------------------------------------------------------- gifts
-// The same device gets the same answer each time: the first one may have been lost.
+// A device gets the same answer each time, because the first one may have been lost.
 Reply<UserSupportConversationsClaimAttachmentsResult> GiveGifts(
     const Caller& caller, const UserSupportConversationsClaimAttachmentsParameters& asked) {
     const auto found = caller.data.Ask("SELECT gifts FROM letters WHERE id = ? AND device = ?",
@@ -74,7 +74,7 @@ Reply<UserSupportConversationsClaimAttachmentsResult> GiveGifts(
     return UserSupportConversationsClaimAttachmentsResult{std::move(given)};
 }
 
-// Only what is open now: who needs to ask twice asks letter by letter.
+// Only gives what hasn't been claimed yet. To ask again, games use the request for a single letter.
 Reply<UserSupportConversationsClaimAllAttachmentsResult> GiveAllGifts(const Caller& caller,
                                                                       const NullParameters&) {
     UserSupportConversationsClaimAllAttachmentsResult result;
@@ -101,7 +101,7 @@ Reply<NullResult> NoteSave(const Caller& caller, const UserSupportBackupParamete
     return NullResult();
 }
 
-// ---------------------------------------------------------------- who sits at the desk
+// ---------------------------------------------------------------- answers by people
 Outcome SendLetter(const Caller& player, Letters::Letter letter) {
     letter.sender = deskSender;
     letter.name = personAtDesk;
@@ -119,7 +119,7 @@ Outcome SendGifts(const Caller& player, const std::string& items, Letters::Lette
     return SendLetter(player, std::move(letter));
 }
 
-// The newest save, that of a moment as the page lists them, or a document.
+// wanted is empty for the newest save, a time as the page lists them, or a document.
 Outcome OfferSave(const Caller& player, const std::string& wanted) {
     Letters::Letter letter{.sender = {}, .name = {}, .body = Letters::Lines().Save};
     if (wanted.starts_with('{')) {
@@ -195,7 +195,7 @@ void ShowDesk(Page& page, Database& data) {
         "ORDER BY max(sent) DESC");
     if (talks.empty()) page.Text("Nobody has written yet.");
     for (const Row& row : talks) {
-        page.Text("With " + row[1].Text().substr(0, 8));  // as the forms below name them
+        page.Text("With " + row[1].Text().substr(0, 8));  // as in the forms below
         ShowTalk(page, {row[0].Text(), "", "", now, noBody, data});
     }
     page.Action("Reply");
@@ -242,7 +242,7 @@ void AddDeskActions(Subject& subject) {
 void AddSupport(Subject& subject) {
     Letters::homeCountry = hostFacts.country;
     subject.Table(Letters::table, Letters::columns);
-    subject.TakeLong(Endpoints::UserSupportConversationsSubmit.path);  // with a save
+    subject.TakeLong(Endpoints::UserSupportConversationsSubmit.path);  // it may contain a save
     subject.Answer(Endpoints::UserSupportConversationsSubmit, SubmitLetter);
     subject.Answer(Endpoints::UserSupportConversationsGetAll, ListLetters);
     subject.Answer(Endpoints::UserSupportConversationCheckUnread, ListUnread);

@@ -1,5 +1,5 @@
-// Keeps the pictures that players send to the desk. The form is that of a storage in the cloud:
-// what may be posted is signed, and faults are answered as documents.
+// Keeps the pictures that players send to customer support. Works like a cloud storage: uploads
+// need a signed policy, and errors are XML documents.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/SupportRecords.h"
 #include "foundation/files/hash.h"
@@ -13,7 +13,7 @@ constexpr std::string_view folder = "/support-pictures";
 constexpr std::size_t largestPicture = 8 << 20;
 constexpr std::int64_t secondsToPost = 3600;
 
-// What somebody may post, and until when.
+// What a player may upload, and until when.
 struct UploadPolicy {
     std::string Key, Device, User;
     std::int64_t Until = 0;
@@ -84,7 +84,7 @@ ServiceAnswer FindPicture(const ServiceRequest& request, Database& data) {
 }  // namespace
 
 void AddSupportPictures(Subject& subject) {
-    const std::string secret = RandomBytes(32);  // who hasn't posted before a restart asks again
+    const std::string secret = RandomBytes(32);  // after a restart, games have to ask again
     subject.Table("letter_pictures", "name TEXT PRIMARY KEY, device TEXT, user TEXT, file TEXT");
     subject.Answer(Endpoints::UserSupportConversationsGeneratePartialUploadRequest,
                    [secret](const Caller& caller, const NullParameters&)

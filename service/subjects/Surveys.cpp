@@ -15,7 +15,7 @@ constexpr struct {
                  {"wish", "What is missing in the harbour?"}};
 constexpr int mostLettersOfAnswer = 300;
 
-// Who sends it twice has changed their mind.
+// New answers replace the player's old ones.
 ServiceAnswer TakeAnswers(const ServiceRequest& asked, Database& data) {
     const std::int64_t now = DateHelper::UnixNow();
     const std::string player(FirstLetters(asked.Field("userID"), 64));

@@ -1,4 +1,4 @@
-// Keeps what the members of a team say to each other, ask for and give.
+// Keeps what the members of a team write, ask for and give.
 #include "cloud/requests/Endpoints.h"
 #include "foundation/random/guid.h"
 #include "service/KnownPlayers.h"
@@ -17,8 +17,8 @@ std::string ChatTeamOf(const Caller& caller) {
     return Teams::TeamOf(caller.data, caller.profile, caller.now);
 }
 
-// ---------------------------------------------------------------- what is said
-// Whoever hears no answer sends the same again.
+// ---------------------------------------------------------------- the chat
+// Games send the same message again if they get no answer.
 bool HasJustSaid(const Caller& caller, const std::string& team, const std::string& text) {
     constexpr std::int64_t takesAnswers = 60;  // seconds
     const auto last = caller.data.Ask(
@@ -40,7 +40,7 @@ Reply<NullResult> Say(const Caller& caller, const SendTeamChatMessageParameters&
     return NullResult();
 }
 
-// From the one that the game has last; all, if it isn't known.
+// Sends the lines after the last one that the game has, or all if that one isn't known.
 void TellLines(const Caller& caller, const Teams::Known& team,
                const std::vector<Teams::Member>& members, const std::string& last,
                GetTeamChatResult& result) {
@@ -60,7 +60,7 @@ void TellLines(const Caller& caller, const Teams::Known& team,
     }
 }
 
-// ---------------------------------------------------------------- what is asked for
+// ---------------------------------------------------------------- requests for help
 enum class HelpWith { Lives, Boosters, Level };
 
 struct Help {
@@ -75,7 +75,7 @@ struct Helper {
     bool succeeded = false;
 };
 
-// Of a kind, each player has one that is open.
+// Replaces the player's last request of this kind.
 std::string OpenRequest(const Caller& caller, const std::string& team, HelpWith kind,
                         const std::string& details) {
     std::string id = NewGuid();
@@ -136,7 +136,7 @@ LevelHelpRequestDTO LevelHelpOf(const Caller& caller, const std::string& team, c
     return sent;
 }
 
-// Of those who are still in the team.
+// Only requests by players who are still in the team.
 std::vector<Help> RequestsIn(const Caller& caller, const std::string& team,
                              const std::vector<Teams::Member>& members, HelpWith kind) {
     std::vector<Help> all = ReadHelps(caller, kind, "team", team);
@@ -147,7 +147,7 @@ std::vector<Help> RequestsIn(const Caller& caller, const std::string& team,
     return all;
 }
 
-// Whoever has all the lives they want is only told of to those who have sent one.
+// Once a request has got all its lives, only the asker and those who have sent one see it.
 bool Concerns(const LivesRequestDTO& asked, const std::string& asker, const std::string& reader) {
     return int(asked.ReceivedLives.size()) < asked.Amount || asker == reader ||
            std::ranges::count(asked.ReceivedLives, reader, &ReceivedItemsDTO::Sender);
@@ -202,8 +202,8 @@ Reply<GetTeamChatResult> ReadChat(const Caller& caller, const GetTeamChatParamet
     return result;
 }
 
-// ---------------------------------------------------------------- what is given
-// Who has helped can't do it again, and nobody helps themselves.
+// ---------------------------------------------------------------- giving help
+// Nobody can help twice, and nobody can help themselves.
 std::optional<Refusal> AddHelper(const Caller& caller, HelpWith kind, const std::string& id,
                                  const char* unknown, const char* again, std::size_t most,
                                  bool succeeded = true) {
@@ -221,7 +221,7 @@ std::optional<Refusal> AddHelper(const Caller& caller, HelpWith kind, const std:
     return {};
 }
 
-// People of the town drink theirs at once.
+// Made-up players use their lives at once, so these don't go into an inbox.
 Reply<NullResult> SendLifeToTown(const Caller& caller, const std::string& id) {
     const auto team = Teams::Find(caller.data, ChatTeamOf(caller), caller.now);
     if (!team) return notMember;
@@ -306,8 +306,8 @@ Reply<ClaimLevelHelpResult> ClaimLevel(const Caller& caller,
         return Refusal{ReturnCode::NotAllowedOperation, "It is claimed, or was never there"};
     return ClaimLevelHelpResult();
 }
-// ---------------------------------------------------------------- what somebody can have done
-// Somebody of the town who is in the player's team.
+// ---------------------------------------------------------------- actions
+// A made-up member of the player's team. Also returns the id of the team.
 std::expected<std::string, std::string> TeammateOf(const Caller& player, std::string& team) {
     const auto known = Teams::Find(player.data, ChatTeamOf(player), player.now);
     if (!known) return std::unexpected("The player has no team");
@@ -338,7 +338,7 @@ Outcome NeedLives(const Caller& player) {
     return "";
 }
 
-// As if time had passed for them.
+// As if enough time had passed for others to help.
 Outcome HelpPlayer(const Caller& player, int count) {
     const auto helps = ReadHelps(player, HelpWith::Lives, "member", player.profile);
     if (helps.empty()) return std::unexpected("The player has asked for no lives");

@@ -1,4 +1,4 @@
-// Keeps teams: who has founded them, who is in them, who would like to be.
+// Keeps teams: who has founded them, who is in them, and who would like to join.
 #include "service/Teams.h"
 
 #include "cloud/requests/Endpoints.h"
@@ -21,8 +21,9 @@ using namespace Teams;
 
 constexpr const char* isInTeam = "Profile is already part of a team";
 
-// ---------------------------------------------------------------- who asks
-// Whoever has signed in to an account with a team is in that one: the guest's place gets free.
+// ---------------------------------------------------------------- the caller's team
+// Players who have signed in to an account with a team are in that one. Their place as a guest
+// becomes free.
 std::string TeamOfCaller(const Caller& caller) {
     const std::string team = TeamOf(caller.data, caller.profile, caller.now);
     if (team.empty()) return team;
@@ -36,7 +37,7 @@ std::optional<Known> KnownTeamOfCaller(const Caller& caller) {
     return Find(caller.data, TeamOfCaller(caller), caller.now);
 }
 
-// None if it isn't theirs.
+// Not set if the caller doesn't own the team.
 std::optional<Known> TeamOwnedByCaller(const Caller& caller) {
     std::optional<Known> team = KnownTeamOfCaller(caller);
     return team && !caller.profile.empty() && team->owner == caller.profile ? team : std::nullopt;
@@ -108,7 +109,7 @@ Reply<NullResult> EditTeam(const Caller& caller, const UpdateTeamParameters& ask
     return NullResult();
 }
 
-// What features keep there belongs to all members.
+// All members can change what features store there.
 Reply<PatchTeamSettingsResult> PatchSettings(const Caller& caller,
                                              const PatchTeamSettingsParameters& asked) {
     const auto team = KnownTeamOfCaller(caller);
@@ -129,7 +130,7 @@ Reply<NullResult> HandOn(const Caller& caller, const ChangeTeamOwnerParameters& 
     return NullResult();
 }
 
-// Asked a second time, they are gone already.
+// If the game asks again, the member has already been removed.
 Reply<NullResult> RemoveMember(const Caller& caller, const RemoveTeamMemberParameters& asked) {
     const auto team = TeamOwnedByCaller(caller);
     const std::string member = asked.ProfileId.value_or("");
@@ -141,7 +142,7 @@ Reply<NullResult> RemoveMember(const Caller& caller, const RemoveTeamMemberParam
     return NullResult();
 }
 
-// ---------------------------------------------------------------- looking
+// ---------------------------------------------------------------- finding teams
 bool Wants(const std::vector<std::string>& fields, std::string_view name) {
     return fields.empty() || std::ranges::count(fields, name) > 0;
 }
@@ -156,7 +157,7 @@ Reply<GetTeamResult> ReadTeam(const Caller& caller, const GetTeamParameters& ask
     return GetTeamResult{std::move(sent)};
 }
 
-// Small letters of this town's languages, so that "öl" finds "Ölhafen".
+// Converts letters such as "Ö" as well, so that "öl" finds "Ölhafen".
 std::u32string SmallLetters(std::string_view text) {
     std::u32string small;
     while (!text.empty()) {
@@ -286,13 +287,14 @@ Reply<NullResult> AskToJoin(const Caller& caller, const JoinTeamRequestParameter
     return NullResult();
 }
 
-// Without a team it's done.
+// Succeeds even if the player has no team.
 Reply<NullResult> LeaveTeam(const Caller& caller, const NullParameters&) {
     Leave(caller.data, caller.profile, caller.now);
     return NullResult();
 }
 
-// Where no player stays, the team ends with them: its name and description are theirs.
+// If no other player is left in the team, it's deleted as well, because its name and description
+// are by this player.
 void ForgetMember(Database& data, const Subject::Leaver& leaver) {
     if (leaver.profile.empty()) return;
     const std::int64_t now = DateHelper::UnixNow();
@@ -334,8 +336,8 @@ bool TryInvite(const Caller& player, const Known& team) {
     return true;
 }
 
-// Whoever has been known for a day is asked by a team of the town now and then, each time by
-// another one. Who has answered has some days of peace.
+// Now and then, invites players to a made-up team, each time to another one. Only begins a day
+// after they were first seen, and pauses for a few days after each answer.
 void InviteFromTown(const Caller& player, const std::vector<WishRow>& earlier) {
     constexpr std::int64_t day = 24 * 3600, peace = 3 * day;
     const Json met =
@@ -353,7 +355,7 @@ void InviteFromTown(const Caller& player, const std::vector<WishRow>& earlier) {
     });
     if (teams.empty()) return;
     auto next = teams.begin() + player.now / peace % std::ssize(teams);
-    for (const WishRow& one : earlier)  // some are of players, or have ended since
+    for (const WishRow& one : earlier)  // skips those by players, or from deleted teams
         if (const auto known = std::ranges::find(teams, one.team, &Known::id); known != teams.end())
             next = known + 1;
     std::ranges::rotate(teams, next);
@@ -366,7 +368,7 @@ std::vector<WishRow> InvitesOf(const Caller& caller) {
     InviteFromTown(caller, read());
     return read();
 }
-// Only owners get to see who would like to come.
+// Only owners can see the requests to join.
 std::vector<WishRow> RequestsTo(const Caller& caller) {
     const auto team = TeamOwnedByCaller(caller);
     return team ? ReadWishes(caller, Wish::Join, "team", team->id) : std::vector<WishRow>();
@@ -377,7 +379,7 @@ std::optional<ProfileDTO> WhoIs(const Caller& caller, const std::string& id) {
     return person ? SeenAs(*person, person->level) : PlayerWith(caller.data, id);
 }
 
-// From now on it is as old as its answer.
+// The time becomes that of the answer.
 void Settle(const Caller& caller, const WishRow& wish, WishState state) {
     caller.data.Do("UPDATE team_wishes SET state = ?, made = ? WHERE id = ?", int(state),
                    caller.now, wish.id);
@@ -415,7 +417,7 @@ const WishRow* FindWish(const std::vector<WishRow>& all, const std::optional<std
     return found == all.end() ? nullptr : &*found;
 }
 
-// The game sends no farewell to the old team.
+// Also takes the player out of the old team, because the game sends no request for that.
 Reply<AcceptTeamInviteResult> AcceptInvite(const Caller& caller,
                                            const RespondToTeamInviteParameters& asked) {
     const std::vector<WishRow> all = InvitesOf(caller);
@@ -475,7 +477,7 @@ Reply<TeamInboxGetNewCountResult> CountNewItems(const Caller& caller,
     return TeamInboxGetNewCountResult{count(InvitesOf(caller)), count(RequestsTo(caller))};
 }
 
-// ---------------------------------------------------------------- what somebody can have done
+// ---------------------------------------------------------------- actions, and the page
 Outcome InviteByTeam(const Caller& player, const std::optional<std::string>& wanted) {
     if (player.profile.empty())
         return std::unexpected("The player has no profile yet: Player.Name makes one");

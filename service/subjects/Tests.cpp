@@ -1,4 +1,4 @@
-// Runs tests: some players get other settings, and the page shows what each group does with them.
+// Runs A/B tests: some players get other settings, and the page shows what each group does.
 #include "boot/configuration/ConfigurationDocument.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "cloud/requests/AbTestRecords.h"
@@ -17,7 +17,8 @@ constexpr struct {
              {"tasks", "taskCompleted"},
              {"bought", "purchaseSucceeded"}};
 
-// Code of the game answers to tests by the digest of their definition, which nobody knows here.
+// The game recognises tests that need code by a digest of their definition, which the service
+// doesn't know.
 AbTestsGetResult TestsForCode(const Caller& caller) {
     AbTestsGetResult result{.Tests = {{}}};
     for (const PlayerTest& test : PlayerTests::Of(caller, PlayerTests::For::Code))

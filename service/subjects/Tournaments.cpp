@@ -1,4 +1,4 @@
-// Keeps tournaments: who plays against whom, what they have, and who has seen how it ended.
+// Keeps tournaments: who competes, their scores, and who has seen the result.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/TournamentRecords.h"
 #include "engine/files/roots.h"
@@ -20,16 +20,16 @@ constexpr std::int64_t tournamentMinute = 60, tournamentDay = 24 * 3600;
 // ---------------------------------------------------------------- what differs between tournaments
 struct TournamentKind {
     std::string_view type;  // of the feature in the calendar
-    int players;            // in a group, with everybody
-    // Until the calendar's run is over. Otherwise each group has the minutes that the run's
-    // "TournamentDurationMinutes" says, and takes players in its first five.
+    int players;            // in a group, including the player
+    // True if groups last until the calendar's run is over. Otherwise each group lasts as long as
+    // the run's "TournamentDurationMinutes", and players can join in the first five minutes.
     bool lastsAsLongAsItsRun;
-    // The member of a score that has the points. Without one a score has "stages", one for each
-    // level, which the game plays back.
+    // The member of a score with the points. If this is empty, a score has "stages" instead, one
+    // for each level, which the game plays back.
     std::string_view total;
-    // What somebody of the town has got between two moments.
+    // The points that a made-up player gets between two moments.
     int (*pointsOf)(const Person& person, std::int64_t from, std::int64_t until);
-    bool isOfTeam = false;  // the members of one compete, and nobody else
+    bool isOfTeam = false;  // only the members of a team compete with each other
 };
 
 int SparksOf(const Person& person, std::int64_t from, std::int64_t until) {
@@ -38,7 +38,7 @@ int SparksOf(const Person& person, std::int64_t from, std::int64_t until) {
     return std::min(WonLevels(person, from, until) * ofLevel, mostOfAll);
 }
 
-// Whoever loses fewer levels gets more for each.
+// The points for a level differ, as if some people lost fewer levels than others.
 int ThimblePointsOf(const Person& person, std::int64_t from, std::int64_t until) {
     constexpr int fewest = 40, most = 90;
     const int ofLevel = fewest + int(NoiseRNGMath::Value(11, person.seed) % (most - fewest + 1));
@@ -90,7 +90,7 @@ Json TournamentScore(const TournamentKind& kind, int points, std::int64_t when) 
                : Json::Table({{std::string(kind.total), points}});
 }
 
-// What has just been sent, behind what was there.
+// Adds the latest stage to the known ones.
 Json WithNewScore(const TournamentKind& kind, const Json& known, const Json& sent,
                   std::int64_t now) {
     if (!kind.total.empty()) return sent;
@@ -108,7 +108,7 @@ struct TournamentGroup {
     std::int64_t id = 0;
     std::string feature;  // the run that it belongs to
     const TournamentKind* kind = nullptr;
-    std::int64_t start = 0, length = 0;  // what people of the town do counts from there
+    std::int64_t start = 0, length = 0;  // the points of made-up players count from the start
     std::int64_t ends = 0;
 
     std::int64_t Elapsed(std::int64_t now) const {
@@ -119,8 +119,8 @@ struct TournamentGroup {
 constexpr std::string_view groupColumns =
     "SELECT g.id, g.feature, g.type, g.start, g.length, g.ends, g.seen FROM tournament_groups g ";
 
-// The clock can be set back: then the end moves along, and nobody gets a second hour. A run that
-// was cancelled is over.
+// If the clock is set back, the end moves along, so that nobody gets a second hour. Groups of
+// cancelled runs are over.
 TournamentGroup ReadTournamentGroup(const Row& row, std::int64_t now, Database& data) {
     TournamentGroup group{row[0].Whole(), row[1].Text(),  TournamentKindOf(row[2].Text()),
                           row[3].Whole(), row[4].Whole(), row[5].Whole()};
@@ -137,10 +137,10 @@ struct TournamentEntry {
     Json score;
     std::int64_t joined = 0, updated = 0;
     bool isPresented = false;
-    std::string standings;  // as they were told at the end
+    std::string standings;  // as they were sent at the end
 };
 
-// The player's latest one; the condition is about its group.
+// The player's latest entry in a group that meets the condition.
 std::optional<TournamentEntry> FindTournamentEntry(const Caller& caller,
                                                    const std::string& condition,
                                                    const std::string& value) {
@@ -171,10 +171,10 @@ std::optional<TournamentEntry> EntryInRun(const Caller& caller,
 struct TournamentRival {
     ProfileDTO profile;
     Json score;
-    int points = 0;  // right now
+    int points = 0;  // at the moment
 };
 
-// All of their stages: the game plays them back over the whole run.
+// Includes future stages, because the game plays them back until the end.
 Json StagesOfPerson(const TournamentGroup& group, const Person& person, std::int64_t from) {
     const std::int64_t step = std::max(group.length / 60, tournamentMinute);
     std::vector<Json> stages{TournamentStage(0, group.start)};
@@ -199,12 +199,12 @@ TournamentRival RivalOfTown(const TournamentGroup& group, const Person& person, 
 
 struct TownPlayer {
     Person person;
-    std::int64_t from;  // what they do counts from there
-    int points;         // … and so much they will have
+    std::int64_t from;  // their points count from there
+    int points;         // what they will have in the end
 };
 
-// Those who play while it lasts. At some hours that is nobody: then those of a later one do. No
-// name comes twice.
+// Picks people who play while the group lasts. If there are too few at this hour, adds people who
+// play at a later one. All names differ.
 std::vector<TownPlayer> TownWhoPlays(const TournamentGroup& group, std::vector<std::string> names) {
     constexpr std::uint32_t asked = 200;
     constexpr std::int64_t hour = 3600;
@@ -222,7 +222,7 @@ std::vector<TownPlayer> TownWhoPlays(const TournamentGroup& group, std::vector<s
     return players;
 }
 
-// Whoever will stand near each other in the end gets another face.
+// Players who will be near each other in the end get different faces.
 void TellRivalsApart(std::vector<TownPlayer>& players, std::vector<std::string> faces) {
     constexpr std::size_t near = 5;
     std::vector<TownPlayer*> list;
@@ -236,7 +236,7 @@ void TellRivalsApart(std::vector<TownPlayer>& players, std::vector<std::string> 
     }
 }
 
-// Others who really play take the places of the weakest.
+// Real players take the places of the weakest made-up ones.
 std::vector<TournamentRival> TownInGroup(const TournamentGroup& group, std::size_t wanted,
                                          const std::vector<TournamentRival>& others,
                                          std::int64_t now) {
@@ -255,8 +255,8 @@ std::vector<TournamentRival> TownInGroup(const TournamentGroup& group, std::size
     return rivals;
 }
 
-// Members of the town since they came. What they have is noted each time: whoever leaves stays on
-// the list as they stood.
+// The team's made-up members, with their points since they joined. The points are stored each time,
+// so that members who leave stay on the list with what they had.
 std::vector<TournamentRival> TownInTeam(const TournamentGroup& group, std::int64_t now,
                                         Database& data) {
     const auto of = data.Ask("SELECT team FROM tournament_teams WHERE grp = ?", group.id);
@@ -280,7 +280,7 @@ std::vector<TournamentRival> TownInTeam(const TournamentGroup& group, std::int64
     return helpers;
 }
 
-// The player first, then others who really play, then the town.
+// The player first, then other real players, then made-up ones.
 std::vector<TournamentRival> CompetitorsIn(const TournamentGroup& group, const std::string& player,
                                            std::int64_t now, Database& data) {
     std::vector<TournamentRival> all;
@@ -307,7 +307,7 @@ std::vector<TournamentRival> CompetitorsIn(const TournamentGroup& group, const s
     return all;
 }
 
-// ---------------------------------------------------------------- what the game is told
+// ---------------------------------------------------------------- answers to games
 template <class Result>
 Result TournamentToSend(const Caller& caller, const TournamentEntry& entry, Result result = {}) {
     const TournamentGroup& group = entry.group;
@@ -343,7 +343,7 @@ TournamentStatus TournamentStatusToSend(const Caller& caller, const TournamentEn
     return result;
 }
 
-// The game knows these sentences.
+// The game recognises these texts.
 const Refusal noTournamentRuns{ReturnCode::NotAllowedOperation,
                                "No tournament is currently running"},
     tournamentIsOver{ReturnCode::NotAllowedOperation, "Tournament has ended"},
@@ -405,7 +405,7 @@ TournamentGroup GroupOfTeam(const Caller& caller, const TournamentRun& of,
     return group;
 }
 
-// One with a free place that has hardly begun, and where the player hasn't been.
+// A group that has only just begun and has a free place, and that the player hasn't been in.
 TournamentGroup OpenTournamentGroup(const Caller& caller, const TournamentRun& of) {
     constexpr std::int64_t takesPlayersFor = 5 * tournamentMinute;
     for (const Row& row :
@@ -422,7 +422,7 @@ TournamentGroup OpenTournamentGroup(const Caller& caller, const TournamentRun& o
     return NewTournamentGroup(caller, of);
 }
 
-// Prizes wait for those who come back late.
+// Keeps old groups for a while, because players who come back late still get their prizes.
 void ForgetOldTournaments(const Caller& caller) {
     caller.data.Do("DELETE FROM tournament_groups WHERE ends < ?", caller.now - 60 * tournamentDay);
     for (const char* const table :
@@ -431,7 +431,7 @@ void ForgetOldTournaments(const Caller& caller) {
             Format("DELETE FROM {0} WHERE grp NOT IN (SELECT id FROM tournament_groups)", table));
 }
 
-// Only a higher total is news.
+// Ignores scores that aren't higher.
 void TakeTournamentScore(const Caller& caller, TournamentEntry& entry, const Json& sent) {
     const TournamentKind& kind = *entry.group.kind;
     if (TournamentPoints(kind, sent) <= TournamentPoints(kind, entry.score)) return;
@@ -445,8 +445,8 @@ void TakeTournamentScore(const Caller& caller, TournamentEntry& entry, const Jso
                    caller.profile);
 }
 
-// Whoever is in already stays there, also when the first answer was lost, and until the end was
-// told: a place in another group would take that one's prize away.
+// Players stay in their group until they have been shown its result, because with a place in
+// another one they would lose their prize. Games may also ask again if the first answer was lost.
 Reply<TournamentStatus> JoinTournamentGroup(const Caller& caller,
                                             const GenericTournamentJoinParameters& asked,
                                             const std::string& calendar) {
@@ -473,12 +473,12 @@ Reply<TournamentStatus> JoinTournamentGroup(const Caller& caller,
     return TournamentStatusToSend(caller, *entry);
 }
 
-// ---------------------------------------------------------------- the other questions
+// ---------------------------------------------------------------- other requests
 Reply<NullResult> SubmitToTournament(const Caller& caller,
                                      const GenericTournamentSubmitParameters& asked) {
     auto entry = EntryInRun(caller, asked.FeatureId);
     if (!entry) return noTournamentEntry;
-    // What was won in time may come later: the game counts none after the end.
+    // Points that were won in time may arrive late. The game doesn't count any after the end.
     const std::int64_t late = entry->isPresented ? 0 : tournamentDay;
     if (entry->group.IsOver(caller.now - late)) return tournamentIsOver;
     TakeTournamentScore(caller, *entry, asked.Score);
@@ -492,8 +492,8 @@ Reply<TournamentStatus> TellTournamentStatus(const Caller& caller,
     return TournamentStatusToSend(caller, *entry);
 }
 
-// Asked again, the first answer may have been lost. It stays what it was, whoever brings points
-// later: the prize was paid by it.
+// Games ask again if the first answer was lost. They always get the same one, even if points arrive
+// later, because the prize was based on it.
 Reply<GenericTournamentProfilePresentResult> PresentTournament(
     const Caller& caller, const GenericTournamentIdParameters& asked) {
     using enum PresentResultEnum;
@@ -522,7 +522,7 @@ Reply<TournamentStatus> TellUnclaimedTournament(
     return TournamentStatusToSend(caller, *entry);
 }
 
-// ---------------------------------------------------------------- by hand
+// ---------------------------------------------------------------- actions, and the page
 std::expected<TournamentEntry, std::string> EntryOfType(const Caller& player,
                                                         const std::string& type) {
     if (!TournamentKindOf(type))
@@ -587,7 +587,7 @@ std::vector<std::string> TournamentTypes() {
 
 void AddTournaments(Subject& subject) {
     const std::string calendar = fileRoots.content + "/Service/Calendar";
-    // "seen" is when somebody last asked about it.
+    // "seen" is the time of the last request.
     subject.Table(
         "tournament_groups",
         "id INTEGER PRIMARY KEY, feature TEXT, type TEXT, start INT, length INT, ends INT, "

@@ -1,4 +1,4 @@
-// Keeps players' documents, which their devices change step by step.
+// Keeps players' documents. Devices only send what has changed.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/UserSettingsDigest.h"
 #include "foundation/files/hash.h"
@@ -12,7 +12,7 @@
 namespace {
 using DocumentReply = Reply<UserSettingsResult>;
 
-// ---------------------------------------------------------------- what is kept
+// ---------------------------------------------------------------- the documents
 Json StoredTable(const Json& text) {
     return JsonSerializer::Decode<Json>(text.Text()).value_or(Json());
 }
@@ -32,13 +32,13 @@ std::optional<UserSettingsDTO> DocumentOf(const Caller& caller) {
                            int(row[1].Whole())};
 }
 
-// ---------------------------------------------------------------- the version that it needs
+// ---------------------------------------------------------------- the game's version
 std::string NeededVersion(Database& data) {
     const auto known = data.Ask("SELECT version FROM needed");
     return known.empty() ? "" : known[0][0].Text();
 }
 
-// None if the game is new enough.
+// Not set if the game is new enough.
 std::optional<DocumentReply> WhyTooOld(const Caller& caller) {
     const std::string needed = NeededVersion(caller.data);
     const Json* const context = caller.body.Find("context");
@@ -62,8 +62,8 @@ DocumentReply NotLatest(UserSettingsDTO newest) {
     return reply;
 }
 
-// The same change from the same device once more: its answer got lost. The document may have gone
-// on since.
+// If a device sends the same change again, the answer was lost. It gets that answer once more, even
+// if the document has changed since.
 std::optional<DocumentReply> FormerAnswer(const Caller& caller, const std::string& change) {
     const auto known =
         caller.data.Ask("SELECT answer FROM changes WHERE user = ? AND device = ? AND change = ?",
@@ -87,7 +87,7 @@ template <class Parameters> std::string DigestOfChange(const Parameters& asked) 
     return ToHex(ComputeHash(HashKind::Sha1, JsonSerializer::Encode(asked)));
 }
 
-// What is meant for another player came late.
+// False for late changes by somebody who was signed in before.
 bool IsFor(const Caller& caller, const std::optional<std::string>& user) {
     return !user || user->empty() || *user == caller.user;
 }
@@ -108,7 +108,7 @@ DocumentReply CreateDocument(const Caller& caller, const UserSettingsParameters&
     return Keep(caller, document, change);
 }
 
-// Gives what is wrong with the paths, or nothing.
+// Returns what is wrong with the paths, or an empty text.
 std::string ChangeDocument(UserSettingsDTO& document, const UserSettingsPatchParameters& asked) {
     Json tables = Json::Table({{"privateSettings", std::move(document.PrivateSettings)},
                                {"publicSettings", std::move(document.PublicSettings)}});

@@ -1,4 +1,4 @@
-// Keeps players' accounts: who has signed in on which devices, and who are friends.
+// Keeps players' accounts, the devices on which they have signed in, and their friends.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/UserRecords.h"
 #include "foundation/files/hash.h"
@@ -22,8 +22,8 @@ std::string MakeUser(const Caller& caller, const std::string& type, const std::s
     return id;
 }
 
-// The account of whoever is signed in on this device goes on under another sign-in. Empty if that
-// one has an account already, which isn't mixed with this one.
+// Connects the account on this device with another external one. Empty if that already has an
+// account here, because two accounts are never merged.
 std::string MoveUser(const Caller& caller, const std::string& former, const std::string& type,
                      const std::string& externalId) {
     const std::string taken = UserSignedInAs(caller.data, type, externalId);
@@ -34,8 +34,8 @@ std::string MoveUser(const Caller& caller, const std::string& former, const std:
     return moved ? caller.user : MakeUser(caller, type, externalId);
 }
 
-// Name and face stay with the account. Whoever plays on has those of before, if the account has
-// brought its own along.
+// The profile stays with the account. The device gets back the one that it had before signing in,
+// if there was one.
 void SignOutDevice(const Caller& caller) {
     caller.data.Do("UPDATE users SET profile = ? WHERE id = ?", caller.profile, caller.user);
     caller.data.Do(
@@ -51,7 +51,7 @@ std::string ProfileOfUser(Database& data, const std::string& user) {
     return profiles.empty() ? "" : profiles[0][0].Text();
 }
 
-// An account without name and face gets those that this device has, on all its other ones as well.
+// An account without a profile gets that of this device, and so do its other devices.
 void SignInDevice(const Caller& caller, const std::string& user) {
     if (caller.user == user) return;
     if (!caller.user.empty()) SignOutDevice(caller);
@@ -90,7 +90,7 @@ CloudUserDTO UserOf(const Caller& caller, const std::string& user) {
     return result;
 }
 
-// Only the token says who that is; all else is what the game believes.
+// Only the token proves who the player is. Everything else is what the game believes.
 Reply<CreateOrUpdateUserResult> RegisterUser(const Caller& caller,
                                              const CreateOrUpdateUserParameters& asked) {
     const UserInformationDTO told = asked.User.value_or(UserInformationDTO());
@@ -112,13 +112,13 @@ Reply<CreateOrUpdateUserResult> RegisterUser(const Caller& caller,
     return CreateOrUpdateUserResult{UserOf(caller, user)};
 }
 
-// ---------------------------------------------------------------- signing out, and leaving
+// ---------------------------------------------------------------- signing out and deleting
 Reply<NullResult> SignOut(const Caller& caller, const NullParameters&) {
     SignOutDevice(caller);
     return NullResult();
 }
 
-// Older versions have noted only who was signed in last.
+// Older versions only stored who was signed in last.
 std::vector<Subject::Leaver::Device> DevicesOf(Database& data, const std::string& user) {
     std::vector<Subject::Leaver::Device> devices;
     for (const Row& row : data.Ask("SELECT id, uid, install FROM devices WHERE ? IN (user, former) "
@@ -128,7 +128,7 @@ std::vector<Subject::Leaver::Device> DevicesOf(Database& data, const std::string
     return devices;
 }
 
-// Asked a second time, it's done already.
+// If the game asks again, the account has already been deleted.
 Reply<NullResult> DeleteUser(const Caller& caller, const std::string& user, Subject& subject) {
     const auto allowed = caller.data.Ask(
         "SELECT 1 FROM devices WHERE id = ? AND former = ? AND former <> ''", caller.device, user);
@@ -153,7 +153,7 @@ void ForgetUser(Database& data, const Subject::Leaver& leaver) {
 }
 
 // ---------------------------------------------------------------- friends
-// Whoever has the other one among their friends. Their secrets are their own.
+// Friends who have an account here. Their secrets aren't sent.
 Reply<GetFriendsDataResult> ListFriends(const Caller& caller, const NullParameters&) {
     GetFriendsDataResult result;
     for (const Row& row : caller.data.Ask(
@@ -197,7 +197,8 @@ void AddUsers(Subject& subject) {
                   "id TEXT PRIMARY KEY, type TEXT, external TEXT, name TEXT DEFAULT '', "
                   "profile TEXT DEFAULT '', made INT, seen INT, UNIQUE (type, external)");
     subject.Table("friends", "user TEXT, friend TEXT, PRIMARY KEY (user, friend)");
-    subject.Table("signed_in", "user TEXT, device TEXT, PRIMARY KEY (user, device)");  // ever
+    // Keeps the devices on which somebody has ever been signed in.
+    subject.Table("signed_in", "user TEXT, device TEXT, PRIMARY KEY (user, device)");
     subject.Answer(Endpoints::CreateOrUpdateUser, RegisterUser);
     subject.Answer(Endpoints::LogoutFromDeviceUser, SignOut);
     subject.Answer(Endpoints::LogoutFromCurrentDevice, SignOut);
