@@ -62,12 +62,11 @@ void CalendarFile::Members(MemberList& m) {
 static std::string FaultIn(const CalendarFile& file) {
     if (!file.first.seconds) return "\"first\" is missing";
     if (file.every.seconds && !file.lasts.seconds)
-        return "a run without \"lasts\" never ends, so there can't be another one \"every\" so "
-               "often";
+        return "\"every\" needs \"lasts\", because a run that never ends can't be repeated";
     if (file.every.seconds && file.lasts.seconds > file.every.seconds)
-        return "\"lasts\" is longer than \"every\": two runs would be on at once";
+        return "\"lasts\" must not be longer than \"every\", or two runs would be on at once";
     for (const Json& metaData : file.runs)
-        if (metaData.Is() != Json::Kind::Table) return "each of the \"runs\" is a table";
+        if (metaData.Is() != Json::Kind::Table) return "each of the \"runs\" must be a table";
     return "";
 }
 
@@ -143,6 +142,6 @@ std::vector<CalendarFile> ReadCalendar(const std::string& folder) {
     for (const CalendarFile& file : files)
         if (!names.insert(file.name).second)
             throw std::runtime_error(
-                Format("{0}/{1}.json: another file has this name, too", folder, file.Path()));
+                Format("{0}/{1}.json: another file has the same name", folder, file.Path()));
     return files;
 }

@@ -17,14 +17,15 @@ static std::string WhyNot(const GameItemAmount& gift) {
     if (gift.amount > 1 && known->maxAmount == 1)
         return Format("Only one \"{0}\" can be sent", name);
     if (gift.amount < 1 || gift.amount > known->maxAmount)
-        return Format("1 to {0} of \"{1}\" can be sent", known->maxAmount, name);
+        return Format("The amount of \"{1}\" must be from 1 to {0}", known->maxAmount, name);
     return "";
 }
 
 WrittenItems Catalogue::ReadGifts(std::string_view line) {
     WrittenItems gifts = ReadItems(line);
     if (!gifts) return gifts;
-    if (gifts->empty()) return std::unexpected("Which gifts? As in Inventory.Coin 100");
+    if (gifts->empty())
+        return std::unexpected("Name at least one gift, such as Inventory.Coin 100");
     for (const GameItemAmount& gift : *gifts)
         if (std::string why = WhyNot(gift); !why.empty()) return std::unexpected(std::move(why));
     return gifts;

@@ -20,9 +20,9 @@ std::string Faults::Set(const std::string& path, const std::string& how, std::op
     constexpr std::string_view words[] = {"lost", "cut", "odd", "normal"};
     const std::optional<int> number = ReadNumber<int>(how);
     if (number ? *number >= 600 : std::ranges::find(words, how) == std::end(words))
-        return Format("An answer is a return code, a status, lost, cut, odd or normal, not \"{0}\"",
+        return Format("HOW must be a return code, a status, lost, cut, odd or normal, not \"{0}\"",
                       how);
-    if (times && *times < 1) return "TIMES is at least 1";
+    if (times && *times < 1) return "TIMES must be at least 1";
     if (how != "normal")
         faults_[path] = {how, times.value_or(-1)};
     else if (path == "*")
@@ -50,7 +50,8 @@ std::string Faults::MadeOdd(const std::string& answer) {
 std::vector<std::vector<std::string>> Faults::Rows() const {
     std::vector<std::vector<std::string>> rows;
     for (const auto& [path, fault] : faults_)
-        rows.push_back({path, fault.how,
-                        fault.left < 0 ? "until it is normal" : Format("{0} times", fault.left)});
+        rows.push_back(
+            {path, fault.how,
+             fault.left < 0 ? "until it's set to normal" : Format("{0} times", fault.left)});
     return rows;
 }

@@ -164,8 +164,8 @@ std::string HtmlPage::Document(std::string_view said) const {
 <link rel="stylesheet" href="/page/page.css">
 <link rel="stylesheet" href="/page/service.css">
 <script src="/page/service.js" defer></script>
-<h1>The Harbour Tailor's outside world</h1>
-<p>All that the game asks of servers is answered here, on this machine. Play beside this page, and watch it arrive.</p>
+<h1>The Harbour Tailor's service</h1>
+<p>This service stands in for the game's servers. Play next to this page, and watch the requests arrive.</p>
 )";
     html += Format(
         "<form id=\"again\" method=\"post\" action=\"/\"><input type=\"hidden\" "

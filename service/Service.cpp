@@ -132,7 +132,7 @@ ServiceAnswer Service::ShakeHands(const ServiceRequest& request) {
     using Handshake::Side;
     ServiceConnection& other = *request.connection;
     const std::string secret = callers_.GameSecret(), answer = request.Field("answer");
-    if (secret.empty()) return {403, "No game has made its secrets yet"};
+    if (secret.empty()) return {403, "The game hasn't created its secrets yet"};
     if (answer.empty()) {
         other.question = Handshake::NewQuestion();
         return {200,
@@ -171,22 +171,23 @@ void Service::WritePageFile() {
     const bool isWritten = file >= 0 && Disk::WriteAll(file, text);
     if (!isWritten)
         Log::Warning(serviceLog,
-                     "Nobody can open the service's page: \"{0}\" can't be written: {1}", pageFile_,
-                     std::strerror(errno));
+                     "The service's page can't be opened, because \"{0}\" can't be written: {1}",
+                     pageFile_, std::strerror(errno));
     if (file >= 0) close(file);
 }
 
 // ---------------------------------------------------------------- requests from games
 ServiceAnswer Service::Take(const ServiceRequest& request) {
-    if (!IsForThisMachine(request)) return {403, "This service answers its own machine alone"};
+    if (!IsForThisMachine(request))
+        return {403, "This service only answers to the names 127.0.0.1 and localhost"};
     if (request.path == Handshake::path) return ShakeHands(request);
     const bool isFromOwner = IsFromOwner(request);
     if (!isFromOwner && IsSentFromElsewhere(request))
-        return {403, "This was sent by a page from elsewhere"};
+        return {403, "This request was sent by a page from elsewhere"};
     if (!isFromOwner && (request.path == "/" || request.path == "/do"))
         return {403,
-                "This is for whoever runs the service: Service.Print names the file that opens its "
-                "page"};
+                "Only the owner of the service can open its page, with the file that Service.Print "
+                "shows"};
     const std::lock_guard lock(mutex_);
     Open();  // this request may be faster than the thread that does it
     if (request.path == "/") return ShowPage(request);
@@ -222,7 +223,7 @@ ServiceAnswer Service::Refuse(const ServiceRequest& request, int number, int& co
     if (number >= 100) return {number, ""};
     if (!endpoints_.contains(request.path))
         return {200, Format("{{\"rc\":{0}}}", number), "application/json"};
-    return Envelope(Json::Table({{"returnCode", number}, {"errorInfo", "Somebody wanted it so"}}),
+    return Envelope(Json::Table({{"returnCode", number}, {"errorInfo", "Set by Service.Answer"}}),
                     UidIn(TableIn(request.body)));
 }
 
@@ -236,9 +237,10 @@ ServiceAnswer Service::Work(const ServiceRequest& request, int& code) {
                 (row.method != "POST" && request.path.starts_with(row.path + "/")));
     });
     if (path == paths_.end()) return AnswerNobody(request, code);
-    const ServiceAnswer answer = path->isForOwner && !IsFromOwner(request)
-                                     ? ServiceAnswer{403, "This is for whoever runs the service"}
-                                     : AskPath(*path, request);
+    const ServiceAnswer answer =
+        path->isForOwner && !IsFromOwner(request)
+            ? ServiceAnswer{403, "Only the owner of the service can read this"}
+            : AskPath(*path, request);
     code = CodeOf(answer);
     return answer;
 }
@@ -248,7 +250,7 @@ ServiceAnswer Service::Work(const ServiceRequest& request, int& code) {
 ServiceAnswer Service::AnswerNobody(const ServiceRequest& request, int& code) {
     const bool isEndpoint = TableIn(request.body).Find("nonceValue");
     code = isEndpoint ? ReturnCode::DevelopmentNotImplemented : 404;
-    if (!isEndpoint) return {code, "Nobody answers here"};
+    if (!isEndpoint) return {code, "There is nothing at this address"};
     return Envelope(
         Json::Table({{"returnCode", code}, {"errorInfo", "No subject answers " + request.path}}),
         "");
@@ -283,7 +285,7 @@ std::optional<Refusal> Service::Check(AuthenticationMode mode, const ServiceRequ
         });
     } catch (const std::exception& error) {
         NoteFailure(error.what());
-        refusal = {ReturnCode::UnexpectedError, "The service couldn't look who that is"};
+        refusal = {ReturnCode::UnexpectedError, "The service couldn't look up the user"};
     }
     return refusal;
 }

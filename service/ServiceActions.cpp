@@ -29,14 +29,15 @@ std::string ServiceAction::WordsFor(const std::vector<Json>& values) const {
 
 // ---------------------------------------------------------------- the service's own actions
 void Service::AddOwnActions() {
-    Action("Away", "Nobody gets an answer, and who waits for one is cut off", {{"switch"}},
-           [this](const Caller&, AwaySwitch to) -> Outcome {
+    Action("Away", "Stops all answers (on), even to waiting requests, or answers again (off)",
+           {{"switch"}}, [this](const Caller&, AwaySwitch to) -> Outcome {
                isAway_ = to == AwaySwitch::on;
                return "";
            });
-    Action("Slow", "Every answer comes so many seconds later", {{"seconds"}},
+    Action("Slow", "Delays every answer by this many seconds", {{"seconds"}},
            [this](const Caller&, double seconds) -> Outcome {
-               if (seconds < 0 || seconds > 3600) return std::unexpected("0 to 3600 seconds");
+               if (seconds < 0 || seconds > 3600)
+                   return std::unexpected("The delay must be from 0 to 3600 seconds");
                slowness_ = seconds;
                return "";
            });
@@ -50,8 +51,8 @@ void Service::AddOwnActions() {
         return std::vector<std::string>{"-18", "500", "lost", "cut", "odd", "normal"};
     };
     Action("Answer",
-           "A path answers with a return code such as -18 or a status such as 500; not at all once "
-           "the work is done (lost), by half (cut) or oddly",
+           "Makes a path answer with a return code (-18), a status (500), nothing once the work is "
+           "done (lost), half an answer (cut) or unknown members (odd)",
            {{"path", paths}, {"how", hows}, {"times"}},
            [this](const Caller&, std::string path, std::string how,
                   std::optional<int> times) -> Outcome {
@@ -59,10 +60,11 @@ void Service::AddOwnActions() {
                if (!problem.empty()) return std::unexpected(std::move(problem));
                return "";
            });
-    Action("Print", "Where the service is, and how much it knows", {},
+    Action("Print",
+           "Prints the service's address, the file that opens its page, and how much it knows", {},
            [this](const Caller&) { return Print(); });
-    Action("Requests", "Each path that was asked, how often, and the latest code that it answered",
-           {}, [this](const Caller&) { return PrintRequests(); });
+    Action("Requests", "Lists each path, how often it was asked, and its latest code", {},
+           [this](const Caller&) { return PrintRequests(); });
     for (ServiceAction& action : actions_) action.concerns = ServiceAction::TheService;
 }
 
@@ -83,7 +85,7 @@ Outcome Service::PrintRequests() const {
 
 // ---------------------------------------------------------------- running actions
 ServiceAnswer Service::Act(const ServiceRequest& request) {
-    if (request.method != "POST") return {405, "Only what is posted is done"};
+    if (request.method != "POST") return {405, "Actions must be sent with POST"};
     const std::string name = request.Field("action");
     if (name == "Clock") {  // the game's clock was moved
         CalendarAhead::Set(TimeSpan::FromSeconds(std::atof(request.Field("words").c_str())));
@@ -92,7 +94,7 @@ ServiceAnswer Service::Act(const ServiceRequest& request) {
     const auto action = std::ranges::find(actions_, name, &ServiceAction::name);
     const Outcome outcome =
         action == actions_.end()
-            ? std::unexpected(Format("The service can't do \"{0}\": it is another version", name))
+            ? std::unexpected(Format("This version of the service has no action \"{0}\"", name))
             : Run(*action, request);
     const std::string said = outcome ? *outcome : outcome.error();
     if (request.Field("from") == "page")  // redirects, so that reloading doesn't repeat the action
@@ -144,27 +146,27 @@ ServiceAnswer Service::ShowPage(const ServiceRequest& request) {
             return true;
         });
     } catch (const std::exception& error) {
-        page.Title("What the service knows");
-        page.Text(Format("Its memory can't be read: {0}", error.what()));
+        page.Title("The service's data");
+        page.Text(Format("The database can't be read: {0}", error.what()));
     }
     ShowOwnSections(page);
     return {200, page.Document(request.Field("said")), "text/html; charset=utf-8"};
 }
 
 void Service::ShowOwnSections(HtmlPage& page) {
-    page.Title("What was asked");
-    if (asked_.empty()) page.Text("Nothing yet.");
+    page.Title("Requests");
+    if (asked_.empty()) page.Text("None yet.");
     std::vector<std::vector<std::string>> rows;
     for (const auto& [path, asked] : asked_)
         rows.push_back({path, std::to_string(asked.count),
                         Format(asked.lastCode >= 0 && asked.lastCode < 400 ? "{0} ✓" : "{0}",
                                asked.lastCode)});
-    if (!rows.empty()) page.Table({"path", "times", "answered"}, rows);
+    if (!rows.empty()) page.Table({"path", "times", "latest code"}, rows);
 
-    page.Title("When things go wrong");
-    page.Text(isAway_         ? "The service is away: nobody gets an answer."
-              : slowness_ > 0 ? Format("Each answer comes {0} seconds later.", slowness_)
-                              : "See how the game bears it when its service is ill.");
+    page.Title("Making the service fail");
+    page.Text(isAway_         ? "The service is away: no request gets an answer."
+              : slowness_ > 0 ? Format("Each answer is delayed by {0} seconds.", slowness_)
+                              : "See how the game copes when its service fails.");
     page.Action("Away", {isAway_ ? "off" : "on"});
     page.Action("Slow", {slowness_ > 0 ? "0" : "3"});
     page.Action("Answer");

@@ -123,7 +123,8 @@ void Sqlite::SetAside(const std::string& why) {
     Close();
     const std::string damaged = file_ + ".damaged";
     Log::Warning(databaseLog,
-                 "\"{0}\" is damaged ({1}). It is kept as \"{2}\", and the service begins anew",
+                 "\"{0}\" is damaged ({1}). It's kept as \"{2}\", and the service starts with an "
+                 "empty database",
                  file_, why, damaged);
     for (const char* const part : {"", "-wal"}) {
         (void)FileSystem::DeleteFile(damaged + part);

@@ -18,9 +18,9 @@
 namespace {
 constexpr const char* usage =
     "Usage: service [--port N] [--data FOLDER]\n"
-    "  --port N       in place of any free one\n"
-    "  --data FOLDER  where it keeps what it knows\n"
-    "Games join it with --service ADDRESS, the one that it prints.\n";
+    "  --port N       listens on this port, not on any free one\n"
+    "  --data FOLDER  stores its data in this folder\n"
+    "To connect a game, start it with --service and the address that this prints.\n";
 
 struct Settings {
     int port = 0;
@@ -67,7 +67,7 @@ int Serve(const Settings& settings) {
     Service service;
     const std::string address = service.Start(settings.port);
     if (address.empty())
-        return std::fprintf(stderr, "The port is taken; --port names another one\n"), 1;
+        return std::fprintf(stderr, "The port is taken. Choose another one with --port\n"), 1;
     std::printf("Listening on %s\n", address.c_str());
     std::fflush(stdout);
     int signal = 0;

@@ -81,7 +81,7 @@ AdsAnswer Show(const AdsRequest& asked, Database& data) {
     const AdMood mood = MoodAt(MoodsIn(data), asked.placement);
     if (mood == AdMood::none || asked.auctionId.empty())
         return Refused(nothingThere, "There is no ad");
-    if (mood == AdMood::capped) return Refused(tooMany, "This place has had enough");
+    if (mood == AdMood::capped) return Refused(tooMany, "This place has shown enough ads");
     if (mood == AdMood::broken) return Refused(cantOpen, "The ad can't be opened");
     const std::int64_t number = CountAsked(data);
     AdsAnswer answer{.ad = NewAd(asked, number),
@@ -121,7 +121,7 @@ void AddQuestion(Subject& subject, const char* what, AnswerAds answer) {
 
 // ---------------------------------------------------------------- the page
 void ShowAds(Page& page, Database& data) {
-    page.Title("Ads from outside");
+    page.Title("Outside ads");
     for (const auto& [place, mood] : MoodsIn(data))
         page.Text(
             Format("{0}: {1}", place.empty() ? "Everywhere else" : place, NameOfChoice(mood)));
@@ -131,8 +131,7 @@ void ShowAds(Page& page, Database& data) {
                                    "ORDER BY what, place"))
         rows.push_back({row[0].Text(), row[1].Text(), row[2].Whole() ? "yes" : "no", row[3].Text(),
                         row[4].AsText()});
-    if (!rows.empty())
-        page.Table({"asked to", "at", "may choose for the player", "answered", "times"}, rows);
+    if (!rows.empty()) page.Table({"request", "place", "personalised", "answer", "times"}, rows);
 }
 }  // namespace
 
@@ -152,7 +151,7 @@ void AddAds(Subject& subject) {
         return {200, Format("{{\"required\":{0}}}", required ? "true" : "false"),
                 "application/json"};
     });
-    subject.ActionForAll("Ads", "What those who sell ads do, everywhere or at one place",
+    subject.ActionForAll("Ads", "Sets how the ad company behaves, everywhere or at one place",
                          {{"mood",
                            [] {
                                return std::vector<std::string>{"none",   "films",  "capped",

@@ -27,7 +27,7 @@ std::expected<std::string, std::string> ReadServed(const std::string& folder,
                                                    std::string_view name) {
     const OwnFile served = OwnFile(folder).In("served"), file = served.In(std::string(name));
     if (file) return FileSystem::ReadAllBytes(file.Path());
-    return std::unexpected(Format("\"{0}\" isn't there, or belongs to somebody else",
+    return std::unexpected(Format("\"{0}\" doesn't exist, or belongs to somebody else",
                                   served ? "served/" + std::string(name) : "served"));
 }
 
@@ -39,9 +39,10 @@ std::expected<AssetBundlesGetResult, std::string> ListOfArchives(const std::stri
     const auto announced = JsonSerializer::Decode<AnnouncedArchives>(*text, JsonSerializer::Strict);
     if (!announced) return std::unexpected(announced.error());
     if (!announced->contains(AutogenerationConstants::BUNDLE_ID))
-        return std::unexpected("its list has none");
+        return std::unexpected("Announced.json doesn't list one");
     for (const auto& [id, file] : *announced) {
-        if (!IsPlainFileName(file)) return std::unexpected(Format("\"{0}\" is no file name", file));
+        if (!IsPlainFileName(file))
+            return std::unexpected(Format("\"{0}\" isn't a file name", file));
         (*list.AssetBundles)[id] = {
             .URL = "service:/archives/" + file, .Filename = file, .ExternalId = id};
     }
@@ -71,8 +72,8 @@ ServiceAnswer FindArchive(std::string_view file, const std::string& offered,
 void ShowArchives(Page& page, Database& data) {
     const std::string offered = OfferedFolder(data);
     page.Title("Newer content");
-    page.Text(offered.empty() ? "The games have what ships with them."
-                              : "It comes from " + offered);
+    page.Text(offered.empty() ? "Games have the content that ships with them."
+                              : "Games get what is new in " + offered);
     page.Action("Offer");
     page.Action("Speed");
 }
@@ -100,17 +101,16 @@ void AddArchives(Subject& subject) {
                            return Refusal{ReturnCode::NoErrorAlreadyLatestVersion, ""};
                        return std::move(*list);
                    });
-    subject.ActionForAll(
-        "Offer",
-        "A folder that \"archives\" has written: games fetch what is new in there. "
-        "Without one they go back to what ships",
-        {{"folder"}}, [](const Caller& caller, std::optional<RestOfLine> folder) -> Outcome {
-            return OfferArchives(caller.data, folder.value_or(RestOfLine()).text);
-        });
-    subject.ActionForAll("Speed",
-                         "How fast archives come, in thousands of bytes a second; 0: at once",
+    subject.ActionForAll("Offer",
+                         "Offers games what is new in a folder that \"archives\" has written. "
+                         "Without a folder, they go back to the content that ships",
+                         {{"folder"}},
+                         [](const Caller& caller, std::optional<RestOfLine> folder) -> Outcome {
+                             return OfferArchives(caller.data, folder.value_or(RestOfLine()).text);
+                         });
+    subject.ActionForAll("Speed", "Sets how fast archives are sent, in KB a second (0: no limit)",
                          {{"speed"}}, [speed](const Caller&, int wanted) -> Outcome {
-                             if (wanted < 0) return std::unexpected("The speed is at least 0");
+                             if (wanted < 0) return std::unexpected("The speed must be at least 0");
                              *speed = wanted;
                              return "";
                          });

@@ -41,7 +41,7 @@ ServiceAnswer HearEvent(const ServiceRequest& request, const std::string& config
         return {403, "The signature is wrong"};
     const auto message =
         JsonSerializer::Decode<AttributionMessage>(request.body, JsonSerializer::Strict);
-    if (!message || message->name.empty()) return {400, "This is no event"};
+    if (!message || message->name.empty()) return {400, "This isn't an event"};
     const auto found = message->properties.find("analytics_user_id");
     const std::string device = found == message->properties.end() ? "" : found->second;
     if (!IsKnownPurchase(*message, device, data))
@@ -76,7 +76,7 @@ void ShowAttribution(Page& page, Database& data) {
                   "LEFT JOIN clicks ON clicks.device = attribution.device GROUP BY 1, 2 "
                   "ORDER BY 1, 2"))
         rows.push_back({row[0].Text(), row[1].Text(), row[2].AsText()});
-    if (rows.empty()) return page.Text("Nothing has been heard yet.");
+    if (rows.empty()) return page.Text("No events yet.");
     page.Table({"campaign", "event", "times"}, rows);
 }
 }  // namespace

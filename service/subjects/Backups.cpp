@@ -51,12 +51,12 @@ ServiceAnswer KeepBackup(const ServiceRequest& request, const std::string& confi
 }
 
 void ShowBackups(Page& page, Database& data) {
-    page.Title("What players could get back");
+    page.Title("Backups of players' saves");
     std::vector<std::vector<std::string>> rows;
     for (const OlderSaves::Seen& save : OlderSaves::All(data))
         rows.push_back({save.owner.substr(0, 8), Letters::Moment(save.saved),
                         std::to_string(save.level), std::to_string(save.coins)});
-    if (rows.empty()) return page.Text("No backup has come so far.");
+    if (rows.empty()) return page.Text("None yet.");
     page.Table({"device", "saved", "level", "coins"}, rows);
 }
 }  // namespace

@@ -156,7 +156,8 @@ Outcome TellCalendar(const std::vector<CalendarFile>& files, const Caller& playe
     if (what == "on" || what == "off") return "";
     const int days = what.empty() ? shownDays : ReadNumber<int>(what).value_or(0);
     if (days < 1 || days > 3660)
-        return std::unexpected(Format("\"{0}\" is neither on nor off, nor a number of days", what));
+        return std::unexpected(
+            Format("Use on, off or a number of days from 1 to 3660, not \"{0}\"", what));
     std::string lines;
     for (const auto& [file, run] :
          RunsUntil(files, player.now, player.now + days * secondsOfDay, player.data))
@@ -171,8 +172,8 @@ void ShowCalendar(const std::vector<CalendarFile>& files, Page& page, Database& 
     const std::int64_t today = now / secondsOfDay, monday = today - (today + 3) % 7,
                        start = monday * secondsOfDay, length = shownDays * secondsOfDay;
     const auto place = [&](std::int64_t time) { return double(time - start) / double(length); };
-    page.Title("What comes and goes");
-    page.Text(Format("Four weeks from {0} on. The line is now.",
+    page.Title("Calendar of live features");
+    page.Text(Format("Four weeks from {0}. The line marks the current time.",
                      ToText(DateHelper::GetDateTimeFromUnixTimestamp(start), "dddd, d MMMM")));
     const auto listed = RunsUntil(files, now, start + length, data);
     for (const CalendarFile& file : files) {
@@ -233,17 +234,19 @@ std::string NewId(const CalendarFile& file, std::int64_t start, Database& data) 
 
 Outcome BeginFeature(const CalendarFile& file, const Caller& player, std::optional<int> seconds,
                      const std::optional<RestOfLine>& metaData) {
-    if (seconds.value_or(1) < 1) return std::unexpected("A run lasts at least a second");
+    if (seconds.value_or(1) < 1) return std::unexpected("A run must last at least a second");
     const CalendarRun like = file.NextRun(player.now).value_or(file.Run(1));
     Json meta = like.metaData;
     const bool isDescribed = metaData && !metaData->text.empty();
     if (!isDescribed && file.first.seconds == neverByItself)
         return std::unexpected(Format(
-            "The calendar has no \"{0}\": say what it is, as a table of metadata", file.Path()));
+            "The calendar has no \"{0}\", so you must describe it with metadata, as a JSON table",
+            file.Path()));
     if (isDescribed) {
         const auto given = JsonSerializer::Decode<Json>(metaData->text);
         if (!given || given->Is() != Json::Kind::Table)
-            return std::unexpected(Format("\"{0}\" is no table of metadata", metaData->text));
+            return std::unexpected(
+                Format("The metadata must be a JSON table, not \"{0}\"", metaData->text));
         for (const auto& [name, value] : given->Members()) meta.Set(name, value);
     }
     if (!file.allowsSeveral) CancelWhatIsOn(file, player);
@@ -257,7 +260,7 @@ Outcome BeginFeature(const CalendarFile& file, const Caller& player, std::option
 
 Outcome EndFeature(const CalendarFile& file, const Caller& player) {
     if (RunsThatAreOn(file, player.now, player.data).empty())
-        return std::unexpected(Format("Nothing of \"{0}\" is on", file.Path()));
+        return std::unexpected(Format("No run of \"{0}\" is on", file.Path()));
     CancelWhatIsOn(file, player);
     return "";
 }
@@ -283,18 +286,20 @@ void AddCalendar(Subject& subject) {
                        for (const CalendarFile& file : calendar(caller.data)) lists.Add(file);
                        return std::move(lists).Result();
                    });
-    subject.ActionForAll(
-        "Calendar",
-        "What runs now or begins in so many days; on or off: whether the calendar begins "
-        "features by itself in this run of the game",
-        {{"what", [] { return std::vector<std::string>{"28", "on", "off"}; }}},
-        [calendar](const Caller& player, std::optional<std::string> what) {
-            return TellCalendar(calendar(player.data), player, what.value_or(""));
-        });
+    subject.ActionForAll("Calendar",
+                         "Lists what is on now or begins within this many days. With on or off, "
+                         "sets whether the calendar begins features in this run of the game",
+                         {{"what",
+                           [] {
+                               return std::vector<std::string>{"28", "on", "off"};
+                           }}},
+                         [calendar](const Caller& player, std::optional<std::string> what) {
+                             return TellCalendar(calendar(player.data), player, what.value_or(""));
+                         });
     subject.ActionForAll(
         "Begin",
-        "A run of a feature that is on from now, for so many seconds, in place of whatever is. "
-        "These members lie over those of the calendar's run",
+        "Begins a run now, in place of the current one. The metadata replaces members of the "
+        "calendar's run",
         {{"type", paths}, {"seconds"}, {"metadata"}},
         [calendar](const Caller& player, std::string type, std::optional<int> seconds,
                    std::optional<RestOfLine> metaData) -> Outcome {
@@ -306,7 +311,7 @@ void AddCalendar(Subject& subject) {
             return BeginFeature(**file, player, seconds, metaData);
         });
     subject.ActionForAll(
-        "End", "Cancels what is on of a feature, for everybody, until its next run",
+        "End", "Cancels the current run for everybody, until the calendar's next one",
         {{"type", paths}}, [calendar](const Caller& player, std::string type) -> Outcome {
             const auto files = calendar(player.data);
             const auto file = FindFile(files, type);

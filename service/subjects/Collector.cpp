@@ -117,7 +117,7 @@ ServiceAnswer TakeEvents(const ServiceRequest& request, const std::string& secre
 // ---------------------------------------------------------------- the page
 // The latest events come first.
 void ShowEvents(Page& page, Database& data) {
-    page.Title("What happens in the game");
+    page.Title("Events in the game");
     std::vector<std::vector<std::string>> rows;
     for (const Row& row :
          data.Ask("SELECT name, count(*), max(at), (SELECT coalesce(sum(count), 0) FROM counts "
@@ -125,11 +125,12 @@ void ShowEvents(Page& page, Database& data) {
                   "WHERE NOT staging GROUP BY name ORDER BY max(rowid) DESC"))
         rows.push_back(
             {row[0].Text(), row[1].AsText(), row[3].AsText(), Ago(std::int64_t(row[2].Number()))});
-    if (rows.empty()) return page.Text("Nothing yet. Events come as soon as a device is here.");
+    if (rows.empty())
+        return page.Text("None yet. Games send their events once their device is registered.");
     const std::size_t more = rows.size() - std::min(rows.size(), shownEvents);
     rows.resize(rows.size() - more);
-    page.Table({"event", "came", "counted", "last"}, rows);
-    if (more) page.Text(Format("{0} other kinds came before.", more));
+    page.Table({"event", "received", "counted", "last"}, rows);
+    if (more) page.Text(Format("{0} other kinds were received before these.", more));
 }
 
 // An event belongs to the session that the device had begun last at that time.
@@ -145,8 +146,8 @@ void ShowSessions(Page& page, Database& data) {
                         Format("{0} min", (std::int64_t(row[2].Number()) + 59) / 60),
                         row[3].AsText()});
     if (rows.empty()) return;
-    page.Title("Who has played");
-    page.Table({"device", "began", "for", "events"}, rows);
+    page.Title("Sessions");
+    page.Table({"device", "began", "lasted", "events"}, rows);
 }
 }  // namespace
 

@@ -76,10 +76,10 @@ void ShowSettings(Page& page, const Json& document, const Json& changes) {
     std::vector<std::vector<std::string>> changed, all;
     for (const auto& [section, members] : changes.Members())
         changed.push_back({section, JsonSerializer::Encode(members)});
-    if (!changed.empty()) page.Table({"changed", "to"}, changed);
+    if (!changed.empty()) page.Table({"changed section", "members"}, changed);
     for (const auto& [section, members] : document.Members())
         all.push_back({section + " " + JsonSerializer::Encode(members)});
-    page.Table({"all of them"}, all);
+    page.Table({"all sections"}, all);
 }
 }  // namespace
 
@@ -90,13 +90,14 @@ void AddConfiguration(Subject& subject) {
                    [content](const Caller& caller, const ConfigurationGetParameters& asked) {
                        return SettingsFor(caller, asked.Version, content);
                    });
-    subject.ActionForAll(
-        "Configure",
-        "Lays members over a section of the settings, for everybody. Without them it is "
-        "as it ships again",
-        {{"section", ConfigurationSections::Names}, {"members"}},
-        [](const Caller& caller, std::string section, std::optional<RestOfLine> members)
-            -> Outcome { return Configure(caller.data, section, members); });
+    subject.ActionForAll("Configure",
+                         "Replaces members in a section of the settings, for everybody. Without "
+                         "members, the section goes back to what ships",
+                         {{"section", ConfigurationSections::Names}, {"members"}},
+                         [](const Caller& caller, std::string section,
+                            std::optional<RestOfLine> members) -> Outcome {
+                             return Configure(caller.data, section, members);
+                         });
     subject.ShowOnPage([content](Page& page, Database& data) {
         const Json changes = ChangesOfSettings(data);
         ShowSettings(page, SettingsWith(changes, content), changes);

@@ -34,7 +34,7 @@ ServiceAnswer KeepCrashFile(const ServiceRequest& request, const std::string& co
                             const std::string& folder) {
     const auto body = JsonSerializer::Decode<RequestBody>(request.body, JsonSerializer::Strict);
     if (!body) return {400, body.error()};
-    if (!IsFileName(body->fileName)) return {400, "This is no crash file"};
+    if (!IsFileName(body->fileName)) return {400, "This isn't a crash file"};
     const auto secrets = InstallationSecrets::Read(configuration);
     if (!secrets) return {500, secrets.error()};
     if (request.Header(RequestBody::signatureHeader) !=
@@ -85,8 +85,8 @@ void AddCrashFiles(Subject& subject) {
     subject.ShowOnPage([folder](Page& page, Database&) {
         const std::vector<std::string> files = CrashFilesIn(folder);
         if (files.empty()) return;
-        page.Title("What has crashed");
-        page.Text("The reports lie in " + folder);
+        page.Title("Crashes");
+        page.Text("The reports are in " + folder);
         for (const std::string& file : files) page.Link(file, "service:/crashes/" + file);
     });
 }

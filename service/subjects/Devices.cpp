@@ -25,14 +25,14 @@ Reply<CreateOrUpdateDeviceResult> DescribeDevice(const Caller& caller,
 }
 
 void ShowDevices(Page& page, Database& data) {
-    page.Title("Who is registered");
+    page.Title("Registered devices");
     std::vector<std::vector<std::string>> rows;
     for (const Row& row : data.Ask("SELECT install, type, language, first, seen FROM devices "
                                    "LEFT JOIN descriptions USING (id) ORDER BY seen DESC"))
         rows.push_back({row[0].Text().substr(0, 8), row[1].Text(), row[2].Text(),
                         Ago(row[3].Whole()), Ago(row[4].Whole())});
     if (rows.empty())
-        page.Text("Nobody so far. The game says hello a moment after its first screen.");
+        page.Text("None yet. The game registers its device a moment after its first screen.");
     else
         page.Table({"device", "kind", "language", "since", "last seen"}, rows);
 }

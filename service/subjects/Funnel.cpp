@@ -46,8 +46,8 @@ Outcome TellFunnel(Database& data) {
 
 void ShowFunnel(Page& page, Database& data) {
     const auto steps = TakenSteps(data);
-    page.Title("How far new players come");
-    if (steps.empty()) return page.Text("Nobody has begun so far.");
+    page.Title("How far new players get");
+    if (steps.empty()) return page.Text("There are no new players yet.");
     std::int64_t most = 1;
     for (const TakenStep& step : steps) most = std::max(most, step.devices);
     for (const TakenStep& step : steps)
@@ -70,7 +70,7 @@ void FirstSteps::Keep(const Json& record, const std::string& install, Database& 
 void AddFunnel(Subject& subject) {
     subject.Table("steps",
                   "install TEXT, number INT, description TEXT, PRIMARY KEY (install, number)");
-    subject.ActionForAll("Funnel", "How many devices have taken each of the first steps", {},
+    subject.ActionForAll("Funnel", "Prints how many devices have taken each of the first steps", {},
                          [](const Caller& caller) { return TellFunnel(caller.data); });
     subject.ShowOnPage(ShowFunnel);
 }

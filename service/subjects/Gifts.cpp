@@ -37,15 +37,17 @@ Reply<EngagementRewardClaimResult> ClaimGift(const Caller& caller,
 }
 
 Outcome MakeGift(const Caller& caller, const std::string& id, const std::string& items) {
-    if (!IsPresentId(id)) return std::unexpected("An id has 1 to 64 letters, digits, - and _");
+    if (!IsPresentId(id))
+        return std::unexpected("The id must have 1 to 64 letters, digits, - and _");
     const auto gifts = Catalogue::ReadGifts(items);
     if (!gifts) return std::unexpected(gifts.error());
     // The catalogue also has things that aren't items. Only customer support can give those.
     for (const GameItemAmount& gift : *gifts)
         if (gift.id.domain.empty() || gift.id.domain == "SeasonPass")
-            return std::unexpected(Format("\"{0}\" comes by letter only", ToText(gift.id)));
+            return std::unexpected(
+                Format("Only customer support can send \"{0}\"", ToText(gift.id)));
     if (!caller.data.Do("INSERT OR IGNORE INTO gifts VALUES (?, ?, '', 0)", id, items))
-        return std::unexpected(Format("There is a present \"{0}\" already", id));
+        return std::unexpected(Format("There is already a present \"{0}\"", id));
     return LinkTo(id);
 }
 
@@ -64,11 +66,12 @@ void AddGifts(Subject& subject) {
     subject.Table("gifts", "id TEXT PRIMARY KEY, items TEXT, device TEXT, claimed INT");
     subject.Answer(Endpoints::EngagementRewardGet, DescribeGift);
     subject.Answer(Endpoints::EngagementRewardClaim, ClaimGift);
-    subject.ActionForAll(
-        "GiftLink",
-        "Makes a present for the first who claims it (ID AMOUNT [ID AMOUNT …]), and gives its link",
-        {{"id"}, {"items"}}, [](const Caller& caller, std::string id, RestOfLine items) {
-            return MakeGift(caller, id, items.text);
-        });
+    subject.ActionForAll("GiftLink",
+                         "Makes a present for the first player who claims it (ID AMOUNT [ID AMOUNT "
+                         "…]), and prints its link",
+                         {{"id"}, {"items"}},
+                         [](const Caller& caller, std::string id, RestOfLine items) {
+                             return MakeGift(caller, id, items.text);
+                         });
     subject.ShowOnPage(ShowGifts);
 }

@@ -35,14 +35,16 @@ Reply<InboxGetResult> ListInbox(const Caller& caller, const NullParameters&) {
 Reply<NullResult> UseInboxItem(const Caller& caller, const InboxUseItemParameters& asked) {
     if (!caller.data.Do("UPDATE inbox SET used = ? WHERE id = ? AND profile = ? AND used = 0",
                         caller.now, asked.InboxItemId.value_or(""), caller.profile))
-        return Refusal{ReturnCode::NotAllowedOperation, "It is used, or was never there"};
+        return Refusal{ReturnCode::NotAllowedOperation,
+                       "The item was already used, or never existed"};
     return NullResult();
 }
 
 Outcome SendLives(const Caller& player, std::optional<int> count) {
     if (player.profile.empty())
-        return std::unexpected("The player has no profile yet: Player.Name makes one");
-    if (count && (*count < 1 || *count > 100)) return std::unexpected("1 to 100 lives");
+        return std::unexpected("The player has no profile yet. Create one with Player.Name");
+    if (count && (*count < 1 || *count > 100))
+        return std::unexpected("The number of lives must be from 1 to 100");
     // Each life has another sender.
     std::int64_t person = player.data.Ask("SELECT count(*) FROM inbox")[0][0].Whole();
     for (int i = 0; i < count.value_or(1); ++i)
@@ -73,7 +75,7 @@ void AddInbox(Subject& subject) {
         return data.Ask("SELECT count(*) FROM inbox WHERE used > 0")[0][0].Whole();
     });
     subject.Action(
-        "SendLife", "People of the town send the player lives", {{"count"}},
+        "SendLife", "Sends the player lives from made-up players", {{"count"}},
         [](const Caller& player, std::optional<int> count) { return SendLives(player, count); });
     subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
         data.Do("DELETE FROM inbox WHERE profile = ?", leaver.profile);

@@ -60,7 +60,7 @@ void ShowMessages(Page& page, Database& data) {
                   "d.id) FROM receivers r JOIN devices d ON d.id = r.device"))
         rows.push_back({row[0].Text().substr(0, 8), row[1].Whole() ? "yes" : "no",
                         std::to_string(row[2].Whole())});
-    if (!rows.empty()) page.Table({"device", "takes notices", "waiting"}, rows);
+    if (!rows.empty()) page.Table({"device", "allows notifications", "waiting"}, rows);
     page.Action("Push");
 }
 }  // namespace
@@ -87,13 +87,14 @@ void AddMessages(Subject& subject) {
     subject.Table("receivers", "device TEXT PRIMARY KEY, player TEXT, token TEXT, tags TEXT");
     subject.Answer(Endpoints::PushMessagesGet, GiveMessages);
     subject.WhenSomebodyLeaves(ForgetMessages);
-    subject.Action(
-        "Push", "A message to the player, who gets it within a minute", {{"title"}, {"text"}},
-        [](const Caller& player, std::string title, RestOfLine text) -> Outcome {
-            if (title.empty() || text.text.empty())
-                return std::unexpected("A message has a title and a text");
-            PushTo(player.data, player.device, {.Title = title, .Body = text.text}, player.now);
-            return "";
-        });
+    subject.Action("Push", "Sends the player a message, which arrives within half a minute",
+                   {{"title"}, {"text"}},
+                   [](const Caller& player, std::string title, RestOfLine text) -> Outcome {
+                       if (title.empty() || text.text.empty())
+                           return std::unexpected("A message needs a title and a text");
+                       PushTo(player.data, player.device, {.Title = title, .Body = text.text},
+                              player.now);
+                       return "";
+                   });
     subject.ShowOnPage(ShowMessages);
 }

@@ -13,7 +13,7 @@ Reply<NullResult> Subscribe(const Caller& caller,
                             const EmailSubscriptionsSubscribeParameters& asked) {
     const std::string list = asked.ListName.value_or(""), address = asked.ContactEmail.value_or("");
     if (list.empty() || address.empty() || address.size() > longestAddress)
-        return Refusal{ReturnCode::ValidationError, "A subscription has a list and an address"};
+        return Refusal{ReturnCode::ValidationError, "A subscription needs a list and an address"};
     caller.data.Do("INSERT OR IGNORE INTO subscribers VALUES (?, ?, ?, ?)", list, address,
                    caller.user, caller.device);
     return NullResult();
@@ -24,12 +24,12 @@ std::vector<Row> CountSubscribers(Database& data) {
 }
 
 void ShowSubscribers(Page& page, Database& data) {
-    page.Title("Who wants letters");
+    page.Title("Newsletters");
     std::vector<std::vector<std::string>> rows;
     for (const Row& row : CountSubscribers(data))
         rows.push_back({row[0].Text(), std::to_string(row[1].Whole())});
     if (rows.empty())
-        page.Text("Nobody so far.");
+        page.Text("There are no subscribers yet.");
     else
         page.Table({"list", "subscribers"}, rows);
 }
@@ -40,7 +40,7 @@ void AddNewsletter(Subject& subject) {
                   "list TEXT, address TEXT, user TEXT, device TEXT DEFAULT '', "
                   "PRIMARY KEY (list, address)");
     subject.Answer(Endpoints::EmailSubscriptionsSubscribe, Subscribe);
-    subject.ActionForAll("Newsletter", "How many have subscribed to each list", {},
+    subject.ActionForAll("Newsletter", "Prints how many have subscribed to each newsletter", {},
                          [](const Caller& caller) -> Outcome {
                              std::string lines;
                              for (const Row& row : CountSubscribers(caller.data))

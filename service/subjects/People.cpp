@@ -5,10 +5,11 @@
 #include "service/Subject.h"
 
 void AddPeople(Subject& subject) {
-    subject.ActionForAll("People", "Some of the people who aren't there: id, level and name",
-                         {{"count"}}, [](const Caller&, std::optional<int> count) -> Outcome {
+    subject.ActionForAll("People", "Lists made-up players: id, level and name", {{"count"}},
+                         [](const Caller&, std::optional<int> count) -> Outcome {
                              if (count && (*count < 1 || *count > 1000))
-                                 return std::unexpected("1 to 1000 people");
+                                 return std::unexpected(
+                                     "The number of players must be from 1 to 1000");
                              std::string lines;
                              for (int seed = 0; seed < count.value_or(10); ++seed) {
                                  const Person person = PersonAt(std::uint32_t(seed));

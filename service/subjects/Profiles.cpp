@@ -31,7 +31,7 @@ std::string WhyNotNamed(std::string_view name) {
     int seen = 0;
     while (!name.empty()) {
         const char32_t letter = TakeLetter(name);
-        if (IsControl(letter)) return "A name is one line of letters";
+        if (IsControl(letter)) return "A name has no line breaks or other control characters";
         seen += !IsBlank(letter);
     }
     return seen < shortest ? Format("A name has letters, at least {0}", shortest) : "";
@@ -71,17 +71,17 @@ Reply<ProfileResult> MakeProfile(Caller caller, const CreateOrUpdateProfileParam
 Outcome RenameProfile(const Caller& player, const std::string& name) {
     if (std::string why = WhyNotNamed(name); !why.empty()) return std::unexpected(std::move(why));
     if (!player.data.Do("UPDATE profiles SET name = ? WHERE id = ?", name, player.profile))
-        return std::unexpected("The player has no profile yet: Player.Name makes one");
+        return std::unexpected("The player has no profile yet. Create one with Player.Name");
     return "";
 }
 
 void ShowProfiles(Page& page, Database& data) {
-    page.Title("How players are seen");
+    page.Title("Profiles");
     std::vector<std::vector<std::string>> rows;
     for (const Row& row : data.Ask("SELECT name, avatar, data FROM profiles ORDER BY name"))
         rows.push_back({row[0].Text(), StoredRecord<AvatarDTO>(row[1]).Value.value_or(""),
                         std::to_string(LevelOf(StoredRecord<Json>(row[2])))});
-    if (rows.empty()) return page.Text("Nobody has a profile so far.");
+    if (rows.empty()) return page.Text("None yet.");
     page.Table({"name", "picture", "level"}, rows);
     page.Action("Rename");
 }
@@ -107,7 +107,7 @@ void AddProfiles(Subject& subject) {
         return data.Ask("SELECT count(*) FROM profiles")[0][0].Whole();
     });
     subject.Action(
-        "Rename", "The player's profile gets another name, as if on another device", {{"name"}},
+        "Rename", "Renames the player's profile, as another device would", {{"name"}},
         [](const Caller& player, std::string name) { return RenameProfile(player, name); });
     subject.ShowOnPage(ShowProfiles);
 }

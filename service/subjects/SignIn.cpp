@@ -42,10 +42,11 @@ bool IsWayBack(std::string_view address) {
 
 // Empty if the request is valid.
 std::string FaultIn(const ServiceRequest& asked) {
-    if (!IsWayBack(asked.Field("redirect_uri"))) return "The way back must lead to this machine";
-    if (asked.Field("client_id").empty()) return "The game doesn't say who it is";
+    if (!IsWayBack(asked.Field("redirect_uri")))
+        return "The redirect address must be on this machine";
+    if (asked.Field("client_id").empty()) return "The client_id is missing";
     if (asked.Field("code_challenge").empty() || asked.Field("code_challenge_method") != "S256")
-        return "The game has to prove later that it was the one that asked";
+        return "The request needs a code challenge with the method S256";
     return "";
 }
 
@@ -106,7 +107,7 @@ ServiceAnswer DrawFace(const ServiceRequest& asked, Database& data) {
     constexpr const char* colours[] = {"#e5584f", "#2d8f8a", "#7d4a64", "#4aa556", "#c97a1a"};
     const std::string id = asked.path.substr(asked.path.rfind('/') + 1);
     const auto known = data.Ask("SELECT name FROM holders WHERE id = ?", id);
-    if (known.empty()) return {404, "Nobody has this face"};
+    if (known.empty()) return {404, "There is no such face"};
     std::string_view rest = known[0][0].Text();
     const std::string_view name = rest;
     TakeLetter(rest);
@@ -223,7 +224,8 @@ ServiceAnswer ChangeCode(const ServiceRequest& asked, Database& data, std::int64
     const std::string proven =
         ToBase64Url(ComputeHash(HashKind::Sha256, asked.Field("code_verifier")));
     if (known.empty() || known[0][1].Text() != proven)
-        return RefuseToken("invalid_grant", "The code is unknown, or was somebody else's");
+        return RefuseToken("invalid_grant",
+                           "The code is unknown, too old or meant for another game");
     const std::string refresh = ToHex(RandomBytes(32));
     data.Do("UPDATE consents SET code = '', refresh = ? WHERE id = ?", DigestOf(refresh),
             known[0][0].Text());
@@ -235,7 +237,8 @@ ServiceAnswer Refresh(const ServiceRequest& asked, Database& data, std::int64_t 
     const auto known =
         data.Ask("SELECT id FROM consents WHERE refresh = ? AND client = ? AND code = ''",
                  DigestOf(asked.Field("refresh_token")), asked.Field("client_id"));
-    if (known.empty()) return RefuseToken("invalid_grant", "The player has taken the consent back");
+    if (known.empty())
+        return RefuseToken("invalid_grant", "The player has withdrawn their consent");
     return GiveTokens(data, known[0][0].Text(), "", now);
 }
 
@@ -243,7 +246,8 @@ ServiceAnswer AnswerTokens(const ServiceRequest& asked, Database& data) {
     const std::string grant = asked.Field("grant_type");
     if (grant == "authorization_code") return ChangeCode(asked, data, DateHelper::UnixNow());
     if (grant == "refresh_token") return Refresh(asked, data, DateHelper::UnixNow());
-    return RefuseToken("unsupported_grant_type", "There is a code, or a refresh token");
+    return RefuseToken("unsupported_grant_type",
+                       "The grant type must be authorization_code or refresh_token");
 }
 
 // ---------------------------------------------------------------- discovery, and the page
@@ -266,15 +270,16 @@ ServiceAnswer Discover(const ServiceRequest&, Database&) {
 }
 
 void ShowPasses(Page& page, Database& data) {
-    page.Title("Who has a Harbour Pass");
+    page.Title("Harbour Passes");
     const auto holders = data.Ask(
         "SELECT name, seen, (SELECT count(*) FROM consents WHERE holder = holders.id AND "
         "code = '') FROM holders ORDER BY seen DESC");
-    if (holders.empty()) return page.Text("Nobody so far. The settings of the game lead there.");
+    if (holders.empty())
+        return page.Text("None yet. Players get one when they sign in, from the game's settings.");
     std::vector<std::vector<std::string>> rows;
     for (const Row& row : holders)
         rows.push_back({row[0].Text(), Ago(row[1].Whole()), row[2].AsText()});
-    page.Table({"name", "last here", "consents"}, rows);
+    page.Table({"name", "last signed in", "consents"}, rows);
     for (const Row& row : holders)
         if (row[2].Whole() > 0) page.Action("Withdraw", {row[0].Text()});
 }
@@ -303,7 +308,7 @@ void AddSignIn(Subject& subject) {
     });
     subject.Post(at + "/token", AnswerTokens);
     subject.ActionForAll(
-        "Withdraw", "Somebody takes back what they have allowed the games they signed in to",
+        "Withdraw", "Withdraws the consent that somebody has given to games by signing in",
         {{"name"}},
         [](const Caller& player, RestOfLine name) { return Withdraw(player, name.text); });
     subject.ShowOnPage(ShowPasses);

@@ -11,9 +11,10 @@ namespace {
 ServiceAnswer KeepFile(const ServiceRequest& request, const StoredFiles& files,
                        const std::string& configuration) {
     const auto name = StoredFiles::NameBelow("/storage", request.path);
-    if (!name || request.body.empty()) return {400, "This is no file"};
+    if (!name || request.body.empty()) return {400, "This isn't a file"};
     const auto secrets = InstallationSecrets::Read(configuration);
-    if (!secrets || secrets->CLOUD_STORAGE_SECRET.empty()) return {500, "There is no key"};
+    if (!secrets || secrets->CLOUD_STORAGE_SECRET.empty())
+        return {500, "The game's secrets have no key for this"};
     const std::string expected = AmazonS3::Signature::Authorization(
         secrets->CLOUD_STORAGE_KEY, secrets->CLOUD_STORAGE_SECRET, request.Header("x-amz-date"),
         Format("/{0}/{1}", AmazonS3Parameters::shippedBucket, *name));

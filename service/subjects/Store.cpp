@@ -13,7 +13,7 @@ constexpr int mostLettersOfOpinion = 500;
 
 ServiceAnswer TakeOpinion(const ServiceRequest& asked, Database& data) {
     const int stars = ReadNumber<int>(asked.Field("stars")).value_or(0);
-    if (stars < 1 || stars > 5) return {400, "One to five stars"};
+    if (stars < 1 || stars > 5) return {400, "The number of stars must be from 1 to 5"};
     const std::string text = asked.Field("text");
     data.Do("INSERT INTO opinions VALUES (?, ?, ?)", stars,
             FirstLetters(Trim(text), mostLettersOfOpinion), DateHelper::UnixNow());
@@ -21,15 +21,15 @@ ServiceAnswer TakeOpinion(const ServiceRequest& asked, Database& data) {
 }
 
 void ShowOpinions(Page& page, Database& data) {
-    page.Title("What players think");
+    page.Title("Reviews by players");
     std::vector<std::vector<std::string>> rows;
     for (const Row& row :
          data.Ask("SELECT stars, text, said FROM opinions ORDER BY rowid DESC LIMIT 50"))
         rows.push_back({std::to_string(row[0].Whole()), row[1].Text(), Ago(row[2].Whole())});
     if (rows.empty())
-        page.Text("Nobody has said anything so far.");
+        page.Text("None yet.");
     else
-        page.Table({"stars", "opinion", "said"}, rows);
+        page.Table({"stars", "review", "written"}, rows);
 }
 }  // namespace
 

@@ -136,8 +136,7 @@ Outcome OfferSave(const Caller& player, const std::string& wanted) {
         const auto found = std::ranges::find(
             all, wanted, [](const auto& one) { return Letters::Moment(one.saved); });
         if (found != all.end()) save = OlderSaves::Of(player, found->saved);
-        if (!save)
-            return std::unexpected("Nothing was saved at that moment, and this is no document");
+        if (!save) return std::unexpected("This is neither the time of a save nor a JSON document");
     }
     letter.save = save->document;
     letter.saved = save->saved;
@@ -166,7 +165,7 @@ std::string WhatLiesWith(const UserSupportMessageDTO& letter) {
     for (const UserSupportAttachmentDTO& gift : letter.Attachments)
         all += Format("{0} {1}{2}. ", gift.Amount, gift.Name, gift.Claimed ? " (taken)" : "");
     if (letter.Backup)
-        all += Format("A save of {0}, {1}. ", letter.Backup->LastModified, letter.Backup->State);
+        all += Format("A save from {0}, {1}. ", letter.Backup->LastModified, letter.Backup->State);
     return all;
 }
 
@@ -182,20 +181,20 @@ void ShowTalk(Page& page, const Caller& player) {
                         letter.Sender == deskSender ? "" : meta[0][0].Text()});
         for (const auto& file : letter.FileAttachments) pictures.push_back(file.Url);
     }
-    page.Table({"when", "who", "letter", "with it", "what the game tells"}, rows);
+    page.Table({"when", "who", "letter", "attachments", "about the game"}, rows);
     for (const std::string& picture : pictures) page.Picture(picture);
 }
 
 void ShowDesk(Page& page, Database& data) {
-    page.Title("The desk");
+    page.Title("Customer support");
     const Json noBody;
     const auto now = DateHelper::UnixNow();
     const auto talks = data.Ask(
         "SELECT device, install FROM letters JOIN devices ON devices.id = device GROUP BY device "
         "ORDER BY max(sent) DESC");
-    if (talks.empty()) page.Text("Nobody has written yet.");
+    if (talks.empty()) page.Text("No letters yet.");
     for (const Row& row : talks) {
-        page.Text("With " + row[1].Text().substr(0, 8));  // as in the forms below
+        page.Text("Conversation with " + row[1].Text().substr(0, 8));  // as in the forms below
         ShowTalk(page, {row[0].Text(), "", "", now, noBody, data});
     }
     page.Action("Reply");
@@ -205,9 +204,10 @@ void ShowDesk(Page& page, Database& data) {
 }
 
 void AddDeskActions(Subject& subject) {
-    subject.Action("Reply", "The desk writes to the player", {{"text"}},
+    subject.Action("Reply", "Writes to the player", {{"text"}},
                    [](const Caller& player, RestOfLine text) -> Outcome {
-                       if (Trim(text.text).empty()) return std::unexpected("An empty letter");
+                       if (Trim(text.text).empty())
+                           return std::unexpected("The letter must not be empty");
                        return SendLetter(player, {.sender = {}, .name = {}, .body = text.text});
                    });
     const auto gifts = [] {
@@ -216,12 +216,13 @@ void AddDeskActions(Subject& subject) {
             all.push_back(Format("{0} {1}", one.gameEnum, one.maxAmount));
         return all;
     };
-    subject.Action("SendGift", "The desk sends gifts, each with its amount", {{"gifts", gifts}},
+    subject.Action("SendGift", "Sends the player gifts, each with its amount", {{"gifts", gifts}},
                    [](const Caller& player, RestOfLine items) {
                        return SendGifts(player, items.text,
                                         {.sender = {}, .name = {}, .body = Letters::Lines().Gift});
                    });
-    subject.Action("SendReward", "The same for having come: it's taken on the main screen",
+    subject.Action("SendReward",
+                   "Sends gifts without a message to read: the player gets them on the main screen",
                    {{"gifts", gifts}}, [](const Caller& player, RestOfLine items) {
                        return SendGifts(player, items.text,
                                         {.sender = {},
@@ -229,13 +230,14 @@ void AddDeskActions(Subject& subject) {
                                          .body = Letters::Lines().Reward,
                                          .context = "facebook_engagement_reward"});
                    });
-    subject.Action("OfferBackup",
-                   "The desk offers an older save: the newest, that of a moment, or this document",
-                   {{"save"}}, [](const Caller& player, std::optional<RestOfLine> save) {
-                       return OfferSave(player, save.value_or(RestOfLine()).text);
-                   });
-    subject.Action("Desk", "The player's talk with the desk, as the desk sees it", {},
-                   [](const Caller& player) { return PrintDesk(player); });
+    subject.Action(
+        "OfferBackup",
+        "Offers the player an older save: the newest, the one from this time, or this document",
+        {{"save"}}, [](const Caller& player, std::optional<RestOfLine> save) {
+            return OfferSave(player, save.value_or(RestOfLine()).text);
+        });
+    subject.Action("Desk", "Prints the conversation with the player, as customer support sees it",
+                   {}, [](const Caller& player) { return PrintDesk(player); });
 }
 }  // namespace
 

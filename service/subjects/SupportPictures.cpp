@@ -65,11 +65,11 @@ ServiceAnswer TakePicture(const ServiceRequest& request, const std::string& secr
     const auto now = DateHelper::UnixNow();
     if (!policy || request.Field("signature") != SignatureOf(signedPolicy, secret) ||
         policy->Until < now || !IsNameOf(name, policy->Key))
-        return RefusePicture(403, "AccessDenied", "Nobody has allowed this picture");
+        return RefusePicture(403, "AccessDenied", "This upload wasn't allowed");
     if (file.size() > largestPicture)
         return RefusePicture(400, "EntityTooLarge", "The picture is too large");
     if (!file.starts_with("\x89PNG"))
-        return RefusePicture(400, "InvalidArgument", "This is no picture");
+        return RefusePicture(400, "InvalidArgument", "This isn't a PNG picture");
     data.Do("INSERT OR REPLACE INTO letter_pictures VALUES (?, ?, ?, ?)", name, policy->Device,
             policy->User, ToBase64(file));
     return {200, ""};

@@ -33,7 +33,7 @@ Reply<NullResult> Say(const Caller& caller, const SendTeamChatMessageParameters&
     const std::string team = ChatTeamOf(caller), text = asked.Text.value_or("");
     if (team.empty()) return notMember;
     if (text.empty() || text.size() > longestLine)
-        return Refusal{ReturnCode::ValidationError, "A line has a text, and not too long a one"};
+        return Refusal{ReturnCode::ValidationError, "The message is empty or too long"};
     if (HasJustSaid(caller, team, text)) return NullResult();
     caller.data.Do("INSERT INTO team_lines VALUES (?, ?, ?, ?, ?)", NewGuid(), team, caller.profile,
                    text, caller.now);
@@ -303,7 +303,8 @@ Reply<ClaimLevelHelpResult> ClaimLevel(const Caller& caller,
     if (!caller.data.Do(
             "UPDATE team_helps SET claimed = 1 WHERE id = ? AND member = ? AND claimed = 0",
             asked.LevelHelpRequestId.value_or(""), caller.profile))
-        return Refusal{ReturnCode::NotAllowedOperation, "It is claimed, or was never there"};
+        return Refusal{ReturnCode::NotAllowedOperation,
+                       "The request was already claimed, or never existed"};
     return ClaimLevelHelpResult();
 }
 // ---------------------------------------------------------------- actions
@@ -314,7 +315,7 @@ std::expected<std::string, std::string> TeammateOf(const Caller& player, std::st
     team = known->id;
     for (const Teams::Member& member : Teams::MembersOf(player.data, *known, player.now))
         if (!member.isPlayer) return member.profile.Id;
-    return std::unexpected("Nobody of the town is in the player's team so far");
+    return std::unexpected("There are no made-up players in the player's team yet");
 }
 
 Outcome SaySomething(const Caller& player, const std::string& text) {
@@ -341,7 +342,7 @@ Outcome NeedLives(const Caller& player) {
 // As if enough time had passed for others to help.
 Outcome HelpPlayer(const Caller& player, int count) {
     const auto helps = ReadHelps(player, HelpWith::Lives, "member", player.profile);
-    if (helps.empty()) return std::unexpected("The player has asked for no lives");
+    if (helps.empty()) return std::unexpected("The player hasn't asked for lives");
     const auto team = Teams::Find(player.data, ChatTeamOf(player), player.now);
     if (!team) return std::unexpected("The player has no team");
     for (const Teams::Member& member : Teams::MembersOf(player.data, *team, player.now)) {
@@ -355,7 +356,7 @@ Outcome HelpPlayer(const Caller& player, int count) {
                        NewGuid(), player.profile, person->seed);
         --count;
     }
-    return count > 0 ? Outcome(std::unexpected("Nobody else is there to help")) : Outcome("");
+    return count > 0 ? Outcome(std::unexpected("Nobody else in the team can help")) : Outcome("");
 }
 }  // namespace
 
@@ -402,11 +403,11 @@ void AddTeamChat(Subject& subject) {
     subject.Answer(Endpoints::ClaimLevelHelpReward, ClaimLevel);
     subject.Answer(Endpoints::GetLevelHelpRequestByProfile, ReadOwnLevelHelp);
     subject.Action(
-        "Say", "Somebody of the player's team says this", {{"text"}},
+        "Say", "Makes a made-up member of the player's team write this", {{"text"}},
         [](const Caller& player, RestOfLine text) { return SaySomething(player, text.text); });
-    subject.Action("NeedLives", "Somebody of the player's team asks for lives", {},
+    subject.Action("NeedLives", "Makes a made-up member of the player's team ask for lives", {},
                    [](const Caller& player) { return NeedLives(player); });
-    subject.Action("Help", "So many of the team send a life to the player's request", {{"count"}},
+    subject.Action("Help", "Makes this many made-up members send the player a life", {{"count"}},
                    [](const Caller& player, std::optional<int> count) {
                        return HelpPlayer(player, count.value_or(1));
                    });

@@ -75,7 +75,7 @@ std::optional<Refusal> WhyNotSettings(const std::optional<CreateTeamParametersTe
         return Refusal{ReturnCode::InvalidOrMissingDataInBody, "The name isn't valid"};
     const std::string type = team->Type.value_or("open");
     if ((type != "open" && type != "closed") || team->Banner.value_or("").empty())
-        return Refusal{ReturnCode::ValidationError, "A team has a type and a banner"};
+        return Refusal{ReturnCode::ValidationError, "A team needs a type and a banner"};
     return {};
 }
 
@@ -390,7 +390,7 @@ Reply<NullResult> InvitePlayer(const Caller& caller, const CreateTeamInviteParam
     const std::string player = asked.InvitedProfileId.value_or("");
     if (!team) return notAllowed;
     if (!PlayerWith(caller.data, player))
-        return Refusal{ReturnCode::NotFound, "Nobody has this id"};
+        return Refusal{ReturnCode::NotFound, "There is no player with this id"};
     const auto open = ReadWishes(caller, Wish::Invite, "profile", player);
     if (std::ranges::none_of(open, [&](const WishRow& one) {
             return one.team == team->id && one.state == WishState::Open;
@@ -480,20 +480,22 @@ Reply<TeamInboxGetNewCountResult> CountNewItems(const Caller& caller,
 // ---------------------------------------------------------------- actions, and the page
 Outcome InviteByTeam(const Caller& player, const std::optional<std::string>& wanted) {
     if (player.profile.empty())
-        return std::unexpected("The player has no profile yet: Player.Name makes one");
+        return std::unexpected("The player has no profile yet. Create one with Player.Name");
     const std::string own = TeamOf(player.data, player.profile, player.now);
     for (const Known& team : All(player.data, player.now)) {
         if (wanted ? team.id != *wanted && team.name != *wanted : team.id == own) continue;
         if (TryInvite(player, team)) return team.name;
     }
-    return std::unexpected("There is no such team with room");
+    return std::unexpected("There is no such team, or it's full");
 }
 
 Outcome ApplyToTeam(const Caller& player, int count) {
     const auto team =
         Find(player.data, TeamOf(player.data, player.profile, player.now), player.now);
-    if (!team || team->owner != player.profile) return std::unexpected("The player owns no team");
-    if (count < 1 || count > 10) return std::unexpected("1 to 10 people");
+    if (!team || team->owner != player.profile)
+        return std::unexpected("The player doesn't own a team");
+    if (count < 1 || count > 10)
+        return std::unexpected("The number of players must be from 1 to 10");
     Hurry(player.data, *team, count, true, player.now);
     return "";
 }
@@ -520,7 +522,7 @@ void ShowTeams(Page& page, Database& data) {
                         std::to_string(team.requiredLevel + 1), std::to_string(members.size()),
                         latest});
     }
-    page.Table({"team", "banner", "type", "from level", "members", "who has come"}, rows);
+    page.Table({"team", "banner", "type", "from level", "members", "who has joined"}, rows);
     page.Action("Invite");
     page.Action("Apply", {"1"});
     page.Action("Expel");
@@ -577,15 +579,16 @@ void AddTeams(Subject& subject) {
     subject.Count("teams", [](Database& data) {
         return data.Ask("SELECT count(*) FROM teams")[0][0].Whole();
     });
-    subject.Action("Invite", "A team invites the player, by default any other than their own",
+    subject.Action("Invite",
+                   "Sends the player an invitation from this team, or from any but their own",
                    {{"team"}}, [](const Caller& player, std::optional<std::string> team) {
                        return InviteByTeam(player, team);
                    });
-    subject.Action("Apply", "People of the town ask to join the player's team", {{"count"}},
+    subject.Action("Apply", "Makes made-up players ask to join the player's team", {{"count"}},
                    [](const Caller& player, std::optional<int> count) {
                        return ApplyToTeam(player, count.value_or(1));
                    });
-    subject.Action("Expel", "The player's team removes them", {},
+    subject.Action("Expel", "Removes the player from their team", {},
                    [](const Caller& player) { return ExpelPlayer(player); });
     subject.ShowOnPage(ShowTeams);
 }

@@ -39,13 +39,13 @@ bool DoesTestRun(Database& data, const std::string& id) {
 
 Outcome BeginTest(const Caller& caller, const std::string& id, const std::string& section,
                   const std::string& members) {
-    if (id.empty()) return std::unexpected("A test has an id");
+    if (id.empty()) return std::unexpected("A test needs an id");
     if (DoesTestRun(caller.data, id))
-        return std::unexpected(Format("The test \"{0}\" runs already", id));
+        return std::unexpected(Format("The test \"{0}\" is already running", id));
     std::string kept;
     if (!section.empty()) {
         if (members.empty())
-            return std::unexpected("What does the section have for the group \"changed\"?");
+            return std::unexpected("The group \"changed\" needs members for this section");
         const auto change = ConfigurationDocument::Change(section, members);
         if (!change) return std::unexpected(change.error());
         kept = JsonSerializer::Encode(*change->Find(section));
@@ -58,7 +58,7 @@ Outcome BeginTest(const Caller& caller, const std::string& id, const std::string
 Outcome EndTest(const Caller& caller, const std::string& id) {
     if (!caller.data.Do("UPDATE tests SET ended = max(?, began + 1) WHERE id = ? AND ended = 0",
                         caller.now, id))
-        return std::unexpected(Format("No test \"{0}\" runs", id));
+        return std::unexpected(Format("There is no running test \"{0}\"", id));
     return "";
 }
 
@@ -81,7 +81,7 @@ std::vector<std::string> DeedsOf(Database& data, const std::string& publish, con
 void ShowTest(Page& page, Database& data, const Row& test) {
     const std::string id = test[1].Text(), section = test[2].Text();
     page.Text(Format("{0}{1}: {2}", id, test[4].Whole() ? " (ended)" : "",
-                     section.empty() ? "for code of the game" : section + " " + test[3].Text()));
+                     section.empty() ? "for the game's code" : section + " " + test[3].Text()));
     std::vector<std::string> titles = {"group", "devices"};
     for (const auto& deed : deeds) titles.emplace_back(deed.title);
     std::vector<std::vector<std::string>> rows;
@@ -93,11 +93,11 @@ void ShowTest(Page& page, Database& data, const Row& test) {
 }
 
 void ShowTests(Page& page, Database& data) {
-    page.Title("Tests with groups of players");
+    page.Title("A/B tests");
     const auto tests = data.Ask(
         "SELECT publish, id, section, members, ended FROM tests ORDER BY ended > 0, rowid DESC "
         "LIMIT 10");
-    if (tests.empty()) page.Text("All players get the same.");
+    if (tests.empty()) page.Text("None yet. All players have the same settings.");
     for (const Row& test : tests) ShowTest(page, data, test);
     page.Action("Test");
 }
@@ -116,14 +116,15 @@ void AddTests(Subject& subject) {
         });
     subject.ActionForAll(
         "Test",
-        "Players are dealt to two groups in turn. \"changed\" gets these members of the "
-        "settings; without them it is a test for code of the game",
+        "Starts an A/B test. The group \"changed\" gets these members in a section of the "
+        "settings. Without a section, the test is for the game's code",
         {{"id"}, {"section", ConfigurationSections::Names}, {"members"}},
         [](const Caller& caller, std::string id, std::optional<std::string> section,
            std::optional<RestOfLine> members) -> Outcome {
             return BeginTest(caller, id, section.value_or(""), members.value_or(RestOfLine()).text);
         });
-    subject.ActionForAll("EndTest", "All get the common settings again", {{"id"}},
+    subject.ActionForAll("EndTest", "Ends an A/B test. All players get the common settings again",
+                         {{"id"}},
                          [](const Caller& caller, std::string id) { return EndTest(caller, id); });
     subject.ShowOnPage(ShowTests);
 }

@@ -528,7 +528,7 @@ std::expected<TournamentEntry, std::string> EntryOfType(const Caller& player,
     if (!TournamentKindOf(type))
         return std::unexpected(Format("There is no tournament \"{0}\"", type));
     auto entry = FindTournamentEntry(player, "g.type = ?", type);
-    if (!entry) return std::unexpected("The player has joined none of these tournaments");
+    if (!entry) return std::unexpected("The player hasn't joined a tournament of this type");
     return std::move(*entry);
 }
 
@@ -551,7 +551,7 @@ Outcome TellTournamentStandings(const Caller& player, const std::string& type) {
 Outcome SetTournamentRival(const Caller& player, const std::string& type, int points) {
     const auto entry = EntryOfType(player, type);
     if (!entry) return std::unexpected(entry.error());
-    if (points < 0) return std::unexpected("Nobody has less than 0 points");
+    if (points < 0) return std::unexpected("The points must be at least 0");
     const auto all = CompetitorsIn(entry->group, player.profile, player.now, player.data);
     if (all.size() < 2) return std::unexpected("The player is alone in this group");
     player.data.Do("INSERT OR REPLACE INTO tournament_marks VALUES (?, ?, ?)", entry->group.id,
@@ -563,7 +563,7 @@ void ShowTournaments(Page& page, Database& data) {
     const auto now = DateHelper::UnixNow();
     page.Title("Tournaments");
     const auto rows = data.Ask(std::string(groupColumns) + "ORDER BY g.ends DESC LIMIT 12");
-    if (rows.empty()) return page.Text("Nobody has joined one so far.");
+    if (rows.empty()) return page.Text("Nobody has joined one yet.");
     for (const Row& row : rows) {
         const TournamentGroup group = ReadTournamentGroup(row, now, data);
         if (!group.kind) continue;
@@ -611,11 +611,11 @@ void AddTournaments(Subject& subject) {
     subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
         data.Do("DELETE FROM tournament_entries WHERE profile = ?", leaver.profile);
     });
-    subject.Action("Standings", "Who has how much in the player's tournament, the best first",
+    subject.Action("Standings", "Prints the standings in the player's tournament, the best first",
                    {{"type", TournamentTypes}}, [](const Caller& player, std::string type) {
                        return TellTournamentStandings(player, type);
                    });
-    subject.Action("Rival", "The first rival in the player's tournament has so many points",
+    subject.Action("Rival", "Gives the first rival in the player's tournament this many points",
                    {{"type", TournamentTypes}, {"points"}},
                    [](const Caller& player, std::string type, int points) {
                        return SetTournamentRival(player, type, points);

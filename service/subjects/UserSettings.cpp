@@ -97,7 +97,8 @@ DocumentReply CreateDocument(const Caller& caller, const UserSettingsParameters&
     if (!asked.UserSettings || !IsFor(caller, asked.UserSettings->UserId) ||
         asked.UserSettings->PrivateSettings.Is() != Json::Kind::Table ||
         asked.UserSettings->PublicSettings.Is() != Json::Kind::Table)
-        return Refusal{ReturnCode::InvalidOrMissingDataInBody, "No document of this player"};
+        return Refusal{ReturnCode::InvalidOrMissingDataInBody,
+                       "This isn't a document of this player"};
     const std::string change = DigestOfChange(asked);
     if (auto former = FormerAnswer(caller, change)) return *former;
     if (auto known = DocumentOf(caller)) return NotLatest(std::move(*known));
@@ -115,7 +116,9 @@ std::string ChangeDocument(UserSettingsDTO& document, const UserSettingsPatchPar
     for (const Json* const paths : {&asked.Set, &asked.Unset})
         for (const auto& [path, value] : paths->Members())
             if (!path.starts_with("privateSettings.") && !path.starts_with("publicSettings."))
-                return Format("\"{0}\" isn't in the settings", path);
+                return Format(
+                    "Paths must begin with privateSettings or publicSettings, unlike \"{0}\"",
+                    path);
     HashtableDifference::Apply(tables, asked.Set, asked.Unset);
     document.PrivateSettings = *tables.Find("privateSettings");
     document.PublicSettings = *tables.Find("publicSettings");
@@ -138,7 +141,7 @@ DocumentReply PatchDocument(const Caller& caller, const UserSettingsPatchParamet
 }
 void ShowNeededVersion(Page& page, Database& data) {
     const std::string needed = NeededVersion(data);
-    page.Title("What players' documents need");
+    page.Title("The version of the game that players' documents need");
     page.Text(needed.empty() ? "Any version of the game will do."
                              : Format("Version {0} of the game, or a newer one.", needed));
     page.Action("Require");
@@ -163,7 +166,8 @@ void AddUserSettings(Subject& subject) {
     subject.Answer(Endpoints::UserSettingsCreate, CreateDocument);
     subject.Answer(Endpoints::UserSettingsPath, PatchDocument);
     subject.ActionForAll(
-        "Require", "Documents need this version of the game; without one, any will do",
+        "Require",
+        "Makes players' documents need this version of the game. Without a version, any will do",
         {{"version"}}, [](const Caller& caller, std::optional<std::string> version) {
             return RequireVersion(caller, version);
         });

@@ -98,12 +98,13 @@ Reply<CreateOrUpdateUserResult> RegisterUser(const Caller& caller,
     if (type.empty()) return Refusal{ReturnCode::InvalidOrMissingDataInBody, "No user"};
     const auto holder = Passes::HolderOf(caller.data, told.AccessToken.value_or(""), caller.now);
     if (!holder || holder->id != told.ExternalId)
-        return Refusal{ReturnCode::InvalidFacebookAccessToken, "This proof isn't valid"};
+        return Refusal{ReturnCode::InvalidFacebookAccessToken, "The access token isn't valid"};
     std::string user = told.MigrateFromExternalId
                            ? MoveUser(caller, *told.MigrateFromExternalId, type, holder->id)
                            : UserSignedInAs(caller.data, type, holder->id);
     if (user.empty() && told.MigrateFromExternalId)
-        return Refusal{ReturnCode::ExternalIDMigrationConflict, "This sign-in has an account"};
+        return Refusal{ReturnCode::ExternalIDMigrationConflict,
+                       "This external account already has an account here"};
     if (user.empty()) user = MakeUser(caller, type, holder->id);
     caller.data.Do("UPDATE users SET name = ?, seen = ? WHERE id = ?", holder->name, caller.now,
                    user);
@@ -133,7 +134,8 @@ Reply<NullResult> DeleteUser(const Caller& caller, const std::string& user, Subj
     const auto allowed = caller.data.Ask(
         "SELECT 1 FROM devices WHERE id = ? AND former = ? AND former <> ''", caller.device, user);
     if (allowed.empty())
-        return Refusal{ReturnCode::NotAllowedOperation, "Nobody has signed in as this user here"};
+        return Refusal{ReturnCode::NotAllowedOperation,
+                       "This user wasn't the last one to sign in on this device"};
     const auto known = caller.data.Ask("SELECT external FROM users WHERE id = ?", user);
     if (known.empty()) return NullResult();
     subject.Forget(caller.data,
@@ -177,7 +179,7 @@ Reply<GetFriendsDataResult> ListFriends(const Caller& caller, const NullParamete
 
 // ---------------------------------------------------------------- the page
 void ShowUsers(Page& page, Database& data) {
-    page.Title("Who has signed in");
+    page.Title("Accounts");
     std::vector<std::vector<std::string>> rows;
     for (const Row& row :
          data.Ask("SELECT name, type, seen, (SELECT group_concat(substr(install, 1, 8), ', ') FROM "
@@ -187,7 +189,7 @@ void ShowUsers(Page& page, Database& data) {
         rows.push_back({row[0].Text(), row[3].Text(), Ago(row[2].Whole()),
                         row[4].Is() == Json::Kind::Null ? "none" : row[4].AsText(),
                         std::to_string((row[5].Whole() + 1023) / 1024) + " KB"});
-    if (rows.empty()) return page.Text("Nobody so far: all play for themselves.");
+    if (rows.empty()) return page.Text("Nobody has signed in yet.");
     page.Table({"player", "devices", "last signed in", "version of the document", "size"}, rows);
 }
 }  // namespace

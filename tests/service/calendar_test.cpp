@@ -157,7 +157,7 @@ TEST_F(CalendarTest, ACommandBeginsAndEnds) {
     EXPECT_TRUE(lists.contains("available rush-begun-")) << lists;
     EXPECT_EQ(Do("End", "rush"), "");
     EXPECT_FALSE(Lists({"rush-1"}).contains("available rush")) << "until the next run";
-    EXPECT_EQ(Do("End", "rush"), "failed: Nothing of \"rush\" is on");
+    EXPECT_EQ(Do("End", "rush"), "failed: No run of \"rush\" is on");
     Pass(7);
     EXPECT_TRUE(Lists().contains("available rush-2"));
 
@@ -173,7 +173,7 @@ TEST_F(CalendarTest, SeveralRunAtOnceWhereTheTypeAllowsIt) {
     for (const char* id : {"harbour-1", "summer-1", "summer-begun-"})
         EXPECT_TRUE(lists.contains(std::string("available ") + id)) << lists;
 
-    EXPECT_TRUE(Do("Begin", "offer/new 60").contains("say what it is"));
+    EXPECT_TRUE(Do("Begin", "offer/new 60").contains("you must describe it"));
     EXPECT_EQ(Do("Begin", R"(offer/new 60 {"prize": 3})"), "");
     EXPECT_TRUE(Lists({}, false).contains("available new-begun-")) << Lists({}, false);
     EXPECT_TRUE(Lists().contains("available harbour-1")) << "the others go on";

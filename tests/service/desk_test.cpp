@@ -67,7 +67,8 @@ TEST_F(DeskTest, OffersTheSaveOfAMoment) {
         EXPECT_EQ(service.Do("ada", "OfferBackup", moment), "");
         EXPECT_EQ(Letters().back().Backup->Data, document) << moment;
     }
-    EXPECT_TRUE(service.Do("ada", "OfferBackup", "2026-01-05T19:00:01Z").starts_with("Nothing"));
+    EXPECT_TRUE(
+        service.Do("ada", "OfferBackup", "2026-01-05T19:00:01Z").starts_with("This is neither"));
 
     const std::string id = Letters()[0].Id;
     const auto apply = [&](const char* player) {
@@ -224,7 +225,7 @@ TEST_F(DeskTest, WhoLeavesTakesAlongWhatTheyHaveWritten) {
 
 TEST_F(DeskTest, GivesWhatItsCatalogueAllows) {
     EXPECT_TRUE(service.Do("ada", "SendGift", "Inventory.Moth 1").contains("Moth"));
-    EXPECT_TRUE(service.Do("ada", "SendGift", "Inventory.Coin 10001").starts_with("1 to 10000 "));
+    EXPECT_TRUE(service.Do("ada", "SendGift", "Inventory.Coin 10001").ends_with("from 1 to 10000"));
     for (const char* const once : {"SeasonPass.UnlockPremium", "MysteryBox.Thread"})
         EXPECT_TRUE(
             service.Do("ada", "SendGift", once + std::string(" 2")).starts_with("Only one "));

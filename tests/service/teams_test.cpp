@@ -198,7 +198,7 @@ TEST_F(TeamsTest, SayWhatKeepsSomebodyOut) {
          {"", "  ", "　　　　", "\u3164\u3164\u3164\u3164", "...", "Gulls😀", "Gu\nlls", "→ here",
           "Somebody who never stops talking"})
         EXPECT_EQ(Found("cleo", name, "open"), "The name isn't valid") << name;
-    EXPECT_EQ(Found("cleo", "Öl & Co.", "secret"), "A team has a type and a banner");
+    EXPECT_EQ(Found("cleo", "Öl & Co.", "secret"), "A team needs a type and a banner");
     Meet("emil", 40);
     EXPECT_EQ(Join("emil", gulls), "Team level requirement not met") << "levels count from 0";
     Meet("finn", 41);

@@ -81,7 +81,8 @@ TEST_F(GameTest, PlayersComeIntoGroupsInTurn) {
     const std::string refused =
         Refusals({"Service.EndTest lives", "Service.Test code", "Service.Test more LivesConfig",
                   "Service.Test more Moths {}"});
-    for (const char* const why : {"No test \"lives\" runs", "The test \"code\" runs already",
-                                  "What does the section have", "There is no section \"Moths\""})
+    for (const char* const why :
+         {"no running test \"lives\"", "The test \"code\" is already running",
+          "needs members for this section", "There is no section \"Moths\""})
         EXPECT_NE(refused.find(why), refused.npos) << refused;
 }
