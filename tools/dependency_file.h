@@ -1,4 +1,4 @@
-// Tells the build which files a tool has read for what it has made.
+// Tells the build which files a tool has read to make another one.
 #pragma once
 #include "foundation/files/file_system.h"
 #include "foundation/text/errors.h"

@@ -1,5 +1,5 @@
-// A kind of content that needs more than its row in content/Archives.json has a generator: one
-// function that may change the planned archives, and write databases about them.
+// If a kind of content needs more than its row in content/Archives.json, it has a generator: a
+// function that can change the planned archives and write databases about them.
 #pragma once
 #include "cloud/content/ArchiveRow.h"
 #include "cloud/content/ContentRecords.h"
@@ -8,10 +8,10 @@
 
 struct FileToPack {
     std::string source;
-    // What becomes of it; null: it stays as it is. It is only called when the archive is made.
+    // Converts the source, when the archive is made; null if the file is packed as it is.
     std::function<std::string(const std::string& source)> make = {};
-    std::vector<std::string> others = {};  // that it's made of, too
-    std::string maker = {};                // of kinds with a tool of their own: its version
+    std::vector<std::string> others = {};  // other files from which it's made
+    std::string maker = {};                // the version of the tool that makes it, if there is one
 };
 
 struct PlannedArchive {
@@ -19,11 +19,12 @@ struct PlannedArchive {
     std::vector<std::string> usageContexts;
     std::vector<TierType> forTiers;
     bool ships = false;
-    // By their names in the archive: "Postcard.json". Pictures (.svg) are drawn into pages.
+    // By their names in the archive, such as "Postcard.json". SVG pictures are drawn into the pages
+    // of an atlas.
     std::map<std::string, FileToPack> files;
 
-    // Some are known by a name that the service lists, and ship under one that stays:
-    // "Levels/main.assetbundle". No manifest has them.
+    // Only for archives that aren't in the manifest: the name under which the service lists them,
+    // and the fixed one under which they ship, such as "Levels/main.assetbundle".
     std::string announcedAs, shipsAs;
 };
 
@@ -32,9 +33,9 @@ struct GeneratedContent {
     std::map<std::string, std::string> databases;  // for the manifest: "Audio/AudioBundleDatabase"
 };
 
-// Throws what is wrong as a sentence with file and line.
+// Throws errors with file and line.
 using Generator = void (*)(const std::string& sources, const ArchiveRow& row,
                            GeneratedContent& content);
 
-// By the type of the row; null for kinds that need none.
+// Null if this type of row needs no generator.
 Generator FindGenerator(std::string_view type);

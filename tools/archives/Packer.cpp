@@ -27,7 +27,7 @@ std::pair<std::string, std::string> SplitPath(const std::string& path) {
     return {path.substr(0, slash), path.substr(slash + 1)};
 }
 
-// "Postcard.High" is the one for fast machines.
+// "Postcard.High" has the id "Postcard" and the tag "High", which is for fast machines.
 AssetIdentifier IdentifierOf(const std::string& name) {
     AssetIdentifier identifier;
     for (const std::string_view part : Split(name, '.'))
@@ -137,7 +137,7 @@ PlannedArchive Packer::Plan(const ArchiveRow& row, const std::string& path) {
     return archive;
 }
 
-// Somebody has made a folder beside others and forgotten its row.
+// Finds files and folders without a row, because new ones are easily forgotten.
 void Packer::CheckNothingIsLeft() const {
     for (const std::string& folder : shared_)
         for (const auto& entry : std::filesystem::directory_iterator(sources_ + "/" + folder)) {
@@ -148,8 +148,7 @@ void Packer::CheckNothingIsLeft() const {
         }
 }
 
-// What people can wear is known to the player by a picture with its id, and some of it has an
-// archive.
+// Everything that people can wear needs a picture with its id, and some of it an archive.
 void Packer::CheckItemsHavePictures() {
     const auto known = manifest_.find(std::string(AssetBundleTextureDatabase::path) + ".json");
     if (known == manifest_.end()) return;
@@ -182,7 +181,7 @@ void Packer::CheckItemsHavePictures() {
     }
 }
 
-// Databases know archives only by the hash.
+// Databases only have the hashes of ids, so these must differ.
 void Packer::CheckIdentifier(const AssetIdentifier& identifier, const std::string& place) {
     std::string text = identifier.Id;
     for (const std::string& tag : identifier.Tags) text += " " + tag;
@@ -231,7 +230,7 @@ void Packer::Add(const ToPack& one, const Packed& packed) {
     kind.urls.entries.push_back({archive.identifier.GetHashCode(), packed.file, archive.ships});
 }
 
-// Also of this program's own parts that make something of the sources.
+// Also covers the code of this program, because that decides what becomes of the sources.
 std::string Packer::DigestOf(const PlannedArchive& archive,
                              const std::vector<std::string>& others) {
     std::string all = PACKING;
@@ -250,7 +249,7 @@ Packer::Packed Packer::Pack(const PlannedArchive& archive, const std::string& di
     std::vector<PictureSource> pictures;
     for (const auto& [name, file] : archive.files) {
         if (name.ends_with(".svg")) {
-            files[name];  // only its name: it can be found without the table
+            files[name];  // only the name, so that it's found without the table
             pictures.push_back({name, file.source});
             continue;
         }
@@ -305,7 +304,7 @@ void Packer::Serve(const std::string& file, std::string bytes) {
 }
 
 // ---------------------------------------------------------------- writing
-// First the archives, then what tells of them.
+// Writes the archives first, then what refers to them.
 void Packer::Write() {
     const auto write = [](const std::string& file, std::string_view bytes) {
         if (FileSystem::ReadAllBytes(file) != bytes)
@@ -330,7 +329,7 @@ void Packer::Write() {
     writeRecord(std::string(served) + "/Announced.json", announced_);
     writeRecord(state, packed_);
 
-    // Programs with an older manifest may still ask for what was served.
+    // Only cleans up shipped/. Programs with an older manifest may still ask for files in served/.
     for (const std::string& file :
          FileSystem::EnumerateFiles(folder_ + "/" + shipped, "*", FileSystem::PathMode::FullPath,
                                     FileSystem::SearchOption::AllDirectories))

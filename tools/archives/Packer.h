@@ -1,5 +1,5 @@
-// Packs the content of a folder into archives, and writes what the game has to know of them.
-// cloud/content/ContentRecords.h tells what lies where.
+// Packs the content of a folder into archives, and writes databases about them for the game.
+// cloud/content/ContentRecords.h describes the files.
 #pragma once
 #include "ArchiveKinds.h"
 
@@ -11,17 +11,17 @@ public:
     Packer(std::string sources, std::string folder)
         : sources_(std::move(sources)), folder_(std::move(folder)) {}
 
-    // Names of the files that had to be written. Throws what is wrong with a source, with its file
-    // and line: then nothing in the folder has changed.
+    // Returns the names of the archives that had to be written. If a source is wrong, throws an
+    // error with its file and line, and leaves the folder as it was.
     std::vector<std::string> Run();
 
     const std::set<std::string>& Read() const { return read_; }  // files and folders
 
 private:
-    // What the folder already has, by type and id.
+    // An archive that is already in the folder, by type and id.
     struct Packed {
-        std::string sources;            // their digest
-        std::vector<std::string> read;  // pictures of others, on which some are drawn
+        std::string sources;            // the digest of all that it was made from
+        std::vector<std::string> read;  // pictures from elsewhere on which some are drawn
         std::string file;
         std::int64_t size = 0;
         void Members(MemberList& m);
@@ -58,14 +58,16 @@ private:
 
     const std::string sources_, folder_;
     std::vector<ToPack> planned_;
-    std::mutex filling_;  // read_ and served_, while all are packed
+    std::mutex filling_;  // guards read_ and served_ while archives are packed
     std::set<std::string> read_;
-    std::set<std::string> taken_, shared_;  // entries that rows fit; folders in which all must
+    // The files and folders that rows have packed, and the folders in which nothing may be left
+    // over.
+    std::set<std::string> taken_, shared_;
     std::map<std::int32_t, std::string> identifiers_;
     std::map<std::string, Packed> before_, packed_;
     std::map<std::string, Kind> kinds_;
-    std::map<std::string, std::string> manifest_;  // its files
-    std::map<std::string, std::string> served_;    // new ones, and their bytes
-    std::map<std::string, std::string> shipped_;   // names in shipped/, and those in served/
+    std::map<std::string, std::string> manifest_;  // the files of the manifest's archive
+    std::map<std::string, std::string> served_;    // new archives, with their bytes
+    std::map<std::string, std::string> shipped_;   // from names in shipped/ to those in served/
     AnnouncedArchives announced_;
 };

@@ -14,7 +14,8 @@ using Kind = JsonText::Node;
 
 constexpr std::string_view writers = "/StoryTextMessages/StoryTextMessageCharacters.json";
 
-// Which members of records name something. Whose it is stands beside it, or around it.
+// The members of records that refer to something. "of" is the member that says whose animation or
+// bone it is, in the same record or in one around it.
 struct NamingMember {
     std::string_view name;
     Named what;
@@ -72,7 +73,7 @@ struct Document {
     JsonText json;
 };
 
-// "code_Eye_L" belongs to "eye".
+// The bone "code_Eye_L" belongs to the group "eye".
 std::string GroupOf(std::string_view bone) {
     constexpr std::string_view mark = "code_";
     if (!bone.starts_with(mark)) return {};
@@ -82,7 +83,7 @@ std::string GroupOf(std::string_view bone) {
     return group;
 }
 
-// Ids of a table, { LIST: [{ id: … }] }.
+// The ids in a file such as { LIST: [{ id: … }] }.
 std::set<std::string> IdsIn(const std::string& file, std::string_view list) {
     std::set<std::string> ids;
     if (!FileSystem::FileExists(file)) return ids;
@@ -94,12 +95,13 @@ std::set<std::string> IdsIn(const std::string& file, std::string_view list) {
     return ids;
 }
 
-// A thing stays where a scene leaves it, also when another one places it. So what is led about is
-// told its place right behind that, or it would be missing the second time.
+// Things stay where a scene has left them, even if another scene places them again. So if a scene
+// moves a thing, it must set its position right after placing it, or the thing would be in the
+// wrong place the second time.
 void CheckThings(const std::string& file, JsonText::Entry scene, std::vector<std::string>& faults) {
     std::set<std::string> moved;
     std::map<std::string, int> unsettled;  // with the line that places them
-    std::pair<std::string, int> placed;    // by the record before
+    std::pair<std::string, int> placed;    // by the last record
     const auto checkRecord = [&](const std::string&, JsonText::Entry record) {
         const std::string kind = TextOf(Inside(record, "_type_"));
         const std::string thing =
@@ -159,7 +161,7 @@ void SceneNames::Check(Scene& scene, JsonText::Entry record, const std::string& 
     });
 }
 
-// Things can be led about as people are, but have no animations of which anybody knows.
+// Scenes can also move things like people, but their animations and bones are unknown here.
 std::string SceneNames::FaultOf(Named what, const std::string& name, const std::string& character) {
     const auto tell = [&](bool isThere, std::string_view fault) {
         return isThere ? "" : Format(fault, name, character);
@@ -196,7 +198,7 @@ std::string SceneNames::FaultOf(Named what, const std::string& name, const std::
                 "{1} has no bone \"{0}\"");
 }
 
-// ---------------------------------------------------------------- what there is
+// ---------------------------------------------------------------- what exists
 auto SceneNames::Find(const std::string& character) -> const Person* {
     const auto [known, isNew] = people_.try_emplace(character);
     if (isNew && !character.empty() &&
@@ -205,7 +207,7 @@ auto SceneNames::Find(const std::string& character) -> const Person* {
     return known->second ? &*known->second : nullptr;
 }
 
-// Her sheet, and the templates that it is like.
+// Reads her template, and those that it's based on.
 auto SceneNames::Read(const std::string& character) const -> Person {
     Person person;
     const std::string folder = sources_ + "/Characters/" + character + "/";
@@ -234,7 +236,7 @@ auto SceneNames::Read(const std::string& character) const -> Person {
     return person;
 }
 
-// By the name of its file, or by one that the table beside it gives.
+// Finds a picture by the name of its file, or by an id in the table next to it.
 bool SceneNames::HasPicture(const std::string& name) const {
     using namespace FileSystem;
     for (const std::string& folder :
@@ -247,7 +249,8 @@ bool SceneNames::HasPicture(const std::string& name) const {
     return false;
 }
 
-// Of rooms, by hand, and those around people, which have the names of their files.
+// The effects for changes in rooms, for changes that players make by hand, and for people (named
+// after their files).
 const std::set<std::string>& SceneNames::Reveals() {
     if (reveals_) return *reveals_;
     reveals_.emplace().insert("PropWipe");
@@ -271,7 +274,7 @@ const std::set<std::string>& SceneNames::Reveals() {
     return *reveals_;
 }
 
-// The nodes of the template that the setup of all people names.
+// The nodes of the light template in LumoraCharactersSetup.json.
 const std::set<std::string>& SceneNames::Lights() {
     if (lights_) return *lights_;
     lights_.emplace();

@@ -1,5 +1,5 @@
-// What scenes name has to be there, or nobody would move on stage: people, their animations and
-// bones, effects, also those of changes, lights, views, pictures and films.
+// Checks that everything exists that scenes refer to: people, their animations and bones, effects,
+// lights, views, pictures and films.
 #pragma once
 #include "foundation/records/json_text.h"
 
@@ -7,7 +7,7 @@
 #include <optional>
 #include <set>
 
-// What a member of a record may name.
+// What a member of a record can refer to.
 enum class Named {
     Person,
     Animation,
@@ -26,13 +26,13 @@ class SceneNames {
 public:
     explicit SceneNames(std::string sources) : sources_(std::move(sources)) {}
 
-    // Who plays in the scene. Each name that nobody knows is told with file and line.
+    // Returns the people in the scene. Adds an error with file and line for each unknown name.
     std::set<std::string> FindPeople(const std::string& file, std::vector<std::string>& faults);
 
 private:
     struct Person {
         std::set<std::string> animations, bones, groupsOfBones;
-        std::string rig;  // before the names of all her bones
+        std::string rig;  // with which the names of all her bones begin
     };
     struct Scene {
         const std::string& file;
@@ -43,7 +43,7 @@ private:
     void Check(Scene& scene, JsonText::Entry record, const std::string& character);
     std::string FaultOf(Named what, const std::string& name, const std::string& character);
     bool HasPicture(const std::string& name) const;
-    const Person* Find(const std::string& character);  // none: there is nobody of this name
+    const Person* Find(const std::string& character);  // null if there is nobody with this name
     Person Read(const std::string& character) const;
     const std::set<std::string>& Reveals();
     const std::set<std::string>& Lights();

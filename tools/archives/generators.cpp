@@ -48,7 +48,7 @@ std::string MakeLevelReferences(const std::string& database) {
     return JsonSerializer::Encode(references);
 }
 
-// A database is one archive with all of its levels.
+// Each database becomes one archive with all of its levels.
 void PlanLevels(const std::string& sources, const ArchiveRow&, GeneratedContent& content) {
     for (PlannedArchive& archive : content.archives) {
         const std::string database = archive.files.begin()->second.source;
@@ -70,7 +70,7 @@ void PlanLevels(const std::string& sources, const ArchiveRow&, GeneratedContent&
 }
 
 // ---------------------------------------------------------------- scenes
-// Each episode has an archive. A scene that names somebody or something unknown stops the build.
+// Each episode has an archive. Unknown names in a scene stop the build.
 void PlanScenes(const std::string& sources, const ArchiveRow& row, GeneratedContent& content) {
     CutsceneInfoDatabase infos;
     SceneNames names(sources);
@@ -98,7 +98,7 @@ void PlanScenes(const std::string& sources, const ArchiveRow& row, GeneratedCont
 }
 
 // ---------------------------------------------------------------- episodes
-// All of them are one list. A story that can't be played to its end stops the build.
+// Writes a list of all episodes. A story that can't be played to its end stops the build.
 void ListEpisodes(const std::string& sources, const ArchiveRow&, GeneratedContent& content) {
     content.archives.clear();
     const ScannedEpisodes scanned = ScanEpisodes(sources);
@@ -107,14 +107,15 @@ void ListEpisodes(const std::string& sources, const ArchiveRow&, GeneratedConten
 }
 
 // ---------------------------------------------------------------- people
-// Only the movements of a shape file.
+// Only the clips of a shape file.
 std::string MakeClips(const std::string& shapes) {
     MeshFile clips;
     clips.clips = ReadShapes(shapes).file.clips;
     return clips.Write();
 }
 
-// Whoever lets go of a person's archive lets go of all whose ids begin with hers.
+// Closing a person's archive closes all archives whose ids begin with hers. So no other person's id
+// may begin with it.
 void CheckPeople(const std::vector<PlannedArchive>& people) {
     for (const PlannedArchive& one : people)
         for (const PlannedArchive& other : people)
@@ -125,7 +126,7 @@ void CheckPeople(const std::vector<PlannedArchive>& people) {
                                          "\" begins with that of \"" + one.identifier.Id + "\"");
 }
 
-// By the id that her topmost node may have, too.
+// People can also be found by the id of their topmost node, if it has one.
 void ListNodeId(const PlannedArchive& person, CharacterGameObjectIDDatabase& ids) {
     const auto sheet = person.files.find(person.identifier.Id + ".json");
     if (sheet == person.files.end()) return;
@@ -138,9 +139,9 @@ void ListNodeId(const PlannedArchive& person, CharacterGameObjectIDDatabase& ids
         ids.AddEntry(id.Text(), person.identifier.Id);
 }
 
-// Animations.json beside a person names the shape file for each batch of her movements.
+// Animations.json next to a person names the shape file for each batch of her animations.
 void PlanPeople(const std::string& sources, const ArchiveRow& row, GeneratedContent& content) {
-    if (!row.from.starts_with("Characters/")) return;  // what they carry is just packed
+    if (!row.from.starts_with("Characters/")) return;  // what people carry is only packed
     CheckPeople(content.archives);
     CharacterAnimationDatabase animations;
     CharacterGameObjectIDDatabase ids;
@@ -181,7 +182,7 @@ std::string MakeTexture(const std::string& svg) {
     return WritePng(DrawSvg(svg, pixelsPerUnit).front().image);
 }
 
-// Where the pictures of the archive's database are among all that it has.
+// Looks up the pictures of the folder's database among those in the archive.
 void FindPictures(const TextureDatabase& database, const std::string& source,
                   AssetBundleTextureDatabase::Entry& entry) {
     for (const TextureInfo& info : database.textures) {
@@ -194,8 +195,8 @@ void FindPictures(const TextureDatabase& database, const std::string& source,
     }
 }
 
-// All pictures of a folder by their names, or those that its list names by the ids in there. Drawn
-// icons have the ids of what they show.
+// The pictures of a folder. Those in its TextureDatabase.json have the ids given there; without
+// that file, all have their names. Icons have the ids of what they show.
 AssetBundleTextureDatabase::Entry PlanTexturesOf(PlannedArchive& archive,
                                                  const std::string& sources) {
     AssetBundleTextureDatabase::Entry entry;
@@ -245,7 +246,8 @@ void PlanTextures(const std::string& sources, const ArchiveRow&, GeneratedConten
 }
 
 // ---------------------------------------------------------------- furniture
-// A folder is what an episode needs; the tag for a kind of machine is a part of the archive's name.
+// Each folder has the furniture of an episode. Tags for kinds of machines become a part of the
+// archive's name.
 void PlanProps(const std::string&, const ArchiveRow&, GeneratedContent& content) {
     PropBundleIdDatabase database;
     for (PlannedArchive& batch : content.archives) {
@@ -271,16 +273,16 @@ void ListVariations(JsonText::Entry variations, std::string_view selectableMembe
     variations.Each([&](const std::string&, JsonText::Entry one) {
         CustomizableVariationInfo& variation =
             info.variations.emplace_back(TextOfMember(one.Find("id")), true);
-        std::vector<std::string> problems;  // ./check tells them
+        std::vector<std::string> problems;  // ./check reports them
         if (const auto selectable = one.Find(selectableMember))
             selectable.Read(memberType<bool>, &variation.selectable, problems);
     });
 }
 
-// What can be changed in a place, wherever it stands in there.
+// Lists what players can change in a place, at any depth.
 void ListCustomizables(JsonText::Entry entry, CustomizableInfoDatabase& infos) {
     if (entry.Is() != JsonText::Node::Table && entry.Is() != JsonText::Node::List) return;
-    // Paints of an archive are known as soon as the place is there.
+    // Paints are in archives of their own, but the place itself lists them.
     const auto find = [](JsonText::Entry one, std::string_view name) {
         return one && one.Is() == JsonText::Node::Table ? one.Find(name) : JsonText::Entry();
     };
@@ -315,8 +317,8 @@ std::string ListCustomizables(const GeneratedContent& content) {
     return JsonSerializer::Encode(infos);
 }
 
-// An episode needs the scenes of its places. Several places may be corners of one scene. Those of
-// no episode are needed everywhere.
+// An episode needs the scenes of its places. Several places can be in one scene. Scenes of no
+// episode are needed everywhere.
 void PlanLocations(const std::string& sources, const ArchiveRow&, GeneratedContent& content) {
     content.databases[CustomizableInfoDatabase::path] = ListCustomizables(content);
     for (PlannedArchive& place : content.archives) PlanShades(sources, place);
@@ -339,7 +341,7 @@ void PlanLocations(const std::string& sources, const ArchiveRow&, GeneratedConte
 }
 
 // ---------------------------------------------------------------- the map of the story
-// A folder is the picture of an area; the file beside them lists all areas.
+// Each folder has the picture of an area. The file next to them lists all areas.
 void PlanMapAreas(const std::string& sources, const ArchiveRow&, GeneratedContent& content) {
     const std::string list = sources + "/" + MapAreaDatabase::path + ".json";
     const auto database = ReadRecord<MapAreaDatabase>(list);
@@ -356,7 +358,7 @@ void PlanMapAreas(const std::string& sources, const ArchiveRow&, GeneratedConten
 }
 
 // ---------------------------------------------------------------- films
-// The archive has nothing but the film, whatever that is made of.
+// The archive only contains the finished film, not its sources.
 void PlanFilms(const std::string&, const ArchiveRow&, GeneratedContent& content) {
     for (PlannedArchive& archive : content.archives) {
         const auto film = archive.files.find("film.json");
@@ -370,8 +372,8 @@ void PlanFilms(const std::string&, const ArchiveRow&, GeneratedContent& content)
 }
 
 // ---------------------------------------------------------------- dreams
-// A folder is a dream, and its folder "film" becomes one file. The file beside the folders lists
-// all dreams in their order, with scenes and boards that lie elsewhere.
+// Each folder is a dream, and its folder "film" becomes one file. The file next to the folders
+// lists all dreams in order, with their scenes and boards, which are elsewhere.
 void PackFilmOf(PlannedArchive& dream) {
     const auto source = dream.files.find("film/film.json");
     if (source == dream.files.end()) return;
@@ -415,7 +417,7 @@ void PlanDreams(const std::string& sources, const ArchiveRow&, GeneratedContent&
 }
 
 // ---------------------------------------------------------------- minigames
-// The files of its folder "levels" are its levels, in the order of their names.
+// The levels of a minigame are the files in its folder "levels", in the order of their names.
 void PlanMinigames(const std::string&, const ArchiveRow&, GeneratedContent& content) {
     for (PlannedArchive& minigame : content.archives) {
         const std::string& id = minigame.identifier.Id;
@@ -452,7 +454,7 @@ std::map<std::string, Theme> ThemesOf(const PlannedArchive& feature) {
     return themes;
 }
 
-// What a theme doesn't have is that of the default one.
+// Files that a theme lacks are taken from the default one.
 Theme CompleteTheme(Theme theme, const Theme& fallback, std::vector<std::string>& faults) {
     for (const auto& [name, file] : theme)
         if (!fallback.contains(name))
@@ -464,7 +466,8 @@ Theme CompleteTheme(Theme theme, const Theme& fallback, std::vector<std::string>
     return theme;
 }
 
-// A folder is a feature, the folders in it are its themes. "Default" ships with the game.
+// Each folder is a feature, and the folders in it are its themes. Only "Default" ships with the
+// game.
 void PlanThemes(const std::string& sources, const ArchiveRow& row, GeneratedContent& content) {
     FeatureAssetIdentifiersMap identifiers;
     FallbackAssetIds fallbacks;

@@ -20,7 +20,7 @@ struct DrawnThing {
 
 struct DrawnBoard {
     std::map<std::string, std::string> things;      // by their letters
-    std::vector<std::vector<std::string>> layouts;  // rows from above
+    std::vector<std::vector<std::string>> layouts;  // rows from top to bottom
     void Members(MemberList& m) {
         m("things", things);
         m("layouts", layouts);
@@ -51,7 +51,7 @@ struct ListedHolders {
     void Members(MemberList& m) { m("tieredHolderData", tieredHolderData); }
 };
 
-// All things for which a shelf has a place, wherever that stands in its template.
+// Lists the things for which a shelf has a place, at any depth in its template.
 void ListSlots(JsonText::Entry entry, std::vector<std::string>& ids) {
     if (entry.Is() != JsonText::Node::Table && entry.Is() != JsonText::Node::List) return;
     entry.Each([&](const std::string& name, JsonText::Entry value) {
@@ -155,7 +155,7 @@ private:
                     Format("nobody knows what \"{0}\" is in\n{1}", std::string{letter}, drawing));
     }
 
-    // Its letter has to stand in all of its cells, and nowhere else.
+    // The thing's letter must be in all of its cells, and nowhere else.
     void AddThing(FindHiddenItemsGameboardLayout& layout, const std::vector<std::string>& rows,
                   char letter, const std::string& name) {
         const auto known = drawn_.things.find(name);

@@ -1,9 +1,9 @@
-// Makes the boards of the attic out of drawings, with a letter for each cell of a thing:
+// Makes the boards of the attic from drawings, in which each thing has a letter:
 //
 //   { things: { g: "glove", r: "ribbon" }, layouts: [["g..", "g..", ".rr"], …] }
 #pragma once
 #include <string>
 
-// The text of a FindHiddenItemsCompositionDatabase. Throws what is wrong: a thing that is cut off
-// or covered by another one, or for which the shelf beside the board has no place.
+// Returns the text of a FindHiddenItemsCompositionDatabase. Throws an error if a thing is cut off
+// or covered by another one, or if the shelf next to the board has no place for it.
 std::string MakeHiddenItemsBoards(const std::string& source);

@@ -26,10 +26,10 @@ struct ShapesOfIcon {
     std::string file;
     ColourTable colours;
     Matrix place;
-    std::vector<std::string> onlyParts = {};  // of what others are seen on
+    std::vector<std::string> onlyParts = {};  // only these parts of a figure that wears the others
 };
 
-// Nobody counts the triangles of a picture.
+// Uses finer triangles than the game, because they cost nothing in a picture.
 IconThing MakeThing(const ShapesOfIcon& shapes) {
     constexpr float finest = 0.15f;
     ShapeSource source = ReadShapes(shapes.file);
@@ -71,7 +71,7 @@ void FindModels(const TemplateText& text, const std::string& sources,
     EachNode(text.Top(), {}, [&](Entry node, const Matrix& place, const std::string&) {
         for (const std::string& name :
              text.Read<std::vector<std::string>>(FindEntry(node, {"Model", "shapes"}))) {
-            // Of several pots in a row one is enough.
+            // If there are several pots in a row, one is enough.
             if (std::ranges::count(models, ShapeFile(sources, name), &ShapesOfIcon::file)) continue;
             models.push_back({ShapeFile(sources, name),
                               text.Read<ColourTable>(FindEntry(node, {"Model", "colours"})),
@@ -80,7 +80,7 @@ void FindModels(const TemplateText& text, const std::string& sources,
     });
 }
 
-// Calls for each variation of each prop in a place.
+// Calls this for each variation of each prop in a place.
 template <class F> void EachVariation(Entry node, const F& call) {
     if (const Entry prop = FindEntry(node, {"PropVisualizer", "prop"}))
         if (const Entry variations = FindEntry(prop, {"variations"}))
@@ -115,9 +115,9 @@ std::vector<PlannedIcon> PlanFurniture(const std::string& sources) {
 }
 
 // ---------------------------------------------------------------- people
-const Colour linen = Colour::FromHex(0xF3E3C6);  // of the figure below
+const Colour linen = Colour::FromHex(0xF3E3C6);  // the figure that wears the clothes
 
-// The category with which the cloth of these clothes changes; empty: it is always the same.
+// The category whose fabric these clothes have. Empty if it can't be chosen.
 std::string FabricCategoryOf(Entry clothes, const std::string& sources) {
     if (const Entry own = FindEntry(clothes, {"FabricVisualizer", "category"}))
         return EntryText(own);
@@ -127,7 +127,7 @@ std::string FabricCategoryOf(Entry clothes, const std::string& sources) {
     return FabricCategoryOf(text.Top(), sources);
 }
 
-// Clothes are shown on a plain figure, whatever else their owner wears.
+// Clothes are shown on a plain figure, without anything else that the person wears.
 std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
     const Matrix front = Matrix::From({}, Turn::FromAngles({0, 180, 0}));
     std::vector<PlannedIcon> icons;
@@ -178,7 +178,7 @@ template <class F> void EachItem(const TemplateText& database, const F& call) {
         });
 }
 
-// Glasses are seen on a head.
+// Glasses are shown on a head.
 std::vector<PlannedIcon> PlanAccessories(const std::string& sources) {
     const Matrix front = Matrix::From({}, Turn::FromAngles({0, 180, 0}));
     const Matrix neck = front * Matrix::From({0, 1.03f, 0.01f}, {});
@@ -202,7 +202,7 @@ std::vector<PlannedIcon> PlanAccessories(const std::string& sources) {
     return icons;
 }
 
-// All on the same head, so that only the colour differs.
+// All are shown on the same head, so that only the colour differs.
 std::vector<PlannedIcon> PlanHairColours(const std::string& sources) {
     const Matrix front = Matrix::From({}, Turn::FromAngles({0, 180, 0}));
     std::vector<PlannedIcon> icons;

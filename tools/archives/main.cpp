@@ -2,8 +2,9 @@
 //
 //   archives SOURCES FOLDER
 //
-// All of them go into FOLDER/served, and what ships also into FOLDER/shipped. Prints the name of
-// each that had to be written. A third argument names a file that tells the build what was read.
+// Writes all archives into FOLDER/served, and those that ship also into FOLDER/shipped. Prints the
+// names of those that had to be written. A third argument is a file that tells the build what was
+// read.
 #include "../dependency_file.h"
 #include "Packer.h"
 #include "engine/files/roots.h"

@@ -1,4 +1,4 @@
-// Sources of archives. What can't be read is thrown as a sentence with file and line.
+// Reads the sources of archives. Throws errors with file and line.
 #pragma once
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
@@ -10,7 +10,7 @@ inline std::string ReadText(const std::string& file) {
     return ValueOrThrow(FileSystem::ReadAllText(file));
 }
 
-// The text has to live as long.
+// The text must outlive the result.
 inline JsonText ParseText(const std::string& file, const std::string& text) {
     auto document = JsonText::Parse(text, JsonText::Content);
     return document ? std::move(*document)

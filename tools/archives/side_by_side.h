@@ -1,5 +1,5 @@
-// Does something for each number below a count, on all processors. Of several errors the one of the
-// lowest number is thrown, so what is told doesn't depend on who was first.
+// Calls work for each number below count, on all processors. If several calls fail, throws the
+// error of the lowest number, so that the message doesn't depend on timing.
 #pragma once
 #include <algorithm>
 #include <atomic>

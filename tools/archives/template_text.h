@@ -1,11 +1,11 @@
-// Templates as they are written, for whoever makes something of what stands in them.
+// Reads templates as text, for tools that make something from their content.
 #pragma once
 #include "foundation/records/json_text.h"
 #include "foundation/values/matrix.h"
 
 #include <stdexcept>
 
-// One file, without those that it is made like.
+// A single file, without the templates that it's based on.
 class TemplateText {
 public:
     explicit TemplateText(std::string file);
@@ -26,17 +26,17 @@ private:
     std::unique_ptr<JsonText> document_;
 };
 
-// What a "Model" calls "furniture/table-oak".
+// The file of a shape that a "Model" names, such as "furniture/table-oak".
 inline std::string ShapeFile(const std::string& sources, const std::string& name) {
     return sources + "/shapes/" + name + ".txt";
 }
 
-// None as soon as one of the names isn't there.
+// Follows a path of names. Empty if one of them doesn't exist.
 JsonText::Entry FindEntry(JsonText::Entry entry, std::initializer_list<std::string_view> names);
 std::string EntryText(JsonText::Entry entry);
-Matrix PlaceOfNode(JsonText::Entry node);  // in its parent
+Matrix PlaceOfNode(JsonText::Entry node);  // relative to its parent
 
-// Calls with each node from this one down, where it stands, and its path.
+// Calls this for each node from here down, with its place and its path.
 template <class F> void EachNode(JsonText::Entry node, const Matrix& parent, const F& call,
                                  const std::string& path = {}) {
     const Matrix place = parent * PlaceOfNode(node);

@@ -14,12 +14,12 @@
 #include <stb/stb_rect_pack.h>
 
 namespace {
-// Pictures lie on multiples of this many pixels, with as many around them that repeat their edge.
-// So the smaller copies of a page keep them apart too.
+// Pictures are placed at multiples of this many pixels, with a border of the same width that
+// repeats their edge. This also keeps them apart in the smaller copies of a page.
 constexpr int cell = 1 << Pages::copies, gap = cell;
 constexpr int largest = Pages::size - 2 * gap;
 
-// A rectangle of one picture's pixels, on its way to a page.
+// A rectangle of a picture that still has to be put on a page.
 struct Part {
     AtlasPicture* picture;
     const Bitmap* image;
@@ -40,7 +40,7 @@ void Divide(AtlasPicture& picture, const Bitmap& image, std::vector<Part>& parts
                              std::min(largest, image.height - y)});
 }
 
-// Beyond the picture's edge its last pixels repeat; between two parts their neighbours follow.
+// The border repeats the picture's last pixels, or continues with those of the next part.
 void Copy(const Part& part, Bitmap& page, int toX, int toY) {
     const Bitmap& image = *part.image;
     for (int y = -gap; y < part.height + gap; ++y)
@@ -49,7 +49,8 @@ void Copy(const Part& part, Bitmap& page, int toX, int toY) {
                                                  std::clamp(part.y + y, 0, image.height - 1));
 }
 
-// The last pixels of a picture may be covered only in part: it ends where its size says.
+// If a picture's size isn't a whole number, its last pixels are only partly covered, so the piece
+// ends there.
 AtlasPiece PieceOf(const Part& part, int page, int x, int y) {
     const float width = part.picture->width, height = part.picture->height;
     const float right = std::min(float(part.x + part.width), width);
@@ -62,7 +63,7 @@ AtlasPiece PieceOf(const Part& part, int page, int x, int y) {
         {{float(part.x) / width, float(part.y) / height, ownWidth / width, ownHeight / height}}};
 }
 
-// Fills one page and leaves what had no room.
+// Fills one page, and leaves the parts for which there is no room.
 Bitmap FillPage(std::vector<Part>& parts, int number) {
     constexpr int cells = Pages::size / cell;
     std::vector<stbrp_node> nodes(cells);

@@ -5,7 +5,7 @@
 struct Atlas {
     AtlasTable table;
     std::string pages;              // the strips of all pages
-    std::vector<std::string> read;  // files, also of pictures on which others are drawn
+    std::vector<std::string> read;  // including pictures on which others are drawn
 };
 
 struct PictureSource {
@@ -13,5 +13,5 @@ struct PictureSource {
     std::string file;
 };
 
-// Throws with the file's name and what is wrong with it.
+// Throws errors that name the file.
 Atlas DrawAtlas(const std::vector<PictureSource>& pictures);

@@ -3,9 +3,9 @@
 //
 //   atlas OUTPUT FOLDER PICTURE...
 //
-// writes OUTPUT.json and OUTPUT.pages, and for the build OUTPUT.d: the files that it has read.
-// Pictures are named by their path below the folder, without "parts/", and layers that can
-// move by their picture and their own name: "power/seeker/beak".
+// writes OUTPUT.json and OUTPUT.pages, and for the build OUTPUT.d, which lists the files that it
+// has read. Pictures have the name of their path below the folder, without "parts/". Layers that
+// can move have the name of their picture and their own: "power/seeker/beak".
 #include "../dependency_file.h"
 #include "atlas.h"
 #include "foundation/records/json_text.h"

@@ -32,7 +32,7 @@ Margins ReadSides(const std::string& file, const std::string& text) {
     return sides;
 }
 
-// "clock ../power/bomb", as seen from the file that names them.
+// Names such as "clock ../power/bomb" are relative to the file that they are in.
 std::vector<std::string> ReadPictures(const std::string& file, const std::string& text) {
     std::vector<std::string> files;
     std::istringstream names(text);
@@ -88,7 +88,7 @@ Svg ReadSvg(const std::string& file, const std::string& text) {
     return svg;
 }
 
-// All of them, one on the other, or one layer.
+// Draws all drawings on top of each other, or a single layer.
 Bitmap Render(const std::string& file, std::span<const Svg> drawings, const char* layer,
               Vector2 size, int scale) {
     Bitmap image(int(std::ceil(size.x * float(scale))), int(std::ceil(size.y * float(scale))));
@@ -106,7 +106,7 @@ Bitmap Render(const std::string& file, std::span<const Svg> drawings, const char
     return image;
 }
 
-// The smallest rectangle of whole units that holds all that isn't empty.
+// The smallest rectangle of whole units that contains everything visible.
 Rect Covered(const Bitmap& image, int scale) {
     int left = image.width, top = image.height, right = 0, bottom = 0;
     for (int y = 0; y < image.height; ++y)

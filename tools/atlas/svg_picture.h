@@ -7,13 +7,12 @@
 #include <vector>
 
 struct SvgPicture {
-    AtlasPicture form;  // without pieces; a layer has its own name, the whole picture none
+    AtlasPicture form;  // without pieces; only layers have a name
     Bitmap image;
-    std::vector<std::string> below;  // the files of other pictures on which it is drawn
+    std::vector<std::string> below;  // other pictures on which it is drawn
 };
 
-// The whole picture comes first. Then, each by itself, the layers with a pivot: a circle
-// "arm-pivot" for the layer "arm". They are elements of the same size, so they lie where they are
-// drawn. Throws with the file's name and what is wrong with it. At scale 2 a unit is two pixels
-// wide.
+// Returns the whole picture first, then each layer with a pivot, which is a circle "arm-pivot" for
+// the layer "arm". Each layer is an element of the picture's size, so it appears where it's drawn.
+// Throws errors that name the file. At scale 2, a unit is two pixels wide.
 std::vector<SvgPicture> DrawSvg(const std::string& file, int scale = 1);

@@ -1,4 +1,4 @@
-// Tells what is wrong with the calendar of live features:
+// Checks the calendar of live features:
 //
 //   calendar content/Service/Calendar
 #include "service/CalendarFile.h"

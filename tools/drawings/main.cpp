@@ -1,4 +1,4 @@
-// Draws pictures for desktops, and those that games fetch from the service:
+// Draws the pictures for desktops, and those that games download from the service:
 //
 //   drawings OUT DRAWING.svg …
 #include "foundation/files/file_system.h"
@@ -9,7 +9,7 @@
 #include <exception>
 
 static void DrawPicture(const std::string& folder, const std::string& drawing) {
-    constexpr int scale = 2;  // for wide screens
+    constexpr int scale = 2;  // for large screens
     const std::size_t start = drawing.rfind('/') + 1;
     const std::string name = drawing.substr(start, drawing.rfind('.') - start);
     ValueOrThrow(FileSystem::WriteAllBytes(folder + "/" + name + ".png",

@@ -1,4 +1,4 @@
-// Writes the definitions of all events that the program has: events OUT.json
+// Writes the definitions of all analytics events: events OUT.json
 #include "analytics/pipeline/EventDefinitions.h"
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"

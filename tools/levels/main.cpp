@@ -1,11 +1,12 @@
-// Plays the main levels as a player would who likes large matches, and tells how often each is won,
-// and whether it always comes to rest. Those that a track has in a level's place follow it.
+// Plays the main levels like somebody who prefers large matches. Prints how often each one is won,
+// and whether its board always comes to rest. If tracks have other levels in its place, these come
+// next.
 //
-//   levels content 200        all of them, with 200 seeds each
-//   levels content 200 7 12   the levels from 7 to 12
-//   levels content 200 7 12 5 the same for players who have lost each of them five times
-//   levels content 400 24 24 0 3  with what three wins in a row bring
-//   levels content 200 0 0    only those that dreams are made of
+//   levels content 200            all levels, with 200 seeds each
+//   levels content 200 7 12       levels 7 to 12
+//   levels content 200 7 12 5     the same for players who have lost each one five times
+//   levels content 400 24 24 0 3  level 24, with the rewards for three wins in a row
+//   levels content 200 0 0        only the levels of dreams
 #include "board/game/RuntimeGameBoardFactory.h"
 #include "board/hints/IHintSystem.h"
 #include "board/level/LevelAsset.h"
@@ -53,7 +54,8 @@ struct NoVisuals final : IVisualGameboardFacadeFactory {
     }
 };
 
-// As the game ships: how levels are adjusted for players who lose, and what those get who win.
+// What ships with the game: how levels are adjusted after losses, and the rewards for wins in a
+// row.
 struct Configuration {
     DynamicDifficultyAdjustmentConfig difficulty;
     WinStreakConfig streak;
@@ -89,7 +91,7 @@ struct Player {
     TierRewards streak;
 };
 
-// They stand there before the first tick: no clock runs yet, and no belt.
+// Places the pieces before the first tick, when no clock or conveyor is running yet.
 void Place(const TierRewards& streak, GameboardFacade& board) {
     IPowerPieceUtility& pieces = *board.PowerPieceUtility();
     for (const auto& [item, amount] : streak.boosters)
@@ -98,8 +100,8 @@ void Place(const TierRewards& streak, GameboardFacade& board) {
                 pieces.PlacePowerPiece(BoosterMapping::GetPieceIdFromItem(item), cell->coord);
 }
 
-// Whether something is gained where a piece leaves: for a goal, for a locked area, or because water
-// gets on.
+// True if it helps to remove a piece there, because it's for a goal or a locked area, or because
+// water flows on.
 bool IsOfUse(GameBoard& board, Coord at) {
     const Piece* const piece = board.Pieces().GetMainPieceAt(at, CellsFilter::AllCells);
     const auto* const water = board.GetSystem<PhysicsSystem>()->WaterSimulation();
@@ -111,7 +113,7 @@ bool IsOfUse(GameBoard& board, Coord at) {
              water->Grid().HasNeighbourWater(at) || water->Grid().IsCellOccupied(at + Coord::Up)));
 }
 
-// Those count twice, power pieces are used when nothing better is there.
+// Useful cells count twice. Power pieces are used if there is nothing better.
 int Worth(GameBoard& board, const Hint& hint) {
     int worth = hint.IsPowerPiece() ? 5 : 0;
     for (const Coord at : hint.formation) worth += IsOfUse(board, at) ? 2 : 1;
@@ -129,7 +131,7 @@ bool PlayBestHint(HeadlessGame& game) {
     return end != MoveEnd::Refused && end != MoveEnd::NoMatch;
 }
 
-// What costs no move comes first: a drum is turned over, once, and a sluice loses its next pin.
+// First does what costs no move: turns each drum over once, or pulls the next pin of a sluice.
 bool TouchPuzzles(HeadlessGame& game, PerCell<int>& pinsPulled) {
     constexpr int most = 6;
     for (const auto& [at, state] : game.Facade().GetSystem<PhysicsPuzzleSystem>()->States()) {
@@ -144,7 +146,7 @@ bool TouchPuzzles(HeadlessGame& game, PerCell<int>& pinsPulled) {
     return false;
 }
 
-// Where time counts, a player has to find each move first.
+// If time counts, players first have to find each move.
 void LookForMove(HeadlessGame& game, LevelType type) {
     constexpr int ticks = 75;
     if (type != LevelType::Scrolling && type != LevelType::TimedGoals) return;
@@ -181,7 +183,7 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
         }
         LookForMove(game, type);
         if (game.Outcome() || TouchPuzzles(game, pinsPulled) || PlayBestHint(game) ||
-            type == LevelType::Scrolling)  // it brings new ones
+            type == LevelType::Scrolling)  // it brings new ones, so there may be moves again
             continue;
         ++result.stuck;
         return;

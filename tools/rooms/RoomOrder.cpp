@@ -40,7 +40,7 @@ bool IsFreeForAll(const fs::path& header) {
     return !fs::exists(fs::path(header).replace_extension(".cpp")) && !DefinesClass(header);
 }
 
-// ---------------------------------------------------------------- faults
+// ---------------------------------------------------------------- errors
 void FindRings(const Rooms& links, const Rooms& below, std::vector<std::string>& faults) {
     for (const auto& [room, direct] : links)
         for (const std::string& link : direct)

@@ -1,6 +1,6 @@
-// Who may include whom: a source uses classes of rooms on which its own stands, and no room stands
-// on itself. Interfaces (I….h), names (fwd.h) and plain data are free for all. Plain data are
-// headers that define no "class" and have no source beside them.
+// Checks includes: a source may use classes of the rooms that its own room depends on, and two
+// rooms can't depend on each other. Everybody may include interfaces (I….h), forward declarations
+// (fwd.h) and plain data. Plain data is a header that defines no "class" and has no source file.
 #pragma once
 #include <filesystem>
 #include <map>
@@ -8,8 +8,8 @@
 #include <string>
 #include <vector>
 
-// Each with those that stand in its LINKS.
+// Each room with those in its LINKS.
 using Rooms = std::map<std::string, std::set<std::string>>;
 
-// What is wrong, a line for each, as compilers write it.
+// A line for each error, in the format of compilers.
 std::vector<std::string> FindRoomFaults(const std::filesystem::path& src, const Rooms& links);

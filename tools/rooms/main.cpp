@@ -1,4 +1,4 @@
-// Refuses what RoomOrder.h forbids: rooms SRC ROOMS
+// Checks the rules in RoomOrder.h: rooms SRC ROOMS
 //
 // ROOMS is written by the build: each line has a room and its LINKS.
 #include "RoomOrder.h"

@@ -18,7 +18,7 @@
 namespace {
 using Entry = JsonText::Entry;
 constexpr float pixelsPerMetre = 30;
-constexpr int largestSide = 254;  // with the pixel around it
+constexpr int largestSide = 254;  // without the border of one pixel
 constexpr int widthOfSheet = 1024;
 constexpr float worthSeeing = 1 / 100.0f;
 
@@ -27,7 +27,7 @@ struct PlacedShape {
     Matrix place;
 };
 
-// What stands in a place, or one of the looks of something there.
+// What is in a place, or in a variation of its furniture.
 struct Things {
     std::vector<PlacedShape> shapes;
     std::vector<Lamp> lamps;
@@ -53,8 +53,8 @@ void AddShapes(const TemplateText& text, Entry node, const Matrix& place,
 
 float NumberOf(Entry entry, float usual) { return entry ? float(entry.Number()) : usual; }
 
-// Its glow tells how far and how brightly a lamp shines. A look may change that of what it is made
-// like.
+// A lamp's glow determines how far and how brightly it shines. Variations can change the glow of
+// the template that they are based on.
 void AddLamps(const TemplateText& look, const TemplateText& like, const Matrix& place,
               Things& things) {
     EachNode(like.Top(), place, [&](Entry node, const Matrix&, const std::string& path) {
@@ -119,7 +119,7 @@ PlannedPlace PlanPlace(const std::string& sources, const TemplateText& text,
         if (!variations) return;
         variations.Each([&](const std::string&, Entry variation) {
             const auto file = furniture.find(EntryText(FindEntry(variation, {"template", "guid"})));
-            if (file == furniture.end()) return;  // others tell it
+            if (file == furniture.end()) return;  // reported elsewhere
             read.push_back(file->second);
             plan.looks[EntryText(FindEntry(prop, {"id"})) +
                        EntryText(FindEntry(variation, {"id"}))] =
@@ -153,7 +153,7 @@ public:
     }
 
 private:
-    // Of each surface what stands there by itself, then each look.
+    // First the place's own things on each surface, then each variation on each surface.
     std::vector<Bitmap> AllPictures() {
         std::vector<const Things*> all{&plan_.own};
         for (const auto& [id, things] : plan_.looks) all.push_back(&things);
@@ -191,7 +191,8 @@ private:
         return picture;
     }
 
-    // Only what can be seen of it, with a pixel of nothing around; all of what fills a surface.
+    // Adds the visible part of a picture to the sheet, with an empty pixel around it, or all of it
+    // if whole is set. Not set if nothing is visible.
     std::optional<ShadeTable::Piece> Add(int surface, const Bitmap& picture, bool whole) {
         int left = picture.width, top = picture.height, right = 0, bottom = 0;
         for (int y = 0; y < picture.height; ++y)
@@ -221,7 +222,7 @@ private:
         return left < 1 - worthSeeing || added > worthSeeing;
     }
 
-    // Rows from left to right, one below the other.
+    // Fills the sheet in rows, from left to right.
     void FindRoom(ShadeTable::Piece& piece) {
         if (nextX_ + piece.width > widthOfSheet) {
             rowY_ += rowHeight_;
@@ -242,7 +243,7 @@ private:
     int nextX_ = 0, rowY_ = 0, rowHeight_ = 0;
 };
 
-// Both files come of one work, which is done when the first is wanted.
+// Both files are made together, when the first one is needed.
 struct MadeShades {
     PlannedPlace plan;
     std::string table, picture;

@@ -1,7 +1,7 @@
-// Finds out what each look of each piece of furniture in a place keeps from its walls and floors,
-// and what its lamps shine on.
+// Computes how much light each variation of a place's furniture takes from the walls and floors,
+// and how much its lamps add.
 #pragma once
 #include "tools/archives/ArchiveKinds.h"
 
-// Adds "shades.table" and "shades.png" where the place's template asks for them.
+// Adds "shades.table" and "shades.png" if the place's template asks for them.
 void PlanShades(const std::string& sources, PlannedArchive& place);

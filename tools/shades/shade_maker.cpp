@@ -8,9 +8,9 @@
 
 namespace {
 constexpr int directions = 96;
-constexpr float darkest = 0.78f;  // what things keep where no light at all gets
+constexpr float darkest = 0.78f;  // the share of light that is lost where everything is covered
 
-// From the surface to where light comes from, more of them straight on than from the sides.
+// Directions from the surface to the light, denser in front than at the sides.
 std::vector<Vector3> WaysToLight() {
     std::vector<Vector3> ways;
     for (int i = 0; i < directions; ++i) {
@@ -49,7 +49,7 @@ private:
         return std::size_t(surface_.width) * std::size_t(surface_.height);
     }
 
-    // Where a point's shade falls, in pixels.
+    // Where a point's shadow falls, in pixels.
     Vector2 Fall(Vector3 point, Vector3 way) const {
         const float height = std::max(-point.z, 0.0f) / way.z;
         const Vector2 at{point.x - way.x * height, point.y - way.y * height};
@@ -63,7 +63,7 @@ private:
         if (std::exchange(seen_[i], std::int16_t(way)) != way) ++hit_[i];
     }
 
-    // Small ones may lie between the middles of all pixels: their corners count, too.
+    // Also marks the corners, because small triangles may lie between the centres of all pixels.
     void Fill(int way, Vector2 a, Vector2 b, Vector2 c) {
         for (const Vector2 corner : {a, b, c})
             Mark(way, int(std::floor(corner.x)), int(std::floor(corner.y)));
@@ -86,10 +86,10 @@ private:
 
     const FlatSurface& surface_;
     std::vector<std::uint16_t> hit_;
-    std::vector<std::int16_t> seen_;  // the last way from which something stood before this pixel
+    std::vector<std::int16_t> seen_;  // the last direction in which something covered each pixel
 };
 
-// Few directions leave steps.
+// With so few directions, the picture would have visible steps.
 std::vector<float> Soften(const std::vector<float>& from, int width, int height) {
     std::vector<float> to(from.size());
     for (int y = 0; y < height; ++y)
@@ -120,7 +120,7 @@ std::vector<float> LightLeft(const FlatSurface& surface, const std::vector<Vecto
 }
 
 std::vector<float> LightThrown(const FlatSurface& surface, const Lamp& lamp) {
-    constexpr float faintest = 0.03f;  // so that it ends softly
+    constexpr float faintest = 0.03f;  // so that the light fades out softly
     const Vector3 from = surface.place.Inverse()(lamp.place);
     std::vector<float> light;
     for (int y = 0; y < surface.height; ++y)

@@ -1,19 +1,20 @@
-// How much of the light from all around things keep from a flat surface, and what a lamp throws
-// there.
+// Computes how much light from all around reaches a flat surface behind things, and how much a lamp
+// adds.
 #pragma once
 #include "foundation/values/matrix.h"
 #include "foundation/values/vector.h"
 
 #include <vector>
 
-// It faces along its own -z, as sprites do. Its first row is the upper one.
+// Faces along its own -z, like sprites. The first row of pixels is the top one.
 struct FlatSurface {
     Matrix place;
     Vector2 size;
-    int width = 0, height = 0;  // of the picture of its light
+    int width = 0, height = 0;  // pixels
 };
 
-// Three corners for each triangle, in the same space as the surface. 1 is all light.
+// triangles has three corners for each, in the same space as the surface. Returns a value for each
+// pixel; 1 is full light.
 std::vector<float> LightLeft(const FlatSurface& surface, const std::vector<Vector3>& triangles);
 
 struct Lamp {

@@ -5,7 +5,7 @@
 #include <numbers>
 
 namespace {
-constexpr int fineness = 3;  // so many times finer it is drawn
+constexpr int fineness = 3;  // drawn this many times larger, then scaled down
 constexpr int side = sideOfIcon * fineness;
 constexpr float margin = 0.06f * side, tilted = 13;  // degrees
 constexpr float radians = std::numbers::pi_v<float> / 180;
@@ -19,14 +19,14 @@ float SoftStep(float from, float to, float x) {
 Vector3 Mix(Vector3 a, Vector3 b, float t) { return a + (b - a) * t; }
 Vector3 ToVector(Colour c) { return {c.r, c.g, c.b}; }
 
-// What the picture needs of a point. The colour becomes base * times + plus.
+// What the picture needs to know about a point. The colour becomes base * times + plus.
 struct Point {
     Vector3 seen;  // right, up, away
     Vector3 times, plus;
     Vector2 cloth;
 };
 
-// The light of engine/models/paint.cpp.
+// The same light as in engine/models/paint.cpp.
 void Light(Point& point, Vector3 n, float open, float gloss) {
     const Vector3 toEye{0, up, -ahead};
     const Vector3 shade = Mix({0.74f, 0.55f, 0.64f}, {0.92f, 0.82f, 0.86f}, n.y * 0.5f + 0.5f);
@@ -51,7 +51,8 @@ float PatternAt(const std::string& pattern, Vector2 p) {
     return ((std::abs(f.x - 0.5f) < 0.25f) + (std::abs(f.y - 0.5f) < 0.25f)) * 0.5f;
 }
 
-// By how many degrees it is turned: what is much wider than high needs more, or it gets tiny.
+// The angle in degrees by which things are turned. Those that are much wider than high are turned
+// further, or they would be tiny.
 float TurnFor(const std::vector<IconThing>& things) {
     Vector3 low{1e9f, 1e9f, 0}, high{-1e9f, -1e9f, 0};
     for (const IconThing& thing : things)
@@ -87,8 +88,8 @@ private:
 
     const float turned_;
     std::vector<Part> parts_;
-    Vector3 low_{1e9f, 1e9f, 1e9f}, high_{-1e9f, -1e9f, -1e9f};  // in the room
-    Vector2 least_{1e9f, 1e9f}, most_{-1e9f, -1e9f};             // as seen
+    Vector3 low_{1e9f, 1e9f, 1e9f}, high_{-1e9f, -1e9f, -1e9f};  // in the room's space
+    Vector2 least_{1e9f, 1e9f}, most_{-1e9f, -1e9f};             // in the picture's space
     float scale_ = 1;
     Vector2 origin_;
     std::vector<Pixel> pixels_ = std::vector<Pixel>(std::size_t(side) * side);
@@ -133,7 +134,7 @@ void IconPainter::Add(const IconThing& thing, const MeshPart& shape) {
     parts_.push_back(std::move(part));
 }
 
-// The shade takes some room below.
+// Leaves some room for the shadow below.
 void IconPainter::Fit() {
     const Vector2 size = most_ - least_;
     const float room = side - 2 * margin;
@@ -175,7 +176,7 @@ void IconPainter::Fill(const Part& part, const Point& a, const Point& b, const P
         }
 }
 
-// An oval on the ground, as wide as the thing.
+// The shadow is an oval on the ground, as wide as the thing.
 float IconPainter::ShadeAt(float x, float y) const {
     const Vector3 middle = (low_ + high_) * 0.5f;
     const float right = (x - origin_.x) / scale_ - middle.x;

@@ -1,5 +1,5 @@
-// Draws things out of shape files as a small picture: always from the same angle, in the same
-// light, with a soft shade below. A part called "cord" may leave the picture.
+// Draws things from shape files as an icon, always in the same light, with a soft shadow below. A
+// part called "cord" may extend beyond the picture.
 #pragma once
 #include "engine/images/bitmap.h"
 #include "engine/models/mesh_file.h"
@@ -9,9 +9,9 @@
 
 struct IconThing {
     MeshFile mesh;
-    std::map<std::string, Colour> colours;  // others than those of its file
-    Matrix place;                           // as it stands in a room: its front looks along -z
-    bool isMeant = true;                    // others are only drawn as far as they fit in
+    std::map<std::string, Colour> colours;  // in place of those in its file
+    Matrix place;                           // as in a room: its front faces -z
+    bool isMeant = true;                    // false: it's cut off where it doesn't fit in
 };
 
 inline constexpr int sideOfIcon = 256;

@@ -2,7 +2,7 @@
 //
 //   shapes FILE.txt OUTPUT.mesh
 //
-// writes for the build OUTPUT.mesh.d too: the files that it has read.
+// For the build, also writes OUTPUT.mesh.d, which lists the files that it has read.
 #include "../dependency_file.h"
 #include "mesh_maker.h"
 

@@ -13,13 +13,12 @@
 
 namespace {
 constexpr float repeat = 8.8f;    // centimetres of one repeat of a pattern
-constexpr float softness = 1.3f;  // so much farther, a bone pulls e times less
-constexpr float errorFromAfar =
-    0.5f;                          // centimetres: about a pixel, as small as people are on phones
-constexpr float reachOfShade = 9;  // what is farther away takes no light
+constexpr float softness = 1.3f;  // a bone's pull falls to 1/e over this distance
+constexpr float errorFromAfar = 0.5f;  // centimetres: about a pixel at the size of people on phones
+constexpr float reachOfShade = 9;      // centimetres: things farther away take no light
 constexpr std::size_t mostPoints = std::numeric_limits<std::uint16_t>::max();
 
-// How much light from all around reaches a point.
+// How much light from all around reaches a point, from 0 to 1.
 float Openness(const DistanceTo& all, Vector3 place, Vector3 normal) {
     constexpr int steps = 5;
     float covered = 0, weight = 1, sum = 0;
@@ -39,8 +38,9 @@ float SmoothStep(float from, float to, float x) {
 
 Vector3 ToGame(Vector3 p) { return Vector3{-p.x, p.y, p.z} * metres; }
 
-// Surface nets: one point in each cube of a grid that the surface crosses, moved onto it. So few
-// points look smooth, since their normals come from the shape itself.
+// Surface nets: each cube of a grid that the surface crosses gets one point, which is moved onto
+// the surface. A few points are enough to look smooth, because their normals come from the shape
+// itself.
 class PartMaker {
 public:
     PartMaker(const SourcePart& part, const MeshFile& file, const DistanceTo& all)
@@ -78,11 +78,11 @@ private:
     Vector3 low_;
     int nx_ = 0, ny_ = 0, nz_ = 0;
     std::vector<float> distances_;  // at the corners of the cubes
-    std::vector<int> pointIn_;      // each cube
+    std::vector<int> pointIn_;      // the index of the point in each cube
     std::vector<Point> points_;
     std::vector<std::uint32_t> triangles_;
-    float around_ = 0;                               // centimetres of cloth once around
-    std::map<std::uint32_t, std::uint32_t> beyond_;  // points where the cloth begins anew
+    float around_ = 0;                               // centimetres of cloth around the figure
+    std::map<std::uint32_t, std::uint32_t> beyond_;  // copies of points at the seam of the cloth
     std::vector<ClothPoint> picture_;
 };
 
@@ -136,8 +136,8 @@ void PartMaker::AddPoint(int x, int y, int z) {
     points_.push_back(point);
 }
 
-// Cloth lies around the figure, in whole repeats; on other things it is seen from the front, and
-// slants into the depth.
+// Patterns go around figures, in whole repeats. On other things they are projected from the front,
+// at a slant.
 void PartMaker::LayCloth() {
     if (file_.bones.empty()) {
         for (Point& p : points_)
@@ -167,7 +167,7 @@ void PartMaker::AddTriangle(std::array<std::uint32_t, 3> corners) {
             }
             corner = twin->second;
         }
-    // clockwise, as they are seen from the outside
+    // clockwise, as seen from outside
     triangles_.insert(triangles_.end(), {corners[0], corners[2], corners[1]});
 }
 
@@ -185,7 +185,7 @@ void PartMaker::AddSquare(std::array<int, 4> corners, bool turned) {
     AddTriangle(fromA ? std::array{a, c, d} : std::array{b, c, d});
 }
 
-// A square around each edge of the grid that goes through the surface.
+// Adds a square around each edge of the grid that crosses the surface.
 void PartMaker::AddTriangles() {
     const auto point = [this](int x, int y, int z) { return pointIn_[At(x, y, z)]; };
     for (int z = 1; z + 1 < nz_; ++z)
@@ -211,7 +211,7 @@ void PartMaker::AddTriangles() {
             }
 }
 
-// Light counts like height, so that its borders stay.
+// Treats light like height, so that the borders of shaded areas are kept.
 std::vector<std::uint32_t> PartMaker::Simplified(float error) const {
     std::vector<Vector3> seen;
     for (const Point& p : points_) seen.push_back(p.place + p.normal * (p.open * 1.2f));
@@ -222,7 +222,8 @@ std::vector<std::uint32_t> PartMaker::Simplified(float error) const {
     return fewer;
 }
 
-// The fine grid gave places and light; only the triangles that the outline needs are kept.
+// The fine grid was needed for places and light. From here on, only the triangles that the outline
+// needs are kept.
 void PartMaker::Simplify() {
     std::vector<std::uint32_t> fewer = Simplified(part_.error);
     meshopt_optimizeVertexCache(fewer.data(), fewer.data(), fewer.size(), points_.size());
@@ -233,7 +234,7 @@ void PartMaker::Simplify() {
     triangles_ = std::move(fewer);
 }
 
-// Points where its pieces meet are needed once for each.
+// Points at which several pieces meet are copied, one for each piece.
 void PartMaker::LayPicture() {
     const Wrapping wrapping(part_.body, file_.bones);
     std::vector<int> pieces;
@@ -281,8 +282,8 @@ void PartMaker::LayPicture() {
     }
 }
 
-// Near solids share a point. The lower end of a skirt that sways goes with the knees: they push it
-// at each step, and it falls over them when somebody sits.
+// Solids near a point share it. The lower end of a swaying skirt also follows the knees, which push
+// it at each step, and over which it falls when somebody sits.
 void PartMaker::PullBones(const Point& point, BentPoint& bent) const {
     if (file_.bones.empty()) return;
     std::vector<float> pull(file_.bones.size());
@@ -334,7 +335,7 @@ BentPoint PartMaker::Finish(const Point& point) const {
     return bent;
 }
 
-// Each finished point goes onto the changed surface.
+// How far each point moves to reach the changed surface.
 std::vector<Vector3> PartMaker::Change(const Body& changed) const {
     std::vector<Vector3> ways;
     for (const Point& point : points_)
@@ -375,7 +376,7 @@ MeshPart PartMaker::Make() {
 }
 
 // ---------------------------------------------------------------- faces
-// Looks for the surface from the front, as if the picture were thrown at it.
+// Projects the picture onto the surface from the front.
 std::vector<Vector3> LayOn(const Body& body, const SourcePatch& patch,
                            std::vector<std::uint8_t>* shown) {
     constexpr int rows = FacePatch::rows;

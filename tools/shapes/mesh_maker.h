@@ -2,5 +2,5 @@
 #pragma once
 #include "shape_source.h"
 
-// All that the file holds. Throws like ReadShapes when a part has nothing to show.
+// Makes everything in the file. Throws errors with file and line, like ReadShapes.
 MeshFile MakeMesh(const ShapeSource& source);

@@ -13,7 +13,7 @@
 
 namespace {
 
-// The words of one line, one after the other.
+// Reads a line word by word.
 class Line {
 public:
     Line(std::string_view text, std::string place) : rest_(text), place_(std::move(place)) {}
@@ -83,8 +83,8 @@ std::string OtherSideOf(const std::string& bone) {
     return bone.ends_with('R') ? bone.substr(0, bone.size() - 1) + "L" : TwinOf(bone);
 }
 
-// A bent limb runs smoothly through its points, and so does a smooth outline. Each point has as
-// many numbers.
+// Adds points, so that bent limbs and smooth outlines run smoothly through the given ones. numbers
+// is how many numbers each point has.
 std::vector<float> Smoothed(const std::vector<float>& points, int numbers) {
     constexpr int steps = 4;
     const int count = int(points.size()) / numbers;
@@ -135,7 +135,7 @@ private:
 
     ShapeSource& source_;
     bool isNear_ = false;
-    std::shared_ptr<SkeletonClip> clip_;  // that the lines belong to
+    std::shared_ptr<SkeletonClip> clip_;  // to which the next lines belong
     bool wasSkirt_ = false;
     std::size_t lastSolids_ = 0;  // made by the last line
 };
@@ -316,7 +316,7 @@ void Reader::ReadSolid(Line& line, bool isPair) {
         body.solids.insert(body.solids.end(), solids.begin() + long(before), solids.end());
 }
 
-// Returns how many of it there are.
+// Returns the number of copies.
 int Reader::ReadOptions(Line& line, Solid& solid) {
     int copies = 1;
     while (!line.AtEnd()) {
@@ -355,7 +355,7 @@ int Reader::ReadOptions(Line& line, Solid& solid) {
     return copies;
 }
 
-// A skirt is a lathe's outline with a hollow below.
+// A skirt is the outline of a turned shape that is hollow below.
 void Reader::Shape(Line& line, Solid& solid, std::vector<float> numbers, bool isSkirt) {
     const std::size_t count = numbers.size();
     const auto wrong = [&](const char* wanted) { line.Fail(std::string("this needs ") + wanted); };
@@ -391,7 +391,7 @@ void Reader::Shape(Line& line, Solid& solid, std::vector<float> numbers, bool is
     solid.numbers = std::move(numbers);
 }
 
-// Other numbers for the solid of the line above.
+// Changes the numbers of the solid in the line above.
 void Reader::ReadChange(Line& line) {
     const std::string name = line.Word("a name");
     SourcePart& part = LastPart(line);
@@ -464,7 +464,8 @@ SkeletonClip::Track& Reader::TrackOf(const std::string& bone) {
     return clip_->tracks.emplace_back(SkeletonClip::Track{.bone = bone, .turns = {}, .moves = {}});
 }
 
-// The twin of the lines' left-handed world: turns about y and z go the other way.
+// In shape files, x points the other way than in the game, so turns about y and z change their
+// sign.
 void Reader::ReadTrack(Line& line) {
     float last = -1;
     const auto time = [&] {

@@ -1,4 +1,4 @@
-// Reads shape files: a line for each round solid, bone or movement. docs/models.md describes them.
+// Reads shape files, which have a line for each solid, bone or clip. docs/models.md describes them.
 #pragma once
 #include "engine/models/mesh_file.h"
 #include "solid.h"
@@ -11,9 +11,9 @@ struct SourcePart {
     std::map<std::string, Body> changed;  // by the name of the change
     Colour usual, usualPattern;
     float cell = 1.6f;    // side of the grid's cubes
-    float error = 0.27f;  // by which fewer triangles may differ
+    float error = 0.27f;  // centimetres that the surface may move to save triangles
     float gloss = 0;
-    bool sways = false;   // the legs push it
+    bool sways = false;   // a skirt that the legs push
     bool isNear = false;  // it belongs to another file and only shades this one
     std::string line;     // "FILE:LINE", for messages
 };
@@ -28,10 +28,10 @@ struct SourcePatch {
 
 struct ShapeSource {
     std::map<std::string, Colour, std::less<>> colours;
-    MeshFile file;  // with bones, clips and all else that stands in the lines as it is
+    MeshFile file;  // with bones, clips and whatever else needs no conversion
     std::vector<SourcePart> parts;
     std::vector<SourcePatch> patches;
-    std::vector<std::string> read;  // the files
+    std::vector<std::string> read;  // all files that were read
 
     const SourcePart* FindPart(std::string_view name) const;
 };

@@ -13,7 +13,7 @@ void Bounds::Add(const Bounds& other) {
 }
 
 // ---------------------------------------------------------------- distances
-// To a capsule whose ends have radii of their own.
+// The distance to a capsule whose ends have different radii.
 static float ToCapsule(Vector3 p, Vector3 a, Vector3 b, float radiusA, float radiusB) {
     const Vector3 axis = b - a, fromA = p - a;
     const float length2 = Dot(axis, axis), wider = radiusA - radiusB;
@@ -29,7 +29,7 @@ static float ToCapsule(Vector3 p, Vector3 a, Vector3 b, float radiusA, float rad
     return (std::sqrt(x2 * slant2 / length2) + y * wider) / length2 - radiusA;
 }
 
-// From where a copy stands to where its line has it.
+// Converts a place on a copy to that on the original, as its line describes it.
 Vector3 Solid::AsWritten(Vector3 place) const {
     const auto [s, c] = heading;
     const Vector3 p{place.x * c - place.z * s, place.y, place.x * s + place.z * c};
@@ -55,8 +55,8 @@ float Solid::ToLimb(Vector3 p) const {
     return nearest;
 }
 
-// To an outline that is turned about its axis. That of a ring is a thick line, all others are
-// filled.
+// The distance to an outline that is turned about its axis. The outline of a ring is a thick line,
+// all others are filled.
 float Solid::ToOutline(Vector3 p) const {
     const float x = p.x - numbers[0], z = (p.z - numbers[1]) / flat;
     float radius = std::sqrt(x * x + z * z);
@@ -84,7 +84,7 @@ float Solid::ToOutline(Vector3 p) const {
     return ToStrand((kind == Turned && inside ? -distance : distance) - thick, x, p.y, z);
 }
 
-// Round strands lie side by side below the surface that is so far away.
+// The distance to round strands that lie side by side below a surface at this distance.
 float Solid::ToStrand(float surface, float x, float y, float z) const {
     if (strands == 0) return surface;
     const float turns = std::atan2(x, z) / (2 * std::numbers::pi_v<float>);

@@ -1,5 +1,5 @@
-// Round solids, as the lines of shape files name them, and how far away their surfaces are. All is
-// in centimetres; the figure's left is +x here.
+// The solids in shape files, and the distances to their surfaces. Everything is in centimetres, and
+// the figure's left is +x here.
 #pragma once
 #include "foundation/values/vector.h"
 
@@ -8,9 +8,9 @@
 #include <string>
 #include <vector>
 
-inline constexpr float metres = 0.01f;  // of one centimetre
+inline constexpr float metres = 0.01f;  // in a centimetre
 
-inline float LengthOf(Vector3 v) { return std::sqrt(Dot(v, v)); }  // seen by the optimiser
+inline float LengthOf(Vector3 v) { return std::sqrt(Dot(v, v)); }  // here so that it gets inlined
 inline Vector3 UnitOf(Vector3 v) {
     const float length = LengthOf(v);
     return length > 1e-9f ? v / length : Vector3{0, 1, 0};
@@ -26,20 +26,20 @@ struct Solid {
     enum Kind { Ball, Box, Limb, Turned, Ring };
     Kind kind = Ball;
     int bone = 0;
-    bool cuts = false;  // what it covers is taken away
+    bool cuts = false;  // removes what it covers
     float seam = -1;    // width of the soft border to the others; below 0: that of the part
     // Ball and box: middle, radii, and the radius of a box's edges. Limb: places, each with a
     // radius. Turned on a lathe, and rings: x and z of the axis, then radii with their heights.
     std::vector<float> numbers;
     float turn = 0;                  // about z, in radians
-    float folds = 0, foldDepth = 0;  // of turned ones, deeper from the top to the bottom
+    float folds = 0, foldDepth = 0;  // of turned ones, deeper towards the bottom
     float top = 0, bottom = 0;
     float flat = 1, thick = 1;
     bool isSmooth = false;  // its outline has no corners
-    // The thread that is wound around it: its width, and by how many of them each turn rises.
+    // The thread that is wound around it: its width, and by how many widths each turn rises.
     float strands = 0, strandRise = 0;
     char along = 'y';       // the axis of the lathe
-    Vector2 heading{0, 1};  // sine and cosine: of several around 0 0, each looks another way
+    Vector2 heading{0, 1};  // sine and cosine of the direction, for copies around 0 0
 
     float Distance(Vector3 place) const;
     Bounds Around() const;
@@ -48,13 +48,13 @@ struct Solid {
 private:
     Vector3 AsWritten(Vector3 place) const;
     Bounds AroundAsWritten() const;
-    Vector3 Inside(Vector3 p) const;  // of a ball or box: from its middle, turned back
+    Vector3 Inside(Vector3 p) const;  // of a ball or box: from its middle, without its turn
     float ToLimb(Vector3 p) const;
     float ToOutline(Vector3 p) const;
     float ToStrand(float surface, float x, float y, float z) const;
 };
 
-// Solids that melt together.
+// Solids that blend into each other.
 struct Body {
     std::vector<Solid> solids;
     float seam = 2;
@@ -62,7 +62,7 @@ struct Body {
     float Distance(Vector3 p) const;
     Bounds Around() const;
     Vector3 Slope(Vector3 p) const;
-    // Onto the surface, in a few steps that are no longer than this.
+    // Moves a point onto the surface, in a few steps that are at most this long.
     Vector3 Reach(Vector3 p, float step, int steps) const;
 };
 

@@ -7,7 +7,7 @@
 
 namespace {
 enum Flat { Front = -1, LeftSide = -2, RightSide = -3 };
-constexpr float deep = 24;  // centimetres: what is thinner shows no sides
+constexpr float deep = 24;  // centimetres: thinner solids have no sides of their own
 
 bool IsOfASide(const MeshBone& bone) {
     return bone.name.ends_with('L') || bone.name.ends_with('R');

@@ -1,5 +1,5 @@
-// How a picture lies on cloth, in centimetres. It goes around bodies, arms and legs like a sleeve;
-// on furniture it hangs down in front and goes on over what faces up, with seams at the sides only.
+// Places pictures on cloth, in centimetres. They go around bodies, arms and legs like a sleeve. On
+// furniture they hang down in front and continue on top, with seams only at the sides.
 #pragma once
 #include "solid.h"
 
@@ -9,13 +9,13 @@ class Wrapping {
 public:
     Wrapping(const Body& body, const std::vector<MeshBone>& bones);
 
-    // Each piece of cloth has a number.
+    // Returns the number of a piece of cloth.
     int PieceAt(Vector3 place, Vector3 normal) const;
-    float RadiusAt(int piece, Vector3 place) const;  // 0 of what doesn't close
+    float RadiusAt(int piece, Vector3 place) const;  // 0 if the piece doesn't go all around
     Vector2 PlaceOn(int piece, Vector3 place, float around) const;
 
 private:
-    // Wound about an axis that goes down, beginning behind.
+    // Goes around an axis that points down, with the seam at the back.
     struct Sleeve {
         Vector3 top, down, front, side;
     };
@@ -25,6 +25,6 @@ private:
     const Body& body_;
     Bounds bounds_;
     std::vector<Sleeve> sleeves_;
-    std::vector<int> sleeveOf_;  // of each bone, or else of each solid; -1 is flat
+    std::vector<int> sleeveOf_;  // of each bone, or of each solid if there are no bones; -1 is flat
     bool hasBones_;
 };

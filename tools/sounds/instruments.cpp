@@ -42,7 +42,7 @@ ReedWave WaveOf(float frequency, float dullFrom) {
         const float volume =
             std::pow(float(overtone), -0.8f) * std::exp(-height) * (overtone % 2 ? 1.f : 0.75f);
         power += volume * volume;
-        for (std::size_t i = 0; i < wave.size(); ++i)  // each begins elsewhere: no sharp peak
+        for (std::size_t i = 0; i < wave.size(); ++i)  // different phases, to avoid a sharp peak
             wave[i] += volume * std::sin(fullTurn * float(overtone) * float(i) / waveLength +
                                          float(overtone * overtone) * 0.7f);
     }
@@ -89,7 +89,7 @@ std::vector<float> PlayReeds(const Tone& tone, const Reeds& reeds) {
 // ---------------------------------------------------------------- strings
 struct Strings {
     float ringing;   // seconds until nothing is heard
-    float dullFrom;  // hertz: above it the finger rouses little
+    float dullFrom;  // hertz: above it, plucking causes few overtones
     float damping;   // how much sooner high overtones fade, 0 to 0.5
     float place;     // of the finger, as a part of the string
 };

@@ -1,4 +1,4 @@
-// What songs are played on.
+// The instruments that play songs.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -8,18 +8,18 @@ NAMED_ENUM(Instrument,
            Accordion,  // two reeds that beat against each other
            Bellows,    // the same instrument's low reeds, for chords: round and dark
            Guitar,     // soft strings
-           Harp,       // they ring for long
+           Harp,       // its strings ring for long
            Bass,       // plucked
            Bell)       // small, of glass
 
 struct Tone {
     float frequency = 440;
-    float seconds = 1;    // until the key is let go; strings and bells ring on
+    float seconds = 1;    // until the key is released; strings and bells ring on
     float loudness = 1;   // louder ones are brighter too
-    unsigned number = 0;  // no two strokes are the same
+    unsigned number = 0;  // varies the sound, so that no two strokes are the same
 };
 
 constexpr int songRate = 44100;
 
-// Both ears, by turns.
+// Returns the samples for left and right in turn.
 std::vector<float> Play(Instrument instrument, const Tone& tone);

@@ -1,4 +1,4 @@
-// Makes a sound or a song out of its recipe:
+// Makes a sound or a song from its recipe:
 //
 //   sounds RECIPE.json OUTPUT.ogg
 #include "foundation/files/file_system.h"

@@ -12,7 +12,7 @@ namespace {
 constexpr float turn = 2 * std::numbers::pi_v<float>;
 
 struct Partial {
-    float frequency, volume, fading;  // against the first one
+    float frequency, volume, fading;  // relative to the first partial
 };
 
 std::span<const Partial> PartialsOf(Wave wave) {
@@ -24,14 +24,14 @@ std::span<const Partial> PartialsOf(Wave wave) {
     return sine;
 }
 
-// From 0 to 1 and back, with soft corners; it ends in silence.
+// Rises from 0 to 1 and falls back to 0, with soft corners.
 float LoudnessAt(const SoundLayer& layer, float time, float fading) {
     if (time < layer.rise) return 0.5f - 0.5f * std::cos(turn / 2 * time / layer.rise);
     const float faded = (time - layer.rise - layer.hold) / layer.fade;
     return faded <= 0 ? 1 : std::pow(std::max(1 - faded, 0.f), 3 * fading);
 }
 
-// Lets through what lies around one frequency.
+// A band-pass filter.
 class Band {
 public:
     float operator()(float sample, float frequency, float width) {

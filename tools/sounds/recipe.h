@@ -1,5 +1,5 @@
-// How a sound is made: a few layers of tones and noise, each with a shape in time. Pitches are
-// steps of one scale of five notes, so that whatever sounds together fits together.
+// Describes how a sound is made: a few layers of tones and noise, each with its own volume curve.
+// Pitches are steps of a scale of five notes, so that all sounds go together.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -18,7 +18,7 @@ struct SoundLayer {
     std::optional<float> toNote;  // it glides there
     float width = 0.5f;           // of noise: near 0 it whistles, at 1 it rushes
     float start = 0, rise = 0.004f, hold = 0, fade = 0.2f;  // seconds
-    float volume = 1;                                       // among the layers
+    float volume = 1;                                       // relative to the other layers
 
     float End() const { return start + rise + hold + fade; }
     void Members(MemberList& m);
@@ -27,7 +27,7 @@ struct SoundLayer {
 struct SoundRecipe {
     static constexpr int rate = 44100;
 
-    float peak = 0.5f;  // of the whole sound; many are heard together, so 0.8 is the most
+    float peak = 0.5f;  // of the whole sound; at most 0.8, because many are heard together
     std::vector<SoundLayer> layers;
 
     void Members(MemberList& m);

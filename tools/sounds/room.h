@@ -1,7 +1,7 @@
-// The room in which songs are played: a wooden one, not large.
+// The reverberation of the room in which songs are played: a small one, of wood.
 #pragma once
 #include <vector>
 
-// What comes back from its walls, for both ears by turns. The sound goes round without end, so what
-// still rings at its end is heard at its start.
+// Returns what comes back from the walls, for left and right in turn. Songs are looped, so what
+// still rings at the end is heard at the start.
 std::vector<float> Reverberate(const std::vector<float>& sound, int rate);

@@ -4,11 +4,11 @@
 #include <cmath>
 
 float FrequencyOf(float note) {
-    // One more than needed: just below a whole octave, rounding leads there.
+    // One more than needed, because just below a whole octave, rounding leads there.
     constexpr float semitones[] = {0, 2, 4, 7, 9, 12, 14};
     constexpr float middleC = 261.626f;
     const float octave = std::floor(note / 5), step = note - 5 * octave;
-    const int below = std::min(int(step), 4);  // a hair below an octave is rounded up to it
+    const int below = std::min(int(step), 4);  // just below an octave, step is rounded up to 5
     const float between = step - float(below);
     const float low = semitones[below], high = semitones[below + 1];
     return middleC * std::exp2(octave + (low + (high - low) * between) / 12);

@@ -1,6 +1,6 @@
-// The one scale of all that is heard: five notes, of which any two sound well together. 0 is middle
-// C, 5 the octave above.
+// The scale of all sounds: five notes, any two of which sound well together. 0 is middle C, 5 the C
+// above it.
 #pragma once
 
-// In hertz. Between two notes lie the pitches between them.
+// In hertz. Fractions are pitches between two notes.
 float FrequencyOf(float note);

@@ -15,7 +15,7 @@ namespace {
 struct Note {
     std::vector<float> notes;  // none: a rest
     float beats, loudness;
-    bool isHeld;  // what sounds already goes on
+    bool isHeld;  // the last note goes on
 };
 using Bars = std::vector<std::vector<Note>>;
 
@@ -83,7 +83,7 @@ void SongRecipe::Members(MemberList& m) {
 
 // ---------------------------------------------------------------- playing
 namespace {
-// One voice's way through the song.
+// Plays one voice of the song.
 class Player {
 public:
     Player(const SongVoice& voice, std::size_t frames, float framesInBeat, unsigned number)
@@ -129,7 +129,7 @@ private:
     std::vector<float> sound_;
 };
 
-// All that is played, with the beat on which it begins.
+// All notes, with the beats on which they begin.
 struct Score {
     struct Stroke {
         float beat;

@@ -3,5 +3,5 @@
 #include <string>
 #include <vector>
 
-// The samples of all channels by turns.
+// sound has the samples of all channels in turn.
 std::string WriteVorbis(const std::vector<float>& sound, int channels, int rate, float quality);

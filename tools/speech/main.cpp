@@ -1,4 +1,4 @@
-// Makes what people say: speech LINES.json FOLDER
+// Makes the sounds of all spoken lines: speech LINES.json FOLDER
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/errors.h"

@@ -33,7 +33,7 @@ std::unique_ptr<AVCodecContext, FreeSpeech> OpenEncoder(int rate) {
 }
 }  // namespace
 
-// Packets of this form follow each other without anything between them.
+// In this format, packets simply follow each other.
 std::string WriteMpeg(std::span<const float> sound, int rate) {
     const auto encoder = OpenEncoder(rate);
     const std::unique_ptr<AVFrame, FreeSpeech> frame(av_frame_alloc());

@@ -1,8 +1,10 @@
-// What people sound like when they speak: nobody understands a word, but everybody hears who it is.
+// What people sound like when they speak: nobody understands a word, but each voice can be
+// recognised.
 #pragma once
 #include "tools/sounds/recipe.h"
 
 #include <string_view>
 
-// A hum for each letter, by the voice's own pitch; a breath for each blank and mark.
+// A hum for each vowel, at the voice's own pitch, a short noise for each consonant, and a pause for
+// everything else.
 SoundRecipe Murmur(std::string_view voice, std::string_view text);

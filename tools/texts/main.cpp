@@ -1,11 +1,11 @@
-// Looks after the texts that players read.
+// Manages the texts that players read, and their translations.
 //
-//   texts ship LANGUAGES OUT       writes the translators' files as the game reads them
-//   texts check PROJECT CONTENT    lists what isn't translated; fails for what can't be used
+//   texts ship LANGUAGES OUT       writes the translators' files in the format of the game
+//   texts check PROJECT CONTENT    lists untranslated texts; fails if a translation can't be used
 //   texts update PROJECT CONTENT   brings the translators' files up to date, and lists the texts
 //                                  that were only corrected and keep their translations
 //
-// CONTENT is the built one, with the fonts.
+// CONTENT is the built content, with the fonts.
 #include "board/level/LevelData.h"
 #include "board/level/TutorialDefinition.h"
 #include "boot/configuration/ConfigurationSections.h"
@@ -29,7 +29,7 @@
 #include <stdexcept>
 
 namespace {
-// Its sections are data like all others, in one file.
+// The sections of the configuration are records like all others, but in one file.
 void SeeConfiguration(const std::string& source, SourceTexts& texts) {
     const std::string path = "Configuration/configuration";
     const auto text = FileSystem::ReadAllText(source + "/" + path + ".json");
@@ -44,7 +44,7 @@ void SeeConfiguration(const std::string& source, SourceTexts& texts) {
     }
 }
 
-// What the tutorials of the main levels say.
+// The texts in the tutorials of the main levels.
 void SeeLessons(const std::string& source, SourceTexts& texts) {
     for (const std::string& file : FileSystem::EnumerateFiles(
              source + "/levels/main", "*.json", FileSystem::PathMode::FullPath,
@@ -56,7 +56,7 @@ void SeeLessons(const std::string& source, SourceTexts& texts) {
     }
 }
 
-// Titles of special offers stand where the calendar describes them.
+// The titles of special offers are in the calendar.
 void SeeOffers(const std::string& source, SourceTexts& texts) {
     for (const CalendarFile& file : ReadCalendar(source + "/Service/Calendar"))
         for (const Json& run : file.runs) {

@@ -1,10 +1,10 @@
-// Makes films out of their folders in content/Videos.
+// Makes films from their folders in content/Videos.
 #pragma once
 #include "film_painter.h"
 
-// Each throws what is wrong as a sentence with the file.
+// These throw errors that name the file.
 FilmPainter ReadFilm(const std::string& file);  // film.json
 std::string MakeFilm(const std::string& file);  // the bytes of an MP4 file
 
-// Another one when the same source makes another film.
+// Changes whenever the same source would give another film.
 extern const std::string filmMaker;

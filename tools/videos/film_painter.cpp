@@ -23,21 +23,21 @@ struct DropCanvas {
     void operator()(cairo_t* canvas) const { cairo_destroy(canvas); }
 };
 
-// The order of the colours doesn't matter to the library, as long as all have the same.
+// Any order of the colours will do, as long as all pictures have the same.
 std::unique_ptr<cairo_surface_t, DropCanvas> SurfaceOf(const Bitmap& image) {
     return std::unique_ptr<cairo_surface_t, DropCanvas>(cairo_image_surface_create_for_data(
         const_cast<unsigned char*>(reinterpret_cast<const unsigned char*>(image.pixels.data())),
         CAIRO_FORMAT_ARGB32, image.width, image.height, image.width * 4));
 }
 
-// Down to half the size, pixels are blended well enough.
+// Scaled down to half its size, a level still looks good. The next one is only used below that.
 std::size_t LevelFor(double scale, std::size_t levels) {
     const int halvings = scale > 0 ? int(std::floor(-std::log2(scale))) : 0;
     return std::size_t(std::clamp(halvings, 0, int(levels) - 1));
 }
 }  // namespace
 
-// ---------------------------------------------------------------- what there is
+// ---------------------------------------------------------------- reading
 FilmPainter::FilmPainter(FilmSource film, const std::string& folder) : film_(std::move(film)) {
     for (const FilmActor& actor : film_.actors) actors_.push_back(Read(actor, folder));
 }

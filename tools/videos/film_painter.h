@@ -5,16 +5,16 @@
 
 class FilmPainter {
 public:
-    // Reads the drawings in the folder. Throws what is wrong, with the file.
+    // Reads the drawings in the folder. Throws errors that name the file.
     FilmPainter(FilmSource film, const std::string& folder);
 
     const FilmSource& Film() const { return film_; }
-    Bitmap Paint(float time) const;  // in any thread
+    Bitmap Paint(float time) const;  // on any thread
 
 private:
     // A layer of a drawing, or all of it.
     struct Layer {
-        Vector2 corner, pivot;       // the upper left one; from the drawing's middle
+        Vector2 corner, pivot;       // the upper left corner; from the drawing's middle
         std::vector<Bitmap> levels;  // each half as large as the one before
     };
     struct Actor {

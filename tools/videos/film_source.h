@@ -1,20 +1,20 @@
-// What a film is made of, written in content/Videos/NAME/film.json: drawings that move as those of
-// figures do, a camera that travels over them, and music. Lengths are units of the drawings,
-// counted from the middle of the film's world; up is positive.
+// Describes a film, in content/Videos/NAME/film.json: drawings that move like figures, a camera
+// that travels over them, and music. Lengths are in units of the drawings, from the middle of the
+// film's world; up is positive.
 #pragma once
 #include "engine/motion/figure_data.h"
 
 struct FilmActor {
-    std::string drawing;  // an SVG file beside film.json, without its ending
+    std::string drawing;  // an SVG file next to film.json, without its extension
     Vector2 place;        // of its middle
     float size = 1;
     bool mirrored = false;
-    float near =
-        1;  // how much of the camera's way it goes along with: far things seem to stand still
-    float detail = 1;  // pixels to a unit, for what the camera sees from close by
+    // How far the camera's movement shifts it: 1 for near things, less for those far away.
+    float near = 1;
+    float detail = 1;  // pixels per unit; more for close-ups
 
-    std::string movement;  // of the film's; without one it is shown as it's drawn
-    float starts = 0;      // seconds into the movement, so that not all move as one
+    std::string movement;  // one of the film's; without one, it doesn't move
+    float starts = 0;      // seconds into the movement, so that actors don't move in step
 
     void Members(MemberList& m);
 };
@@ -29,7 +29,7 @@ struct FilmSource {
     int picturesPerSecond = 24;
     float length = 0;  // seconds; its music may be longer
     Camera camera;
-    // Written as figures are, without a drawing. The animation "plays" goes round.
+    // Written like figures, but without a drawing. The animation "plays" is looped.
     std::map<std::string, FigureData> movements;
     std::vector<FilmActor> actors;  // from back to front
 

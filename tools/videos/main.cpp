@@ -1,4 +1,4 @@
-// Makes a film out of its source, or a single picture of it:
+// Makes a film from its source, or a single picture of it:
 //
 //   videos content/Videos/feast/film.json feast.mp4
 //   videos content/Videos/feast/film.json picture.png SECOND

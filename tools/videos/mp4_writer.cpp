@@ -61,11 +61,11 @@ struct Mp4Writer::Parts {
         return track;
     }
 
-    // Without a frame the encoder hands out what it still has.
+    // Without a frame, writes what the encoder still has.
     void Encode(Track& track, const AVFrame* frame) {
         Check(avcodec_send_frame(track.encoder.get(), frame), "encode a part");
         while (avcodec_receive_packet(track.encoder.get(), packet.get()) == 0) {
-            packet->duration = std::max<std::int64_t>(packet->duration, 1);  // of the last one, too
+            packet->duration = std::max<std::int64_t>(packet->duration, 1);  // the last has none
             av_packet_rescale_ts(packet.get(), track.encoder->time_base, track.stream->time_base);
             packet->stream_index = track.stream->index;
             Check(av_interleaved_write_frame(file.get(), packet.get()), "write a part");

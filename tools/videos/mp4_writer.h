@@ -8,13 +8,13 @@ struct Bitmap;
 
 class Mp4Writer {
 public:
-    // The sound has two channels at this rate; with 0 there is none. Throws what the libraries
-    // refuse.
+    // The sound has two channels at this rate; 0: no sound. Throws an error if the libraries refuse
+    // the format.
     Mp4Writer(int width, int height, int picturesPerSecond, int soundRate);
     ~Mp4Writer();
 
     void Add(const Bitmap& picture);
-    void AddSound(std::span<const float> samples);  // of both channels by turns; all at once
+    void AddSound(std::span<const float> samples);  // for left and right in turn; all at once
     std::string Finish();                           // the bytes of the file
 
 private:
