@@ -186,8 +186,7 @@ void Packer::CheckIdentifier(const AssetIdentifier& identifier, const std::strin
     std::string text = identifier.Id;
     for (const std::string& tag : identifier.Tags) text += " " + tag;
     if (!IsPlainAscii(text))
-        throw std::runtime_error(
-            Format("{0}: \"{1}\" can't be an id: only plain ASCII can", place, text));
+        throw std::runtime_error(Format("{0}: the id \"{1}\" must be plain ASCII", place, text));
     const auto [known, isNew] = identifiers_.emplace(identifier.GetHashCode(), text);
     if (!isNew)
         throw std::runtime_error(

@@ -119,8 +119,8 @@ void CheckThings(const std::string& file, JsonText::Entry scene, std::vector<std
     for (const auto& [thing, line] : unsettled)
         if (moved.contains(thing))
             faults.push_back(
-                Format("{0}, line {1}: \"{2}\" may stand where a scene has left it: "
-                       "move it to its place in the next record",
+                Format("{0}, line {1}: \"{2}\" may still be where another scene has left it: set "
+                       "its position in the next record",
                        file, line, thing));
 }
 }  // namespace
@@ -173,7 +173,7 @@ std::string SceneNames::FaultOf(Named what, const std::string& name, const std::
         case Named::Person: return tell(Find(name), "there is nobody called \"{0}\"");
         case Named::Effect: return tell(hasFile("Effects/{0}/{0}"), "there is no effect \"{0}\"");
         case Named::Reveal:
-            return tell(Reveals().contains(name), "no change has the effect \"{0}\"");
+            return tell(Reveals().contains(name), "there is no effect \"{0}\" for changes");
         case Named::Light: return tell(Lights().contains(name), "there is no light \"{0}\"");
         case Named::View:
             return tell(hasFile("StoryViews/{0}/{0}"), "there is no story view \"{0}\"");

@@ -83,8 +83,8 @@ void PlanScenes(const std::string& sources, const ArchiveRow& row, GeneratedCont
         std::map<std::string, FileToPack> scenes;
         for (const auto& [name, file] : archive.files) {
             if (name == episode + ".json")
-                throw std::runtime_error(
-                    file.source + ", line 1: a scene belongs into the folder of its episode");
+                throw std::runtime_error(file.source +
+                                         ", line 1: scenes must be in the folder of their episode");
             const std::string scene = episode + "/" + name;
             const std::set<std::string> people = names.FindPeople(file.source, faults);
             infos.AddInfo(
@@ -224,7 +224,7 @@ AssetBundleTextureDatabase::Entry PlanTexturesOf(PlannedArchive& archive,
             continue;
         }
         if (ending != "svg" && ending != "png")
-            throw std::runtime_error(file.source + ": only SVG and PNG pictures are textures");
+            throw std::runtime_error(file.source + ": textures must be SVG or PNG pictures");
         textures[plain + ".png"] = {file.source, ending == "svg" ? MakeTexture : nullptr};
         entry.TextureGUIDs.push_back(plain);
     }
@@ -332,7 +332,7 @@ void PlanLocations(const std::string& sources, const ArchiveRow&, GeneratedConte
             }
             if (!isThere)
                 throw std::runtime_error(
-                    Format("{0}/Story/{1}.json: a place has the scene \"{2}\", which isn't there",
+                    Format("{0}/Story/{1}.json: a place has the scene \"{2}\", which doesn't exist",
                            sources, episode.id, scene));
         }
     for (PlannedArchive& archive : content.archives)
@@ -364,7 +364,7 @@ void PlanFilms(const std::string&, const ArchiveRow&, GeneratedContent& content)
         const auto film = archive.files.find("film.json");
         if (film == archive.files.end())
             throw std::runtime_error(archive.files.begin()->second.source +
-                                     ": there is no film.json beside it");
+                                     ": there is no film.json next to it");
         FileToPack made{film->second.source, MakeFilm, {}, filmMaker};
         for (const auto& [name, file] : archive.files) made.others.push_back(file.source);
         archive.files = {{archive.identifier.Id + ".mp4", std::move(made)}};
@@ -448,7 +448,7 @@ std::map<std::string, Theme> ThemesOf(const PlannedArchive& feature) {
     for (const auto& [name, file] : feature.files) {
         const std::size_t slash = name.find('/');
         if (slash == name.npos)
-            throw std::runtime_error(file.source + ": it belongs into the folder of a theme");
+            throw std::runtime_error(file.source + ": it must be in the folder of a theme");
         themes[name.substr(0, slash)][name.substr(slash + 1)] = file;
     }
     return themes;
@@ -458,10 +458,9 @@ std::map<std::string, Theme> ThemesOf(const PlannedArchive& feature) {
 Theme CompleteTheme(Theme theme, const Theme& fallback, std::vector<std::string>& faults) {
     for (const auto& [name, file] : theme)
         if (!fallback.contains(name))
-            faults.push_back(
-                Format("{0}: the theme \"Default\" has no such file, so nobody would "
-                       "ask for it",
-                       file.source));
+            faults.push_back(Format(
+                "{0}: the theme \"Default\" has no such file, so the game would never load it",
+                file.source));
     theme.insert(fallback.begin(), fallback.end());
     return theme;
 }

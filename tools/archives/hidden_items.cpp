@@ -99,7 +99,7 @@ private:
         const auto run = std::ranges::find(holders_.tieredHolderData, int(tiers),
                                            &ListedHolders::Run::tierCount);
         if (run == holders_.tieredHolderData.end() || tier >= run->Holders.size())
-            Refuse("it has no holder");
+            Refuse("FindHiddenItemsHolderDatabase.json has no shelf for it");
         const std::string holder = folder_ + run->Holders[tier] + ".json", text = ReadText(holder);
         std::vector<std::string> slots;
         ListSlots(ParseText(holder, text).Top(), slots);
@@ -133,8 +133,9 @@ private:
         for (const std::string& row : rows) drawing += row + "\n";
         const auto isAsLong = [=](const std::string& row) { return int(row.size()) == size; };
         if (int(rows.size()) != size || size > largest || !std::ranges::all_of(rows, isAsLong))
-            Refuse(Format("boards are squares of up to {0} cells, all of one size:\n{1}", largest,
-                          drawing));
+            Refuse(Format(
+                "boards must be squares with sides of up to {0} cells, all of the same size:\n{1}",
+                largest, drawing));
         FindHiddenItemsGameboardLayout layout;
         layout.BoardSize = size;
         layout.Slots.resize(std::size_t(layout.CellCount()));
@@ -151,8 +152,8 @@ private:
     void CheckLetters(const DrawnBoard& board, const std::string& drawing) const {
         for (const char letter : drawing)
             if (letter != '.' && letter != '\n' && !board.things.contains({letter}))
-                Refuse(
-                    Format("nobody knows what \"{0}\" is in\n{1}", std::string{letter}, drawing));
+                Refuse(Format("no thing has the letter \"{0}\", which is in\n{1}",
+                              std::string{letter}, drawing));
     }
 
     // The thing's letter must be in all of its cells, and nowhere else.
@@ -176,8 +177,7 @@ private:
         each([&](int x, int y) { inside += x < left + width && y < low + height; });
         if (cells != width * height || inside != cells)
             Refuse(
-                Format("\"{0}\" takes {1} × {2} cells, and something else lies there, or it is "
-                       "cut off",
+                Format("\"{0}\" needs {1} × {2} cells, but is cut off or covered by something else",
                        name, width, height));
         layout.AddHiddenItem({name, width, height, PictureNamed(name)}, left, low);
     }

@@ -33,7 +33,8 @@ std::string NameOf(const std::string& path) {
 
 void Divide(AtlasPicture& picture, const Bitmap& image, std::vector<Part>& parts) {
     if (picture.stretches && std::max(image.width, image.height) > largest)
-        throw std::runtime_error(picture.name + " is too large for a picture that stretches");
+        throw std::runtime_error(picture.name +
+                                 " is too large: pictures that stretch must fit on one page");
     for (int y = 0; y < image.height; y += largest)
         for (int x = 0; x < image.width; x += largest)
             parts.push_back({&picture, &image, x, y, std::min(largest, image.width - x),

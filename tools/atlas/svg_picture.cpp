@@ -28,7 +28,7 @@ std::string ReadFile(const std::string& name) {
 Margins ReadSides(const std::string& file, const std::string& text) {
     Margins sides;
     if (!FromText(text, sides))
-        throw Problem(file, "\"" + text + "\" isn't left, top, right and bottom");
+        throw Problem(file, "\"" + text + "\" must be four numbers: left, top, right and bottom");
     return sides;
 }
 

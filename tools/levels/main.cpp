@@ -224,7 +224,7 @@ int main(int count, char** arguments) {
         return place < count ? std::atoi(arguments[place]) : otherwise;
     };
     if (count < 2 || number(2, 200) < 1) {
-        Complain("levels CONTENT [SEEDS] [FIRST] [LAST] [LOST ATTEMPTS] [WINS IN A ROW]");
+        Complain("Usage: levels CONTENT [SEEDS] [FIRST] [LAST] [LOST ATTEMPTS] [WINS IN A ROW]");
         return 1;
     }
     fileRoots.content = arguments[1];

@@ -46,7 +46,7 @@ void FindRings(const Rooms& links, const Rooms& below, std::vector<std::string>&
         for (const std::string& link : direct)
             if (link == room || below.at(link).contains(room))
                 faults.push_back("src/" + room + "/room.cmake: error: " + link +
-                                 " in its LINKS stands on " + room +
+                                 " in its LINKS depends on " + room +
                                  " itself: move what both need to a room below them" + seeMap);
 }
 
@@ -75,8 +75,8 @@ private:
             if (!MayInclude(room, other, header))
                 faults_.push_back("src/" + room + "/" + source.filename().string() + ":" +
                                   std::to_string(number) + ": error: " + header +
-                                  " has a class of a room on which " + room +
-                                  " doesn't stand: " + Remedy(room, other) + seeMap);
+                                  " has a class of a room that " + room +
+                                  " doesn't depend on: " + Remedy(room, other) + seeMap);
         }
     }
 
@@ -90,7 +90,7 @@ private:
 
     std::string Remedy(const std::string& room, const std::string& other) const {
         if (below_.at(other).contains(room))
-            return other + " stands on " + room + ", so move what both need to a room below them";
+            return other + " depends on " + room + ", so move what both need to a room below them";
         return "add " + other + " to the LINKS in src/" + room + "/room.cmake";
     }
 

@@ -348,7 +348,7 @@ MeshPart PartMaker::Make() {
     AddPoints();
     LayCloth();
     AddTriangles();
-    if (triangles_.empty()) throw std::runtime_error(part_.line + ": nothing of it can be seen");
+    if (triangles_.empty()) throw std::runtime_error(part_.line + ": the part is invisible");
     Simplify();
     if (part_.colour == "cloth") LayPicture();
     if (points_.size() > mostPoints)

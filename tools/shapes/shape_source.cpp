@@ -48,7 +48,7 @@ public:
     float Number(const char* what) {
         const std::string word = Word(what);
         float number = 0;
-        if (!Parse(word, number)) Fail("\"" + word + "\" is no number");
+        if (!Parse(word, number)) Fail("\"" + word + "\" isn't a number");
         return number;
     }
     Vector3 Place3(const char* what) {
@@ -157,7 +157,7 @@ void Reader::Read(const std::string& file, bool isNear) {
 void Reader::ReadLine(Line& line, const std::string& folder) {
     if (line.Take("with")) {
         const std::string file = folder + line.Word("a file") + ".txt";
-        if (Contains(source_.read, file)) line.Fail("it has been read already");
+        if (Contains(source_.read, file)) line.Fail("this file has already been read");
         if (!FileSystem::FileExists(file)) line.Fail("there is no " + file);
         Read(file, true);
     } else if (line.Take("bone")) {
@@ -211,7 +211,7 @@ static std::string NodeNameOf(const std::string& bone, bool isMovedByCode) {
 
 void Reader::ReadBone(Line& line) {
     const std::string name = line.Word("a name"), parent = line.Word("a parent");
-    if (FindBone(name) >= 0) line.Fail("there is a bone \"" + name + "\" already");
+    if (FindBone(name) >= 0) line.Fail("there is already a bone \"" + name + "\"");
     if (source_.file.bones.size() > 250) line.Fail("there are too many bones");
     const int above = parent == "-" ? -1 : GetBone(line, parent);
     const Vector3 place = line.Place3("a place") * metres;
@@ -229,7 +229,7 @@ void Reader::ReadColour(Line& line) {
     const std::string name = line.Word("a name"), digits = line.Word("a colour");
     Colour colour;
     if (digits.size() != 6 || !FromText(digits, colour))
-        line.Fail("\"" + digits + "\" is no colour");
+        line.Fail("\"" + digits + "\" isn't a colour");
     source_.colours[name] = colour;
 }
 
@@ -247,7 +247,7 @@ void Reader::CheckLastPart() const {
 
 SourcePart& Reader::LastPart(Line& line) {
     if (source_.parts.empty() || source_.parts.back().isNear != isNear_)
-        line.Fail("no part has begun");
+        line.Fail("there must be a part first");
     return source_.parts.back();
 }
 
@@ -278,8 +278,8 @@ void Reader::ReadPart(Line& line) {
     }
     part.usual = GetColour(line, part.colour);
     if (!part.pattern.empty()) part.usualPattern = GetColour(line, part.colour + "2");
-    if (!(part.cell >= 0.3f)) line.Fail("a cell is at least 0.3 wide");
-    if (source_.FindPart(part.name)) line.Fail("there is a part \"" + part.name + "\" already");
+    if (!(part.cell >= 0.3f)) line.Fail("a cell must be at least 0.3 wide");
+    if (source_.FindPart(part.name)) line.Fail("there is already a part \"" + part.name + "\"");
     source_.parts.push_back(std::move(part));
 }
 
@@ -291,7 +291,7 @@ void Reader::ReadSolid(Line& line, bool isPair) {
         {"turned", Solid::Turned}, {"skirt", Solid::Turned}, {"ring", Solid::Ring}};
     const std::string word = line.Word("a shape");
     const auto kind = kinds.find(word);
-    if (kind == kinds.end()) line.Fail("\"" + word + "\" isn't known");
+    if (kind == kinds.end()) line.Fail("there is no shape \"" + word + "\"");
     solid.kind = kind->second;
     const std::string bone = source_.file.bones.empty() ? "-" : line.Word("a bone");
     solid.bone = GetBone(line, bone);
@@ -339,15 +339,15 @@ int Reader::ReadOptions(Line& line, Solid& solid) {
             solid.strandRise = std::round(line.Number("a rise"));
         } else if (option == "smooth") {
             if (solid.kind != Solid::Turned && solid.kind != Solid::Ring)
-                line.Fail("it has no outline");
+                line.Fail("only turned shapes and rings can be smooth");
             solid.isSmooth = true;
         } else if (option == "along") {
             const std::string axis = line.Word("an axis");
-            if (axis != "x" && axis != "z") line.Fail("it lies along x or z");
+            if (axis != "x" && axis != "z") line.Fail("the axis must be x or z");
             solid.along = axis[0];
         } else if (option == "around") {
             copies = int(line.Number("a number"));
-            if (copies < 2 || copies > 100) line.Fail("2 to 100 have room around an axis");
+            if (copies < 2 || copies > 100) line.Fail("the number must be from 2 to 100");
         } else {
             line.Fail("\"" + option + "\" isn't known here");
         }
@@ -396,8 +396,8 @@ void Reader::ReadChange(Line& line) {
     const std::string name = line.Word("a name");
     SourcePart& part = LastPart(line);
     if (part.body.solids.size() < std::max(lastSolids_, std::size_t(1)))
-        line.Fail("it stands below the shape that it changes");
-    if (lastSolids_ > 2) line.Fail("what stands around an axis can't be changed");
+        line.Fail("a change must follow the shape that it changes");
+    if (lastSolids_ > 2) line.Fail("copies around an axis can't be changed");
     Body& changed = part.changed.try_emplace(name, part.body).first->second;
     const std::size_t place = part.body.solids.size() - lastSolids_;
     Solid solid = part.body.solids[place];
@@ -436,11 +436,11 @@ void Reader::ReadClip(Line& line) {
     } else {
         clip->length = line.Number("a length");
         clip->loops = !line.Take("once");
-        if (!(clip->length > 0)) line.Fail("a clip is longer than 0 seconds");
+        if (!(clip->length > 0)) line.Fail("a clip must be longer than 0 seconds");
     }
     clip->name = name;
     if (Contains(source_.file.clips, clip->name, &SkeletonClip::name))
-        line.Fail("there is a clip \"" + clip->name + "\" already");
+        line.Fail("there is already a clip \"" + clip->name + "\"");
     clip_ = clip;
     if (!isNear_) source_.file.clips.push_back(clip);
 }
@@ -470,7 +470,8 @@ void Reader::ReadTrack(Line& line) {
     float last = -1;
     const auto time = [&] {
         const float now = line.Number("a time");
-        if (now <= last || now > clip_->length) line.Fail("times grow, up to the clip's length");
+        if (now <= last || now > clip_->length)
+            line.Fail("times must increase, up to the clip's length");
         return last = now;
     };
     if (line.Take("mouth")) {

@@ -19,9 +19,9 @@ template <class Recipe> std::vector<float> Play(const JsonText& json) {
     json.Top().Read(memberType<Recipe>, &recipe, problems);
     if (!problems.empty()) throw std::runtime_error(problems.front());
     if (!(recipe.peak > 0 && recipe.peak <= 0.8f))
-        throw std::runtime_error("\"peak\" lies between 0 and 0.8");
+        throw std::runtime_error("\"peak\" must be between 0 and 0.8");
     std::vector<float> sound = recipe.Play();
-    if (sound.empty()) throw std::runtime_error("nothing would be heard");
+    if (sound.empty()) throw std::runtime_error("the sound would be silent");
     return sound;
 }
 
@@ -35,7 +35,7 @@ std::string Make(const std::string& text) {
 
 int main(int count, char** arguments) {
     if (count != 3) {
-        std::fputs("sounds RECIPE.json OUTPUT.ogg\n", stderr);
+        std::fputs("Usage: sounds RECIPE.json OUTPUT.ogg\n", stderr);
         return 2;
     }
     try {

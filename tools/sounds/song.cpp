@@ -36,7 +36,7 @@ std::optional<float> LoudnessOf(std::string_view word) {
 
 float ReadBeats(std::string_view text) {
     if (const auto number = ReadNumber<float>(text)) return *number;
-    throw std::runtime_error(Format("\"{0}\" is no note", text));
+    throw std::runtime_error(Format("\"{0}\" isn't a note", text));
 }
 
 Note ReadNote(const std::string_view word, float loudness) {

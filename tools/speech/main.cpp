@@ -23,7 +23,7 @@ SpeechLines ReadLines(const std::string& file) {
 
 int main(int count, char** arguments) {
     if (count != 3) {
-        std::fputs("speech LINES.json FOLDER\n", stderr);
+        std::fputs("Usage: speech LINES.json FOLDER\n", stderr);
         return 2;
     }
     try {

@@ -12,9 +12,9 @@ std::map<std::string, SpeechLine> NameLines(const SpeechLines& lines) {
     for (const SpeechLine& line : lines.lines) {
         const std::string name = TextHasher().GetHash(line.voice, line.text, line.version);
         if (const auto [other, isNew] = named.emplace(name, line); !isNew)
-            throw std::runtime_error(
-                Format("\"{0}\" of {1} and \"{2}\" of {3} have the same name: change a version",
-                       other->second.text, other->second.voice, line.text, line.voice));
+            throw std::runtime_error(Format(
+                "\"{0}\" of {1} and \"{2}\" of {3} have the same name: change the version of one",
+                other->second.text, other->second.voice, line.text, line.voice));
     }
     return named;
 }

@@ -117,7 +117,8 @@ int Check(const SourceInfoStore& texts, const LanguageFiles& languages,
 int Update(const SourceInfoStore& texts, LanguageFiles& languages, const std::string& folder) {
     const auto corrections = languages.Update(texts, folder);
     if (!corrections.empty())
-        std::printf("These keep their translations. See whether each still says the same:\n");
+        std::printf(
+            "These texts keep their translations. Check that the meaning is still the same:\n");
     for (const auto& [before, now] : corrections)
         std::printf("    %s\n  > %s\n", before.c_str(), now.c_str());
     return 0;
@@ -129,7 +130,7 @@ int Run(const std::string& action, const std::string& from, const std::string& t
     const SourceInfoStore texts = FindTexts(from, to);
     if (action == "check") return Check(texts, languages, to);
     if (action == "update") return Update(texts, languages, from + "/content/Languages");
-    throw std::runtime_error("texts can ship, check and update, but not " + action);
+    throw std::runtime_error("The action must be ship, check or update, not " + action);
 }
 }  // namespace
 

@@ -5,8 +5,8 @@ void FilmActor::Members(MemberList& m) {
     m("place", place);
     m("size", size);
     m("mirrored", mirrored);
-    m("near", near, "From 0, which is on the camera itself, to 1");
-    m("detail", detail, "Pixels to a unit");
+    m("near", near, "From 0, which moves along with the camera, to 1");
+    m("detail", detail, "Pixels per unit");
     m("movement", movement);
     m("starts", starts, "Seconds into the movement");
 }

@@ -180,10 +180,10 @@ TEST_F(PictureTest, LayersWithAPivotAreAlsoPicturesThatLieWhereTheyAreDrawn) {
 TEST_F(PictureTest, FaultySourcesAreNamed) {
     const struct {
         const char *svg, *problem;
-    } cases[] = {
-        {"width='8' height='8' data-slice='1 2'>", "\"1 2\" isn't left, top, right and bottom"},
-        {"width='8' height='8' data-slices='1 2 3 4'>", "\"data-slices\" isn't known"},
-        {"width='8' height='8'><rect", ""}};
+    } cases[] = {{"width='8' height='8' data-slice='1 2'>",
+                  "\"1 2\" must be four numbers: left, top, right and bottom"},
+                 {"width='8' height='8' data-slices='1 2 3 4'>", "\"data-slices\" isn't known"},
+                 {"width='8' height='8'><rect", ""}};
     for (const auto& [svg, problem] : cases) {
         sources.clear();
         AddSource("broken.svg", svg);

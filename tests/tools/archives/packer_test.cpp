@@ -114,7 +114,7 @@ TEST_F(Packing, LeavesAllAsItWasWhenASourceIsBroken) {
          "Cards/Fetched: no row"},
         {"Archives.json", "[\n{ type: \"Cards\", fom: \"Cards/*\" }]", "Archives.json, line 2"},
         {"Archives.json", "[\n{ type: \"Cards\", from: \"Card/*\" }]", "Archives.json, line 2"},
-        {"Cards/Gr\u00fc\u00dfe/a.json", "{}", "Archives.json, line 3: \"Gr\u00fc\u00dfe\""},
+        {"Cards/Gr\u00fc\u00dfe/a.json", "{}", "Archives.json, line 3: the id \"Gr\u00fc\u00dfe\""},
         {"Cards/Shipped.Low.Low/a.json", "{}", "have the same hash"},
     };
     for (const auto& [file, text, told] : cases) {
@@ -326,13 +326,13 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
                                 "line 6: Ann has no bone \"ann_rig:code_Tail_M\"",
                                 "line 7: there is no effect \"snow\"",
                                 "line 7: there is no light \"noon\"",
-                                "line 7: no change has the effect \"Large\"",
+                                "line 7: there is no effect \"Large\" for changes",
                                 "line 8: there is no picture \"moon\"",
                                 "line 8: nobody writes as \"Ann\"",
                                 "line 9: there is no story view \"page\"",
                                 "line 9: there is no film \"fest\"",
                                 "line 9: there are no subtitles \"Effects/dust/dust\"",
-                                "line 10: \"Chair\" may stand where a scene has left it"};
+                                "line 10: \"Chair\" may still be where another scene has left it"};
     for (const char* const fault : told)
         EXPECT_TRUE(faults.contains(std::string("Cutscenes/Shop/first.json, ") + fault)) << faults;
     EXPECT_EQ(std::ranges::count(faults, '\n'), 13);
@@ -367,7 +367,7 @@ TEST_F(Packing, AThemeHoldsOnlyWhatDiffers) {
     Write("Themes/Fair/Default/MainView.json", "{ a: 1 }");
     EXPECT_EQ(Pack(), "ContentManifest FairDefault FairWinter ") << "what they share has changed";
     Write("Themes/Fair/notes.json", "{}");
-    EXPECT_TRUE(Pack().contains("notes.json: it belongs into the folder of a theme"));
+    EXPECT_TRUE(Pack().contains("notes.json: it must be in the folder of a theme"));
 }
 
 TEST_F(Packing, BoardsOfTheAtticAreDrawn) {
@@ -388,10 +388,10 @@ TEST_F(Packing, BoardsOfTheAtticAreDrawn) {
     };
     const struct {
         const char *rows, *more, *why;
-    } faults[] = {{R"("v..", "k..", "v..")", "", "\"vase\" takes 1 × 2 cells"},
-                  {R"("v..", "v.v", "k..")", "", "\"vase\" takes 1 × 2 cells"},
-                  {R"("v..", "v..")", "", "boards are squares"},
-                  {R"("v..", "vx.", "k..")", "", "nobody knows what \"x\" is"},
+    } faults[] = {{R"("v..", "k..", "v..")", "", "\"vase\" needs 1 × 2 cells"},
+                  {R"("v..", "v.v", "k..")", "", "\"vase\" needs 1 × 2 cells"},
+                  {R"("v..", "v..")", "", "boards must be squares"},
+                  {R"("v..", "vx.", "k..")", "", "no thing has the letter \"x\""},
                   {R"("v..", "vc.", "k..")", ", c: \"cup\"", "Shelf has no place of its own"}};
     for (const auto& one : faults)
         EXPECT_TRUE(draw(one.rows, one.more).contains(one.why)) << draw(one.rows, one.more);

@@ -45,7 +45,7 @@ TEST_F(RoomOrder, ClassesOfOthersNeedALink) {
     for (const std::string header : {"low/Tower.h", "low/Bell.h"})
         EXPECT_EQ(Including(header, apart),
                   "src/high/User.cpp:2: error: " + header +
-                      " has a class of a room on which high doesn't stand: add low to the LINKS in "
+                      " has a class of a room that high doesn't depend on: add low to the LINKS in "
                       "src/high/room.cmake (docs/map.md)\n");
     for (const std::string header : {"low/Brick.h", "low/ITower.h", "low/fwd.h"})
         EXPECT_EQ(Including(header, apart), "") << header;
@@ -56,7 +56,7 @@ TEST_F(RoomOrder, ClassesOfOthersNeedALink) {
 
 TEST_F(RoomOrder, NoRoomStandsOnItself) {
     EXPECT_NE(Including("low/Tower.h", {{"low", {"high"}}, {"high", {}}})
-                  .find("low stands on high, so move what both need to a room below them"),
+                  .find("low depends on high, so move what both need to a room below them"),
               std::string::npos);
     const Rooms ring{{"low", {"middle"}}, {"middle", {"high"}}, {"high", {"low"}}};
     EXPECT_NE(

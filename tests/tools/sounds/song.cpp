@@ -41,8 +41,8 @@ TEST(Songs, TellWhatDoesntFit) {
         const char* error;
     } cases[] = {
         {SongOf("7*2 8 | 9"), "phrase \"A\", Bell: bar 2 has 1 beats, not 3"},
-        {SongOf("7 h 8"), "phrase \"A\", Bell: \"h\" is no note"},
-        {SongOf("7 7* 8"), "phrase \"A\", Bell: \"\" is no note"},
+        {SongOf("7 h 8"), "phrase \"A\", Bell: \"h\" isn't a note"},
+        {SongOf("7 7* 8"), "phrase \"A\", Bell: \"\" isn't a note"},
         {SongOf("7*4 8*-1"), "phrase \"A\", Bell: \"8*-1\" has no length"},
         {SongOf("7*3", {"B"}), "there is no phrase \"B\""},
         {SongOf("7*3", {"A+Two"}), "phrase \"Two\", Bell: it has 2 bars, others have 1"},
