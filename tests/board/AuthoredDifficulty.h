@@ -1,10 +1,10 @@
-// Data for tests: what a level's attempts, and its distance to the goals, change in its spawners.
+// Data for tests: how spawners change with the number of attempts and the distance to the goals.
 #pragma once
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
 #include "board/spawning/SpawnData.h"
 
 struct AuthoredDifficulty final : IDynamicDifficultyAdjustmentDataRetriverOverride {
-    // At the first attempt that counts nothing is added, from the cap on all of it.
+    // Adds nothing at the attempt start, and the whole addition from the attempt cap on.
     static AttemptsSpawnData ByAttempts(int start, int cap, float addition) {
         AttemptsSpawnData data;
         data.id = "gentle";

@@ -2,7 +2,7 @@
 //   Board board = BoardFrom({"R.", ".#", ".."});
 //   Settle(board);
 //   EXPECT_EQ(PictureOf(board), "..\n.#\nR.");
-// New pieces appear where the test wants them: BoardFrom({…}, {.spawners = {{"n"}}}).
+// New pieces only appear if there are spawners: BoardFrom({…}, {.spawners = {{"n"}}}).
 #pragma once
 #include "board/game/BoardAssets.h"
 #include "board/game/Picture.h"
@@ -18,14 +18,14 @@
 
 struct SpawnerOf {
     std::string pieceId;
-    MatchColors colour = MatchColors::None;  // none: any of the level's
+    MatchColors colour = MatchColors::None;  // None: any colour of the level
     float weight = 1;
 };
 
 struct BoardOptions {
     int seed = 1;
     std::vector<SpawnerOf> spawners = {};  // without any, nothing new appears
-    std::vector<LevelGoal> goals = {};     // without any, the level is won as it begins
+    std::vector<LevelGoal> goals = {};     // if empty, the level is won at once
     std::function<void(LevelData&)> edit = {};
     BoardParams params = {};
     const BoardAssets* assets = nullptr;  // null: those of the game

@@ -1,4 +1,4 @@
-// A cell that some area keeps closed.
+// Closes a single cell, as an area would.
 #pragma once
 #include "board/model/Cells.h"
 

@@ -1,11 +1,11 @@
-// Boards on which something stands in the way, and blows that meet it.
+// Boards with blockers, and attacks on them.
 //   const Board board = Quiet({"12", "", "1 = honey", "2 = lamp"});
 //   EXPECT_EQ(AfterAttack(board, {1, 0}), "12\n\n1 = honey\n2 = lamp*1");
 #pragma once
 #include "board/PowerTest.h"
 #include "board/goals/IGoalsTracker.h"
 
-// Neither won nor shuffled, however little there is to do.
+// A board that is neither won nor shuffled, even if there are no moves.
 inline Board Quiet(std::initializer_list<std::string_view> lines, BoardOptions options = {}) {
     options.params.enableHintAndShuffleSystem = false;
     return BoardFrom(lines, options);

@@ -15,7 +15,7 @@
 
 void RegisterVisuals();
 
-// What the container would put together.
+// Creates what the container would.
 struct GamesOfTest {
     struct Settings final : IGameBoardClientSettings {
         bool HintsEnabled() const override { return hintsEnabled; }
@@ -24,7 +24,7 @@ struct GamesOfTest {
     } settings;
 
     LevelRecordings recordings{"/nowhere", "1.0"};
-    // What is drawn, for tests that look at it.
+    // Templates for what is drawn, for tests that need them.
     std::map<std::string, std::string> looks{
         {"GameBoard/VisualBoard", "{ world: true, VisualBoard: {} }"}};
     Templates templates{[this](const std::string& path) -> std::expected<std::string, std::string> {

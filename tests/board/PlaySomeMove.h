@@ -1,9 +1,9 @@
-// A player who takes whatever counts.
+// A player who makes any valid move.
 #pragma once
 #include "board/game/GameBoard.h"
 #include "board/matching/PlayMove.h"
 
-// Makes the first move that counts, from the lowest cell up.
+// Makes the first valid move, starting at the lowest cells.
 inline bool PlaySomeMove(GameBoard& board) {
     for (const Coord at : board.Cells().IterateLocations(CellsFilter::OnlyEnabledCells))
         for (const Coord side : {Coord::Zero, Coord::Right, Coord::Up}) {

@@ -1,4 +1,4 @@
-// Power pieces at work, for tests: what a move hits, in which order, how often and in which ticks.
+// For tests of power pieces: what a move hits, in which order, how often and in which ticks.
 //   EXPECT_EQ(Tap(BoardFrom({"...h..."}), {3, 0}).order, "dcbabcd");
 #pragma once
 #include "board/BoardFrom.h"
@@ -8,7 +8,7 @@
 
 #include <gtest/gtest.h>
 
-// When a board is stable, nobody holds anything.
+// Once a board is stable, nothing may be held any more.
 inline void ExpectToSettle(GameBoard& board) {
     EXPECT_TRUE(Settle(board, 5000)) << PictureOf(board);
     EXPECT_EQ(Held(board), "") << PictureOf(board);

@@ -1,5 +1,5 @@
-// Boxes, and the lotteries that they draw from, are known by ids. Where one is misspelt, players
-// would get a little less, or nothing.
+// Checks the ids of boxes and of the lotteries that they draw from. If one were misspelt, players
+// would get less, or nothing.
 #pragma once
 #include "diagnostics/GivenConfig.h"
 #include "foundation/files/file_system.h"
@@ -18,7 +18,7 @@ public:
         if (path == MysteryBoxVisuals::iconsPath) Take(type, record, icons_);
     }
 
-    // When everything has been seen.
+    // Call this after everything has been seen.
     std::vector<std::string> Faults(const std::string& content) {
         const std::string text =
             FileSystem::ReadAllText(content + "/Configuration/configuration.json").value_or("");
@@ -37,7 +37,7 @@ private:
         MysteryBoxesConfig boxes;
         void Members(MemberList& m) { m("MysteryBoxes", boxes); }
     };
-    // No chance is asked for.
+    // Only needed to create the lotteries: nothing is drawn.
     struct Nobody final : ICustomizationItemsModel, ITextureDatabaseIdProvider {
         void SetVisible(const std::string&, bool) override {}
         bool GetVisible(const std::string&) const override { return false; }
@@ -73,7 +73,7 @@ private:
                     faults_.push_back("Box " + box.id + ": there is no lottery " + id);
     }
 
-    // Wherever presents are written down.
+    // Checks all boxes that are mentioned in the configuration.
     void SeeMentions(const std::string& text) {
         const std::string start = "\"MysteryBox.";
         for (std::size_t at = text.find(start); at != text.npos; at = text.find(start, at)) {

@@ -1,5 +1,5 @@
-// Whatever the calendar says of a run and nobody reads would have no effect, and a look that
-// doesn't exist would be the usual one.
+// Checks the metadata of runs in the calendar. Unknown members would have no effect, and a theme
+// that doesn't exist would be replaced by the default one.
 #pragma once
 #include "engine/node/templates.h"
 #include "foundation/files/file_system.h"

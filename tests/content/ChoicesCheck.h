@@ -1,5 +1,5 @@
-// All that the player can choose has to fit together: places, furniture, people, answers, icons and
-// the scenes that ask for a choice.
+// Checks that everything players can choose fits together: places, furniture, people, answers,
+// icons and the scenes that ask for a choice.
 #pragma once
 #include "engine/files/archive.h"
 #include "engine/node/content_check.h"
@@ -28,7 +28,7 @@
 
 class ChoicesCheck {
 public:
-    // The list of all archives tells what has been packed.
+    // manifest is the archive that lists all others.
     explicit ChoicesCheck(const std::string& manifest) : manifest_(*Archive::Open(manifest)) {}
 
     void SeeTemplate(const std::string& path, const Node& original) {
@@ -73,7 +73,7 @@ public:
         }
     }
 
-    // When everything has been seen.
+    // Call this after everything has been seen.
     std::set<std::string> Faults() {
         for (const auto& [id, category] : itemsFor_)
             kinds_["people"][id].insert(items_[category].begin(), items_[category].end());
@@ -144,7 +144,8 @@ private:
         }
     }
 
-    // Only whom the player dresses has pictures of them, but then of each.
+    // Only people whom the player can dress have pictures of their accessories, but then they need
+    // one for each.
     void SeeAccessories(const std::string& path, const std::vector<AccessoryVisualizer*>& places) {
         const auto hasPicture = [this](const AccessoryVisualizer* one) {
             return icons_.TryGetDatabaseAndTextureGuids(one->CustomizableId()).has_value();

@@ -1,5 +1,5 @@
-// A collection holds all things with its tag, and brings something to whoever completes it. A thing
-// that was forgotten would never be missed.
+// Checks that each collection contains all things with its tag, and has a reward. Otherwise nobody
+// would notice that a thing is missing.
 #pragma once
 #include "engine/node/content_check.h"
 #include "foundation/collections/contains.h"
@@ -29,7 +29,7 @@ public:
             visuals_ = *static_cast<const StashVisualsDatabase*>(record);
     }
 
-    // When everything has been seen.
+    // Call this after everything has been seen.
     std::vector<std::string> Faults(const std::string& content) const {
         std::vector<std::string> faults;
         std::set<std::string> rewarded;

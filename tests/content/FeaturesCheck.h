@@ -1,5 +1,5 @@
-// A feature that opens at a level stands in several lists of the configuration by its id. Missing
-// in one of them, it would never begin, or have no button. Nor would it in a column that is full.
+// Checks that features that open at a level are in all lists of the configuration that need them,
+// and that there's room for their buttons. Otherwise they would never begin, or have no button.
 #pragma once
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
@@ -29,7 +29,7 @@ public:
     }
 
 private:
-    // What pays or holds something can't be taken any more without its button. Offers also come by
+    // Features that pay or hold something can't be used without their button. Offers also appear by
     // themselves, and the sample is for developers.
     static bool NeedsItsPlace(const std::string& id) {
         return !id.starts_with("SpecialOffers") && id != "ThemedSample";

@@ -1,5 +1,5 @@
-// Letters, slips of paper and subtitles have to fit in all languages, letters on the map's card,
-// too: there is no second page.
+// Checks that letters, slips of paper and subtitles fit in all languages. Letters must also fit on
+// the map's card, because there is no second page.
 #pragma once
 #include "engine/canvas/text.h"
 #include "engine/node/node_tree.h"
@@ -29,14 +29,14 @@ public:
                 if (auto* const slip = dynamic_cast<const StoryTextMessageActionData*>(one))
                     Want(path, slip->Text, "StoryTextMessages/StoryTextMessage", "Body");
         } else if (&type == &memberType<Subtitles>) {
-            int number = 0;  // their translations belong to the place where they stand
+            int number = 0;  // translations of subtitles depend on their place in the list
             for (const Subtitle& one : static_cast<const Subtitles*>(record)->subtitles)
                 Want(path, one.text, "FullScreenVideo/FullScreenVideoView", "Subtitle",
                      Format("{0}_{1:D2}", path.substr(path.rfind('/') + 1), number++));
         }
     }
 
-    // When everything has been seen.
+    // Call this after everything has been seen.
     std::vector<std::string> Faults(const std::string& content, const std::string& fonts) const {
         using Translations = std::map<std::string, std::string>;
         const NodeTree tree;
@@ -71,14 +71,15 @@ private:
         wanted_.push_back({path, std::move(text), templatePath, label, std::move(context)});
     }
 
-    // What is switched off has no size.
+    // Switches on everything around the label, because otherwise it has no size.
     static const Text& LabelOf(const Written& one, Templates& templates) {
         Node* const label = templates.Original(one.templatePath)->FindNodes(one.label).at(0);
         for (Node* node = label; node; node = node->Parent()) node->SetActive(true);
         return *label->Find<Text>();
     }
 
-    // At its smallest. What grows with its text, such as a slip, has three lines at most.
+    // Measures the text at its smallest size. Elements that grow with their text, such as slips,
+    // may have three lines.
     static bool Fits(const std::string& text, const Text& label, Typesetter& typesetter) {
         const Rectangle& place = label.Owner().GetRectangle();
         const bool grows = place.Written().fit[1];

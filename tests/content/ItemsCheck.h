@@ -1,5 +1,5 @@
-// Things to wear, fabrics and colours are known by ids, categories and tags that no compiler sees.
-// Whatever is misspelt would just never be offered.
+// Checks the ids, categories and tags of things to wear, fabrics and colours, which no compiler
+// sees. A misspelt one would simply never be offered.
 #pragma once
 #include "engine/node/content_check.h"
 #include "foundation/text/format.h"
@@ -51,7 +51,7 @@ public:
             for (const Tag& one : tags->tags) known_.insert({tag, one.id});
     }
 
-    // When everything has been seen.
+    // Call this after everything has been seen.
     std::vector<std::string> Faults() const {
         std::vector<std::string> faults;
         for (const auto& [path, name] : wanted_)

@@ -1,5 +1,5 @@
-// What people of the town say, they say in five languages, and they understand as many. Where one
-// is missing they speak English, or don't answer.
+// Checks that made-up players speak and understand all five languages. Otherwise they would speak
+// English, or not answer.
 #pragma once
 #include "engine/text/as_read.h"
 #include "foundation/collections/contains.h"
@@ -39,7 +39,7 @@ private:
         }
     }
 
-    // Players greet them with the same words.
+    // Players use the same greetings, so these must be known.
     static void SeeGreetings(const std::string& content, std::vector<std::string>& faults) {
         const std::string text =
             FileSystem::ReadAllText(content + "/Service/talk.txt").value_or("");
@@ -50,7 +50,7 @@ private:
                     Format("service/TeamTalk.cpp: \"{0}\" should be known as a greeting", hello));
     }
 
-    // Players write to the desk about coins and stars, by the names that the game gives them.
+    // Players write to customer support about coins and stars, and call them what the game does.
     static void SeeLanguages(const std::string& content, std::vector<std::string>& faults) {
         const auto files = FileSystem::EnumerateFiles(content + "/Languages", "*.json",
                                                       FileSystem::PathMode::FullPath,

@@ -1,5 +1,4 @@
-// Every file below content/ is read once, so that a fault is found also in a screen that nobody
-// opened.
+// Reads every file below content/ once, to find errors even in screens that nobody has opened.
 #include "BoxesCheck.h"
 #include "CalendarCheck.h"
 #include "ChoicesCheck.h"
@@ -46,7 +45,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// The board's rules know no engine, so they read their files themselves.
+// The board's rules don't use the engine, so they read their files themselves.
 template <class T> std::string FaultOf(std::string_view text) {
     const auto read = T::Read(text);
     return read ? "" : read.error();
@@ -54,7 +53,7 @@ template <class T> std::string FaultOf(std::string_view text) {
 
 const std::string folder = SOURCE_FOLDER "/content";
 
-// The game passes over members that it doesn't know, as levels may be newer than itself.
+// The game ignores unknown members, because levels may be newer than itself. Here they are errors.
 std::string FaultOfLevel(std::string_view text) {
     const auto document = JsonText::Parse(text, JsonText::Content);
     if (!document) return document.error();
@@ -88,8 +87,8 @@ bool IsOrnament(const Node& node) {
     return node.Find<Ornament>() || (node.Parent() && IsOrnament(*node.Parent()));
 }
 
-// A view that waits for a press would ask for all frames as long as the player thinks. The ribbon
-// of a won level passes by itself.
+// A view that waits for a press mustn't ask for all frames, because the machine would never rest
+// while the player thinks. The ribbon of a won level disappears by itself.
 void ExpectToLetTheMachineRest(const std::string& path, const Node& original) {
     if (!original.Find<IView>() || !original.FindBelow<Button>(Search::All) ||
         path == "LevelCompleted/LevelCompletedBreakerView")
@@ -103,7 +102,7 @@ void ExpectToLetTheMachineRest(const std::string& path, const Node& original) {
             << " never rests, and all ornaments move with it: it needs an Ornament, too";
 }
 
-// What should fade or change would be there, or gone, from one frame to the next.
+// If a clip changes nothing, things that should fade or move appear or disappear at once.
 void ExpectClipsToChangeSomething(const std::string& path, const Node& original) {
     for (const auto* const one : original.FindAllBelow<ClipPlayer>(Search::All))
         if (const Node* const idle = one->FindIdleNode())
@@ -111,7 +110,7 @@ void ExpectClipsToChangeSomething(const std::string& path, const Node& original)
                           << " changes a component that " << idle->Path() << " hasn't got";
 }
 
-// Where presents are opened, what no counter takes would stay standing.
+// In views that open presents, items that no counter takes would be left over.
 void ExpectToCatchAllItems(const std::string& path, const Node& original) {
     const auto opensPresents = [](const ElementsPivot* place) {
         return place->ElementId() == ElementIds::RewardWidget;
@@ -125,7 +124,7 @@ void ExpectToCatchAllItems(const std::string& path, const Node& original) {
         << path << ": items without a counter have nothing to fly to";
 }
 
-// What a person hasn't learned she would pass over, and stand there as if she didn't care.
+// People ignore animations that they don't have, and would stand there as if they didn't care.
 void ExpectToKnowItsReactions(const std::string& path, const Node& original) {
     const auto* const animator = original.Find<CharacterAnimator>();
     if (!animator) return;
@@ -134,7 +133,7 @@ void ExpectToKnowItsReactions(const std::string& path, const Node& original) {
             EXPECT_TRUE(animator->HasAnimation(id)) << path << ": " << id;
 }
 
-// Tutorials know elements of views by their paths.
+// Tutorials refer to elements of views by their paths.
 void ExpectTutorialsToFindTheirElements(const std::string& viewName, IView& view) {
     for (const auto& tutorial : TutorialDatabase().RegisteredTutorials())
         for (const auto& step : tutorial.steps) {
@@ -218,7 +217,7 @@ TEST(Content, IsWithoutFaults) {
     tell(CheckContent(folder, &visitor, PackedArchives(CONTENT_FOLDER)));
     tell(CalendarCheck::Faults(folder));
     tell(TalkCheck::Faults(folder));
-    // What a broken file holds would be missing everywhere.
+    // The content of a broken file would be reported as missing everywhere.
     if (HasFailure()) return;
     tell(visitor.choices.Faults());
     tell(visitor.collections.Faults(folder));

@@ -41,7 +41,7 @@ TEST(CalendarFile, RefusesWhatCantBeMeant) {
 
 // ---------------------------------------------------------------- the service
 namespace {
-// The calendar alone, as the service's requests and commands reach it.
+// Runs the calendar without the rest of the service.
 struct CalendarTest : testing::Test, Subject {
     CalendarTest() {
         fileRoots.content = folder.path;
@@ -55,7 +55,7 @@ struct CalendarTest : testing::Test, Subject {
             FileSystem::WriteAllBytes(folder / ("Service/Calendar/" + path + ".json"), text));
     }
 
-    // Each list as "available rush-1 2d", by what is left, or what it takes until the start.
+    // A line for each run, such as: available rush-1 {"prize":1}
     std::string Lists(std::vector<std::string> running = {}, bool beginsByItself = true) {
         const FeaturesGetParameters asked{
             .AcceptedVersions = {{{"rush", 1}, {"cup", 2}, {"offer", 1}}},
@@ -83,7 +83,7 @@ struct CalendarTest : testing::Test, Subject {
     }
     void Pass(double days) { calendar.now = calendar.now + TimeSpan::FromDays(days); }
 
-    // What the service would do with a subject.
+    // What the service offers to subjects.
     void Table(std::string_view name, std::string_view columns) override {
         data.AddTable(name, columns);
     }

@@ -45,7 +45,7 @@ struct CollectorTest : testing::Test {
                     {analytics::secretIdHeader, std::string(analytics::secretId)},
                     {analytics::signatureHeader, analytics::Signature(secret, body)}});
     }
-    // "events 2\ncounted 1"
+    // Returns counts such as "events 2\ncounted 1".
     std::string Known(const char* from = "events") {
         const std::string all =
             Ask("/do", "action=Print", {{"Content-Type", "application/x-www-form-urlencoded"}});
@@ -86,7 +86,7 @@ TEST_F(CollectorTest, EachPackageOfCountsCountsOnce) {
         << "it may be registered elsewhere";
 }
 
-// Both sides of the comparison lose the same days.
+// Records and counts lose the same days, so that they can still be compared.
 TEST_F(CollectorTest, ForgetsWhatIsOlderThanThirtyDays) {
     const std::int64_t now = DateHelper::UnixNow();
     for (const int days : {0, 29, 32}) {

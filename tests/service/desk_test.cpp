@@ -1,4 +1,5 @@
-// What the desk and others send to a player: it stays until the game has it, and is given once.
+// What customer support and others send to players. It's kept until the game has received it, and
+// only given once.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/OutreachRecords.h"
 #include "cloud/requests/SupportRecords.h"
@@ -26,7 +27,7 @@ struct DeskTest : testing::Test {
               OlderSaves::Came came = OlderSaves::Came::AtStart, const char* owner = "home") {
         OlderSaves::Keep(service.Data(), owner, {std::move(document), when}, came, service.now);
     }
-    // What the game sends along with each letter, too.
+    // A player's document. The game also sends it with each letter.
     static std::string Reached(int level, int coins = 0, int stars = 0) {
         return R"({"privateSettings":{"userProgression":{"progress":)" + std::to_string(level - 1) +
                R"(},"in":{"it":{"Coin":)" + std::to_string(coins) + R"(,"star":)" +
@@ -40,7 +41,7 @@ struct DeskTest : testing::Test {
                   0);
         service.now += 100;
     }
-    // The save that Ilse has laid beside her latest letter.
+    // The save that is offered in the latest letter.
     std::string Offered() {
         const auto letter = Letters().back();
         return letter.Backup ? letter.Backup->Data : "";

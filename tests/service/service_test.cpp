@@ -34,7 +34,7 @@ struct Greeting {
 };
 constexpr Endpoint<Greeting, Greeting> greet{"/game/v1/greet", AuthenticationMode::Device};
 
-// Notes a greeting, and then refuses some.
+// Stores each greeting before refusing some, to test that a refusal undoes the change.
 void AddGreetings(Subject& subject) {
     subject.Table("greetings", "device TEXT, text TEXT, sent INT");
     subject.Answer(greet, [](const Caller& caller, const Greeting& asked) -> Reply<Greeting> {
@@ -107,13 +107,13 @@ struct ServiceTest : testing::Test {
         call.url.insert(0, address);
         return Send(std::move(call));
     }
-    // By this name nobody expects a handshake.
+    // Handshakes are only expected for 127.0.0.1, so this request is sent without one.
     WebAnswer AskAsStranger(WebCall call) const {
         call.url.insert(0, "http://localhost:" + port);
         return Send(std::move(call));
     }
 
-    // As the game signs it, with what the latest answer has brought.
+    // Signed like a request of the game, with the nonce from the latest answer.
     WebAnswer Send(std::string_view path, const Json& parameters) {
         Json body = parameters;
         body.Set("nonceSession", nonce.Session);
@@ -155,7 +155,7 @@ struct ServiceTest : testing::Test {
     WebAnswer last;
 };
 
-// Files can't grow.
+// While this exists, files can't grow, as on a full disk.
 struct FullDisk {
     FullDisk() {
         std::signal(SIGXFSZ, SIG_IGN);
@@ -231,7 +231,7 @@ TEST_F(ServiceTest, OutlivesItsProcessAndItsFile) {
     EXPECT_EQ(Split(said, '\n').size(), 2u) << said;
 }
 
-// The service of a newer game finds what an older one has written.
+// A newer service finds the database of an older one.
 TEST(Database, TablesGetTheColumnsThatTheyLack) {
     const TemporaryFolder folder;
     const auto open = [&](std::string_view columns, std::string_view change) {
@@ -280,7 +280,7 @@ TEST_F(ServiceTest, FailsAsTheRealWorldDoes) {
     const std::string path(greet.path);
     const struct {
         std::string how;
-        int status, code;  // none: nothing came
+        int status, code;  // status 0: no answer
         bool isDone;
     } cases[] = {
         {"-18", 200, -18, false}, {"500", 500, -1, false}, {"lost", 0, -1, true},
@@ -307,7 +307,7 @@ TEST_F(ServiceTest, FailsAsTheRealWorldDoes) {
     EXPECT_EQ(Ask({.url = "/collect", .body = "a"}).status, 200);
 }
 
-// Of the path to which a form or a link leads.
+// The key for a path, from a form on the page.
 static std::string KeyFor(const std::string& path, const std::string& page) {
     constexpr std::string_view start = "name=\"owner\" value=\"";
     const std::size_t at = page.find(start, page.find("action=\"" + path)) + start.size();
@@ -320,7 +320,7 @@ TEST_F(ServiceTest, DoesWhatItsOwnerWants) {
     EXPECT_EQ(Do("Wave"), "\"how\" is missing");
     Ask({.url = "/collect", .body = "<script>alert('\"')</script>"});
 
-    // A browser has only what the file brings along, or the page before this one.
+    // A browser only has the key from the file, or from the previous page.
     const auto post = [&](const char* path, const std::string& key, const std::string& more = "") {
         return AskAsStranger({.url = path,
                               .body = "owner=" + key + more,
@@ -347,7 +347,7 @@ TEST_F(ServiceTest, DoesWhatItsOwnerWants) {
     EXPECT_FALSE(FileSystem::FileExists(folder / "service.html"));
 }
 
-// Whoever has the port of a service now, games tell them nothing.
+// Games send nothing to a program that has taken over a service's port.
 TEST_F(ServiceTest, GamesAndServicesKnowEachOther) {
     using Handshake::Side;
     const int own = std::atoi(port.c_str());
@@ -390,7 +390,7 @@ TEST_F(ServiceTest, GamesAndServicesKnowEachOther) {
         EXPECT_EQ(heard, "/handshake /handshake ") << who;
     }
 
-    // In the other direction, an answer is good for one question and one connection.
+    // In the other direction, an answer is only valid for one question and one connection.
     for (const std::string& question : {std::string(), heardBefore.substr(64)}) {
         const std::string right = Handshake::Answer(Side::Game, own, question, "oddly");
         EXPECT_EQ(AskAsStranger({.url = "/handshake?answer=" + right}).status, 403);
@@ -399,7 +399,7 @@ TEST_F(ServiceTest, GamesAndServicesKnowEachOther) {
     EXPECT_EQ(Ask({.url = "/do", .body = "action=Print"}).status, 400) << "this is no form";
 }
 
-// Ports come round again, and a program that has had many services meets them.
+// Ports are reused, so a new server can have the port of a service that has ended.
 TEST_F(ServiceTest, NobodyIsTakenForOneThatHasEnded) {
     WebServer next([](const ServiceRequest&) { return ServiceAnswer{.text = "next"}; });
     service.reset();
@@ -410,7 +410,7 @@ TEST_F(ServiceTest, NobodyIsTakenForOneThatHasEnded) {
     EXPECT_EQ(Send({.url = address}).body, "next");
 }
 
-// A page elsewhere can have its own name lead here.
+// A web page from elsewhere can point a name of its own to this machine.
 TEST_F(ServiceTest, AnswersOnlyToTheNamesOfThisMachine) {
     Ask({.url = "/collect", .body = "a secret"});
     const std::string port = address.substr(address.rfind(':'));

@@ -1,5 +1,5 @@
-// One or a few subjects of the service without its web server: a test asks their endpoints as any
-// player, and says what time it is.
+// Runs subjects of the service without its web server. Tests can send requests as any player, and
+// set the time.
 //
 //   SubjectAlone service{AddTournaments, AddCalendar};
 //   service.now += 60;
@@ -40,7 +40,7 @@ public:
         return answered;
     }
 
-    // What an action has told, or why it couldn't be done.
+    // What an action has printed, or its error message.
     std::string Do(const std::string& profile, std::string_view action, std::string_view words) {
         const Json nothing;
         const auto outcome =

@@ -1,4 +1,4 @@
-// Who gets into a team and who doesn't, and what its members ask of each other.
+// Joining teams, and what their members ask each other for.
 #include "service/Teams.h"
 
 #include "cloud/requests/Endpoints.h"
@@ -24,7 +24,7 @@ void AddTeams(Subject&);
 namespace {
 constexpr auto alreadyInTeam = "Profile is already part of a team";
 
-// What people of the town say in a team, and what is wrong with it.
+// Collects what made-up players say in a team, and finds repetitions and changes.
 struct TalkOfWeeks {
     void Hear(const std::vector<TeamTalk::Line>& told) {
         constexpr std::int64_t week = 7 * 24 * 3600;
@@ -66,7 +66,7 @@ struct TeamsTest : testing::Test {
                                          .RequiredLevel = level}}});
         return made.result.Team ? made.result.Team->Id : made.why;
     }
-    // "Owls 2", or nothing.
+    // "Owls 2", or empty without a team.
     std::string TeamOf(const char* player) {
         const auto team = service.Ask(player, Endpoints::GetTeam, {}).result.Team;
         return team ? team->Name + " " + std::to_string(team->MembersCount) : "";
@@ -211,7 +211,7 @@ TEST_F(TeamsTest, SayWhatKeepsSomebodyOut) {
     EXPECT_EQ(Join("finn", gulls), "");
 }
 
-// Whoever signs in to an account that has a team is in that one.
+// Players who sign in to an account with a team are in that one.
 TEST_F(TeamsTest, KeepNoPlaceForAGuest) {
     const std::string gulls = Found("ben", "Gulls", "open");
     Join("cleo", gulls);
@@ -249,7 +249,7 @@ TEST_F(TeamsTest, HelpEachOtherOnceEach) {
     EXPECT_FALSE(
         service.Ask("ben", Endpoints::GetLevelHelpRequestByProfile, {}).result.LevelHelpRequest);
 
-    // What somebody asked for goes with them.
+    // Requests are removed together with the member who made them.
     service.Ask("dora", Endpoints::CreateLevelHelpRequest, {"main", 59, 2});
     service.Ask("dora", Endpoints::RequestTierBoostersInTeam, {{{{3, 2}}}, "BoosterBomb", true});
     service.Ask("dora", Endpoints::RequestLivesInTeam, {5, true});
@@ -304,7 +304,7 @@ TEST_F(TeamsTest, OfTheTownGatherForShelvesThatTheyHardlyFillAlone) {
     }
     EXPECT_NEAR(shares, 0.8, 0.1);
 
-    // Games move the tier after each event.
+    // Games change the tier after each event.
     Meet("emil", 90);
     EXPECT_EQ(Join("emil", "town-5"), "");
     const auto own = tierOf("town-5");
@@ -339,13 +339,13 @@ TEST_F(TeamsTest, OfTheTownTakeLivesAndPeopleIn) {
     service.now += 24 * 3600;
     EXPECT_EQ(send(open[0].Id), "Life already send to this request");
 
-    // Those for a player come one by one, however often the game asks.
+    // Lives for a player arrive one by one, however often the game asks.
     service.Ask("emil", Endpoints::RequestLivesInTeam, {5, true});
     service.now += 60;
     Chat("emil");
     EXPECT_EQ(service.Ask("emil", Endpoints::GetProfileInbox, {}).result.ProfileInbox->size(), 1u);
 
-    // Their owners let players in after a while, if those are still waiting.
+    // Made-up owners accept players after a while, if these are still waiting.
     for (const char* const player : {"finn", "greta"}) {
         Meet(player, 90);
         EXPECT_EQ(AskToJoin(player, "town-3"), "");
@@ -357,7 +357,7 @@ TEST_F(TeamsTest, OfTheTownTakeLivesAndPeopleIn) {
     EXPECT_TRUE(TeamOf("greta").starts_with("Gulls"));
 }
 
-// Nor does what was said become something else.
+// Also checks that lines don't change afterwards.
 TEST_F(TeamsTest, OfTheTownSayNothingTwiceInAWeek) {
     constexpr int teams = 40, weeks = 53;
     constexpr std::int64_t week = 7 * 24 * 3600;
@@ -413,8 +413,8 @@ TEST_F(TeamsTest, OfPlayersGetCompanyThatAnswers) {
     EXPECT_EQ(talk.problems, "");
 }
 
-// Whoever writes for the first time on a day is always answered. Later it takes a greeting or a
-// question.
+// A player's first line of the day is always answered, later ones only if they are greetings or
+// questions.
 TEST_F(TeamsTest, OfPlayersAnswerWhenSomebodyGreetsOrAsks) {
     constexpr std::int64_t day = 24 * 3600;
     Found("ben", "Gulls", "open");
@@ -484,7 +484,8 @@ TEST_F(TeamsTest, GoOnUnderTheTownWhenTheLastPlayerLeaves) {
     service.now += 3600;
     EXPECT_TRUE(TeamOf("dora").starts_with("Gulls")) << TeamOf("dora");
 
-    // Words that somebody has written go with their account, unless others play in that team.
+    // A team's texts are deleted with the account of the player who wrote them, unless other
+    // players are in the team.
     EXPECT_TRUE(ownerOf(geese).starts_with("person-")) << ownerOf(geese);
     service.Forget(service.Data(), {.user = "", .profile = "cleo"});
     EXPECT_EQ(ownerOf(geese), "none");

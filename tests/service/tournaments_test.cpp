@@ -1,4 +1,4 @@
-// Who plays against whom, and that every prize waits for its player.
+// Who competes with whom, and that prizes are kept for their players.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/TournamentRecords.h"
 #include "engine/files/roots.h"
@@ -16,7 +16,7 @@ namespace {
 constexpr std::int64_t minute = 60;
 constexpr auto type = "magic-tournament";
 
-// Subjects remember where the content is when they are added.
+// Must come before the subjects, because these read the path when they are added.
 struct OwnContent {
     OwnContent() { fileRoots.content = SOURCE_FOLDER "/content"; }
 };
@@ -147,7 +147,8 @@ TEST_F(TournamentsTest, APrizeWaitsForItsPlayer) {
     EXPECT_EQ(Present("ada"), 2) << "the first answer may have been lost";
 }
 
-// What was won in time may come a day later. It changes nothing for those who have seen the end.
+// Points that were won in time may arrive a day late. Nothing changes for players who have already
+// seen the result.
 TEST_F(TournamentsTest, LatePointsCountUntilTheirPlayerHasSeenTheEnd) {
     Meet({"ada", "ben"});
     Join("ben", 400);
@@ -173,7 +174,7 @@ TEST_F(TournamentsTest, TheClockGivesNobodyASecondHour) {
     EXPECT_EQ(Present("ada"), 1);
 }
 
-// Fifteen levels in five days lie in the middle, seventy-five among the first.
+// With fifteen levels in five days, a player is in the middle; with seventy-five, among the first.
 TEST_F(TournamentsTest, FiftyTailorsPlayForFiveDays) {
     constexpr int ofLevel = 85;
     constexpr auto thimble = "end-of-content-tournament";

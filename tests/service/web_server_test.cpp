@@ -8,7 +8,7 @@
 #include <unistd.h>
 
 namespace {
-// Tells how long what came is.
+// A server that answers with the length of the request's body.
 struct WebServerTest : testing::Test {
     ~WebServerTest() override { WebRequest::BreakOffAll(); }
 
@@ -27,7 +27,7 @@ struct WebServerTest : testing::Test {
 };
 }  // namespace
 
-// However it travels.
+// Compressed, in pieces or as a whole.
 TEST_F(WebServerTest, TakesABodyUpToItsLimit) {
     const WebHeaders packed{{"Content-Encoding", "gzip"}}, pieces{{"Transfer-Encoding", "chunked"}};
     for (const auto& [path, longest] :

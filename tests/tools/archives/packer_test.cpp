@@ -32,7 +32,7 @@ struct Packing : testing::Test {
                   colour + "\"/></svg>");
     }
 
-    // Without the hashes, or what was wrong.
+    // The names of the new archives without their hashes, or the error message.
     std::string Pack(const std::string& to = "packed") const {
         try {
             std::string names;

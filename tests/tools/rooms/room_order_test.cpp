@@ -22,7 +22,7 @@ protected:
     }
     ~RoomOrder() override { fs::remove_all(src_); }
 
-    // What is said of a source in "high" that includes it.
+    // The errors for a source in "high" that includes this header.
     std::string Including(const std::string& header, const Rooms& links) {
         Write("high/User.cpp", "// uses it\n#include \"" + header + "\"\n");
         std::string all;

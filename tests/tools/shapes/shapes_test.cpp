@@ -43,7 +43,7 @@ patch eye head 7 104 8 8 on face
 )";
 }  // namespace
 
-// An edge is as long on the picture as it is in the room, whichever way it runs.
+// Edges are as long on the picture as in the room, in all directions.
 TEST_F(Shapes, OfClothWearPicturesWithoutStretchingThem) {
     const MeshFile mesh = Make(R"(
 colour cloth ffd3aa
@@ -65,7 +65,7 @@ limb armL 18 95 0 5  40 95 0 5
             const float onPicture =
                 Length(part.cloth[from].place - part.cloth[to].place) * ClothPoint::repeat / 100;
             const float inRoom = Length(a.place - b.place);
-            // Round ends are drawn together.
+            // Pictures are squeezed at round ends.
             const auto faces = [&](const BentPoint& point) {
                 return std::abs(part.name == "shirt" ? point.normal.y : point.normal.x);
             };
@@ -121,7 +121,7 @@ clip point_left mirrors point
     EXPECT_EQ(mirrored.tracks[1].moves[0].way, Vector3(-way.x, way.y, way.z));
 }
 
-// Each line names one, and the others are found from it.
+// Each line describes a single shape; its copies and its place along other axes follow from that.
 TEST_F(Shapes, StandAroundTheUprightAxisAndLieAlongOthers) {
     const struct {
         const char* line;

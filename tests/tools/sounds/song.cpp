@@ -13,7 +13,7 @@ SongRecipe SongOf(std::string notes, std::vector<std::string> order = {"A"}) {
     return song;
 }
 
-// How loud it is from one beat to the next.
+// The loudness of each beat.
 std::vector<int> Beats(const std::vector<float>& song) {
     constexpr std::size_t beat = 2 * songRate / 2;
     std::vector<int> loudness;
