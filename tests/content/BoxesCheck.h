@@ -66,7 +66,7 @@ private:
         const ConfigGameItemLotteryRegistry all(builtIn, config_);
         for (const CustomGameItemLottery& lottery : config_->lotteries)
             if (builtIn.TryGetLottery(lottery.Id()))
-                faults_.push_back("Lottery that nobody draws from: " + lottery.Id());
+                faults_.push_back("Lottery with the id of a built-in one: " + lottery.Id());
         for (const MysteryBox& box : config_->mysteryBoxes)
             for (const std::string& id : box.IterateLotteryIds())
                 if (!all.TryGetLottery(id))
@@ -82,7 +82,8 @@ private:
             if (!config_->TryGetMysteryBox(id)) faults_.push_back("There is no box " + id);
         }
         if (text.contains("\"Inventory.UnlimitedLives\""))
-            faults_.push_back("Presents hold unlimited lives as \"LivesManager.UnlimitedLives\"");
+            faults_.push_back(
+                "Unlimited lives in presents must be \"LivesManager.UnlimitedLives\"");
     }
 
     FabricDatabase fabrics_;

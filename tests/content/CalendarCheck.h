@@ -45,7 +45,7 @@ private:
                         std::vector<std::string>& problems) {
         const auto record = Records().find(file.substr(0, file.find_first_of("/.")));
         if (record == Records().end())
-            return problems.push_back("tests/content/CalendarCheck.h doesn't know its record");
+            return problems.push_back("its record must be added to tests/content/CalendarCheck.h");
         const JsonText document = *JsonText::Parse(text, JsonText::Content);
         document.Top().Find("runs").Each([&](const std::string&, JsonText::Entry run) {
             run.Read(record->second.members, record->second.make().get(), problems);
@@ -59,7 +59,7 @@ private:
         entry.Each([&](const std::string& name, JsonText::Entry value) {
             if ((name == "th" || name == "Theme") && !IsTheme(value.Text(), themes))
                 problems.push_back(
-                    Format("line {0}: there is no look \"{1}\"", value.Line(), value.Text()));
+                    Format("line {0}: there is no theme \"{1}\"", value.Line(), value.Text()));
             SeeThemes(value, themes, problems);
         });
     }

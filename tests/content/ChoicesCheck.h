@@ -40,7 +40,8 @@ public:
         for (const auto* const one : original.FindAllBelow<FabricPropVisualizer>(Search::All)) {
             const std::string& id = one->CustomizableId();
             if (!kinds_["cloth"].try_emplace(id).second)
-                faults_.insert(Format("{0}: another thing has the fabric \"{1}\", too", path, id));
+                faults_.insert(
+                    Format("{0}: another thing already has the fabric \"{1}\"", path, id));
             NeedIcon(path, id);
             for (const auto& always : one->preferredFabricVariations)
                 NeedIcon(path, always.fabricId);
@@ -116,7 +117,8 @@ private:
         const SharedVariation usual = prop.DefaultVariation();
         if (!usual || usual->IsUserSelectable())
             faults_.insert(
-                Format("{0}: \"{1}\" needs a usual look that nobody can choose", path, prop.Id()));
+                Format("{0}: \"{1}\" needs a default variation that players can't choose", path,
+                       prop.Id()));
     }
 
     void SeePaint(const std::string& path, const CustomizableMaterialVisualizer& walls) {
@@ -140,7 +142,7 @@ private:
             Add(path, "people", id, look.id);
             if (look.isUserSelectable) NeedIcon(path, id + look.id);
             if (look.isDefault && ++defaults[id] == 2)
-                faults_.insert(Format("{0}: \"{1}\" has two usual looks", path, id));
+                faults_.insert(Format("{0}: \"{1}\" has two default looks", path, id));
         }
     }
 
@@ -175,7 +177,7 @@ private:
             if (!InteractiveCustomizationTransitionAnimator::IsInteractiveCustomizationTransition(
                     effect))
                 faults_.insert(
-                    Format("{0}: nothing is changed by hand with \"{1}\"", path, effect));
+                    Format("{0}: there is no effect \"{1}\" for changes by hand", path, effect));
         }
     }
 

@@ -35,7 +35,7 @@ public:
         std::set<std::string> rewarded;
         for (const auto& one : Configured(content).CollectionConfig) {
             if (!database_.GetCollectionDefinition(one.Identifier))
-                faults.push_back(Format("No collection is called \"{0}\"", one.Identifier));
+                faults.push_back(Format("There is no collection \"{0}\"", one.Identifier));
             if (!one.Rewards.items.empty()) rewarded.insert(one.Identifier);
         }
         for (const CollectionDefinition& one : database_.collections) {

@@ -23,8 +23,9 @@ public:
         }
         for (const FeatureSideButtonContainerConfig& column : sections->buttons.Containers)
             if (std::ranges::count_if(column.Priorities, NeedsItsPlace) > column.MaxVisible)
-                faults.push_back(Format(
-                    "On a full day the column {0} lacks buttons: raise its \"Max\"", column.Id));
+                faults.push_back(
+                    Format("The column {0} has more buttons than it can show: raise its \"Max\"",
+                           column.Id));
         return faults;
     }
 

@@ -74,6 +74,6 @@ private:
         const std::string name = AsRead(found->second);
         if (std::ranges::none_of(
                 words, [&](const std::string& word) { return AsRead(word).contains(name); }))
-            faults.push_back(Format("Service/Desk.json doesn't understand \"{0}\"", found->second));
+            faults.push_back(Format("Service/Desk.json needs the word \"{0}\"", found->second));
     }
 };

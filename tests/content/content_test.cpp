@@ -69,7 +69,7 @@ std::string FaultOfMainLevel(std::string_view text) {
     if (std::string fault = FaultOfLevel(text); !fault.empty()) return fault;
     const auto level = LevelData::Read(text);
     const std::string unknown = LevelFaults::FindUnknownPiece(**level, assets->definitions);
-    if (!unknown.empty()) return "nobody knows the piece \"" + unknown + "\"";
+    if (!unknown.empty()) return "there is no piece \"" + unknown + "\"";
     if (const std::string why = WhyUnplayable(**level, *assets); !why.empty()) return why;
     if (const auto bare = FindCellOutOfReach(**level, assets->definitions))
         return "nothing can cover the cell at " + bare->ToString() + ", as its goal asks for";
@@ -107,7 +107,7 @@ void ExpectClipsToChangeSomething(const std::string& path, const Node& original)
     for (const auto* const one : original.FindAllBelow<ClipPlayer>(Search::All))
         if (const Node* const idle = one->FindIdleNode())
             ADD_FAILURE() << path << ": a clip of " << one->Owner().Path()
-                          << " changes a component that " << idle->Path() << " hasn't got";
+                          << " changes a component that " << idle->Path() << " doesn't have";
 }
 
 // In views that open presents, items that no counter takes would be left over.
@@ -152,7 +152,7 @@ struct Visitor final : IContentVisitor {
             for (const Component* const one : components)
                 if (!one->Owner().template Find<ButtonSoundTrigger>() &&
                     !one->Owner().template Find<SoundEffectTrigger>())
-                    ADD_FAILURE() << path << ": nobody hears " << one->Owner().Path();
+                    ADD_FAILURE() << path << ": no sound when pressing " << one->Owner().Path();
         };
         listen(original.FindAllBelow<Button>(Search::All));
         listen(original.FindAllBelow<Toggle>(Search::All));

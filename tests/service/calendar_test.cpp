@@ -124,7 +124,7 @@ upcoming rush-2 {"prize":2}
 upcoming cup-2 {}
 upcoming rush-2 {"prize":2}
 unavailable cup-1 {}
-)") << "what is over has to be known as such, or it would count as cancelled";
+)") << "runs that are over must be listed, or they would count as cancelled";
     Pass(14);
     EXPECT_TRUE(Lists({"rush-1"}).contains("available rush-3 {\"prize\":1}"));
 }
@@ -141,7 +141,8 @@ TEST_F(CalendarTest, KeepsSomeRunsFromNewDevices) {
 
 TEST_F(CalendarTest, BeginsNothingByItselfForScripts) {
     EXPECT_EQ(Lists({}, false), "");
-    EXPECT_EQ(Lists({"rush-1"}, false), "available rush-1 {\"prize\":1}\n") << "it goes on";
+    EXPECT_EQ(Lists({"rush-1"}, false), "available rush-1 {\"prize\":1}\n")
+        << "a running one goes on";
     EXPECT_EQ(Do("Begin", "cup 3600"), "");
     EXPECT_TRUE(Lists({}, false).starts_with("available cup-begun-"));
 }
@@ -150,7 +151,7 @@ TEST_F(CalendarTest, ACommandBeginsAndEnds) {
     EXPECT_EQ(Do("Begin", R"(rush 3600 {"prize": 9})"), "");
     std::string lists = Lists({"rush-1"});
     EXPECT_TRUE(lists.contains("{\"prize\":9}")) << lists;
-    EXPECT_FALSE(lists.contains("rush-1 ")) << "two of one type are none: " << lists;
+    EXPECT_FALSE(lists.contains("rush-1 ")) << "games would ignore two runs of one type: " << lists;
     EXPECT_EQ(Do("Begin", "rush"), "") << "in the same second";
     lists = Lists();
     EXPECT_FALSE(lists.contains("{\"prize\":9}")) << lists;

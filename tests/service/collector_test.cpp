@@ -83,7 +83,7 @@ TEST_F(CollectorTest, EachPackageOfCountsCountsOnce) {
     for (const char* const path : {"/main/count/v1/", "/eu/count/v1/", "/staging/count/v1/"})
         EXPECT_EQ(Send(path, package), "{\"rc\":0}");
     EXPECT_EQ(Known("devices"), "devices 1\nevents 0\ncounted 4")
-        << "it may be registered elsewhere";
+        << "the device may be registered elsewhere";
 }
 
 // Records and counts lose the same days, so that they can still be compared.

@@ -93,7 +93,7 @@ TEST_F(DeskTest, KeepsWhatStartsAfterALossWouldPushOut) {
     Write("My game was reset", Reached(12, 35));
     EXPECT_EQ(Offered(), Reached(30));
     Write("I lost all my coins", Reached(30));
-    EXPECT_EQ(Offered(), "") << "nobody goes back so far for them";
+    EXPECT_EQ(Offered(), "") << "nobody would go back so far for coins";
 }
 
 TEST_F(DeskTest, WhoHasBeenFurtherIsShownThatOnceWhateverTheyWrite) {
@@ -109,7 +109,7 @@ TEST_F(DeskTest, WhoHasBeenFurtherIsShownThatOnceWhateverTheyWrite) {
     EXPECT_EQ(Offered(), "");
     Write("My game was reset", Reached(41));
     Save(Reached(42), service.now);  // they have played on
-    EXPECT_EQ(Offered(), "") << "none is further";
+    EXPECT_EQ(Offered(), "") << "there is no save with more progress";
     Write("My goose is gone", Reached(42));
     Save(Reached(12), service.now);
     service.Data().Do("UPDATE backups SET user = 'ben' WHERE rowid = last_insert_rowid()");
@@ -191,7 +191,7 @@ TEST_F(DeskTest, GoingBackCanBeUndone) {
     Write("Hello", Reached(33));
     EXPECT_EQ(Offered(), "");
     Write("Where are my coins?", Reached(33));
-    EXPECT_EQ(Offered(), Reached(2, 500)) << "it was left for more levels";
+    EXPECT_EQ(Offered(), Reached(2, 500)) << "the player left it for more levels";
 }
 
 TEST_F(DeskTest, TheGamesOwnServiceHasOnePlayer) {
@@ -203,7 +203,7 @@ TEST_F(DeskTest, TheGamesOwnServiceHasOnePlayer) {
     EXPECT_EQ(Offered(), Reached(30));
     OlderSaves::areOnePlayers = false;
     EXPECT_EQ(service.Do("ada", "OfferBackup", "2026-01-05T18:59:00Z"), "");
-    EXPECT_EQ(Offered(), Reached(30)) << "the desk decides";
+    EXPECT_EQ(Offered(), Reached(30)) << "customer support decides";
 }
 
 TEST_F(DeskTest, WhoLeavesTakesAlongWhatTheyHaveWritten) {
@@ -220,7 +220,8 @@ TEST_F(DeskTest, WhoLeavesTakesAlongWhatTheyHaveWritten) {
         service.Forget(service.Data(), {user, "", {{"ada", "uid", "home"}}});
         return Format("{0} {1}", count("letters"), count("backups"));
     };
-    EXPECT_EQ(leave("odile"), "1 1") << "also from before they had signed in; others stay";
+    EXPECT_EQ(leave("odile"), "1 1")
+        << "includes what they wrote before signing in; the rest stays";
     EXPECT_EQ(leave("bo"), "0 0");
 }
 
@@ -261,8 +262,8 @@ TEST_F(DeskTest, MessagesComeUntilTheGameHasThem) {
     ASSERT_EQ(first.Messages.size(), 1u);
     EXPECT_EQ(first.Messages[0].Body, "The bag is full");
     EXPECT_EQ(get("ben", {first.Messages[0].Id}).Messages.size(), 0u);
-    EXPECT_EQ(get("ada", {}).Messages.size(), 1u) << "nobody else can take it away";
+    EXPECT_EQ(get("ada", {}).Messages.size(), 1u) << "other devices can't remove it";
     const auto last = get("ada", {first.Messages[0].Id});
     EXPECT_TRUE(last.Messages.empty());
-    EXPECT_EQ(JsonSerializer::Encode(last.Tags), R"({"level":"7"})") << "they stay as they were";
+    EXPECT_EQ(JsonSerializer::Encode(last.Tags), R"({"level":"7"})") << "the tags are kept";
 }

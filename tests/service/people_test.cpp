@@ -30,11 +30,11 @@ TEST_F(People, AreTheSameForEverAndDifferFromEachOther) {
         if (seed < 4'000'000'100) names.insert(person.name);
     }
     EXPECT_EQ(ids.size(), 1000u);
-    EXPECT_EQ(names.size(), 100u) << "a team has no namesakes";
+    EXPECT_EQ(names.size(), 100u) << "names in a team must differ";
     EXPECT_EQ(faces.size(), 12u);
     EXPECT_TRUE(faces.contains("tailor") && faces.contains("grandmother"));
     EXPECT_GT(countries.size(), 5u);
-    EXPECT_GT(namesWithFaces.size(), 600u) << "a name has no face of its own";
+    EXPECT_GT(namesWithFaces.size(), 600u) << "a name can have several faces";
     for (const char* const beard : {"baker", "captain", "fisherman"})
         for (const char* const name : {"Heidi", "Matilda", "Paula"})
             EXPECT_FALSE(namesWithFaces.contains({name, beard})) << name << ' ' << beard;

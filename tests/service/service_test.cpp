@@ -178,22 +178,22 @@ TEST_F(ServiceTest, KnowsWhoAsks) {
     EXPECT_EQ(
         std::ranges::count(last.headers, WebHeaders::value_type("x-korvane-install-id", "first")),
         1)
-        << "it keeps the one that it had";
+        << "the device keeps its install id";
 
     for (int i = 0; i < 3; ++i) {
         nonce = first;
-        EXPECT_EQ(Greet("again").ReturnCode, 0) << "two may travel together";
+        EXPECT_EQ(Greet("again").ReturnCode, 0) << "several requests may be under way at once";
     }
     nonce.Value += "x";
     EXPECT_EQ(Greet("old").ReturnCode, ReturnCode::AuthenticationFailedInvalidNonce);
-    EXPECT_EQ(Greet("new").ReturnCode, 0) << "the refusal brought a new one";
+    EXPECT_EQ(Greet("new").ReturnCode, 0) << "the refusal contained a new nonce";
     EXPECT_EQ(Greetings(), 5);
 
     const std::string path(greet.path);
     const char* const body = R"({"context":{"deviceUid":"abcde"},"text":"unsigned"})";
     for (const WebHeaders& headers : {WebHeaders(), WebHeaders{{"x-cloud-signature", "ab"}}}) {
         const WebAnswer refused = Ask({.url = path, .body = body, .headers = headers});
-        EXPECT_EQ(refused.status, 200) << "or the game wouldn't read it";
+        EXPECT_EQ(refused.status, 200) << "otherwise the game wouldn't read it";
         EXPECT_EQ(JsonSerializer::Decode<CloudResponseObject>(refused.body)->ReturnCode, -10);
     }
     EXPECT_NE(Ask({.url = path, .body = std::string(100'000'000, 'x')}).status, 200);
@@ -224,7 +224,7 @@ TEST_F(ServiceTest, OutlivesItsProcessAndItsFile) {
     RecordedLog log;
     Restart();
     Greet("hello");
-    EXPECT_EQ(Greet("you").ReturnCode, 0) << "a device that isn't known is made anew";
+    EXPECT_EQ(Greet("you").ReturnCode, 0) << "unknown devices are created again";
     EXPECT_EQ(Greetings(), 1);
     EXPECT_TRUE(FileSystem::FileExists(folder / "service.db.damaged"));
     const std::string said = log.Take();
@@ -266,11 +266,12 @@ TEST(Database, KeepsNoTraceOfWhoHasLeft) {
     {
         const FullDisk full;
         EXPECT_THROW(data.DropWhatWasDeleted(), DatabaseFailure);
-        EXPECT_FALSE(FileSystem::FileExists(folder / "service.db.new")) << "half of it";
+        EXPECT_FALSE(FileSystem::FileExists(folder / "service.db.new"))
+            << "no incomplete copy may be left";
     }
     data.DropWhatWasDeleted();
     EXPECT_EQ(rows.Ask("SELECT rowid FROM notes WHERE text = 'Ahoy'").at(0)[0].Whole(), 2)
-        << "others know it by that";
+        << "row ids must stay the same";
     for (const auto& file : std::filesystem::directory_iterator(folder.path))
         EXPECT_FALSE(FileSystem::ReadAllBytes(file.path())->contains("quay")) << file.path();
 }
@@ -294,7 +295,7 @@ TEST_F(ServiceTest, FailsAsTheRealWorldDoes) {
             EXPECT_EQ(last.status, one.status) << one.how;
             EXPECT_EQ(Greetings(), greetings += one.isDone) << one.how;
         }
-        EXPECT_EQ(Greet("you").ReturnCode, 0) << "all is well again";
+        EXPECT_EQ(Greet("you").ReturnCode, 0) << "requests work again";
         ++greetings;
     }
     EXPECT_EQ(Do("Answer", "/collect -3"), "");
@@ -339,7 +340,7 @@ TEST_F(ServiceTest, DoesWhatItsOwnerWants) {
     const WebAnswer done = post("/do", KeyFor("/do", page.body), wave);
     EXPECT_TRUE(done.body.contains("value=\"nobody from &quot;far&quot; \"")) << done.body;
     EXPECT_TRUE(post("/", KeyFor("/", done.body), "&said=Hello").body.contains(">Hello<"));
-    EXPECT_EQ(post("/do", KeyFor("/", done.body), wave).status, 403) << "each opens one path";
+    EXPECT_EQ(post("/do", KeyFor("/", done.body), wave).status, 403) << "each key opens one path";
     for (const char* const path : {"/", "/do", "/?owner="})
         EXPECT_EQ(AskAsStranger({.url = path}).status, 403) << path;
     EXPECT_EQ(AskAsStranger({.url = "/do", .body = "action=Print"}).status, 403);
@@ -396,7 +397,7 @@ TEST_F(ServiceTest, GamesAndServicesKnowEachOther) {
         EXPECT_EQ(AskAsStranger({.url = "/handshake?answer=" + right}).status, 403);
     }
     EXPECT_EQ(AskAsStranger({.url = "/do", .body = "action=Print"}).status, 403);
-    EXPECT_EQ(Ask({.url = "/do", .body = "action=Print"}).status, 400) << "this is no form";
+    EXPECT_EQ(Ask({.url = "/do", .body = "action=Print"}).status, 400) << "this isn't a form";
 }
 
 // Ports are reused, so a new server can have the port of a service that has ended.
@@ -434,7 +435,7 @@ TEST_F(ServiceTest, TakesNothingFromPagesElsewhere) {
         EXPECT_EQ(AskAsStranger({.url = "/collect", .body = "a", .headers = from}).status != 403,
                   isOwn);
         EXPECT_EQ(AskAsStranger({.url = "/here", .headers = from}).status, 200)
-            << "it can't read that";
+            << "the page can't read the answer";
     }
     const WebAnswer page = Ask({.url = "/"});
     EXPECT_TRUE(std::ranges::count(
@@ -459,7 +460,7 @@ TEST_F(ServiceTest, KeepsWhatPlayersSayOnItsPages) {
     EXPECT_EQ(send("/signin/choose", (here + "&name=%C3%96zil+%3Cb%3E").c_str()), 303);
     EXPECT_EQ(send("/signin/choose", (game + "http://far.away/oauth2redirect&name=Ada").c_str()),
               400)
-        << "codes are for this machine alone";
+        << "codes are only for this machine";
 
     const std::string page = Ask({.url = "/signin?" + here}).body;
     const std::size_t face = page.find("/signin/face/");
@@ -485,7 +486,7 @@ TEST_F(ServiceTest, TakesMuchOnlyWhereItIsNeededAndFromItsOwnersGames) {
     EXPECT_EQ(AskAsStranger({.url = "/crash-attachments", .body = much}).status, 413);
     EXPECT_EQ(Ask({.url = "/opinions", .body = much}).status, 413);
     EXPECT_EQ(Ask({.url = "/nowhere", .body = "{}"}).status, 404);
-    EXPECT_EQ(Do("Requests"), "/crash-attachments 1 400") << "no end of others could be asked for";
+    EXPECT_EQ(Do("Requests"), "/crash-attachments 1 400") << "unknown paths aren't listed";
 }
 
 TEST_F(ServiceTest, KeepsCrashFilesWhereTheirLinksLead) {

@@ -29,7 +29,7 @@ TEST(SupportPictures, AreOnlyTakenFromThoseWhoMay) {
     const WebAnswer refused = ask(form.To(address));
     EXPECT_EQ(refused.status, 403);
     EXPECT_NE(refused.body.find("<Code>AccessDenied</Code>"), std::string::npos) << refused.body;
-    EXPECT_EQ(ask({.url = address + "k.png"}).status, 403) << "it shows pictures to games alone";
+    EXPECT_EQ(ask({.url = address + "k.png"}).status, 403) << "only games can read pictures";
     service.reset();
     WebRequest::BreakOffAll();
 }

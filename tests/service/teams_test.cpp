@@ -95,8 +95,8 @@ struct TeamsTest : testing::Test {
 TEST_F(TeamsTest, OwnersDecideWhoComesIntoAClosedOne) {
     EXPECT_EQ(Join("ben", owls), "Team is closed");
     for (const char* const player : {"ben", "cleo", "dora"}) EXPECT_EQ(AskToJoin(player, owls), "");
-    EXPECT_NE(AskToJoin("ben", owls), "") << "once is enough";
-    EXPECT_TRUE(Asking("ben").empty()) << "only the owner sees them";
+    EXPECT_NE(AskToJoin("ben", owls), "") << "the request is already open";
+    EXPECT_TRUE(Asking("ben").empty()) << "only the owner can see requests";
     const std::vector<JoinRequestDTO> asking = Asking("ada");
     ASSERT_EQ(asking.size(), 3u);
     EXPECT_EQ(asking[1].Profile->UserName, "cleo");
@@ -105,14 +105,14 @@ TEST_F(TeamsTest, OwnersDecideWhoComesIntoAClosedOne) {
     const auto accept = [&](const char* owner, std::size_t which) {
         return service.Ask(owner, Endpoints::AcceptTeamJoinRequest, {asking[which].Id}).returnCode;
     };
-    EXPECT_LT(accept("ben", 0), 0) << "nobody lets themselves in";
+    EXPECT_LT(accept("ben", 0), 0) << "players can't accept themselves";
     for (int i = 0; i < 2; ++i) EXPECT_EQ(accept("ada", 0), 0) << "the answer may have been lost";
     EXPECT_EQ(TeamOf("ben"), "Owls 2");
     service.Ask("ada", Endpoints::RejectTeamJoinRequest, {asking[1].Id});
     EXPECT_EQ(accept("ada", 1), 0);
-    EXPECT_EQ(TeamOf("cleo"), "") << "it was refused before";
+    EXPECT_EQ(TeamOf("cleo"), "") << "the request was already rejected";
     Found("dora", "Gulls", "open");
-    EXPECT_TRUE(Asking("ada").empty()) << "whoever has a team waits for no other";
+    EXPECT_TRUE(Asking("ada").empty()) << "requests of players with a team are deleted";
     EXPECT_LT(accept("ada", 2), 0);
     EXPECT_EQ(TeamOf("dora"), "Gulls 1");
 }
@@ -122,7 +122,7 @@ TEST_F(TeamsTest, InvitationsLeadFromOneToAnother) {
     const auto invite = [&](const char* member, const char* player) {
         return service.Ask(member, Endpoints::CreateInviteToTeam, {player}).returnCode;
     };
-    EXPECT_LT(invite("cleo", "dora"), 0) << "into which team?";
+    EXPECT_LT(invite("cleo", "dora"), 0) << "the inviter has no team";
     EXPECT_LT(invite("ada", "nobody"), 0);
     for (int i = 0; i < 2; ++i) EXPECT_EQ(invite("ada", "ben"), 0);
     service.now += 30;
@@ -130,7 +130,7 @@ TEST_F(TeamsTest, InvitationsLeadFromOneToAnother) {
     EXPECT_EQ(invite("ben", "cleo"), 0);
 
     const std::vector<TeamInviteDTO> bens = Invites("ben"), cleos = Invites("cleo");
-    ASSERT_EQ(bens.size(), 1u) << "twice the same is one";
+    ASSERT_EQ(bens.size(), 1u) << "the same invitation only counts once";
     ASSERT_EQ(cleos.size(), 2u);
     EXPECT_EQ(bens[0].Inviter->UserName, "ada");
     EXPECT_EQ(
@@ -146,7 +146,7 @@ TEST_F(TeamsTest, InvitationsLeadFromOneToAnother) {
     EXPECT_LT(accept("dora", cleos[0]), 0) << "it's for somebody else";
     service.Ask("cleo", Endpoints::RejectInviteToTeam, {cleos[0].Id});
     EXPECT_LT(accept("cleo", cleos[0]), 0);
-    EXPECT_EQ(accept("ben", bens[0]), 0) << "a closed one, too";
+    EXPECT_EQ(accept("ben", bens[0]), 0) << "invitations also work for closed teams";
     EXPECT_EQ(TeamOf("ben"), "Owls 2");
     EXPECT_LT(accept("cleo", cleos[1]), 0) << "its last member has left it";
     EXPECT_FALSE(service.Ask("cleo", Endpoints::GetTeam, {gulls, {}}).result.Team);
@@ -163,20 +163,20 @@ TEST_F(TeamsTest, OfTheTownInviteWhoeverHasBeenKnownForADay) {
     const std::vector<TeamInviteDTO> first = Invites("cleo");
     ASSERT_EQ(first.size(), 1u);
     EXPECT_TRUE(first[0].Team->Id.starts_with("town-") && first[0].Inviter);
-    EXPECT_TRUE(Invites("emil").empty()) << "all of them ask for more";
+    EXPECT_TRUE(Invites("emil").empty()) << "all made-up teams require a higher level";
     EXPECT_EQ(service.Ask("cleo", Endpoints::GetInboxNewItemsCount, {}).result.Invites, 1);
 
     service.now += 9 * day;
-    EXPECT_EQ(Invites("cleo").size(), 1u) << "one at a time";
+    EXPECT_EQ(Invites("cleo").size(), 1u) << "only one invitation at a time";
     service.Ask("cleo", Endpoints::AcceptInviteToTeam, {first[0].Id});
     service.now += 2 * day;
-    EXPECT_TRUE(Invites("cleo").empty()) << "just after an answer";
+    EXPECT_TRUE(Invites("cleo").empty()) << "too soon after an answer";
     service.now += day;
     std::string latest = first[0].Team->Id;
     for (int i = 0; i < 40; ++i) {
         const std::vector<TeamInviteDTO> next = Invites("cleo");
         ASSERT_EQ(next.size(), 1u);
-        ASSERT_NE(next[0].Team->Id, latest) << "refused just now";
+        ASSERT_NE(next[0].Team->Id, latest) << "this team was just rejected";
         latest = next[0].Team->Id;
         service.Ask("cleo", Endpoints::RejectInviteToTeam, {next[0].Id});
         service.Ask("ada", Endpoints::CreateInviteToTeam, {"cleo"});  // out of turn
@@ -186,7 +186,7 @@ TEST_F(TeamsTest, OfTheTownInviteWhoeverHasBeenKnownForADay) {
     }
     ASSERT_EQ(Invites("cleo").size(), 1u);
     Teams::Enter(service.Data(), "cleo", Invites("cleo")[0].Team->Id, service.now);
-    EXPECT_TRUE(Invites("cleo").empty()) << "into the team that they are in";
+    EXPECT_TRUE(Invites("cleo").empty()) << "no invitation to the player's own team";
 }
 
 TEST_F(TeamsTest, SayWhatKeepsSomebodyOut) {
@@ -230,8 +230,9 @@ TEST_F(TeamsTest, HelpEachOtherOnceEach) {
     const auto tries = [&](const char* player, bool wins) {
         return service.Ask(player, Endpoints::UpdateLevelHelpRequestAttempt, {level, wins}).why;
     };
-    EXPECT_EQ(tries("ben", true), "Invalid levelHelpRequestId") << "nobody helps themselves";
-    EXPECT_EQ(tries("ada", true), "Invalid levelHelpRequestId") << "another team";
+    EXPECT_EQ(tries("ben", true), "Invalid levelHelpRequestId") << "players can't help themselves";
+    EXPECT_EQ(tries("ada", true), "Invalid levelHelpRequestId")
+        << "the request is from another team";
     EXPECT_EQ(tries("cleo", false), "");
     EXPECT_EQ(tries("cleo", true), "Level already tried");
     EXPECT_EQ(tries("dora", true), "");
@@ -385,7 +386,7 @@ TEST_F(TeamsTest, OfPlayersGetCompanyThatAnswers) {
     };
     service.now += 70;
     EXPECT_EQ(said("hello-"), 1);
-    EXPECT_EQ(Chat("ben").OnlineMembersCount, 1) << "somebody of the town";
+    EXPECT_EQ(Chat("ben").OnlineMembersCount, 1) << "a made-up player";
     for (const char* const text : {"Hello?", "Hello?", "Is it raining?"})
         service.Ask("ben", Endpoints::SendTeamChatMessage, {text});
     service.now += minute;
@@ -400,7 +401,7 @@ TEST_F(TeamsTest, OfPlayersGetCompanyThatAnswers) {
     const GetTeamChatResult chat = Chat("ben");
     const auto asked = std::ranges::find(chat.Messages, "Still raining?", &ChatMessageDTO::Text);
     ASSERT_NE(asked, chat.Messages.end());
-    EXPECT_EQ(said("answer-" + asked->Id), 1) << "each talk is answered, not each of its lines";
+    EXPECT_EQ(said("answer-" + asked->Id), 1) << "each conversation is answered, not each line";
 
     TalkOfWeeks talk;
     for (int days = 0; days < 40; ++days, service.now += day) {
@@ -429,7 +430,7 @@ TEST_F(TeamsTest, OfPlayersAnswerWhenSomebodyGreetsOrAsks) {
         if (one.Id == "answer-" + first || one.Id.starts_with("hello-"))
             order.push_back(one.Id.substr(0, 5));
     ASSERT_GE(order.size(), 2u);
-    EXPECT_EQ(order[0] + order[1], "helloanswe") << "who has just come says hello before";
+    EXPECT_EQ(order[0] + order[1], "helloanswe") << "new members say hello before they answer";
 
     const std::pair<const char*, bool> cases[] = {
         {"Hey", true},         {"HELLO", true},     {"Servus", true},
@@ -480,7 +481,7 @@ TEST_F(TeamsTest, GoOnUnderTheTownWhenTheLastPlayerLeaves) {
     service.now += 24 * 3600;
     for (const char* const player : {"ben", "cleo"}) service.Ask(player, Endpoints::LeaveTeam, {});
     EXPECT_TRUE(ownerOf(gulls).starts_with("person-")) << ownerOf(gulls);
-    EXPECT_EQ(TeamOf("dora"), "") << "the new owner reads it first";
+    EXPECT_EQ(TeamOf("dora"), "") << "the new owner needs some time to accept";
     service.now += 3600;
     EXPECT_TRUE(TeamOf("dora").starts_with("Gulls")) << TeamOf("dora");
 
@@ -500,7 +501,7 @@ TEST(Remarks, MayBeSaidInEnglishAlone) {
     ASSERT_EQ(all.at("day").size(), 2u);
     const Remark& ahoy = all.at("day")[1];
     EXPECT_EQ(ahoy.text[1] + " " + ahoy.answer.value()[1], "Ahoy Who's there?");
-    EXPECT_EQ(all.at("night").at(0).text[0], "Sleep well") << "there is nothing that it answers";
+    EXPECT_EQ(all.at("night").at(0).text[0], "Sleep well") << "there is no remark above to answer";
 }
 
 TEST_F(TeamsTest, OfTheTownDescribeThemselvesInTheReadersLanguage) {

@@ -77,13 +77,13 @@ TEST_F(TournamentsTest, AGroupFillsForFiveMinutesAndEndsTogether) {
     const auto second = Join("ben").result;
     EXPECT_EQ(second.EndAt, first.EndAt);
     EXPECT_EQ(second.Entry->TournamentId, first.Entry->TournamentId);
-    EXPECT_EQ(Join("ada").result.Entry->TournamentId, first.Entry->TournamentId) << "once more";
+    EXPECT_EQ(Join("ada").result.Entry->TournamentId, first.Entry->TournamentId) << "joining again";
     service.now += 2 * minute;
     EXPECT_NE(Join("cleo").result.Entry->TournamentId, first.Entry->TournamentId);
 
     service.now = first.EndAt;
     EXPECT_EQ(Join("ada", 900).result.Entry->TournamentId, first.Entry->TournamentId)
-        << "a prize waits there";
+        << "there is a prize to collect";
     EXPECT_EQ(Stages(Status("ada").result)[0].back(), 0);
     Present("ada");
     EXPECT_NE(Join("ada").result.Entry->TournamentId, first.Entry->TournamentId) << "a retry";
@@ -100,7 +100,7 @@ TEST_F(TournamentsTest, OthersWhoPlayComeBeforePeopleOfTheTown) {
     EXPECT_EQ(told.Competitors->Entries[1].Profile, "ben");
     const auto stages = Stages(told);
     for (std::size_t i = 2; i < 5; ++i) {
-        EXPECT_GT(stages[i].size(), 1u) << "who doesn't play now isn't there";
+        EXPECT_GT(stages[i].size(), 1u) << "only people who are playing are added";
         EXPECT_TRUE(std::ranges::is_sorted(stages[i]));
         EXPECT_LE(stages[i].back(), 120);
     }
@@ -160,7 +160,7 @@ TEST_F(TournamentsTest, LatePointsCountUntilTheirPlayerHasSeenTheEnd) {
     EXPECT_EQ(Stages(Status("ada").result)[0].back(), 900);
     const auto toldToBen = Status("ben").result;
     EXPECT_EQ(toldToBen.Competitors->Entries.at(1).Profile, "ada");
-    EXPECT_EQ(Stages(toldToBen)[1].back(), 7) << "Ben stays the first";
+    EXPECT_EQ(Stages(toldToBen)[1].back(), 7) << "Ben stays first";
 }
 
 TEST_F(TournamentsTest, TheClockGivesNobodyASecondHour) {

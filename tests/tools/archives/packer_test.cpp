@@ -365,7 +365,7 @@ TEST_F(Packing, AThemeHoldsOnlyWhatDiffers) {
               R"({"featureFallbackIds":[{"FeatureName":"Fair","FallbackId":"FairDefault"}]})");
 
     Write("Themes/Fair/Default/MainView.json", "{ a: 1 }");
-    EXPECT_EQ(Pack(), "ContentManifest FairDefault FairWinter ") << "what they share has changed";
+    EXPECT_EQ(Pack(), "ContentManifest FairDefault FairWinter ") << "a shared file has changed";
     Write("Themes/Fair/notes.json", "{}");
     EXPECT_TRUE(Pack().contains("notes.json: it must be in the folder of a theme"));
 }

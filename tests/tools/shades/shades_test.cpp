@@ -15,8 +15,8 @@ TEST(Shades, AreDarkBelowThingsAndSofterTheHigherTheyHang) {
     EXPECT_LT(LeftAt(0.01f, 20, 20), 0.3f);
     EXPECT_FLOAT_EQ(LeftAt(0.01f, 2, 2), 1);
     EXPECT_GT(LeftAt(0.5f, 20, 20), LeftAt(0.1f, 20, 20) + 0.2f);
-    EXPECT_LT(LeftAt(0.5f, 8, 20), LeftAt(0.01f, 8, 20)) << "it reaches further";
-    EXPECT_FLOAT_EQ(LeftAt(-0.1f, 20, 20), 1) << "below the floor nothing throws shade";
+    EXPECT_LT(LeftAt(0.5f, 8, 20), LeftAt(0.01f, 8, 20)) << "the shadow is wider";
+    EXPECT_FLOAT_EQ(LeftAt(-0.1f, 20, 20), 1) << "things below the floor cast no shadow";
 }
 
 TEST(Shades, LampsShineOnWhatIsNear) {
@@ -24,5 +24,6 @@ TEST(Shades, LampsShineOnWhatIsNear) {
     const auto light = LightThrown(wall, {{0, 0, 0.5f}, 1, 1});
     EXPECT_GT(light[10 * 20 + 10], 0.5f);
     EXPECT_LT(light[0], light[10 * 20 + 10] / 2);
-    EXPECT_LE(LightThrown(wall, {{0, 0, 1.5f}, 1, 1})[10 * 20 + 10], 0) << "it hangs behind it";
+    EXPECT_LE(LightThrown(wall, {{0, 0, 1.5f}, 1, 1})[10 * 20 + 10], 0)
+        << "the lamp is behind the wall";
 }
