@@ -13,7 +13,7 @@ public:
     void DirectHitCell(const CellAttackInfo& attack) override;
     void DirectHit(const HitInfo& hit) override;
 
-    // Attacks that are ordered during this call wait for the next tick.
+    // Attacks queued during this call wait for the next tick.
     void Tick() override;
 
 private:

@@ -51,5 +51,6 @@ private:
     bool allowNonDeadlyDamageWhileBusy_ = false;
 };
 
-// Attacks that can't hit such a piece don't reach the layers below it either.
+// Marks a piece that shields the layers below it, even from attacks that can't hit the piece
+// itself.
 struct BlockAttacksBelowPiece final : PieceComponent {};

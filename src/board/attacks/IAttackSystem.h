@@ -17,8 +17,8 @@ struct ICustomAttackDamage {
     virtual int GetDamage(const Piece& target) const = 0;
 };
 
-// One action: a tap, the clearing of a cluster, the flight of a rocket. Most pieces only take one
-// hit from each. Attacks copy this small value; scopes with the same number are equal.
+// One action, such as a tap, a cleared cluster or the flight of a rocket. Most pieces take only one
+// hit from each action. Cheap to copy; scopes with the same number are equal.
 class AttackScope {
 public:
     AttackScope() = default;
@@ -74,8 +74,9 @@ struct IAttackOrders {
 struct IAttackSystem : IAttackOrders {
     virtual AttackScope CreateAttackScope(MatchColors matchColours = MatchColors::None) = 0;
 
-    // The piece that the attack would hit now, or null. To ask without attacking, leave attackScope
-    // empty: new scopes are counted, and a replay doesn't ask the same questions.
+    // The piece that the attack would hit now, or null. If you only want to know the target, leave
+    // attackScope empty. A new scope would use up a number, and a replay, which may not ask, would
+    // then number its scopes differently.
     virtual Piece* FindTarget(const CellAttackInfo& attack) const = 0;
 
     Event<const HitInfo&> PieceHit, PieceWasHit, PieceLethalHit;

@@ -12,7 +12,7 @@ struct IPowerComboSystem {
     virtual bool HasLogicRunning() const = 0;
     virtual IRandom& Random() = 0;  // shared by all magics on the board
 
-    // ComboStarted is raised when the combo has been prepared but doesn't run yet. One of the
+    // ComboStarted is raised after the combo has been prepared, but before it runs. One of the
     // pieces may already have been removed.
     Event<const ComboEventInfo&> ComboStarted, ComboFinished;
 };
