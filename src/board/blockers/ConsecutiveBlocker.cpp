@@ -42,8 +42,8 @@ void ConsecutiveBlockerSystem::OnPieceWasHit(Piece& piece) {
 }
 
 // ---------------------------------------------------------------- where one move ends
-// Swapping two power pieces raises both events that lead here, and moves that are made before the
-// last one has played out count as part of it.
+// Does nothing until the last move has played out. Swapping two power pieces raises both events
+// that lead here, and moves made in the meantime count as part of the same move.
 void ConsecutiveBlockerSystem::SetupNextMove() {
     if (!std::exchange(isWaitingForInput_, false)) return;
     isProcessingMoveInput_ = false;

@@ -37,7 +37,7 @@ private:
     const ActivePowerPiecesSystem& activePowerPiecesSystem_;
 
     RecycledList<Piece*> currentMoveHitPieces_, piecesToHeal_;
-    bool isProcessingMoveInput_ = false;  // pieces have been hit since the move began
+    bool isProcessingMoveInput_ = false;  // a hit of this move is still playing out
     bool isWaitingForInput_ = false;      // the next input starts a new move
     std::vector<Connection> connections_;
 };

@@ -9,9 +9,9 @@ struct IRetractableBlockerGroups {
     virtual int Count() const = 0;
     virtual int GetTotalHealthLeft() const = 0;  // hits needed to remove them all
 
-    // Looks at the main piece in the given piece's cell: how many blocks of its chain come before
-    // it, counted from the root. 0 if it isn't part of a chain.
+    // Finds the main piece in the given piece's cell, and returns its index in its chain. The root
+    // has index 0. Also returns 0 if that piece isn't part of a chain.
     virtual int GetPositionOnGroup(const Piece& piece) const = 0;
 
-    Event<Piece&> OnGroupAdded, OnGroupRemoved;  // with the piece at the root
+    Event<Piece&> OnGroupAdded, OnGroupRemoved;  // pass the piece at the root
 };

@@ -35,7 +35,7 @@ Routine Retract(Piece* piece) {
     if (piece->IsBusy()) co_return;
     const auto state = piece->Busyness().Set<RetractableBlockerBusyState>();
     while (state->retractionPercent < 1) {
-        if (!StateOfBlock(*piece).parent) {  // otherwise, the blocks beyond it go first
+        if (!StateOfBlock(*piece).parent) {  // otherwise, wait for the blocks beyond it
             state->retractionPercent += BoardTime::DeltaTime() * retractionSpeed;
             if (state->retractionPercent > 1) break;
         }

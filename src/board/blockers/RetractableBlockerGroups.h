@@ -6,8 +6,8 @@
 
 struct RetractableBlockerState;
 
-// Links blocks that point at each other. Logs a warning if one points at another kind of blocker or
-// back into its own chain.
+// Links each block to the one it points at, unless the chain may not bend there. Logs a warning if
+// a block points at another kind of blocker or back into its own chain.
 namespace RetractableBlockerLinkedListBuilder {
 void BuildLinkedList(const Pieces& pieces, const std::string& level);
 }

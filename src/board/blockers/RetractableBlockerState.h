@@ -8,7 +8,7 @@ NAMED_ENUM(RetractableBlockerDirection, End, Up, Down, Left, Right, UpLeft, UpRi
            DownRight)
 
 struct RetractableBlockerState final : StateOf<RetractableBlockerState>, IHealthState {
-    RetractableBlockerDirection direction = RetractableBlockerDirection::End;  // to the child
+    RetractableBlockerDirection direction = RetractableBlockerDirection::End;  // where its child is
     RetractableBlockerState *parent = nullptr, *child = nullptr;
     RecycledList<int> consumedAttackScopes;  // numbers of scopes that have already removed a block
 
