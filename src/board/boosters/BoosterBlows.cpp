@@ -26,7 +26,7 @@ bool BoosterHitSingle::CanRunAt(IGameBoard& board, Coord at) const {
     return cell && TryFindValidPieceFromCell(*cell);
 }
 
-// Holds the piece until the blow lands, or it might fall away before that.
+// Locks the piece until the hit, because it might fall away before that.
 static Routine Strike(IGameBoard* board, Coord at, float delay) {
     const Cell* const cell = board->Cells().Get(at, CellsFilter::OnlyEnabledCells);
     Piece* const piece = cell ? BoosterHitSingle::TryFindValidPieceFromCell(*cell) : nullptr;
@@ -56,7 +56,7 @@ bool BoosterHitLine::CanRunAt(IGameBoard& board, Coord at) const {
     return board.Cells().HasCell(at, CellsFilter::OnlyEnabledCells);
 }
 
-// The cell in which a line enters the board, at the side opposite to its direction.
+// The cell where a line enters the board, at the edge that it comes from.
 static Coord FindEntry(const Cells& cells, Coord at, Coord dir) {
     Coord least = at, most = at;
     for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells)) {

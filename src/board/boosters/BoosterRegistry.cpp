@@ -9,7 +9,7 @@ template <class... Types> static std::vector<const IBoardBooster*> OneOfEach() {
     return {&std::get<Types>(boosters)...};
 }
 
-// In the order in which developers' lists show them.
+// The developers' panels list the boosters in this order.
 static const std::vector<const IBoardBooster*>& AllBoosters() {
     static const auto all =
         OneOfEach<BoosterHitSingle, BoosterHitRow, BoosterHitColumn, BoosterShuffle,

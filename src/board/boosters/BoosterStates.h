@@ -13,7 +13,7 @@ struct BoosterHitLineState final : BoosterRunState {
 };
 
 struct BoosterHitSingleState final : BoosterRunState {
-    float hitSingleDelay = 0;                         // until the blow
+    float hitSingleDelay = 0;                         // until the hit
     float particlesDelay = 0, animationDuration = 0;  // only for the view
 };
 

@@ -24,6 +24,6 @@ public:
 private:
     IGameBoard& gameBoard_;
     std::set<std::string, std::less<>> freeBoosters_;
-    std::string exclusiveBooster_;  // the only booster that is allowed; empty: all are
+    std::string exclusiveBooster_;  // the only booster that is allowed; if empty, all are
     int boosterLogicsRunning_ = 0;
 };

@@ -37,8 +37,8 @@ BoosterRun BoosterDoubleSeeker::RunAt(IGameBoard& board, Coord) const {
 }
 
 // ---------------------------------------------------------------- power pieces in random cells
-// Uses the replacer, because PowerPieceUtility records what it places, and a replay would then
-// place it twice.
+// Uses the replacer and not PowerPieceUtility, which records each piece that it places. The booster
+// is recorded as well, so a replay would place the piece twice.
 static Routine PlaceSomewhere(IPiecesReplacer* replacer, std::string_view pieceId) {
     replacer->ReplaceRandomPieceForBooster(pieceId);
     co_yield NextStep;
@@ -53,7 +53,8 @@ std::string_view BoosterSpawnRocket::PieceId(IGameBoard& board) const {
 }
 
 // ---------------------------------------------------------------- moves
-// These use AddMoves, because GrantMoves would be recorded as well.
+// These use AddMoves and not GrantMoves, which is recorded. The booster is recorded as well, so a
+// replay would change the moves twice.
 BoosterRun BoosterMovesAdd::RunAt(IGameBoard& board, Coord) const {
     board.MovesTracker().AddMoves(-1);
     return {};

@@ -1,4 +1,4 @@
-// All boosters. A new one is a class here and a line in BoosterRegistry.cpp.
+// All boosters. To add one, write a class here and list it in BoosterRegistry.cpp.
 #pragma once
 #include "IBoardBooster.h"
 
@@ -31,7 +31,7 @@ public:
     bool CanRunAt(IGameBoard& board, Coord at) const override;
     BoosterRun RunAt(IGameBoard& board, Coord at) const override;
 
-    // The lowest piece in the cell that a blow can damage, or null.
+    // The lowest piece in the cell that the hammer can damage, or null.
     static Piece* TryFindValidPieceFromCell(const Cell& cell);
 };
 
@@ -100,7 +100,8 @@ public:
 class BoosterSpawnRocket final : public BoosterSpawnPiece {
 public:
     BoosterSpawnRocket() : BoosterSpawnPiece("BoosterRocket", "Place Rocket") {}
-    std::string_view PieceId(IGameBoard& board) const override;  // the same each time on one board
+    // Random, but always the same on one board.
+    std::string_view PieceId(IGameBoard& board) const override;
 };
 
 class BoosterSpawnSeeker final : public BoosterSpawnPiece {

@@ -99,8 +99,8 @@ Routine BoosterUtility::Use(std::string boosterId, IBoosterResultHandler* handle
     BoosterAvailabilityChanged.Raise();
 }
 
-// A press outside the board puts the booster down again; target then stays noBoosterTarget. If a
-// tutorial restricts the cells that may be touched, all other presses are ignored.
+// A press outside the board cancels the booster, and target stays noBoosterTarget. If a tutorial
+// restricts the cells that may be touched, all other presses are ignored.
 Routine BoosterUtility::AwaitTarget(EnumeratorResult<Coord> target) {
     BoardInput& input = gameboard_.Input();
     bool isDone = false;
@@ -113,7 +113,7 @@ Routine BoosterUtility::AwaitTarget(EnumeratorResult<Coord> target) {
     const Connection left = inputMapping_.PressedBeside.Connect([&] {
         if (!input.InputWhiteList().empty()) return;
         isDone = true;
-        input.EnableInput();  // now: the pause button only works while the board accepts moves
+        input.EnableInput();  // now, because the pause button only works while input is enabled
     });
     *awaitsTarget_ = true;
     co_yield OnExit([awaits = std::weak_ptr(awaitsTarget_)] {

@@ -9,7 +9,7 @@ class IGameBoard;
 struct IBoosterSystem;
 struct IGameBoardInputMapping;
 
-// Its routines may outlive it and its board, and can still be stopped safely.
+// Its routines can be stopped safely even after this object and its board have been destroyed.
 class BoosterUtility final : public IBoosterUtility {
 public:
     BoosterUtility(IGameBoard& gameboard, IGameBoardInputMapping& inputMapping);

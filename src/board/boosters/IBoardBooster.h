@@ -21,7 +21,7 @@ struct BoosterRunState {
 };
 
 struct BoosterRun {
-    Routine logic;  // run by the board; empty if the booster was done at once
+    Routine logic;  // run by the board; empty if the booster has already finished
     std::shared_ptr<const BoosterRunState> state;  // null if views needn't know anything
 };
 

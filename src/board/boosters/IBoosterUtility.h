@@ -12,15 +12,15 @@ struct IBoardBooster;
 
 struct IBoosterResultHandler {
     virtual ~IBoosterResultHandler() = default;
-    virtual void BoosterTriggered() = 0;  // the booster acts: take it from the inventory now
+    virtual void BoosterTriggered() = 0;  // it's being used: take it from the inventory now
     virtual void BoosterCancelled() = 0;
 };
 
 struct IBoosterUtility {
     virtual ~IBoosterUtility() = default;
     // Uses a booster, after the player has tapped a target if it needs one. The board accepts no
-    // moves meanwhile. Stop the routine to put the booster down again. If there is no such booster,
-    // the routine ends without calling the handler.
+    // moves meanwhile. To cancel the booster, stop the routine. If there is no such booster, the
+    // routine ends without calling the handler.
     virtual Routine TryPlaceAndRunBooster(std::string boosterId,
                                           IBoosterResultHandler& handler) = 0;
     virtual const IBoardBooster* TryGetBooster(std::string_view boosterId) const = 0;  // or null
