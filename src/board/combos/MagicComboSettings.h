@@ -2,7 +2,7 @@
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
 
-// The delays between the power pieces that a magic has made, when they go off.
+// The power pieces that a magic has made go off one by one, with these delays in between.
 struct MagicComboSettings final : SettingsBlock {
     float defaultStaggerMagicHitDelay = 0;
     float slowerStaggerMagicHitDelay = 0;  // for seekers on boards with retractable blockers

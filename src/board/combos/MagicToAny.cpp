@@ -37,7 +37,7 @@ Routine MagicToAny::Run() {
 
     auto& picker = *gameBoard_.GetSystem<MagicColorPickerSystem>();
     picker.UpdateMostFrequentAvailableColor();
-    magic.TakeColour(*magicPiece_);  // only for its looks
+    magic.TakeColour(*magicPiece_);  // only affects how it looks
     const auto colours =
         picker.GetTargetColors(gameBoard_.GetSystem<MagicSystem>()->GetNumColorsToTarget());
     picker.LockColors(colours);
@@ -57,7 +57,7 @@ Routine MagicToAny::Run() {
     locks_->ReleaseAllLockedPieces();
 }
 
-// Doesn't touch pieces that something else is holding.
+// Skips pieces that are busy with something else.
 void MagicToAny::DoSwapForPiece(Piece& piece) {
     if (!piece.Cell()) return;
     locks_->UnlockPiece(&piece);

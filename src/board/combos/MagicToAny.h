@@ -1,4 +1,5 @@
-// A magic and another power piece: all pieces of one colour turn into such power pieces and go off.
+// A magic and another power piece: all pieces of one colour turn into power pieces of that kind and
+// go off.
 #pragma once
 #include "IComboLogic.h"
 #include "board/attacks/IAttackSystem.h"

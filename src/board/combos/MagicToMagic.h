@@ -8,8 +8,8 @@ class IGameBoard;
 class MagicSystem;
 struct ISpawnerSystem;
 
-// Keeps new pieces out, possibly for several combos at once. The first one remembers whether
-// spawning was disabled before, and the last one restores that.
+// Stops spawning as long as at least one combo needs that. The first combo remembers whether
+// spawning was already disabled, and the last one restores that.
 class SpawningPause {
 public:
     explicit SpawningPause(ISpawnerSystem& spawnerSystem) : spawnerSystem_(spawnerSystem) {}

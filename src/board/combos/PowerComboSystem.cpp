@@ -42,7 +42,7 @@ auto PowerComboSystem::FindDefinition(const Piece& a, const Piece& b) const
     return found != definitions_.end() ? &*found : nullptr;
 }
 
-// What one combo needs until it is over.
+// Everything that a combo needs until it ends.
 struct PowerComboSystem::Combo {
     const ComboLogicInput input;
     const std::unique_ptr<IComboLogic> logic;

@@ -18,7 +18,7 @@ void RocketToRocket::Prepare(const ComboLogicInput& input) {
 }
 
 Routine RocketToRocket::Run() {
-    constexpr float unitsPerSec = 20;         // whatever the rockets' own speed
+    constexpr float unitsPerSec = 20;         // regardless of the rockets' own speed
     constexpr float gravityBlockTime = 0.3f;  // seconds
     for (Piece* const piece : {input_.pieceA, input_.pieceB}) {
         gameBoard_.Pieces().CollectForGoal(*piece);

@@ -15,7 +15,7 @@ public:
     void Prepare(const ComboLogicInput& input) override { input_ = input; }
     Routine Run() override;
 
-    // Null until it runs.
+    // These are null until Run is called.
     Piece* SeekerPiece() const { return seekerPiece_; }
     Piece* PayloadPiece() const { return payloadPiece_; }
     const std::shared_ptr<SeekerPropellerMovementState>& PropellerMovementState() const {
