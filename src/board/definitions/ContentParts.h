@@ -4,7 +4,7 @@
 #include "foundation/records/json_text.h"
 #include "foundation/records/kinds.h"
 
-// Messages about what can't be read, each with its line.
+// Messages about what can't be read, each with its line number.
 using ContentProblems = std::vector<std::string>;
 
 void AddUnknownName(const std::string& name, JsonText::Entry value, ContentProblems& problems);

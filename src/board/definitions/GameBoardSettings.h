@@ -15,7 +15,7 @@ struct SettingsBlock {
     virtual void Members(MemberList& m) = 0;
     virtual void OnMembersRead() {}
 
-    // The id of the first piece that this block names but that isn't defined, or nothing.
+    // The id of the first piece that this block names but that isn't defined, or an empty string.
     virtual std::string FindMissing(const PieceDefinitions&) const { return {}; }
 };
 

@@ -1,5 +1,5 @@
-// A part of what all pieces of one definition are and do. One object serves them all, so whatever a
-// single piece has to remember belongs in a state.
+// A property or behaviour that all pieces of one definition share. They also share the component
+// object, so whatever a single piece has to remember belongs in a state.
 #pragma once
 #include "RuntimeState.h"
 #include "foundation/records/kinds.h"
@@ -17,8 +17,8 @@ public:
     virtual void Members(MemberList&) {}  // what definitions can set
     virtual void OnMembersRead() {}
 
-    // What the component needs but its own definition or the others lack, such as "a size". Empty
-    // if nothing is missing.
+    // What the component needs but can't find in its piece's definition or in the others, such as
+    // "a size". Empty if nothing is missing.
     virtual std::string FindMissing(const PieceDefinition&, const PieceDefinitions&) const {
         return {};
     }

@@ -25,8 +25,8 @@ public:
 
     const Components& IterateComponents() const { return components_; }  // in the order of the file
 
-    // T is the component's own class, or an interface by which FindComponentImplementing has
-    // already found it.
+    // T must be the component's own class, or an interface that FindComponentImplementing has
+    // already searched for.
     template <class T> bool HasComponent() const { return found_[ClassNumber<T>()]; }
 
     template <class T> T* GetComponent() const {

@@ -15,7 +15,7 @@ struct UnstoredPart {
 }  // namespace
 
 std::string RuntimeState::UnstoredText() const {
-    const UnstoredPart part{const_cast<RuntimeState*>(this)};  // writing changes nothing
+    const UnstoredPart part{const_cast<RuntimeState*>(this)};  // writing JSON doesn't change it
     std::string text = JsonSerializer::Write(memberType<UnstoredPart>, &part);
     return text == "{}" ? "" : text;
 }

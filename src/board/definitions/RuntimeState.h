@@ -16,7 +16,7 @@ struct StateClass {
 };
 
 // A state lists its contents in Members. Copies, comparisons, level files and the board's hash rely
-// on that. Level files and the hash leave out classes that aren't registered in
+// on that. Level files and the hash ignore the Members of classes that aren't registered in
 // Kinds<RuntimeState>.
 class RuntimeState : public Recycled {
 public:

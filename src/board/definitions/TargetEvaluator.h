@@ -1,5 +1,5 @@
-// Judges what a piece is worth to a seeker. The evaluators in content/TargetEvaluators.json are all
-// asked, and their values are added up.
+// Rates how much a piece is worth to a seeker. The values from all evaluators in
+// content/TargetEvaluators.json are added up.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -29,21 +29,22 @@ using TargetEvaluatorsOfBoard = std::vector<std::unique_ptr<TargetEvaluator>>;
 // Which pieces of a kind an evaluator currently has to judge.
 enum class Asked { Never, OneOfAColour, EachPiece };
 
-// Each board makes its own evaluators from that list. Rooms register their classes in their
+// Each board makes its own evaluators from that file. Rooms register their classes in their
 // Register…(): Kinds<TargetEvaluator>::Add<RocketBlockerTargetEvaluator>("RocketBlocker").
 struct TargetEvaluator {
     virtual ~TargetEvaluator() = default;
     virtual void Members(MemberList&) {}
     virtual void OnMembersRead() {}
 
-    // The id of the first piece that this evaluator names but that isn't defined, or nothing.
+    // The id of the first piece that this evaluator names but that isn't defined, or an empty
+    // string.
     virtual std::string FindMissing(const PieceDefinitions&) const { return {}; }
 
     // Look up here whatever EvaluateTarget needs, including other evaluators. Return false if there
     // is nothing to judge on this board; the evaluator is then never asked again.
     virtual bool OnBoardStart(IGameBoard&, const TargetEvaluatorsOfBoard&) { return true; }
 
-    // Searches don't call EvaluateTarget more often than this says.
+    // Tells searches for which pieces of a definition they must call EvaluateTarget.
     virtual Asked AskAbout(const PieceDefinition&) const { return Asked::EachPiece; }
 
     // payload is the piece that the seeker carries, or null.
