@@ -6,7 +6,7 @@
 
 struct IMatchingSystem;
 
-// Only hits by power damage it, whatever its definition says.
+// Only hits by power pieces damage it, whatever its definition says.
 struct Cage final : PieceComponent {
     void PieceInitialized(Piece& piece) const override;
 };

@@ -1,5 +1,5 @@
-// Cloth under the pieces. It's hit when the piece on top of it is destroyed, or by power if there
-// is none, but never by what happens next to it.
+// Cloth under the pieces. It's hit when the piece on top of it is destroyed or, if there is no such
+// piece, by power pieces. Matches next to it have no effect.
 #pragma once
 #include "ICarpetAttackSystem.h"
 #include "board/definitions/PieceComponent.h"

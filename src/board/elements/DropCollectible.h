@@ -1,5 +1,5 @@
-// Marks pieces that are collected at the bottom of the board. Until they get there, they keep their
-// region open.
+// Marks pieces that are collected at the bottom of the board. Until they get there, the board
+// doesn't move on to the next region.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 #include "board/regions/IPieceRegionLogic.h"

@@ -1,5 +1,4 @@
-// The action that damages such a piece first can't hit it again, however often it reaches the
-// piece.
+// The action that first damages a piece with this component can't hit it a second time.
 #pragma once
 #include "board/attacks/IAttackSystem.h"
 #include "board/definitions/PieceComponent.h"

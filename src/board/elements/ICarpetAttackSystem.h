@@ -1,4 +1,4 @@
-// Lets power pieces hit the carpet under them. A board may have no such system.
+// Lets power pieces hit the carpet under them. Not every board has this system.
 #pragma once
 
 class Cell;

@@ -1,4 +1,4 @@
-// The parts of a board that are played one after another. A board may have no such system.
+// The parts of a board that are played one after another. Not every board has this system.
 #pragma once
 #include "board/level/LevelRegions.h"
 

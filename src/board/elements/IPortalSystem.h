@@ -1,5 +1,5 @@
-// Portals: cells through which pieces fall to another place. Boards without gravity have no such
-// system.
+// Portals: cells that pieces fall through to another part of the board. Boards without gravity
+// don't have this system.
 #pragma once
 
 class Cell;

@@ -1,4 +1,4 @@
-// Boards whose pieces move on row by row. New rows wait outside the visible part.
+// Boards that scroll: their pieces move on row by row, and new rows wait outside the visible part.
 #pragma once
 #include "foundation/values/vector.h"
 

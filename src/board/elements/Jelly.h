@@ -1,4 +1,4 @@
-// Taps and swaps never harm such a piece.
+// Protects its piece from taps and swaps.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 

@@ -44,8 +44,8 @@ void SpawnPiece(const Mirror& mirror, Piece& piece, MatchColors matchColors) {
     board.RunLogic(SetBusy(&mirror, reflection));
 }
 
-// If the damage from the next cell has no colour, the mirror just breaks, because a piece without a
-// colour would never match.
+// If the damage from a neighbouring cell has no colour, the mirror just breaks, because a piece
+// without a colour would never match.
 bool WasAttackedByNormalPiece(const CellAttackInfo& attack) {
     return attack.hitType == HitType::Neighbor && attack.matchColours != MatchColors::None;
 }

@@ -51,7 +51,7 @@ void SpreaderSystem::AddSpreadToCell(const Cell* cell) const {
         gameBoard_.Pieces().CreatePieceAt(tile_->id, cell->coord);
 }
 
-// If the attacker carries a payload, it leaves a tile in the cell. Otherwise, it takes up a payload
+// If the attacker carries a payload, it leaves a tile in the cell. Otherwise, it picks up a payload
 // if it's in a cell with a tile.
 void SpreaderSystem::TransferBetweenAttackerAndCell(Piece& attacker, const Cell* cell) const {
     if (attacker.States().HasState<SpreadPayload>())
@@ -81,8 +81,8 @@ void SpreaderSystem::OnPieceAdded(Piece& piece) const {
         TransferBetweenAttackerAndCell(piece, piece.Cell());
 }
 
-// A tapped power piece takes up a payload. Any other piece only counts when it's destroyed, see
-// OnPieceLethalHit.
+// A tapped power piece picks up a payload. An attack on any other piece only spreads tiles if it
+// destroys the piece, see OnPieceLethalHit.
 void SpreaderSystem::OnCellAttacked(const CellAttackInfo& info) const {
     const Cell* const cell = EnabledCell(info.at);
     if (!cell) return;
