@@ -1,4 +1,4 @@
-// What all boards of a run share: piece definitions and settings.
+// What all boards share: piece definitions and settings.
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
 #include "board/definitions/PieceDefinition.h"

@@ -17,7 +17,8 @@ struct ITutorialVisuals {
     virtual void HideInputAnimation() = 0;
     virtual Routine ShowDialog(std::string text, DialogPosition position) = 0;
     virtual Routine HideDialog() = 0;
-    // Dims everything else. Elements outside the board are given by name.
+    // Dims everything except these cells and elements. The elements are outside the board, and
+    // given by name.
     virtual Routine ShowHighlightOverlay(std::vector<Coord> focusedCells,
                                          std::vector<std::string> highlightUIElements) = 0;
     virtual Routine HideHighlightOverlay() = 0;

@@ -66,7 +66,7 @@ private:
         return TakeFirst(std::size_t(end - rest_.begin()));
     }
 
-    // "{…}", or nothing.
+    // "{…}", or an empty string.
     std::string_view TakeMembers() {
         if (!rest_.starts_with('{')) return {};
         int open = 0;
@@ -203,7 +203,7 @@ std::vector<LevelGoal> ReadGoals(std::string_view text) {
     return goals;
 }
 
-// The rest of the line that starts with "goals = ", or nothing.
+// The rest of the line that starts with this text, such as "goals = ". Empty if there is none.
 std::string_view FindLine(std::string_view before, const std::vector<std::string_view>& lines) {
     for (const auto line : lines)
         if (line.starts_with(before)) return line.substr(before.size());
@@ -244,7 +244,7 @@ std::vector<UnlockableAreaData> ReadAreas(std::string_view line) {
     return areas;
 }
 
-// "Water 200": what flows, and how much a tap gives.
+// "Water 200": what flows, and how much comes from each water tap.
 void ReadFlow(std::string_view line, PhysicsLevelFeatureData& flow) {
     std::istringstream text{std::string(line)};
     std::string theme;

@@ -13,7 +13,7 @@
 //   regions = 0 0 4 1, 0 3 4 4     played one after another: left, bottom, right, top
 //
 //   areas = 0 4 3 6 crate*4, 5 4 6 6 R     closed until their goal is reached, sides as above
-//   flow = Water 200               what flows, and how much each tap gives
+//   flow = Water 200               what flows, and how much comes from each water tap
 #pragma once
 #include <expected>
 #include <memory>

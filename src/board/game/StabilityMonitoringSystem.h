@@ -1,4 +1,4 @@
-// Decides when a board has settled. Levels are only won or lost on a board that has.
+// Decides when a board has settled. Until then, most kinds of levels can't be won or lost.
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
 #include "board/systems/IBoardStability.h"
@@ -35,7 +35,7 @@ private:
     const StabilitySettings& settings_;
     const IGravitySystem* gravitySystem_ = nullptr;
     std::vector<IWorkingSystem*> workingSystems_;
-    int settleFrames_ = 0;  // calm ticks that are still missing
+    int settleFrames_ = 0;  // calm ticks that are still needed
     float stableDuration_ = 0;
     std::vector<Connection> connections_;
 };

@@ -43,7 +43,7 @@ constexpr LevelTypeRow levelTypes[] = {
 };
 
 // ---------------------------------------------------------------- special rows
-// Also makes gravity and the tutorial system, so that systems above their rows can find them.
+// Also creates gravity and the tutorial system, because some systems in earlier rows need them.
 std::unique_ptr<ISystem> MakeStatsAndEarlySystems(BoardParts& parts) {
     auto stats = Make<StatsTrackingSystem>(parts);
     parts.swapTutorial = std::make_unique<SwapTutorialSystem>(parts.board, TutorialRunner::Make);

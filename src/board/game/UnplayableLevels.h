@@ -5,5 +5,5 @@
 class LevelData;
 struct BoardAssets;
 
-// Returns a sentence, or nothing if the level is fine.
+// Returns a sentence, or an empty string if the level is fine.
 std::string WhyUnplayable(const LevelData& level, const BoardAssets& assets);

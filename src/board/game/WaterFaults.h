@@ -6,6 +6,6 @@ class LevelData;
 class PhysicsPuzzleTemplates;
 class PieceDefinitions;
 
-// Returns a sentence that names the level, or nothing if the water is fine.
+// Returns a sentence that names the level, or an empty string if the water is fine.
 std::string FindWaterFault(const LevelData& level, const PieceDefinitions& definitions,
                            const PhysicsPuzzleTemplates* puzzles);
