@@ -19,10 +19,12 @@ public:
     bool IsPartOfBoard() const override { return true; }
 
 protected:
-    // Running until the attempt is over. Goals are checked first, then the time, then the moves.
+    // Returns Running until the attempt is over. Goals are checked first, then the time, then the
+    // moves.
     virtual BoardState Judge();
     virtual bool HasTimeLeft() const { return true; }
-    virtual void PassTime(float) {}  // called from the second frame on, with the frame's seconds
+    // Called from the second frame on, with the frame time in seconds.
+    virtual void PassTime(float) {}
 
     ILevelAttemptData* FindData(const std::type_info&) const override { return nullptr; }
 

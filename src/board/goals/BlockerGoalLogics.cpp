@@ -21,7 +21,8 @@ bool MegaBlockerGoalLogicBase::HavePiecesHitPoints(const PieceDefinition& defini
     return definition.MakeInitialState(health_) != nullptr;
 }
 
-// Only cells with such a piece count, because regions only wait for what is in them.
+// Only cells with one of these pieces contribute. A region stays open as long as it has such a
+// cell.
 bool MegaBlockerGoalLogicBase::CellContributesTowardsActiveGoal(const Cell& cell) const {
     if (IsGoalComplete()) return false;
     for (const Piece& piece : cell.IteratePieces())

@@ -1,4 +1,4 @@
-// Goals for large blockers. They count what is left of them.
+// Goals for large blockers. They count what is left of the blockers.
 #pragma once
 #include "GoalLogicBase.h"
 #include "board/model/PieceTrackingList.h"
@@ -10,7 +10,7 @@ struct StateClass;
 // Raises its events for every hit, up to the one that completes the goal.
 class MegaBlockerGoalLogicBase : public GoalLogicBase, public IGoalConsumer {
 public:
-    // health is the class of the state with the hit points. Pieces without such a state count 1
+    // health is the class of the state with the hit points. Pieces without such a state count as 1
     // until they're removed.
     MegaBlockerGoalLogicBase(IGameBoard& gameBoard, const LevelGoal& assetGoal,
                              const StateClass& health);

@@ -18,7 +18,7 @@ struct IGoalData {
     virtual std::string IconId() const { return PieceId(); }  // some goals have their own icon
     virtual MatchColors Colors() const = 0;
     virtual int GoalAmountLeft() const = 0;  // what the goal panel shows
-    virtual int GoalHealthLeft() const = 0;  // hit points still to be taken
+    virtual int GoalHealthLeft() const = 0;  // hit points left to remove
     virtual bool IsCollectItemGoal() const = 0;
     virtual bool HasSpecialCountingRules() const = 0;
     virtual bool IsGoalComplete() const = 0;
@@ -32,7 +32,7 @@ struct IGoalData {
 // A goal that is notified of each collected piece.
 struct IGoalConsumer {
     virtual ~IGoalConsumer() = default;
-    virtual bool PieceHitForGoal(Piece& piece) = 0;  // true: it counts here, and nowhere else
+    virtual bool PieceHitForGoal(Piece& piece) = 0;  // true if it counted, so no other goal gets it
 };
 
 // A state of pieces that are on their way through a portal. Goals don't treat them as added or

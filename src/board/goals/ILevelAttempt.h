@@ -24,8 +24,8 @@ struct ILevelAttempt {
     // again.
     virtual Routine RunAttempt(EnumeratorResult<BoardState> result) = 0;
 
-    // LevelAttemptMovesReader or LevelAttemptTimer, whichever the attempt counts down. Null for any
-    // other class.
+    // Returns the LevelAttemptMovesReader or the LevelAttemptTimer, depending on what the attempt
+    // counts down. Null for any other class.
     template <class T> T* Get() const { return static_cast<T*>(FindData(typeid(T))); }
     template <class T> bool Has() const { return Get<T>() != nullptr; }
 
@@ -33,7 +33,7 @@ protected:
     virtual ILevelAttemptData* FindData(const std::type_info& type) const = 0;
 };
 
-// Implemented by a system if its kind of level is won and lost in a way of its own.
+// Implemented by a system if its kind of level has its own rules for winning and losing.
 struct ILevelAttemptMaker {
     virtual ~ILevelAttemptMaker() = default;
     virtual std::unique_ptr<ILevelAttempt> MakeAttempt() = 0;

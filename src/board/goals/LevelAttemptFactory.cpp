@@ -60,7 +60,8 @@ private:
     mutable LevelAttemptTimer timer_;
 };
 
-// Ends when the time is up, even if the board isn't stable.
+// Ends when the time is up, even if the board isn't stable, or when the moves are used up. Both
+// count as won.
 class TimedBonusLevelAttempt final : public TimedGoalsLevelAttempt {
 public:
     using TimedGoalsLevelAttempt::TimedGoalsLevelAttempt;

@@ -1,5 +1,5 @@
-// On pieces that have counted for a goal. Views let them fly there instead of showing their own
-// effect.
+// Marks pieces that have counted for a goal. Views let them fly to the goal instead of showing
+// their usual effect.
 #pragma once
 #include "board/definitions/RuntimeState.h"
 

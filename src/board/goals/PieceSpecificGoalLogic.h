@@ -1,4 +1,4 @@
-// For pieces whose goals are counted in a way of their own.
+// For pieces whose goals are counted in a special way.
 #pragma once
 #include "IGoalsTracker.h"
 #include "board/definitions/PieceComponent.h"
