@@ -1,4 +1,4 @@
-// What makes pieces fall, and what keeps them from it.
+// What makes pieces fall, and what stops them from falling.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 #include "board/model/PieceBusyness.h"

@@ -1,4 +1,4 @@
-// Finds pieces that can start to fall, and starts their falls.
+// Finds pieces that are free to fall, and drops them.
 #pragma once
 #include "Gravity.h"
 #include "board/model/PieceTrackingList.h"
@@ -16,7 +16,7 @@ public:
                         const IGravityCellsFilter& gravityCellsFilter, bool diagonalEnabled);
     virtual ~GravityFallDetector() = default;
 
-    void DetectFalls();  // by priority, because the first piece gets the cell
+    void DetectFalls();  // by priority, because the first piece to fall gets the cell
     virtual void DetectFalls(GravityPriority priority);
 
     bool PieceCanFall(const Piece& piece) const;  // doesn't check whether there's room below

@@ -51,8 +51,8 @@ bool GravityFallLogic::IsCellOccupiedByFall(const Cell* cell) const {
            });
 }
 
-// A piece that moves into a cell further on in the order is moved again there. Replays rely on
-// that.
+// A piece that moves into a cell further on in the order is moved a second time in the same tick.
+// Replays rely on that.
 void GravityFallLogic::Tick() {
     if (fallingPieces_.empty()) return;
     for (std::size_t i = 0; i < sortedCells_.size(); ++i)  // the list may change meanwhile
@@ -92,7 +92,7 @@ bool GravityFallLogic::TryGoOn(Piece& piece, GravityBusyState& fall) {
 }
 
 void GravityFallLogic::Land(Piece& piece, bool isForced) {
-    const auto state = piece.Busyness().Get();  // kept: listeners get it after it's cleared
+    const auto state = piece.Busyness().Get();  // kept, because listeners get it after it's cleared
     if (!isForced) PieceLanded.Raise(piece);
     piece.Busyness().Clear<GravityBusyState>();
     auto& fall = static_cast<GravityBusyState&>(*state);

@@ -1,4 +1,5 @@
-// Moves falling pieces. A piece is in its new cell from the start; only its busy state travels.
+// Moves falling pieces. A piece is in its new cell from the start; its busy state tracks how far it
+// has got.
 #pragma once
 #include "Gravity.h"
 #include "board/model/Cells.h"

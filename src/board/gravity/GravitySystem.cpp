@@ -37,7 +37,7 @@ void GravitySystem::Start() {
     CellsChanged();
 }
 
-// Falling pieces keep falling.
+// Called when cells open or close. Falling pieces keep falling.
 void GravitySystem::CellsChanged() {
     timedBlocks_.Clear();
     destinationSearcher_->ForgetDirections();

@@ -10,17 +10,17 @@ class Cell;
 class GravityFallLogic;
 class Piece;
 
-// Decides which cells take part in gravity. With at least one filter, only filters decide, even
-// about disabled cells. The answers may change at any time.
+// Decides which cells take part in gravity. If there is at least one filter, only the filters
+// decide, even about disabled cells. The answers may change at any time.
 struct IGravityCellsFilter {
     virtual ~IGravityCellsFilter() = default;
     virtual bool CanCellBeUsedForGravity(const Cell* cell) const = 0;
 };
 
-// Makes pieces fall elsewhere than down, as portals do.
+// Sends falling pieces somewhere other than straight down, as portals do.
 struct IGravityModifier {
     virtual ~IGravityModifier() = default;
-    // May already act during this call: portals send the piece off at once.
+    // May already act during this call: portals send the piece off right away.
     virtual bool TryFindDestination(Piece& piece, Coord& destination) = 0;
 
     // The cells to which gravity leads from this one, even if they're taken. Null if this modifier

@@ -3,7 +3,7 @@
 #include "board/definitions/RuntimeState.h"
 #include "board/goals/IGoalsTracker.h"
 
-// The piece has entered a portal, and falls into no other cell.
+// The piece has entered a portal, so it doesn't fall into the cell below.
 struct PortalEntryState final : UnstoredMark<PortalEntryState>, IGoalTrackingIgnoreState {};
 
 // The piece has come out of a portal, but hasn't landed yet.

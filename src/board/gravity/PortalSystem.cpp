@@ -13,7 +13,7 @@
 PortalSystem::PortalSystem(IGameBoard& gameBoard, IGravitySystem& gravitySystem)
     : gameBoard_(gameBoard), gravitySystem_(gravitySystem), random_(gameBoard.CreateRandom()) {}
 
-// Only registers as a modifier if the board has portals, because most have none.
+// Only registers as a modifier if the board has portals. That saves time on all other boards.
 void PortalSystem::LoadLevelData(const LevelData&) {
     if (!HasAny()) return;
     pieceLanded_ =
