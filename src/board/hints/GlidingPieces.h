@@ -11,7 +11,7 @@ struct ShuffleSettings;
 struct ShuffleBusyState final : IBusyState, IMovementBusyState, ICustomDepthSortBusyState {
     Coord comingFrom, destination;
     float animatedPos = 0;  // 0 to 1, following the curve
-    float rawInterp = 0;    // share of the time that has passed
+    float rawInterp = 0;    // fraction of the time that has passed
 
     Coord ComingFrom() const override { return comingFrom; }
     Coord Destination() const override { return destination; }

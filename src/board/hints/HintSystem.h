@@ -1,5 +1,5 @@
-// Looks for possible moves while the board is stable, a few in each tick. There's no need to ask
-// for a search: if you need a hint, read what has been found.
+// Looks for possible moves while the board is stable, a few in each tick. Searches start
+// automatically. To get a hint, read FoundHints.
 #pragma once
 #include "IHintSystem.h"
 #include "board/matching/ColourGrid.h"

@@ -1,5 +1,5 @@
-// Shuffles the board when the player has no move left. Tries one way after another, and gives up if
-// none leads to a move. It starts again after the next move.
+// Shuffles the board when no move is possible. Tries the ShuffleWays one after another, and gives
+// up if none leads to a move. Starts over after the next move.
 #pragma once
 #include "GlidingPieces.h"
 #include "IShuffleSystem.h"

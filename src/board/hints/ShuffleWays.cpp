@@ -187,7 +187,7 @@ std::vector<Coord> ShuffleWays::FindNearFormationToRecolour() const {
 }
 
 namespace {
-// Counts the pieces of each colour, so that there are about as many afterwards.
+// Counts the pieces of each colour, so that there are about as many of each after recolouring.
 class ColourSupply {
 public:
     explicit ColourSupply(const Pieces& pieces) {

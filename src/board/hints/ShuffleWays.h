@@ -1,4 +1,4 @@
-// The ways of giving the player a move again, from the least to the most noticeable.
+// The ways to give the player a possible move again, from the least to the most noticeable.
 #pragma once
 #include "board/matching/FormationSettings.h"
 #include "board/matching/NeighborCache.h"
