@@ -41,7 +41,8 @@ public:
 
     explicit LevelAsset(std::string name = "", std::string levelDataJSON = "")
         : name_(std::move(name)), levelDataJSON_(std::move(levelDataJSON)) {}
-    // The text is only read when it's needed. If that fails, it comes from "instead".
+    // The text is only read when it's needed. If readDocument fails, the text is read with
+    // "instead".
     LevelAsset(std::string name, ReadDocument readDocument, ReadDocument instead = {})
         : name_(std::move(name)),
           readDocument_(std::move(readDocument)),

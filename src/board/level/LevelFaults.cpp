@@ -143,8 +143,8 @@ bool LeadsTo(const CellTraitPortal& from, const CellData& to) {
            portal->portalId == from.portalId;
 }
 
-// True if a piece can fall from one cell into the other, straight down or through a portal. Sliding
-// sideways doesn't count, because no piece does that for ever.
+// True if a piece can fall from one cell into the other, straight down or through a portal. Ignores
+// sideways slides: they can't form an endless loop, and that's what this looks for.
 bool FallsInto(const CellData& from, const CellData& to) {
     const auto* const portal = FindTrait<CellTraitPortal>(from);
     if (portal && portal->portalType == PortalType::Source) return LeadsTo(*portal, to);

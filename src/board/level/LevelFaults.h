@@ -7,21 +7,21 @@ class LevelData;
 class PieceDefinitions;
 
 namespace LevelFaults {
-// The id of the first piece that the level names but that isn't defined, or nothing.
+// The id of the first piece that the level names but that isn't defined, or an empty string.
 std::string FindUnknownPiece(const LevelData& level, const PieceDefinitions& definitions);
 
-// The ids of all pieces that can come into the board later.
+// The ids of all pieces that can enter the board later.
 std::vector<std::string> FindSpawned(const LevelData& level);
 
-// A sentence that says why the level can't be played, or nothing.
+// A sentence that says why the level can't be played, or an empty string.
 std::string FindUnplayable(const LevelData& level);
 
 // True if all new pieces have the same colour. They would match for ever, so the board would never
 // be stable, and the level couldn't be won.
 bool HasSingleColour(const LevelData& level);
 
-// The id of a piece that must be cleared completely though there are none at the start, or nothing.
-// The goal for it would show no number.
+// The id of a piece that must be cleared completely though there are none at the start, or an empty
+// string. The goal for it would show no number.
 std::string FindGoalWithoutPieces(const LevelData& level);
 
 // True if portals lead back to themselves, so that pieces would fall for ever.

@@ -4,7 +4,7 @@
 #include "board/model/Coord.h"
 
 struct UnlockableAreaData {
-    // In cells, inclusive. Unlike the defaults of a LevelRegion, these contain no cell.
+    // In cells, inclusive. Unlike those of a LevelRegion, the default values contain no cell.
     int top = 1, bottom = 0, left = 1, right = 0;
     LevelGoal unlockGoal;
 
