@@ -1,4 +1,4 @@
-// A magic at work, as views see it: what it has found, and what it's still waiting for.
+// The state of an active magic, for views: what it has found, and what it's still waiting for.
 #pragma once
 #include "board/model/PieceBusyness.h"
 

@@ -1,4 +1,4 @@
-// Announces what magics hit.
+// Notifies listeners of what magics hit.
 #pragma once
 #include "board/model/Coord.h"
 #include "foundation/events/event.h"

@@ -1,4 +1,4 @@
-// Magics take all pieces of one colour: that of their partner in a swap, or the most common one.
+// Magics clear all pieces of one colour: that of their partner in a swap, or the most common one.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 #include "board/model/MatchColors.h"

@@ -12,8 +12,9 @@ public:
     void Tick() override;
     void Members(MemberList& m) override;
 
-    // Ranks the colours by the number of their pieces. This also happens now and then, and whenever
-    // a colour is claimed. Call it before you choose a colour, or its pieces may all be gone.
+    // Ranks the colours by the number of their pieces. This also happens at regular intervals, and
+    // whenever a colour is claimed. Call it before you choose a colour, or its pieces may all be
+    // gone.
     void UpdateMostFrequentAvailableColor();
 
     MatchColors MostFrequentAvailableColor() const;  // None if all are claimed

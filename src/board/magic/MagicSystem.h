@@ -5,7 +5,8 @@
 
 class MagicSystem final : public ISystem, public IMagicSystem {
 public:
-    // Until the level is over, each magic takes two colours, and a pair of magics strikes twice.
+    // If true, each magic takes two colours, and a pair of magics strikes twice. Stays on until the
+    // level is over.
     bool doubleMagicEnabled = false;
 
     int GetNumColorsToTarget() const { return doubleMagicEnabled ? 2 : 1; }

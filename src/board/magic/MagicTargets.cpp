@@ -58,7 +58,7 @@ void MagicTargets::GravityPieceWasForceStopped(Piece& piece) {
                   [&](const StoppingPiece& stopping) { return stopping.piece == &piece; });
 }
 
-// Forgets pieces that left the board during their fall, because they'll never stop.
+// Discards pieces that left the board during their fall, because they'll never stop.
 bool MagicTargets::IsWaitingForTargets() {
     std::erase_if(gravityTargets_, [](const auto& stopping) { return !stopping.StillFalls(); });
     return !gravityTargets_.empty() || !gravityReadyTargets_.empty() ||

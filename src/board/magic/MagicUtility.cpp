@@ -20,7 +20,7 @@ public:
 
     bool IsOver() const { return state_->attackTime <= 0; }
     void Tick();
-    bool SwapThoseDue(const MagicUtility::OnTarget& swap);  // false if all were done before
+    bool SwapThoseDue(const MagicUtility::OnTarget& swap);  // false if no swaps were left
     const ActivatedMagicState& State() const { return *state_; }
 
 private:
