@@ -63,7 +63,7 @@ bool BoardInput::HandleInput(const SwapInputInfo& info, bool forceInput) {
     return false;
 }
 
-// Anything above the main layer keeps taps away from the cell.
+// A piece above the main layer blocks taps on the cell, unless they pass through it.
 static bool TakesTap(const Cell& cell) {
     bool isValid = false;
     for (const Piece& piece : cell.IteratePieces()) {

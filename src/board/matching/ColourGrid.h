@@ -8,7 +8,8 @@
 
 class Cells;
 
-// Each cell has a place in the array. Around the grid is a border of places without a colour.
+// Each cell has an index in the array, called its place. The grid is surrounded by places without a
+// colour.
 class ColourGrid {
 public:
     // Power pieces have no colour here, but falling pieces do.

@@ -15,16 +15,16 @@ namespace FormationChecking {
 // both run.
 inline bool useJobs = true, jobsDebug = false;
 
-// The formation that decides what becomes of a cluster, or null. Selects all its places in the
-// cluster and those of secondary formations, beginning with the origin of its first place.
+// The formation that decides what the cluster becomes, or null. Fills selectedCoords with all cells
+// where this formation or a secondary one fits, beginning with the origin of the first fit.
 const MergeFormation* FindBestFormationInCluster(std::span<const Coord> cluster,
                                                  const MergeFormations& formations,
                                                  RecycledList<Coord>& selectedCoords);
 
 bool ClusterContainsFormation(std::span<const Coord> cluster, const MergeFormations& formations);
 
-// The cells of the first formation that fits, at most maxSize, without its origin. Empty if none
-// fits.
+// Finds the first formation that fits and lists at most maxSize coords. Returns those coords, moved
+// to where it fits. Empty if none fits.
 std::vector<Coord> TryFindAnyFormationInCluster(std::span<const Coord> cluster,
                                                 const MergeFormations& formations,
                                                 std::size_t maxSize);

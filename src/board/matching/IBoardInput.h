@@ -33,7 +33,7 @@ struct IBoardInput {
     virtual bool IsBoardInteractable() const = 0;  // whether the board takes moves now
     virtual bool HasInputMaskActive() const = 0;
 
-    // Calls aren't counted: the last one wins.
+    // Calls don't nest: the last one wins.
     virtual void DisableInput() = 0;
     virtual void EnableInput() = 0;
 

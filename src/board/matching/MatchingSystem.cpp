@@ -75,7 +75,7 @@ void MatchingSystem::MatchCluster(std::span<const Coord> cluster) {
         Merge(std::move(selection), best->rewardedPieceId);
 }
 
-// Also true if a piece is missing, because an earlier clear in the same pass has removed it.
+// Returns true even if a piece is missing: another cluster in the same pass may have removed it.
 bool MatchingSystem::IsClusterBusy(std::span<const Coord> coordsToClear) const {
     return std::ranges::any_of(coordsToClear, [this](Coord at) {
         const Piece* const piece = MainPieceAt(at);

@@ -12,7 +12,7 @@ class MovesTracker final : public ISystem, public ILevelDataLoadingSystem {
 public:
     explicit MovesTracker(IGameBoard& gameBoard);
 
-    // For this attempt. Call it before the level is loaded.
+    // Only affects this attempt. Call it before the level is loaded.
     void AddMovesAdjustmentResult(const MovesAdjustmentResult& movesAdjustmentResult);
 
     void LoadLevelData(const LevelData& levelData) override;

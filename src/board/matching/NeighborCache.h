@@ -1,4 +1,4 @@
-// Remembers which cells are neighbours, for searches that need it often.
+// Caches which cells are neighbours, because searches look that up all the time.
 #pragma once
 #include "board/model/PerCell.h"
 
