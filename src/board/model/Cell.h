@@ -8,7 +8,7 @@ class Cells;
 
 enum class CellsFilter { OnlyEnabledCells, AllCells };
 
-// A cell's neighbours, as far as they exist: left, up, right and down.
+// A cell's existing neighbours, in this order: left, up, right, down.
 struct NeighborCells {
     Cell* cells[4];
     int count = 0;

@@ -27,7 +27,7 @@ public:
 
     template <class T> bool Has() const { return Get<T>() != nullptr; }
 
-    // Also finds traits by an interface.
+    // Finds a trait by its class, or by an interface that it implements.
     template <class T> const T* GetImplementation() const {
         for (const CellTrait* trait : traits_)
             if (auto* found = dynamic_cast<const T*>(trait)) return found;

@@ -22,7 +22,7 @@ public:
     int Columns() const { return columns_; }
     int Rows() const { return rows_; }
 
-    // Keeps the old cells that are within the new grid, unless their place is disabled.
+    // Keeps the old cells that are within the new grid, unless their location is disabled.
     void Resize(int columns, int rows);
     Cell* CreateCell(Coord at);
 
@@ -95,6 +95,6 @@ private:
     std::vector<const IDisabledCellPredicate*> predicates_;
 };
 
-// Both include all cells, even disabled ones, and use the size of a cell as unit.
+// Both include all cells, even disabled ones. The unit is the size of a cell.
 Vector2 GetCellBounds(const Cells& cells);
 Vector2 GetBoardCentre(const Cells& cells);

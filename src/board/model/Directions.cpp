@@ -11,7 +11,7 @@ Vector2 Normalised(Vector2 way) {
 float SignedAngle(Vector2 from, Vector2 to) {
     const float lengths = sqrtf(Dot(from, from) * Dot(to, to));
     if (lengths < 1e-15f) return 0;
-    // acosf differs between versions of the system's library.
+    // acosf gives different results in different versions of the system's math library.
     const double cosine = std::clamp(Dot(from, to) / lengths, -1.f, 1.f);
     const float angle = float(std::acos(cosine)) * 57.29578f;
     return from.x * to.y - from.y * to.x < 0 ? -angle : angle;

@@ -1,5 +1,5 @@
-// Directions on the board. Replays depend on every bit, so results are in single precision and are
-// the same with every version of the system's library.
+// Directions on the board. Replays depend on every bit, so results are in single precision, and
+// don't depend on the version of the system's math library.
 #pragma once
 #include "Coord.h"
 

@@ -56,7 +56,7 @@ public:
     void InstallCustomHitFilter(CustomHitFilter filter);
     bool CanBeHit(const HitInfo& hit) const { return !hitFilter_ || hitFilter_(hit); }
 
-    void Die();  // the first step of the death runs inside this call
+    void Die();  // the first step of its death sequence runs inside this call
     bool IsDying() const { return isDying_; }
     bool HasLeft() const { return hasLeft_; }  // already true when PieceRemoved is raised
 

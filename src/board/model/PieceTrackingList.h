@@ -3,7 +3,8 @@
 #include "MatchColors.h"
 #include "Pieces.h"
 
-// The pieces that fitted the predicate when they appeared. That isn't checked again later.
+// Tracks the pieces that matched the predicate when they appeared. The predicate isn't checked
+// again later.
 class PieceTrackingList {
 public:
     using Predicate = std::function<bool(const Piece&)>;

@@ -27,8 +27,8 @@ public:
     void Remove(Piece& piece);
     void CollectForGoal(Piece& piece) { PieceCollectedForGoal.Raise(piece); }
 
-    // For pieces that are never on the board, such as flying rocket heads. They exist as long as it
-    // does.
+    // For pieces that are never on the board, such as flying rocket heads. They exist as long as
+    // the board does.
     template <class T, class... Arguments> T& MakeDetached(Arguments&&... arguments) {
         auto piece = std::make_unique<T>(std::forward<Arguments>(arguments)..., board_, made_++);
         T& made = *piece;

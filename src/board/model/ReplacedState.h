@@ -1,5 +1,5 @@
-// Marks a piece that another one replaces in the same step. Its death effect then leaves out its
-// picture.
+// Marks a piece that is replaced by another one in the same step. Its death effect then doesn't
+// show its picture.
 #pragma once
 #include "board/definitions/RuntimeState.h"
 
