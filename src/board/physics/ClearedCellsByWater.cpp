@@ -22,8 +22,8 @@ ClearedCellsByWater::ClearedCellsByWater(PhysicsSystem& physicsSystem)
         [this](const Piece& piece) { PiecesOnPieceRemoved(piece); }));
 }
 
-// Water in the cell above only counts if that cell isn't solid. Taps and pipes let nothing out into
-// a cell with a piece.
+// Ignores the cell above if it's solid. It may still be marked as occupied by water, because a pipe
+// is waiting to fill it.
 bool ClearedCellsByWater::TouchesWater(Coord at) const {
     const WaterCells& water = physicsSystem_.WaterSimulation()->Grid();
     const Coord above = at + Coord::Up;

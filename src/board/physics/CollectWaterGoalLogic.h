@@ -1,4 +1,4 @@
-// The goal to collect a share of all the water in a level. Its amount is that share in per cent.
+// The goal to collect a certain percentage of a level's water. Its amount is that percentage.
 #pragma once
 #include "board/goals/GoalLogicBase.h"
 

@@ -3,7 +3,8 @@
 #pragma once
 #include "board/definitions/PieceComponent.h"
 
-// A board has physics if a piece with such a component is in an open cell.
+// A board has physics if a piece with such a component is in a cell that is open at the start.
+// Puzzles count in any cell.
 struct IPhysicsComponent {
     virtual ~IPhysicsComponent() = default;
 };

@@ -7,19 +7,19 @@ struct PhysicsThemeSetup {
     bool waterBlocksPieceGravity = true;
     float waterSpawnPointRate = 500;  // drops a second from each tap and pipe
     int startingWaterPerPiece = 20;
-    int maxWaterParticles = 1200;  // at this number, taps and pipes let nothing more out
+    int maxWaterParticles = 1200;  // at this number, taps and pipes stop
     float waterParticleSizeMin = 0.3f, waterParticleSizeMax = 0.3f;  // diameter
 
-    // Forces: in the middle of a hit, and in cells that push all the time.
+    // Forces. The first two act in the middle of a hit, pusherForce in cells with a pusher.
     float powerExplosionMaxForce = 3000, neighborHitExplosionMaxForce = 0;
     float pusherForce = 200;
     float particleBaseMass = 40;  // multiplied by the drop's size
     float particleGravityScale = 2;
 
     // Pieces can fall into cells with a little water after it has given way. The bigger the
-    // difference between pieceCrushWaterPower and particleCrushResistance, the faster it does.
+    // difference between pieceCrushWaterPower and particleCrushResistance, the faster that happens.
     bool enablePiecesCrushingWater = true;
-    int minWaterBeforeCrush = 4;  // more drops never give way
+    int minWaterBeforeCrush = 4;  // with more drops than this, water never gives way
     float particleCrushResistance = 1.5f, pieceCrushWaterPower = 2;
     float minVelocityToResistCrush = 0.3f;
     bool allowUpwardsDisplacement = false;

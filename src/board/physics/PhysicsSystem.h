@@ -1,5 +1,6 @@
-// Boards on which something flows. Everything that affects the game is in a physics world of the
-// board's own, which takes one step in each tick. On other boards, this system does nothing.
+// Simulates the water, beads, foam or jam on a board. Everything that affects the game is in a
+// physics world of its own, which takes one step in each tick. Does nothing on boards without
+// physics.
 #pragma once
 #include "FromOutside.h"
 #include "PhysicsCells.h"

@@ -26,8 +26,10 @@ public:
 
     bool HasEnoughWaterToBlockPieces(Coord cell);
 
-    // Finds the nearest cell with water, if possible one that isn't higher. A drop should then be
-    // sent there, as the target's count already includes it.
+    // Finds the nearest cell with water that isn't higher than fromCell. If there is none, and the
+    // setup allows it, looks higher up. Adds one drop to the count of the cell it finds, or of
+    // fromCell if it finds none. HasEnoughWaterToBlockPieces does so too. That's harmless, because
+    // until the next tick counts the drops again, it only matters whether a cell has any.
     bool FindDisplacementTarget(Coord fromCell, Coord& target);
 
 private:

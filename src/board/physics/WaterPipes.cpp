@@ -35,8 +35,8 @@ void PhysicsWaterPipe::TakeIn(WaterSimulation& simulation,
 }
 
 // Time also passes while the pipe is empty, so water that arrives later leaves as fast as there is
-// room. Nothing moves during this loop, so after two rounds in vain the rest of the time is
-// skipped.
+// room. Nothing moves during this loop, so once the spot has gone round twice without finding room,
+// the rest of the time is skipped.
 void PhysicsWaterPipe::LetOut(WaterSimulation& simulation, float rate) {
     constexpr int triesOfTwoRounds = 63;
     spawnTimer_ += BoardTime::DeltaTime();

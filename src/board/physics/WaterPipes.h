@@ -45,7 +45,8 @@ public:
     int GetStoredWater(Coord pipeLocation) const;  // 0 if there is no pipe
     bool ShouldOccupyCell(Coord cell) const;       // water will flow out of a pipe there
 
-    // Both as of the last tick. Water that waits for the next region counts for the current one.
+    // Both are updated in each tick. Water that waits for the next region counts for the current
+    // one.
     int RegionBlockedStoredWater() const { return regionBlockedStoredWater_; }
     int StoredWaterToExitInActiveRegion() const { return storedWaterToExitInActiveRegion_; }
 

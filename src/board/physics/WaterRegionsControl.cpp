@@ -9,8 +9,8 @@ WaterRegionsControl::WaterRegionsControl(PhysicsSystem& physicsSystem)
     : physicsSystem_(physicsSystem),
       regionSystem_(physicsSystem.GameBoard().GetSystem<ILevelRegionSystem>()) {}
 
-// The shares are totals since the start of the level. Water that waits in pipes for the next region
-// counts too.
+// Compares all the water that was collected since the start of the level with the region's goal.
+// Water that waits in pipes for the next region counts too.
 void WaterRegionsControl::Update() {
     waterLeftToProgressRegion_ = 0;
     currentRegionGoalComplete_ = !regionSystem_ || regionSystem_->NumRegions() < 2;

@@ -79,8 +79,8 @@ void WaterSimulation::Update() {
     if (std::exchange(lastAmount_, amount) != amount) Stir();
 }
 
-// Starts the waiting drops over several ticks. If drops in the same place all started at once, they
-// would burst apart.
+// Starts the waiting drops over several ticks. If they all started at once in the same place, they
+// would fly apart.
 void WaterSimulation::StartDelayedBodies() {
     auto& waiting = delayedSimulatedBodies_;
     for (int i = int(waiting.size()) - 1; i >= 0; i -= 1 + random_->Range(0, 2)) {
@@ -119,7 +119,7 @@ void WaterSimulation::RefreshOccupiedCells() {
 }
 
 // Stops drops that only tremble. In a full vat, they would do so for ever. Falling drops aren't
-// stopped, as they're fast after a few ticks.
+// affected, because they're too fast after a few ticks.
 void WaterSimulation::ComeToRest() {
     constexpr float tremor = 0.6f, patience = 1;
     constexpr int ticksUntilRest = 10;

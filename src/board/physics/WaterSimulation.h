@@ -44,7 +44,7 @@ public:
     void DeSpawnWater(WaterParticle& particle);
     void RemoveWaterFromRegion(const LevelRegion& region);
 
-    // At most as many as can be collected in one tick.
+    // FindInBox returns at most 100 drops. That limits how many can be collected in one tick.
     RecycledList<WaterParticle*> FindInBox(Vector2 centre, Vector2 size);
     RecycledList<WaterParticle*> FindInCircle(Vector2 centre, float radius);
 

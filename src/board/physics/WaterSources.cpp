@@ -24,7 +24,7 @@ bool WaterSpawnPoint::IsRunning() const {
     return !IsFinished() && !cell_.IsDisabled() && secondsBlocked_ < patience;
 }
 
-// Each attempt uses up its time, even if there is no room.
+// If there is no room for a drop, the next attempt still has to wait its full time.
 void WaterSpawnPoint::Update(WaterSimulation& simulation) {
     const float dt = BoardTime::DeltaTime();
     if (warmUp_ > 0) return void(warmUp_ -= dt);

@@ -25,7 +25,7 @@ public:
     void Update(WaterSimulation& simulation);
     Coord Pos() const { return cell_.coord; }
     bool IsFinished() const;
-    bool IsRunning() const;  // true if it has just let something out or is about to
+    bool IsRunning() const;  // true if water has just come out or is about to
 
     Event<> OnSpawnWater;  // raised once in each tick in which water comes out
 
