@@ -79,8 +79,8 @@ bool BoardCommands::HasCell(Coord at) {
     return isThere;
 }
 
-// Returns what must still be run: bringing a visible board onto the screen, or starting the
-// tutorial.
+// The caller must run the returned routine. It shows a visible board on the screen, or starts the
+// tutorial of an invisible one.
 Routine BoardCommands::Begin(std::unique_ptr<GameboardFacade> facade, bool isShown,
                              const TutorialDefinition* tutorial) {
     tellsHashes_ = true;

@@ -115,7 +115,7 @@ void BoardCommands::Place(const std::string& id) {
     while (placing.Step()) continue;
 }
 
-// Sets off a power piece every half second, as at the end of a won level.
+// Sets off a power piece every half second, as the game does after a level is won.
 static Routine DetonateAll(GameboardFacade* board, EnumeratorResult<bool> settled) {
     constexpr int mostPieces = 10'000;
     const int ticksBetween = int(0.5f / BoardTime::DeltaTime());

@@ -91,7 +91,8 @@ std::string BoardReport::Areas(GameBoard& board) {
     return text;
 }
 
-// Counts the drops in each cell. The rules' own numbers include water that is on its way there.
+// Counts the drops in each cell. WaterCells::WaterCount isn't exact: it may include drops that
+// aren't there.
 static std::string WaterOfCells(const PhysicsSystem& physics) {
     const Cells& cells = physics.GameBoard().Cells();
     PerCell<int> counts(cells);

@@ -15,7 +15,8 @@ LevelRecordingPlayer::LevelRecordingPlayer(GameBoard& board, LevelRecording reco
       recording_(std::move(recording)),
       visuals_(visuals),
       hintSystem_(board.GetSystem<IHintSystem>()) {
-    // From now on only the recording controls these, not this program's own attempt or pauses.
+    // From now on, only the recording controls these. The attempt and pauses of this program don't
+    // affect them.
     if (auto* const scrolling = board.GetSystem<ScrollingBoardSystem>())
         scrolling->SetRecordedSwitch(true);
     if (auto* const physics = board.GetSystem<PhysicsSystem>())

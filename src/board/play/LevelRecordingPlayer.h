@@ -29,7 +29,7 @@ public:
     bool IsBoardStable() const;
     const LevelRecording& Recording() const { return recording_; }
 
-    bool skipEmptyPortions = false;  // when the board is at rest, skips to the next action
+    bool skipEmptyPortions = false;  // skips to the next action while the board is idle
 
 private:
     static Routine Play(LevelRecordingPlayer* self);

@@ -41,8 +41,8 @@ static bool MayBeLarge(const std::string& name, const std::string& place) {
     return name == "s" || name == "ti" || name == "p" || (name == "rs" && place.empty());
 }
 
-// Returns the path of the first number that is too large for any game, or an empty string. This
-// keeps the sums of a board within an int.
+// Returns the path of the first number that is too large for any game, or an empty string. Such a
+// number could make an int overflow when the board adds numbers up.
 static std::string FindExcess(const Json& value, const std::string& place = "") {
     if (std::abs(value.Number()) > largestNumber) return place;
     for (const auto& [name, member] : value.Members()) {

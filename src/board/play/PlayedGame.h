@@ -44,7 +44,7 @@ public:
     int ticksPerFrame = 1;  // for HeadlessGame; a visible board follows the program's frames
 
 protected:
-    // Called on a board at rest. True if the game is won or lost.
+    // Only called while the board is idle. True if the game is won or lost.
     virtual bool IsDecided() = 0;
 
 private:

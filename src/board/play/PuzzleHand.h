@@ -12,5 +12,5 @@ class GameBoard;
 namespace PuzzleHand {
 // An error is the reason, such as "there is no drum at 3 4".
 std::expected<Routine, std::string> Turn(GameBoard& board, Coord at, float degrees);
-std::expected<Routine, std::string> Pull(GameBoard& board, Coord at, int pin);  // pin: from 1
+std::expected<Routine, std::string> Pull(GameBoard& board, Coord at, int pin);  // pins count from 1
 }  // namespace PuzzleHand

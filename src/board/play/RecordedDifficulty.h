@@ -1,4 +1,5 @@
-// Restores a recorded game's difficulty for its replay: levels get easier with each attempt.
+// Restores the difficulty of a recorded game for its replay. Without this, the replay could differ,
+// because levels get easier with each attempt.
 #pragma once
 #include <memory>
 

@@ -14,7 +14,7 @@ SwapTutorialSystem& TutorialOf(const PlayedGame& game) {
     return *game.Facade().GetSystem<SwapTutorialSystem>();
 }
 
-using Done = std::expected<std::string, std::string>;  // what was done, or why it can't be
+using Done = std::expected<std::string, std::string>;  // what was done, or why it's impossible
 
 Done MakeMove(PlayedGame& game) {
     GameBoard& board = game.Board();
@@ -59,7 +59,8 @@ Done DoAwaitedDeed(PlayedGame& game, const TutorialProgress& progress) {
     return "";
 }
 
-// Gives up after a while: something above the board may take the touches, or the board never rests.
+// Gives up after a while: something above the board may take the touches, or the board may never
+// settle.
 Routine UntilDeedIsSeen(SwapTutorialSystem* tutorial, EnumeratorResult<bool> isSeen) {
     constexpr int mostTicks = 500;
     const int number = tutorial->Progress().number;
