@@ -1,4 +1,5 @@
-// Lists the power pieces that are still at work. Some blockers only heal when there are none.
+// Lists the power pieces that have gone off and are still active. Some blockers only heal when
+// there are none.
 #pragma once
 #include "board/systems/ISystem.h"
 

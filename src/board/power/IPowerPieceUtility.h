@@ -33,7 +33,7 @@ struct IPowerPieceUtility {
     virtual void HoldPiece(Coord at, Hold hold) = 0;
     virtual void PlacePowerPiece(std::string_view id, Coord at) = 0;
 
-    // Orders a hit on the first power piece that can be hit. False if there is none.
+    // Attacks the first power piece that can be hit. Returns false if there is none.
     virtual bool TryDetonateAPowerPiece() = 0;
     virtual int NumberOfPowerPiecesOnBoard() const = 0;
     virtual std::vector<Piece*> GetPowerPiecesOnBoard() const = 0;

@@ -13,7 +13,7 @@ struct IRandom;
 
 struct PowerPieceContainer final : ComponentWith<PowerPieceContainerState> {
     std::vector<std::string> spawnablePieces;  // ids of the pieces that it may contain
-    float delayBeforeRemovingPiece = 0;        // seconds; if this is 0, nothing comes out
+    float delayBeforeRemovingPiece = 0;        // seconds; must be above 0, or nothing comes out
 
     void Members(MemberList& m) override {
         m("spawnablePieces", spawnablePieces);
@@ -46,6 +46,6 @@ private:
     std::string GetPowerPieceId(PowerPieceContainerStates powerPieceToSpawn);
 
     IGameBoard& gameBoard_;
-    const std::unique_ptr<IRandom> random_;  // so that each attempt has its own surprises
+    const std::unique_ptr<IRandom> random_;  // differs between attempts, and so do the surprises
     Connection lethalHit_, removed_;
 };

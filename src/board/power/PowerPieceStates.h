@@ -17,7 +17,7 @@ struct BombToBombBusyState final : IBusyState {};
 struct ControlledByMagicBusyState final : IBusyState {};
 
 // ---------------------------------------------------------------- marks
-// Views don't show the usual end of pieces with these two.
+// Views don't play the usual death effect for pieces with one of these two.
 struct RemovedByComboState final : StateOf<RemovedByComboState> {};
 
 struct RemovedByMagicSwapState final : StateOf<RemovedByMagicSwapState> {};
@@ -26,7 +26,7 @@ struct RemovedByMagicSwapState final : StateOf<RemovedByMagicSwapState> {};
 struct SpawnedByMagicState final : StateOf<SpawnedByMagicState> {};
 
 struct DetonatedByMagicState final : StateOf<DetonatedByMagicState> {
-    int index = 0;  // its turn among the pieces that one magic sets off; not copied
+    int index = 0;  // its place in the order in which one magic sets pieces off; not copied
 };
 
 // A seeker carries this piece, which goes off where the seeker lands.
