@@ -11,7 +11,7 @@ public:
     Vector2 StartPos() const { return startPos_; }  // its middle, in cells
     Vector2 Place() const { return body_.Place(); }
     Vector2 NearestPlace(Vector2 to) const;  // the nearest point on the pin
-    bool IsOnItsWay() const;                 // it has been pulled out, but is still near
+    bool IsOnItsWay() const;                 // it has been pulled, and is still moving away
 
     bool UpdateInput(const std::optional<Vector2>& finger);  // true if this pulls it out
     void Move();

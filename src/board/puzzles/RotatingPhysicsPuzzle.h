@@ -4,7 +4,8 @@
 
 class RotatingPhysicsPuzzle final : public GameBoardPhysicsPuzzle {
 public:
-    static constexpr float rotationSpeedModifier = 0.7f;  // share of the finger's angle
+    // How far the drum turns, as a fraction of the finger's angle.
+    static constexpr float rotationSpeedModifier = 0.7f;
 
     RotatingPhysicsPuzzle(const PhysicsPuzzleTemplate& kind, Piece& piece, PhysicsSystem& physics)
         : GameBoardPhysicsPuzzle(kind, piece, physics), drum_(AddWalls(physics::Moves::ByOrder)) {}
