@@ -23,8 +23,8 @@ public:
             for (const UnlockableAreaData& area : data->areas) closed_.push_back(&area);
     }
 
-    // Opens areas until no other goal is in reach, because one may contain what the next needs.
-    // Returns the first area that stays closed, or null.
+    // Opens areas until no other goal is in reach, because one area may contain what the next one
+    // needs. Returns the first area that stays closed, or null.
     const UnlockableAreaData* OpenAll() {
         const auto opens = [this](const auto* area) { return IsInReach(area->unlockGoal); };
         while (std::erase_if(closed_, opens) > 0) continue;

@@ -162,7 +162,7 @@ void ScrollingBoardSystem::MovePieces() {
 void ScrollingBoardSystem::MoveOn(Piece& piece) const {
     Cell* const next = cells_.FindNextCell(*piece.Cell(), scrollDirection_, CellsFilter::AllCells);
     if (!next || !HasRoomAt(piece, next->coord)) return;
-    if (auto* const fall = piece.Busyness().Get<GravityBusyState>()) {  // moves as well
+    if (auto* const fall = piece.Busyness().Get<GravityBusyState>()) {  // its fall moves too
         fall->comingFrom = fall->comingFrom + scrollDirection_;
         fall->destination = fall->destination + scrollDirection_;
     }

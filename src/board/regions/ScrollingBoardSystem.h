@@ -37,7 +37,7 @@ public:
     std::unique_ptr<ILevelAttempt> MakeAttempt() override;
 
     // ---------------------------------------------------------------- on and off
-    // Always off while the board is paused. In a replay, only the recorded switch counts.
+    // Off while the board is paused, except in a replay: there, only the recorded switch counts.
     bool ScrollingEnabled() const { return recordedSwitch_.value_or(isSwitchedOn_ && !isPaused_); }
     void SetScrollingEnabled(bool enabled) { isSwitchedOn_ = enabled; }
     void SetRecordedSwitch(bool enabled) { recordedSwitch_ = enabled; }

@@ -38,7 +38,7 @@ bool UnlockableAreasSystem::IsAtWork() const {
     return std::ranges::any_of(areas_, &UnlockableArea::GoalComplete);
 }
 
-// Areas open twice as fast while nothing is falling.
+// Areas open twice as fast while nothing is falling. Their cells are only enabled at such a moment.
 void UnlockableAreasSystem::Tick() {
     if (areas_.empty()) return;
     for (UnlockableArea* const area : areas_) area->Tick();
