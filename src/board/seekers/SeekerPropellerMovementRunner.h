@@ -19,8 +19,9 @@ struct SeekerFlight {
     SeekerAttack onAttack;
     std::shared_ptr<PieceLocks> locks;  // will hold the target once it's final
     std::shared_ptr<const ILiftOffTimeGetter> liftOffTime;
-    const Piece* payload = nullptr;      // what it carries, if anything
-    bool canUseLinearAnimation = false;  // other starting speed if there are retractable blockers
+    const Piece* payload = nullptr;  // what it carries, if anything
+    // If true, uses linearAccelerationDistancePenalty on boards with retractable blockers.
+    bool canUseLinearAnimation = false;
 };
 
 class SeekerPropellerMovementRunner {

@@ -7,8 +7,9 @@ struct SeekerPropellerMovementState final : IBusyState {
     SeekerPropellerMovementState(Coord origin, bool seekerWasMoved)
         : seekerWasMoved(seekerWasMoved), position(origin) {}
 
-    const bool seekerWasMoved;  // onto the piece that it now carries
-    Vector2 position;           // in cells
+    // True if the piece that it carries was moved onto the seeker, not the other way round.
+    const bool seekerWasMoved;
+    Vector2 position;  // in cells
     SeekerTarget target;
     float timeLeftSearching = 0;
     bool reachedTarget = false;

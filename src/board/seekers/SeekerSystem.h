@@ -12,7 +12,7 @@ public:
     const ::SeekerSettings& SeekerSettings() const { return seekerSettings_; }
     const ::SeekerPropellerMovementRunner& SeekerPropellerMovementRunner() const { return runner_; }
 
-    // For the rest of the level, each seeker that goes off takes another one along.
+    // If true, each seeker that goes off takes another one along. Stays on until the level is over.
     bool doubleSeekersEnabled = false;
 
     // Moves the seeker and, if there is one, the second one that takes off with it. Ends when both
