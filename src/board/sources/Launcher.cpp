@@ -63,7 +63,7 @@ void LauncherDamaging::OnPieceHit(const HitInfo& hit) {
     auto& state = *hit.piece->GetState<LauncherState>();
     if (state.IsDisabled()) return;
     state.Hit(hit.damage);
-    if (state.HitsLeftToSpawn() > 0 || hit.piece->IsBusy()) return;  // a later hit will do it
+    if (state.HitsLeftToSpawn() > 0 || hit.piece->IsBusy()) return;  // a later hit will launch
     SpawnPieces(state, *launcher);
     state.ResetHits();
 }
