@@ -125,7 +125,7 @@ void DynamicDifficultyAdjustment::FindSpawnersToFocus(float addition, Additions&
     if (main.empty()) main = ofMainPiece;
     if (main.empty()) return;
     const int count = int(main.size());
-    for (int i = 0; i < count; ++i)  // so that the order of equal ones is random
+    for (int i = 0; i < count; ++i)  // makes the order of equal ones random
         std::swap(main[std::size_t(i)], main[std::size_t(random_->Range(0, count))]);
     Focus(**std::ranges::max_element(main, {}, &Spawner::weight), addition, additions);
     for (const Spawner* const spawner : others)

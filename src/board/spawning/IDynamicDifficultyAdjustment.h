@@ -40,7 +40,7 @@ struct ILevelAttemptsReaderRegistry {
     virtual void Register(std::shared_ptr<const ILevelAttemptsReader> reader) = 0;
 };
 
-// Which set of data adjusts levels of a difficulty. Empty if nothing does.
+// The ids of the data that adjusts levels of a given difficulty, if any.
 struct IDynamicDifficultyAdjustmentDataIds {
     virtual ~IDynamicDifficultyAdjustmentDataIds() = default;
     virtual std::optional<std::string> TryFindAvailableAttemptsSpawnDataWithId(

@@ -24,12 +24,13 @@ struct IPiecesReplacer {
     // Chooses a random cell that fits the boosters' settings. Does nothing if there is none.
     virtual void ReplaceRandomPieceForBooster(std::string_view boosterPieceId) = 0;
 
-    // A random enabled cell that passes the filters, or null. The caller brings its own random
+    // A random enabled cell that passes the filters, or null. The caller provides the random
     // numbers.
     virtual Cell* GetRandomFilteredCell(const CellsFinderFilters& filters, IRandom& random) = 0;
 };
 
-// Pieces that will replace others later. Spawning includes them when it counts.
+// Pieces that will replace others later. When spawning counts the pieces of a board, it includes
+// these.
 struct IScheduledPieces {
     virtual ~IScheduledPieces() = default;
     virtual int GetScheduledPiecesCounter(std::string_view pieceId) const = 0;  // still to come

@@ -71,7 +71,7 @@ bool SpawnedPieceColourAssignment::IsPartOfFormation(Piece& piece) const {
                                                      neighborCache_);
 }
 
-// The colours in which the level spawns such pieces here. Empty if it leaves them open.
+// The colours in which the level spawns such pieces here. None if any colour is allowed.
 std::optional<SpawnedPieceColourAssignment::Colours> SpawnedPieceColourAssignment::GetColorPool(
     const Piece& piece) const {
     Colours pool;
