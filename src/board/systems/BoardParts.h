@@ -9,7 +9,7 @@ struct BoardParams {
     bool enableGravity = true;
     bool enableHintAndShuffleSystem = true;
     bool disableGoalsTracking = false;
-    std::optional<int> attemptSeed = {};  // for what levels don't decide; empty: a new one
+    std::optional<int> attemptSeed = {};  // for what differs between attempts; empty: random
 };
 
 // What a SystemMaker can use: the board with the systems of all rows above, and those that are

@@ -1,4 +1,4 @@
-// The board's clock: one fixed step a tick.
+// The board's clock. It advances by one fixed step per tick.
 #pragma once
 #include "foundation/fibers/routine.h"
 

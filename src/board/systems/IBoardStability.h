@@ -1,5 +1,5 @@
-// Whether the board has settled. For a moment, nothing may have fallen, appeared, disappeared or
-// been at work.
+// Whether the board has settled: nothing has fallen, appeared, disappeared or been at work for a
+// moment.
 #pragma once
 #include "foundation/events/event.h"
 
