@@ -35,7 +35,7 @@ struct TargetEvaluatorGoalPieces final : ValuePerPieceEvaluator {
 
 // All pieces with hit points, and those that a goal needs, except on the floor.
 struct TargetEvaluatorBlockers final : TargetEvaluator {
-    int baseForNonGravityPieces = 0;  // minimum for pieces that don't fall
+    int baseForNonGravityPieces = 0;  // lowest value of pieces that don't fall
     std::vector<PieceValue> perPiece;
 
     void Members(MemberList& m) override {

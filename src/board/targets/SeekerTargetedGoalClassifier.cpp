@@ -38,7 +38,8 @@ int SeekerTargetedGoalClassifier::HitsFor(const IGoalData& goal) const {
     return found != goalHitsCounter_.end() ? found->count : 0;
 }
 
-// GoalHealthLeft is never below GoalAmountLeft but takes longer, so it's only used if necessary.
+// It would be enough to check GoalHealthLeft, because it's never below GoalAmountLeft. But it takes
+// longer to calculate, so GoalAmountLeft is checked first.
 bool SeekerTargetedGoalClassifier::IsNeeded(const IGoalData& goal) const {
     if (!hasBeenUpdated_) return !goal.IsGoalComplete();
     const int hits = HitsFor(goal);
