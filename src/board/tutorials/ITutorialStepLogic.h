@@ -20,5 +20,5 @@ struct ITutorialStepLogic {
 };
 
 struct TutorialStepLogicRegistry {
-    static const ITutorialStepLogic* GetLogic(const TutorialStepData& data);  // null for some kinds
+    static const ITutorialStepLogic* GetLogic(const TutorialStepData& data);  // or null
 };

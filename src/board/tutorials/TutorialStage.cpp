@@ -32,7 +32,7 @@ On TutorialStage::FreeInputAtExit() {
 bool TutorialStage::IsLevelOver() const {
     if (!board.Stability()->IsBoardStable()) return false;
     if (board.MovesTracker().CurrentMoves() < 1) return true;
-    // Bonus levels have no goals, so these can't end them.
+    // CompletedAllGoals is also true on bonus levels, because they have no goals.
     return !goals_.CollectGoals().empty() && goals_.CompletedAllGoals();
 }
 

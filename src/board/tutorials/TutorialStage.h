@@ -27,7 +27,7 @@ public:
     On FreeInputAtExit();
 
     // True if there are no moves left or all goals are reached. The level only ends after the
-    // tutorial, which mustn't wait for another move then.
+    // tutorial, so the tutorial mustn't wait for another move then.
     bool IsLevelOver() const;
 
     // Ends in the first tick in which done() is true. Unless it waits for a touch, it also ends
