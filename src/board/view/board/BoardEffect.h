@@ -13,9 +13,9 @@
 // effect takes what it understands.
 using EffectParameters = std::vector<std::any>;
 
-// On the root of an effect's template. This kind lasts for its duration, or longer until its
-// particles are gone. If the first parameter has a colour, the effect is tinted in it. More kinds
-// are in EffectKinds.h.
+// Belongs on the root node of an effect's template. This kind lasts for its duration, or longer
+// until its particles are gone. If the first parameter has a colour, the effect is tinted in it.
+// More kinds are in EffectKinds.h.
 class BoardEffect : public Component, public IPlaying {
 public:
     void Members(MemberList& m) override;
@@ -24,7 +24,7 @@ public:
     void StartEffect(EffectParameters parameters);  // runs its first step at once
     void Terminate();                               // removes it without calling onFinished
     bool IsPlaying() const override { return !logic_.IsTerminated(); }
-    // True: isn't cut off at the edge of a scrolling board.
+    // If true, the effect isn't cut off at the edge of a scrolling board.
     virtual bool Flies() const { return false; }
     static Routine WaitUntilFinished(Ref<BoardEffect> effect);
 

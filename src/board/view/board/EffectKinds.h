@@ -26,7 +26,7 @@ private:
     std::vector<ColorInfo> colors_;
 };
 
-// A figure that plays one animation and ends with it. Without an animation's name it ends at once.
+// A figure that plays one animation and ends with it. Without an animation name, it ends at once.
 class SkeldaEffect : public BoardEffect {
 public:
     void Members(MemberList& m) override { m("skelda", skelda_); }

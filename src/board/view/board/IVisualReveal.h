@@ -13,7 +13,7 @@ struct BoardRevealParams {
     }
 };
 
-// On a component that draws a layer over many cells.
+// Implemented by components that draw a layer over many cells.
 struct IVisualRevealSystem {
     virtual ~IVisualRevealSystem() = default;
     virtual void Hide(float speedModifier) = 0;
@@ -23,14 +23,14 @@ struct IVisualRevealSystem {
     virtual bool RevealsAfterPieces() const = 0;
 };
 
-// On a piece or below it, if the piece does more than grow.
+// For components on a piece, or below it, if the piece does more than grow when it appears.
 struct IVisualPieceRevealAnimator {
     virtual ~IVisualPieceRevealAnimator() = default;
     virtual void HidePiece() = 0;
     virtual void RevealPiece() = 0;
 };
 
-// On a piece that doesn't take part and is always visible.
+// Marks a piece that doesn't take part in the reveal and is always visible.
 struct IVisualPieceDontReveal {
     virtual ~IVisualPieceDontReveal() = default;
 };

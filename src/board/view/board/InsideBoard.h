@@ -1,5 +1,5 @@
-// On things that are drawn on the cells. If the board scrolls, they are cut off at the edge where
-// new pieces come in. Flying things don't have this.
+// For everything that is drawn on the cells. If the board scrolls, it's cut off at the edge where
+// new pieces come in. Things that fly don't have this component.
 #pragma once
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"

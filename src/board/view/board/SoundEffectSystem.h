@@ -38,7 +38,7 @@ private:
     IManagedSoundEffectPlayer& player_;
 };
 
-// On a piece. Plays a sound when it appears, is hit, lands and dies.
+// A component of pieces. Plays a sound when the piece appears, is hit, lands or dies.
 class SoundReactions : public VisualComponent {
 public:
     void Members(MemberList& m) override;

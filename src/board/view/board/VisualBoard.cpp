@@ -141,8 +141,8 @@ void VisualBoard::DetectTaps() {
     const ::Press& pointer = input[PointerButton::Left];
     if (pointer.wentDown) {
         isPressed_ = std::exchange(wasPressed_, false);
-        // The second press of a double click doesn't count: the first one has picked a booster up,
-        // and this one would put it down again.
+        // Ignores the second press of a double click. The first one has selected a booster, and the
+        // second one would cancel it.
         if (!isPressed_ && !pointer.again) PressedBeside.Raise();
     }
     if (!isPressed_ || pointer.held) return;

@@ -14,14 +14,15 @@
 class GameBoard;
 struct ILevelAttempt;
 
-// On the visual board's node. Shows something that concerns the whole board. When it is
+// A component of the visual board's node that shows something about the whole board. When it's
 // initialized, the VisualPieces already exist.
 class VisualSystem : public Component {
 public:
     virtual void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) = 0;
 };
 
-// On the visual board's node, if the board scrolls: its pieces aren't drawn exactly on their cells.
+// Implemented by a component of the visual board's node. While a board scrolls, its pieces aren't
+// drawn exactly on their cells.
 struct IVisualPositionOffsetSystem {
     virtual ~IVisualPositionOffsetSystem() = default;
     virtual Vector2 NormalPieceOffset() const = 0;    // from the cells to their pieces

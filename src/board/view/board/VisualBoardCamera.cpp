@@ -29,7 +29,7 @@ void VisualBoardCamera::CentreViewOnPoint(Vector2 focalPoint) {
     MoveBy(Owner(), GetRequiredOffsetToCentre(focalPoint));
 }
 
-// Moves the board in small steps from wherever it is, because a bomb may shake it meanwhile.
+// Only adds small steps to the board's position, because a bomb may shake it at the same time.
 Routine VisualBoardCamera::PanViewToPoint(Vector2 focalPoint, float duration) {
     currentFocalPoint_ = focalPoint;
     const auto move = [board = Ref<Node>(Owner()), way = GetRequiredOffsetToCentre(focalPoint),

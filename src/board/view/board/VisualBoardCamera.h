@@ -1,4 +1,4 @@
-// Centres the view on a point of the board. For this it moves the board, not the camera.
+// Centres the view on a point of the board. To do so, it moves the board, not the camera.
 #pragma once
 #include "VisualBoard.h"
 #include "engine/draw/cameras/visible.h"

@@ -30,7 +30,7 @@ private:
     ::VisualPiece* visualPiece_ = nullptr;
 };
 
-// On a piece that vanishes in a special way. DoDestroy must also destroy the node.
+// For pieces that vanish in a special way. DoDestroy must also destroy the node.
 struct IVisualPieceDestructionHandler {
     virtual ~IVisualPieceDestructionHandler() = default;
     virtual void DoDestroy() = 0;

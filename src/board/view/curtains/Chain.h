@@ -65,7 +65,7 @@ public:
     void OnFixedStep() override;
     void OnUpdate() override;
 
-    const std::vector<std::unique_ptr<ChainLink>>& Links() const { return links_; }  // from above
+    const std::vector<std::unique_ptr<ChainLink>>& Links() const { return links_; }  // top first
     ChainLink* Hanger() const { return hanger_; }  // the last link, or null
 
 private:

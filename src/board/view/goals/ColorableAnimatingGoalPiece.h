@@ -1,5 +1,5 @@
-// A goal's icon in the colour of its piece. It flies in an arc, and meanwhile grows and casts a
-// shadow.
+// A goal's icon in the colour of its piece. It flies in an arc. During the flight, it grows and
+// casts a shadow.
 #pragma once
 #include "VisualGoalPiece.h"
 #include "board/view/board/ColourPictures.h"

@@ -3,7 +3,7 @@
 #include "engine/assets/asset_loader.h"
 #include "foundation/fibers/fiber_helper.h"
 
-// Asks for blossoms, the pink pieces.
+// A goal to collect blossoms, the pink pieces.
 struct GoalPanelSample::Goal : IGoalData {
     explicit Goal(int toCollect) : amount(toCollect) {}
     const std::string& PieceId() const override { return id; }

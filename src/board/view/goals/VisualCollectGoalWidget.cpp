@@ -58,7 +58,7 @@ void VisualCollectGoalWidget::SetupGoals(
     lastSlotSize_ = slots_.empty() ? Vector2(50, 50) : GetGoalIconSize();
 }
 
-// If two goals ask for the same pieces, they are filled one after the other, as in the rules.
+// If two goals need the same pieces, they are filled one after the other, as in the rules.
 VisualGoalSlot* VisualCollectGoalWidget::FindSlot(std::string_view pieceId,
                                                   MatchColors colors) const {
     VisualGoalSlot* first = nullptr;

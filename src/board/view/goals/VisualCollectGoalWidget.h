@@ -14,7 +14,7 @@ public:
     void Members(MemberList& m) override;
     virtual void InjectLevelAttempt(ILevelAttempt& attempt);
     void OnEndOfFrame() override;
-    void ClearSlots();  // forgets the slots, but their nodes stay
+    void ClearSlots();  // empties the list, but keeps the slots' nodes
 
     bool IsPlaying() const override;
 

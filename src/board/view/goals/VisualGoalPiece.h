@@ -1,4 +1,4 @@
-// The icons of the pieces that a goal asks for.
+// The icons of the pieces that a goal needs.
 #pragma once
 #include "board/model/MatchColors.h"
 #include "engine/node/component.h"

@@ -55,7 +55,7 @@ void VisualGoalSlot::UpdateGoalAmount(int amountCollected, bool hadPieceAnimateT
 }
 
 // There are three kinds of goals. Normal ones count the pieces that have landed here, because the
-// rules are already ahead. The others show the number from the rules.
+// rules count a piece before it has flown here. The others show the number from the rules.
 void VisualGoalSlot::Count(int amountCollected) {
     if (countsUp_) {
         goalAmountLeft_ += amountCollected;

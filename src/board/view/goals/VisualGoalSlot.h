@@ -11,7 +11,7 @@
 class Particles;
 class Text;
 
-// On a slot or below it. Reacts in its own way when the number changes.
+// A component on a slot, or below it, that reacts when the number changes.
 struct VisualGoalSlotExtension : Component {
     virtual void OnGoalAmountUpdated(int goalAmount, bool hadPieceAnimateToGoal) = 0;
 };

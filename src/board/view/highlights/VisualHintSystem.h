@@ -33,7 +33,7 @@ private:
     Routine HintAnimation(Ref<Node> pivot, Hint hint, GlowPieces glowPieces);
     Routine Pulse(Ref<Node> pivot, Vector3 place, Vector3 scale, Hint hint);
 
-    Curve translateCurve_;  // 0: at rest, 1: in the cell that the piece should move to
+    Curve translateCurve_;  // 0: in its own cell, 1: in the cell that it should move to
     Curve scaleCurve_, singlePieceScaleCurve_, glowCurve_, overlayBlend_,
         hintOutlineParticlesCurve_;
     DelayRange hintDelayRangeFirstHint_{1, 3}, hintDelayRangeCycleHints_{1, 2};

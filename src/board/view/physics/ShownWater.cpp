@@ -46,8 +46,9 @@ void ShownWater::LetDryUp(int number) {
 }
 
 // ---------------------------------------------------------------- level
-// Discs come to rest in heaps, if at all. So the drops at the surface of a pool are drawn higher or
-// lower, at one level for which its volume stays the same. None is moved far, or above a ceiling.
+// The simulated discs settle in heaps, without a flat surface. So the drops at the top of a pool
+// are drawn higher or lower, all at the level that keeps the pool's volume the same. No drop is
+// moved far, or above a ceiling.
 static void Level(const std::vector<ShownDrop*>& pool, const physics::World& world) {
     constexpr float perCell = 12, halfDrop = 0.15f, farthest = 0.6f, fastest = 0.02f;
     constexpr std::uint16_t walls = PhysicsLayers::cells | PhysicsLayers::puzzles;
@@ -91,7 +92,7 @@ static void Level(const std::vector<ShownDrop*>& pool, const physics::World& wor
 }
 
 void ShownWater::LevelPools(const physics::World& world) {
-    constexpr float calming = 0.02f, calmest = 1.5f;  // by then the pool is level
+    constexpr float calming = 0.02f, calmest = 1.5f;  // pools are level once all are calmest
     std::vector<ShownDrop*> others, pool;
     bool isLevel = true;
     for (ShownDrop& drop : drops_) {

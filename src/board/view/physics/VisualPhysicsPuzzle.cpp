@@ -44,8 +44,8 @@ Vector2 VisualPuzzleTouch::MeantPlace() const {
     return meant;
 }
 
-// A tap may be over within a frame, or before the next tick. So it lasts until the rules have seen
-// it.
+// A tap may be over within a frame, or before the next tick. So it's kept until a tick has
+// processed it.
 void VisualPuzzleTouch::OnUpdate() {
     const bool isTapped = std::exchange(isTapped_, false) && !wasPressed_;
     const bool isPressed = isTapped || visualBoard_->IsPressed();

@@ -25,7 +25,8 @@ private:
     std::string idleAnimationName_ = "idle", activeAnimationName_ = "active";
 };
 
-// Subclasses call Flow for each drop. The fixture is active until no drop has come for a while.
+// Subclasses call Flow when water passes through. The fixture stays active until that hasn't
+// happened for a while.
 class VisualWaterFixture : public VisualComponent {
 public:
     void Members(MemberList& m) override;

@@ -66,7 +66,7 @@ void VisualWaterSystem::ShowBallEffects() {
     connections_.push_back(water.Pipes().OnWaterCollected.Connect(show(ballPipeCollectEffect_)));
 }
 
-// Hundreds of balls may go at once, so only some of them get an effect.
+// Hundreds of balls may disappear at once, so only some of them get an effect.
 void VisualWaterSystem::SpawnBallEffect(const TemplatePath& effect, const WaterParticle& drop) {
     constexpr int mostInFrame = 12;
     if (!effect || ++effectsInFrame_ > mostInFrame) return;

@@ -9,7 +9,7 @@
 struct HitByColourState;
 struct ConsecutiveBlockerState;
 
-// Shows the colour that can hit it.
+// Shows which colour can hit the blocker.
 class VisualColouredBlocker : public VisualComponent {
 public:
     void Members(MemberList& m) override;
@@ -64,7 +64,7 @@ private:
     Connection stateChanged_;
 };
 
-// Is destroyed by its first hit. It refuses taps, with an animation of its own.
+// A blocker that is destroyed by its first hit. When tapped, it plays an animation of its own.
 class VisualOneHPBlockerWithGravity : public VisualComponent, public ICustomInvalidTapVisuals {
 public:
     void Members(MemberList& m) override;

@@ -32,7 +32,7 @@ static Routine PlayOnce(Ref<Figure> skeleton, std::string animationName) {
     while (!entry->IsOver()) co_yield NextStep;
 }
 
-// Does nothing if the last animation began only just before.
+// Does nothing if another animation has only just begun.
 void VisualCage::PlayAnimation(const std::string& animationName) {
     constexpr double cooldown = 0.2;
     if (frameClock.time - lastAnimationTime_ < cooldown) return;

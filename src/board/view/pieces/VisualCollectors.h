@@ -8,7 +8,7 @@
 
 struct IGoalsTracker;
 
-// Refuses taps, with an animation of its own.
+// A piece that can't be tapped, and has an animation of its own for that.
 class VisualDropper : public VisualComponent, public ICustomInvalidTapVisuals {
 public:
     void Members(MemberList& m) override;
@@ -25,7 +25,7 @@ private:
     Fiber startIdleFiber_{FiberBucket::Manual};
 };
 
-// Open while a goal still needs more of it.
+// Stays open until its goal is reached.
 class VisualEndlessCollector : public VisualComponent {
 public:
     void Members(MemberList& m) override;

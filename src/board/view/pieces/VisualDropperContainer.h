@@ -39,7 +39,7 @@ struct BoardFlight {
     Vector3 End();
 };
 
-// A flying item, which grows meanwhile. Its parameter is a BoardFlight.
+// An item that grows while it flies. Its parameter is a BoardFlight.
 class DropSpawningBoardEffect : public BoardEffect {
 public:
     void Members(MemberList& m) override;

@@ -5,7 +5,7 @@
 #include "foundation/values/turn.h"
 #include "ui/sounds/SoundEffectAsset.h"
 
-// On a piece that has its own animation for this.
+// Implemented by a component of pieces that have their own animation for this.
 struct ICustomInvalidTapVisuals {
     virtual ~ICustomInvalidTapVisuals() = default;
     virtual void VisualizeInvalidTap() = 0;
@@ -26,7 +26,7 @@ private:
     Connection invalidTap_;
 };
 
-// Turns a piece to and fro. Pieces without this component get it when they first refuse a tap.
+// Wobbles a piece. Added on the first refused tap, unless the piece has its own animation for that.
 class InvalidInputShake : public Component, public ICustomInvalidTapVisuals {
 public:
     void Members(MemberList& m) override;
@@ -34,7 +34,7 @@ public:
     void OnFirstRun() override { RememberRest(); }
     void OnUpdate() override { fiber_.Step(); }
     void VisualizeInvalidTap() override;
-    void Reset();  // to its place at rest; a running shake continues
+    void Reset();  // to its rest pose; a running shake continues
 
 private:
     void RememberRest();

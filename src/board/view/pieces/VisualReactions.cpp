@@ -48,7 +48,7 @@ void VisualUnbreakable::OnInitialized() {
         });
 }
 
-// Several attacks of the same blast count as one.
+// Does nothing while the piece still swings, because one blast may hit it several times.
 void VisualUnbreakable::Struck() {
     if (IsWiggling()) return;
     StartToWiggle();

@@ -28,7 +28,7 @@ private:
     Fiber fiber_{FiberBucket::Manual};
 };
 
-// A piece that can't be destroyed also swings when power hits its cell, and sheds some dust.
+// A piece that can't be destroyed. It swings and sheds some dust when a power piece hits its cell.
 class VisualUnbreakable : public VisualWiggleWhenHit {
 public:
     void Members(MemberList& m) override;

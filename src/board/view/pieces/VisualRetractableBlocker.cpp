@@ -42,8 +42,8 @@ void VisualSingleDirectionRetractableBlocker::Members(MemberList& m) {
     m("revealAnimation", revealAnimation_);
 }
 
-// Only call this at the start: a chain that bends is drawn as such, even if the rest of it is
-// straight.
+// Only call this at the start: a chain that bends is still drawn as such when only a straight part
+// of it is left.
 static bool IsStraight(const RetractableBlockerState& block) {
     const RetractableBlockerState* root = &block;
     while (root->child) root = root->child;

@@ -34,8 +34,8 @@ private:
     Ref<Node> animationTransform_;  // the part that grows; null: the whole piece
 };
 
-// On the container. Its figure has an animation for each number of hits left, "2HP_idle", and one
-// for each hit, "2HP_to_1HP". Missing animations are skipped.
+// The view of a container. Its figure has an animation for each number of hits left, "2HP_idle",
+// and one for each hit, "2HP_to_1HP". Missing animations are skipped.
 class VisualPowerPieceContainer : public VisualComponent {
 public:
     void Members(MemberList& m) override;

@@ -12,7 +12,7 @@ bool ShownApart::HidesLater(double time) const {
     return Owner().ActiveSelf() && time - began_ < seconds_;
 }
 
-// Those that were added earlier have already decided.
+// Only looks at effects that were added earlier, because they have already decided.
 void ShownApart::OnFirstRun() {
     began_ = frameClock.time;
     const auto* const effect = Owner().FindAbove<BoardEffect>();

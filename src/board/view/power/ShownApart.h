@@ -1,4 +1,4 @@
-// On a part of an effect that may appear many times at once. The part is hidden if another one is
+// For a part of an effect that may appear many times at once. The part is hidden if another one is
 // shown close to it. Otherwise the lights would add up to white, and each of them costs time. More
 // than three large flashes in a second can harm people with epilepsy.
 #pragma once

@@ -102,7 +102,7 @@ Routine VisualBoosterHitRow::AnimationLogic(VisualBoard& visualBoard,
     co_yield FiberHelper::Wait(state->delayAfterAnimation);
 }
 
-// Moves it to where it must start to reach the first cell exactly when the rules hit that.
+// Moves it to where it must start to reach the first cell exactly when the rules hit it.
 Routine VisualBoosterHitRow::HideCircularSawOnTheRight(
     std::shared_ptr<const BoosterHitLineState> state) {
     const float duration = (HIDE_ON_THE_RIGHT_EXTRA_ANIMATION_TIME + state->warmUpTime) / 2;

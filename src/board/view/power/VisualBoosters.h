@@ -20,7 +20,7 @@ private:
     Ref<Node> mark_;       // made for one cell; stretched at once over all cells that will be hit
 };
 
-// Backs off to the right, then runs to the left. The rules hit where its edge is, two cells to the
+// Moves back to the right, then runs to the left. The rules hit where its edge is, two cells to the
 // right of the effect.
 class VisualBoosterHitRow : public VisualBooster<BoosterHitRow, BoosterHitLineState> {
 public:
@@ -50,7 +50,7 @@ private:
     void FlipObjectBasedOnPosition(const VisualBoard& visualBoard);
 
     Ref<Figure> skeleton_;
-    Ref<Node> particles_;  // for the blow
+    Ref<Node> particles_;  // for the hit
     SoundEffect hitSound_;
 };
 

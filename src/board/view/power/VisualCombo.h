@@ -1,5 +1,5 @@
-// On the visual board's node. Shows one kind of combo of two power pieces. The rules never wait for
-// it.
+// A component of the visual board's node that shows one kind of combo of two power pieces. The
+// rules never wait for it.
 #pragma once
 #include "board/attacks/IPowerComboSystem.h"
 #include "board/combos/IComboLogic.h"

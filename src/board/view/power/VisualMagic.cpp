@@ -41,7 +41,7 @@ void VisualMagic::Members(MemberList& m) {
 
 void VisualMagic::OnInitialized() {
     VisualBusyState::OnInitialized();
-    if (!skelda_) skelda_ = Owner().Add<Figure>();  // empty, so that all else works without one
+    if (!skelda_) skelda_ = Owner().Add<Figure>();  // now it's never null
     magicColorPickerSystem_ = GetPiece().GameBoard().GetSystem<MagicColorPickerSystem>();
     magicSystem_ = GetPiece().GameBoard().GetSystem<MagicSystem>();
 }

@@ -6,7 +6,7 @@
 #include "board/view/board/VisualPiece.h"
 #include "foundation/fibers/fiber_runner.h"
 
-// A flying ray. If its target is destroyed, it continues to where that was last.
+// A flying ray. If its target is destroyed, it continues to where the target was last.
 class MagicRayData {
 public:
     MagicRayData(VisualPiece& magic, VisualPiece& target, float delay, MatchColors color);

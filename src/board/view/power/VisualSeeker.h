@@ -30,7 +30,7 @@ struct FlyWithLoadAnimations {
     void Members(MemberList& m);
 };
 
-// The look of a flying seeker. On the same node as VisualSeeker.
+// Shows a flying seeker. Belongs on the same node as VisualSeeker.
 class VisualPropellerMovement : public Component {
 public:
     void Members(MemberList& m) override;

@@ -29,12 +29,12 @@ private:
     const IPortalSystem* portalSystem_ = nullptr;
     bool hasPortals_ = false;
     Ref<CellPictures> shade_;     // drawn where new pieces come in
-    std::vector<Coord> entries_;  // these cells
+    std::vector<Coord> entries_;  // the cells where it's drawn
     BoardSurroundMaskMesh boardSurround_;
     Connection enabledCellsChanged_, pieceCreated_;
 };
 
-// On each piece. Clips it at the mask.
+// A component of each piece that clips it at the mask.
 class BehindSpawnMask : public Component, public IDrawScope {
 public:
     void SetMask(VisualBoardSpawnMask& mask) { mask_ = mask; }

@@ -61,13 +61,13 @@ private:
 
     std::vector<Piece*> pieces_;
     VisualBoard* visualBoard_ = nullptr;
-    bool revealsCarpet_ = true;  // from the last reveal
+    bool revealsCarpet_ = true;  // set by the last reveal
     bool isRevealing_ = false, isDirty_ = true;
     float edgeBlend_ = 1;
     Connection added_, removed_;
 };
 
-// On each piece of cloth: how much of it has appeared.
+// A component of each piece of cloth that tracks how much of it has appeared.
 class VisualCarpet : public VisualComponent, public IVisualPieceDontReveal {
 public:
     void Members(MemberList& m) override;

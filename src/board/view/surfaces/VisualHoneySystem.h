@@ -60,7 +60,7 @@ private:
     Connection added_, removed_;
 };
 
-// On such pieces. They draw nothing, because the systems do it.
+// The views of single pieces. They draw nothing, because the systems above draw them all.
 class VisualHoney : public VisualComponent {
     void OnInitialized() override {}
 };

@@ -1,5 +1,5 @@
 // Uses cloth to cover the regions of a board that aren't being played. When the region changes, the
-// cloth is drawn off the new one and over the old one, while the view moves there.
+// cloth is pulled off the new one and over the old one, while the view moves to the new one.
 #pragma once
 #include "TileMesh.h"
 #include "board/view/board/VisualBoard.h"
@@ -29,7 +29,7 @@ private:
     void ShowCovered() const;
 
     Ref<TileMesh> tileMesh_;  // the cloth
-    Ref<TileMesh> leaving_;   // the part that is being drawn off
+    Ref<TileMesh> leaving_;   // the part that is being pulled off
     Ref<Node> roll_;          // the fold, which moves from right to left; made for one row
     SoundEffect sound_;
 

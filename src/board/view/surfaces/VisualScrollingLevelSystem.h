@@ -38,8 +38,8 @@ public:
     Rect area;  // in cells
 };
 
-// The nearer the pieces are, the more it trembles and glows. Once one has reached it, it flashes
-// until the level ends.
+// Marks the zone where the player fails. The nearer the pieces get, the more it trembles and glows.
+// It flashes for a moment when the level is lost there.
 class VisualDangerZone : public Component, public IPlaying {
 public:
     void Members(MemberList& m) override;

@@ -66,7 +66,7 @@ void PreGameBoosters::Initialize(IGameboardFacade& gameboardFacade, IBoosterUtil
         placing_.Start(AddPreGameBoosters(std::move(boosters)));
 }
 
-// If a booster is still running when the next one starts, it ends.
+// Each booster ends the one before it, if that is still running.
 Routine PreGameBoosters::AddPreGameBoosters(std::vector<std::string> boosters) {
     co_yield FiberHelper::WaitForRealtime(FIRST_SPAWN_DELAY);
     while (IsBoardBusy()) co_yield NextStep;
