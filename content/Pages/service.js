@@ -1,4 +1,5 @@
-// Shows what is new each second, and leaves alone what somebody is at: a selected text, an unfolded cell, a field with a word in it.
+// Updates the page each second, except for the parts that somebody is using: a selected text, an open cell, or a field with
+// something in it.
 const isUsed = part => part === document.activeElement && (part.form || part.matches(':focus-visible')) || part.open ||
     part.matches('input') && part.value !== part.defaultValue || part.selectedIndex > 0;
 

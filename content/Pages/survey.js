@@ -1,2 +1,2 @@
-// Whose answers these are stands in the address.
+// The address says whose answers these are.
 document.querySelector('[name=userID]').value = new URLSearchParams(location.search).get('userID') ?? ''
