@@ -11,7 +11,7 @@ class EventClasses {
 public:
     struct Class {
         EventInfo info;
-        std::string module;  // the room that has added it: "level/metrics"
+        std::string module;  // the module that has added it: "level/metrics"
         std::type_index type;
         std::vector<analytics::Parameter> parameters;  // without values
         std::unique_ptr<AnalyticsEvent> (*make)();

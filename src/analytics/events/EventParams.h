@@ -13,7 +13,7 @@ concept ValueType = std::same_as<T, bool> || std::same_as<T, int> || std::same_a
                     std::same_as<T, std::string> || std::same_as<T, DateTime>;
 }
 
-// Only accepts its own type, so a text can't become a bool, or an int a double.
+// Only accepts its own type, so a string can't become a bool, or an int a double.
 template <EventParams::ValueType T> class EventParam {
 public:
     using value_type = T;
