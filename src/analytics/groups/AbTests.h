@@ -50,7 +50,7 @@ struct AbServerTest {
     }
 };
 
-// The player has moved to another group.
+// A test in which the player has moved to another group.
 template <class Test> struct AbChange {
     Test PreviousTest, NewTest;
 };

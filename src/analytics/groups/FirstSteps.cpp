@@ -21,7 +21,7 @@ namespace {
 using enum FirstTimeUserExperienceStep;
 using Step = FirstTimeUserExperienceStep;
 
-// By the number of the task in its tree.
+// The steps of each task, by the task's index in its tree.
 constexpr struct {
     Step start, end;
 } taskSteps[] = {{IntroStart, IntroEnd},

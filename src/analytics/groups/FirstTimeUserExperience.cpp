@@ -5,7 +5,7 @@
 #include "foundation/collections/contains.h"
 
 namespace {
-// By their numbers. Steps without a description are never logged.
+// Indexed by step. Steps without a description are never logged.
 constexpr const char* stepDescriptions[] = {nullptr,
                                             "Load Game",
                                             "Accept TOS",

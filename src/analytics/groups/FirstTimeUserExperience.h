@@ -23,7 +23,7 @@ struct FirstTimeUserExperienceEvent : AnalyticsEvent {
     void Members(MemberList& m) override;
 };
 
-// The section "ftue" of the player's document.
+// The "ftue" section of the player's document.
 struct FTUEPersistableState {
     std::vector<int> SeenSteps;
 

@@ -8,7 +8,7 @@
 
 #include <algorithm>
 
-// The section "atps". The game never reads it.
+// The "atps" section of the player's document. The game never reads it.
 struct ActiveTestsPersistableState {
     struct PersistedActiveAbTest {
         std::string InstanceId, GroupId;

@@ -17,7 +17,7 @@ struct TimedClientParameters {
     bool FloorIsLavaFinished = false;  // true if no run of it is active
 };
 
-// The section "timedClientParameters" of the player's document.
+// The "timedClientParameters" section of the player's document.
 struct TimedClientParametersPersistableState : TimedClientParameters {
     DateTime LastUpdateTimestamp;  // the start of the 24 hours
 
