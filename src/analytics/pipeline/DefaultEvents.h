@@ -54,7 +54,7 @@ struct GameStartedEvent : AnalyticsEvent {
     void Members(MemberList& m) override;
 };
 
-// Texts that the host doesn't know are empty.
+// Values that the host doesn't know are empty strings.
 struct ClientDeviceEvent : AnalyticsEvent {
     ClientDeviceEvent() = default;
     explicit ClientDeviceEvent(const ISystemInfo& systemInfo);

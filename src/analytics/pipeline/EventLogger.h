@@ -22,7 +22,7 @@ public:
         : s_(services), missing_(missing) {}
 
     void LogEvent(const AnalyticsEvent& event);
-    // Belongs to the last session, so it has the time when the player was last active.
+    // The event belongs to the last session, so its time is when the player was last active.
     void LogGameEndedEvent(double lastActive);
 
     Event<const analytics::Event&> EventLogged;

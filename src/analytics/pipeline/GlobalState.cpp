@@ -95,7 +95,7 @@ Connection GlobalState::Register(const IStatefulParameter& parameter) {
     return parameters_.Register(parameter);
 }
 
-// Runs for each event, and most of the time nothing has changed.
+// Runs for each event, so it only encodes values that have changed.
 bool GlobalState::ReadAll() {
     const auto parameters = parameters_.All();
     bool isOther = now_.size() != parameters.size();

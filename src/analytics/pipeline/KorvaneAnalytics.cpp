@@ -132,8 +132,7 @@ void KorvaneAnalytics::LogStart(Boot boot, const std::string& lastUserId, double
     const bool isFirst = KorvanePlayerPrefs::GetBool(isFirstSessionKey, true);
     if (!installId_.IsSet()) LogUnregisteredDevice();
     if (!isFirst) logger_.LogGameEndedEvent(lastActive);
-    // The answer is about the last run of the game, so it only matters for the first session of
-    // this one.
+    // This is about the last run of the game, so it only matters for the first session of this one.
     if (boot == Boot::Cold && crashService_.DidCrashInLastSession())
         LogEvent(GameCrashedLastSessionEvent(sessions_.GetPreviousSessionId()));
     if (isFirst) {

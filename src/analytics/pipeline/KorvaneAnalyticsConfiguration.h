@@ -1,4 +1,4 @@
-// The section "AnalyticsConfig".
+// The "AnalyticsConfig" section of the configuration.
 #pragma once
 #include "foundation/records/members.h"
 
