@@ -1,5 +1,5 @@
-// The protocol of the event collectors: return codes, headers and paths. The service uses this
-// file, too.
+// The protocol of the event collectors: return codes, headers and paths. The service also uses this
+// file.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -76,7 +76,7 @@ EventsPool* EventsStore::CurrentPool() const {
     return pools_.empty() || pools_.back()->isLocked ? nullptr : pools_.back().get();
 }
 
-// The names keep growing even if the clock stands still or is set back.
+// The names keep increasing even if the clock has stopped or was set back.
 FileResult<> EventsStore::CheckPools() {
     if (const EventsPool* const current = CurrentPool();
         !current || current->Size() > EventsPool::maxSize) {
