@@ -1,5 +1,5 @@
-// What backups and accounts need from the game. It shows players no notice when they are logged
-// out.
+// What the account code needs from the game: the player's level, and notices about logouts. This
+// game shows no such notices.
 #pragma once
 #include "IUserLevelProvider.h"
 #include "cloud/users/IUserNotification.h"

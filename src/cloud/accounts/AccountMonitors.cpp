@@ -22,8 +22,8 @@ NativeLogoutMonitor::NativeLogoutMonitor(Needs needs)
       loggedOut_(needs.externalAccounts.AccountLoggedOut.Connect(
           [this](const std::string& type) { fiber_.Start(OnAccountLoggedOut(type)); })) {}
 
-// The external account forgets the user before it raises this event, so the user is looked up in
-// the account on the service.
+// Looks up the cached user of the service, because the external account has already cleared its own
+// when it raises this event.
 Routine NativeLogoutMonitor::OnAccountLoggedOut(std::string accountType) {
     const CloudUser* const user = needs_.users.GetUser();
     if (!user || user->AccountType != accountType) co_return;
@@ -70,7 +70,7 @@ GwsAuthenticationFailedMonitor::GwsAuthenticationFailedMonitor(ICloudRequestRunn
                          isGone ? LeftPlayer{user->ExternalId, user->CloudId} : LeftPlayer()));
           })) {}
 
-// Several answers in a row may report this. After the first one, nobody is signed in any more.
+// Several responses in a row may report this. Only the first one still finds the player signed in.
 Routine GwsAuthenticationFailedMonitor::LogOut(IAccount* account, ILogoutNotification* notification,
                                                LeftPlayer leaver) {
     const std::string accountType = AccountTypeOf(*account);

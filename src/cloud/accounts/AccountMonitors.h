@@ -54,8 +54,8 @@ private:
     const Connection expired_;
 };
 
-// The service refuses the account. If it was deleted on another device, the letters, pictures and
-// drafts of the player are deleted here too.
+// The service refuses the account. If it was deleted on another device, the player's support
+// messages, pictures and drafts are also deleted here.
 class GwsAuthenticationFailedMonitor {
 public:
     GwsAuthenticationFailedMonitor(ICloudRequestRunner& requests, IAccount& account,

@@ -29,7 +29,7 @@ Routine AccountOperations::LogIn(std::string accountType, EnumeratorResult<bool>
         co_yield SignIn(accountType, signedIn);
         if (!signedIn) co_return Log::Warning(accountLog, "Login {0} failed", accountType);
     }
-    co_yield FinishDeletion();  // the service would refuse this once somebody else has signed in
+    co_yield FinishDeletion();  // the service refuses this once another player is signed in
     const EnumeratorResult<ResultState> registered;
     co_yield needs_.registrator.CreateOrUpdateUser({}, registered);
     if (registered != ResultState::Success) {
@@ -80,7 +80,7 @@ Routine AccountOperations::Migrate(std::string targetType, EnumeratorResult<Migr
 }
 
 // ---------------------------------------------------------------- signing out
-// If the external session has already ended, only the account on the service is left.
+// If the external session has already ended, only signs the player out of the service.
 Routine AccountOperations::LogOut(LogoutOptions options, EnumeratorResult<bool> result) {
     result.value = !needs_.externalAccounts.IsSessionValid() && needs_.users.HasValidUser();
     if (!result) {
@@ -91,9 +91,9 @@ Routine AccountOperations::LogOut(LogoutOptions options, EnumeratorResult<bool> 
             : needs_.externalAccounts.PerformLogout(external, result);
     }
     if (!result) co_return;
-    // Writes the sign-out to the disk before asking the service, so that it's complete even if the
-    // game is killed now. A silent one wasn't asked for by the player, so it counts as the game's
-    // own work.
+    // Saves the sign-out before asking the service, so that it's complete even if the game is
+    // killed now. A silent sign-out isn't the player's own action, so it mustn't overwrite newer
+    // progress from another machine.
     co_yield options.SilentLogout ? KorvanePlayerPrefs::WriteOwnWork({})
                                   : KorvanePlayerPrefs::WriteNow({});
     co_yield needs_.userState.ClearUser({.LogoutEverywhere = options.LogoutEverywhere});
@@ -109,7 +109,7 @@ Routine AccountOperations::DeleteUser(EnumeratorResult<DeleteUserResponse> resul
     isDeleting_ = true;
     co_yield OnExit([this] { isDeleting_ = false; });
     needs_.deletion.Note(user);
-    KorvanePlayerPrefs::WriteWithThisFrame();  // it was the player's decision
+    KorvanePlayerPrefs::WriteWithThisFrame();  // the player's own decision, so it mustn't be lost
     const EnumeratorResult<bool> loggedOut;
     co_yield LogOut({.SilentLogout = true}, loggedOut);
     if (!loggedOut) {
@@ -128,7 +128,7 @@ Routine AccountOperations::AskForDeletion(CloudUser user,
     result.value.deleteUserSucceeded = deleted.value.succeed;
     result.value.error = deleted.value.error;
     if (!deleted.value.succeed) co_return ReportDeleteAccountFail(result.value.error, user);
-    // Before the event, because this deletes all events that are waiting to be sent.
+    // Do this before logging the event, because it deletes all events that are waiting to be sent.
     KorvanePlayerPrefs::ForgetPlayer({user.ExternalId, user.CloudId});
     needs_.analytics.LogEvent(DeleteAccountSucceedAnalyticEvent(user.AccountType));
 }

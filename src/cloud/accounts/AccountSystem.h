@@ -13,7 +13,7 @@ public:
     void PopIgnoreAppResume() override;
 };
 
-// Before anything else is synchronised, finishes a deletion that an earlier run has begun.
+// Finishes an account deletion that an earlier run has begun, before anything else is synchronised.
 class UnfinishedDeletion : public ICloudSynchronizable {
 public:
     UnfinishedDeletion(ICloudSynchronizer& cloudSynchronizer, AccountOperations& operations)

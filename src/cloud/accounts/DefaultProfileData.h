@@ -7,10 +7,10 @@ struct IProfileAvatars;
 struct IDefaultProfileFactory {
     virtual ~IDefaultProfileFactory() = default;
     virtual std::string GetDefaultProfileName() const = 0;
-    virtual Avatar GetDefaultProfileAvatar(std::string_view name) const = 0;  // to suit the name
+    virtual Avatar GetDefaultProfileAvatar(std::string_view name) const = 0;  // suits the name
 };
 
-// Picks a random name from those of the town, and one of the faces that ship.
+// Picks a random first name from the game's list, and a face that goes with it.
 class DefaultProfileData : public IDefaultProfileFactory {
 public:
     explicit DefaultProfileData(const IProfileAvatars& profileAvatars)

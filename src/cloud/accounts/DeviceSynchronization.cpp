@@ -22,7 +22,7 @@ LocalDeviceInfoDTO DeviceRegistrator::BuildDeviceInfo() const {
 }
 
 std::string DeviceRegistrator::BuildHash(const LocalDeviceInfoDTO& deviceInfo) {
-    constexpr const char* version = "1";  // of this list
+    constexpr const char* version = "1";  // change it to register all devices again
     std::string all;
     for (const auto* const text :
          {&deviceInfo.Uid, &deviceInfo.Type, &deviceInfo.Store, &deviceInfo.SystemLanguage})

@@ -13,7 +13,7 @@ struct ISystemInfo;
 
 struct IDeviceRegistrator {
     virtual ~IDeviceRegistrator() = default;
-    // Registers it now, if that's necessary. Ask IDeviceCache for the outcome.
+    // Registers the device now, if that's necessary. Ask IDeviceCache for the outcome.
     virtual Routine CreateOrUpdateDevice() = 0;
 };
 

@@ -1,4 +1,4 @@
-// Who the player is, for the service and for other players. All changes of that go through here.
+// The player's identity, for the service and for other players. All changes to it go through here.
 #pragma once
 #include "cloud/users/CloudUser.h"
 #include "cloud/users/IExternalAccount.h"
@@ -8,7 +8,7 @@ struct CloudDevice;
 struct Profile;
 
 struct LogoutOptions {
-    bool SilentLogout = false;  // without any question to the player
+    bool SilentLogout = false;  // doesn't ask the player to confirm
     bool LogoutEverywhere = true;
     bool ForceLogoutFromDetachedAccount = false;
 };
@@ -60,7 +60,7 @@ struct IAccount {
     virtual bool IsPlatformSupported(std::string_view platform) const = 0;
     virtual bool IsAccountTypeEnabled(std::string_view accountType) const = 0;
 
-    virtual Routine Clear() = 0;  // forgets device, profile and user, without a spinner
+    virtual Routine Clear() = 0;  // removes the device, profile and user; no spinner
     // These show a spinner. The result has the outcome; nothing is thrown.
     virtual Routine DoLogin(std::string externalAccountType, EnumeratorResult<bool> result) = 0;
     virtual Routine DoLogout(EnumeratorResult<bool> result, LogoutOptions options) = 0;

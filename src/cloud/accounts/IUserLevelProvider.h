@@ -1,4 +1,4 @@
-// The player's progress, for modules that wait until there is something to lose.
+// The player's level. Backups need it, because they only start at a certain level.
 #pragma once
 
 struct IUserLevelProvider {

@@ -21,7 +21,8 @@ public:
     // Not set if the service didn't answer. An invalid profile means that there is none.
     Routine GetProfile(EnumeratorResult<std::optional<Profile>> result);
 
-    // The result is invalid if the request failed. An update only changes what it's given.
+    // The result is invalid if the request failed. UpdateProfile keeps a name or avatar that isn't
+    // set.
     Routine CreateProfile(std::string name, Avatar avatar, EnumeratorResult<Profile> result);
     Routine UpdateProfile(std::optional<std::string> name, std::optional<Avatar> avatar,
                           EnumeratorResult<Profile> result);

@@ -22,7 +22,7 @@ Routine ProfileSynchronizer::SynchronizeInternal(EnumeratorResult<Profile> resul
         co_yield profiles_.GetProfile(found);
         cache_.cloud = found;
     }
-    if (!cache_.cloud) co_return;  // unknown: a new one might be a second one
+    if (!cache_.cloud) co_return;  // no answer: there may be a profile already
     if (cache_.cloud->IsValid()) {
         result.value = *cache_.cloud;
         co_yield UpdatePublicData(result);

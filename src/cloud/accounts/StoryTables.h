@@ -1,4 +1,4 @@
-// Edits the story's progress as older versions have stored it, before anything reads it.
+// Migrates story progress saved by older versions, before anything reads it.
 #pragma once
 #include "foundation/records/json.h"
 
@@ -13,11 +13,11 @@ private:
     Json& settings_;
 };
 
-// If the section of the episodes has no list of completed ones, adds an empty one.
+// If the document's "episodes" section has no list of completed episodes, adds an empty one.
 class EpisodeModelHashtableModifier {
 public:
     explicit EpisodeModelHashtableModifier(Json& privateSettings);
-    bool CompleteEpisodeId(const std::string& completedId);  // false without that section
+    bool CompleteEpisodeId(const std::string& completedId);  // false if there is no such section
 
 private:
     Json& settings_;

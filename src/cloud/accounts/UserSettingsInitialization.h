@@ -11,5 +11,5 @@ struct UserSettingsInitializationSystem {
     UserSettingsInitializationData userSettingsInitializationData;
 };
 
-// May be called again and again: it only changes what is still outdated.
+// Safe to call repeatedly: it only changes what is still outdated.
 void PatchUpUserSettings(Json& privateSettings);
