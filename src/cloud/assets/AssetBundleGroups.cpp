@@ -52,7 +52,7 @@ std::shared_ptr<IAssetBundle> AssetBundleGroup::TryGetBundleFromGuid(
     return found == loadedBundles_.end() ? nullptr : found->bundle;
 }
 
-// If the group was unloaded meanwhile, the archive isn't needed any more.
+// Drops the archive if the group was unloaded in the meantime.
 Routine AssetBundleGroup::Obtain(std::string guid) {
     EnumeratorResult<std::shared_ptr<IAssetBundle>> bundle;
     co_yield downloader_.DownloadBundle(ArchiveOf(guid), bundle);

@@ -22,7 +22,7 @@ public:
 private:
     IExistenceQuerier& existenceQuerier_;
     IDownloadRequestFactory& downloadRequestFactory_;
-    std::map<std::string, std::weak_ptr<IAssetBundle>> opened_;  // those that a group still has
+    std::map<std::string, std::weak_ptr<IAssetBundle>> opened_;  // archives that are in use
     std::set<std::string> opening_;
 };
 

@@ -1,5 +1,5 @@
-// Loads templates from their archives. If there is a variant for this machine's quality, loads
-// that.
+// Loads templates from their archives. Prefers the variant for this machine's quality tier, if
+// there is one.
 #pragma once
 #include "IPrefabLoader.h"
 

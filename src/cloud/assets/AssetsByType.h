@@ -18,7 +18,8 @@ class AssetsByType {
 public:
     void Members(MemberList& m) { m("assetsInfo", assetsInfo_); }
 
-    // The original of the class's first entry, whatever its tag.
+    // Returns the component on the original template, not on a copy. Takes the first entry for the
+    // class, whatever its tag.
     template <class T> T& GetAsset() const {
         return TypeQuery::FindImplementationOfTypeOnPrefab<T>(
             Original(Find(NameOf(typeid(T)), nullptr)));

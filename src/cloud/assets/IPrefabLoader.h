@@ -7,14 +7,14 @@
 #include <memory>
 #include <string>
 
-// A loader keeps its archives open, and so their originals, for as long as it lives.
+// A loader keeps its archives open for as long as it lives. After that, its originals are invalid.
 template <class T> struct IPrefabLoader {
     virtual ~IPrefabLoader() = default;
     // The result is a component of the original, so copy its node. Null if it couldn't be fetched.
     virtual Routine LoadPrefab(std::string prefabId, EnumeratorResult<T*> result) = 0;
 };
 
-// The same for any class: the result is the original itself.
+// The same for templates of any class: the result is the original node.
 struct INodeLoader {
     virtual ~INodeLoader() = default;
     virtual Routine LoadNode(std::string prefabId, EnumeratorResult<Node*> result) = 0;
