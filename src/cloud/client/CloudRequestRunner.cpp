@@ -17,7 +17,7 @@
 Routine CloudRequestRunner::ExecuteRequest(CloudCall call,
                                            EnumeratorResult<CloudResponse> response) {
     if (gameService.IsLeftOut()) {
-        co_yield NextStep;  // callers may retry in a loop
+        co_yield NextStep;  // a caller that retries in a loop mustn't block the frame
         co_yield Refuse(call, response, ReturnCode::ClientConnectionError,
                         "The game plays without a service");
         co_return;
@@ -95,7 +95,7 @@ Routine CloudRequestRunner::Attempt(CloudCall call, EnumeratorResult<CloudRespon
     needs_.responseEvents.HandleResponse(got, call.endpoint);
 }
 
-// Enough for the player's document, and for support letters with an older one.
+// Enough for the player's document, and for support messages that contain a backup of it.
 static constexpr std::size_t longestDocuments = 64 << 20;
 
 // Signs exactly the bytes that are sent.
@@ -114,7 +114,7 @@ CloudRequestRunner::SentRequest CloudRequestRunner::Send(const CloudCall& call, 
         {.url = std::move(url),
          .body = std::move(body),
          .headers = std::move(headers),
-         .timeout = 2 * int(TimeoutFor(call.priority)),  // WaitFor gives up first
+         .timeout = 2 * int(TimeoutFor(call.priority)),  // longer than WaitFor waits
          .longestAnswer = longestDocuments});
 }
 

@@ -14,7 +14,7 @@ std::string PersistableCloudUrlCache::InPlaceOf(std::string cloudUrl) const {
     return stored_.CloudUrl.empty() || gameService.isChosen ? cloudUrl : stored_.CloudUrl;
 }
 
-// Accepts only services on this machine, because requests say who the player is.
+// Only accepts services on this machine, because requests contain data about the player.
 static void StoreCloudUrl(Commands& commands, PersistableCloudUrlCache& changedUrl,
                           const std::string& address) {
     constexpr std::string_view start = "http://127.0.0.1:";

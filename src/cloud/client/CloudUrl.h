@@ -1,4 +1,4 @@
-// The address of another service, which a developer has stored to use instead of the build's.
+// The address of a service that a developer has chosen in place of the build's own.
 #pragma once
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"

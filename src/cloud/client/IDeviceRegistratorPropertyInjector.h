@@ -9,6 +9,6 @@ struct IClientDeviceRegistrator {
 
 struct IDeviceRegistratorPropertyInjector {
     virtual ~IDeviceRegistratorPropertyInjector() = default;
-    // From now on it runs before every other request, until there is an install id.
+    // From now on, the registrator runs before every other request, until there is an install id.
     virtual void SetDeviceRegistrator(IClientDeviceRegistrator& registrator) = 0;
 };

@@ -73,7 +73,7 @@ Json RequestBuilder::GetRequestBody(Json body, std::string_view endPoint) const 
     InsertNew(body, "cnonce", NewClientNonce());
 
     Json context = MakeContext();
-    if (const Json* const own = body.Find("context"))  // these may bring a context, too
+    if (const Json* const own = body.Find("context"))  // a context from the parameters
         for (const auto& [name, value] : own->Members()) InsertNew(context, name, value);
     body.Set("context", std::move(context));
 

@@ -17,8 +17,7 @@ public:
           installId_(installId),
           state_(state) {}
 
-    // Throws if two of these use the same name. Only what is added for an endpoint may replace
-    // other values.
+    // Throws if a name is used twice. Only decorators for an endpoint may replace existing values.
     Json GetRequestBody(Json parameters, std::string_view endPoint) const;
 
     void Register(const IContextDecorationProvider& provider) override;
@@ -34,5 +33,5 @@ private:
     const IInstallId& installId_;
     const IServerInformation& state_;
     std::vector<const IContextDecorationProvider*> contextProviders_;
-    std::vector<std::pair<std::string, Decorators>> decorators_;  // by pattern, as registered
+    std::vector<std::pair<std::string, Decorators>> decorators_;  // by URL pattern, oldest first
 };

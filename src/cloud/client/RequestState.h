@@ -12,7 +12,7 @@ public:
     std::string GetNonceValue() const override { return persisted_.NonceValue.value_or(""); }
 
     void SetNonce(std::string session, std::string value);
-    void SetServerTime(std::int64_t time);  // received now
+    void SetServerTime(std::int64_t time);  // also stores the current time as the time of receipt
 
 private:
     struct PersistedState {
