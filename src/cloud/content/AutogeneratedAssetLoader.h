@@ -20,7 +20,7 @@ public:
           bundleLocator_(bundleLocator),
           urlDatabaseRegistry_(urlDatabaseRegistry) {}
 
-    // Done within its first step. If not even the shipped manifest can be read, throws with a
+    // Finishes within its first step. If not even the shipped manifest can be read, throws with a
     // message for the player.
     Routine Initialize() override;
     void Reset() override;
@@ -43,7 +43,7 @@ private:
         std::int64_t bundleSize;
         std::shared_ptr<IDownloadRequest> request;
     };
-    struct Call;  // of DownloadAllAssets
+    struct Call;  // state of a DownloadAllAssets call
 
     Routine LoadAsset(std::string path, DataType type,
                       std::function<void(const void*)> result) override;

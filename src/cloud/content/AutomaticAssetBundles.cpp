@@ -95,7 +95,7 @@ Routine AssetBundleAccess::Download() {
 }
 
 Routine AssetBundleAccess::FillCache() {
-    const EnumeratorResult<DownloadResult> result;  // the opened archive is closed at once
+    const EnumeratorResult<DownloadResult> result;  // the opened archive isn't needed
     co_yield downloadRequestFactory_.CreateRequest(assetIdentifier_)
         ->Download(result,
                    [this](float progress) { progress_ = std::clamp(progress, 0.0f, 1.0f); });

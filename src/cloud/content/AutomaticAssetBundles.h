@@ -53,7 +53,7 @@ private:
     const AssetIdentifierUrlGetter& urlGetter_;
 };
 
-// For code that needs an archive within the call. Never fetches anything.
+// Loads archives synchronously. Never fetches anything.
 struct ISynchronousAssetBundleLoader {
     virtual ~ISynchronousAssetBundleLoader() = default;
     virtual bool IsReadyToLoad(const AssetIdentifier& assetId) const = 0;
@@ -87,10 +87,10 @@ struct IAssetBundleAccess {
     virtual bool IsAssetBundleDownloaded() const = 0;
     virtual bool IsAssetBundleLoadedIntoMemory() const = 0;
 
-    // Loads it within the call. Throws if it isn't on this machine.
+    // Loads the archive synchronously. Throws if it isn't on this machine.
     virtual void LoadFromCache() = 0;
-    // Only puts it into the cache. Calls during a download wait for the same one. To find out
-    // whether it succeeded, ask IsAssetBundleDownloaded.
+    // Only puts the archive into the cache. Calls during a download wait for that download. To find
+    // out whether it succeeded, ask IsAssetBundleDownloaded.
     virtual Routine Download() = 0;
     virtual bool IsDownloading() const = 0;
     virtual float GetProgress() const = 0;  // from 0 to 1

@@ -1,5 +1,5 @@
 // Provides all archives, and "Shared": the files that ship unpacked, by their paths below content/.
-// Sounds of screens stay there, because screens name them by path.
+// The sounds of screens are never packed, because screens refer to them by path.
 #pragma once
 #include "IDownloadRequestFactory.h"
 

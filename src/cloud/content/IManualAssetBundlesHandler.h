@@ -37,7 +37,7 @@ struct IManualAssetBundlesHandler {
     // archive. A second registration replaces the first one.
     virtual void RegisterForAutomaticDownload(std::string assetBundleId, OnReady onBundleReady) = 0;
     virtual void CheckForDownloads() = 0;
-    // Call this if the current version can't be used. There is none then, until another one is
-    // listed.
+    // Call this if the current version can't be used. GetAssetBundle then returns nothing until the
+    // service lists another version.
     virtual void Refuse(const std::string& /*assetBundleId*/) {}
 };

@@ -1,5 +1,5 @@
-// The player's current place, and the way home. New content isn't used until it has everything that
-// these need.
+// The player's current place, and the places on the way home. New content isn't used until
+// everything that these places need has been fetched.
 #pragma once
 #include <string>
 #include <vector>

@@ -69,7 +69,7 @@ private:
     BundleSource source_ = storage_.Load();  // stored, so that the next start has it
 };
 
-// Runs in the middle of each change of the screen.
+// Switches to a newer manifest, if there is one, while the screen is covered.
 class ContentManifestTransition final : public IContentManifestTransition {
 public:
     ContentManifestTransition(BundleLocator& bundleLocator,

@@ -26,7 +26,7 @@ private:
 
         void Members(MemberList& m) {
             m("bundles", bundles);
-            m("unread", refused);  // "refused" is for older programs, which only read "archive 1"
+            m("unread", refused);  // not "refused": that lists what older programs can't read
         }
     };
 
