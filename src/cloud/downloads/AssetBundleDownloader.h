@@ -26,8 +26,8 @@ struct IAssetBundleDownloader {
     virtual Routine DownloadAssetBundleIntoCache(std::string url, std::string id,
                                                  EnumeratorResult<bool> success) = 0;
 
-    // Both open an archive within the call. The first function only opens cached ones. The second
-    // one also fetches others, which blocks the whole game, and throws if that fails.
+    // Both open an archive synchronously. The first function only opens cached ones. The second one
+    // also fetches others, which blocks the whole game, and throws if that fails.
     virtual DownloadResult LoadAssetBundle(const std::string& url, const std::string& id) = 0;
     virtual std::shared_ptr<IAssetBundle> LoadAssetBundleFromCache(const std::string& url,
                                                                    const std::string& id) = 0;
@@ -59,5 +59,5 @@ private:
     BundleCache& cache_;
     DownloadReporter& reporter_;
     IDownloadStatsTracker& downloadStatsTracker_;
-    std::unordered_set<std::string> unpacked_;  // shipped ones that were opened: they aren't copied
+    std::unordered_set<std::string> unpacked_;  // shipped archives that have been opened
 };

@@ -48,8 +48,8 @@ bool BundleCache::IsCached(std::string_view filename) const {
     return Files().contains(std::string(filename));
 }
 
-// Opening an archive only checks the list at its start. A wrong byte after that could end the game
-// when the file is read.
+// Checks the whole file. Opening an archive only checks the list at its start, so a wrong byte
+// after that could crash the game later.
 bool BundleCache::IsSound(const std::string& filename) {
     if (sound_.contains(filename)) return true;
     const auto bytes = FileSystem::ReadAllBytes(PathOf(filename));

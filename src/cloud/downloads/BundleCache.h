@@ -27,7 +27,7 @@ public:
     std::shared_ptr<IAssetBundle> Open(const std::string& filename);
 
     // To add a file, call Write, then Add. Write takes time, so it may run on any thread. It
-    // returns an error, or an empty text if the whole file was written.
+    // returns an error, or an empty string if the whole file was written.
     static std::string Write(const std::string& folder, const std::string& filename,
                              std::string_view bytes);
     void Add(const std::string& filename);
