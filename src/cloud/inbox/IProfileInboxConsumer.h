@@ -5,7 +5,7 @@
 struct IProfileInboxConsumer {
     virtual ~IProfileInboxConsumer() = default;
     // Hides the item at once. The caller must give the player its contents in the same frame. The
-    // service is told when the disk has that frame, and again in each synchronisation until it has
+    // service is notified once that frame is saved, and again in each synchronisation until it has
     // answered.
     virtual void ConsumeItem(std::string itemId) = 0;
 };

@@ -12,7 +12,7 @@ struct InboxItemData {
     std::string ItemType;
     ::Avatar Avatar;  // of the sender
     std::string ItemId;
-    bool IsConsumedLocally = false;  // and the service hasn't confirmed it yet
+    bool IsConsumedLocally = false;  // used, but the service hasn't confirmed it yet
     std::string Name;
     std::string ProfileId;  // of the receiver; empty in older saves
 
