@@ -40,7 +40,8 @@ void LoggedInWidget::SetLoggedIn(bool isLoggedIn) {
     notLoggedInState_->SetActive(!isLoggedIn);
 }
 
-// If the game no longer supports the kind of account, only UserChanged is raised.
+// Also listens to UserChanged: no other event is raised when players are signed out because the
+// game no longer supports their kind of account.
 LoggedInWidgetController::LoggedInWidgetController(IAccount& account)
     : ComponentLifecycleHandler(InitializationTiming::Creation),
       account_(account),

@@ -78,7 +78,7 @@ private:
 };
 
 // ---------------------------------------------------------------- the kind of account
-// Shows a picture of the kind of account, which is created together with this component.
+// Shows a picture for the kind of account. The picture is created together with this component.
 class ExternalAccountTypeButtonVisualizer : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override { m("container", container_); }

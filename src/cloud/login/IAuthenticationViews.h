@@ -15,7 +15,7 @@ struct AuthenticationResult {
     std::string ExternalAccountType;  // "google"; empty when the player chose none
 };
 
-// A created view may be visible at once, or after the first call.
+// The view may appear when it's created, or only when Initialize or Show is called.
 struct IAuthenticationView {
     virtual ~IAuthenticationView() = default;
     Event<> CloseViewClicked;

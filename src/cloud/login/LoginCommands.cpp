@@ -18,7 +18,7 @@ NAMED_ENUM(OtherProgress, keep, take)
 constexpr const char* noWay = "This only works from the main screen";
 
 struct AccountWalk {
-    std::string wayIn;  // the button of the settings that leads there
+    std::string wayIn;  // the settings button that opens the view
     OtherProgress otherProgress = OtherProgress::keep;
     bool isThere = false, wasAsked = false, leavesGame = false;
     std::string refusal = {};  // the error message that the player was shown
@@ -31,8 +31,8 @@ std::string AfterDeletion(const DeleteAccountResultView& view) {
     return said == L::Get("Account has been deleted.") ? "" : said;
 }
 
-// Returns the name of the next button to press in this view. Empty at the end, or if it's a dead
-// end.
+// Returns the name of the next button to press in this view, or "" if the walk is over or can't go
+// on.
 std::string NextPress(IView& view, AccountWalk& walk) {
     if (AsView<SettingsView>(view)) return walk.isThere ? "Close" : walk.wayIn;
     if (AsView<LoginView>(view) || AsView<LogoutView>(view)) {

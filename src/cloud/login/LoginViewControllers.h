@@ -1,4 +1,4 @@
-// Show the game's own views for signing in and out.
+// Controllers for the game's own views for signing in and out.
 #pragma once
 #include "LoginViews.h"
 #include "ui/views/stack/IViewPresentation.h"

@@ -1,5 +1,5 @@
-// Restarts the game after a sign-in, once the player's progress has arrived. Before that, a
-// question about it might disappear, or the old level might still be shown.
+// Restarts the game after a sign-in, once the player's progress has arrived. An earlier restart
+// could close a question about that progress, or still show the old level.
 #pragma once
 #include "foundation/fibers/fiber.h"
 
