@@ -17,8 +17,8 @@
 
 static constexpr LogCategory urlCaching{"UrlCaching"};
 static constexpr std::size_t longestName = 200;  // file systems allow 255
-// Pictures that players send to customer support have up to 1024 by 1024 pixels, those of offers
-// fewer.
+// Enough for pictures of 1024 by 1024 pixels, which players send to customer support. Those of
+// offers are smaller.
 static constexpr std::size_t longestFile = 8 << 20;
 static constexpr int mostPoints = 2048 * 2048;
 

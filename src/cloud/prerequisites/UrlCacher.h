@@ -10,7 +10,7 @@ struct WebAnswer;
 
 struct UrlInfo {
     static std::string GetFileExtension(const std::string& url);  // ".png"
-    // True if nobody can read or change the file on its way.
+    // True if the file can't be read or changed in transit.
     static bool IsValidUrl(const std::string& url);
 };
 
