@@ -9,7 +9,7 @@
 #include "foundation/records/members.h"
 
 static std::string FingerprintOf(const IPersonalProperties& p) {
-    constexpr const char* version = "v1";  // of this list
+    constexpr const char* version = "v1";  // change it to send the data of all players again
     return CreateMd5(p.ExternalId() + p.Email() + p.ProfileName() + p.FirstName() + p.LastName() +
                      p.DisplayName() + p.ProfileCountry() + p.AccountType() + p.AdvertisingId() +
                      p.AdvertisingIdType() + p.DeviceId() + p.IdentifierForVendor() + p.AppSetId() +
