@@ -13,7 +13,7 @@ struct IAvatarFrameRequirement {
     virtual ~IAvatarFrameRequirement() = default;
     virtual std::string FrameID() const = 0;
     virtual bool IsRequirementMet() const = 0;
-    Event<const std::string&, bool> AvatarFrameRequirementChanged;  // frame id, and if it's met
+    Event<const std::string&, bool> AvatarFrameRequirementChanged;  // id, and whether it's met
 };
 
 struct IAvatarFrameRequirementRepository {

@@ -80,7 +80,7 @@ Routine ProfileAvatarProvider::UpdateUserImage(std::string id, Ref<IUserImageWid
     widget->ShowDefault();
 }
 
-// Supports all frames: unknown ones are replaced by the default.
+// Supports all frames once the assets are ready, because unknown ones are replaced by the default.
 bool ProfileAvatarProvider::SupportsFrame(std::string_view) const {
     return assets_.AreAssetsReady();
 }

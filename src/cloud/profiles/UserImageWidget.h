@@ -1,4 +1,5 @@
-// The standard widget, made from the template "UserImage/UserImageWidget". Its user sets the size.
+// The standard widget, made from the template "UserImage/UserImageWidget". The caller sets its
+// size.
 #pragma once
 #include "IUserImageWidget.h"
 #include "ProfileAvatars.h"

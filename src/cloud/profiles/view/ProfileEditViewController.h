@@ -1,4 +1,4 @@
-// Shows the view in which the player chooses a name and a face. Used once for each time.
+// Shows the view in which the player chooses a name and a face. Create a new one each time.
 #pragma once
 #include "AvatarSelectionController.h"
 #include "cloud/profiles/IErrorMessageProvider.h"
