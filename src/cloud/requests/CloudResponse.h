@@ -1,5 +1,5 @@
-// The service's answer to a request. There always is one: time-outs and missing credentials have
-// return codes too.
+// The service's answer to a request. There always is one: time-outs and missing credentials also
+// have return codes.
 #pragma once
 #include "foundation/records/json.h"
 #include "foundation/records/members.h"
@@ -17,7 +17,7 @@ inline constexpr int NoErrorAlreadyLatestVersion = 1, NoError = 0, UnexpectedErr
                      ClientConnectionError = -10000;
 }
 
-// The members that every answer has, next to those of its result.
+// The members that every response has, besides those of its result.
 struct CloudResponseObject {
     struct NonceData {
         std::string Session, Value;

@@ -48,7 +48,7 @@ struct AssetBundleDTO {
 
 struct AssetBundlesGetResult {
     int Version = 0;
-    std::optional<std::map<std::string, AssetBundleDTO>> AssetBundles;  // by name; missing: no news
+    std::optional<std::map<std::string, AssetBundleDTO>> AssetBundles;  // by name, if any changed
     std::optional<::MetaData> MetaData;
 
     void Members(MemberList& m) {

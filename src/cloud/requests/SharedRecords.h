@@ -1,9 +1,10 @@
 // Records for endpoints that have none of their own.
 //
-// All records for requests are written in the same way: an empty std::optional is left out, but an
-// optional list or map is written as null. Numbers and booleans are always written. So everything
-// else that the game sends is optional. In answers, a missing text or list is read as empty; it's
-// optional only if that would mean something else.
+// All records for requests are encoded in the same way: an empty std::optional is left out, but an
+// optional list or map is written as null. Numbers and booleans are always written. All other
+// members of requests are optional, so that they're left out if they aren't set. In responses, a
+// missing string or list is read as empty; it's optional only if an empty one would mean something
+// else.
 #pragma once
 #include "foundation/records/members.h"
 

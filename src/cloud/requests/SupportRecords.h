@@ -174,7 +174,7 @@ struct UserSupportBackupParameters {
 // The fields of the form that uploads a picture, with the storage's own names.
 struct PartialRequestDTO {
     std::string AWSAccessKeyId, Policy, Signature, Acl, CacheControl;
-    std::string Key;  // the start of the picture's name there
+    std::string Key;  // the start of the picture's name in the storage
 
     void Members(MemberList& m) {
         m("AWSAccessKeyId", AWSAccessKeyId);
