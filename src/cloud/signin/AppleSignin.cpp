@@ -49,7 +49,7 @@ void CredentialsMonitor::StartMonitoring() {
         [this](const std::string& message) { OnRevoked(message); });
 }
 
-// The answer may arrive after this routine has ended.
+// The answer is shared, because it may arrive after this routine has ended.
 Routine CredentialsMonitor::UpdateCredentials(std::string userId) {
     struct Answer {
         bool isThere = false;

@@ -30,7 +30,7 @@ public:
     std::optional<std::string> GetUserInformation() const override;
 
     static constexpr double secondsForThePlayer = 300;
-    static constexpr double secondsToComeBack = 5;  // for a page that was closed or reloaded
+    static constexpr double secondsToComeBack = 5;  // after a page closes: it may only be reloading
 
 private:
     Routine Discover();

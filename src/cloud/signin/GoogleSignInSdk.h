@@ -30,7 +30,7 @@ struct GoogleSignInUser {
     std::string Email, UserId, IdToken, DisplayName, GivenName, FamilyName;
 };
 
-// Changes by itself, so the caller checks it in every frame.
+// The SDK completes it at some point, so the caller checks it in every frame.
 struct GoogleSignInTask {
     struct Failure {
         std::optional<GoogleSignInStatusCode> Status;

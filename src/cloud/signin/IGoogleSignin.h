@@ -23,7 +23,7 @@ struct GoogleUser {
 namespace GoogleSynchronization {
 struct Result {
     bool Success = false;
-    std::string Error;  // why not; may be empty
+    std::string Error;  // why it failed; may be empty
 };
 
 struct LoginResult : Result {

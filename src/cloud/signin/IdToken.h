@@ -12,7 +12,7 @@ struct IdToken {
 
     // The content of the middle part; null if it can't be read.
     Json ToHashtable() const;
-    // Empty if there is no such claim, or if it isn't a text.
+    // Empty if there is no such claim, or if it isn't a string.
     std::string Claim(std::string_view name) const;
     std::int64_t Expiry() const;  // seconds since 1970
 };

@@ -3,7 +3,7 @@
 #include "SigninPage.h"
 #include "engine/files/roots.h"
 
-// In the current language of the game.
+// Returns the pages that answer the browser, in the game's current language.
 static std::map<std::string, std::string> AllPages() {
     const SigninPage silent("answered.html", BrowserPage::OfGame());
     std::map<std::string, std::string> pages;

@@ -20,8 +20,8 @@ public:
 
     // Empty if no port is free.
     const std::string& Address() const { return address_; }
-    // Only answers with this state are accepted, because no others were requested by the game. Pass
-    // an empty text to stop waiting.
+    // Only accepts answers with this state, because the game hasn't requested any others. Pass an
+    // empty string to stop waiting.
     void Expect(std::string state);
     std::optional<Answer> Heard() const;
     bool HasPage() const;  // a page where the player can answer is open in the browser

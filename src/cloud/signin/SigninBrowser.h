@@ -1,5 +1,5 @@
-// Opens the sign-in page in the system's browser. In runs for commands nobody could fill it in, so
-// the game requests the page and sends the form itself.
+// Opens the sign-in page in the system's browser. When the game runs commands, nobody could fill it
+// in, so the game requests the page and sends the form itself.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -17,8 +17,8 @@ public:
     std::shared_ptr<const SigninVisit> Open(const std::string& address);
     Event<std::weak_ptr<SigninVisit>> Opened;  // for views that let the player cancel
 
-    // The name to sign in with during such runs. If it's empty, the page is closed without an
-    // answer.
+    // The name that the game signs in with when it fills in the page itself. If it's empty, the
+    // page is closed without an answer.
     void PlayAs(std::string name) { name_ = std::move(name); }
     std::shared_ptr<const SigninVisit> Play(const std::string& address) const;
 

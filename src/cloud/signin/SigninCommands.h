@@ -1,4 +1,4 @@
-// "Account.Way" and "Account.Offer": commands for ways to sign in that players don't have.
+// "Account.Way" and "Account.Offer": commands for ways to sign in that aren't offered to players.
 #pragma once
 
 class AppleSynchronizationSystem;
