@@ -38,8 +38,8 @@ Json ShippedDocument() {
     return Json::Table({});
 }
 
-// Returns the path of a list that has become null. Empty lists are sent as such, so this one was
-// lost on the way, and with it perhaps all prices.
+// Returns the path of a list that is null in the new document, if any. Empty lists are sent as
+// lists, so a null means that data was lost on the way, perhaps all prices.
 std::string FindLostList(const Json& document, const Json& shipped) {
     for (const auto& [name, value] : shipped.Members()) {
         const Json* const now = document.Find(name);
@@ -158,7 +158,7 @@ void ConfigurationSystem::UpdateRepository(const Json& rawConfiguration) {
         return Log::Info(configuration,
                          "This configuration broke an earlier start, so it has to wait");
     stored_.Save(rawConfiguration);
-    if (!hasBooted_) KorvanePlayerPrefs::WriteAndWait();  // in case this start breaks
+    if (!hasBooted_) KorvanePlayerPrefs::WriteAndWait();  // in case this start crashes
     document_ = rawConfiguration;
     UpdateRepository();
 }

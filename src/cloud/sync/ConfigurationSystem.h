@@ -84,7 +84,7 @@ private:
     void FindDocument();
 
     PersistentConfiguration stored_;
-    Json document_;  // the current one, without what was laid over it
+    Json document_;  // the current document, without the changes in laidOver_
     Json laidOver_ = Json::Table({});
     bool hasBooted_ = false;
     const Connection bootCompleted_;

@@ -40,7 +40,7 @@ void RegisterSynchronization(Container& c) {
 
 void RegisterSynchronizationEvents() { AddSynchronizationEvents(EventClasses::All()); }
 
-// Returns the first error in the shipped document, or an empty text.
+// Returns the first error in the shipped document, or an empty string.
 static std::string FaultOfDocument(std::string_view text) {
     const auto document = JsonText::Parse(text, JsonText::Content);
     if (!document) return document.error();

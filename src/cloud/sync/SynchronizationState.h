@@ -30,7 +30,7 @@ struct CloudSynchronizedEvent : AnalyticsEvent {
     CloudSynchronizedEvent() = default;
     explicit CloudSynchronizedEvent(bool hasEverSynced) : IsFirstSynchronization(hasEverSynced) {}
 
-    RequiredParam<bool> IsFirstSynchronization;  // false the first time: dashboards rely on that
+    RequiredParam<bool> IsFirstSynchronization;  // really the opposite, but dashboards rely on it
     EventInfo Info() const override;
     void Members(MemberList& m) override;
 };
