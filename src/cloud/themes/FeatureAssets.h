@@ -13,7 +13,7 @@ struct IAutomaticAssetBundlesAccessRepository;
 
 struct IAssetBundleProvider {
     virtual ~IAssetBundleProvider() = default;
-    virtual bool CanGetBundle(const AssetIdentifier& assetIdentifier) const = 0;  // it's here
+    virtual bool CanGetBundle(const AssetIdentifier& assetIdentifier) const = 0;  // already fetched
     // Throws if it isn't here. The archive stays open as long as the result is kept.
     virtual std::shared_ptr<IAssetBundle> Get(const AssetIdentifier& assetIdentifier) = 0;
 };

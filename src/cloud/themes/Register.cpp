@@ -19,7 +19,7 @@ struct ViewAssetBundlesSystem {
               modelsAreOutdated_.Raise();
               return identifiers.Load(&loader);
           })),
-          // The manifest and the service may have different versions.
+          // The manifest may list a theme that the service doesn't have.
           notFound_(downloader.NotFound.Connect(
               [this](const std::string& id) { identifiers.Forget(id); })) {
         contentLoader.RegisterInitializer("FeatureAssetIdentifiers", identifiers.Load(&loader));
