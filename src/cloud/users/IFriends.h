@@ -1,4 +1,4 @@
-// The player's friends who play too, with the public part of their progress.
+// The player's friends who also play, with the public part of their progress.
 #pragma once
 #include "CloudUser.h"
 #include "foundation/events/event.h"

@@ -68,7 +68,7 @@ Routine CloudUserCheckerSynchronizer::SynchronizeAny(EnumeratorResult<std::any>)
         // The game ended in the middle of a sign-out, before listeners were notified.
         needs_.externalAccounts.AccountLoggedOut.Raise(user->AccountType);
         co_yield needs_.userState.ClearUser({});
-        while (needs_.state.GetUser()) co_yield NextStep;  // a listener may have begun earlier
+        while (needs_.state.GetUser()) co_yield NextStep;  // a listener's ClearUser may be running
     }
 }
 }  // namespace UserSynchronization
