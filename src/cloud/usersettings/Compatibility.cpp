@@ -14,7 +14,8 @@ CompatibilityHandler::CompatibilityHandler(IUserSettingsProvider& userSettingsPr
       systemInfo_(systemInfo),
       booted_(lifeCycle.BootCompleted.Connect([this] { CheckIfStillIncompatible(); })) {}
 
-// The game may have been updated since then.
+// Unblocks the synchronisation if the game has been updated since then. Otherwise, tells the player
+// again.
 void CompatibilityHandler::CheckIfStillIncompatible() {
     if (!IsBlocked()) return;
     if (VersionName(systemInfo_.GetVersionName()) >= VersionName(*data_.MinCompatibleVersion))

@@ -1,4 +1,4 @@
-// Shows what the synchronisation of the player's document has to tell or ask the player.
+// Shows messages and questions about the synchronisation of the player's document.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"

@@ -12,7 +12,7 @@ struct VellumApplication : IVellumApplication {
     void Quit() override;
 };
 
-// Lets the document take its turn with everything else that mirrors data of the service.
+// Synchronises the document together with everything else that mirrors data of the service.
 class UserSettingsSynchronizer : public ICloudSynchronizable {
 public:
     UserSettingsSynchronizer(ICloudSynchronizer& cloudSynchronizer,

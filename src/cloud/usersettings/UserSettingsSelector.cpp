@@ -29,8 +29,8 @@ Routine UserSettingsSelector::HandleSwitchingUser(UserSettingsDTO userSettings,
     }
 }
 
-// Writes everything to the disk before telling the player. An unanswered change to the old document
-// is forgotten, because there is nothing left here to compare it with.
+// Saves everything before telling the player. An unanswered change to the old document is
+// discarded, because that document is replaced here.
 Routine UserSettingsSelector::TakeOver(UserSettingsDTO userSettings) {
     needs_.requests.ForgetChange();
     needs_.userStore.SetAttachedUserId(userSettings.UserId);

@@ -10,7 +10,7 @@
 #include "ui/views/stack/ShowUntil.h"
 
 namespace {
-// The default if there is none.
+// Returns a default section if there is none in the table.
 template <class Section> Section SectionIn(const Json& table, std::string_view key) {
     const Json* const found = table.Find(key);
     return found ? JsonSerializer::HashtableToObject<Section>(*found).value_or(Section())
@@ -46,7 +46,7 @@ On UserSettingsProvider::AskingUntilEnd() {
     return OnExit([this] { isPlayerAsked_ = false; });
 }
 
-// Players know all kinds of accounts here by the same name.
+// Players know all kinds of accounts by the same name, "Harbour Pass".
 std::string UserSettingsProvider::ExternalAccountType() const {
     const bool isKnown =
         account_.IsLoggedInToPlatform("google") || account_.IsLoggedInToPlatform("apple");

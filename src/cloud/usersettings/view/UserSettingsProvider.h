@@ -1,4 +1,4 @@
-// Shows what the synchronisation of the player's document has to tell or ask the player.
+// Shows messages and questions about the synchronisation of the player's document.
 #pragma once
 #include "IUserSettingsQuestions.h"
 #include "UserSettingsViews.h"
@@ -11,7 +11,8 @@ struct IStoreLauncher;
 struct ISystemInfo;
 struct IViewStack;
 
-// The notice for the next pop-ups. It isn't stored, because each start sets it again.
+// Whether the next pop-ups ask the player to update. It isn't stored, because each start checks
+// again.
 struct IncompatibilityState {
     bool ShouldShowIncompatibleView = false;
     std::optional<std::string> MinRequiredVersion;

@@ -4,7 +4,7 @@
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
 
-// What a player has, to compare two of them.
+// A summary of a player's progress, for comparing two of them.
 struct SettingsState {
     int GameCurrency = 0, StoryCurrency = 0, Level = 0, Bomb = 0, Rocket = 0, Magic = 0, Lives = 0;
 };
