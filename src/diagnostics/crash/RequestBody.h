@@ -20,6 +20,6 @@ struct RequestBody {
     ContextData context = {};
 
     void Members(MemberList& m);
-    // Proves that the game has sent the file, but not what is in it.
+    // Proves that the file comes from the game. Doesn't cover its contents.
     std::string Signature(std::string_view secret) const;
 };

@@ -32,7 +32,7 @@ static bool TellsOfArchive(std::string_view failure) {
     return failure.contains(std::string(Archive::ending) + '/') && failure.contains(", line ");
 }
 
-// Saves the crash first, because the other steps may fail, too.
+// Saves the crash first, because the other steps may also fail.
 void UnhandledExceptionController::HandleScriptException(const std::string& failure) {
     constexpr const char* where = "crash reporting";
     Log::Info(crashReporting, "ScriptExceptionObserver/OnScriptException");
