@@ -18,9 +18,9 @@ constexpr LogCategory dynamicFPS{"DynamicFPS"};
 
 constexpr int usualFrameRate = 60;
 constexpr float fpsDifferenceToRaiseFPS = 1, fpsDifferenceToLowerFPS = 2;
-constexpr float downgradeThreshold = 0.7f, upgradeThreshold = 0.6f;  // of all frames
+constexpr float downgradeThreshold = 0.7f, upgradeThreshold = 0.6f;  // share of the assessed frames
 constexpr float ignoreFramesBelowFPS = 3;                            // something was being loaded
-constexpr float secondsBetweenLooks = 500;                           // while it's switched off
+constexpr float secondsBetweenLooks = 500;                           // while the feature is off
 constexpr int savesMore = 3;  // extra factor if the processor does the drawing
 }  // namespace
 
