@@ -114,7 +114,7 @@ void LiveProfiler::RecordSampleWithManualTiming(std::string_view sampleID, std::
 }
 
 // ---------------------------------------------------------------- frames
-// If the game was dozing in the last frame, this one is slow, too.
+// The frame after a doze is also slow on purpose, so it's marked as dozed.
 Routine LiveProfiler::Measure() {
     bool dozed = false;
     while (true) {
