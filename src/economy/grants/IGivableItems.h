@@ -8,6 +8,6 @@ struct GameItemAmount;
 
 struct IGivableItems {
     virtual ~IGivableItems() = default;
-    // Returns an empty text if all items can be given, or a sentence about the first that can't.
+    // Returns an empty string if all items can be given, or a sentence about the first that can't.
     virtual std::string WhyNot(const std::vector<GameItemAmount>& items) const = 0;
 };
