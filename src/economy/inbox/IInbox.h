@@ -1,4 +1,4 @@
-// Things that other players have sent to this one, and that wait to be used.
+// Items that other players have sent to this one, and that haven't been used yet.
 #pragma once
 #include "cloud/accounts/Profile.h"
 #include "foundation/events/event.h"
