@@ -112,7 +112,8 @@ Amounts PaidOnlyHere(const CommonPresents& ours, const CommonPresents& theirs) {
     return paid;
 }
 
-// The oldest payments are spent first: an older save that replaces this one would still have them.
+// Counts the oldest payments as spent first, because an older save that replaces this one still
+// contains them.
 void LimitPayments(CommonPresents& presents, const std::string& item, int amount) {
     for (CommonPresent& present : presents | std::views::reverse) {
         if (!IsPayment(present)) continue;

@@ -40,7 +40,8 @@ Amounts PaidTwice(const CommonPresents& ours, const CommonPresents& theirs,
                   const CommonPresents& last);
 // What is left of payments that the other side has no note of.
 Amounts PaidOnlyHere(const CommonPresents& ours, const CommonPresents& theirs);
-// Call this when the player has this amount of an item: payments can't have more of it left.
+// Call this with the amount of an item that the player has: no more than that can be left of
+// payments.
 void LimitPayments(CommonPresents& presents, const std::string& item, int amount);
 
 // Notes what a grant has really changed in the inventory, including the contents of boxes.

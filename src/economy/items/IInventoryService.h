@@ -28,8 +28,8 @@ struct InventoryItemMetaData {
     virtual std::string GetFormattedString(int value) const;  // "x3"
 };
 
-// For an item that makes another one free for some time. Its amount is in seconds, and only a
-// countdown keeps them.
+// For an item that makes another one free for some time. Its amount is in seconds, and is kept by a
+// countdown, not by the inventory.
 struct UnlimitedItemMetaData : InventoryItemMetaData {
     std::string correspondingItem;  // "Life"
 

@@ -1,5 +1,5 @@
 // Converts between the item id and the inventory key of the special episodes' currency, which has a
-// domain of its own but is kept in the inventory. Other texts are returned unchanged.
+// domain of its own but is kept in the inventory. Returns other strings unchanged.
 #pragma once
 #include "InventoryItem.h"
 

@@ -8,7 +8,7 @@ class InventoryAnalyticsReporter;
 struct IUserSettings;
 
 namespace Inventory {
-// The section "in" of the player's document.
+// The "in" section of the player's document.
 struct PersistableState {
     Amounts items;
     // How much merges have changed each item that the other side has, even if that is 0. Kept until
