@@ -22,8 +22,8 @@ struct ILivesView : IView {
     virtual void PauseStateUpdating() = 0;
     virtual void StartStateUpdating() = 0;
     virtual void DisableAllInput() = 0;  // for good
-    // Hearts fly in, and the number counts up from its old value. The second one shows the payment
-    // first.
+    // Hearts fly in, and the number counts up from its old value. The second overload shows the
+    // payment first.
     virtual Routine AnimateLivesRefill(int livesToAnimate) = 0;
     virtual Routine AnimateLivesRefill(int livesToAnimate, std::string currencySpent, int cost) = 0;
     virtual void Exit() = 0;  // stops all movement; call it before the view closes

@@ -1,4 +1,4 @@
-// Lets features raise the number up to which lives come back. The largest one wins.
+// Lets features raise the maximum number of lives that regenerate. The largest one wins.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -10,7 +10,7 @@ struct IMaxLivesProvider {
 
 struct IMaxLivesRegistry {
     virtual ~IMaxLivesRegistry() = default;
-    // Register while modules are being built. Later providers count too, but their event is
+    // Register while modules are being built. Later providers also count, but their events are
     // ignored.
     virtual void RegisterMaxLivesProvider(IMaxLivesProvider& provider) = 0;
 };

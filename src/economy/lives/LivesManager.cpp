@@ -22,7 +22,8 @@ LivesManager::LivesManager(IInventoryService& inventory, IUnlimitedItemsService&
       userSettings_(userSettings),
       state_(state) {}
 
-// Connects first: lives that came back while the game was closed are added by Register.
+// Connects to the inventory before calling Register, which adds the lives that came back while the
+// game was closed.
 void LivesManager::Initialize() {
     unlimitedAdded_ = unlimitedItems_.UnlimitedItemAdded.Connect([this](const std::string& item) {
         if (item == InventoryItem::UnlimitedLives) filler_.FillAllLives("unlimited lives");

@@ -10,7 +10,7 @@ struct IRegenerationItemService;
 struct IUnlimitedItemsService;
 struct IUserSettings;
 
-// The section "livesState" of the player's document.
+// The "livesState" section of the player's document.
 struct LivesPersistableState {
     int noLivesCount = 0;  // how often the player has run out of lives
 

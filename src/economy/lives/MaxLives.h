@@ -1,4 +1,4 @@
-// The maximum up to which lives come back.
+// The maximum number of lives that regenerate.
 #pragma once
 #include "IMaxLivesRegistry.h"
 
