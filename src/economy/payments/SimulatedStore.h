@@ -50,7 +50,7 @@ private:
     StoreBooks books_;
     IPurchasingListener* listener_ = nullptr;
     bool stands_ = false;
-    int openings_ = 0;  // only the latest one matters
+    int openings_ = 0;  // number of the latest opening; it cancels earlier ones
     std::vector<ProductStoreInfo> products_;
     bool isReachable_ = true, tellsSessions_ = true;
     int atWork_ = 0;

@@ -14,7 +14,7 @@ NAMED_ENUM(PaymentState, later, paid, confirmed, declined)
 struct Payment {
     std::string id, product, session;
     PaymentState state = PaymentState::later;
-    bool isClosed = false;  // the game has confirmed that it was declined
+    bool isClosed = false;  // the game has acknowledged the outcome
 
     // True if the game still has to be notified of it.
     bool IsOwed() const {
