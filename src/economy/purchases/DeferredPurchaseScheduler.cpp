@@ -74,7 +74,8 @@ void DeferredPurchaseScheduler::OnActivePurchaseCompleted(const PurchaseEventDat
     });
 }
 
-// If the purchase was cut short, its own payment is a late one too.
+// If the current purchase is cut short, its own payment is still in the queue, and is processed
+// here.
 Routine DeferredPurchaseScheduler::ProcessWhenIdle() {
     while (purchaser_.IsProcessing()) co_yield NextStep;
     co_yield NextStep;  // the purchase grants its goods first

@@ -24,7 +24,8 @@ public:
     Event<const PurchaseEventData&> DeferredPurchaseReady;
 
     void PurchaseSucceeded(const PurchaseEventData& purchase);
-    // Removes the payment of the completed purchase, because it isn't a late one.
+    // Drops the payment from the queue: its purchase completed normally, so nothing is owed any
+    // more.
     void OnActivePurchaseCompleted(const PurchaseEventData& completed);
     bool HasUnprocessedPurchases() const { return !unprocessed_.empty(); }
 

@@ -22,8 +22,8 @@ void Deliveries::ConfirmWhenWritten(const std::string& transactionId) {
     FiberCtrl::Pool().Run(Confirm(transactionId));
 }
 
-// Doesn't confirm the transaction if saving fails. The store then reports it again, at the next
-// start at the latest.
+// Doesn't confirm the transaction until the goods are saved. If the game ends before that, the
+// store reports the payment again.
 Routine Deliveries::Confirm(std::string transactionId) {
     co_yield OnExit([this] { --confirming_; });
     const EnumeratorResult<WriteResult> result;

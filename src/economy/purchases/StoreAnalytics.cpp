@@ -64,7 +64,8 @@ std::shared_ptr<const InAppProduct> StoreAnalyticsReporter::FindConfigured(
     return nullptr;
 }
 
-// External analytics doesn't get payments that no observer took: they return at the next start.
+// External analytics doesn't get payments that no observer took, because the store will report them
+// again.
 void StoreAnalyticsReporter::LogDeferredPurchase(const PurchaseEventData& purchase,
                                                  int relevantObservers) {
     const auto product = FindConfigured(purchase);

@@ -1,4 +1,4 @@
-// Whether the player has ever paid, in the section "iap" of the document.
+// Whether the player has ever paid, in the "iap" section of the player's document.
 #pragma once
 #include "IStore.h"
 #include "foundation/records/members.h"
