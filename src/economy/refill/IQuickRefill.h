@@ -1,4 +1,4 @@
-// An offer after a lost level: a few moves and boosters for money, as configured.
+// An offer when the player has lost a level: a few moves and boosters for money, as configured.
 #pragma once
 #include "foundation/events/event.h"
 

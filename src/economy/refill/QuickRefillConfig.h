@@ -1,4 +1,4 @@
-// The section "QuickRefillConfig" of the configuration.
+// The "QuickRefillConfig" section of the configuration.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
