@@ -14,7 +14,7 @@ struct IPurchasePriceFormatterSource {
     virtual float GetPricePerItem(const Purchase& purchase) const = 0;
 };
 
-// Formats the prices of all kinds. A kind without a source gets an empty text and the price 0.
+// Formats the prices of all kinds. A kind without a source gets an empty string and the price 0.
 struct IPurchasePriceFormatter {
     virtual ~IPurchasePriceFormatter() = default;
     virtual void RegisterPriceFormatter(const IPurchasePriceFormatterSource& source) = 0;

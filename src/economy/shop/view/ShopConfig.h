@@ -14,7 +14,7 @@ struct ShopGemPackConfig {
 
 struct ShopSpecialPackConfig {
     std::string Id, StyleId;
-    std::string Title, Subtitle;  // source texts
+    std::string Title, Subtitle;  // untranslated; pass to L::Get
     std::shared_ptr<Purchase> purchase;
 
     void Members(MemberList& m);
