@@ -15,6 +15,6 @@ NAMED_ENUM(PaymentStep,
            confirmed  // the store has been told that the goods have arrived
 )
 
-// The process ends at this step of the next payment, as if it was killed.
+// If set, the process ends at this step of the next payment, as if it was killed.
 inline std::optional<PaymentStep> paymentsDieAt;
 void ReachPaymentStep(PaymentStep step);

@@ -12,7 +12,8 @@ public:
     Event<> StoreProductsUpdated;  // the store has answered, even if it has none of them
 
     Routine UpdateProducts(EnumeratorResult<StoreResult> result);
-    // Succeeds at once if there are some. Otherwise waits for the current update, or starts one.
+    // Succeeds at once if there is already data. Otherwise waits for the current update, or starts
+    // one.
     Routine EnsureStoreProductsIsReceived(float maxWaitTime, EnumeratorResult<StoreResult> result);
     bool InProgress() const { return inProgress_; }
 

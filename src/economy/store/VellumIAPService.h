@@ -25,7 +25,8 @@ public:
     VellumIAPService(IPurchasingService& service, const IProducts& products)
         : service_(service), products_(products) {}
 
-    // Must be set. Stores may report a payment again at any time, and not all return its session.
+    // Must be set. Without it, a payment that the store reports again could be taken for that of
+    // the current purchase, because not all stores return the session.
     std::function<bool(const std::string& transactionId)> wereGoodsGranted;
 
     // For the current purchase: all payments that may belong to it, and its failures.
