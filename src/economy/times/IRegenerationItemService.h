@@ -23,6 +23,6 @@ struct IRegenerationItemService {
     virtual int GetMaxItems(const std::string& item) const = 0;
     // If the next item would take longer than this, it now takes exactly this long.
     virtual void SetGenerationTime(const std::string& item, TimeSpan generationTime) = 0;
-    // The next item arrives in this many seconds from now.
+    // If an item is on its way, it arrives in this many seconds from now.
     virtual void OverrideDuration(const std::string& item, int newDuration) = 0;
 };
