@@ -13,7 +13,7 @@ struct SpendItemAnimation {
     int cost = 0;
     std::string currencyId;
     bool alreadyAppliedToInventory = true;
-    int currencyReward = 0;    // of the same currency, given in the same frame; isn't counted
+    int currencyReward = 0;    // in this currency, granted in the same frame; the counter omits it
     bool blockWidget = false;  // the counter ignores updates afterwards
 };
 

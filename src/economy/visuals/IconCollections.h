@@ -19,7 +19,7 @@ struct InventoryIconCollection : IIconCollection {
 // A table of icons from a content file.
 struct IconCollection : IIconCollection {
     std::map<std::string, const Picture*, std::less<>> inventoryIcons;  // by key; searched first
-    std::map<std::string, const Picture*, std::less<>> stringIdIcons;   // by any other text
+    std::map<std::string, const Picture*, std::less<>> stringIdIcons;   // by any other string
 
     void Members(MemberList& m);
     const Picture* FindIcon(std::string_view id) const override;

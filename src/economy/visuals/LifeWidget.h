@@ -68,7 +68,7 @@ private:
 
     IInventoryService& inventory_;
     const ILivesManager& livesManager_;
-    std::optional<CountedLives> counted_;  // shared: some widgets are created after the grant
+    std::optional<CountedLives> counted_;  // shared, so that new widgets know it as well
     std::map<const LifeWidget*, LifeWidgetController> controllers_;
 };
 
