@@ -1,5 +1,5 @@
 // The part of an attempt that needs no screen: the level, its board, and what is measured on it.
-// Simulated attempts use it too.
+// Simulated attempts also use it.
 #pragma once
 #include "level/session/ILevelAttemptFlow.h"
 

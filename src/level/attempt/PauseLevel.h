@@ -1,4 +1,4 @@
-// The pause view of a level, and the question before the player gives up.
+// The pause view of a level, and the dialog that asks whether to give up.
 #pragma once
 #include "IPauseLevelViewController.h"
 

@@ -150,7 +150,7 @@ Routine PlayedLevel::Play(std::string boosters) {
     }
     button->Press();
     co_yield RunningWork::WaitForRest();
-    if (dynamic_cast<ChooseTaskView*>(s_.viewStack.ForemostView())) {  // it opened instead
+    if (dynamic_cast<ChooseTaskView*>(s_.viewStack.ForemostView())) {  // opened instead of a level
         co_yield ChooseTaskView::CloseWhereItIsOnTop(s_.viewStack);
         co_yield RunningWork::WaitForRest();
         button->Press();
