@@ -8,7 +8,7 @@
 
 template <class T> struct IConfigGetter;
 
-// Section "LevelTracks".
+// The "LevelTracks" section of the configuration.
 struct LevelTracksConfig {
     bool useMainTrack = true;
     std::string useTrackId;
