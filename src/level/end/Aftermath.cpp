@@ -56,7 +56,7 @@ Routine Aftermath::Run(int initialRewardAmount) {
     co_yield FiberHelper::Wait(1);
 }
 
-// Throws them faster and faster.
+// Throws the power pieces faster and faster.
 Routine Aftermath::ThrowPieces(IMovesWidgetComponent* moves) {
     std::vector<Routine> placements;
     float delay = 0;

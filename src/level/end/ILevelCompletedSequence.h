@@ -1,5 +1,5 @@
-// After a won level, a view shows one thing after another: the rewards, a present, a new piece.
-// Each of these is a sequence. At the end, the player chooses what comes next.
+// After a win, a view shows one thing after another: the rewards, a present, a new piece. Each of
+// these is a sequence. At the end, the player chooses what comes next.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "ui/views/elements/IViewElements.h"

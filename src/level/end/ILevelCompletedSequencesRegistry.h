@@ -1,4 +1,4 @@
-// What features show after a won level. Each adds its sequences in its Register.cpp:
+// What features show after a win. Each adds its sequences in its Register.cpp:
 //
 //   AddToWonLevel<PieceProgressSequence, IPieceProgressionController>(c);
 //

@@ -1,4 +1,4 @@
-// Remembers what the last won level has paid and shown, for a console command.
+// Remembers what the last win has paid and shown, for a console command.
 #pragma once
 #include "LevelCompletedRewardData.h"
 #include "foundation/events/event.h"

@@ -1,5 +1,5 @@
-// Shown over the board of a won level until the celebration is over, which a tap can skip after
-// a moment.
+// Shown over the board after a win until the celebration is over, which a tap can skip after a
+// moment.
 #pragma once
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"

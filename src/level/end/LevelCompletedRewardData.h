@@ -1,4 +1,4 @@
-// One row in the list of rewards for a won level.
+// One row in the list of rewards for winning a level.
 #pragma once
 #include <string>
 

@@ -1,4 +1,4 @@
-// Remembers how much of an item a won level has granted, for the views that show it later.
+// Remembers how much of an item a win has granted, for the views that show it later.
 #pragma once
 #include "rewards/effects/VisualReward.h"
 

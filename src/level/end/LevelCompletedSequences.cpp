@@ -6,9 +6,9 @@
 #include <stdexcept>
 
 // ---------------------------------------------------------------- the order
-// Also lists sequences of features that aren't always there.
+// Includes sequences of features that aren't always active.
 static constexpr std::string_view orderOnWonLevel[] = {
-    // shown together with what the level has paid
+    // shown together with the level's rewards
     "WinStreakSequenceChunk",
     "CollectionEventSequenceChunk",
     "AttemptsTournamentSequenceChunk",

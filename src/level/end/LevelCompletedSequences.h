@@ -1,4 +1,4 @@
-// Everything that is shown after a won level, in its order.
+// Everything that is shown after a win, in order.
 #pragma once
 #include "ILevelCompletedSequencesRegistry.h"
 #include "MainRewardsSequence.h"

@@ -1,4 +1,4 @@
-// The view after a won main level: shows the rewards and asks what comes next.
+// The view after the player has won a main level: shows the rewards and asks what comes next.
 #pragma once
 #include "LevelCompletedViewWithSequences.h"
 #include "engine/canvas/image.h"
@@ -31,7 +31,7 @@ public:
     Routine FadeIn();
     // If true, the current sequence goes on without the player, and a tap only speeds it up.
     void SetGoesOnByItself(bool goesOnByItself) { goesOnByItself_ = goesOnByItself; }
-    // If so, the large button leads to the story's tasks. This way, players who only press the
+    // If true, the large button leads to the story's tasks. This way, players who only press the
     // large button follow the story.
     void SetTasksCanBePaid(bool canBePaid);
 
@@ -68,6 +68,6 @@ private:
     std::optional<Services> services_;
     std::vector<LevelCompletedRewardData> rewardAmounts_;
     bool hasChosen_ = false, goesOnByItself_ = false;
-    bool isTouched_ = false;  // tapped since the view last asked for it
+    bool isTouched_ = false;  // the player has tapped to continue
     Fiber animationFiber_{FiberBucket::Manual};
 };

@@ -1,4 +1,4 @@
-// Runs the sequences after a won level in their view, one after another, and asks what comes next.
+// Runs the sequences after a win in their view, one after another, and asks what comes next.
 #pragma once
 #include "ILevelCompletedSequence.h"
 #include "LevelCompletedView.h"

@@ -1,4 +1,4 @@
-// The view after a won level, as seen by its sequences.
+// The view after a win, as seen by its sequences.
 #pragma once
 #include "LevelCompletedRewardData.h"
 #include "foundation/events/event.h"

@@ -1,5 +1,5 @@
-// Grants the rewards for a won level at once, and leaves reminders, with which the view after the
-// level counts up later.
+// Grants the rewards for a win at once, and leaves reminders from which the view after the level
+// counts up later.
 #pragma once
 #include <string>
 #include <string_view>

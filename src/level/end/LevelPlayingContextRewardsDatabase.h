@@ -1,4 +1,4 @@
-// The rewards for won levels, as they are in the content files.
+// The rewards for winning levels, as they are in the content files.
 #pragma once
 #include "ILevelCompletedRewards.h"
 #include "level/context/ContextVisuals.h"

@@ -1,4 +1,4 @@
-// One reward of a won level: an icon and an amount. If it was multiplied, a badge flies to the
+// One reward for winning a level: an icon and an amount. If it was multiplied, a badge flies to the
 // amount, which then shows the total.
 #pragma once
 #include "LevelRewardItemColorSet.h"

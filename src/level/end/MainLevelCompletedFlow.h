@@ -1,4 +1,5 @@
-// Runs after a won main level: grants the rewards, shows them, and asks what comes next.
+// Runs after the player has won a main level: grants the rewards, shows them, and asks what comes
+// next.
 #pragma once
 #include "level/session/ICompletedLevelFlow.h"
 

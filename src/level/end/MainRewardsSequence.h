@@ -1,5 +1,5 @@
-// Shows all rewards of a won level in rows, and then lets them fly to their counters. Features can
-// add chunks with more rewards and animations.
+// Shows all rewards for a win in rows, and then lets them fly to their counters. Features can add
+// chunks with more rewards and animations.
 #pragma once
 #include "ILevelCompletedSequence.h"
 #include "LevelCompletedRewardData.h"
