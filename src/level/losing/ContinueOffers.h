@@ -1,5 +1,5 @@
-// What more moves cost after a lost board. Each time the player pays to continue the same attempt,
-// the next entry applies.
+// What more moves cost when the player has run out of them. Each time the player pays to continue
+// the same attempt, the next entry applies.
 #pragma once
 #include "economy/grants/GameItemId.h"
 

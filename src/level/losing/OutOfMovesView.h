@@ -1,4 +1,4 @@
-// Offers more moves for a lost board. The view only shows the offer and raises events.
+// Offers more moves when the player has lost. The view only shows the offer and raises events.
 #pragma once
 #include "ConsequencePanels.h"
 #include "ConsequencesContainer.h"
@@ -79,5 +79,5 @@ public:
 
 private:
     Ref<CutsceneWidget> cutsceneWidget_;
-    std::string continueBought_;  // the scene that plays then
+    std::string continueBought_;  // scene to play when the player buys moves
 };
