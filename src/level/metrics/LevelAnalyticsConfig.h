@@ -1,4 +1,4 @@
-// The section "LevelAnalyticsConfig": for which lost levels a recording is sent.
+// Configuration section "LevelAnalyticsConfig": how often a recording is sent when a level is lost.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -9,7 +9,7 @@ struct ILevelSessionEvents;
 struct IMainProgressionModel;
 struct IUserSettings;
 
-// The section "la" of the player's document.
+// The "la" section of the player's document.
 struct LevelAttemptsPersistableState {
     int attemptsForLastLevel = 0;
     int mainLevelProgression = 0;  // the progress for which they're counted

@@ -19,7 +19,7 @@ private:
     std::optional<std::string> sessionId_;
 };
 
-// Adds a recording to the events of some lost levels.
+// Adds a recording of the attempt to some of the events about losing a level.
 class LevelEndStateEventReplayDecorator : public EventDecorator<LevelFailedEvent> {
 public:
     LevelEndStateEventReplayDecorator(const IConfigGetter<LevelAnalyticsConfig>& configGetter,

@@ -18,7 +18,7 @@ public:
                  IBoosterModel& boosters);
     ~LevelMetrics() override;
 
-    void AddPreAttemptData(const PreAttemptData& preAttemptData);  // sets moves, doesn't add them
+    void AddPreAttemptData(const PreAttemptData& preAttemptData);  // replaces earlier data
     void UsedContinue(int movesAdded);
     void AddedContinueMovesFromAds(int addedMoves);
 

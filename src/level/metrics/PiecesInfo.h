@@ -1,4 +1,4 @@
-// Keeps the list of pieces that the player has met: each won level adds its own.
+// Keeps the list of pieces that the player has met. Each win adds the pieces of its level.
 #pragma once
 #include "IPiecesInfo.h"
 #include "foundation/events/event.h"
@@ -10,7 +10,7 @@ struct IApplicationLifeCycleEvents;
 struct ILevelSessionEvents;
 struct IUserSettings;
 
-// The section "persistentPiecesData" of the player's document.
+// The "persistentPiecesData" section of the player's document.
 struct PersistentPiecesData {
     std::vector<std::string> PlayerExposedPieces;  // once each, in the order in which they were met
 

@@ -7,7 +7,7 @@ struct IAnalytics;
 class PlayLevelAnalytics : public IPlayLevelAnalytics {
 public:
     struct ReactOnConsequenceView : BasicEvent {
-        RequiredParam<bool> PlayOn;  // false: starts again
+        RequiredParam<bool> PlayOn;  // false: the player starts again
         RequiredParam<int> LevelNumber;
         RequiredParam<std::string> ConsequenceType, ConsequenceInfo;
 
