@@ -17,7 +17,8 @@ struct DDALevelDifficultyRules {
     void Members(MemberList& m);
 };
 
-// Section "DDA". If there are several rules for a difficulty, the first one wins.
+// The "DDA" section of the configuration. If there are several rules for a difficulty, the first
+// one wins.
 struct DynamicDifficultyAdjustmentConfig {
     std::vector<DDALevelDifficultyRules> difficultyRules;
     void Members(MemberList& m);

@@ -11,7 +11,7 @@ struct ILumoraMainLevelDatabaseGetter;
 struct IMainProgressionModel;
 struct IUserSettings;
 
-// The section "els" of the player's document.
+// The "els" section of the player's document.
 struct EndOfContentLevelsPersistableState {
     int nextLevelToPlayIndex = -1;
     int mainLevelDatabaseReachedIndex = 0;

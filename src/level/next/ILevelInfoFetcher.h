@@ -15,7 +15,7 @@ struct ILevelInfoFetcherRegistry {
     virtual void Register(ILevelInfoFetcher& fetcher) = 0;  // the first that can answer is used
 };
 
-// The kind of the next level, for views that offer it.
+// What kind of level comes next, for views with a play button.
 struct IAvailableLevelPlayingContext {
     virtual ~IAvailableLevelPlayingContext() = default;
     Event<const LevelPlayingContext&> ContextChanged;

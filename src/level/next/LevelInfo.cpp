@@ -120,7 +120,8 @@ std::string LevelInfoGetter::FlowContext(bool reachedEndOfContent) const {
     return std::string(PlayFlowIdentifiers::MainEndOfContent);
 }
 
-// Until the end of the story, main levels count for the tournament too.
+// Until the player has the stars for the rest of the story, main levels also count for the
+// tournament.
 std::string LevelInfoGetter::SecondaryFlowContext(bool reachedEndOfContent) const {
     const bool counts = s_.eocTournamentState.IsFeatureActive() && !reachedEndOfContent;
     return counts ? s_.eocTournamentState.TournamentFlowIdentifier() : "";

@@ -12,7 +12,7 @@ public:
         int progress = 0;
         void Members(MemberList& m);
     };
-    // The section "userProgression" of the player's document.
+    // The "userProgression" section of the player's document.
     struct PersistableState : PublicData {
         void MergeFromOther(const PersistableState& newest, const PersistableState* last);
     };
