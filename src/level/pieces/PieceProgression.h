@@ -24,7 +24,7 @@ struct PieceProgressionConfig {
 struct PieceProgressionVisual {
     std::string id, readableName;
     std::string picture;                          // empty: the icon from the goals
-    PresentStyle parcel = PresentStyle::Mystery;  // different people send them
+    PresentStyle parcel = PresentStyle::Mystery;  // depends on who sends it
 
     void Members(MemberList& m);
 };

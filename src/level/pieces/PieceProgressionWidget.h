@@ -1,4 +1,4 @@
-// Shown after a won level: the next new piece, and a bar that fills up until the player gets there.
+// Shown after a win: the next new piece, and a bar that fills up until the player gets there.
 #pragma once
 #include "PieceProgression.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
