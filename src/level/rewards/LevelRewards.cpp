@@ -142,9 +142,9 @@ int LevelRewardsGiver::AmountToShow(const GameItemId& item) const {
     return lastGivenReward_ ? lastGivenReward_->AmountOf(item) : 0;
 }
 
-// The visual reward is created first, because it counts up from the amounts that the player has
-// now. Does nothing if the level has been won on another device meanwhile: the merge has already
-// brought its present.
+// Creates the visual reward first, because it counts up from the amounts that the player has now.
+// Does nothing if the level has been won on another device in the meantime: merging the two saves
+// has already granted its present.
 void LevelRewardsGiver::GiveRewards(const std::shared_ptr<const RewardPackage>& reward) {
     const std::string commonName = Format("level {0}", levelNumber_);
     if (Inventory::IsPresentKnown(userSettings_, commonName)) return;

@@ -15,7 +15,7 @@ struct IMainProgressionModel;
 struct IUserSettings;
 struct IVisualRewardFactory;
 
-// ---------------------------------------------------------------- the section "LevelRewards"
+// ---------------------------------------------------------------- the "LevelRewards" section
 struct LevelReward {
     std::shared_ptr<RewardPackage> rewardPackage;
     int progression = 0;  // the number of levels won before it
@@ -34,7 +34,7 @@ struct LevelRewardsConfig {
 };
 
 // ---------------------------------------------------------------- the saved counters
-// The section "levelRewards" of the player's document.
+// The "levelRewards" section of the player's document.
 struct LevelRewardsPersistableState {
     int fails = 0, wins = 0;
 

@@ -92,7 +92,7 @@ private:
 };
 
 // Multiplies what a level grants, from its result until it has paid. Anything granted at another
-// time, such as a gift, is worth what it says. Listeners that grant something in FinalResult must
+// time, such as a gift, keeps its amount. Listeners that grant something in FinalResult must
 // connect after this one.
 class LevelRewardsModifiersGameItemModifier : public IGameItemModifier {
 public:

@@ -1,4 +1,4 @@
-// Shows the present of a won level. A tap opens it, and its contents fly to the counters.
+// Shows the present for winning a level. A tap opens it, and its contents fly to the counters.
 #pragma once
 #include "ILevelRewardsModel.h"
 #include "level/end/ILevelCompletedSequence.h"
