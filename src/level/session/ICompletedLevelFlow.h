@@ -1,4 +1,4 @@
-// Runs after a won attempt: grants the rewards, shows them, and stores what follows the level.
+// Runs after a win: grants the rewards, shows them, and stores what follows the level.
 #pragma once
 #include "ILevelStep.h"
 #include "LevelPlayingContext.h"

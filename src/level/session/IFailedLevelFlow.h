@@ -1,4 +1,4 @@
-// Runs after a lost attempt, and stores what follows the level in LevelEndActionResult.
+// Runs after an attempt is lost, and stores what follows the level in LevelEndActionResult.
 #pragma once
 #include "ILevelStep.h"
 #include "foundation/fibers/routine.h"

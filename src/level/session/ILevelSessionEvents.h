@@ -14,7 +14,7 @@ struct ILevelSessionEvents {
     Event<const ILevelSessionData&> AttemptStarted;  // the life has been taken
     Event<const ILevelSessionData&> Continue;        // the extra moves have been added
     Event<const ILevelSessionData&> FinalResult;     // before progress and rewards change
-    Event<const ILevelSessionData&> RewardsGiven;    // a won level has paid, in the same frame
+    Event<const ILevelSessionData&> RewardsGiven;    // raised in the frame in which a win has paid
     Event<const ILevelSessionData&> SessionEnded;
     // The board and the session's data are about to be destroyed. Always raised, even if the
     // game quits.

@@ -1,4 +1,4 @@
-// After a lost main level, the player returns to the view before the level.
+// When a main level is lost, the player returns to the view before the level.
 #pragma once
 #include "IFailedLevelFlow.h"
 
