@@ -1,5 +1,5 @@
-// Also converts unlimited items into time as soon as the player gets them. The inventory only
-// contains them for a moment.
+// The player's boosters. Converts unlimited items into time as soon as the player gets them, so the
+// inventory only contains them for a moment.
 #pragma once
 #include "IBoosterModel.h"
 

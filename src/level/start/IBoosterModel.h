@@ -13,7 +13,7 @@ struct BoosterMetaData {
     std::string shopItemIdentifier;
     std::string sprite;
     std::string deactivedSprite;          // while it can't be used; if left out, `sprite`
-    std::string name, inGameDescription;  // source texts
+    std::string name, inGameDescription;  // untranslated; pass to L::Get
     int unlockedReward = 0;               // granted when the level before is won
 
     void Members(MemberList& m) {

@@ -62,7 +62,7 @@ void PieceToBoardAnimation::PlayImpactEffect() {
     impactEffect_->PlayEffect();
 }
 
-// These depend on the column, so that pieces that start together land one after another.
+// Durations depend on the column, so that pieces that start together land one after another.
 float PieceToBoardAnimation::CalculateDurationFromLeft(Coord endPosition) const {
     constexpr int lastColumn = 11;
     return baseDuration_ + durationPerTile_ * float(lastColumn - endPosition.x);
