@@ -56,7 +56,7 @@ Routine WinStreakFlow::RunFrom(std::string elementId) {
     if (!delivery) co_return;
     co_yield FiberHelper::RunParallel(
         {gameViewController_.RunAnimateElementOut(elementId), delivery->AnimateMoveOut()});
-    if (delivery) delivery->Owner().SetActive(false);  // or a wider window would show it
+    if (delivery) delivery->Owner().SetActive(false);  // else visible in wide windows
 }
 
 // All cells are chosen in one frame, in the order of the list.

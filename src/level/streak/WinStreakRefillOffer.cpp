@@ -12,7 +12,7 @@ void WinStreakRefillOffer::Members(MemberList& m) {
     m("pivot", pivot_);
 }
 
-// True until the next level begins or the game is closed.
+// True after the player has lost a streak, until the next level begins or the game is closed.
 static bool IsLost(const IWinStreak& streak) {
     return streak.IsAvailable() && streak.CurrentTier() == 0 && streak.LastTier() > 0 &&
            streak.GetMaxAvailableTier() > 0;
