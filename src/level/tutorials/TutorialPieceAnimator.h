@@ -1,4 +1,4 @@
-// Shows a tutorial's move with the pieces themselves. Only moves their looks, because the board
+// Shows a tutorial's move with the pieces themselves. Only moves their visuals, because the board
 // controls where the pieces are.
 #pragma once
 #include "board/model/MatchColors.h"
@@ -23,7 +23,7 @@ public:
     void ProgressTapPieceAnimation(float progress);
     void ProgressSwapPieceAnimation(float progress);
     void StartNextIteration() { highlighted_ = false; }
-    void Reset();  // they glide back to their places
+    void Reset();  // the pieces glide back to their places
 
 private:
     struct ColorHighlightMultiplier {
@@ -55,7 +55,7 @@ private:
 
     float triggerHighlightAtProgressValue_ = 0;
     Curve highlightCurve_;
-    Curve swapPieceToTargetCurve_;  // 0 at rest, 1 in the other's place
+    Curve swapPieceToTargetCurve_;  // 0: its own cell, 1: the cell of the other piece
     Curve swapPieceScaleCurve_, tapPieceScaleCurve_;
     std::vector<ColorHighlightMultiplier> highlightMultiplerOverrides_;
 

@@ -31,7 +31,7 @@ public:
 
     void SetBoardHighlights(const std::vector<Coord>& cells);
     Routine ShowHighlight();
-    Routine ThinHighlight();  // keeps a little of it until the next step, without holes
+    Routine ThinHighlight();  // dims less, and without holes, until the next step
     Routine HideHighlight();
     bool HasHighlight() const;
 
@@ -88,5 +88,5 @@ private:
     std::vector<Coord> cachedInputMask_;
     bool hasAlreadyStartedSwapAnimation_ = false;
     float cooldownForSwapAnimation_ = 0;
-    Fiber fiber_{FiberBucket::Manual};  // the hand
+    Fiber fiber_{FiberBucket::Manual};  // moves the hand
 };

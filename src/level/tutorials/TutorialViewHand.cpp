@@ -69,7 +69,7 @@ void TutorialView::ShowHand(Vector2 place, float time) const {
     swapAndTapAnimation_->tint.a = alphaCurve_(time);
 }
 
-// Moves the pieces on meanwhile. Always takes at least one frame.
+// Keeps the pieces moving during the pause. Always takes at least one frame.
 Routine TutorialView::Pause(float* time, std::function<void(float)> progress) {
     swapAndTapAnimation_->tint.a = alphaCurve_(1);
     float pause = 0;
