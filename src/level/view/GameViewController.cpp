@@ -67,7 +67,7 @@ void GameViewController::InitializeComponents() {
         component->Initialize(s_.sessionData);
 }
 
-// Also finds components that are switched off. They're initialized when they're first asked for.
+// Finds inactive components as well, and initializes them when they're first requested.
 void* GameViewController::FindPart(Cast cast) {
     for (const auto& component : cachedComponents_)
         if (void* const found = component ? cast(*component) : nullptr) return found;
@@ -109,7 +109,7 @@ void GameViewController::SetupInGameBoosters() {
     ingameBoosterController_->Initialize();
 }
 
-// Some kinds of levels show the boosters that were picked before them.
+// In some kinds of levels, players pick these boosters in this view, before the first move.
 void GameViewController::SetupPreGameBoosters() {
     if (auto* const panel = FindComponent<IPreGameBoosterPanelComponent>())
         panel->SetupBoosterButtons(PreGameBoosters(s_.boosters));
@@ -146,7 +146,7 @@ Routine GameViewController::CleanUp() {
     return contentInstance_ ? contentInstance_->CleanUp() : Routine();
 }
 
-// The board may stay visible for longer, so it gets a dummy panel.
+// The board may stay visible after this view has closed, so it gets a dummy goal panel.
 void GameViewController::ShutDown() {
     ingameBoosterController_.reset();
     if (!view_) return;

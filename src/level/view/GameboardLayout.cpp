@@ -18,7 +18,7 @@ static Vector2 DirectionOf(GameboardAnchorPosition anchor) {
     return {};
 }
 
-// Half of the board's own offset is taken into account, but only horizontally.
+// shift and pivot include half of the board's own offset, but shift only horizontally.
 GameboardLayout::GameboardLayout(const GameboardFit& fit)
     : perTileSize(std::min(fit.area.x / std::max(fit.boardSize.x, fit.leastSize.x),
                            fit.area.y / std::max(fit.boardSize.y, fit.leastSize.y))) {

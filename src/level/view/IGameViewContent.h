@@ -26,8 +26,8 @@ struct IGameViewContent {
     virtual ~IGameViewContent() = default;
     virtual Node& ContentRoot() = 0;
     virtual GameboardAnchorPosition GameboardPosition() const = 0;
-    virtual Node* GameboardRect() = 0;  // null (or empty below): the board view uses its own
-    virtual std::optional<MinBoardSize> OverrideMinBoardSize() const = 0;
+    virtual Node* GameboardRect() = 0;  // null: the board view uses its own
+    virtual std::optional<MinBoardSize> OverrideMinBoardSize() const = 0;  // empty: the same
     virtual void Initialize(const ILevelPlayStateReader& playStateReader) = 0;
 
     virtual Routine AnimateBeginning(IViewElementsAnimator& gameViewAnimator,
