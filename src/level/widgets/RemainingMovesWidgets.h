@@ -14,7 +14,7 @@ public:
     void Initialize(const ILevelSessionData& data) override;
 
 protected:
-    virtual void KeepBase() = 0;  // remembers the state at rest
+    virtual void KeepBase() = 0;  // stores the idle state, to return to it later
     virtual bool CanPlayAnimation(int currentMovesAmount) const = 0;
     virtual Routine Animation() = 0;
 
@@ -29,7 +29,7 @@ private:
     Connection movesChanged_;
 };
 
-// A banner that comes down once, when exactly this many moves are left.
+// A banner that comes down once, when remainingMovesAmountToStartAnimation_ moves are left.
 class RemainingMovesBannerAlertWidget : public RemainingMovesBaseWidget {
 public:
     void Members(MemberList& m) override;
@@ -48,7 +48,7 @@ private:
     Vector3 initialBannerPosition_;
 };
 
-// From then on, the number of moves pulses with each move.
+// When few moves are left, their number pulses with each move.
 class RemainingMovesCounterWidget : public RemainingMovesBaseWidget {
 public:
     void Members(MemberList& m) override;
