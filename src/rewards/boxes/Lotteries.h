@@ -11,8 +11,8 @@
 struct IRandom;
 struct ITextureDatabaseIdProvider;
 
-// Returns nothing if there is nothing to win. Takes a number from random even then, so that the
-// results of other lotteries don't depend on it.
+// Returns nothing if there is nothing to win. Draws a random number even then, so that the results
+// of other lotteries don't depend on it.
 std::optional<GameItemAmount> DrawFrom(const IGameItemLottery& lottery, IRandom& random);
 
 // ---------------------------------------------------------------- chances of customization items

@@ -5,7 +5,7 @@
 #include "ui/languages/L.h"
 
 // ---------------------------------------------------------------- customization items
-// Stricter than the draw, which also accepts the lowest weight itself.
+// Returns null if no prize can be won. Unlike the draw, doesn't count a weight of exactly 0.00001.
 std::unique_ptr<Node> CustomizationMysteryBoxItemRewardIconFactory::TryCreateIcon(
     const std::vector<GameItemLotteryEntry>& entries) {
     const bool canBeWon = std::ranges::any_of(entries, [this](const auto& entry) {
