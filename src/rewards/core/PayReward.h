@@ -13,7 +13,7 @@ struct VisualReward;
 // Pass this to one of the flows of IRewardFlowFactory.
 using PaidReward = std::shared_ptr<VisualReward>;
 
-// mark must store that all the prizes have been taken. They are shown as one package.
+// The function mark must store that all prizes have been taken. They are shown as one package.
 PaidReward PayReward(IVisualRewardFactory& visualRewardFactory, IGameItemsDistributor& distributor,
                      const std::vector<GameItemsDistributionPackage>& prizes,
                      const std::function<void()>& mark);

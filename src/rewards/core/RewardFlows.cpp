@@ -56,7 +56,7 @@ void ViewRewardFlow::End() {
     s_.events.RewardFlowEnded.Raise();
 }
 
-// The view still exists if all flows were ended before this one could run.
+// If the flow is destroyed before it has run, End was never called, so the view still exists.
 ViewRewardFlow::~ViewRewardFlow() {
     if (view_) view_->Root().Destroy();
 }

@@ -1,4 +1,5 @@
-// Items that are given together, and their look before they are unpacked. Documents name the class.
+// Items that are given together, and their look before they are unpacked. JSON documents name the
+// derived class.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
