@@ -10,8 +10,8 @@ struct GameItemTransactionData : TransactionEffectData<GameItemTransactionData> 
     int startValue = 0, endValue = 0;  // what the target shows before and after
     int sorting = 0;                   // higher ones fly in front
 
-    // A large amount flies as several icons, spread over this time; the last one takes what can't
-    // be shared. None when nothing is added. Callbacks come once for each.
+    // Splits a large amount into several icons, which leave within this time; the last one gets the
+    // remainder. Returns none if nothing is added. The callbacks are called once for each icon.
     std::vector<std::shared_ptr<const ITransactionEffectData>> Split(int count,
                                                                      float totalSpawnTime) const;
 };

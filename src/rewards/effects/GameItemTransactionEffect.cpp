@@ -64,7 +64,8 @@ const Node& CounterOf(const Node& target) {
     return counter ? counter->Owner() : target;
 }
 
-// Widgets are notified of items that fly to them, because a bag only appears for those.
+// Returns the widget that the item flies to, if any. It's notified, because some widgets, such as a
+// bag, only appear for such items.
 IRewardWidget* WidgetOf(const GameItemTransactionEffect& effect) {
     const auto& target = effect.data.target;
     return target ? target->RectTransform().FindAbove<IRewardWidget>() : nullptr;

@@ -121,7 +121,7 @@ private:
     float duration_ = 0;
     Curve moveCurve_, scaleCurve_, rotationSpeedCurve_;
     Ref<Node> rotatingPivot_;
-    Vector3 rotationDirection_;  // degrees a second about its own axes, where the curve is 1
+    Vector3 rotationDirection_;  // degrees per second, multiplied by rotationSpeedCurve_
     Ref<Particles> trail_;
 };
 

@@ -120,7 +120,7 @@ static GameItemCollectionMoveEffect* ShowingItem(GameItemCollectionMoveEffect* e
     return effect;
 }
 
-// Items of the inventory take on the sizes of both ends.
+// Icons of inventory items start at the size of the grid element, and end at that of the counter.
 RewardMoveEffect* RewardsFromGridToWidgetsFlow::CreateEffect(const Flight& flight) const {
     if (!view_) return nullptr;
     Node& view = *view_;
