@@ -36,7 +36,7 @@ public:
         return model_.ConvertedItemPointsNeededForUniqueCard();
     }
     int NewItemPoints() const { return model_.NewItemPoints(); }
-    // Everything that the stash shows stays the same as long as these numbers do.
+    // If none of these numbers has changed, the stash still shows the same.
     std::vector<int> Numbers() const;
     // All collections with an entry in the visuals. Logs the others.
     std::vector<PresentableCollectableItemsCollection> GetCollections() const;

@@ -26,7 +26,7 @@ struct StashVisualsDatabase {
     const StashCollectionData* Find(std::string_view collectionId) const;  // or null
 };
 
-// Section "Stash" of the configuration.
+// The "Stash" section of the configuration.
 struct StashConfig {
     int MaxCollectionsShownInWildCardView = 0;
 

@@ -52,5 +52,5 @@ private:
     ICollectableItemsRewardGiver& rewardGiver_;
     IUserSettings& userSettings_;
     std::map<const StashButton*, Connection> clicked_;
-    std::shared_ptr<StashFlow> flow_;  // the latest one
+    std::shared_ptr<StashFlow> flow_;  // the latest visit
 };
