@@ -1,4 +1,5 @@
-// The request that sends a backup of the player's document. The service checks it with this code.
+// The request that sends a backup of the player's document. The service checks it with the same
+// code.
 #pragma once
 #include "foundation/records/members.h"
 

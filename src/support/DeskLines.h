@@ -1,4 +1,4 @@
-// Answers of the service's support desk when no person sits there.
+// Automatic replies of the support desk, for when nobody is there to answer.
 #pragma once
 #include "foundation/records/marks.h"
 #include "foundation/records/members.h"
