@@ -75,7 +75,8 @@ Routine UserSupportViews::ShowPopup() {
         FiberCtrl::Pool().Run(SetRewardsRead(unread));
 }
 
-// Messages that arrived in the meantime would never be shown. If there are any, all stay unread.
+// Marks the rewards as read, unless new messages have arrived in the meantime, because the player
+// would never see those.
 Routine UserSupportViews::SetRewardsRead(int unreadBefore) {
     const EnumeratorResult<bool> hasAnswer;
     co_yield s_.requests.CheckUnread(hasAnswer);
