@@ -35,7 +35,8 @@ static WebForm MakeForm(const PartialRequestDTO& allowed, const std::string& ima
     return form;
 }
 
-// Returns the storage's own error code if its answer has one. Other errors mean nothing to players.
+// Returns the storage's own error code if its answer has one, otherwise a text for players. Empty
+// if there was no error.
 static std::string ErrorOf(const WebAnswer& answer) {
     if (!answer.error.empty()) return NobodyCanBeReached();
     constexpr std::string_view begin = "<Code>", end = "</Code>";
