@@ -155,8 +155,8 @@ void ConversationView::AddImage(const Message& message, const FileAttachment& im
     });
 }
 
-// Opens the cached copy, because the service gives pictures only to games. Checks the file name
-// first, because its extension comes from outside.
+// Opens the cached copy, because the service only sends pictures to games, not to browsers. Checks
+// the file name first, because its extension comes from outside.
 void ConversationView::OnImageSelected(const FileAttachment& image) {
     const std::string file = urlCacher_->GetCachePath(image.Url);
     if (!IsPictureName(file)) return FileClicked.Raise(image);

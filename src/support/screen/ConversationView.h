@@ -61,9 +61,9 @@ private:
         messageRendererSentResponse_, messageRendererImage_, messageRendererFile_,
         messageRendererBackup_;
     Ref<Node> imageSelectorButton_, loadingIndicator_;
-    Ref<Node> nothingWaits_, letterWaits_;  // on the button for writing a message
+    Ref<Node> nothingWaits_, letterWaits_;  // the latter is shown if there is unsent text
     Ref<UILabel> beginningOfLetter_;
-    float margin_ = 40;  // part of the list's width that entries leave free
+    float margin_ = 40;  // entries are narrower than the list by this much
 
     Ref<KeyboardHandler> keyboard_;
     IUser* user_ = nullptr;
