@@ -11,7 +11,8 @@ template <class Claims> static auto FindClaim(Claims& claims, const std::string&
     return std::ranges::find(claims, messageId, [](const auto& one) { return one.MessageId; });
 }
 
-// A list from before the last claim still shows its gifts as open.
+// Checks the claims stored here, because a conversation that was loaded before the last claim still
+// shows its gifts as open.
 bool GiftClaims::IsGiven(const std::string& messageId, const std::string& name) const {
     const auto given = FindClaim(claims_.Given, messageId);
     return given != claims_.Given.end() && std::ranges::count(given->Names, name) > 0;

@@ -26,7 +26,7 @@ struct Message : UserSupportMessageDTO {
     Message(UserSupportMessageDTO sent) : UserSupportMessageDTO(std::move(sent)) {
         OnMembersRead();
     }
-    void OnMembersRead() { Read = Read || IsFromPlayer(); }  // whatever the record says
+    void OnMembersRead() { Read = Read || IsFromPlayer(); }  // players have read their own messages
 
     bool IsFromPlayer() const { return Sender == MessageSender::USER; }
     bool IsFromSupport() const { return Sender == MessageSender::SUPPORT; }
@@ -53,7 +53,7 @@ struct Conversation {
 struct SubmitMessageData {
     std::string Name, Message, Context;
     std::vector<FileAttachment> Files;
-    std::optional<std::string> Email = {};  // players aren't asked for it: texts have an empty one
+    std::optional<std::string> Email = {};  // never asked for: "" for texts, unset for pictures
 };
 
 bool IsImage(const FileAttachment& file);

@@ -1,5 +1,5 @@
-// A text that was sent without getting an answer, so it is unknown whether it has arrived. The
-// conversation shows that: it then has more texts like this one than before.
+// A text that was sent but never answered, so it may or may not have arrived. It has if the
+// conversation now contains more copies of it than before.
 #pragma once
 #include "Message.h"
 
@@ -8,7 +8,7 @@
 namespace support {
 struct SentText {
     std::string Text;
-    int Twins = 0;  // texts like this one that were there before
+    int Twins = 0;  // copies of the text that the conversation had before it was sent
 
     bool IsIn(const Conversation& conversation) const {
         return conversation.CountFromPlayer(Text) > Twins;
