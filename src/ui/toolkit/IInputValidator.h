@@ -5,5 +5,5 @@
 struct IInputValidator {
     virtual ~IInputValidator() = default;
     virtual bool IsValid() const = 0;
-    virtual std::string GetErrorMessage() const = 0;  // even if the text is valid
+    virtual std::string GetErrorMessage() const = 0;  // returned even if the text is valid
 };

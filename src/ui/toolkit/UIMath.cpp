@@ -57,7 +57,7 @@ int UIMath::RepeatIndex(int val, int max) {
 
 float UIMath::WrapAngle(float angle) {
     if (!std::isfinite(angle) || (angle >= -180 && angle <= 180)) return angle;
-    const float rest = fmodf(angle, 360);  // with the sign of the angle
+    const float rest = fmodf(angle, 360);  // has the sign of the angle
     return rest > 180 ? rest - 360 : rest < -180 ? rest + 360 : rest;
 }
 

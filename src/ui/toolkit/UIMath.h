@@ -59,7 +59,7 @@ struct UIMath {
     }
 
     // Springs move in steps of a millisecond, so that they look the same at any frame rate.
-    static float SpringLerp(float strength, float deltaTime);  // the part of the way that is done
+    static float SpringLerp(float strength, float deltaTime);  // how much of the way is covered
     static float SpringLerp(float from, float to, float strength, float deltaTime);
     static Vector2 SpringLerp(Vector2 from, Vector2 to, float strength, float deltaTime);
     static Vector3 SpringLerp(Vector3 from, Vector3 to, float strength, float deltaTime);

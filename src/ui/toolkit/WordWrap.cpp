@@ -29,7 +29,7 @@ struct Paragraph {
     }
 
     Ending FindEnding(std::size_t first) const {
-        constexpr float shortest = 0.4f;  // of the width
+        constexpr float shortest = 0.4f;  // fraction of the width; for lines that end at a pause
         Ending pause, best, possible;     // the last of each kind so far
         float width = 0;
         for (std::size_t i = first; i < text.size(); ++i) {
@@ -65,7 +65,7 @@ const std::u32string& WordWrapCalculator::WordWrapText(
     const IGlyphAdvanceProvider& glyphAdvanceProvider) {
     result_.clear();
     std::u32string letters(text);
-    std::erase(letters, U'\r');  // translations have them where a line may end
+    std::erase(letters, U'\r');  // marks for possible line ends, which this code finds on its own
     for (std::size_t from = 0, to; from < letters.size(); from = to + 1) {
         to = std::min(letters.find(U'\n', from), letters.size());
         const Paragraph paragraph{std::u32string_view(letters).substr(from, to - from), areaWidth,

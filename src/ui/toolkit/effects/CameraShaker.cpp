@@ -23,11 +23,11 @@ void CameraShaker::MoveAll(Vector2 offset) {
 
 Routine CameraShaker::ShakeDecreasing(float duration, float amount, float tremor, float phase,
                                       bool reverse) {
-    MoveAll({});  // remembers where each camera is at rest
+    MoveAll({});  // remembers the rest position of each camera
     co_yield OnExit([] {
         isShaking = false;
         MoveAll({});
-        positions.clear();  // they may be moved before the next shake
+        positions.clear();  // the cameras may be moved before the next shake
     });
     isShaking = true;
     const Curve strength = reverse ? Curve::Linear(0, 0, 1, 1) : Curve::Linear(0, 1, 1, 0);

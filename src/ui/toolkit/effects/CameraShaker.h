@@ -9,7 +9,7 @@ class CameraShaker {
 public:
     static inline bool isShaking = false;
 
-    // The shaking fades out, or in if reverse is set. The amount is in units of the views.
+    // The shaking fades out, or in if reverse is set. The amount is in view units.
     static Routine ShakeDecreasing(float duration, float amount, float tremor, float phase,
                                    bool reverse = false);
 
@@ -17,5 +17,5 @@ private:
     static Vector2 RestOf(const Node& camera);
     static void MoveAll(Vector2 offset);
 
-    static inline std::map<std::uint64_t, Vector2> positions;  // at rest, by node number
+    static inline std::map<std::uint64_t, Vector2> positions;  // rest positions, by node number
 };

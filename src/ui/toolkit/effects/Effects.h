@@ -16,7 +16,7 @@ public:
     void OnUpdate() override;
 
 private:
-    // speed: cycles a second; bias: exponent; phase: part of a cycle
+    // speed: cycles per second; bias: exponent; phase: part of a cycle
     float speed_ = 1, bias_ = 1, phase_ = 0, elapsed_ = 0;
     Colour colorA_, colorB_{1, 1, 1, 0}, startColor_;
     Ref<UIWidget> widget_;
@@ -31,7 +31,7 @@ public:
     void Initialize();
 
 private:
-    float speed_ = 1;  // radians a second
+    float speed_ = 1;  // radians per second
     std::string spriteName_;
     UIAsset<UIAtlas> atlas_;
     int numStars_ = 5;

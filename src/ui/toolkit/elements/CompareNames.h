@@ -1,4 +1,5 @@
-// Sorts names as people do: "a" and "A" come before "b", and "coin_10" before "coin_2".
+// Compares names alphabetically: "a" and "A" come before "b". Digits aren't read as numbers, so
+// "coin_10" comes before "coin_2".
 #pragma once
 #include <string_view>
 

@@ -94,7 +94,7 @@ void UIAdvancedFlowLayout::Place(Flow& flow, int index) const {
         StartRow(flow, index, flow.rowHeight);
     }
     MoveChildToCursor(child, flow.cursor);
-    if (isWiderThanAll) return StartRow(flow, index + 1, size.y);  // it has a row of its own
+    if (isWiderThanAll) return StartRow(flow, index + 1, size.y);  // it gets a row of its own
     MoveCursorToNextCol(flow.cursor, size);
     flow.rowWidth += size.x + horizontalSpacing;
     flow.rowHeight = std::max(flow.rowHeight, size.y);
@@ -180,7 +180,7 @@ void UIGridLayout::Layout() {
     numColums = std::max(numColums, 1);
     const int rows = std::max((count - 1) / numColums + 1, 1), cells = rows * numColums;
     const Vector2 grid = GridSize(rows), cell{grid.x / float(numColums), grid.y / float(rows)};
-    const auto placeOf = [&](int i) {  // not a list: there may be far more cells than children
+    const auto placeOf = [&](int i) {  // not a list, because most cells may be empty
         return Vector2{float(i % numColums) - float(numColums - 1) / 2,
                        float(rows - 1) / 2 - float(i / numColums)} *
                cell;

@@ -12,7 +12,8 @@ public:
     void Members(MemberList& m) override;
     void Layout() override;
 
-    // The cursor is the corner where the next child starts. Margins are the positions of the sides.
+    // The cursor is the corner where the next child starts. The margins are the positions of the
+    // four sides, not distances.
     Vector2 CalculateStartingCursor(const Margins& margins) const;
     void MoveChildToCursor(UIElement& child, Vector2 cursor) const;
     bool WillOverflow(Vector2 cursor, Vector2 childSize, const Margins& margins) const;

@@ -1,6 +1,6 @@
-// For components that need another one on the same node. FindFault returns FaultWithout, so that
-// the content check reports a missing one. At run time, Needed logs the same and adds it: the
-// screen then looks wrong, but still works.
+// For components that need another one on the same node. Return FaultWithout from FindFault, so
+// that the content check reports a missing component. At run time, Needed logs the same error and
+// adds the component: the screen then looks wrong, but still works.
 #pragma once
 #include "engine/node/checking_content.h"
 #include "engine/node/node.h"

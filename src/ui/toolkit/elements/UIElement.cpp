@@ -17,7 +17,7 @@ struct Span {
 };
 
 struct Follows {
-    bool flexible, keepsLow, keepsHigh;  // keep the distance to that side of the parent
+    bool flexible, keepsLow, keepsHigh;  // keeps…: the distance to that side of the parent
 };
 
 // Where a child is after its parent's length has changed.
@@ -52,8 +52,8 @@ void UIElement::Members(MemberList& m) {
     m("boxCollider", boxCollider);
 }
 
-// A template can change a size that it inherits with "like". The children were placed for the old
-// one.
+// A template can override a size that it inherits with "like". The children were placed for the old
+// size, so they need a new layout.
 void UIElement::OnMembersRead() {
     if (IsZero(size_)) return;
     if (IsZero(lastSize_)) lastSize_ = Size();
@@ -67,7 +67,7 @@ void UIElement::OnMembersRead() {
 void UIElement::OnCreated() {
     if (SizeIsValid() && IsZero(lastSize_)) lastSize_ = Size();
     const Node* const parent = Owner().Parent();
-    if (parent && !Owner().layer) Owner().SetLayerBelow(parent->layer);  // added by code
+    if (parent && !Owner().layer) Owner().SetLayerBelow(parent->layer);  // added without a layer
 }
 
 void UIElement::OnEnabled() {
@@ -169,7 +169,8 @@ void UIElement::LayOutChildren() {
     for (std::size_t i = 0; i < Owner().ChildrenInPlace().size(); ++i) {  // even inactive ones
         const Node& child = *Owner().ChildrenInPlace()[i];
         UIElement* const element = child.Gone() ? nullptr : child.Find<UIElement>();
-        // Skips children that can't have changed, because lists show and hide rows all the time.
+        // Skips children that can't have changed. Lists need that, because they show and hide rows
+        // all the time.
         if (element && (before != now || element->needsLayout_ || element->expectsLayoutBelow_))
             element->FollowParent(before, now);
     }
@@ -187,7 +188,7 @@ void UIElement::FollowParent(Vector2 before, Vector2 now) {
                  {HasSizeFlag(FlexibleHeight), HasSizeFlag(BottomAnchor), HasSizeFlag(TopAnchor)},
                  before.y, now.y);
     SetLocalPosition({across.middle, up.middle});
-    if (!needsLayout_) lastSize_ = size;  // else the children are still placed for the old one
+    if (!needsLayout_) lastSize_ = size;  // otherwise the children are placed for the old size
     SetNewSize({across.length, up.length}, MarkForLayout::No);
     DoLayout();
 }

@@ -24,7 +24,7 @@ public:
     void Members(MemberList& m) override;
     void OnMembersRead() override;
 
-    virtual Vector2 Size() const;  // at least 0.001 each way
+    virtual Vector2 Size() const;  // at least 0.001 in each direction
     virtual void SetSize(Vector2 size) { SetNewSize(size, MarkForLayout::Yes); }
     virtual void SetNewSize(Vector2 newSize, MarkForLayout mark);
     void OnEnabled() override;
@@ -41,7 +41,7 @@ public:
     // True if an element above needs a layout, which will include this one.
     bool WaitsForAncestor() const;
 
-    // These act at once, and on everything below.
+    // These take effect immediately, all the way down the tree.
     void DoLayout();
     void SetSizeAndDoLayout(Vector2 newSize);
     void ForceSizeChangedOnAllChildren();

@@ -17,12 +17,12 @@ struct IUIWidget {
 class UIFrame {
 public:
     static void Mark(UIElement& element);
-    // Fills the widget at the end of the frame. Inactive widgets aren't filled until they are
-    // active.
+    // Rebuilds the widget's mesh at the end of the frame. Inactive widgets are skipped.
     static void Mark(IUIWidget& widget);
-    // Marks the widget as changed at the end of the frame, and fills it even if it's inactive.
+    // Marks the widget as changed at the end of the frame, and rebuilds its mesh even if it's
+    // inactive.
     static void MarkLate(IUIWidget& widget);
     static void ForgetLate(const IUIWidget& widget);
 
-    static inline Event<> Starts;  // raised first: the last chance for changes
+    static inline Event<> Starts;  // raised before anything is updated: the last chance for changes
 };

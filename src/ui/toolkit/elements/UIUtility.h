@@ -20,7 +20,7 @@ struct UIUtility {
     static Vector2 AdjustHeightForScreenAspect(Vector2 size);
     static Vector2 AdjustWidthForScreenAspect(Vector2 size);
 
-    enum class GridStart { Middle, TopLeft };  // what is at centre: the grid's middle, or this cell
+    enum class GridStart { Middle, TopLeft };  // what is at centre: the grid's middle or first cell
     // Row by row from the top.
     static std::vector<Vector3> GetPositionsForGridLayout(Vector2 cellSize, int rows, int columns,
                                                           Vector3 centre = {},

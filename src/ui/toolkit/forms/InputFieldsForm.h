@@ -1,5 +1,5 @@
-// The input fields of a view. Needs a KeyboardHandler on the same node. Fields show what the player
-// types at once.
+// The input fields of a view. Needs a KeyboardHandler on the same node. Fields show each letter as
+// the player types it.
 #pragma once
 #include "KeyboardHandler.h"
 #include "ui/toolkit/IInputFieldsForm.h"
@@ -17,11 +17,11 @@ public:
     bool IsInputValid() override;
     bool IsInputValid(std::string_view id) override;  // false if there's no such field
     std::string GetErrorMessage() const override;
-    Values GetValues() const override;  // as shown, hints included
+    Values GetValues() const override;  // as shown; an empty field returns its hint
 
     Event<> Selected;
     Event<const std::string&> InputChanged;  // the typed text, even beyond the field's limit
-    Event<const std::string&> Submit;        // by the Return key
+    Event<const std::string&> Submit;        // when the player presses Return
 
 private:
     void FieldSelected(UIInputField& field);

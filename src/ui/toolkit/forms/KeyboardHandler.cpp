@@ -77,7 +77,7 @@ void KeyboardHandler::Place() const {
         placement.place = (low + high) / 2;
         placement.difference = high - low;
     } else {
-        const float width = screen_->Find<Canvas>()->referenceSize.x;  // even in a wide window
+        const float width = screen_->Find<Canvas>()->referenceSize.x;  // the same in wide windows
         placement.anchorLow = placement.anchorHigh = placement.pivot = {0.5f, 0};
         placement.place = {0, margin};
         placement.difference = {width - 2 * margin, Multiline ? boxHeight : lineHeight};

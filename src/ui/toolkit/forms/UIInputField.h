@@ -32,6 +32,6 @@ private:
 
     std::string id_, defaultValue_;
     Ref<UILabel> label_;
-    std::optional<Colour> defaultValueColor_;  // if not set, the text's colour
+    std::optional<Colour> defaultValueColor_;  // the hint's colour; if not set, the text's
     Colour color_;
 };

@@ -26,8 +26,8 @@ void AnimatedButton::Properties(PropertyList& p) {
     SetDisabled(isDisabled);
 }
 
-// The wobble never ends, so it's marked as an Ornament. Without that, its screen would never count
-// as being at rest.
+// Marks the button as an Ornament, because its wobble never ends. Without that, its screen would
+// never count as idle.
 void AnimatedButton::TellThatItWobbles() {
     if (constantWobble_ && !Owner().Find<Ornament>()) Owner().Add<Ornament>();
 }

@@ -26,5 +26,5 @@ private:
         std::string title;
         bool hasCloseButton = true, titleWordWrap = false;
         MethodReference closeReceiver;
-    } given_;  // by the template that embeds it
+    } given_;  // set by the template that embeds it
 };

@@ -35,8 +35,8 @@ struct IUIViewListener {
     virtual void ScreenSizeChanged() {}
 };
 
-// Cuts off what is below it in the tree. Parts that are cut off can't be touched.
+// Clips the nodes below it. Clipped parts can't be touched.
 struct IUITouchWindow {
     virtual ~IUITouchWindow() = default;
-    virtual bool LetsTouch(Vector2 place) const = 0;  // in its own coordinates
+    virtual bool LetsTouch(Vector2 place) const = 0;  // place: in its own coordinates
 };

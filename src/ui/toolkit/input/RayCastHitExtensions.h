@@ -11,7 +11,7 @@ class Node;
 struct RayCastHit {
     Ref<Node> object;
     float distance = 0;
-    Vector3 point;  // in the world
+    Vector3 point;  // in world coordinates
 };
 
 struct RayCastHitExtensions {

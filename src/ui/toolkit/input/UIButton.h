@@ -1,4 +1,4 @@
-// When it's touched, a button raises Clicked and calls an action of its receiver, which can read
+// When it's tapped, a button raises Clicked and calls an action of its receiver, which can read
 // UIEvent::Current:
 //
 //   Send: { like: "toolkit/Button", UIButton: { receiver: ".", methodName: "SendLetter" } }
@@ -30,8 +30,8 @@ public:
 
     int ID = -1;  // unless negative, sent instead of the payload
     ClickType clickType = ClickType::Click;
-    ButtonMood mood = ButtonMood::Neutral;  // only informative
-    Curve pressSpeedCurve;                  // actions a second, by the seconds it's held
+    ButtonMood mood = ButtonMood::Neutral;  // has no effect
+    Curve pressSpeedCurve;                  // actions per second, by how long it has been held
     bool clickOnEscapeKey = false;          // also reacts to the back key, if its view is on top
 
     MethodReference Receiver() const { return {receiver_, methodName_}; }
@@ -41,7 +41,7 @@ public:
     int PayloadAsInt() const { return ID; }
     void SetPayloadAsInt(int payload) { SetPayload(payload); }
 
-    // The action that the last button has called, for analytics. That button may no longer exist.
+    // The last action that any button called, for analytics. The button itself may no longer exist.
     static inline std::string LastActivatedMethod;
 
 private:

@@ -11,9 +11,9 @@
 namespace {
 constexpr double quickSecondClick = 0.25;  // seconds
 constexpr int keyboardID = -100;
-constexpr float slowTime = 0.9f;           // time scale below which fixed steps are too rare
+constexpr float slowTime = 0.9f;           // below this time scale, fixed steps are too rare
 constexpr float planesApart = 1.0f / 16;   // nodes that are closer than this share a plane
-constexpr float touchPartOfScreen = 0.1f;  // of the height; a finger may move this far in a click
+constexpr float touchPartOfScreen = 0.1f;  // of the height; larger movements aren't clicks
 }  // namespace
 
 UICamera::MouseOrTouch UICamera::mMouse[3], UICamera::mController;
@@ -303,7 +303,7 @@ void UICamera::ProcessMouse() {
     Highlight(mHover, true);
 }
 
-// It isn't a click if the button was released unnoticed, or because the window lost the focus.
+// A release isn't a click if it was missed, or if it happened because the window lost focus.
 void UICamera::ProcessButton(int index, const ::Press& press) {
     MouseOrTouch& button = mMouse[index];
     currentTouch = &button;
@@ -319,7 +319,7 @@ void UICamera::ProcessButton(int index, const ::Press& press) {
         return ProcessTouch(false, true);
     }
     if (!press.wentDown) return ProcessTouch(false, press.wentUp);
-    if (press.wentUp && button.pressed) ProcessTouch(false, true);  // then it's pressed again
+    if (press.wentUp && button.pressed) ProcessTouch(false, true);  // released and pressed again
     ProcessTouch(true, !press.held);
 }
 

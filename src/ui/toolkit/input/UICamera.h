@@ -3,7 +3,8 @@
 // frontmost active one reads the input for all.
 //
 // An element takes touches over its whole size if it has a component with IUIInputHandler, or a
-// boxCollider. The nearest element gets them; if several are in one plane, the last.
+// boxCollider. The nearest element gets them; if several are in one plane, the one that is drawn
+// last.
 #pragma once
 #include "RayCastHitExtensions.h"
 #include "UIMessages.h"
@@ -13,7 +14,7 @@
 
 class UICamera : public Component {
 public:
-    // Whether releasing it is a click. BasedOnDelta: only if it hasn't moved far.
+    // Whether a release counts as a click. BasedOnDelta: only if the pointer hasn't moved far.
     enum class ClickNotification { None, Always, BasedOnDelta };
 
     // The state of a mouse button, a finger or the keys.
@@ -35,7 +36,7 @@ public:
     std::uint32_t eventReceiverMask = ~0u;                     // only finds nodes on these layers
     float tooltipDelay = 1;                                    // seconds
     float mouseClickThreshold = 10, touchClickThreshold = 40;  // pixels
-    float rangeDistance = -1;                                  // 0 or less: what the camera sees
+    float rangeDistance = -1;                                  // 0 or less: the camera's own range
     bool BlockOtherCameras = false;  // cameras behind it get no touches at all
 
     Camera* cachedCamera() const { return Owner().Find<Camera>(); }
@@ -43,7 +44,7 @@ public:
     bool RaycastPastObject(const Ray& ray, const Node& pastObject, RayCastHit& hit) const;
 
     // ---- shared by all
-    static void DisableInput();  // until EnableInput is called as often
+    static void DisableInput();  // until EnableInput is called the same number of times
     static void EnableInput();
     static bool InputDisabled() { return inputDisabled > 0; }
     static void Initialize() { inputDisabled = 0; }
@@ -64,7 +65,7 @@ public:
     // True if the mouse or the finger is over this node.
     static bool IsUnderPointer(const Node& node) { return mMouse[0].current.Get() == &node; }
 
-    // Only valid while a message is delivered.
+    // Only valid while a message is being delivered.
     static inline MouseOrTouch* currentTouch = nullptr;
     static inline int currentTouchID = -1;  // −1 to −3: mouse buttons; −100: keys; else a finger
     static inline Ref<Camera> currentCamera;

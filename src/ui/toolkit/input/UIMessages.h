@@ -24,7 +24,7 @@ struct IUIInputHandler {
 
 class UIMessages {
 public:
-    static inline bool arePrinted = false;  // a line for each message to a node
+    static inline bool arePrinted = false;  // prints a line for each message to a node
 
     template <class... Values> static void Send(const Ref<Node>& to, const char* message,
                                                 void (IUIInputHandler::*handler)(Values...),
@@ -35,7 +35,7 @@ public:
                               [&](IUIInputHandler& one) { (one.*handler)(values...); });
     }
 
-    // To all active nodes of a view.
+    // Sends an event to all active nodes of a view.
     static void Broadcast(Node& view, const char* message, void (IUIViewListener::*handler)());
 
     static void Print(const Node& node, std::string_view message, const std::string& value);

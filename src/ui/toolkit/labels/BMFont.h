@@ -1,4 +1,4 @@
-// The letters of a bitmap font, with their places on its texture in pixels from the upper left
+// The letters of a bitmap font, with their positions on its texture in pixels from the upper left
 // corner.
 #pragma once
 #include "foundation/records/members.h"
@@ -23,7 +23,7 @@ struct BMGlyph {
     void Members(MemberList& m);
     int GetKerning(int previousChar) const;
     void SetKerning(int previousChar, int amount);
-    // Cuts off what is outside.
+    // Cuts off what is outside this area.
     void Trim(int xMin, int yMin, int xMax, int yMax);
 };
 
@@ -42,12 +42,12 @@ public:
     BMGlyph* GetGlyph(int index, bool createIfMissing = false);
     void Clear();
     void Trim(int xMin, int yMin, int xMax, int yMax);
-    // Converts an older table, in which the index of each letter is its code point. True if there
-    // was one.
+    // Converts an older table, in which the position of each letter is its code point. Returns true
+    // if there was one.
     bool LegacyCheck();
     static int GetArraySize(int index);
 
 private:
     std::vector<BMGlyph> legacy_, saved_;
-    std::map<int, std::size_t> places_;  // code points and indices in saved_
+    std::map<int, std::size_t> places_;  // indices in saved_, by code point
 };

@@ -42,7 +42,7 @@ std::string UIBitmapFont::FindFault() const {
 UIBitmapFont& UIBitmapFont::Root() const {
     const UIBitmapFont* font = this;
     while (const UIBitmapFont* const next = font->Replacement()) {
-        if (next == this) break;  // content may contain a circle
+        if (next == this) break;  // the replacements may form a cycle
         font = next;
     }
     return const_cast<UIBitmapFont&>(*font);
@@ -126,7 +126,7 @@ void UIBitmapFont::SetUvRect(const Rect& rect) {
     if (!Sprite()) Set(Root().uvRect_, rect);
 }
 
-// Cuts off from the letters what was cut off from the sprite.
+// Trims the letters where the sprite was trimmed.
 void UIBitmapFont::Trim() const {
     const IUITexture* const texture = Texture();
     if (!texture || !sprite_) return;

@@ -75,6 +75,6 @@ private:
     float baselineAdjust_ = 0;
     mutable UIAtlas::SharedSprite sprite_;
     mutable bool spriteSet_ = false;
-    mutable bool uvRectSet_ = false;  // uvRect_ is that of sprite_
+    mutable bool uvRectSet_ = false;  // true if uvRect_ matches sprite_
     Connection atlasChanged_;
 };

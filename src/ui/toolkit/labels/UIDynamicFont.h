@@ -4,7 +4,7 @@
 
 // How its letters are drawn.
 struct VellumFont {
-    float heavy = 0;  // extra boldness, as a part of the size
+    float heavy = 0;  // extra boldness, as a fraction of the size
     void Members(MemberList& m);
 };
 
@@ -21,8 +21,8 @@ public:
     // The size at which letters are drawn before they are scaled to the wanted one.
     int RequestSize(float wantedSize) const;
 
-    // Raised when letters have moved in their texture or the screen's resolution has changed, so
-    // that printed text is wrong.
+    // Raised when printed text is out of date, because letters have moved in their texture or the
+    // screen's resolution has changed.
     static inline Event<> TextureRebuilt;
     static void WatchTexture();
 

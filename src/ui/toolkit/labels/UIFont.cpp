@@ -111,13 +111,13 @@ struct UIFont::PrintState {
     Vector2 cursor{};
     float printedLastX = 0, printedTotalX = 0;
     int index = 0;              // in the text
-    std::size_t lineStart = 0;  // the first corner of the line
-    std::size_t textStart = 0;  // the first corner of the text
+    std::size_t lineStart = 0;  // index of the line's first corner
+    std::size_t textStart = 0;  // index of the text's first corner
     int lookAhead = 0;
     float stopRenderingAtIndex = 0;
 
     void StartTypeWriter(int letters);
-    // From 0 to 1: letters that were just typed are still growing.
+    // 0 or less: not typed yet; below 1: the letter is still growing.
     float Visibility(int letter) const {
         return std::min(1 - (float(letter) - stopRenderingAtIndex) / float(lookAhead + 1), 1.0f);
     }
@@ -235,7 +235,7 @@ std::size_t UIFont::RowLength(std::u32string_view text) const {
 }
 
 void UIFont::PrintRow(PrintState& state, std::u32string_view letters) const {
-    static Row row;  // shared, because no text is printed while another one is
+    static Row row;  // reused to save allocations, because texts are printed one at a time
     row.glyphs.clear();
     row.width = 0;
     if (!IsSprite(letters[0]))
@@ -276,7 +276,7 @@ UIFont::FittedText UIFont::FitText(std::u32string text, const PrintOptions& opti
     const float largest = maxFontSize > 0 ? maxFontSize : MAX_FONT_SIZE;
     float current = std::min(largest, options.rect.y), previous = 0, best = 0;
     std::u32string shown;
-    const auto measure = [&](float size) {  // returns parts of the area's size
+    const auto measure = [&](float size) {  // returns which fractions of the area's size are used
         shown = wordWrap ? WordWrapText(text, options.rect.x, size) : text;
         // With word wrap, the text is measured many times. That is too slow with joined letters.
         PrintState state{options, size, 0, nullptr, !wordWrap};

@@ -24,5 +24,5 @@ struct UIFontStyle : Component {
     Vector2 strokeSize{1, 1};
     Sizing sizing = Sizing::None;
     float fontSize = 0;
-    float typingSpeed = 30;  // letters a second
+    float typingSpeed = 30;  // letters per second
 };

@@ -15,7 +15,7 @@ public:
     void Members(MemberList& m) override;
     void OnMembersRead() override;
     std::string FindFault() const override;
-    void OnUpdate() override;  // types the text
+    void OnUpdate() override;  // advances the typing effect
     void OnEnabled() override;
     void OnDisabled() override { textureRebuilt_ = {}; }
     void OnDestroyed() override;

@@ -40,7 +40,7 @@ private:
     std::vector<T> sortedList_;
     float reverse_;
     std::function<float(const T&)> valueGetter_;
-    std::size_t insideCount_ = 0;  // the first ones in sortedList_
+    std::size_t insideCount_ = 0;  // how many items at the start of sortedList_ are inside
 };
 
 // Called whenever an edge of an item has crossed the window's edge, so it may repeat the same

@@ -33,8 +33,8 @@ public:
     Routine AnimateScrollToItem(int index, float duration, Curve curve);
     Routine ForceUpdateCellVisibility(float duration);
 
-    // Moves a cell in a list from top to bottom, while the others make room. The cell is the last
-    // child after that. If the routine is cut short, all cells jump to their final places.
+    // Moves a cell while the others make room, in a list that runs from top to bottom. The cell is
+    // the last child after that. If the routine is cut short, all cells jump to their final places.
     Routine AnimateCellToPosition(int from, int to, ListPanelAnimationOptions options);
     Routine AnimateCellToPosition(int from, int to, float scaleAnimationDuration,
                                   float translationAnimationDuration, Curve scaleCurve,

@@ -7,7 +7,7 @@
 namespace {
 constexpr float coasts = 0.01f;      // if it's faster, it's still moving; units per 1/60 s
 constexpr float slowEnough = 10;     // if it's slower, it moves to a slot
-constexpr float nearEnough = 0.02f;  // a distance to jump, in widths of the panel
+constexpr float nearEnough = 0.02f;  // if it's nearer, it jumps to the slot; in widths of the panel
 }  // namespace
 
 void UIPickerPanel::Members(MemberList& m) {

@@ -7,7 +7,7 @@ public:
     void Members(MemberList& m) override;
     void OnPress(bool isDown) override;
 
-    int snapSpeed = 20;  // part of the remaining way, a second
+    int snapSpeed = 20;  // speed towards a slot, in remaining distances per second
     float snapSize = 0;  // width of a slot
     std::function<void(int index)> IndexChanged;
 

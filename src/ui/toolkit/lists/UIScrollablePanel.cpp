@@ -15,15 +15,16 @@ constexpr float shortestDrag = 15;     // pixels
 constexpr float restingSpeed = 0.01f;  // below this speed, taps reach the content
 constexpr float smoothing = 0.2f;      // how much of a slow-down is applied per 1/60 s
 constexpr float panelDepth = 400;      // in front of its content, to get all touches
-constexpr float endOfPull = 0.5f;      // units past an end
+constexpr float endOfPull = 0.5f;      // units past an end; below this, it counts as idle
 constexpr float endOfMotion = 0.1f;    // units; less than this can't be seen
 
-// The distance at a speed of 1, if the speed is multiplied by damping every 1/60 s.
+// The distance covered with a starting speed of 1, if the speed is multiplied by damping every 1/60
+// s.
 float Way(float damping, float sixtieths) {
     return damping == 1 ? sixtieths : (1 - std::pow(damping, sixtieths)) / (1 - damping);
 }
 
-// Follows a higher speed at once, and a lower one gradually.
+// Follows a higher speed immediately, and a lower one gradually.
 float DragSpeedSmoothing(float old, float now, float sixtieths) {
     const bool accelerates = old > 0 ? now > old : now < old;
     return accelerates ? now : old + (now - old) * (1 - std::pow(1 - smoothing, sixtieths));
@@ -122,7 +123,8 @@ void UIScrollablePanel::OnDrag(Vector2) {
     mLastOffsetGuarded_ = actualScrollOffset_;
 }
 
-// A touch that doesn't count as a click is no tap, for example if its release was missed.
+// A touch that doesn't count as a click isn't a tap either, for example because its release was
+// missed.
 void UIScrollablePanel::OnReleaseAtPos(Vector2 onScreen) {
     const UICamera::MouseOrTouch* const touch = UICamera::currentTouch;
     const bool isTap = !touch || touch->clickNotification != UICamera::ClickNotification::None;
@@ -243,8 +245,8 @@ void UIScrollablePanel::SetActualScrollOffset(Vector2 offset) {
     scrollRoot_->position = Vector3(offset);
 }
 
-// Keeps the offset between the ends. An axis that it doesn't scroll is centred, and so are both
-// axes if it scrolls both.
+// Keeps the offset between the ends. An axis that the panel doesn't scroll is centred. If it
+// scrolls both axes, both are centred.
 Vector2 UIScrollablePanel::Clamped(Vector2 target) const {
     const Vector2 middle = -totalContentSize_ / 2;
     if (scrollAxis == ScrollAxis::Vertical)

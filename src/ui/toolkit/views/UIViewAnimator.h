@@ -11,7 +11,7 @@ public:
     virtual bool SupportsMultiplePerView() const { return true; }  // false: only the first one runs
 };
 
-// Scales one node, and fades another one that has a Group. The curves are over seconds.
+// Scales one node, and fades another one that has a Group. The curves' times are in seconds.
 class UICurveAnimator : public UIViewAnimator {
 public:
     void Members(MemberList& m) override;

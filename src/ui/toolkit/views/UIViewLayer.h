@@ -12,7 +12,7 @@
 class UIViewManager;
 class UIWidget;
 
-// Works like the veils of canvas dialogues: it only dims as far as no veil in front of it does.
+// Works like the veils of canvas dialogues (see Veil): if several are open, only the top one dims.
 class BackfillVeil : public Veil {
 public:
     void Initialize(Colour full);
@@ -56,7 +56,7 @@ public:
     void DoPreFade();
     void DoPostFade() { InvokeViewDidAppear(); }
 
-    // Adds a view that several others share, in the size of sourceView.
+    // Adds a view that several others share, at the size of sourceView.
     void PrepareOverlay(IUIView& overlay, const IUIView& sourceView);
 
     void InvokeViewWillAppear();

@@ -63,7 +63,7 @@ IUIView& UIViewManager::GetView(const std::string& viewName) {
 }
 
 // ---------------------------------------------------------------- showing
-// For toolkit views, the stack's routines end at once, because their layers animate themselves.
+// For toolkit views, the stack's routines end immediately, because their layers animate themselves.
 static void RunAtOnce(Routine work) {
     Fiber(std::move(work), FiberBucket::Manual).StepUntilTerminated();
 }

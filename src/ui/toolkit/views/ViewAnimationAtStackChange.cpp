@@ -77,7 +77,7 @@ Routine ViewAnimationAtStackChange::AnimateOutOnPush(Ref<IView> view,
     if (disableOtherBackfillQuads) SetBackfillQuads(view, false);
 }
 
-// The delay is for all views that move back within its time.
+// The delay applies to all views that start to move back before it has passed.
 float ViewAnimationAtStackChange::DelayOfNextAnimateIn() {
     if (frameClock.time > lastAnimateViewInDelayTime_ + animateViewInDelay_)
         animateViewInDelay_ = 0;

@@ -62,7 +62,7 @@ private:
     IAnalytics& analytics_;
 };
 
-// Has a reporter for each open view.
+// Has a reporter for each open view, unless the view disables analytics.
 class ViewReporterRepository {
 public:
     ViewReporterRepository(IUIViewManager& uiViewManager, IAppFocusChangeEvents& events,

@@ -21,7 +21,8 @@ public:
     std::vector<Vector3> verts;
     std::vector<Vector2> uvs;    // as many as corners, or none
     std::vector<Colour> colors;  // as many as corners, or none
-    // Corners of letters, which are drawn on whole pixels. Their copies move by the same distance.
+    // Corners of letters, which are aligned to whole pixels. Copies of a letter, such as its
+    // shadow, move by the same distance.
     struct Letters {
         std::uint32_t first = 0, count = 0;
     } letters;
@@ -34,7 +35,7 @@ public:
     void AddCorner(Vector2 place, Vector2 uv, const Colour& colour);
     void AddTrianglesForQuad(int subMesh);  // for the last four corners
     void AddTrianglesForQuads(int amount, int subMesh);
-    void AddTrisAutomatically();  // one quad for four corners; does nothing if there are triangles
+    void AddTrisAutomatically();  // a quad for every four corners, unless there are triangles
     void ColorAll();              // white, if OnFill hasn't set colours
     // Returns the index of its first corner.
     int AddQuad(Vector3 pos, Vector2 size, const Rect& texCoords, const Colour& colour);

@@ -32,7 +32,7 @@ private:
     float progress_ = 0, dissolveWidth_ = 0.1f;
 };
 
-// Cuts the widget off on the right and at the top. The amounts are parts of its size.
+// Cuts the widget off on the right and at the top. The amounts are the fractions that stay visible.
 class UIFillModifier : public UIWidgetModifier {
 public:
     void Members(MemberList& m) override;

@@ -13,8 +13,8 @@
 #include <bit>
 #include <cmath>
 
-// The places of all pictures on the atlas's texture. Their pixels are really in the same pages as
-// all other pictures.
+// Where each picture is on the atlas's texture. That texture doesn't really exist: the pixels are
+// in the same pages as those of all other pictures.
 class UIAtlas::Sheet : public IUITexture {
 public:
     Vector2 size;
@@ -237,7 +237,7 @@ void UIAtlas::SetPadding(int padding) { Set(Final().padding_, std::clamp(padding
 const UIAtlas& UIAtlas::Final() const {
     const UIAtlas* atlas = this;
     while (const UIAtlas* const next = atlas->Replacement()) {
-        if (next == this) break;  // content may contain a circle
+        if (next == this) break;  // the replacements may form a cycle
         atlas = next;
     }
     return *atlas;

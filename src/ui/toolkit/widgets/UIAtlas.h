@@ -2,8 +2,8 @@
 //
 //   { world: true, UIAtlas: { pictures: ["parts", "icons"] } }
 //
-// has all pictures in these folders, under their names. Other atlases list their sprites, with the
-// places and pictures of each.
+// This one has all pictures in these folders, under their own names. Other atlases list each sprite
+// with its area and its picture.
 #pragma once
 #include "UIMaterial.h"
 #include "engine/node/checking_content.h"
@@ -29,7 +29,7 @@ public:
         float pixelSizeFactor = 1;
         bool halfSpriteX = false, halfSpriteY = false;  // the other half is its mirror image
         Rect adjustments;
-        // Paddings are parts of the sprite's size.
+        // Paddings are fractions of the sprite's size.
         float paddingLeft = 0, paddingRight = 0, paddingTop = 0, paddingBottom = 0;
         const Picture* picture = nullptr;  // its pixels; null: the picture with this name
 
@@ -90,7 +90,7 @@ public:
 
     // Makes all sprites of this atlas update.
     void MarkAsDirty();
-    static inline Event<const UIAtlas&> Changed;  // for others than sprites
+    static inline Event<const UIAtlas&> Changed;  // for everything but sprites
 
     // The one in the toolkit's settings; may be null.
     static UIAtlas* Default();

@@ -36,7 +36,7 @@ void UIFilledSprite::Rotate(Points& points, int offset) {
     }
 }
 
-// Up to 45 degrees, the hand ends at one side of the quad, and after that at the other.
+// Up to 45 degrees, the sweeping edge ends at one side of the quad, and after that at the other.
 bool UIFilledSprite::AdjustRadial(Points& xy, Points& uv, float fill, bool invert) {
     if (fill < 0.001f) return false;
     if (!invert && fill > 0.999f) return true;
@@ -68,7 +68,8 @@ void UIFilledSprite::OnFill(MeshData& data) {
     if (fillDirection_ <= FillDirection::Vertical) {
         const int axis = int(fillDirection_);
         const float way = (to[axis] - from[axis]) * fillAmount_;
-        // The visible part starts at the left, or at the bottom.
+        // The visible part starts at the left or at the bottom; if inverted, at the right or at the
+        // top.
         if (!invert_) {
             to[axis] = from[axis] + way;
             high[axis] = low[axis] + fillAmount_;

@@ -1,5 +1,5 @@
-// Shows a part of a sprite: cut off at one side, or swept like a clock's hand. A full circle starts
-// at the top and goes anticlockwise.
+// Shows a part of a sprite: cut off at one side, or revealed in a circular sweep. A full circle
+// starts at the top and goes anticlockwise.
 #pragma once
 #include "UISprite.h"
 

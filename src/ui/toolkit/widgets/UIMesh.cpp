@@ -139,7 +139,7 @@ void UIMesh::Draw(DrawList& list, std::span<const UIMaterial> materials) {
         if (picture && picture->pieces.empty()) continue;
         const float page = picture ? picture->Page() : float(std::max(part.source.page, 0));
         const Rect shown = picture ? picture->pieces[0].part : Rect{0, 0, 1, 1};
-        if (page != part.page || shown != part.shown) {  // it has moved
+        if (page != part.page || shown != part.shown) {  // the picture has moved within the pages
             part.page = page;
             part.shown = shown;
             WritePlaces(part, corners, part.first);
@@ -160,7 +160,8 @@ void UIMesh::WritePlaces(const Part& part, std::span<Vertex> corners, std::size_
 }
 
 // ---------------------------------------------------------------- letters
-// The same corner of the letter itself, so that its shadow and outline move with it.
+// For a corner of a shadow or an outline, returns the same corner of the letter itself, so that
+// they all move together.
 std::uint32_t UIMesh::LetterOf(std::uint32_t corner) const {
     const std::uint32_t quad = corner - corner % 4, count = letters_.count;
     const std::uint32_t first = letters_.first % count;

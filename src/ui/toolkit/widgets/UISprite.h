@@ -61,7 +61,7 @@ protected:
     }
 
     Rect outer_, inner_;      // the sprite's last values
-    Rect outerUV_, innerUV_;  // the same on the texture
+    Rect outerUV_, innerUV_;  // the same, in texture coordinates
 
 private:
     struct Area {

@@ -15,7 +15,7 @@ std::vector<UITiledSprite::Stretch> UITiledSprite::Divide(float tile, float star
 }
 
 void UITiledSprite::OnFill(MeshData& data) {
-    constexpr float leastTile = 0.01f;  // of the element
+    constexpr float leastTile = 0.01f;  // fraction of the element
     const IUITexture* const texture = MainTexture();
     if (!CanBeDrawn() || !texture) return;
     const Vector2 pixels = texture->Size(), size = Size();

@@ -8,7 +8,8 @@ protected:
     void OnFill(MeshData& data) override;
 
 private:
-    // A tile along one axis. from and to are parts of the element, end is where its texture ends.
+    // A tile along one axis. from and to are fractions of the element's size; end is the texture
+    // coordinate at to.
     struct Stretch {
         float from, to, end;
     };

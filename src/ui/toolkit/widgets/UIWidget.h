@@ -56,7 +56,7 @@ public:
     void MarkAsChanged() override { Mark(UIChangeFlags::All); }
     bool IsMarkedForChange() const override { return changeFlags_ != UIChangeFlags::None; }
     UIChangeFlags ChangeFlags() const { return changeFlags_; }
-    // Marks it at the end of the frame, even if it's disabled.
+    // Marks the widget at the end of the frame, even if it's disabled.
     static void MarkAsChangedInLateUpdate(UIWidget& widget) { UIFrame::MarkLate(widget); }
     static void RemoveFromMarkAsChangedInLateUpdate(UIWidget& w) { UIFrame::ForgetLate(w); }
 
@@ -64,7 +64,7 @@ public:
     void TryUpdateGeometry() override;
     const UIMesh* Mesh() const { return mesh_ ? &*mesh_ : nullptr; }
 
-    // Gives its element the shape of its picture.
+    // Gives the element the aspect ratio of its picture.
     virtual void CorrectAspect(AspectCorrection) {}
     void CorrectAspect() { CorrectAspect(AspectCorrection::Fit); }
 
@@ -73,8 +73,8 @@ public:
 protected:
     virtual void Initialize() {}
     virtual void OnFill(MeshData& data) = 0;
-    // Only updates the corners' colours, if nothing listens to OnPostFill. Returns false if the
-    // mesh has to be filled instead.
+    // Called instead of OnFill if only the colour has changed and nothing listens to OnPostFill.
+    // Returns false if the mesh has to be filled anyway.
     virtual bool UpdateGeometryColorsOnly(UIMesh&, std::vector<Colour>&) { return false; }
     void Mark(UIChangeFlags change);
     void TakeMaterials(int subMeshes);

@@ -1,5 +1,5 @@
 // Base class of components that edit the mesh of the widget on their node whenever it's filled.
-// Several edit it in the order in which they were enabled.
+// Several modifiers edit it in the order in which they were enabled.
 #pragma once
 #include "UIWidget.h"
 #include "engine/node/checking_content.h"
