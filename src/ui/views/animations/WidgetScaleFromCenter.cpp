@@ -6,7 +6,8 @@
 #include <cmath>
 
 namespace {
-// Added to the screen's size, in sizes of the element, because parts of it may stick out.
+// Added to the screen's size, in multiples of the element's size, because parts of it may stick
+// out.
 constexpr float outsideSafeArea = 2.5f;
 
 // Returns the rectangle of the topmost canvas, which fills the screen.

@@ -6,7 +6,6 @@ struct IViewFocusAnimatorController {
     virtual ~IViewFocusAnimatorController() = default;
     virtual void StartEnterAnimationsForView(IView& view) = 0;
     virtual void StartExitAnimationsForView(IView& view) = 0;
-    // The next view that opens and the next one that closes play no such animations, whichever they
-    // are.
+    // Skips these animations for the next view that opens, and for the next one that closes.
     virtual void DisableNextPushAndPop() = 0;
 };

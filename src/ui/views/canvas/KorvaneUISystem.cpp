@@ -8,7 +8,8 @@
 #include "ui/views/stack/IViewStackEvents.h"
 
 namespace {
-// Some tables of texts end their lines with \r\n, and the \r would be drawn.
+// Removes the marks for possible line ends that the Chinese and Japanese formatters add, because
+// they would be drawn.
 struct CarriageReturnFormatter : ILanguageFormatter {
     bool DoesApplyToLanguage(LanguageCode) const override { return true; }
     std::string ApplyFormatting(std::string_view value) const override {

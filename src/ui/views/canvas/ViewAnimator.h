@@ -5,7 +5,7 @@
 #include "engine/canvas/pointer.h"
 #include "engine/motion/animation_player.h"
 
-// Can be anywhere in a view.
+// Plays animations when its view opens and closes. Can be anywhere in the view.
 class ViewAnimator : public Component {
 public:
     void Members(MemberList& m) override;

@@ -15,8 +15,8 @@ public:
     Ref<SceneObjectAnimator> exit, enter;
 };
 
-// On the root of a view: no ViewFocusAnimator plays because this view opens or closes. When another
-// view opens above it, the animators of the next view below play instead of its own.
+// Put this on the root of a view to play no ViewFocusAnimators when the view opens or closes. When
+// another view opens above it, the animators of the next view below play instead of its own.
 class SuppressViewFocusAnimations : public Component {};
 
 // Anywhere in a view: `enter` only plays when the topmost view closes, not one further down.

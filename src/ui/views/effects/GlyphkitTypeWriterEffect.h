@@ -18,5 +18,5 @@ private:
     void Apply();
 
     float progression_ = 0;
-    int fadeSize_ = 0;  // no effect here, but the runner takes longer
+    int fadeSize_ = 0;  // only makes the runner take longer
 };

@@ -1,4 +1,4 @@
-// Gives the letters of a text the colours in turn, starting again after the last one.
+// Gives the letters of a text different colours in turn, starting again after the last colour.
 #pragma once
 #include "engine/canvas/graphic.h"
 

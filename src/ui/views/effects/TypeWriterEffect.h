@@ -1,4 +1,4 @@
-// Letters fade in one after another, and shrink to their normal size meanwhile.
+// Letters appear one after another: each fades in while it shrinks to its normal size.
 #pragma once
 #include "ITypeWriterEffect.h"
 #include "engine/canvas/graphic.h"

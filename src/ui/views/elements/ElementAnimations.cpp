@@ -149,7 +149,7 @@ static void PlaceAt(const Ref<Node>& node, const Ref<Node>& goal) {
     if (node && goal) node->SetWorldPosition(goal->WorldPosition());
 }
 
-// The goal may move during the flight, so these put the node there at the end.
+// The goal may move during the flight, so these put the node on it at the end.
 Routine CurvedPositionAnimation::AnimateIn() {
     const Ref<Node> node = toAnimate_, goal = pivotIn_;
     co_yield Fly({pivotOut_->WorldPosition(), goal->WorldPosition(), curveIn_, DurationIn()});

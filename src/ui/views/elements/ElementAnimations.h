@@ -63,7 +63,7 @@ protected:
     Curve curveIn_, curveOut_;
 };
 
-// Moves a node between two pivots, which may themselves move meanwhile.
+// Moves a node between two pivots, even if these are moving themselves.
 class PivotAnimation : public BaseTransformAnimation {
 public:
     void SetInstantIn() override { toAnimate_->SetWorldPosition(pivotIn_->WorldPosition()); }

@@ -1,4 +1,4 @@
-// Ids of the parts that screens around a level show and hide. Views may have others, too.
+// Ids of the parts that screens around a level show and hide. Views may also have others.
 #pragma once
 #include <string_view>
 

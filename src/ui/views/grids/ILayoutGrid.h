@@ -1,5 +1,5 @@
 // A row or column of icons that stays centred while icons are added and removed, such as rewards,
-// goals, or what a lost level costs.
+// goals, or what the player loses with a level.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/routine.h"
@@ -52,7 +52,6 @@ struct ILayoutGrid {
         Ref<Node> element, std::vector<std::shared_ptr<ILayoutGridCellAnimation>> animations) = 0;
 
     virtual const LayoutGridCell* FindCellInfoFromId(std::string_view id) const = 0;  // or null
-    // Call this when the grid's size has changed. It scales the elements on top of their present
-    // scale.
+    // Call this when the grid's size has changed. It multiplies the current scale of the elements.
     virtual void UpdateLayout() = 0;
 };

@@ -32,7 +32,8 @@ void AddCapsuleCutout(MaskOverlay& overlay, const CutoutCollection::Layer& layer
 void AddUIElements(MaskOverlay& overlay, const CutoutCollection::Layer& layer,
                    std::span<const Node* const> elements);
 
-// Puts the mask just in front of what this camera shows. Does nothing if there is no camera.
+// Sets the mask's Depth to just in front of what this camera shows. Does nothing if there is no
+// camera.
 void SetDepthAboveView(MaskOverlay& overlay, const Camera* viewCamera);
 void SetDepthAboveView(MaskOverlay& overlay, const Node& toolkitView);
 

@@ -25,7 +25,7 @@ struct TutorialHighlightsRenderFeature {
     static inline bool RuntimeToggle = true;  // off: no mask is drawn, and veils have no holes
 };
 
-// For one veil.
+// Draws the mask for one veil.
 class TutorialHighlightsRenderPass {
 public:
     TutorialHighlightsRenderPass();

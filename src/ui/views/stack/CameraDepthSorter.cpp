@@ -7,8 +7,8 @@
 #include <algorithm>
 
 namespace {
-// Moves the camera to this place, and the view half-way into what the camera sees. Canvases then
-// correct their own place in SetSortingOrder. Returns how far the camera sees.
+// Moves the camera to this position, and the view to the middle of what the camera sees. Canvases
+// then correct their own position in SetSortingOrder. Returns how far the camera sees.
 float Place(IViewLayer& layer, Vector3 place, int order) {
     float depth = 0;
     Camera* const camera = layer.GetCamera() ? layer.GetCamera()->VellumCamera() : nullptr;

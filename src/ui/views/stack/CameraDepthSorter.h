@@ -1,5 +1,5 @@
-// Gives each view its own place, render layer and order, and turns off the touches of views that
-// are covered by a blocking one. The result depends only on the order of the layers.
+// Gives each view its own position in the world, render layer and order, and turns off the touches
+// of views that are covered by a blocking one. The result depends only on the order of the layers.
 #pragma once
 #include "IViewLayer.h"
 

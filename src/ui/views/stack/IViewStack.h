@@ -46,7 +46,7 @@ struct IViewStack : IViewLayerQuery {
     virtual Routine PopView(Ref<IView> view, Animate animate) = 0;
     virtual Routine InsertViewAtBottom(Ref<IView> view, Animate animate) = 0;
     virtual void MoveViewToTop(IView& view) = 0;  // does nothing if the view isn't on the stack
-    // Removes the view at once, without an animation. Does nothing if it isn't on the stack.
+    // Removes the view immediately, without an animation. Does nothing if it isn't on the stack.
     virtual void RemoveView(IView& view) = 0;
 
     ViewWalk Views() const { return ViewWalk(*this); }

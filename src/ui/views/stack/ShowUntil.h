@@ -7,7 +7,7 @@
 //
 // However ShowUntil ends, even with its fiber, the view is closed and destroyed. Other code may
 // also close the view at any moment; then there is no answer. On a stack, ShowUntil ends when the
-// view has left the screen. With a presentation it ends before that, and the view closes meanwhile.
+// view has left the screen; with a presentation, it ends while the view is still closing.
 #pragma once
 #include "IView.h"
 #include "foundation/events/event.h"
@@ -72,13 +72,13 @@ template <class Views> Routine ShowUntil(Views& views, Ref<IView> view, Event<>&
 }
 
 // For views in which more happens than an answer: the view stays open as long as `stay` runs. On a
-// stack, `stay` starts when the view has opened, with a presentation at once. It goes on even if
-// the view is closed early, so check after each wait whether the view still exists.
+// stack, `stay` starts when the view has opened; with a presentation, it starts immediately. It
+// goes on even if the view is closed early, so check after each wait whether the view still exists.
 Routine ShowDuring(IViewStack& stack, Ref<IView> view, Routine stay, ViewMotion motion = {});
 Routine ShowDuring(IViewPresentation& presentation, Ref<IView> view, Routine stay);
 
 // The parts of the above, for routines that show their view themselves. UntilAnswered also ends if
-// the view is destroyed. CloseAtExit closes the view at once on a stack, and with its animation
+// the view is destroyed. CloseAtExit closes the view immediately on a stack, and with its animation
 // through a presentation.
 Routine UntilAnswered(Ref<IView> view, std::function<bool()> isAnswered);
 On CloseAtExit(IViewStack& stack, Ref<IView> view);

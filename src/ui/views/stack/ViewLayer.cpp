@@ -13,7 +13,7 @@ ViewLayer::ViewLayer(std::unique_ptr<IViewCamera> camera, IView& view)
 }
 
 // Puts the canvas close to the far end of what the camera sees. SetCamera fits the canvas to the
-// camera at once, so all positions are right before anything moves.
+// camera immediately, so all positions are right before anything moves.
 void ViewLayer::BindCanvas() {
     Camera* const camera = camera_->VellumCamera();
     if (!canvas_ || !camera) return;

@@ -14,7 +14,7 @@ void ViewPresentation::ShowView(IView& view) {
 }
 
 // If the view is already closing, this changes nothing, except that with Animate::No the view is
-// destroyed at once.
+// destroyed immediately.
 void ViewPresentation::CloseAndDestroyView(IView& view, Animate animate) {
     const Animating* const now = Find(view);
     if (!now || now->way == Way::In)

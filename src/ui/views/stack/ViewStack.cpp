@@ -44,7 +44,7 @@ void ViewStack::Insert(std::shared_ptr<IViewLayer> layer, std::size_t place) {
     events_.StackChanged.Raise(*this);
 }
 
-// Yield this after raising an event. A listener may close the new view at once, which ends the
+// Yield this after raising an event. A listener may close the new view immediately, which ends the
 // routine that shows it, but the routine only stops when it yields something.
 static On StopIfEnded() {
     return OnLeave([] {});

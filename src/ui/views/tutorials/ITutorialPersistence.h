@@ -1,4 +1,4 @@
-// Keeps track of the tutorials on views that the player has seen, by their persistId.
+// Keeps track of which tutorials on views the player has seen, by their persistId.
 #pragma once
 #include <string>
 

@@ -11,7 +11,7 @@
 class TutorialDatabase;
 struct IUserSettings;
 
-// The section "menuTutorial" of the save. It contains no id twice.
+// The "menuTutorial" section of the save. Each id is in it only once.
 struct TutorialPersistableState {
     std::vector<std::string> CompletedTutorials;  // in the order in which they were completed
 

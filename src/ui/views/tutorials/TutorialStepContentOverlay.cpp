@@ -42,7 +42,7 @@ void TutorialStepContentOverlay::AddHighlight(const Node& element, HighlightShap
     Place(*cutout, viewCamera_.Get(), element);
 }
 
-// Also updates the hole if the element hasn't moved, because the camera shows another part of the
+// Updates the hole even if the element hasn't moved, because the camera shows another part of the
 // world when the window's shape changes.
 void TutorialStepContentOverlay::UpdateHighlight(const Node& element) {
     const auto found = cutouts_.find(&element);

@@ -5,7 +5,7 @@
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "ui/views/masks/LiftedElement.h"
 
-// Stays on the element. Put what it should show, such as a hand or a speech bubble, below its node.
+// Follows the element. Put what it should show, such as a hand or a speech bubble, below its node.
 class TutorialElementFollower : public Component,
                                 public ITutorialSetupElement,
                                 public ITutorialElementViewPath {

@@ -24,7 +24,7 @@ void InfoViewShowAnimation::OnFirstRun() {
     if (autoShow_) AnimateInfoView();
 }
 
-// Reads the parts' sizes only if no animation is running, because their scale is smaller meanwhile.
+// Reads the parts' sizes only if no animation is running, because it makes the parts smaller.
 void InfoViewShowAnimation::AnimateInfoView() {
     if (animationFiber_.IsTerminated()) {
         sizes_.clear();

@@ -1,4 +1,4 @@
-// Updates the layout at once, for code that can't wait for the end of the frame.
+// Updates the layout immediately, for code that can't wait for the end of the frame.
 #pragma once
 
 class Node;

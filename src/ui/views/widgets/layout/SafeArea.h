@@ -7,7 +7,7 @@
 class SafeAreaGetter {
 public:
     static Rect GetSafeArea();
-    // From now on, GetSafeArea() returns the present area, whatever covers the screen later.
+    // From now on, GetSafeArea() returns the current area, whatever covers the screen later.
     static void CreateSnapshot();
 
 private:

@@ -33,12 +33,12 @@ public:
 
 private:
     Ref<ScrollView> follow_;
-    Vector2 axisMultiplier_{1, 1};  // distance for the whole scroll, in lengths of the content
+    Vector2 axisMultiplier_{1, 1};  // movement for the whole scroll; 1: the content's size
     Vector2 initialPos_, initialPlace_;
     Connection scrolled_;
 };
 
-// Limits how far a list can be pulled past its ends, as a share of its scrolling distance.
+// Limits how far a list can be pulled past its ends, as a fraction of its scrolling distance.
 class LimitScroll : public Component {
 public:
     void Members(MemberList& m) override;

@@ -17,7 +17,7 @@ public:
 
 private:
     Ref<Node> container_;             // parent of the node with the items; its height is the limit
-    std::vector<const Node*> items_;  // only for comparison
+    std::vector<const Node*> items_;  // only used to notice changes
 };
 
 class SynchronisedChildScalerController {

@@ -7,6 +7,6 @@ struct WidgetBoundsAligner : Component {
     void OnUpdate() override;
 
     Ref<Node> objectToAlign;
-    Vector2 alignment{0.5f, 0.5f};  // in preferred sizes of the other node, from its pivot
+    Vector2 alignment{0.5f, 0.5f};  // from the other node's pivot, in multiples of its size
     bool useLocalPosition = true;
 };

@@ -44,8 +44,8 @@ private:
     Ref<Graphic> graphic_;
 };
 
-// Put this after a Figure. Each time it's switched on, the figure's animation starts at this share
-// of its length, so that copies of an effect don't move in step.
+// Put this after a Figure. Each time it's switched on, the figure's animation starts at this
+// fraction of its length, so that copies of an effect don't move in step.
 class SkeldaSetTime : public Component {
 public:
     void Members(MemberList& m) override;

@@ -24,7 +24,7 @@ void FloatAwayText::ShowMessage(std::string content) {
     static Ref<FloatAwayText> latest;
     if (latest) latest->animationFiber_.Terminate();
     latest = *this;
-    text_->Owner().SetActive(true);  // text_ may be on this node
+    text_->Owner().SetActive(true);  // if that's this node, the animation needs it active
     animationFiber_.Start(Fly(std::move(content)));
     animationFiber_.Step();
 }

@@ -25,7 +25,8 @@ void TextWithSharedColor::Apply(Text& text, Colour colour) const {
     text.colour = colour.WithAlpha(text.colour.a);
 }
 
-// Copies the text's colour into the style, because SetStyle applies that one too.
+// Copies the text's colour into the style first, because SetStyle sets the text's colour to the
+// style's.
 static void Restyle(Text& text, Colour TextStyle::* member, Colour colour) {
     TextStyle style = text.Style();
     style.colour = text.colour;

@@ -14,7 +14,7 @@ class Text;
 class SharedColor {
 public:
     explicit operator bool() const { return !name_.empty(); }
-    Colour Color() const;  // its present value
+    Colour Color() const;  // its current value
 
 private:
     friend std::string ToText(const SharedColor& colour) { return colour.name_; }
