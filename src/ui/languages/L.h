@@ -1,5 +1,5 @@
 // Texts, numbers and times in the player's language: L::Get("Take all"). Source texts are in
-// English. Without a runtime, all results are in English, too, so that tests need no set-up.
+// English. Without a runtime, all results are also in English, so that tests need no set-up.
 #pragma once
 #include <cstdint>
 #include <string>

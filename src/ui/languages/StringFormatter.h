@@ -1,4 +1,4 @@
-// Numbers, dates and durations by the conventions of a language.
+// Formats numbers, dates and durations by the conventions of a language.
 #pragma once
 #include "L.h"
 

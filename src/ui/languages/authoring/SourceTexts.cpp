@@ -93,7 +93,7 @@ public:
 private:
     const std::string name_;
     const Found found_;
-    int place_ = 0;  // in the innermost list
+    int place_ = 0;  // index in the innermost list
     bool isOwn_ = false;
 };
 

@@ -32,7 +32,7 @@ std::u32string LettersOf(std::string_view text) {
 
 // Edit distance: how many letters must be added, removed or changed.
 std::size_t Distance(const std::u32string& from, const std::u32string& to) {
-    std::vector<std::size_t> row(to.size() + 1);  // from the letters so far to each prefix
+    std::vector<std::size_t> row(to.size() + 1);  // distances to the beginnings of `to`
     std::iota(row.begin(), row.end(), 0);
     for (const char32_t letter : from) {
         std::size_t before = row[0]++;
@@ -48,7 +48,7 @@ std::size_t Distance(const std::u32string& from, const std::u32string& to) {
 // Numbers, and "not" for each negative word. "One" doesn't count, as it's rarely a number: "that
 // one".
 std::multiset<std::string> DecisiveWords(const std::string& text) {
-    static const std::regex place(R"(^\w+_\d\d)");  // of a subtitle, "Feast_01"
+    static const std::regex place(R"(^\w+_\d\d)");  // id of a subtitle: "Feast_01"
     static const std::regex decisive(
         R"((n(?:'|’)t\b|\b(?:cannot|neither|never|no|nobody|none|nor|not|nothing|without)\b)|\d+|)"
         R"(\b(?:two|three|four|five|six|seven|eight|nine|ten|eleven|twelve|hundred|thousand|)"
