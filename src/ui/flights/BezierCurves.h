@@ -31,7 +31,7 @@ struct QuadraticBezier : IQuadraticBezierCurveData {
 struct QuadraticMidPointBezier : QuadraticBezier {
     void InitializeIntermediatePoint();
     void SetIntermediateMidPointWithDirection(float distanceWeight, Vector3 intermediateDirection);
-    // A positive weight bends paths that go right downwards.
+    // With a positive weight, a path to the right bends downwards.
     void SetIntermediateMidPoint(float distanceWeight);
 };
 

@@ -1,5 +1,5 @@
-// Converts places between two elements, even of different views, for things that fly from one to
-// the other. Updates the layout of both first.
+// Finds out where an element is in the coordinates of another one, even in a different view, for
+// things that fly between them. Updates the layout of both first.
 #pragma once
 #include "foundation/values/rect.h"
 
