@@ -94,7 +94,7 @@ void ToolkitMoreSample::ViewWillAppear() {
     endless_->InitializeList(row_, 10000, *this);
 }
 
-// Shows the typed text at once, with all its lines.
+// Shows the text while it's being typed, with all its lines.
 void ToolkitMoreSample::Write() {
     auto& keyboard = *Owner().Find<KeyboardHandler>();
     written_ = keyboard.Input.Connect([this](const std::string& text) { counted_->SetText(text); });
