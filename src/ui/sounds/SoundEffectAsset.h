@@ -25,14 +25,14 @@ struct SoundAsset {
 };
 
 NAMED_ENUM(PitchMode,
-           Multiplier,  // of the clip's own pitch
+           Multiplier,  // relative to the clip's own pitch
            Tonal)       // 1 is the clip's own pitch, 2 a semitone higher
 
 struct SoundEffectAsset : SoundAsset {
     static constexpr const char* folder = "SoundEffects/";
     float cooldown = 0;  // seconds before it can be played again
     float pitchVariance = 0, pitchForAllVariations = 1;
-    float sequentialPitch = 0;  // added with each step of PlaySequential
+    float sequentialPitch = 0;  // added to the pitch with each step of PlaySequential
     PitchMode pitchMode = PitchMode::Multiplier;
     float lowerVolumePerPlayingSound = 0;  // for each sound that is already playing
 
