@@ -30,8 +30,8 @@ void MasterMindFeatureMetaData::Members(MemberList& m) {
     m("Theme", Theme, "Name of a folder in content/Themes/MasterMind");
 }
 
-// Won levels add thread, and sewing uses it up, so any amount other than the one at the start means
-// progress.
+// Winning levels adds thread, and sewing uses it up, so any amount other than the one at the start
+// means progress.
 bool MasterMindFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
                                              const IUserSettings& document) const {
     const MasterMindState& state =
@@ -61,8 +61,8 @@ void MasterMindState::Members(MemberList& m) {
     m("w", CurrentStageWon);
 }
 
-// The copy that has got further wins, otherwise a stage would pay twice. If they're equal, the
-// other one wins.
+// The copy that has got further wins, otherwise a stage would pay twice. If they're equal, `other`
+// wins.
 void MasterMindState::MergeSameRun(const MasterMindState& other) {
     const auto reached = [](const MasterMindState& state) {
         return std::tuple(state.CurrentStage, state.CurrentStageWon);

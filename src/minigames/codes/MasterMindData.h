@@ -57,7 +57,7 @@ struct MasterMindGuessEntry {
 struct MasterMindGuessResult {
     enum Type { Correct, Incorrect, Duplicate, NoEnergy, Invalid, Incomplete };
     int Result = Invalid;           // stored as a number
-    std::deque<bool> ColorMatches;  // one for each place; empty if nothing was compared
+    std::deque<bool> ColorMatches;  // one for each button; empty if nothing was compared
     std::vector<int> Colors;
 
     bool IsValid() const { return Result <= Incorrect; }
@@ -77,7 +77,7 @@ struct MasterMindState {
     void MergeSameRun(const MasterMindState& other);
 };
 
-// The section "materMind" of the player's document. If two devices have played different runs, it
+// The "materMind" section of the player's document. If two devices have played different runs, it
 // contains both after a merge, until OfRun() is called for the current one.
 struct MasterMindPersistableState {
     MasterMindState State;

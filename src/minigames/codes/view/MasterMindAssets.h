@@ -1,4 +1,5 @@
-// The templates in each theme of the button box, besides the intro, the info and the button.
+// The templates that each theme of the button box has, in addition to the intro, the info and the
+// button.
 #pragma once
 #include "liveops/progression/ProgressionFeatureAssets.h"
 #include "minigames/codes/MasterMindData.h"

@@ -1,5 +1,5 @@
-// The button box as a live feature that is unlocked at a certain level. Won main levels bring
-// thread.
+// The button box as a live feature that is unlocked at a certain level. Players get thread by
+// winning main levels.
 #pragma once
 #include "MasterMindPlayFlow.h"
 #include "liveops/progression/IProgressionFeatureClient.h"
@@ -69,7 +69,7 @@ public:
                        const MasterMindFlowServices& services, IFlowStack& flowStack);
 
 private:
-    bool IsActive() const;  // makes the command fail if not
+    bool IsActive() const;  // if not, the command fails
     void Open() const;
     void Print() const;
     void DrawPanel() const;

@@ -14,7 +14,7 @@ class CurrentGuessPanel : public Component {
 public:
     void Members(MemberList& m) override { m("pieces", piecesRoot_); }
 
-    Event<int> RemovePieceRequested;  // with its place in the row
+    Event<int> RemovePieceRequested;  // with its index in the row
 
     void Show(const MasterMindModel& model, const MasterMindAssetModel& assets);
     // Shows the answer one button after another.
@@ -60,6 +60,6 @@ private:
     std::vector<Ref<Node>> entries_;
     Ref<ScrollView> list_;
     Connection held_;
-    // How long to stay at the bottom: a new row only gets its height in the next frame.
+    // frames for which the list stays at the bottom, because new rows get their height late
     int framesToSettle_ = 0;
 };

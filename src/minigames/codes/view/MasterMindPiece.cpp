@@ -15,7 +15,7 @@ void MasterMindPiece::Members(MemberList& m) {
     m("rolls", rolls_);
 }
 
-// The player's document may be damaged, so any number is possible.
+// The player's saved data may be damaged, so any number is possible.
 void MasterMindPiece::SetColor(int color) {
     const auto index = std::size_t(color);
     color_ = color;

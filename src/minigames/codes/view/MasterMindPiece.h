@@ -20,7 +20,7 @@ public:
     void SetColor(int color);
     void SetState(VisualState state);
     void SetPressable(bool pressable) const;
-    // A right button is sewn on with two stitches, a wrong one rolls away.
+    // A correct button is sewn on with two stitches, a wrong one rolls away.
     void PlayAnswer(bool isRight);
 
     int Color() const { return color_; }

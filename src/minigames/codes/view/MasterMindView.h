@@ -24,10 +24,10 @@ public:
     void ShowEnergy(int energy);
     void ShowDuplicateGuess() const;
     void ShowNoEnergy() const;
-    void ShowLastChance() const;  // the run is over
+    void ShowLastChance() const;  // called when the run is over
     void OpenBox() const;
 
-    bool isBusy = false;  // shows an answer or a reward
+    bool isBusy = false;  // while it shows an answer or a reward
 
 private:
     Ref<MasterMindChoicesPanel> choicesPanel_;
