@@ -32,8 +32,8 @@ public:
 
 protected:
     using Attempt = EnumeratorResult<std::shared_ptr<IMinigameAttempt>>;
-    // Loads what the minigame needs besides the flow assets, from the same archive. ForgetLevels()
-    // is called before that is closed.
+    // Loads everything except the flow assets from the minigame's archive. ForgetLevels() is called
+    // before the archive is closed.
     virtual Routine LoadLevels() = 0;
     virtual bool AreLevelsLoaded() const = 0;
     virtual void ForgetLevels() = 0;

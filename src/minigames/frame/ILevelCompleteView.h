@@ -1,4 +1,4 @@
-// The view after a won level of a minigame.
+// The view that is shown when a level of a minigame is won.
 #pragma once
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"

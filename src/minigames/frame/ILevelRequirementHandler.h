@@ -12,7 +12,7 @@ struct LevelRequirementHandlerContext {
 
 struct LevelRequirementResult {
     bool RequirementsWereMet = false;
-    bool ExitMinigames = false;  // the player has chosen to do what is missing
+    bool ExitMinigames = false;  // the player leaves to do what is missing
 };
 
 struct ILevelRequirementHandler {

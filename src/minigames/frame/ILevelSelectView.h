@@ -10,7 +10,7 @@ struct IMinigame;
 class ILevelSelectView : public GenericView {
 public:
     // Sets the result to the chosen level, counted from 0, or to -1 if the player goes back.
-    // Progress is the next level.
+    // `progress` is the next level that the player hasn't won.
     virtual void Initialize(const IMinigame& minigame, int progress,
                             EnumeratorResult<std::optional<int>> result) = 0;
 };

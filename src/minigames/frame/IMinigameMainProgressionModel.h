@@ -15,8 +15,8 @@ struct IMinigameMainProgressionModel {
     // when the player comes back to the game.
     virtual IMinigame* TryGetInjectedMinigame(int progression) const = 0;
     virtual void SetForcedMinigame(const std::string& id) = 0;  // before every level; empty: none
-    // Turns minigames on or off until the game is closed, including those in scenes. Runs with
-    // commands start with them off.
+    // Turns minigames on or off until the game is closed, including those in scenes. They are off
+    // at first if the game was started with commands.
     virtual void SetMinigamesEnabled(bool globalEnabled) = 0;
     virtual bool AreMinigamesEnabled() const = 0;
     // Call this if a minigame couldn't be played. It's left out until there is new progress, or the

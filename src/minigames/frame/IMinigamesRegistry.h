@@ -1,4 +1,4 @@
-// All minigames, in the order in which they were registered. Players see them in this order, too.
+// All minigames, in the order in which they were registered. Players also see them in this order.
 #pragma once
 #include <string_view>
 #include <vector>

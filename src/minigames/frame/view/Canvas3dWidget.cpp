@@ -35,7 +35,7 @@ void Canvas3dWidget::SetUp() {
     node.position = {0, 0, -10};
     Camera& camera = node.Add<Camera>();
     camera.height = size.y * Owner().WorldScale().y;
-    camera.near = -500;  // things may be as deep as they're wide
+    camera.near = -500;  // objects may be as deep as they're wide
     camera.background = {0, 0, 0, 0};
     camera.order = -100;  // drawn before everything that shows it
     camera.layers = RenderLayers::Mask(renderLayer_ % 32);

@@ -1,4 +1,4 @@
-// Shows 3D things on a canvas, in the TextureImage on the same node. They're below that node, and
+// Shows 3D objects on a canvas, in the TextureImage on the same node. They're below that node, and
 // no other camera draws them.
 //
 //   Chest: { TextureImage: {}, Canvas3dWidget: { objectsToRender: ["Things"] },

@@ -26,7 +26,7 @@ private:
     std::vector<Ref<Component>> hiddenCameras_;
 };
 
-// Hides the places of the story.
+// Hides the story's locations.
 class LocationSceneHider final : public IHider {
 public:
     explicit LocationSceneHider(const ISceneLoaderCache& sceneLoaders)

@@ -1,4 +1,4 @@
-// Creates the same flows as IMinigamesFrontendFlowsFactory, but hides the place and the views
+// Creates the same flows as IMinigamesFrontendFlowsFactory, but hides the location and the views
 // behind them while they run.
 #pragma once
 #include "minigames/frame/IMinigamesFrontendFlowsFactory.h"

@@ -9,7 +9,7 @@ struct IMinigameCameraPlacement {
     virtual ~IMinigameCameraPlacement() = default;
     virtual Vector3 Position() const = 0;
     virtual Turn Rotation() const = 0;
-    virtual Camera& VellumCamera() const = 0;  // the lens; it never draws anything itself
+    virtual Camera& VellumCamera() const = 0;  // only its settings are used
     virtual Node& Scene() const = 0;           // the camera shows nothing else
 };
 

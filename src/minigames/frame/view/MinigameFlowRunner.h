@@ -13,7 +13,7 @@ struct MinigameFlowRunnerServices {
     IMinigameFlowEvents& events;
 };
 
-// Hides the place and the views behind a flow while it runs.
+// Hides the location and the views behind a flow while it runs.
 class MinigameFlowRunner final : public IFlow {
 public:
     MinigameFlowRunner(const MinigameFlowRunnerServices& services,

@@ -10,8 +10,8 @@ public:
     Camera& VellumCamera() const override;
 };
 
-// Put this on the node of a camera that says how to look at the scene. If there are several, the
-// one that was updated last wins.
+// Put this on the node of a camera in a minigame's scene. The shared camera copies its position and
+// settings in each frame. If there are several, the one that was updated last wins.
 class MinigameCameraPlacement final : public ComponentLifecycleBroadcaster,
                                       public IMinigameCameraPlacement {
 public:

@@ -59,7 +59,7 @@ private:
     const IMainProgressionModel& progression_;
 };
 
-// Other kinds of requirements can be registered, too. Players only see the first one that they
+// Other kinds of requirements can also be registered. Players only see the first one that they
 // don't meet.
 class LevelRequirementLogicRegistry final : public ILevelRequirementLogic {
 public:

@@ -1,5 +1,5 @@
-// Leads from the main screen to the minigames and back. It owns the screen meanwhile, so whatever
-// waits for the main screen runs once the player is back.
+// Takes the player from the main screen to the minigames and back. It owns the screen the whole
+// time, so whatever waits for the main screen runs once the player is back.
 #pragma once
 #include "foundation/flows/flow.h"
 #include "foundation/flows/full_screen.h"
