@@ -68,7 +68,7 @@ bool CollectionArea::CanMakeSpace(int desiredIndex) const {
     return true;
 }
 
-// Moves all pieces between the index and the last gap on by one slot.
+// Moves the pieces between the index and the last gap one slot further.
 bool CollectionArea::TryMakeSpace(int insertionIndex) {
     if (!CanMakeSpace(insertionIndex)) return false;
     if (!At(insertionIndex)) return true;

@@ -7,7 +7,7 @@
 namespace heap {
 class HeapPlayer {
 public:
-    // The player's line of sight to a place on the floor. By default, it comes from straight above.
+    // The player's line of sight to a point on the floor. By default, it comes from straight above.
     using RayTo = std::function<Ray(Vector3 floor)>;
     static Ray FromAbove(Vector3 floor) { return {floor + Vector3{0, 100, 0}, floor}; }
 
@@ -16,8 +16,8 @@ public:
 
     struct Reachable {
         const TripleMatchPiece* piece;
-        Vector3 floor;   // to touch the piece, point at this place
-        float distance;  // from there to the middle of the piece
+        Vector3 floor;   // point at this to touch the piece
+        float distance;  // from the touched point to the piece's middle, seen from above
     };
     // All pieces that are at least partly visible, the highest first.
     std::vector<Reachable> FindReachable() const;

@@ -1,4 +1,5 @@
-// The things that lie on heaps. A new kind is a file in content/shapes/heap/ and a line in here.
+// The things that lie on heaps. A new kind is a file in content/shapes/heap/ and a line in this
+// file.
 #pragma once
 #include "engine/solids/bodies.h"
 
@@ -7,8 +8,8 @@
 
 namespace heap {
 struct PieceKind {
-    std::string_view id;                // the name of its shape file, too
-    Vector3 collectedOrientationEuler;  // its turn on the shelf and on icons, seen from above
+    std::string_view id;                // also the name of its shape file
+    Vector3 collectedOrientationEuler;  // its rotation on the shelf and on icons, seen from above
     std::string_view sound = "wood";    // what it sounds like: "minigames/heap-wood"
 
     Turn CollectedOrientation() const { return Turn::FromAngles(collectedOrientationEuler); }
@@ -23,9 +24,9 @@ struct BoxAround {
     Vector3 Centre() const { return (low + high) / 2; }
 };
 
-// The points of a thing's shape, in the size of its file. Uses the simple version for drawing from
-// afar, because heaps need the points all the time. Empty if the file can't be read; the log says
-// why.
+// The points of a thing's shape, in the size of its file. They are those of the simplified version
+// that is drawn from afar, because heaps use them all the time and fewer points are faster. Empty
+// if the file can't be read; the log says why.
 class PieceShape {
 public:
     explicit PieceShape(const PieceKind& kind);

@@ -31,7 +31,7 @@ PlayArea::PlayArea(const TripleMatchLevel& level, const GoalsTracker& goals, IRa
 PlayArea::~PlayArea() = default;
 
 // ---------------------------------------------------------------- spawning
-// Swaps each place with a random one, even if that has been swapped before.
+// Swaps each element with a random one, even if that has been swapped before.
 void PlayArea::Shuffle(std::vector<const PieceKind*>& kinds, IRandom& random) {
     for (const PieceKind*& kind : kinds)
         std::swap(kind, kinds[std::size_t(random.Range(0, int(kinds.size())))]);

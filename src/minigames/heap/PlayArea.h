@@ -1,4 +1,4 @@
-// The open trunk, with its walls and a level's things.
+// The open trunk: its walls, and the things of one level.
 #pragma once
 #include "GoalsTracker.h"
 #include "TripleMatchPiece.h"

@@ -9,7 +9,7 @@
 namespace heap {
 NAMED_ENUM(GameState, Playing, OutOfCollectionSlots, OutOfTime, GoalsComplete)
 
-// Runs more physics steps at first, so that things settle faster. Each step is as long as always.
+// Runs more physics steps at first, so that things settle faster. Each step has its usual length.
 class TripleMatchPhysics {
 public:
     static constexpr float acceleratedPhysicsTime = 2;
@@ -25,11 +25,12 @@ public:
 
     TripleMatchGameBoard(const TripleMatchLevel& level, int seed);
 
-    // Handles taps, then the shelf, then the things. In another order, a full shelf would look lost
-    // for a moment, though three things are about to merge.
+    // Handles taps, then the shelf, then the things. In another order, a full shelf would count as
+    // lost for a moment, although three things are about to merge.
     void Step();
 
-    // Only changes when nothing moves on the shelf any more, but taps do nothing once IsDecided().
+    // Stays Playing until nothing moves on the shelf any more. Taps already do nothing once
+    // IsDecided().
     GameState GetState() const;
     bool IsDecided() const;
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 namespace heap {
-// A number for each kind, in the order of the file.
+// The number of pieces of each kind, in the order of the file.
 struct PieceCounts : std::vector<std::pair<std::string, int>> {
     using vector::vector;
     using mapped_type = int;
@@ -24,7 +24,7 @@ struct TripleMatchLevel {
     int seconds = 0;  // below 1 there is no clock
     std::vector<TutorialStep> lesson;
     PieceLayout layout = PieceLayout::Random;
-    bool goalsBelow = false;  // below everything else
+    bool goalsBelow = false;  // the things to collect start below all others
 
     void Members(MemberList& m);
     std::vector<std::string> FindFaults() const;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 namespace heap {
-// Pieces rise at once, so that they fly over everything around them.
+// Pieces rise quickly at first, so that they fly over everything around them.
 const PieceAnimationCurves& PieceAnimationCurves::Usual() {
     static const PieceAnimationCurves usual = [] {
         PieceAnimationCurves c;
@@ -85,7 +85,7 @@ PiecePose TripleMatchPiece::CalucateCentredPos(Vector3 targetWorldPos, float tar
     return {targetWorldPos - box.Centre() * scale, turn, scale};
 }
 
-// Takes the thing out of the physics at once, otherwise it would throw the others about.
+// Removes the thing from the physics immediately, because it would push the others around.
 void TripleMatchPiece::Collect(const CollectionSlot& slot) {
     OnColllect.Raise();
     SetHighlighted(false);

@@ -14,12 +14,12 @@ struct PieceAnimationCurves {
         mergeScaleCurve;
     Vector3 collectHeightOffset, mergeHeightOffset;
     float mergeDuration = 0.4f, collectionDuration = 0.3f;  // seconds
-    float slotChangeSpeed = 10;                             // units a second
+    float slotChangeSpeed = 10;                             // units per second
 
     static const PieceAnimationCurves& Usual();
 };
 
-// A compartment of the shelf. Its place depends on the window, so the scene sets it.
+// A compartment of the shelf. Its position depends on the window, so the scene sets it.
 struct CollectionSlot {
     Vector3 place;
     float PieceSize = 2;

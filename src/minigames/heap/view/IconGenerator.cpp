@@ -47,7 +47,7 @@ std::shared_ptr<const Texture> IconGenerator::GenerateIcon(std::string_view kind
     camera_->DrawNow();
     camera_->target = nullptr;
     piece.Destroy();
-    // Has smaller copies, too, because the icon is shown smaller than it's drawn.
+    // Also has smaller copies, because the icon is shown smaller than it's drawn.
     const auto icon = std::make_shared<Target>(iconSize_, iconSize_, TargetOptions{.tiles = true});
     if (Renderer* const renderer = Renderer::Current()) {
         Material outline("HeapOutline");

@@ -28,8 +28,8 @@ private:
     Ref<Node> pieceLocation_;
     TemplatePath piece_;
     int iconSize_ = 576;          // four times its size on the screen
-    float pieceSize_ = 2.1f;      // its larger side; the camera sees more
-    float outlineWidth_ = 0.02f;  // share of the picture
+    float pieceSize_ = 2.1f;      // length of its longer side; the camera sees a little more
+    float outlineWidth_ = 0.02f;  // fraction of the picture's size
     Colour outlineColour_;
     std::map<std::string, std::shared_ptr<Target>, std::less<>> icons_;
 };

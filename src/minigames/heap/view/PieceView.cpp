@@ -29,7 +29,7 @@ void PieceView::Show(const TripleMatchPiece& piece) {
 }
 
 void PieceView::Pose() {
-    constexpr float below = 0.45f;  // share of its size; the spot darkens whatever is there
+    constexpr float below = 0.45f;  // fraction of its size; the shadow darkens whatever is there
     const PiecePose &from = piece_->LastPose(), &to = piece_->Pose();
     const float t = frameClock.betweenSteps;
     Owner().position = LerpNoClamp(from.place, to.place, t);

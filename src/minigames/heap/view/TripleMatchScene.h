@@ -1,5 +1,5 @@
-// The open trunk from above, with the shelf. Shows what happens in the rules, and tells them where
-// the window has room for the compartments.
+// The open trunk from above, with the shelf. Shows the state of a TripleMatchGameBoard, and sets
+// where its compartments are, because that depends on the window.
 #pragma once
 #include "IconGenerator.h"
 #include "PieceView.h"
@@ -56,7 +56,7 @@ private:
     Vector2 trunk_{1080, 1280};                              // size of its picture
     float goals_ = 330, shelfHeight_ = 190;                  // height of the goals and of the shelf
     Vector2 wordsBelow_{1032, 160}, wordsBeside_{780, 300};  // room for texts
-    float leastBeside_ = 480;                // on each side of the trunk in wide windows
+    float leastBeside_ = 480;                // least space beside the trunk in wide windows
     float spacing_ = 148, pieceSize_ = 118;  // of the shelf's compartments
 
     PlayedHeap* played_ = nullptr;
