@@ -1,7 +1,7 @@
 // The boards of the attic: things under heaps of dust. Each board has several layouts, which the
 // build creates from drawings.
 //
-// Boards are squares of up to 10 cells each way, and (0, 0) is the lower left one. Cell (x, y) is
+// Boards are squares of up to 10 × 10 cells, and (0, 0) is the lower left one. Cell (x, y) is
 // number x * size + y in every list.
 #pragma once
 #include "engine/draw/picture.h"

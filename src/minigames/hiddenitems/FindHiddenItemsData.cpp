@@ -28,8 +28,8 @@ void FindHiddenItemsInstanceCustomData::Members(MemberList& m) {
     m("gbs", GameboardState);
 }
 
-// The number of heaps swept on this board. -1 if there is none, or if it's done: it then belongs to
-// the previous tier.
+// The number of heaps swept on this board. -1 if there is no board, or if it's done: it then
+// belongs to the previous tier.
 static std::ptrdiff_t StrokesOn(const std::optional<FindHiddenItemsGameboardState>& board) {
     return board && !board->IsDone ? std::ranges::count(board->Obstacles, false) : -1;
 }

@@ -5,7 +5,7 @@
 
 #include <deque>
 
-// The section "FindHiddenItems" of the configuration.
+// The "FindHiddenItems" section of the configuration.
 struct FindHiddenItemsConfig {
     bool FeatureEnabled = true;
     int UnlocksAtLevel = 39;

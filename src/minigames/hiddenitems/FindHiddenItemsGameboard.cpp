@@ -21,7 +21,7 @@ void FindHiddenItemsGameboardStateController::Initialize(
     });
 }
 
-// The saved board may be useless: another version of the game may have other layouts, and a merge
+// The saved board may be unusable: another version of the game may have other layouts, and a merge
 // may bring a cleared board that still belongs to the current tier.
 bool FindHiddenItemsGameboardStateController::CanGoOnWith(
     const FindHiddenItemsGameboardLayout& layout) const {

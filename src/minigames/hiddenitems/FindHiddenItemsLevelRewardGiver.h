@@ -1,4 +1,4 @@
-// Each won level brings a broom; hard ones and double rewards bring more.
+// Players get a broom for each level they win, and more for hard levels and with double rewards.
 #pragma once
 #include "IFindHiddenItems.h"
 #include "level/rewards/ILevelRewardsModifiers.h"

@@ -42,7 +42,7 @@ public:
     std::string Sweep(int boardX, int boardY);
     std::string Claim(int tierIndex);
 
-    void GiveUnclaimed();  // without showing anything
+    void GiveUnclaimed();  // grants unclaimed rewards without showing them
 
     bool isBoardLeaving = false;  // a view still shows the end of a board, so nothing can be swept
 

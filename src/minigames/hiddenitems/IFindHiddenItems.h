@@ -1,5 +1,5 @@
-// Grandmother's attic: for a few days, each won level brings a broom, and each broom clears one
-// heap of dust. This is the interface for its views and for other modules.
+// Grandmother's attic: for a few days, players get a broom for each level they win, and each broom
+// clears one heap of dust. This is the interface for its views and for other modules.
 //
 // Each board is a "tier". If there is no run, functions return 0, false or something empty, because
 // a merge may end the run at any moment.
@@ -36,12 +36,12 @@ struct IHiddenItemsEvents {
     virtual ~IHiddenItemsEvents() = default;
     Event<> GameboardCleared;    // the last thing on the board was found
     Event<> ProgressionChanged;  // raised right after that, when the next tier has begun
-    Event<int> RewardCollected;  // with the tier, from 0
+    Event<int> RewardCollected;  // passes the tier, counted from 0
 };
 
 struct IFindHiddenItemsProgression {
     virtual ~IFindHiddenItemsProgression() = default;
-    virtual int CurrentTierIndex() const = 0;  // after the last one once all are done
+    virtual int CurrentTierIndex() const = 0;  // one past the last tier once all are done
     virtual float CurrentProgression() const = 0;
     virtual bool IsMaximumTierReached() const = 0;  // also true if there is no run
     // True if there are brooms for all heaps on the board, even if it hasn't been opened yet.
@@ -52,7 +52,7 @@ struct IFindHiddenItemsRewards : RewardsOfTiers {};  // to claim them, use Hidde
 
 struct IFindHiddenItemsGameboard {
     virtual ~IFindHiddenItemsGameboard() = default;
-    Event<const std::string&> OnHiddenItemRevealed;  // with its positional id
+    Event<const std::string&> OnHiddenItemRevealed;  // passes its positional id
 
     virtual int Size() const = 0;
     virtual bool IsObstacleAt(int boardX, int boardY) const = 0;
@@ -62,7 +62,7 @@ struct IFindHiddenItemsGameboard {
     virtual bool AreAllItemsFound() const = 0;
 };
 
-// The brooms that players get for won levels.
+// The brooms that players get for winning levels.
 struct IFindHiddenItemsLevelRewardGiver {
     virtual ~IFindHiddenItemsLevelRewardGiver() = default;
     virtual int GetCurrentAmount() const = 0;     // not yet shown on the side button

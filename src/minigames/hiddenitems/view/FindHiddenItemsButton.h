@@ -1,5 +1,5 @@
 // The side button of the attic. Shows the next chest, a mark if there are enough brooms for the
-// whole board, and brooms that fly in after won levels.
+// whole board, and brooms that fly in after a win.
 #pragma once
 #include "FindHiddenItemsFlows.h"
 #include "engine/node/node.h"
@@ -103,7 +103,7 @@ private:
     Ref<Text> amountLabel_;
 };
 
-// Shows how many brooms the player would miss.
+// Shows how many brooms the player would miss out on.
 class HiddenItemsConsequence : public IConsequence {
 public:
     HiddenItemsConsequence(FindHiddenItemsFeatureAssets& assets,

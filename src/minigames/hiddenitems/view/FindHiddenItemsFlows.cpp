@@ -67,7 +67,7 @@ void FindHiddenItemsMainFlow::Connect() {
             s_.play.Sweep(x, y);
     }));
     keep(view_->Rewards().ClaimPressed.Connect([this](int tier) {
-        // Another device may have opened it.
+        // Another device may have opened this chest already.
         if (!s_.play.Claim(tier).empty())
             view_->Rewards().UpdateRewards(ListRewards(s_.rewards, s_.progression));
     }));

@@ -272,7 +272,7 @@ Routine FindHiddenItemsGameboardWidget::DestroyAllObstacles(Self self) {
         if (obstacle) obstacle->Clear();
 }
 
-// Reserves the slot at once, because another thing of the same kind may follow.
+// Reserves the slot immediately, because another thing of the same kind may follow.
 void FindHiddenItemsGameboardWidget::AnimateItemRevealed(const std::string& positionalId,
                                                          const HiddenItemsHolderWidget& holder) {
     for (const auto& item : hiddenItems_) {

@@ -118,7 +118,7 @@ Routine FindHiddenItemsTutorialView::AnimateHide(Ref<Node> tooltip) const {
     return HideTooltip(tooltip, animationCurve_);
 }
 
-// Hides all other tooltips, too: a quick tap may have cut a stage short.
+// Also hides all other tooltips, because a quick tap may have cut a stage short and left one open.
 Routine FindHiddenItemsTutorialView::ChangeTo(Ref<Node> next) const {
     std::vector<Routine> steps;
     for (const auto& tooltip :

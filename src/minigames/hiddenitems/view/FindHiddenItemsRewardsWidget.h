@@ -42,7 +42,7 @@ public:
     void Show(FindHiddenItemsReward::ClaimState state);
     void AnimateBounce(const HiddenItemsBounce& bounce);
 
-    Event<int> OpenButtonClicked;  // with the tier, from 0
+    Event<int> OpenButtonClicked;  // passes the tier, counted from 0
     const Ref<Node>& RewardFlyAwayPivot() const { return rewardFlyAwayPivot_; }
     const Ref<Node>& ChestTargetPivot() const { return chestTargetPivot_; }
 
