@@ -53,7 +53,7 @@ struct IVideoMatchLevelsAssets {
     virtual std::shared_ptr<const ILevelAsset> GetLevelAsset() = 0;
     virtual std::string GetCutsceneAsset() const = 0;  // the scene's id, or empty
     // Loads a template of the dream that is due; null if there is none. LevelCompletedView comes
-    // from the last dream, which is over by then.
+    // from the dream that has just ended.
     virtual Routine LoadTemplate(VideoMatchLevelTemplate which, EnumeratorResult<Node*> result) = 0;
     // The bytes of a film in an archive. Null if there is none; the dream is then played without
     // it.

@@ -1,4 +1,4 @@
-// The end of a dream, unless another factory has one for it. Grants the reward, and shows it in the
+// The end of all dreams that no other factory supports. Grants the reward, and shows it in the
 // dream's LevelCompletedView.
 #pragma once
 #include "IVideoMatchLevels.h"

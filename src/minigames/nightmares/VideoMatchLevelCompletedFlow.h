@@ -1,5 +1,5 @@
-// The end of a won dream: a view controller grants the reward, shows it, and decides where the
-// player goes next.
+// What happens when a dream is won: a view controller grants the reward, shows it, and decides
+// where the player goes next.
 #pragma once
 #include "level/end/LevelCompletedViewController.h"
 #include "level/session/ICompletedLevelFlow.h"

@@ -12,7 +12,7 @@ struct VideoMatchLevelPreAttemptRunnerFactory final : IPreAttemptRunnerFactory {
     std::unique_ptr<IPreAttemptRunner> Create(const ILevelInfo& playFlowInfo) override;
 };
 
-// A won dream doesn't change the main progress.
+// Winning a dream doesn't change the main progress.
 class VideoMatchLevelsProgressionWriter final : public ILevelAttemptProgressionWriter {
 public:
     VideoMatchLevelsProgressionWriter(const IVideoMatchLevels& levels,

@@ -1,5 +1,5 @@
-// Loads the parts of the dream that is due. They're unloaded when the player leaves the won level,
-// or at once if the dream is skipped.
+// Loads the parts of the dream that is due. They're unloaded when the player has won the dream and
+// leaves it, or immediately if the dream is skipped.
 #pragma once
 #include "IVideoMatchLevels.h"
 #include "foundation/records/members.h"

@@ -1,4 +1,4 @@
-// The rules for dreams: the section "VideoMatchLevels" of the configuration.
+// The rules for dreams: the "VideoMatchLevels" section of the configuration.
 #pragma once
 #include "foundation/records/members.h"
 

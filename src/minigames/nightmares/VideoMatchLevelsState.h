@@ -1,4 +1,4 @@
-// The dreams that the player has played: the section "vml" of the player's document.
+// The dreams that the player has played: the "vml" section of the player's document.
 #pragma once
 #include "foundation/records/members.h"
 

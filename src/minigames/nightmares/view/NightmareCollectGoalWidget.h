@@ -30,11 +30,11 @@ private:
     Ref<Image> filledClockTimer_;
     Ref<Clip> progressBar_;  // cuts off the part that isn't filled yet
     BarDirection direction_ = BarDirection::Upwards;
-    Curve progressAnimationSpeed_;  // seconds, by how much the bar changes
+    Curve progressAnimationSpeed_;  // how many seconds a change of the bar takes
 
     const LevelAttemptMovesReader* movesReader_ = nullptr;
     const LevelAttemptTimer* timer_ = nullptr;
     int toCollect_ = 0, left_ = 0;  // for all goals together
-    float hidden_ = 1;              // hidden share of the bar
+    float hidden_ = 1;              // hidden fraction of the bar
     Fiber animationFiber_;
 };

@@ -45,7 +45,7 @@ private:
     std::vector<const Picture*> cloudSprites_;
     int poolSize_ = 0;
     float minSize_ = 0, maxSize_ = 0;
-    float sizeSpeedMultiplierFast_ = 0, sizeSpeedMultiplierSlow_ = 0;  // speed by a cloud's size
+    float sizeSpeedMultiplierFast_ = 0, sizeSpeedMultiplierSlow_ = 0;  // speed in cloud sizes
     float timeToSlowDown_ = 0;                                         // seconds
     std::vector<Cloud> movingClouds_;                                  // the smallest first
     float sizeSpeedMultiplier_ = 0;

@@ -1,4 +1,4 @@
-// Snoffle sits on a box of fireworks, and each move lets the fuse burn on.
+// Snoffle sits on a box of fireworks, and the fuse burns further with each move.
 #pragma once
 #include "NightmareBackgroundContent.h"
 #include "NightmareGameViewContent.h"

@@ -45,7 +45,7 @@ void VideoMatchLevelBackgroundContent::AttachToParent(Node& parent) {
 }
 
 // ---------------------------------------------------------------- the film
-// If there is no film, the still picture is shown at once.
+// If there is no film, shows the still picture immediately.
 Routine VideoMatchLevelBackgroundContent::WaitUntilLoaded() {
     const std::string_view* const film = s_->assets.FindFilm(film_.path);
     if (!film) co_return;

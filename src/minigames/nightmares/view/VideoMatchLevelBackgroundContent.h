@@ -39,7 +39,7 @@ public:
 
     bool RequiresFullReset() const override { return true; }
     void AttachToParent(Node& parent) override;
-    Routine WaitUntilLoaded() override;  // the film is ready by then
+    Routine WaitUntilLoaded() override;  // ends when the film is ready
     Routine AnimateOut() override;
     Routine CleanUp() override;
 
