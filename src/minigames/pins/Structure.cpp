@@ -5,7 +5,7 @@
 namespace pins {
 namespace {
 constexpr Vector2 gravity{0, -14};
-constexpr float pinSpeed = 12;        // units a second
+constexpr float pinSpeed = 12;        // units per second
 constexpr float fireReach = 0.1f;     // from surface to surface
 constexpr float thickFinger = 0.55f;  // a pin can be tapped from this far away
 constexpr float spotSize = 0.03f;     // coal that stays within this lies still
@@ -13,7 +13,7 @@ constexpr float softest = 1;          // speed of the softest hit with a sound
 }  // namespace
 
 // ---------------------------------------------------------------- pins
-// Without friction, so that it takes nothing along.
+// Pins have no friction, so that they don't drag any coal along.
 Pin::Pin(physics::World& world, std::string name, Vector2 tip, Vector2 ring)
     : name_(std::move(name)),
       tip_(tip),
@@ -112,7 +112,7 @@ void Structure::TellHits() {
     }
 }
 
-// Fire spreads through a whole chain at once.
+// Fire spreads through a whole chain in a single step.
 void Structure::SpreadConversions() {
     constexpr float reach = 2 * coalRadius + fireReach;
     for (bool spreads = true; spreads;) {
@@ -144,8 +144,8 @@ void Structure::Collect() {
         if (!object.IsOut() && object.Place().y < lostBelow) object.Leave(false);
 }
 
-// Many discs in a heap tremble for ever, each in its place. A disc that starts to roll is just as
-// slow, but is pushed to the same side all the time.
+// Many discs in a heap never stop trembling, although they stay where they are. A disc that starts
+// to roll is just as slow, but is pushed to the same side all the time.
 bool CollectableObject::IsStill() {
     const Vector2 push = body_.Velocity() - std::exchange(velocity_, body_.Velocity());
     pushedSteps_ = Dot(push, std::exchange(push_, push)) > 0 ? pushedSteps_ + 1 : 0;

@@ -28,7 +28,7 @@ private:
     Ref<Node> pinModel_, ring_;
     Ref<Sprite> rod_;
     Ref<CanvasGroup> fading_;
-    float fadeDelay_ = 0.1f, fadeSpeed_ = 0.1f;  // seconds; alpha per 1/60 s
+    float fadeDelay_ = 0.1f, fadeSpeed_ = 0.1f;  // delay in seconds, speed in alpha per 1/60 s
     const Pin* pin_ = nullptr;
     float timePulled_ = 0;
 };
@@ -50,7 +50,7 @@ private:
     IEffectController* effects_ = nullptr;
     Vector2 place_, lastPlace_;  // of the last two steps
     float quietFor_ = 0;         // seconds until another hit can be heard
-    float sunk_ = 0;             // into a stove, in units of pictures
+    float sunk_ = 0;             // how far it has sunk into a stove, in units of pictures
     std::vector<Connection> connections_;
 };
 
