@@ -1,6 +1,6 @@
-// Remembers the last slot in which the player has completed minigames, and how many. A slot is
-// where minigames come between two main levels; its index is the number of levels completed by
-// then.
+// Remembers the last slot in which the player has completed minigames, and how many. A slot is a
+// point between two main levels where minigames come; its index is the number of main levels before
+// it.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
@@ -29,8 +29,8 @@ struct ILastCompletedIndexModel {
     virtual int LastCompletedCounter() const = 0;
     virtual void SetLastCompletedCounter(int counter) = 0;
 
-    // The minigame in a scene only pays once, though a scene that was cut short starts again from
-    // the beginning.
+    // The reward for the minigame in a scene is only paid once, even if the scene was interrupted
+    // and starts again from the beginning.
     virtual bool HasPaidInScene(const std::string& id) const = 0;
     virtual void SetPaidInScene(const std::string& id) = 0;
 

@@ -31,8 +31,8 @@ private:
     IPlayMainProgressionMinigameFlowFactory& flowFactory_;
 };
 
-// Sends players home after a won level if a minigame comes next. Otherwise the next level would
-// start at once, and the slot would be over.
+// Sends players home after a win if a minigame comes next. Otherwise the next level would start
+// immediately, and they would miss the minigame.
 class OpenSlotLeadsHome {
 public:
     OpenSlotLeadsHome(ILevelSessionEvents& sessions, ILevelEndActionOverride& levelEndAction,

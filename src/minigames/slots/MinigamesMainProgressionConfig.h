@@ -1,4 +1,4 @@
-// Says which minigames come before which main levels: the section "MinigamesMainProgression" of the
+// Says which minigames come before which main levels: the "MinigamesMainProgression" section of the
 // configuration.
 #pragma once
 #include "foundation/records/members.h"

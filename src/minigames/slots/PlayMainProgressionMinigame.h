@@ -19,7 +19,7 @@ struct PlayMainProgressionMinigameData {
     std::function<void()> EndTransitionStarted = [] {};
     bool ShowPauseButton = true;
 
-    bool TakesScreen = true;                     // false in scenes, which keep it
+    bool TakesScreen = true;                     // false in scenes, which own the screen already
     std::string SceneId = {};                    // if set, this only pays once; see HasPaidInScene
     std::function<void()> CantBePlayed = [] {};  // files are missing or damaged
 };

@@ -23,7 +23,7 @@ void MainProgressionMinigamePlayButtonAnimator::Actions(ActionList& a) {
     a("InvokeUnfocused", [this] { isFocused_ = false; });
 }
 
-// The minigame may only become ready when the player is already on the main screen.
+// The minigame may become ready when the player is already on the main screen.
 void MainProgressionMinigamePlayButtonAnimator::OnCreated() {
     shown_ = playButton_->Shown.Connect([this] {
         if (isFocused_) Focused.Raise(*this);

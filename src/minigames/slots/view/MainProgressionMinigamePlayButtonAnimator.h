@@ -39,7 +39,7 @@ private:
     Fiber animationFiber_{FiberBucket::Manual};
 };
 
-// Plays that animation once for each slot. After that, the button is only idle.
+// Plays the spawn animation once for each slot. After that, the button is only idle.
 class MainProgressionMinigamePlayButtonAnimatorController final
     : ComponentLifecycleHandler<MainProgressionMinigamePlayButtonAnimator> {
 public:
