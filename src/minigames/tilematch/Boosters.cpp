@@ -21,7 +21,7 @@ void GameController::Use(Booster booster, Routine work) {
 }
 
 // ---------------------------------------------------------------- undo
-// The basted partner is put back, too, if it's still in the history.
+// Also puts back the partner that the cloth was basted to, if it's still in the history.
 void GameController::Undo() {
     if (!CanUseBooster() || s_.gameManager.IsAnyOnItsWay()) return;
     const TileList& history = s_.tileCollector.LastSelectedTileUndo;
@@ -94,7 +94,7 @@ bool GameController::CanGetByMagic(const TileController& tile) const {
            (!tile.Data.IsCovered || !FindLinked(tile.Data, GeneratorAbility));
 }
 
-// Three equal cloths, of the pattern whose third cloth comes first.
+// Returns the first three equal cloths that it finds.
 TileList GameController::FindMagicTiles() {
     std::vector<TileList> equal;
     for (TileController& tile : s_.gameManager.TotalTileControllerOnMap) {

@@ -17,7 +17,7 @@ struct TouchInfo {
     bool isLost = false;  // the window has lost the focus
 };
 
-// Listeners are called at once, in the order of subscription.
+// Listeners are called immediately, in the order of subscription.
 struct SignalContainer {
     Event<const TouchInfo&> TouchScreenSignal, TouchReleaseSignal;
     Event<const TileList&> CollectTileSignal;      // the cloths fly to the tray

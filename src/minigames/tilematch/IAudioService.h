@@ -10,7 +10,7 @@ struct IAudioService {
     virtual void LoopSound(const std::string& name, float volumeScale, float fadeSeconds) = 0;
     virtual void StopAllSound() = 0;  // but not the music
 
-    // Plays one track at a time. The last one fades out meanwhile.
+    // Plays one track at a time. The previous one fades out while the new one starts.
     virtual void PlayPlayList(const std::string& musicName, float fadeSeconds) = 0;
     virtual void StopPlayList() = 0;  // only if it was started here
 

@@ -20,10 +20,10 @@ public:
     explicit TileCollector(const TileCollectorServices& services) : s_(services) {}
 
     int TotalSlots = 7;
-    TileList TileOrder;                 // for the rules: a finished three leaves at once
-    TileList TileOnDisplayList;         // as shown: it leaves when it has disappeared
-    TileList LastSelectedTileReturned;  // in the order in which they came
-    TileList LastSelectedTileUndo;      // taken since the last three, return or magic
+    TileList TileOrder;                 // for the rules: without finished threes
+    TileList TileOnDisplayList;         // as shown: with finished threes until they disappear
+    TileList LastSelectedTileReturned;  // cloths on the tray, in the order in which they came
+    TileList LastSelectedTileUndo;      // cloths that undo can still put back
 
     void AddTile(const TileList& tiles);  // the cloths of one touch, from left to right
     void AddAdditionalSlot();

@@ -166,7 +166,7 @@ Routine TileController::TriggerAbilityFx(TileAbility ability) {
     co_yield FiberHelper::Wait(chainFades);
 }
 
-// It tilts and slides away from its partner once the thread has snapped.
+// The cloth tilts and slides away from its partner once the thread has snapped.
 Routine TileController::ComeApart() {
     constexpr float frame = 1 / 60.0f;
     const TileController* const partner = FindLinked(Data, GluedAbility);

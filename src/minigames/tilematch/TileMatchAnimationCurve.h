@@ -10,11 +10,11 @@ public:
     float operator()(float progress) const;  // from 0 to 1; some overshoot
 
 private:
-    enum class End { In, Out, InOut };  // which end is soft
+    enum class End { In, Out, InOut };  // which end is slow
     using Shape = float (*)(float);
     TileMatchAnimationCurve(Shape shape, End end) : shape_(shape), end_(end) {}
 
-    Shape shape_;  // soft at the start
+    Shape shape_;  // slow at the start
     End end_;
 };
 }  // namespace tiles

@@ -5,7 +5,8 @@
 
 namespace tiles {
 struct TileMatchGameConfig {
-    // Cloths must be one unit wide and high, because neighbours are recognised by that.
+    // Cloths must be one unit wide and high, because two of them count as neighbours at a distance
+    // of 1.
     static constexpr Vector3 TileSize{1, 1, 1};
 
     int CountUnlockFrozen = 3;    // stages of starch; each cloth taken leads to the next

@@ -1,4 +1,4 @@
-// Animates places, sizes and colours.
+// Animates positions, sizes and colours.
 #pragma once
 #include "TaskRunner.h"
 #include "foundation/values/vector.h"

@@ -32,7 +32,7 @@ public:
     std::vector<std::string> TemplateNames() const;  // of all pools
 
     void CleanUpPooled(const std::string& templateName);  // destroys copies that aren't in use
-    void DestroyPool(const std::string& templateName);    // destroys those in use, too
+    void DestroyPool(const std::string& templateName);    // also destroys those in use
 
 private:
     struct Pool {

@@ -14,7 +14,7 @@ struct PlayedTiles {
           audioService(gameAssets, sounds),
           context(level, config, audioService) {}
 
-    // Add this to a place in the level's file to get the place on the table.
+    // Add this to a position in the level's file to get the position on the table.
     Vector2 Shift() const { return Vector2{config.LevelPosX, config.LevelPosY} - level.Middle(); }
 
     const TileMatchLevel level;

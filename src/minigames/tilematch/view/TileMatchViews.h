@@ -103,7 +103,7 @@ public:
     void OnUpdate() override;
 
 private:
-    Vector3 rotateDirection_{0, 0, 1};  // degrees a second, times the speed
+    Vector3 rotateDirection_{0, 0, 1};  // axis; its length times speed_ is in degrees per second
     float speed_ = 20;
 };
 }  // namespace tiles
