@@ -1,4 +1,4 @@
-// Measures what a frame of the running game costs, and what drawing its triangles alone would.
+// Measures what a frame of the running game costs, and what drawing only its triangles would cost.
 #pragma once
 #include "boot/start/RunGame.h"
 #include "engine/draw/cameras/camera.h"
@@ -58,7 +58,7 @@ inline double DrawBareFrames(int frames) {
     }
     const double start = BenchNow();
     for (int frame = 0; frame < frames; ++frame) {
-        const Colour other{float(frame % 2), 0, 0, 1};  // a change, so that all is drawn again
+        const Colour other{float(frame % 2), 0, 0, 1};  // differs each time, so all is redrawn
         for (const DrawList* const list : lists)
             renderer.Draw(*list, list->SolidMeshes().empty() ? &plain : &smooth, Clear::Colour,
                           other);
@@ -67,8 +67,8 @@ inline double DrawBareFrames(int frames) {
     return (BenchNow() - start) / frames;
 }
 
-// Runs the game with a new player and these commands. From frame isQuiet on, the game must have
-// finished everything that it does only once.
+// Runs the game with a new player and these commands. By frame isQuiet, the game must have finished
+// everything that it does only once.
 inline FrameSeconds MeasureFrames(std::vector<std::string> commands, int isQuiet,
                                   const std::function<void()>& afterwards = {}) {
     constexpr int frames = 200;
@@ -80,7 +80,7 @@ inline FrameSeconds MeasureFrames(std::vector<std::string> commands, int isQuiet
     options.step = 0.02;
     options.dataFolder = folder;
     options.commands = std::move(commands);
-    options.commands.push_back("Wait 1000");  // so that nobody has to press the first button
+    options.commands.push_back("Wait 1000");  // with commands, the game skips its first button
     FrameSeconds seconds;
     bool hasFailed = false;
     {

@@ -16,7 +16,7 @@ public:
                 std::fprintf(stderr, "%s: %s\n", run.run_name.function_name.c_str(),
                              run.error_message.c_str());
             if (run.run_type != Run::RT_Iteration || run.error_occurred) continue;
-            const bool real = !run.run_name.time_type.empty();  // other threads work on it, too
+            const bool real = !run.run_name.time_type.empty();  // other threads also work on it
             const double time = (real ? run.real_accumulated_time : run.cpu_accumulated_time) /
                                 double(run.iterations);
             if (!seconds_.contains(run.run_name.str()))
@@ -48,7 +48,7 @@ int main(int count, char** arguments) {
     std::vector<char*> all(arguments, arguments + count);
     char repetitions[] = "--benchmark_repetitions=9", shortRuns[] = "--benchmark_min_time=0.05",
          mixed[] = "--benchmark_enable_random_interleaving=true";
-    all.insert(all.begin() + 1, {repetitions, shortRuns, mixed});  // given arguments win
+    all.insert(all.begin() + 1, {repetitions, shortRuns, mixed});  // the given arguments win
     count = int(all.size());
     benchmark::Initialize(&count, all.data());
     if (benchmark::ReportUnrecognizedArguments(count, all.data())) return 1;

@@ -9,7 +9,7 @@ struct Ratio {
     std::string what;       // "a waiting fiber's step, eight deep"
     std::string benchmark;  // its full name, with arguments: "WaitingFibers/8"
     std::string against;    // the one it is compared with
-    double aim;             // at most this many times as long
+    double aim;             // it may take at most this many times as long
 };
 
 extern const std::vector<Ratio> ratios;

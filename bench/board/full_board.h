@@ -25,7 +25,7 @@ inline std::shared_ptr<LevelData> MakeFullLevel() {
     return level;
 }
 
-// With everything on it that can be in the way of pieces. Most of it is never removed.
+// A board with everything that can be in the way of pieces. Most of it is never removed.
 inline std::shared_ptr<LevelData> MakeLevelOfElements() {
     std::shared_ptr<LevelData> level = *LevelFromPicture(R"(?h?i????d
 ???c???bb
@@ -59,7 +59,7 @@ goals = dye + pearl*99)");
     return level;
 }
 
-// Two halves. Pieces reach the lower one through portals that take turns.
+// The board has two halves. Pieces reach the lower one through portals, which take turns.
 inline std::shared_ptr<LevelData> MakeLevelOfPortals() {
     std::shared_ptr<LevelData> level = *LevelFromPicture(R"(?????????
 ?????????
@@ -78,7 +78,7 @@ d = ? [CTPTL{"t":1}])");
     return level;
 }
 
-// The lower half is played, the upper one is closed.
+// A board of which only the lower half can be played.
 inline std::shared_ptr<LevelData> MakeLevelOfRegions() {
     std::shared_ptr<LevelData> level = MakeFullLevel();
     auto& regions = level->Edit<LevelRegions>().regions;
@@ -88,7 +88,8 @@ inline std::shared_ptr<LevelData> MakeLevelOfRegions() {
     return level;
 }
 
-// Scrolls as fast as pieces are hit, so that it stays full and keeps stopping at the far edge.
+// A board that scrolls as fast as pieces are hit. So it stays full, and keeps stopping at the far
+// edge.
 inline std::shared_ptr<LevelData> MakeLevelThatScrolls() {
     std::shared_ptr<LevelData> level = MakeFullLevel();
     level->Edit<LevelBasicData>().type = LevelType::Scrolling;
@@ -111,7 +112,7 @@ inline const BoardAssets& BenchAssets() {
 
 inline std::unique_ptr<GameBoard> StartFullBoard(
     std::shared_ptr<LevelData> (*makeLevel)() = MakeFullLevel) {
-    const BoardAssets& assets = BenchAssets();  // first, as they register the classes in levels
+    const BoardAssets& assets = BenchAssets();  // first, because this registers the levels' classes
     return RuntimeGameBoardFactory::StartLevel(assets, makeLevel());
 }
 

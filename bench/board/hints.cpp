@@ -10,7 +10,7 @@ namespace {
 std::unique_ptr<GameBoard> StartOpenGame(bool withHints) {
     const BoardAssets& assets = BenchAssets();
     const auto level = MakeFullLevel();
-    level->Edit<LevelGoals>().goals = {{"stone", 1}};  // is never reached
+    level->Edit<LevelGoals>().goals = {{"stone", 1}};  // can't be reached
     return RuntimeGameBoardFactory::StartLevel(assets, level,
                                                {.enableHintAndShuffleSystem = withHints});
 }
@@ -19,7 +19,7 @@ std::unique_ptr<GameBoard> StartOpenGame(bool withHints) {
 void Rest(benchmark::State& state, bool withHints) {
     const auto board = StartOpenGame(withHints);
     Settle(*board);
-    for (int i = 0; i < 100; ++i) TickOnce(*board);  // all hints are found by then
+    for (int i = 0; i < 100; ++i) TickOnce(*board);  // enough to find all hints
     for (auto _ : state) TickOnce(*board);
 }
 

@@ -1,7 +1,7 @@
 // Measures frames of the whole game in an invisible window: a level full of combos, the feast after
-// a won level, and forty rewards that fly to their counters. The triangles of some frames are also
-// drawn without the game, and by SDL's renderer. Without a graphics card, nearly all of a frame's
-// time is drawing, so the level is also played without pixels.
+// a win, and forty rewards that fly to their counters. The triangles of some frames are also drawn
+// without the game, and by SDL's renderer. Without a graphics card, nearly all of a frame's time is
+// drawing, so the level is also played without pixels.
 #include "board/flood_fill.h"
 #include "board/view/board/VisualBoard.h"
 #include "boot/start/RunGame.h"
@@ -30,7 +30,7 @@
 namespace {
 constexpr int width = 540, height = 960;
 
-// What one camera has drawn, in places on the screen. Each vertex has the page of its picture.
+// What one camera has drawn, in screen coordinates. Each vertex has the page of its picture.
 struct Triangles {
     std::vector<Vertex> vertices;
     std::vector<int> indices;
@@ -118,7 +118,7 @@ private:
 
     void DrawAgain() {
         const auto cameras = Camera::AllInOrder();
-        FindLists();  // drawing has pushed everything out of the CPU's caches
+        FindLists();  // fills the CPU's caches again, which drawing has emptied
         Span start = Now();
         const auto lists = FindLists();
         measured_.lists.push_back(Since(start));
@@ -251,7 +251,8 @@ const Measured& FlownRewards() {
     return measured;
 }
 
-// Ratios compare the mean, since frames in which nothing changes aren't drawn.
+// Ratios compare the mean. Frames in which nothing changes aren't drawn, so the median may be one
+// of those.
 void Show(benchmark::State& state, std::vector<Span> spans) {
     double all = 0;
     for (const Span& span : spans) all += span.processor;
@@ -274,7 +275,7 @@ void BareLevelFrame(benchmark::State& state) { Show(state, PlayedLevel().bare); 
 void TaughtFrame(benchmark::State& state) { Show(state, TaughtLevel().frames); }
 void BareTaughtFrame(benchmark::State& state) { Show(state, TaughtLevel().bare); }
 void FeastFrame(benchmark::State& state) { Show(state, Feast().frames); }
-// The frame that is slower than 99 of a hundred.
+// The frame that is slower than 99 out of 100.
 void SlowFeastFrame(benchmark::State& state) {
     std::vector<Span> spans = Feast().frames;
     std::ranges::sort(spans, {}, &Span::processor);

@@ -22,8 +22,8 @@ double ProcessorTime() {
 
 struct Screen {
     int width, height;
-    std::vector<std::string> commands;  // to get there
-    bool takesRealTime = false;         // so that it can have fewer frames
+    std::vector<std::string> commands;  // that lead to this screen
+    bool takesRealTime = false;         // lets the game lower its frame rate
 };
 
 double TimeOfQuietSecond(const Screen& screen) {

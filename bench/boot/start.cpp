@@ -66,7 +66,7 @@ bool RunAside(const std::function<void()>& run) {
     return result == 0;
 }
 
-// Each start is a process of its own, so that the graphics driver is loaded again, too.
+// Each start is a process of its own, so that the graphics driver is also loaded again.
 void StartWith(benchmark::State& state, Shown shown) {
     std::string folder = std::filesystem::temp_directory_path() / "start-XXXXXX";
     if (!mkdtemp(folder.data())) return state.SkipWithError("can't create a temporary folder");

@@ -14,7 +14,7 @@ constexpr int screens = 20;
 
 std::string NameOf(int screen) { return "Screen" + std::to_string(screen); }
 
-// Each has thirty nodes, and most also have a copy of the screen before.
+// Each screen has thirty nodes, and most also contain a copy of the previous screen.
 std::map<std::string, std::string> Screens() {
     std::map<std::string, std::string> files;
     for (int i = 0; i < screens; ++i) {

@@ -1,5 +1,5 @@
-// Compares steps of a world with sixty things, which are shaken again and again, with the same
-// things in plain Bullet.
+// Compares steps of a world with sixty bodies, which are shaken again and again, with the same
+// bodies in plain Bullet.
 #include "engine/solids/world.h"
 #include "ratios.h"
 
@@ -10,7 +10,7 @@ namespace {
 constexpr int things = 60, stepsBetweenShakes = 60;
 constexpr float half = 10, high = 60, stepSeconds = 0.02f;
 
-// Round, and a little longer than wide.
+// The corners of a round body that is a little longer than wide.
 std::vector<Vector3> PointsOfThing() {
     std::vector<Vector3> points;
     for (int i = 0; i < 200; ++i) {

@@ -32,7 +32,7 @@ void StateMachines(benchmark::State& state) {
     for (int i = 0; i < many; ++i) {
         if (i % 64)
             machines.push_back(std::make_unique<WaitingMachine<1>>());
-        else  // a second class, else the compiler could guess the call
+        else  // a second class, so that the compiler can't resolve the call in advance
             machines.push_back(std::make_unique<WaitingMachine<2>>());
     }
     for (auto _ : state)

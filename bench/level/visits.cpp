@@ -20,7 +20,7 @@
 #include <unistd.h>
 
 namespace {
-// Past the last level, these levels are repeated.
+// Players who have won all levels get these again.
 constexpr int firstIndex = 10, lastIndex = 29, rounds = 10;
 
 void LoadBoards() {
@@ -102,6 +102,7 @@ BENCHMARK(Visits)->UseManualTime();
 }  // namespace
 
 // A board is loaded in a sixth of a millisecond. Winning a level also pays the player, saves,
-// requests what the next levels need, and writes about ten analytics events to the disk at once.
+// requests what the next levels need, and immediately writes about ten analytics events to the
+// disk.
 const std::vector<Ratio> ratios = {{"visits to levels, against only loading their boards",
                                     "Visits/manual_time", "Boards/manual_time", 15}};

@@ -33,7 +33,7 @@ double SecondsPerFrame(Flows flows, Beauty beauty, const std::string& folder) {
     if (beauty == Beauty::Off)
         for (const char* const look : {"shade", "mirrors", "shine", "people", "ropes"})
             options.commands.push_back(std::string("Looks.Switch ") + look + " off");
-    options.commands.push_back("Wait 1000");  // so that nobody has to press the first button
+    options.commands.push_back("Wait 1000");  // with commands, the game skips its first button
     Host host({"Bench", "bench", "1", 1}, options);
     double start = 0, end = 0;
     const Connection ended = host.FrameEnded.Connect([&] {

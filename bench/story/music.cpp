@@ -55,7 +55,7 @@ void ShowFirstPicture(Music music, const std::string& data, const std::string& c
     if (music == Music::Yes) mixer.emplace(Mixer::Target::SoundCard);
     Host host({"Bench", "bench", "1", 1, content.c_str()}, options);
     const Connection ended = host.FrameEnded.Connect([&] {
-        if (Renderer::Current()->Counts().triangles > 0) _exit(0);  // closing devices doesn't count
+        if (Renderer::Current()->Counts().triangles > 0) _exit(0);  // skips closing the devices
     });
     RunGame(host);
     _exit(1);
@@ -98,7 +98,7 @@ Frames MeasureFrames() {
     options.service = "none";
     options.step = 0.02;
     options.dataFolder = folder.path;
-    options.commands = {"Wait 1000"};  // so that nobody has to press the first button
+    options.commands = {"Wait 1000"};  // with commands, the game skips its first button
     Mixer mixer(Mixer::Target::SoundCard);
     Host host({"Bench", "bench", "1", 1}, options);
     Frames frames;
@@ -118,7 +118,7 @@ Frames MeasureFrames() {
     return frames;
 }
 
-// Measures them in a process of its own, like the starts.
+// Measures the frames in a separate process, as for the start of the game.
 const Frames& MeasuredFrames() {
     static const Frames frames = [] {
         Frames measured;

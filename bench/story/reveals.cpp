@@ -1,5 +1,5 @@
-// Measures what it costs to show a place twice: the frames of a wipe, and both pictures for a
-// change by hand. Compares them with frames of the same place at rest.
+// Measures what it costs to draw a location twice: in the frames of a wipe, and for the two
+// pictures of a change by hand. Compares them with ordinary frames of the same location.
 #include "engine/images/bitmap.h"
 #include "game_frames.h"
 #include "ratios.h"
@@ -28,7 +28,7 @@ private:
     int frames_ = 0;
 };
 
-// In the size that machines without a graphics card use.
+// At the size that machines without a graphics card use.
 double SecondsForPictures() {
     const Target before(1024, 1024, {.depth = true}), after(1024, 1024, {.depth = true});
     const auto all = Camera::AllInOrder();

@@ -11,7 +11,7 @@ constexpr double hundredthOfAMillisecond = 0.00001;
 
 struct TalkSeconds {
     FrameSeconds frame;
-    double afterClips = 0;  // for one person
+    double afterClips = 0;  // average for one person
 };
 
 double MeasureAfterClips() {

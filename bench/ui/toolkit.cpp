@@ -1,5 +1,5 @@
 // Compares a toolkit page with a canvas page. Both have 200 sprites and 50 labels, and are measured
-// at rest and while all labels change.
+// while nothing changes, and while all labels change.
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
