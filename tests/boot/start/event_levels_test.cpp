@@ -57,7 +57,7 @@ TEST_F(GameTest, EventsBeginByThemselvesOnlyForPlayers) {
 
     const std::string refused =
         Refusals({"CollectionEvents.Count 3 Rockets", "Level 5", "CollectionEvents.Begin"});
-    for (const char* const why : {"No level is being played", "hasn't come to these events"})
+    for (const char* const why : {"No level is being played", "hasn't reached these events"})
         EXPECT_TRUE(refused.contains(why)) << refused;
 }
 

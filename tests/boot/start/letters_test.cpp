@@ -12,7 +12,7 @@ TEST_F(LettersTest, PayOnceWheneverTheGameEnds) {
     const std::string owned = Tell({"Placement.Run Notes", "View.Stack", "Items.Print"});
     EXPECT_TRUE(owned.starts_with("It has nothing to show now\nMainView\n")) << owned;
     EXPECT_TRUE(owned.contains("Inventory.BoosterMagic 2\n")) << owned;
-    EXPECT_TRUE(Tell({"Notes.Queue letter-wrenna"}, 1).contains("collected already"));
+    EXPECT_TRUE(Tell({"Notes.Queue letter-wrenna"}, 1).contains("already been collected"));
 }
 
 TEST_F(LettersTest, ComeHalfwayThroughTheNextChapter) {

@@ -121,7 +121,7 @@ TEST_F(OffersOfGame, TheRowMovesUpBoxByBox) {
           "First/Box/Control/Claim/Line/Price: Free", "Inventory.Coin 800\n",
           "Inventory.BoosterBomb 2\n", "\nMainView"})
         EXPECT_TRUE(told.contains(seen)) << seen << " in " << told;
-    EXPECT_TRUE(Refusals({"EndlessOffer.Take"}).contains("No row is open"));
+    EXPECT_TRUE(Refusals({"EndlessOffer.Take"}).contains("The endless offer isn't open"));
 }
 
 TEST_F(OffersOfGame, ARowWithoutALoopEndsWithItsLastBox) {

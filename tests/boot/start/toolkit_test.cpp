@@ -68,8 +68,8 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
                   "Toolkit.Show Gallery/ToolkitForm", "Toolkit.Show Gallery/ToolkitList",
                   "Input.Press Email"});
     for (const char* const why :
-         {"There is no template \"Nothing/Here\"", "\"ui/Button\" is no view of the toolkit",
-          "It must be default or own, not \"nobody\"", "hasn't built a tree yet", "txt",
+         {"There is no template \"Nothing/Here\"", "\"ui/Button\" isn't a toolkit view",
+          "It must be default or own, not \"nobody\"", "There is no tree yet", "txt",
           "\"Email\" takes no touches now"})
         EXPECT_NE(refused.find(why), refused.npos) << refused;
 }
