@@ -1,5 +1,5 @@
-// The configuration as one document, a table of sections: as shipped, and with changes that are
-// laid over it. The game and its service both create it with these functions.
+// Builds the whole configuration as one JSON document: the shipped sections, with changes applied
+// on top. The game and its service both use these functions.
 #pragma once
 #include "foundation/records/json.h"
 
@@ -10,10 +10,11 @@ namespace ConfigurationDocument {
 std::expected<Json, std::string> Shipped(const std::string& content);
 std::string DigestOfShipped(const std::string& content);
 
-// Lays one document over another. Tables are merged; for everything else, the upper value wins.
+// Applies one document on top of another. Objects are merged; everything else is replaced by the
+// value from above.
 Json Covered(Json below, const Json& above);
 
-// A document that only contains these members of one section. The error is a sentence that says
-// which name is unknown, or which value is wrong.
+// Returns a document that only contains these members of one section. The error is a sentence that
+// says which name is unknown, or which value is wrong.
 std::expected<Json, std::string> Change(std::string_view section, std::string_view members);
 }  // namespace ConfigurationDocument

@@ -16,7 +16,7 @@ void ConfigurationSections::Add(const ConfigurationSection& section) {
     const auto known = std::ranges::find(Table(), section.name, &ConfigurationSection::name);
     if (known == Table().end())
         Table().push_back(section);
-    else if (known->type != section.type)  // the same type may come again, as in tests
+    else if (known->type != section.type)  // the same type may be registered again, as in tests
         throw std::logic_error(
             Format("The configuration section \"{0}\" is registered with two types", section.name));
 }

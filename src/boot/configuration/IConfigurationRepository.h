@@ -14,7 +14,7 @@ struct IConfigurationRepositoryGetter {
 
 struct IConfigurationRepository {
     virtual ~IConfigurationRepository() = default;
-    // The document's version. Requests for a newer one contain it.
+    // The document's version. It's sent along when a newer one is requested.
     virtual int GetVersion() const = 0;
     Event<> ConfigurationUpdated;
 };
@@ -22,10 +22,10 @@ struct IConfigurationRepository {
 struct IConfigurationUpdateController {
     virtual ~IConfigurationUpdateController() = default;
     virtual void UpdateRepository() = 0;
-    // Uses a downloaded document, and stores it.
+    // Applies a downloaded document, and stores it.
     virtual void UpdateRepository(const Json& rawConfiguration) = 0;
     virtual void ResetRepository() = 0;  // back to the shipped configuration
-    // Lays these members over a section until the program ends, whatever configuration arrives.
-    // Returns what is wrong with them, or an empty text.
+    // Overrides these members of a section until the program ends, even if a new configuration
+    // arrives. Returns an error message, or an empty string.
     virtual std::string LayOver(std::string_view section, std::string_view json) = 0;
 };
