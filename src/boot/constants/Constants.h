@@ -1,5 +1,5 @@
-// The constants of this build, from content/Constants.json: addresses, and the game's ids
-// elsewhere. Secrets are in InstallationSecrets.
+// The constants of this build, from content/Constants.json: server addresses, and the game's ids on
+// other platforms. Secrets are in InstallationSecrets.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -1,4 +1,5 @@
-// Finds the members of records by name. It's needed before the container exists.
+// Looks up the members of records by name. Works without the container, because it's needed before
+// that exists.
 #pragma once
 #include "IConstantsProvider.h"
 #include "foundation/records/members.h"
@@ -8,7 +9,8 @@
 class ConstantsProvider final : public IConstantsProvider, MemberList {
 public:
     // Copies the current values of a record whose members are strings or optional strings. Throws
-    // for other types, and for names that already exist. Members before that one stay.
+    // for other types, and for names that already exist; members that were copied before the error
+    // stay.
     template <class Constants> void AddConstantRepository(Constants& constants) {
         constants.Members(*this);
     }
