@@ -1,5 +1,6 @@
-// Finds out in which order composers can be built: one that lacks something is tried again later.
-// It's for programs without a list of modules. The game itself has one, and doesn't use this.
+// Works out the order in which composers can be built: one that lacks something is tried again
+// later. It's for programs without a list of modules. The game itself has one, and doesn't use
+// this.
 #pragma once
 #include "Composers.h"
 
@@ -7,7 +8,7 @@
 #include <stdexcept>
 #include <string>
 
-// Says which object a composer gets, if that isn't clear:
+// Chooses the object that a composer gets, if several would fit:
 //
 //   configuration.ForComposer<TeaComposer>().GivenAbstraction<IKettle>().UseImplementor<Kettle>();
 //   configuration.ForComposer<TeaComposer>().GivenType<Cup>().UseValue(first, second);
@@ -15,7 +16,7 @@ class InjectionConfiguration {
 public:
     struct Choice {
         TypeId composer, type;
-        void* value;  // exactly this object; if null, the next two members say which
+        void* value;  // exactly this object; if null, see the next two members
         // The object that was declared as this type, or else one that is of this class.
         TypeId declared;
         const std::type_info* implementation;
@@ -32,7 +33,7 @@ public:
     };
     template <class Composer, class T> struct Value {
         InjectionConfiguration& configuration;
-        // Several values go to several parameters of this type, in the same order.
+        // If you pass several values, they go to the parameters of this type in order.
         void UseValue(std::same_as<T> auto&... values) const {
             (configuration.choices_.push_back(
                  {TypeId::Of<Composer>(), TypeId::Of<T>(), &values, TypeId::Of<T>(), nullptr}),
@@ -49,7 +50,7 @@ public:
     };
     template <class Composer> ComposerScope<Composer> ForComposer() { return {*this}; }
 
-    // The choice for the parameter of this type with this index, counted from 0, or null.
+    // The choice for one of the parameters of this type, by index from 0. Null if there is none.
     const Choice* FindValue(TypeId composer, TypeId type, std::size_t index) const;
     const Choice* FindImplementation(TypeId composer, TypeId type, std::size_t index) const;
 

@@ -30,7 +30,7 @@ struct ComposerEntry {
     std::vector<Result> results;  // in the order of their members
     Instance (*make)(void* const* arguments);
 
-    // The member is an object, or any kind of pointer to one. It can also be asked for as each of
+    // The member is an object, or any kind of pointer to one. It can also be requested as any of
     // these interfaces.
     template <class... Interfaces, class Container, class Member>
     static Result Gives(Member Container::* member) {

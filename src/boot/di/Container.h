@@ -72,7 +72,7 @@ public:
     }
 
     // Offers a member, which is a service or any kind of pointer to one. It's read once, after the
-    // constructor has ended. Others can ask for its declared type, and for each interface in an
+    // constructor has run. Others can request it by its declared type, and by each interface in an
     // As<…>() that follows.
     template <class System, class Service>
     auto Gives(std::string_view system, Service System::* member) {

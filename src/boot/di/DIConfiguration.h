@@ -17,7 +17,7 @@
 struct TargetSpecification {
     enum class Kind { Object, List, Producer } kind;
     std::shared_ptr<void> object;
-    // The one to use, or all those whose services are in the list.
+    // Names of producers: the one to use, or all those whose services are in the list.
     std::vector<std::string> producers;
 
     TypeId listed = TypeId::Of<void>();
@@ -77,7 +77,7 @@ public:
     Consumer For(std::string producer) { return {*this, std::move(producer)}; }
     Consumer ForAll() { return {*this, {}}; }
 
-    // If a module that offers T is built, all systems that need a T are then built, too.
+    // Once a module that offers T is built, also builds all systems that need a T.
     template <class T> void ResolveDependantSystemsWhenResolving() {
         typesNeedingDependantSystems_.push_back(TypeId::Of<T>());
     }

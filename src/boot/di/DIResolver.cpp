@@ -148,7 +148,7 @@ void DIResolver::Construct(ResolveStep& step, const std::vector<void*>& needs) {
         producer.object = producer.constructing.construct(needs.data());
         producer.state = Producer::State::Built;
     } catch (const CyclicDependencyException&) {
-        throw;  // its constructor has called the resolver
+        throw;  // thrown by the resolver, which the constructor has called
     } catch (const std::exception& error) {
         failed(error.what());
     } catch (...) {

@@ -1,5 +1,5 @@
-// Records which module asked for which while they were built, and how long that took. For
-// developers; it doesn't change anything.
+// Records which modules requested which others while they were built, and how long that took. Only
+// for developers.
 #pragma once
 #include "DIResolver.h"
 
@@ -8,7 +8,7 @@ struct ProducerDebugData {
     bool resolvedImplicitly = false;  // because another module needed it
     bool resolvedExplicitly = false;
     double constructionTime = 0;                              // milliseconds
-    std::vector<ProducerDebugData*> dependencies, consumers;  // each once
+    std::vector<ProducerDebugData*> dependencies, consumers;  // without duplicates
 };
 
 struct ResolveStepDebugData {

@@ -7,8 +7,8 @@
 #include <typeinfo>
 #include <vector>
 
-// An object and all types that it can be asked for, starting with the declared one. The object is
-// null if the composer has left it empty.
+// An object, and all types as which it can be requested, starting with the declared one. The object
+// is null if the composer left the member empty.
 struct BuildResult {
     struct View {
         TypeId type;

@@ -5,7 +5,7 @@
 
 #include <map>
 
-// A manager that wants to know when all managers exist.
+// A manager that is notified when all managers exist.
 struct IManager {
     virtual ~IManager() = default;
     virtual void ManagersConstructed() = 0;

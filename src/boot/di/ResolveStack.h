@@ -1,4 +1,4 @@
-// The requests in progress. Detects modules that need each other.
+// The requests in progress. Detects cyclic dependencies between modules.
 #pragma once
 #include "Producers.h"
 
@@ -22,7 +22,7 @@ struct ResolveError {
 // One request and its result.
 struct ResolveStep {
     WantedInjection wanted;
-    const Producer* consumer = nullptr;  // null: asked from outside
+    const Producer* consumer = nullptr;  // null: requested from outside the container
     Producer* producer = nullptr;        // serves it; null: unresolved, or bound to an object
     bool constructed = false;            // by this request
     std::vector<ResolveError> errors = {};

@@ -11,7 +11,7 @@ public:
     std::string_view Name() const;  // without its namespace
     std::string_view FullName() const;
 
-    // An arbitrary order, which is the same during one run.
+    // An arbitrary order that stays the same during one run.
     struct Less {
         bool operator()(TypeId a, TypeId b) const;
     };
