@@ -21,7 +21,8 @@ public:
 protected:
     explicit ComponentLifecycleHandler(InitializationTiming timing) {
         using enum LifecycleMoment;
-        // Classes that announce themselves do it alone, all others together with their node.
+        // Classes derived from ComponentLifecycleBroadcaster announce their own creation. All other
+        // components are announced together with their node.
         constexpr bool announcesItself = std::is_base_of_v<ComponentLifecycleBroadcaster, T> &&
                                          !std::is_same_v<ComponentLifecycleBroadcaster, T>;
         constexpr auto path = announcesItself ? LifecycleBroadcasting::Path::Component

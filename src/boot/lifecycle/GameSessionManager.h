@@ -1,4 +1,5 @@
-// Notifies listeners of a new session: after an update, or when the player has been away for long.
+// Notifies listeners of a new session: after an update, or when the player has been away for a long
+// time.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
@@ -20,7 +21,8 @@ struct GameSessionConfig {
 struct IGameSessionManager {
     virtual ~IGameSessionManager() = default;
     Event<> NewSessionStarted;
-    // Each recipient, identified by its address, uses up the new session for itself.
+    // Each recipient, identified by its address, handles the new session independently of the
+    // others.
     virtual bool HasPendingSessionForRecipient(const void* recipient) const = 0;
     virtual void ConsumeSessionForRecipient(const void* recipient) = 0;
 };

@@ -1,4 +1,4 @@
-// Events at which modules start their work.
+// Events on which modules start their work.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
