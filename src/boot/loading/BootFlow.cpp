@@ -27,7 +27,7 @@ Routine BootFlow::Load(Ref<BootView> view) {
     const bool waitsForPlayer = s_.playButtonControl.EnablePlayButton();
     view->LoadingFinished(waitsForPlayer ? BootView::PlayButton::Yes : BootView::PlayButton::No,
                           viewCutscene.value);
-    s_.analytics.LoadingScreenRemoved();  // not before it was notified of the full bar
+    s_.analytics.LoadingScreenRemoved();  // analytics must be notified of the full bar first
     isRecorded_ = false;
     if (waitsForPlayer)
         co_yield s_.lifeCycle.WaitForPlayer(

@@ -1,4 +1,4 @@
-// Players without any progress start the game with a button.
+// New players start the game by pressing a button.
 #pragma once
 #include "level/next/IMainProgressionModel.h"
 

@@ -61,7 +61,7 @@ void BootView::ShowPlayButton(const std::string& viewCutscene) {
     if (animator_) animator_->Play(playstateAnimation_);
 }
 
-// The button doesn't wait for the scene.
+// Starts the scene. The button doesn't wait for it.
 void BootView::StartCutsceneWidget(const std::string& viewCutscene) const {
     if (!cutsceneWidget_) return;
     cutsceneWidget_->Owner().SetActive(true);

@@ -1,4 +1,4 @@
-// The first screen that the player sees: a bar that fills, and for new players a button that begins
+// The first screen that the player sees: a progress bar, and for new players a button that starts
 // the game.
 #pragma once
 #include "foundation/events/event.h"

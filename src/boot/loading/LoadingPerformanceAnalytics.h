@@ -32,7 +32,7 @@ struct LoadingViewEndEvent : LoadingViewStartEvent {
 struct ILoadingPerformanceAnalytics {
     virtual ~ILoadingPerformanceAnalytics() = default;
     // There can only be one screen at a time: both functions throw if they're called in the wrong
-    // order. Make sure that you remove the screen on every way out.
+    // order. Make sure that every code path removes the screen.
     virtual void LoadingScreenShown(std::string context) = 0;
     virtual void LoadingScreenRemoved() = 0;
     virtual bool IsLoadingScreenShown() const = 0;

@@ -10,7 +10,7 @@ struct ILoadingProgressTracker {
     virtual ~ILoadingProgressTracker() = default;
     virtual bool IsComplete() const = 0;
     virtual float Progress() const = 0;   // from 0 to 1
-    virtual float Weighting() const = 0;  // its share of the whole, on any scale
+    virtual float Weighting() const = 0;  // its weight relative to the other trackers
     virtual std::string ProgressText() const { return {}; }
 };
 
@@ -18,7 +18,7 @@ struct ILoadingProgressTrackerRegistry {
     virtual ~ILoadingProgressTrackerRegistry() = default;
     virtual void AddTracker(std::shared_ptr<ILoadingProgressTracker> tracker) = 0;
     virtual void Reset() = 0;
-    // The text of the first tracker that is at work and has one.
+    // The text of the first unfinished tracker that has one, or "Loading..." if none has.
     virtual std::string GetProgressText() const = 0;
     virtual float CalculateProgress() const = 0;
     virtual bool IsComplete() const = 0;  // false without trackers
