@@ -24,7 +24,7 @@ Routine ForceUpdateFlow::Run() {
     }
 }
 
-// The back key presses the first button.
+// The back key presses the first button, "Later".
 Routine UpdateReminderFlow::Run() {
     enum { Later, Update };
     Alert alert(Title(), Message(), L::Get("Later"), L::Get("Update"));

@@ -4,6 +4,6 @@
 struct IAppUpdateFlowFactory {
     virtual ~IAppUpdateFlowFactory() = default;
     virtual std::shared_ptr<IFlow> CreateReminderFlow() = 0;
-    // Never ends, because this version of the game may not go on.
+    // Never ends, because this version of the game must not be played any more.
     virtual std::shared_ptr<IFlow> CreateForceUpdateFlow() = 0;
 };

@@ -1,4 +1,4 @@
-// Raised when somebody asks for a restart of the game, and when it restarts.
+// Raised when a restart of the game is requested, and when it restarts.
 #pragma once
 #include "foundation/events/event.h"
 
