@@ -1,5 +1,6 @@
-// Leads from the finished modules to the main flow: loads content behind the loading screen, and
-// insists on an update if it's mandatory. Does all of this again when the game restarts.
+// Takes the game from the finished modules to the main flow: loads content behind the loading
+// screen, and insists on an update if it's mandatory. Does all of this again when the game
+// restarts.
 #pragma once
 #include "boot/loading/LoadingProgress.h"
 #include "foundation/fibers/fiber.h"
@@ -60,7 +61,7 @@ private:
     LoadingProgressTrackerRegistry progress_;
     // While this is set, requests to restart are ignored, unless the game waits for the player.
     bool loading_ = false;
-    bool beginsAnew_ = false;  // the first screen starts again
+    bool beginsAnew_ = false;  // load again: a restart was requested on the boot screen
     Fiber bootFiber_, rebootFiber_;
     Connection reboot_;
     const std::shared_ptr<void> work_ =

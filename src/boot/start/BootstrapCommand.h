@@ -1,4 +1,4 @@
-// Adds a command that tries out how AutomaticBootstrapper finds an order.
+// Adds a command that demonstrates how AutomaticBootstrapper works out the order.
 #pragma once
 
 class Commands;

@@ -1,4 +1,4 @@
-// Builds all modules of the program, and reports what became of them.
+// Builds all modules of the program, and reports the result.
 #pragma once
 #include "boot/di/DIContainer.h"
 
@@ -8,21 +8,21 @@
 struct CompositionReport {
     struct Built {
         std::string name;
-        double milliseconds;  // in its constructor
+        double milliseconds;  // spent in its constructor
     };
-    std::vector<Built> built;  // in this order
+    std::vector<Built> built;  // in the order in which they were built
 
     std::vector<std::string> missing;     // in the building order, but not registered
-    std::vector<std::string> neverBuilt;  // registered, but nobody has needed them
+    std::vector<std::string> neverBuilt;  // registered, but never needed
 
     std::string Text() const;
 };
 
 using BuildingOrder = std::span<const std::string_view>;  // names of modules
 
-// Builds the registered modules in one batch: first those in the building order, each after
-// everything that it needs, then by name those that offer nothing, because nobody would ask for
-// them. Throws all errors together, as a ResolveException.
+// Builds the registered modules in one batch. Begins with those in the building order, each after
+// everything that it needs. Modules that offer nothing follow, sorted by name, because no other
+// module requests them. Throws all errors together, as a ResolveException.
 CompositionReport Compose(DIContainer& container, BuildingOrder order);
 
 // Reports the current state. Some modules are only built later, when they're needed.

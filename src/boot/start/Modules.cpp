@@ -88,7 +88,7 @@ const std::vector<std::string_view> buildingOrder = {
     "PauseBlurSystemBuilder",
     "PuzzleCoreCommonAnalyticsSystemBuilder",
     "LumoraCharacterLightingSystemBuilder",
-    "LevelSessionAnalyticsObservers",  // notified before presents are given and forgotten
+    "LevelSessionAnalyticsObservers",  // notified before presents are given and discarded
     "LumoraMainLevelsSystemBuilder",
     "CamerasSystemBuilder",
     "BootStrappingSystem",

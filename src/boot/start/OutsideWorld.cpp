@@ -63,7 +63,7 @@ void OutsideWorld::StartOwn() {
     if (!isOwn_) Log::Warning(outsideWorld, "The service can't start: no port is free");
 }
 
-// Waits up to 3 seconds until it's known who answers there, before anybody sends other requests.
+// Waits up to 3 seconds for the service to answer, before any other requests are sent.
 void OutsideWorld::Join() {
     gameService.address = host_.Service();
     Handshake::Expect(gameService.address, secret_);
@@ -86,7 +86,8 @@ void OutsideWorld::OnFrameEnd() {
     }
 }
 
-// Others can end a service that the game has joined, or make it unreachable.
+// Checks regularly whether the service still answers. Others can end a service that the game has
+// joined, or make it unreachable.
 void OutsideWorld::LookForIt() {
     if (look_ && look_->IsDone()) {
         const WebAnswer& answer = look_->Answer();

@@ -45,7 +45,7 @@ private:
     std::function<bool()> isGameTelling_;
     FollowUp followUp_;
     std::unique_ptr<WebRequest> look_, clock_;
-    double nextLook_ = 0;  // by WebTime
+    double nextLook_ = 0;  // when to look for the service again, in WebTime
     std::optional<TimeSpan> toldAhead_;
     Connection frameEnded_;
 };
