@@ -1,4 +1,5 @@
-// What a record of a scene does. To add a new kind of record, write two classes in one file:
+// Implements what a record of a scene does. To add a new kind of record, write two classes in one
+// file:
 //
 //   struct GiveStarActionData : ActionData { … };
 //   class GiveStarActionLogic final : public ActionLogic<GiveStarActionData> { … };
@@ -24,7 +25,7 @@ public:
 
     Cutscene& scene;
     const ActionData& data;
-    const int number;         // its place in the document, from 0
+    const int number;         // index in the document
     bool isSkipping = false;  // when Run began; see OnSkip for later skips
 
     // Created on first use, deleted after Cleanup.
@@ -40,7 +41,8 @@ private:
     std::vector<std::pair<const std::type_info*, std::shared_ptr<void>>> states_;
 };
 
-// What the cutscene player needs. Derive your logic from ActionLogic<T>, which knows its record.
+// The interface that the cutscene player uses. Derive your logic from ActionLogic<T> instead, which
+// passes you the record as a T.
 struct IActionLogic {
     virtual ~IActionLogic() = default;
     virtual std::type_index DataType() const = 0;

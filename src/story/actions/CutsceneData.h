@@ -21,7 +21,7 @@ struct ConditionData {
 // a single play goes into its ActionRun.
 struct ActionData {
     virtual ~ActionData() = default;
-    virtual void Members(MemberList& m);  // begin yours with ActionData::Members(m)
+    virtual void Members(MemberList& m);  // overrides must begin with ActionData::Members(m)
 
     // Identifies the record. Created on first use.
     const std::string& GUID() const;
@@ -37,7 +37,8 @@ private:
 // A record that can run in parallel with those after it.
 struct ParallelActionData : ActionData {
     bool IsParallel = false;
-    void Members(MemberList& m) override;  // begin yours with ParallelActionData::Members(m)
+    // Overrides must begin with ParallelActionData::Members(m).
+    void Members(MemberList& m) override;
 };
 
 // Marks records that need no logic.
@@ -58,7 +59,7 @@ struct ISerializableRotationalAction {
     JsonSerializableQuaternion Rotation;
 };
 
-// Groups only help writers: all groups are played as one list.
+// Groups only help the writers of scenes: when a scene is played, all groups are one list.
 struct ActionGroup {
     std::string Name = "New Group";
     std::vector<std::unique_ptr<ActionData>> Actions;
