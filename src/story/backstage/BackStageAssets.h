@@ -11,7 +11,8 @@ struct BackStageSetup {
     static constexpr const char* path = "BackStage/BackStageSetup";
 
     std::string backstageMainFlowCutscene;  // sets up the place and its people
-    std::vector<WeakObjectReference> backStageCustomizableCharacters;  // in the buttons' order
+    // In the order of their buttons.
+    std::vector<WeakObjectReference> backStageCustomizableCharacters;
 
     void Members(MemberList& m) {
         m("backstageMainFlowCutscene", backstageMainFlowCutscene);

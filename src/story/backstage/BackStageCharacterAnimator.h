@@ -45,7 +45,8 @@ public:
 
     void SetRandomIdlesEnabled(bool enabled) const;  // for all people
     void EnterWardrobeState() const { SetRandomIdlesEnabled(false); }
-    void ExitWardrobeState(const std::string& characterId) const;  // of the person who was dressed
+    // Pass the id of the person who was dressed.
+    void ExitWardrobeState(const std::string& characterId) const;
 
 private:
     void InitializeComponent(BackStageCharacterAnimator& animator) override;

@@ -1,4 +1,5 @@
-// Section "BackStage" of the configuration: when backstage opens, and whom players can dress there.
+// The "BackStage" section of the configuration: when backstage opens, and whom players can dress
+// there.
 #pragma once
 #include "foundation/records/members.h"
 

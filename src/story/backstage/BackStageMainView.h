@@ -30,7 +30,7 @@ private:
     std::string characterName_;
 };
 
-// Covers a person in the place from head to foot. A tap presses the person's button.
+// Covers a person in the scene from head to foot. A tap presses the person's button.
 class BackStagePersonArea final : public Component {
 public:
     void Actions(ActionList& a) override;  // "OnClick"
@@ -55,7 +55,8 @@ public:
     Event<> BackButtonPressed;
     Event<const std::shared_ptr<Character>&> CharacterSelected;
 
-    bool AwaitsAnswer() const override { return Owner().ActiveSelf(); }  // hidden while dressing
+    // False while somebody is dressed, because the view is hidden then.
+    bool AwaitsAnswer() const override { return Owner().ActiveSelf(); }
 
     Routine AnimateIn() override;
     Routine AnimateOut() override;
@@ -63,13 +64,13 @@ public:
 private:
     void ArrangeButtons() const;  // in one row if they fit, otherwise in rows of three
     void CacheColors();
-    void ShowGraphics(float alpha) const;  // alpha: a share of each graphic's own
+    void ShowGraphics(float alpha) const;  // multiplies each graphic's own alpha
 
     TemplatePath presenterButton_, personArea_;
     Ref<Node> presenterButtonsRoot_, personAreas_;
     Ref<Grid> presenterButtonsGrid_;
     std::vector<Ref<Graphic>> hideWhenNotFocused_;
-    std::vector<Colour> defaultColors_;  // before the first animation
+    std::vector<Colour> defaultColors_;  // the original ones
     std::vector<Connection> presses_;
 };
 

@@ -27,5 +27,5 @@ private:
     void TeardownComponent(DressingPoint& point) override {
         if (point_ == &point) point_ = nullptr;
     }
-    DressingPoint* point_ = nullptr;  // in the current place
+    DressingPoint* point_ = nullptr;  // the one in the current place
 };
