@@ -1,4 +1,4 @@
-// Lets the camera below this node see exactly what another one sees.
+// Makes the camera below this node show exactly what another one shows.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"

@@ -1,5 +1,5 @@
-// Shows the place in which the story happens. Without a camera, getters return zeros and setters do
-// nothing.
+// Controls the camera that shows the place of the story. If there is no camera, getters return
+// zeros and setters do nothing.
 #pragma once
 #include "ILumoraCamera.h"
 #include "foundation/values/turn.h"
@@ -16,7 +16,7 @@ struct ILocationCamera : virtual ILumoraCamera {
     // argument.
     virtual Vector3 WorldToViewportPoint(Vector3 worldPosition) = 0;
 
-    virtual Vector3 Position() = 0;  // in the world, like the rotation
+    virtual Vector3 Position() = 0;  // in world space, like the rotation
     virtual void SetPosition(Vector3 position) = 0;
     virtual Turn Rotation() = 0;
     virtual void SetRotation(const Turn& rotation) = 0;

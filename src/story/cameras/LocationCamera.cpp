@@ -39,7 +39,8 @@ Node* LocationCamera::Transform() {
 Vector3 LocationCamera::WorldToViewportPoint(Vector3 worldPosition) {
     Camera* const camera = TryGetCamera();
     if (!camera) return worldPosition;
-    if (CustomCameraProjection* const lens = LensOf(camera)) lens->Apply();  // for a resized window
+    // The window may have been resized.
+    if (CustomCameraProjection* const lens = LensOf(camera)) lens->Apply();
     return camera->WorldToViewport(worldPosition);
 }
 

@@ -24,5 +24,5 @@ private:
     ILocationCamera& primaryCamera_;
     bool enabled_ = false;
     std::shared_ptr<Target> renderTexture_;
-    Connection frameStarts_;  // while it is enabled
+    Connection frameStarts_;  // connected while this is enabled
 };

@@ -66,7 +66,7 @@ private:
     OwnCameraLocations locations_;
 };
 
-// Does the same for camera points below things that the player can choose.
+// Does the same for camera points below things that the player can customize.
 class CameraLocationDynamicCreator final
     : ComponentLifecycleHandler<CustomizableSelectionAnimator> {
 public:

@@ -37,5 +37,6 @@ private:
     void InitializeComponent(DefaultCameraPoint& mark) override;
     void TeardownComponent(DefaultCameraPoint& mark) override;
 
-    std::vector<Ref<CameraPoint>> cameraPoints_;  // each once, in the order of enabling
+    // Without duplicates, in the order in which they were enabled.
+    std::vector<Ref<CameraPoint>> cameraPoints_;
 };

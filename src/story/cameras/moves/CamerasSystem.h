@@ -1,5 +1,5 @@
-// Gives the location camera its rig, and moves it: to named locations, to things that can be
-// chosen, and aside to leave room for views.
+// Gives the location camera its rig, and moves it: to named locations, to things that the player
+// customizes, and aside to leave room for views.
 #pragma once
 #include "CameraLocationRegistry.h"
 #include "CustomizationCameraAnimator.h"

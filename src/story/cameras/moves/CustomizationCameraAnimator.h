@@ -1,4 +1,4 @@
-// Flies with the camera to what the player is about to choose, and back.
+// Flies the camera to whatever the player is about to customize, and back.
 #pragma once
 #include "ICustomizationCameraAnimatorFactory.h"
 #include "ICustomizationCameraPointProvider.h"

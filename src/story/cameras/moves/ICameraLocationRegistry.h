@@ -19,7 +19,7 @@ public:
           shift_(shift) {}
     virtual ~CameraLocationInfo() = default;
 
-    virtual Vector3 Position() const { return position_; }  // in the world, like the rotation
+    virtual Vector3 Position() const { return position_; }  // in world space, like the rotation
     virtual Turn Rotation() const { return rotation_; }
     virtual float FieldOfView() const { return fieldOfView_; }
     const std::string& MotionId() const { return motionId_; }  // not empty: the camera sways

@@ -17,7 +17,7 @@ struct IShiftCameraAnimator {
     virtual Routine AnimatedRelease() = 0;  // moves back smoothly; keep the animator until then
 };
 
-// Flies to things that can be chosen. The destructor puts the camera back.
+// Flies to things that the player can customize. The destructor puts the camera back.
 struct ICustomizationCameraAnimator {
     virtual ~ICustomizationCameraAnimator() = default;
     virtual void AnimateToCustomizable(const IObjectId& customizable) = 0;

@@ -1,4 +1,4 @@
-// Finds where the camera should stand to show something that can be chosen.
+// Finds where the camera should stand to show something that the player can customize.
 #pragma once
 
 struct ICameraPoint;

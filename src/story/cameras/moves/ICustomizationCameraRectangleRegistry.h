@@ -11,7 +11,7 @@ struct ICustomizationCameraRectangleRegistry {
     virtual ~ICustomizationCameraRectangleRegistry() = default;
     Event<> RectanglesChanged;
     Event<CustomizationCameraRectangle&> RectangleTransformChanged;
-    // Those that are enabled, in the order in which they were enabled.
+    // The enabled ones, in the order in which they were enabled.
     virtual const std::vector<CustomizationCameraRectangle*>& Rectangles() const = 0;
 };
 

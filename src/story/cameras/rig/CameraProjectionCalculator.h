@@ -1,4 +1,5 @@
-// Projections with a shifted picture, and angles along either side of the screen.
+// Calculates projections with a shifted picture, and converts field-of-view angles between the
+// sides of the screen.
 #pragma once
 #include "CameraFOVAxis.h"
 #include "engine/draw/view.h"
@@ -11,6 +12,6 @@ Projection RecalculatePerspectiveMatrix(float near, float far, float fieldOfView
                                         CameraFOVAxis fovAxis, float shift, float horizontalShift);
 float ConvertFieldOfView(CameraFOVAxis oldFovAxis, CameraFOVAxis newFovAxis, float near,
                          float fieldOfView, float aspect);
-// The size of what is seen at the distance nearx2 / 2.
+// The size of the visible area at a distance of nearx2 / 2.
 Vector2 GetSize(float fieldOfView, float aspect, float nearx2, CameraFOVAxis fovAxis);
 }  // namespace CameraProjectionCalculator

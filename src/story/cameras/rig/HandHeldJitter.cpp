@@ -20,8 +20,8 @@ static Vector3 Sway(double time, Vector3 strength, float frequency, float firstR
     return strength * 0.01f * Vector3(at(0), at(1), at(2));
 }
 
-// Each step makes the game draw the whole place again. Without a graphics card, that's too
-// expensive for steps of less than a pixel.
+// Does nothing without a graphics card: each step makes the game draw the whole place again, which
+// is too expensive for less than a pixel.
 void HandHeldJitter::OnEndOfFrame() {
     if (!setup_ || standsStill || graphicsFacts.drawsOnProcessor) return;
     time_ += frameClock.step;

@@ -1,5 +1,5 @@
-// Lets a camera sway a little, as if somebody held it. Only moves the camera's own node, inside the
-// rig that other code moves.
+// Makes a camera sway a little, as if it were held by hand. Only moves the camera's own node,
+// inside the rig that other code moves.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/values/vector.h"

@@ -5,8 +5,8 @@
 
 struct CameraLookAtParametersAsset {
     static constexpr const char* path = "Cameras/CameraLookAtParameters";
-    float strictness = 0;  // share of the remaining way per second
-    Vector3 offset;        // from the target to the point to look at, in the world
+    float strictness = 0;  // fraction of the remaining turn per second
+    Vector3 offset;        // in world space, from the target to the point to look at
 
     void Members(MemberList& m);
 };
