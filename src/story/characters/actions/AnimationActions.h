@@ -1,4 +1,4 @@
-// Records that let people play animations by name.
+// Records that play people's animations by name.
 #pragma once
 #include "CharacterActionData.h"
 #include "foundation/fibers/fiber.h"
@@ -9,7 +9,7 @@
 template <class Base> struct CharacterAnimationDataOf
     : CharacterActionDataOf<Base, ICharacterAnimationAction> {
     std::string AnimationId;
-    std::string FaceAnimation;  // "emptyAnimation": the same as the body
+    std::string FaceAnimation;  // "emptyAnimation" plays the body's animation
     float FaceAnimationWeight = 1;
     bool EnableInAnim = false, EnableOutAnim = false;  // the clips before and after the main one
     float SpeedMultiplierPrimary = 1, SpeedMultiplierFace = 1;
@@ -48,7 +48,8 @@ template <class Base> struct CharacterAnimationDataOf
     }
 };
 
-// Plays the animations of the record. Those to wait for aren't started, but returned.
+// Plays the record's animations, except those to wait for. These are returned, and the caller must
+// run them.
 std::vector<Routine> PlayAnimations(ICharacterAnimationController& controller,
                                     const CharacterAnimationDataOf<ParallelActionData>& data,
                                     bool waitForBody, bool waitForFace);
@@ -89,7 +90,7 @@ public:
     explicit PlayCharacterAnimationActionLogic(ICharacterAnimationController& controller)
         : controller_(controller) {}
     Routine Run(const PlayCharacterAnimationActionData& data, ActionRun& run) override;
-    // Only ends the waiting. The animations go on.
+    // Only stops waiting. The animations keep playing.
     void OnSkip(const PlayCharacterAnimationActionData&, ActionRun& run) override {
         run.State<Waits>().fiber.Terminate();
     }
@@ -123,8 +124,8 @@ private:
     ICharacterAnimationController& controller_;
 };
 
-// Idle animations that the record sets stay after the scene. Where it sets none, the default
-// returns.
+// Idle animations that the record sets are kept after the scene. If it sets none, the default is
+// restored.
 class SetCharacterIdleAnimationActionLogic final
     : public ActionLogic<SetCharacterIdleAnimationActionData> {
 public:

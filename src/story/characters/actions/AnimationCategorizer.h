@@ -1,4 +1,5 @@
-// Sorts a person's animations for tools that offer them. Put this next to the CharacterAnimator.
+// Groups a person's animations into categories, for tools that list them. Put this next to the
+// CharacterAnimator.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/values/colour.h"
@@ -8,7 +9,7 @@
 struct AnimationCategory {
     std::string categoryName = "New Category";
     std::vector<CharacterAnimation> animations;
-    Colour color;  // in lists of tools
+    Colour color;  // for lists in tools
     void Members(MemberList& m);
 };
 

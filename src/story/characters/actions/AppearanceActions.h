@@ -18,7 +18,7 @@ struct ShowCharacterLoadoutActionData : CharacterActionDataOf<ActionData> {
     void Members(MemberList& m) override;
 };
 
-// Makes everything pulse that the person wears in this category.
+// Makes everything that the person wears in this category pulse.
 struct CharacterCustomizationHighlightActionData : ActionData {
     std::string CharacterId, Category;
     bool Enable = false, ClearOthers = false;

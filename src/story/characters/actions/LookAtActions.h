@@ -17,7 +17,7 @@ struct ILocationCamera;
 struct LookAtTargetData {
     std::string Path;                                  // for writers only
     bool TargetCamera = false;                         // the camera that shows the place
-    std::string TargetCharacter, TargetCharacterBone;  // without a bone: the top node
+    std::string TargetCharacter, TargetCharacterBone;  // no bone: the person's top node
     std::string TargetFocalPoint;
     void Members(MemberList& m);
 };
@@ -27,11 +27,11 @@ struct ILookAtTargetDataAction {
     LookAtTargetData TargetData;
 };
 
-// The base of both records that make people look.
+// The base of the two records that make people look at something.
 struct LookAtActionData : ParallelActionData, ILookAtTargetDataAction {
     std::string Character;
     float BlendTime = 0.2f;                // seconds
-    JsonSerializableVector3 TargetOffset;  // in the world
+    JsonSerializableVector3 TargetOffset;  // in world space
     bool TriggerBlink = false;
     std::string AnimationCurve;
     float Delay = 0;  // seconds
@@ -72,7 +72,7 @@ struct CameraLookAtActionData : ActionData, ILookAtTargetDataAction {
     void Members(MemberList& m) override;
 };
 
-// The bones with which people look if a record doesn't name one.
+// The bones that turn towards the target if the record doesn't name any.
 struct SimpleLookAtData {
     std::string BoneId;  // without the prefix of the person's bones
     float Weight = 1;

@@ -12,9 +12,9 @@ NAMED_ENUM(CharacterAnimationLayer, Primary, Secondary)
 struct CharacterAnimation {
     std::string AnimationName;
     std::string MainClipName;
-    std::string InClipName, OutClipName;  // before and after the main one; may be empty
+    std::string InClipName, OutClipName;  // play before and after the main clip; may be empty
     bool IsFaceLayer = false;
-    bool MainClipIsLooping = false;  // it goes on until something else is played
+    bool MainClipIsLooping = false;  // repeats until something else is played
 
     std::vector<std::string> AllClipNames() const;  // main, in and out, unless they are empty
     void Members(MemberList& m);
@@ -24,7 +24,7 @@ struct CharacterAnimation {
 struct AnimationPlayback {
     float layerWeight = 1;
     bool allowInAnimation = true;
-    bool allowOutAnimation = true;  // when the next animation replaces this one
+    bool allowOutAnimation = true;  // plays the out clip when another animation replaces this one
     float speedMultiplier = 1;
     float crossFadeDuration = 0;  // seconds
     float customDuration = 0;     // seconds; 0: as long as the clip, or until replaced if it loops

@@ -1,5 +1,5 @@
 // A clip in a compact format: each path and property name is stored only once, and keys have no
-// slopes.
+// tangents.
 #pragma once
 #include "foundation/values/curve.h"
 
@@ -9,7 +9,8 @@
 class CharacterAnimationClip {
 public:
     struct BoundCurve {
-        std::string path, propertyName;  // of a node below the person
+        // Path of a node below the person, and one of its properties.
+        std::string path, propertyName;
         Curve curve;
     };
     struct AnimationClip {

@@ -1,5 +1,5 @@
 // The clips that one layer of a person plays, one after another. The first entry is playing. A loop
-// goes on until something else is queued.
+// repeats until something else is queued.
 #pragma once
 #include "CharacterAnimation.h"
 
@@ -14,7 +14,7 @@ struct ICharacterAnimationInfoProvider {
 struct CharacterAnimationQueueEntry {
     enum class EntryType { inAnimation, mainAnimation, outAnimation, delay };
 
-    CharacterAnimation Animation;  // a delay has one without clips
+    CharacterAnimation Animation;  // for a delay, one without clips
     EntryType Type = EntryType::mainAnimation;
     AnimationPlayback How;
     float TimePlaying = 0, Duration = 0;  // in seconds of the clip at normal speed
@@ -36,14 +36,15 @@ public:
     void PlayAnimation(const CharacterAnimation& animation, const AnimationPlayback& how);
     void QueueAnimation(const CharacterAnimation& animation, const AnimationPlayback& how);
     void QueueDelay(float duration);
-    void ClearQueue() { queue_.clear(); }  // the current clip goes on
+    void ClearQueue() { queue_.clear(); }  // the current clip keeps playing
 
     float GetQueueDuration() const;  // in seconds, including what has been played
     void SetNormalizedTime(float normalizedTime);
     float GetNormalizedTime() const;
-    void SetMainDuration(float duration);  // ends the first main clip this many seconds from now
+    // Ends the first main clip this many seconds from now, unless it's over before that.
+    void SetMainDuration(float duration);
 
-    // Starts the current clip again if the skeleton has forgotten it, as it does when disabled.
+    // Resumes the current clip if the skeleton has dropped it, which happens when it's disabled.
     void ValidateCorrectAnimationPlaying();
 
     const CharacterAnimationQueueEntry* CurrentAnimation() const {

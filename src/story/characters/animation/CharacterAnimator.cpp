@@ -243,7 +243,7 @@ void CharacterAnimator::UpdateAnimations() {
     for (const Layer layer : {Primary, Secondary}) CheckIdle(layer);
 }
 
-// Shows the person walking or turning. False if they have arrived.
+// Shows the person walking or turning. False if they aren't moving.
 bool CharacterAnimator::ShowWay() {
     auto* const controller = Owner().Find<IMoveableMotionController>();
     if (!controller) return false;
@@ -256,7 +256,8 @@ bool CharacterAnimator::ShowWay() {
     return true;
 }
 
-// Removes the steps from the queue before anything else is added, or that would be lost, too.
+// Removes the steps from the queue. Must be called before anything else is added to it, which would
+// otherwise be removed as well.
 void CharacterAnimator::EndWay() {
     if (!IsMoving()) return;
     auto* const controller = Owner().Find<IMoveableMotionController>();

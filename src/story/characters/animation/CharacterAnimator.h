@@ -34,7 +34,7 @@ public:
     static constexpr const char* SPEAKING = "speak";  // the animation that moves the lips
 
     std::string DefaultIdleAnimation, DefaultFaceIdleAnimation = EMPTY_STATE_NAME;
-    std::string DefaultMoveanimation;  // if a walk doesn't name an animation
+    std::string DefaultMoveanimation;  // used if a walk doesn't name an animation
 
     ~CharacterAnimator() override;
     void Members(MemberList& m) override;

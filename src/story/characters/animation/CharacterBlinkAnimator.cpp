@@ -38,7 +38,7 @@ void CharacterBlinkAnimator::ApplyDefaultsIfRequired() {
     autoBlinkAnimationFilter_ = usual->autoBlinkAnimationFilter_;
 }
 
-// The first delay is random, too, so that people who are placed together don't blink together.
+// Even the first delay is random, so that people who are placed together don't blink together.
 void CharacterBlinkAnimator::OnEnabled() {
     WaitForNext();
     if (auto* const steps = Owner().Find<EndOfFrameSteps>())

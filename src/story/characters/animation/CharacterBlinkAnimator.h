@@ -1,4 +1,4 @@
-// Lets a person blink: now and then, or when StartBlink is called.
+// Makes a person blink: now and then, or when StartBlink is called.
 //
 //   CharacterBlinkAnimator: { enableAutoBlink: true }
 //
@@ -45,7 +45,7 @@ public:
     void StartBlink();  // starts again if the person is already blinking
     bool IsBlinking() const { return blinkFiber_ && !blinkFiber_->IsTerminated(); }
     bool IsPlayingAutoBlinkableAnimation() const;
-    void ApplyBlinkBones(float delta);  // 0: as they are posed, 1: closed
+    void ApplyBlinkBones(float delta);  // 0: as the clips have posed them, 1: closed
 
 private:
     void ApplyDefaultsIfRequired();

@@ -11,7 +11,7 @@ public:
 
     void Retarget(std::shared_ptr<CharacterLookAtParams> lookAtParams);
     void StopLookAt(bool instant);
-    void Reset();  // puts the bone at rest
+    void Reset();  // returns the bone to its rest pose
     void Update();
 
     const std::string& BoneId() const { return info_.BoneID; }
@@ -36,7 +36,7 @@ private:
 class CharacterBoneRotator {
 public:
     CharacterBoneRotator(const CharacterCodeBoneInfo& codeBoneInfo, const Turn& target);
-    void Update();  // takes a second to get there
+    void Update();  // reaches the rotation after a second
     void Reset();
 
 private:
@@ -55,7 +55,7 @@ public:
     void SetLookAt(std::shared_ptr<CharacterLookAtParams> lookAtParams);
     void StopLookAt(bool instant);
     void StopLookAt(std::string_view boneGroup, bool instant);
-    void StopAllLookAts();                           // at once, and forgets them
+    void StopAllLookAts();                           // at once, and discards them
     std::vector<std::string> ActiveLookAts() const;  // bones
 
     void SetBoneRotator(CharacterBoneRotatorParams rotatorParams);

@@ -13,14 +13,14 @@
 struct CharacterLookAtParams {
     std::string BoneId;
     Ref<Node> Target;
-    Vector3 TargetOffset;    // in the world
-    float Weight = 1;        // share of the turn from the bone's rest to the target
+    Vector3 TargetOffset;    // in world space
+    float Weight = 1;        // fraction of the turn from the rest pose to the target
     float BlendTime = 0.2f;  // seconds, to get there and back
     bool TriggerBlink = false;
     Curve AnimationCurve;  // of the turn to the target, from 0 to 1
 };
 
-// How far a group may turn away from its rest.
+// How far a group may turn away from its rest pose.
 struct LookAtConfig {
     std::string BoneId;
     float MinDirectionDotP = 0.6f;  // cosine of half the angle between both rotations

@@ -6,7 +6,7 @@
 
 #include <map>
 
-// A code bone at rest.
+// A code bone in its rest pose.
 struct CharacterCodeBoneInfo {
     CharacterCodeBoneInfo(Node& bone, int order);
 
@@ -15,7 +15,7 @@ struct CharacterCodeBoneInfo {
     Ref<Node> Transform;
     Vector3 DefaultLocalPosition;
     Turn DefaultLocalRotation;
-    Vector3 DefaultForward, DefaultUp, DefaultRight;  // in the world
+    Vector3 DefaultForward, DefaultUp, DefaultRight;  // in world space
 };
 
 // Searches the person's own node and all active nodes below it, parents first.
@@ -26,7 +26,7 @@ public:
     Node& Person() const { return person_; }
     static std::string GetCodeBoneGrouping(std::string_view boneId);
 
-    // Takes the current positions of the bones as their rest.
+    // Takes the bones' current pose as their rest pose.
     void InitializeCodeBones();
     const CharacterCodeBoneInfo* TryGetCodeBoneInfo(std::string_view boneId);
     // In the order of the tree; empty if there is no such group. Also accepts one of the group's

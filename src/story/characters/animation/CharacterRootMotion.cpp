@@ -38,7 +38,7 @@ void CharacterRootMotion::Measure() {
     lastPosition_ = bone->position;
 }
 
-// 0 when a clip begins, and after its first round.
+// 0 when a clip begins, after its first round, and for jumps.
 float CharacterRootMotion::StepOf(Vector3 position, const std::string& state,
                                   float normalizedTime) const {
     constexpr float jump = 0.3f;

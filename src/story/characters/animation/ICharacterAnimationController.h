@@ -1,4 +1,4 @@
-// Animates people by id. Does nothing for people who aren't there.
+// Animates people by id. Ignores people who aren't in the scene.
 #pragma once
 #include "ICharacterAnimator.h"
 
@@ -44,7 +44,8 @@ struct ICharacterAnimationController {
     virtual void PauseAnimator(std::string_view characterId, bool pause) = 0;
     virtual void PauseAllAnimators(bool pause) = 0;
     virtual void SetNormalizedAnimationTime(std::string_view characterId, float normalizedTime) = 0;
-    virtual void SetNormalizedAnimationTime(float normalizedTime) = 0;  // for everybody
+    // Sets the time for everybody in the scene.
+    virtual void SetNormalizedAnimationTime(float normalizedTime) = 0;
     virtual void SetMainDurations(std::string_view characterId, float duration) = 0;
 
     virtual Node* TryGetCharacterBone(std::string_view characterId, std::string_view boneId) = 0;

@@ -14,7 +14,7 @@ struct ICharacterAnimator {
     virtual const std::vector<CharacterAnimation>& Animations() const = 0;
     virtual void SetAnimations(std::vector<CharacterAnimation> animations) = 0;
 
-    // Plays it now, and replaces everything that the layer plays and has queued.
+    // Plays an animation right away. It replaces the layer's current animation and its queue.
     virtual void PlayAnimation(std::string_view clipName, CharacterAnimationLayer layer,
                                const AnimationPlayback& how = {}) = 0;
     virtual Routine PlayAnimationAndWait(std::string clipName, CharacterAnimationLayer layer,
@@ -46,6 +46,7 @@ struct ICharacterAnimator {
 
     virtual void Reset() = 0;  // as if the person had just been placed
     virtual void SetNormalizedAnimationTime(float normalizedTime) = 0;
-    // Makes the main clips in both queues end this many seconds from now.
+    // Makes the main clip in each queue end this many seconds from now, unless it's over before
+    // that.
     virtual void SetMainDurations(float duration) = 0;
 };

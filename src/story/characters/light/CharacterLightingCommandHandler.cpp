@@ -16,7 +16,7 @@ enum PaintView { None, Lut, Normals, Texels, Shadow };
 
 ShaderValue Bias() { return globalShaderValues.Get("shadowBias"); }
 
-// The next time people are drawn, the sizes are logged, too.
+// Also logs the sizes of the shadow pictures, the next time people are drawn.
 void PrintInfo() {
     for (const auto& [name, value] : {std::pair("VellumShadowDistance", CharacterShadows::distance),
                                       {"VellumDepthBias", Bias().x},

@@ -4,7 +4,7 @@
 struct ICharacterPlacementController;
 struct ILocationCamera;
 
-// Settings of the soft shade on people, see CharacterShadowsRenderFeature.h.
+// Settings of the soft shadows on people, see CharacterShadowsRenderFeature.h.
 struct CharacterShadows {
     static inline bool isOn = true;
     static inline float distance = 0;  // metres from the light

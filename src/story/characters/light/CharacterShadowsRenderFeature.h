@@ -1,5 +1,5 @@
-// Soft shade on people, such as below a chin. Before a camera shows people, they are drawn in grey
-// into a small picture, which is blurred. Their shader then reads the light from it.
+// Soft shadows on people, such as below a chin. Before a camera shows people, they are drawn in
+// grey into a small picture, which is blurred. Their shader then reads the light from it.
 #pragma once
 #include "foundation/events/event.h"
 #include "story/cameras/RenderLayers.h"
@@ -16,7 +16,7 @@ public:
     struct PassSettings {
         std::uint32_t LayerMask = RenderLayers::Mask(RenderLayers::Characters) |
                                   RenderLayers::Mask(RenderLayers::RevealCharacter);
-        std::uint32_t LayerMaskBlockers = 0;  // layers that cover people there, but cast no shade
+        std::uint32_t LayerMaskBlockers = 0;  // layers that cover people there, but cast no shadow
         int blurPasses = 1;                   // in addition to the first
         int shadowMapSize = 512;
         float blurOffset = 2;

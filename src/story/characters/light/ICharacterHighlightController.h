@@ -1,5 +1,5 @@
-// Makes parts of people pulse, such as the hair that is being talked about. Does nothing for people
-// who aren't there.
+// Makes parts of people pulse, such as the hair that is being talked about. Ignores people who
+// aren't in the scene.
 #pragma once
 #include <string>
 

@@ -23,7 +23,7 @@ Routine AssetBundleCharacterLoader::Initialize() {
 }
 
 // ---------------------------------------------------------------- archives
-// Files with clips have the same ending as shapes.
+// Clips are in files with the same extension as meshes.
 static std::vector<SharedClip> ReadClips(const IAssetBundle& archive) {
     std::vector<SharedClip> clips;
     for (const std::string& path : archive.FindAssets(""))
@@ -37,7 +37,8 @@ static std::vector<SharedClip> ReadClips(const IAssetBundle& archive) {
     return clips;
 }
 
-// False if this problem has been logged already. Each record of a scene would repeat it.
+// False if this problem has already been logged. Otherwise, each record of a scene would log it
+// again.
 bool AssetBundleCharacterLoader::IsNews(const std::string& assetId, const std::string& trouble) {
     return std::exchange(troubles_[assetId], trouble) != trouble;
 }

@@ -41,7 +41,7 @@ private:
     IBundledShaderMaterialPatcher& shaderMaterialPatcher_;
     std::vector<Placed> characters_;  // in the order in which they were placed
     std::set<std::string> isLoadingCharacter_;
-    std::map<std::string, int> removals_;  // how often each person was removed
+    std::map<std::string, int> removals_;  // how many times each person was removed
     SeededRandom random_{0};
 };
 
@@ -63,5 +63,5 @@ private:
 
     ICharacterPlacementController& characterPlacementController_;
     std::map<std::string, Offsets> characterOffsets_;
-    Connection characterWillBeRemoved_;  // only while there are offsets
+    Connection characterWillBeRemoved_;  // connected while there are offsets
 };

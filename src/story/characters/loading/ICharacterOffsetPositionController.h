@@ -1,4 +1,4 @@
-// Clothes may move a person, as high heels do. Scenes that need people exactly in their place turn
+// Some clothes move a person, as high heels do. Scenes that need people in exact positions turn
 // this off.
 #pragma once
 #include <string>

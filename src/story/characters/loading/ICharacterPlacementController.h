@@ -11,7 +11,7 @@ class Node;
 
 struct CharacterPlace {
     Vector3 position;
-    Turn rotation;      // both in the world
+    Turn rotation;      // rotation and position are in world space
     bool reset = true;  // resets the person's components
     std::string idleAnimationOverride = {}, idleFaceAnimationOverride = {};
 };

@@ -6,7 +6,7 @@
 class Character {
 public:
     // Stores the default look of each category without a choice, and replaces looks that no longer
-    // exist by their successors (formerId).
+    // exist with their successors (formerId).
     Character(std::string characterId, ICharactersCustomizationController& customizationController,
               CharacterCustomizationConfiguration& customizationConfiguration);
 

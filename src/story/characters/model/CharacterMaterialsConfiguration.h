@@ -11,7 +11,7 @@ struct CharacterMaterialsConfiguration {
     struct MaterialConfiguration {
         // Parts of names, ignoring case. An entry without both fits everything.
         std::string MaterialNameSearchPattern, MainTextureNameSearchPattern;
-        std::string TemplateMaterial;  // its name
+        std::string TemplateMaterial;  // the material's name
         void Members(MemberList& m);
         void OnMembersRead();
 

@@ -1,4 +1,4 @@
-// All people who are there, by id.
+// All people in the scene, by id.
 #pragma once
 #include <memory>
 #include <string>

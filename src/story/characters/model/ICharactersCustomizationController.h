@@ -1,4 +1,4 @@
-// What the player has chosen for people.
+// The looks that the player has chosen for people.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/values/optional_id.h"
@@ -9,7 +9,7 @@ struct ICharactersCustomizationController {
     virtual ~ICharactersCustomizationController() = default;
     virtual void AddCustomization(const std::string& characterId,
                                   const CharacterCustomization& customization) = 0;
-    // The category has no choice afterwards.
+    // Stores an empty choice for the category.
     virtual void RemoveCustomization(const std::string& characterId,
                                      const CharacterCustomization& customization) = 0;
     virtual OptionalId GetCustomization(const std::string& characterId,

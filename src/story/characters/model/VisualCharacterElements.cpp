@@ -33,7 +33,7 @@ void EnableToggleVisualCharacterElement::CopyValuesFrom(Node&, Component& other)
             targets.emplace_back(twin);
 }
 
-// ---------------------------------------------------------------- changed sizes
+// ---------------------------------------------------------------- blend shapes
 void BlendWeightVisualCharacterElement::BlendWeight::Members(MemberList& m) {
     m("blendShapeIndex", blendShapeIndex);
     m("blendWeight", blendWeight, Between(0, 100));

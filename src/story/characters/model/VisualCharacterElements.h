@@ -29,7 +29,7 @@ public:
     void CopyValuesFrom(Node& newCharacterRoot, Component& other) override;
 };
 
-// Mixes changed sizes into the part of the model on its node: fuller cheeks.
+// Blends other shapes into the part of the model on its node: fuller cheeks.
 class BlendWeightVisualCharacterElement final : public VisualCharacterElement {
 public:
     struct BlendWeight {
@@ -86,7 +86,7 @@ public:
 
 private:
     void Remember(const IDrawsWithMaterial& renderer);
-    std::optional<SharedMaterial> materialToRestore_;  // may be null, too
+    std::optional<SharedMaterial> materialToRestore_;  // holds null if there was no material
     bool isActive_ = false;
 };
 
@@ -104,7 +104,7 @@ public:
 
 private:
     void KeepScale();
-    std::optional<Vector3> defaultScale_;  // before the first change
+    std::optional<Vector3> defaultScale_;  // the scale before the first change
     bool isActive_ = false;
     Connection scaled_;
 };

@@ -18,7 +18,7 @@ public:
     const std::vector<CharacterReactionAnimation>& AllReactions() const {
         return reactionAnimations_;
     }
-    // A random reaction, all with the same chance. Null if the category has none.
+    // Picks a random reaction; all are equally likely. Null if the category has none.
     const CharacterReactionAnimation* TryGetReaction(std::string_view category) const;
     void AddUsedAnimationIds(std::vector<std::string>& ids) const;
     void HandleRenamedAnimation(const std::string& oldName, const std::string& newName);
@@ -45,8 +45,7 @@ public:
     void HandleRenamedAnimation(const std::string& oldName, const std::string& newName) override;
 };
 
-// The words by which tools choose the first reactions of a new person from the available
-// animations.
+// Keywords with which tools pick the first reactions of a new person from the available animations.
 struct DefaultCharacterReaction {
     std::string Category, KeywordMain, KeywordFace;
     void Members(MemberList& m);

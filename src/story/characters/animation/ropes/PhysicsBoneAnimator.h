@@ -1,4 +1,4 @@
-// Lets something hang and swing from a person, by an invisible rope. Put this on the bone or the
+// Makes something hang from a person and swing, on an invisible rope. Put this on the bone or the
 // node from which the thing hangs. It turns this node after the clips have posed the person:
 //
 //   Left: { turn: [0, 0, 90], EarringBoneAnimator: {}, children: { Pearl: { turn: [0, 0, -90], … }
@@ -26,7 +26,7 @@ public:
 
     RopeDebugMode debugMode = RopeDebugMode::None;
     std::vector<Ref<Node>> followBones;  // the bones that hang from this one, in order
-    Ref<Node> simulationRootSpace;       // null: the rope hangs in the world
+    Ref<Node> simulationRootSpace;       // null: the rope hangs in world space
     float ropeLength = 0.15f;            // metres; computed if there are followBones
     Vector3 ropeGravity{0, -0.25f, 0};
     float ropeLengthMultiplier = 3.5f;          // longer ropes swing more slowly

@@ -11,7 +11,7 @@ public:
 
     RopeLine();
     ~RopeLine() override;
-    void Show(std::vector<Vector3> places) { places_ = std::move(places); }  // in the world
+    void Show(std::vector<Vector3> places) { places_ = std::move(places); }  // in world space
     void Draw(DrawList& list) override;
 
 private:
