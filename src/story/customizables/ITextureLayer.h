@@ -9,7 +9,8 @@ struct ITextureLayer {
     virtual int DrawOrder() const = 0;  // higher ones are on top
 };
 
-// Covers a part of the texture. The values are shares of the whole, from the bottom left corner.
+// Covers a part of the texture. Position and size are fractions of the whole, from the bottom left
+// corner.
 struct ITrimableTextureLayer : ITextureLayer {
     virtual Vector2 TargetBL() const = 0;
     virtual void SetTargetBL(Vector2 corner) = 0;
@@ -29,14 +30,15 @@ struct IBaseMapTextureLayer {
     virtual SharedTexture BaseTexture() const = 0;
 };
 
-// For components on the same node as a LayeredTexture. While this is true, that isn't rebuilt.
+// For components on the same node as a LayeredTexture. While this returns true, the texture isn't
+// rebuilt.
 struct ILayerTextureIgnored {
     virtual ~ILayerTextureIgnored() = default;
     virtual bool ShouldBeIgnoredByLayeredTexture() const = 0;
 };
 
 // For components on the same node as one that replaces the material for a while. Called when the
-// old material is back, exactly as it was.
+// old material has been restored, exactly as it was.
 struct IMaterialDresser {
     virtual ~IMaterialDresser() = default;
     virtual void MaterialCameBack() = 0;

@@ -9,7 +9,7 @@ struct Picture;
 
 class LayeredTexture : public Component, public IMaterialDresser {
 public:
-    const Picture* base = nullptr;  // if the material has no texture
+    const Picture* base = nullptr;  // used if the material has no texture
 
     // Adding a layer twice has no effect. Remove it before it is destroyed.
     void AddLayer(ITextureLayer& layer);
@@ -18,7 +18,8 @@ public:
     void RebuildTexture();  // at once, not at the end of the frame
     // Whether a component on this node, other than butFor, prevents rebuilding.
     bool IsIgnored(const ILayerTextureIgnored* butFor = nullptr) const;
-    // Rebuilds all of them in the next frame, because the machine may have lost what was drawn.
+    // Rebuilds all of them in the next frame, because the graphics card may have lost what was
+    // drawn.
     static void RebuildAll();
 
     void Members(MemberList& m) override;
@@ -35,7 +36,9 @@ private:
     std::shared_ptr<Target> layeredTexture_;
     bool isDirty_ = true;
     int seenLoss_ = 0;
-    std::size_t contents_ = 0;  // of layeredTexture_ when it was built
+    // The value of layeredTexture_->Contents() when it was built. It changes if the picture is
+    // lost.
+    std::size_t contents_ = 0;
 };
 
 namespace LayeredTextureBuilder {

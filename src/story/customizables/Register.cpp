@@ -4,7 +4,8 @@
 #include "engine/node/component_classes.h"
 #include "persistence/device/IActivityEvents.h"
 
-// When the window gets the focus, it may have lost what was drawn before.
+// Rebuilds layered textures when the window gets or loses the focus, because what was drawn before
+// may have been lost.
 struct LayeredTextureFocus {
     explicit LayeredTextureFocus(IActivityEvents& activity)
         : focusChanged(activity.FocusChanged.Connect([](bool) { LayeredTexture::RebuildAll(); })) {}

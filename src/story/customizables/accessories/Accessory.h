@@ -12,7 +12,7 @@ struct Accessory final : KindItem<Accessory> {
         .command = "Accessory",
     };
 
-    std::string category;  // "Glasses"; people wear one of each. Players see it, too
+    std::string category;  // "Glasses"; people wear one of each category. Players see this name
 
     std::string NameForTools() const { return name + " " + category; }
     void Members(MemberList& m) {

@@ -42,7 +42,7 @@ private:
 
     ICustomizationModel& customizationModel_;
     std::vector<std::pair<Button*, Connection>> buttons_;
-    Connection variationChanged_;  // only while there are buttons
+    Connection variationChanged_;  // connected while there are buttons
 };
 
 class FabricCustomizableVariationButtonFactory final : public ICustomizableVariationButtonFactory {

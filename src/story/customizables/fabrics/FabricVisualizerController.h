@@ -10,7 +10,8 @@ struct ITextureLoader;
 
 struct IFabricVisualizerRegistry {
     virtual ~IFabricVisualizerRegistry() = default;
-    // Finds the clothes that belong to a look: "WrennaTorso_material", "wrenna-smock". Or null.
+    // Finds the clothes that belong to a look, or null. Takes ids such as "WrennaTorso_material"
+    // and "wrenna-smock".
     virtual FabricVisualizer* TryGetVisualizerFromCustomizableId(
         const std::string& customizableId, const std::string& variationId) const = 0;
 };

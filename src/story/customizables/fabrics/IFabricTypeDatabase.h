@@ -13,7 +13,7 @@ struct FabricType {
     };
 
     std::string id;
-    LayerPicture lutTexture;  // a strip: left for cloth seen from the front, right for its edge
+    LayerPicture lutTexture;  // shine by viewing angle: from the front (left) to the edge (right)
     bool reflectionEnabled = false;
     float reflectionPower = 0.5f;
     LuminanceCurve reflectionLuminanceCurve;

@@ -11,10 +11,10 @@ struct HairColour final : KindItem<HairColour> {
                                         "HairColours/HairColourDatabase", "HairColour"};
 
     Colour baseColor;          // of the strands
-    Colour baseColor2;         // of their tips
+    Colour baseColor2;         // of the tips of the hair
     Colour translucencyColor;  // where light shines through, at the rim
     Colour specColor;          // of the shine
-    Colour overrideColor;      // of the brows
+    Colour overrideColor;      // of the eyebrows
 
     void Members(MemberList& m);
     void CopyFromMaterial(const ModelPart& hair);  // takes the colours that are visible now

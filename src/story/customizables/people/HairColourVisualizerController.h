@@ -26,7 +26,7 @@ private:
 
     const IHairColourDatabase& database_;
     bool changedFromHere_ = false;
-    Connection styleChanged_;  // only while a scene lets the player choose
+    Connection styleChanged_;  // connected while a scene lets the player choose
     const Connection flowStarted_, flowEnded_, chosen_;
 };
 

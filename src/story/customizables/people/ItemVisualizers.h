@@ -60,7 +60,7 @@ protected:
     virtual void Added(Visualizer&, const std::string&, const Person&) {}
     virtual void Removed(Visualizer&, const std::string&) {}
     virtual void AllRemoved() {}  // nobody has such a component any more
-    // If the person has just been placed, before is nothing.
+    // If the person has just been placed, before is empty.
     virtual void Show(Visualizer& visualizer, const OptionalId& before, const OptionalId& now) = 0;
     // For people in the small scene of a view. They are dressed once, and not updated.
     virtual void ShowOnGuest(Visualizer& visualizer, const OptionalId& worn) {
@@ -160,8 +160,8 @@ private:
         known = std::move(there);
     }
 
-    // If a person is destroyed, components that were never active aren't notified, so they are
-    // removed here, too.
+    // If a person is destroyed, components that were never active aren't notified, so they are also
+    // removed here.
     void TeardownComponent(Visualizer& visualizer) override {
         std::vector<Visualizer*> gone{&visualizer};
         for (const auto& [number, shown] : shown_)
@@ -177,8 +177,8 @@ private:
         const std::string id = found->second.customizableId;
         shown_.erase(found);
         const auto customizable = customizables_.find(id);
-        // Not Get(), which is null for all visualizers that are being destroyed. Each gets a call
-        // of its own.
+        // Doesn't use Get(), which is null for all visualizers that are being destroyed. This call
+        // must only remove one of them.
         std::erase_if(customizable->second.visualizers,
                       [&](const Ref<Visualizer>& one) { return one.Remains() == &visualizer; });
         Removed(visualizer, id);

@@ -2,7 +2,7 @@
 //
 //   MakeupTexture: { texture: "rosehip-lips", targetBL: "0.35 0.02", targetSize: "0.3 0.26" }
 //
-// The target is a part of the face's skin, in shares of the whole, from its bottom left corner.
+// The target is a part of the face's skin, in fractions of the whole, from its bottom left corner.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/draw/material.h"

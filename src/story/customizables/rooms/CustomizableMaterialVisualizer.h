@@ -16,7 +16,7 @@
 
 struct CustomizableMaterialVisualizerRendererInfo {
     Ref<IDrawsWithMaterial> renderer;
-    SharedMaterial defaultMaterial;  // before anything is chosen
+    SharedMaterial defaultMaterial;  // shown until something is chosen
     std::string textureSlotName;     // the value of its shader that takes the paint
 
     void Members(MemberList& m);

@@ -27,7 +27,7 @@ class FabricPropVisualizer final : public Component,
 public:
     FabricPropTiling defaultTiling, tiling;  // of the default texture, and of fabrics
     std::vector<PreferredFabricVariation> preferredFabricVariations;  // always offered
-    LayerPicture defaultTexture;    // without a fabric; null: as it was made
+    LayerPicture defaultTexture;    // shown without a fabric; null: the model's own
     std::string defaultFabricType;  // how the default texture shines
     std::vector<std::string> tags;  // fabrics need all of these to be offered
 
