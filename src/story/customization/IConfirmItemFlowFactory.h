@@ -18,7 +18,7 @@ struct IConfirmItemFlowFactory {
         EnumeratorResult<ConfirmCustomizationItemResult> result) = 0;
 };
 
-// If a copy is left, which would be used up.
+// Used if a copy is left, which the choice would use up.
 struct IApplyCustomizationItemFlowFactory : IConfirmItemFlowFactory {};
-// If no copy is left, but another one can be bought.
+// Used if no copy is left, but another one can be bought.
 struct INotEnoughCustomizationItemFlowFactory : IConfirmItemFlowFactory {};

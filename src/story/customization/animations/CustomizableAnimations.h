@@ -5,19 +5,19 @@
 
 // Plays a clip once.
 struct CustomizableBuildAnimation final : SceneObjectAnimation {
-    std::string clip;  // of the ClipPlayer on the target
+    std::string clip;  // a clip of the target's ClipPlayer
     Curve lightmapAlphaCurve;
     void Members(MemberList& m) override;
 };
 
-// Lets all models of the target bob at the same time. Its curves run from 0 to 1.
+// Makes all models of the target bob at the same time. Its curves run from 0 to 1.
 struct CustomizableSelectAnimation final : SceneObjectAnimation {
     float duration = 0.4f, particlesDelay = 0;
     Curve scaleCurve, movementYCurve, lightmapAlphaCurve;
     void Members(MemberList& m) override;
 };
 
-// Lets the target's models grow from nothing, one after another.
+// Makes the target's models grow from nothing, one after another.
 struct ScaleChildTransformAnimation final : SceneObjectAnimation {
     Curve scaleCurve, lightmapAlphaCurve;
     float delayBetweenObjects = 0;

@@ -1,5 +1,5 @@
 // Answers any view like a player in a hurry, with the first thing that it offers. For commands that
-// go on by themselves.
+// can't wait for a player.
 #pragma once
 #include "IAnsweredInHaste.h"
 

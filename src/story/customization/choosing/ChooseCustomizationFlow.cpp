@@ -159,8 +159,8 @@ void ChooseCustomizationFlow::ShowChosen() {
         s_.events.VariationsSeen.Raise(one, one->Variations());
 }
 
-// If the player has opened the choice, it begins at what is new, because a mark on the main screen
-// may have led there.
+// If the player has opened the choice, starts at the first new variation, because a mark on the
+// main screen may have led the player there.
 OptionalId ChooseCustomizationFlow::WhereToBegin(const ICustomizable& customizable) const {
     if (parameters_.UserInitiated)
         for (const auto& [variation, button] : view_->Choices())
@@ -246,11 +246,13 @@ Routine ChooseCustomizationFlow::Choose() {
         if (!didPass) {  // the player goes on choosing here
             next_ = nullptr;
             goesToNextForced_ = false;
-            // Before the refused variation there may have been none, which can't be accepted.
+            // There may have been no valid variation before the refused one, and then there is
+            // nothing to accept.
             if (!IsCustomizableValid(*current_->MainCustomizable())) view_->DisableAccept();
             continue;
         }
-        // The "nothing" that the game selected isn't a choice if the player only changes tabs.
+        // If the player only changes tabs, undoes the game's own selection of "nothing", because
+        // the player hasn't chosen it.
         if (std::exchange(isNothingTicked_, false) && !goesToNextForced_) snapshot_->Restore();
         ApplySelection();
         if (goesToNextForced_ && !parameters_.ForcedCustomizables.empty()) {
@@ -287,7 +289,7 @@ void ChooseCustomizationFlow::ApplySelection() {
     isTryingOn_ = false;
 }
 
-// Closes the view, then lets the new looks appear in the place.
+// Closes the view, then shows the new looks in the place.
 Routine ChooseCustomizationFlow::AnimateChoice() {
     const std::vector<SharedCustomizable> all = current_->AllCustomizables();
     s_.viewFocusAnimatorController.StartExitAnimationsForView(*shown_);

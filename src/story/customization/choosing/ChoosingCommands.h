@@ -16,7 +16,7 @@ struct IViewStack;
 
 NAMED_ENUM(ChoosingLog, on, off)
 
-// Commands that choose as a player does, and log what happens meanwhile.
+// Commands that make choices like a player, and log what happens.
 class ChoosingCommands {
 public:
     ChoosingCommands(Commands& commands, const ICustomizablesRegistry& customizables,

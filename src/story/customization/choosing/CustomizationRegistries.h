@@ -46,7 +46,7 @@ public:
     explicit CustomizableVariationButtonFactoryRegistry(
         ICustomizableVariationButtonFactory& defaultFactory)
         : defaultFactory_(defaultFactory) {}
-    // Of two factories with the same order, the one that was registered first is asked first.
+    // If two factories have the same order, the one that was registered first is asked first.
     void Register(ICustomizableVariationButtonFactory& factory) override;
     int Order() const override { return 0; }
     std::unique_ptr<Node> TryCreateButton(const SharedCustomizable& customizable,
@@ -68,7 +68,7 @@ private:
     std::vector<const ICustomizableButtonVisibilityHandler*> handlers_;
 };
 
-// Shows buttons for everything that the story has already let the player choose.
+// Shows buttons for everything that the player has already been able to choose in the story.
 class CustomizationModelCustomizableButtonVisibilityChecker final
     : public ICustomizableButtonVisibilityHandler {
 public:

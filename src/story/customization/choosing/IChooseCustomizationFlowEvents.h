@@ -28,6 +28,6 @@ struct IChooseCustomizationFlowEvents {
     // Raised for each customizable of an accepted choice.
     Event<const ChosenCustomization&> CustomizationChosen;
     Event<const SharedCustomizable&, const std::vector<SharedVariation>&> VariationsSeen;
-    HookList<SharedCustomizable> CustomizableSelectedFlow;  // after a choice was accepted
+    HookList<SharedCustomizable> CustomizableSelectedFlow;  // run after a choice was accepted
     Event<const SharedCustomizable&> CustomizableChanged;   // the view now shows this one
 };

@@ -10,10 +10,10 @@ struct IFlow;
 
 struct ChooseCustomizationFlowParameters {
     bool CanCancel = false, UserInitiated = false;  // UserInitiated: opened by the player
-    bool ShowOptions = false;                       // the flow sets it
+    bool ShowOptions = false;                       // set by the flow
     bool OnlyDisplayOneTab = false;
     OptionalId CustomTransition = {};       // replaces the customizable's own
-    Routine EntryFlow = {}, ExitFlow = {};  // while the view opens, and before it closes
+    Routine EntryFlow = {}, ExitFlow = {};  // run while the view opens, and before it closes
     bool HideViewsBelow = false;
     // The player must choose all of these before leaving, in this order.
     std::vector<SharedCustomizable> ForcedCustomizables = {};

@@ -1,4 +1,5 @@
-// Decides whether the player can keep a chosen variation. It may ask them, or sell it.
+// Decides whether the player can keep a chosen variation. It may ask the player first, or sell the
+// variation.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"

@@ -1,4 +1,5 @@
-// Decides which variations players can choose. Each provider can refuse; without any, all are free.
+// Decides which variations players can choose. Each provider can refuse; without any, every
+// variation can be chosen.
 #pragma once
 #include "story/customization/core/SharedCustomizable.h"
 

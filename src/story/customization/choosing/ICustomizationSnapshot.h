@@ -1,4 +1,4 @@
-// The variations that some customizables had at one moment.
+// A snapshot of the variations chosen for some customizables.
 #pragma once
 #include "foundation/values/optional_id.h"
 #include "story/customization/core/SharedCustomizable.h"

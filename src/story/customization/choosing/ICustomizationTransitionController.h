@@ -50,7 +50,7 @@ struct ICustomizationTransitionAnimatorFactoryController {
 struct ICustomizationTransitionController {
     virtual ~ICustomizationTransitionController() = default;
     // Shows everything that has changed since the snapshot, one effect after another. Even if this
-    // is cut short, the new look is there.
+    // is cut short, the new look is applied.
     virtual Routine TransitionCustomizables(std::vector<SharedCustomizable> customizables,
                                             std::shared_ptr<ICustomizationSnapshot> snapshot,
                                             float delayBeforeChange,  // seconds, before each effect

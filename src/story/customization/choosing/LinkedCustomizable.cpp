@@ -50,7 +50,7 @@ std::vector<std::string> LinkedCustomizableController::IterateLinkedCustomizable
     return ids;
 }
 
-// Only goes one step: what follows a follower doesn't change, so circles can't go on for ever.
+// Only goes one step: followers of a follower don't change, so cycles can't cause endless loops.
 void LinkedCustomizableController::Follow(const std::string& customizableId,
                                           const OptionalId& newVariationId) {
     const auto list = linkedCustomizables_.find(customizableId);

@@ -1,4 +1,4 @@
-// Lets something follow the look of another thing, as a rug follows the colours of a sofa. Put it
+// Makes something follow the look of another thing, as a rug follows the colours of a sofa. Put it
 // on the node of the visualizer that follows, which needs a LifecycleBroadcaster.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"

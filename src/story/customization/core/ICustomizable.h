@@ -10,7 +10,7 @@ struct ICustomizableVariation : IObjectId {
     WeakObjectReference templateReference;  // loaded when it is needed
     std::string name;
     virtual std::string Label() const = 0;
-    virtual bool IsUserSelectable() const = 0;  // by the player, in the view for choosing
+    virtual bool IsUserSelectable() const = 0;  // the player can choose it
 };
 
 struct ICustomizable : IObjectId {

@@ -7,7 +7,7 @@
 
 struct CustomizableVariationInfo {
     std::string id;
-    bool selectable = false;  // by the player
+    bool selectable = false;  // the player can choose it
 
     void Members(MemberList& m) {
         m("id", id);

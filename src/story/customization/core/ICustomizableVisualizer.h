@@ -21,7 +21,7 @@ struct ICustomizableVisualizerRegistry {
     virtual ~ICustomizableVisualizerRegistry() = default;
     virtual void Add(ICustomizableVisualizer& visualizer) = 0;
     virtual void Remove(ICustomizableVisualizer& visualizer) = 0;
-    // The one that was added first.
+    // If several have this id, returns the one that was added first.
     virtual ICustomizableVisualizer* TryGetVisualizer(const std::string& id) const = 0;
     virtual std::vector<ICustomizableVisualizer*> IterateAll() const = 0;  // one for each id
     Event<> Changed;

@@ -35,7 +35,7 @@ struct ICustomizablesRegistry {
         const std::string& id) const = 0;
 
     virtual ICustomizableIdList& Secondaries() = 0;  // offered with it, as hair colour is with hair
-    virtual ICustomizableIdList& Connections() = 0;  // chosen on the same visit, both ways
+    virtual ICustomizableIdList& Connections() = 0;  // chosen on the same visit; links go both ways
     // Isn't raised automatically: after changing connections, call InvokeConnectionChanged once.
     Event<> ConnectionChanged;
     virtual void InvokeConnectionChanged() = 0;

@@ -9,8 +9,8 @@
 struct ICustomizationModel {
     virtual ~ICustomizationModel() = default;
 
-    // The customizable, its old variation and the new one. Raised even if both are the same. With
-    // the first variation ever, the old one is the same as the new one.
+    // The customizable, its old variation and the new one. Raised even if both are the same. For
+    // the first variation ever, the new one is passed as both.
     Event<const std::string&, const OptionalId&, const OptionalId&> VariationChanged;
     Event<const std::string&, bool> UserEditableChanged;
 
@@ -32,7 +32,7 @@ struct ICustomizationModel {
                                      const std::string& excludeCustomizableId) const = 0;
 
     // Makes all changes provisional: everything above works on a copy, until StopNonPersistedState
-    // keeps or drops it. Dropping it raises no events, so put the old looks back before.
+    // keeps or drops it. Dropping it raises no events, so restore the old looks first.
     virtual void StartNonPersistedState(
         std::source_location caller = std::source_location::current()) = 0;
     virtual void StopNonPersistedState(bool persist) = 0;

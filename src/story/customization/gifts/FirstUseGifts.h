@@ -20,7 +20,7 @@ struct CustomizationTasksRewards {
     void Members(MemberList& m) { m("reward", reward); }
 };
 
-// Section "CustomizationItemRewards" of the configuration.
+// The "CustomizationItemRewards" section of the configuration.
 struct CustomizationItemRewardsConfig {
     std::vector<CustomizationTasksRewards> rewards;
     void Members(MemberList& m) {
@@ -28,7 +28,7 @@ struct CustomizationItemRewardsConfig {
     }
 };
 
-// Picks a gift at random, all with the same chance. If it picks an empty one, there is no gift.
+// Picks a random gift; all are equally likely. If it picks an empty one, there is no gift.
 class CustomizationItemRewardGetter {
 public:
     CustomizationItemRewardGetter(const IConfigGetter<CustomizationItemRewardsConfig>& configGetter,

@@ -1,4 +1,4 @@
-// Lets free choices pass, and has the player confirm or buy the others.
+// Accepts free choices, and asks the player to confirm or buy the others.
 #pragma once
 #include "story/customization/IConfirmItemFlowFactory.h"
 #include "story/customization/choosing/IChosenCustomizationValidator.h"

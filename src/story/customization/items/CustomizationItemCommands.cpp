@@ -102,7 +102,7 @@ CustomizationOfferCommand::CustomizationOfferCommand(Commands& commands,
                  });
 }
 
-// The view has its groups in this order.
+// Prints the groups in the view's order.
 void CustomizationOfferCommand::Print(const SharedCustomizable& customizable) const {
     SortedVariationCollection sorted = s_.choosableCustomizableFactory.Create(customizable)
                                            ->GetSortedVariationCollection(customizable);

@@ -36,7 +36,8 @@ void CustomizationItemVariationSorter::Sort(const SharedCustomizable& customizab
     std::vector<Sorted> all;
     for (const SharedVariation& variation : variations) {
         all.push_back(Judge(*customizable, variation));
-        sortedVariations[all.back().group];  // in the order of the first variations
+        // Creates the group: groups are in the order of their first variations.
+        sortedVariations[all.back().group];
     }
     std::ranges::stable_sort(all, [](const Sorted& a, const Sorted& b) {
         return std::tie(a.rank, a.name) < std::tie(b.rank, b.name);

@@ -90,5 +90,5 @@ private:
     ICustomizationModel& customizationModel_;
     const CustomizationItemServices& s_;
     std::map<Widget*, Connection> widgets_;
-    Connection variationChanged_;  // only while there are widgets
+    Connection variationChanged_;  // connected while there are widgets
 };

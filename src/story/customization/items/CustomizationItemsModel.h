@@ -33,7 +33,7 @@ struct CustomizationItemDefaults {
     void Members(MemberList& m);
 };
 
-// Section "CustomizationItems" of the configuration.
+// The "CustomizationItems" section of the configuration.
 struct CustomizationItemsConfig {
     std::vector<CustomizationItemDefaults> Defaults;
 

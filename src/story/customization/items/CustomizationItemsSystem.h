@@ -31,7 +31,8 @@ public:
     CustomizationItemServices services;
 };
 
-// What items add to choices.
+// Adds items to the choices of looks: how they're sorted, whether they're available, and their
+// buttons.
 class CustomizationItemChoices {
 public:
     CustomizationItemChoices(const CustomizationItemServices& services,

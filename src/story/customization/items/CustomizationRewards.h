@@ -15,7 +15,7 @@ struct CustomizationReward {
     void Members(MemberList& m);
 };
 
-// Section "CustomizationRewards" of the configuration.
+// The "CustomizationRewards" section of the configuration.
 struct CustomizationRewardConfig {
     std::vector<CustomizationReward> Rewards;
 
@@ -36,7 +36,7 @@ struct CustomizationRewardsPersistableState {
     std::map<std::string, bool> GivenRewards;  // by name; the value doesn't matter
 
     void Members(MemberList& m) { m("gw", GivenRewards); }
-    // What was given on any device stays given.
+    // A present that was given on either device isn't given again.
     void MergeFromOther(const CustomizationRewardsPersistableState& newest,
                         const CustomizationRewardsPersistableState* last);
 };

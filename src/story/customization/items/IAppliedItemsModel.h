@@ -15,7 +15,7 @@ struct IAppliedItemsModel {
                                const std::string& itemId) const = 0;
     virtual int NumCustomizablesHavingItemApplied(const std::string& itemId) const = 0;
 
-    // The player doesn't want to be asked again before a copy is used up.
+    // True if the player doesn't want to be asked again before a copy is used up.
     virtual bool IgnoreWarning() const = 0;
     virtual void SetIgnoreWarning(bool ignore) = 0;
 };

@@ -11,7 +11,8 @@ struct ICustomizationItemsModel {
     Event<const std::string&, int, int> AmountChanged;
     Event<const std::string&> SeenChanged;
 
-    virtual void SetVisible(const std::string& id, bool visible) = 0;  // it has been granted
+    // An item is visible once it has been granted.
+    virtual void SetVisible(const std::string& id, bool visible) = 0;
     virtual bool GetVisible(const std::string& id) const = 0;
     virtual void SetAmount(const std::string& id, int amount) = 0;
     // If nothing is stored, the starting amount from the configuration.

@@ -26,7 +26,7 @@ struct OutfitPriceEntry {
     void Members(MemberList& m);
 };
 
-// Section "OutfitsPriceConfig" of the configuration. Its prices replace those in the database.
+// The "OutfitsPriceConfig" section of the configuration. Its prices replace those in the database.
 struct OutfitsPriceConfig {
     std::vector<OutfitPriceEntry> CustomPrices;
 

@@ -34,7 +34,7 @@ private:
     Ref<CustomizableAttentionWidget> customizableAttentionWidget_;
 };
 
-// Opens the choice when a button is tapped.
+// Opens the screen for choosing when a button is tapped.
 class CustomizableButtonController : ComponentLifecycleHandler<CustomizableButton> {
 public:
     CustomizableButtonController(IFlowStack& flowStack,

@@ -27,7 +27,7 @@ public:
 
     Event<> RefreshAllButtonsInvoked;
     ::CustomizableType CustomizableType = ::CustomizableType::Primary;  // for things of this type
-    bool Stationary = false;  // a button stays where it was first put
+    bool Stationary = false;  // buttons stay where they were first placed
 };
 
 // Manages the buttons of one area while it's enabled.

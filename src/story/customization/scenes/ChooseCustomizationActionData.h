@@ -1,4 +1,4 @@
-// Lets the player choose how something looks in the middle of a scene.
+// A record that lets the player choose how something looks, in the middle of a scene.
 #pragma once
 #include "ICustomizationAction.h"
 #include "foundation/values/optional_id.h"
@@ -6,7 +6,7 @@
 
 struct ChooseCustomizationActionData : ActionData, ICustomizationAction {
     std::string CustomizableId;
-    bool WaitForTransition = false;                    // until the flow has left the stack
+    bool WaitForTransition = false;                    // waits until the flow has left the stack
     bool AnimateTransition = false;                    // uses CustomTransition
     OptionalId CustomTransition;                       // the name of an effect
     std::vector<std::string> AdditionalCustomizables;  // also chosen on this visit

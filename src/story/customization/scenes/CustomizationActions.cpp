@@ -60,7 +60,8 @@ Routine ChooseCustomizationActionLogic::Run(const ChooseCustomizationActionData&
     const SharedCustomizable customizable =
         customizablesRegistry_.TryGetCustomizableFromId(data.CustomizableId);
     if (!customizable) {
-        // Its file may be damaged. Once it's there again, the player can choose without a scene.
+        // The customizable is missing, perhaps because its file is damaged. Unlocks it, so that the
+        // player can choose without a scene once it's there again.
         customizationModel_.UnlockCustomizableForUserEditing(data.CustomizableId);
         co_return;
     }
@@ -109,7 +110,7 @@ Routine ChangeCustomizationActionLogic::Run(const ChangeCustomizationActionData&
     if (parallelChanges_.empty())
         co_yield LeadParallelChanges(&data, std::move(change));
     else
-        parallelChanges_.push_back(std::move(change));  // the first one shows it, too
+        parallelChanges_.push_back(std::move(change));  // the first change also shows this one
 }
 
 Routine ChangeCustomizationActionLogic::LeadParallelChanges(
@@ -119,7 +120,7 @@ Routine ChangeCustomizationActionLogic::LeadParallelChanges(
         parallelChanges_.clear();
         isInParallelAnimationFlow_ = false;
     });
-    co_yield NextStep;  // lets others of this frame join
+    co_yield NextStep;  // lets other changes of this frame join
     isInParallelAnimationFlow_ = true;
     if (parallelChanges_.size() > 1)
         co_yield ChangeTogether(parallelChanges_, data->CustomTransition);

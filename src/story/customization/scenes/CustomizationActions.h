@@ -105,7 +105,7 @@ private:
     const ICustomizablesRegistry& customizablesRegistry_;
     ICustomizationModel& customizationModel_;
     const Services s_;
-    // Parallel changes are shown together. The first one does this for all of them.
+    // Parallel changes are shown together: the first one shows them all.
     std::vector<Change> parallelChanges_;
     bool isInParallelAnimationFlow_ = false;
 };

@@ -1,4 +1,4 @@
-// Creates the buttons for answers. Each has a text, because a picture can't show what is said.
+// Creates the buttons for answers. They show text, because a picture can't show an answer.
 #pragma once
 #include "story/customization/choosing/ICustomizableVariationButtonFactory.h"
 

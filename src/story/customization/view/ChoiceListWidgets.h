@@ -29,12 +29,12 @@ public:
 
 private:
     int decreaseAfterAmountOfRows_ = 3;
-    float sizeMultiplier_ = 0.9f;  // for each further row
+    float sizeMultiplier_ = 0.9f;  // applied for each additional row
     Ref<Grid> grid_;
     Vector2 defaultCellSize_;  // zero until the first adjustment
 };
 
-// Two arrows that show in which directions there is more, and scroll there.
+// Two arrows that show in which directions the list continues, and scroll it that way.
 class ScrollArrows : public Component {
 public:
     void Actions(ActionList& a) override;  // "ScrollLow", "ScrollHigh"
@@ -48,7 +48,7 @@ protected:
     Ref<Node> low_, high_;  // left and right, or bottom and top
 
 private:
-    void Scroll(float parts) const;  // in parts of the visible length
+    void Scroll(float parts) const;  // in fractions of the visible length
 
     const int axis_;
 };

@@ -1,4 +1,4 @@
-// Buttons in front of the place, one next to each thing that can be chosen on the same visit.
+// Buttons in front of the place, one next to each thing that can be customized on the same visit.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"

@@ -1,4 +1,4 @@
-// The tabs above a choice: one for each thing that can be chosen on the same visit.
+// The tabs above a choice: one for each thing that can be customized on the same visit.
 #pragma once
 #include "CustomizableAttentionWidget.h"
 #include "engine/node/component.h"
@@ -35,7 +35,7 @@ public:
 
     Event<const SharedCustomizable&> CustomizableButtonClicked;
 
-    // With showsWhatIsNew, tabs have marks for new things. Choices in scenes do without.
+    // With showsWhatIsNew, tabs have marks for new things. Choices in scenes have no marks.
     void UpdateUI(const std::vector<SharedCustomizable>& customizables, bool showsWhatIsNew);
     void Clear();
     void SetSelected(const SharedCustomizable& customizable);

@@ -7,7 +7,7 @@ class Node;
 struct IChooseCustomizationView;
 
 namespace CustomizationAssets {
-// Null if there is no such template, which is then logged.
+// Logs an error and returns null if there is no such template.
 IChooseCustomizationView* CreateChooseCustomizationView();
 // The caller places these nodes. Throws if there is no such template.
 std::unique_ptr<Node> CopyOf(const std::string& path);

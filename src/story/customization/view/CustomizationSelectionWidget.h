@@ -21,7 +21,7 @@ public:
 
 private:
     Ref<Node> selectedPivot_, deselectedPivot_;
-    Ref<Node> content_;  // moves to the visible one; may be null
+    Ref<Node> content_;  // moves to the pivot for the current state; may be null
     std::string customizableId_, variationId_;
 };
 
@@ -42,5 +42,5 @@ private:
 
     ICustomizationModel& customizationModel_;
     std::map<CustomizationSelectionWidget*, Listening> widgets_;
-    Connection variationChanged_;  // only while there are widgets
+    Connection variationChanged_;  // connected while there are widgets
 };
