@@ -28,7 +28,8 @@ Routine BackgroundCutsceneController::StartCutsceneFromId(std::string cutsceneId
     controllerEvents_.WillStart.Raise(*cutscene);
     cutsceneFiber_.Start(cutscene->Run());
     cutsceneFiber_.Step();
-    // One of the scene's first records switches to its place, and may still have to be loaded.
+    // Waits until the first record has begun, because one of the first records switches to the
+    // scene's place.
     while (request == newestRequest_ && !cutscene->CurrentAction() &&
            !cutsceneFiber_.IsTerminated())
         co_yield NextStep;

@@ -22,7 +22,7 @@ private:
     ICutsceneFactory& cutsceneFactory_;
     IBackgroundCutsceneControllerEvents& controllerEvents_;
     const ILocationSwitcher& locationSwitcher_;
-    int newestRequest_ = 0;  // number of starts and stops: only the last one takes effect
+    int newestRequest_ = 0;  // counts starts and stops, because only the latest one takes effect
     SkipController nobodySkips_;
     Fiber cutsceneFiber_;
 };

@@ -73,7 +73,7 @@ private:
     const IDefaultCameraPointHandler& defaultCameraPointHandler_;
 };
 
-// There is only one camera, so all moves share a fiber. A new move first puts the camera on the
+// There is only one camera, so all moves share a fiber. A new move first puts the camera at the
 // goal of the old one.
 class MoveCameraLogic final : public ActionLogic<MoveCameraActionData>, public IActionLogicSolo {
 public:

@@ -15,7 +15,8 @@
 namespace {
 constexpr LogCategory playerLog{"cutscenes"};
 
-// Per frame. If a record needs more, it waits for something like a download, which needs frames.
+// Steps per frame during a skip. A record that needs more is waiting for something like a download,
+// which takes real frames.
 constexpr int mostSteps = 1000;
 }  // namespace
 

@@ -35,7 +35,7 @@ public:
 
     Routine Run() override;
     void OnExit() override;  // only called if the scene itself is given to a fiber
-    // Also done by Run. Call this to have it done earlier.
+    // Run also does this. Call it to have it done earlier.
     Routine ResolveDependencies();
     // Undoes what the records have left behind. Run ends with this, unless ManualCleanup is set.
     void Cleanup();

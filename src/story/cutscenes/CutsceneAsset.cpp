@@ -8,7 +8,8 @@
 namespace {
 constexpr LogCategory assetLog{"cutscenes"};
 
-// Newer versions have more kinds of record. The game leaves out those that it doesn't have.
+// Logs records of unknown kinds. Newer versions have more kinds, and the game leaves out those that
+// it doesn't know.
 void TellUnknownKinds(const std::string& scene, const CutsceneData& data) {
     const auto tell = [&](const char* what, const Json& asWritten) {
         if (asWritten.Is() == Json::Kind::Null) return;

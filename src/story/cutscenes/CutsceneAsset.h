@@ -1,4 +1,4 @@
-// A scene as it is in an archive: a text, which is parsed when it's first needed.
+// A scene as it is in an archive: as text, which is parsed when it's first needed.
 #pragma once
 #include <expected>
 #include <memory>
@@ -14,7 +14,7 @@ public:
     explicit CutsceneAsset(std::string name, std::string json = {})
         : name_(std::move(name)), json_(std::move(json)) {}
 
-    // An empty text is an empty scene. If the text can't be parsed, the next call tries again.
+    // An empty string is an empty scene. If the text can't be parsed, the next call tries again.
     Document Data();
     Document SetFromJson(std::string json);
     Document ForceReload();

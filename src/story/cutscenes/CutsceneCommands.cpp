@@ -65,7 +65,7 @@ Routine CutsceneCommands::Play(std::string scene, std::optional<int> skip,
     cutscene->StartAtIndex = from.value_or(-1);
 
     const bool wasCovered = transitions_.HasActiveTransitionView();
-    int frame = 0;  // since the first record was reached
+    int frame = 0;  // frames since the first record was reached
     bool hasBegun = false;
     const Connection reached =
         cutscene->CurrentActionChanged.Connect([&hasBegun] { hasBegun = true; });

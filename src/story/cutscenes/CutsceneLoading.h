@@ -35,7 +35,7 @@ private:
     std::map<std::string, std::shared_ptr<IAssetBundle>> bundlePool_;  // by episode
     std::map<std::string, std::shared_ptr<CutsceneAsset>> assets_;     // by id, shared by all runs
     unsigned timesForgotten_ = 0;
-    std::set<std::string> activeDownloads_;  // episodes
+    std::set<std::string> activeDownloads_;  // ids of episodes
     const Connection newManifestLoaded_;
 };
 

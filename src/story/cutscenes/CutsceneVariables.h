@@ -1,5 +1,5 @@
 // Texts that scenes set and screens show. They keep their values until the program ends, so screens
-// that open later show them, too.
+// that open later also show them.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -21,7 +21,8 @@ struct ICutsceneVariable {
     virtual CutSceneVariableType VariableType() const = 0;
 };
 
-// Shows a variable, or only stores it. The first component with an id sets its first value.
+// Shows a variable, or only stores it. A variable's initial value is that of the first component
+// with its id.
 class CutsceneVariable : public ComponentLifecycleBroadcaster, public ICutsceneVariable {
 public:
     Event<CutsceneVariable&> ValueChanged;

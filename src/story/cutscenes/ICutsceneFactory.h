@@ -37,7 +37,8 @@ struct ICutsceneLoader {
 // Keeps scenes ready that would otherwise have to be loaded. Cachers are asked first.
 struct ICutsceneCacher {
     virtual ~ICutsceneCacher() = default;
-    virtual void AddedToRegistry(ICutsceneLoader& cutsceneLoader) = 0;  // for loading ahead
+    // Passes the loader, with which scenes can be loaded ahead of time.
+    virtual void AddedToRegistry(ICutsceneLoader& cutsceneLoader) = 0;
     virtual std::shared_ptr<CutsceneAsset> TryGetCachedCutscene(const std::string& cutsceneId) = 0;
 };
 

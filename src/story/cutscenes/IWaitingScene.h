@@ -1,4 +1,4 @@
-// The part of a scene for code that only needs to know whether the scene goes on by itself.
+// An interface for code that only needs to know whether a scene is waiting for the player.
 #pragma once
 
 struct IWaitingScene {

@@ -1,4 +1,4 @@
-// Lets scenes go to another place of their episode.
+// Takes a scene to another place of its episode.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "story/actions/ActionLogic.h"
@@ -12,7 +12,8 @@ struct Location;
 struct SwitchLocationActionData : ActionData {
     std::string LocationId;
     bool UseTransition = false;  // behind a curtain
-    bool WaitForChoose = false;  // the scene goes on, and the place changes with the next choice
+    // Switches when the player next chooses something; the scene continues.
+    bool WaitForChoose = false;
 
     void Members(MemberList& m) override;
 };

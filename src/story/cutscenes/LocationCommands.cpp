@@ -55,7 +55,7 @@ std::span<const Location> LocationCommands::Places() const {
     return episode ? std::span(episode->locations.locations) : std::span<const Location>();
 }
 
-// Several places may be parts of one scene.
+// Only the current places count as shown, because several places may be parts of one scene.
 void LocationCommands::Print() const {
     for (const Location& location : Places()) {
         const ISceneLoader* const loader = loaderCache_.TryGetLoader(location.scene.guid);

@@ -1,4 +1,4 @@
-// Plays another scene within a scene, then returns to the place where the outer one was.
+// Plays another scene within a scene, then returns to the location of the outer one.
 #pragma once
 #include "story/actions/ActionLogic.h"
 

@@ -34,7 +34,7 @@ void RegisterCutscenes(Container& c) {
     c.Gives(name, &CutsceneSystem::events);
     c.Gives(name, &CutsceneSystem::cutsceneDependencyHandlerRegistry)
         .As<ICutsceneDependencyHandlerRegistry>();
-    AddSceneLogicsTo(c);  // of all rooms
+    AddSceneLogicsTo(c);  // adds the logics of all rooms
     c.AddClass<CutsceneCommands, Commands, CutsceneFactory, ISkipController, ITransitionController>(
         "CutsceneCommands");
 
