@@ -11,7 +11,7 @@ struct StoryTaskData;
 struct TaskTreeData;
 
 // Everything before the task counts as played, and the task itself if it's included. Without an id,
-// nothing does.
+// nothing counts as played.
 struct PlayedEpisode {
     const Episode* episode;
     std::string taskId;
@@ -24,7 +24,7 @@ struct ICustomizablesUnlocker {
     // the player had chosen stays chosen. Returns at once, because the scenes have to be loaded
     // first. Unlockers wait for each other, and each makes its changes within one frame.
     virtual void Unlock(std::vector<PlayedEpisode> episodes) = 0;
-    // The last task of the story, or null.
+    // The last task of this episode, or null.
     virtual const StoryTaskData* GetLastTask(const TaskTreeData& taskTreeData) const = 0;
 };
 

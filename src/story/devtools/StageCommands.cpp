@@ -34,7 +34,7 @@
 #include <set>
 
 namespace {
-// Puts the scene on the flow stack, so that it ends with a restart and the screen counts as taken.
+// Puts the scene on the flow stack, so that a restart ends it and the screen counts as taken.
 struct BegunScene final : IFlow {
     explicit BegunScene(Routine playing) : playing(std::move(playing)) {}
     Routine Run() override { return playing; }
@@ -154,7 +154,7 @@ Routine StageCommands::Skip() {
         const IView* const view = WantsTouch() ? s_.viewStack.ForemostView() : nullptr;
         return view && AwaitsAnswer(*view);
     };
-    // After an answer, the view stays open for a moment.
+    // Only gives up after a while, because a view stays open for a moment after an answer.
     for (int framesOfChoice = 0; IsScenePlaying() && !s_.skipController.SkipEnabled();
          co_yield NextStep) {
         framesOfChoice = asks() ? framesOfChoice + 1 : 0;

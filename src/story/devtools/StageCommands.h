@@ -65,7 +65,7 @@ private:
     void PrintStage() const;
     void PrintLooks(const std::string& id, Node& person) const;
     bool IsShown() const;         // its view is open; the home scene has none
-    bool IsScenePlaying() const;  // for a task or a command
+    bool IsScenePlaying() const;  // a scene that a task or a command has started
     bool WantsTouch() const;
 
     const StageCommandServices& s_;

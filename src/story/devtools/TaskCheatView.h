@@ -30,7 +30,7 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;  // "InvokeClosed"
 
-    // Positions are in boxes: x from the middle to the right, y from the top down.
+    // Positions are counted in boxes: x from the middle to the right, y from the top down.
     TaskCheatViewItem& AddItem(Vector2 place);
     Graphic& AddLine(Vector2 from, Vector2 to);  // behind all boxes that are added later
     void SetRows(int rows);

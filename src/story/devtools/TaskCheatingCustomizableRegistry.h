@@ -1,4 +1,4 @@
-// The game's registry, but read-only, and with the things in places that aren't loaded.
+// The game's registry, but read-only, and including things in places that aren't loaded.
 #pragma once
 #include "story/customization/core/ICustomizablesRegistry.h"
 

@@ -19,7 +19,7 @@ public:
 
     std::shared_ptr<ITaskTree> CurrentTree() const;  // or null
     // Opens the task: completes everything before it, and nothing else. With IncludeTask::Yes, the
-    // task is completed, too. The choices made on the way follow over the next frames.
+    // task itself is also completed. The choices made on the way follow over the next frames.
     void SetTaskActive(const std::string& taskId, IncludeTask skipPastTask);
 
 private:
