@@ -29,13 +29,14 @@ struct DialogServices {
     IDialogControllerEvents& events;
 };
 
-// Shows one line, once. Must exist longer than its routine.
+// Shows one line, once. Must outlive its routine.
 class DialogViewController {
 public:
     explicit DialogViewController(const DialogServices& services) : s_(services) {}
     Routine RunDialog(const DialogActionData& data) { return Run(this, &data); }
     void Skip() { isSkipped_ = true; }
-    bool IsIdle() const { return isIdle_; }  // complete for a while, without a touch
+    // True once the text has been complete for a while, without a touch.
+    bool IsIdle() const { return isIdle_; }
 
 private:
     struct Line;

@@ -9,7 +9,7 @@
 struct DialogControllerEventContext {
     std::string SpeakerId, Text;  // as written, not translated
     int Version = 0;
-    bool IsIdle = false;  // complete for a while, without a touch
+    bool IsIdle = false;  // the text has been complete for a while, without a touch
 
     Event<> Skipped;
     Event<bool> DialogToggled;

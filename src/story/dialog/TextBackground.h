@@ -1,4 +1,4 @@
-// Two effects for texts: a box behind each line, and a node that follows the upper left corner.
+// Two effects for text: a box behind each line, and a node that follows the upper left corner.
 //
 //   Behind: { TextBackground: { colour: "honey 40", margin: "8 4" } },
 //   Words: { Text: {}, TextBackgroundCalculator: { textBackground: "Behind" } },
