@@ -33,7 +33,7 @@ static Routine GoThere(Commands* commands, IFlowStack* flows, IViewStack* views,
     while (std::ranges::count(flows->TraverseStack(), flow) && !isAsked()) co_yield NextStep;
 }
 
-// A screen in which there is nothing to choose yet closes at once.
+// Fails if the screen closes at once, because there is nothing to choose in it yet.
 static Routine OpenScreen(Commands* commands, IFlowStack* flows, std::shared_ptr<IFlow> flow) {
     flows->Push(flow);
     co_yield RunningWork::WaitForRest();

@@ -12,7 +12,8 @@ void EpisodeFlowCutsceneCacher::AddedToRegistry(ICutsceneLoader& cutsceneLoader)
         contentManifestTransition_.NewManifestLoaded.Register([this] { return TakeNewContent(); });
 }
 
-// The scenes may have changed. The loader was notified first, and has dropped the old ones.
+// Caches the scenes again, because they may have changed. The loader was notified first, and has
+// dropped the old ones.
 Routine EpisodeFlowCutsceneCacher::TakeNewContent() {
     CacheAnew();
     co_return;

@@ -54,7 +54,7 @@ Routine EpisodeSwitcher::Boot(DownloadTracker downloadLoadingProgress,
                            std::move(switcherProgressTracker));
 }
 
-// The stored episode, or the one with which the story goes on. Never a special one.
+// The stored episode, or the one where the story continues. Never a special one.
 std::string EpisodeSwitcher::ChooseBootEpisode() const {
     const auto all = s_.progressionModel.GetProgression();
     const Episode* episode = s_.episodeModel.StoredEpisode();

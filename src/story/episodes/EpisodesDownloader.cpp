@@ -14,7 +14,7 @@
 
 #include <algorithm>
 
-static constexpr float secondsBetweenAttempts = 5;  // unless somebody waits
+static constexpr float secondsBetweenAttempts = 5;  // unless the player is waiting
 
 // ---------------------------------------------------------------- one episode
 ContextCachedDownloadStatus EpisodeDownload::CachedDownloadStatus() const {
@@ -183,6 +183,7 @@ NextEpisodeAutoDownloader::NextEpisodeAutoDownloader(
     connections_.push_back(taskEvents.TaskCompleted.Connect(download));
     connections_.push_back(mainFlowEvents.MainFlowStarted.Connect(download));
     connections_.push_back(mainFlowEvents.MainFlowResumed.Connect(download));
-    // The player may close the game without playing another level.
+    // Also downloads after a merge, because the player may close the game without playing another
+    // level.
     connections_.push_back(userSettings.SettingsSynced.Connect(download));
 }

@@ -8,7 +8,7 @@ struct IEpisodesDownloaderControl {
     virtual ~IEpisodesDownloaderControl() = default;
     virtual bool ShouldReduceDownloads() const = 0;
 
-    // Downloads go on while an owner of this class has the whole screen.
+    // Downloads continue while an owner of this class has the whole screen.
     template <class T> void AddAllowableFullScreenOwner() { AllowFullScreenOwner(typeid(T)); }
 
 private:

@@ -1,4 +1,4 @@
-// Whether the story has reached the front of the shop, which means that a task there is done.
+// Whether the story has reached the front of the shop: it has, once a task there is done.
 #pragma once
 #include "story/tasks/model/IActiveTaskCollection.h"
 

@@ -88,7 +88,8 @@ std::vector<std::string> FaultsOfTrees(const std::vector<const TaskTreeAsset*>& 
         for (const StoryTaskData& task : tree->data.tasks) ids.emplace_back(task.id, tree);
     }
     std::ranges::stable_sort(ids, {}, &decltype(ids)::value_type::first);
-    for (std::size_t i = 1; i < ids.size(); ++i)  // an id is sorted right before longer ones
+    // An id is sorted right before ids that begin with it.
+    for (std::size_t i = 1; i < ids.size(); ++i)
         if (ids[i].first.starts_with(ids[i - 1].first))
             faults.push_back(Format(
                 "{0}: the id \"{1}\" must not begin with \"{2}\", which is an id in {3}",

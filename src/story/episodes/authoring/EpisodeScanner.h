@@ -4,7 +4,7 @@
 #include "story/episodes/model/EpisodeDatabase.h"
 
 struct ScannedEpisodes {
-    EpisodeDatabase database;         // without disabled ones
+    EpisodeDatabase database;         // without disabled episodes
     std::vector<std::string> faults;  // a line for each, with its file
 };
 ScannedEpisodes ScanEpisodes(const std::string& content);

@@ -12,7 +12,7 @@ struct Episode {
     LocationCollection locations;
     bool enabled = true;
     bool special = false;  // outside the order of play, with a currency of its own
-    std::string name, subtitle, description;  // source texts
+    std::string name, subtitle, description;  // untranslated; pass to L::Get
     EpisodeFlowCollection flows;
     std::optional<TaskTreeAsset> story;
     std::optional<StoryChoiceDatabase> storyChoices;

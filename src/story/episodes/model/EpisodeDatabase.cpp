@@ -65,7 +65,7 @@ const std::vector<Episode>& EpisodeDatabaseManager::Episodes() const {
 
 Routine EpisodeDatabaseManager::Download() {
     const auto loading = factory_.Create();
-    if (!loading->IsDone()) co_yield Run(loading);  // waiting takes a frame
+    if (!loading->IsDone()) co_yield Run(loading);  // waiting would take a frame
     if (!loading->Result()) {
         if (!currentDatabase_)
             throw std::runtime_error(std::string("The content has no list of episodes, \"") +

@@ -40,7 +40,7 @@ private:
     std::map<std::string, EpisodeDatabase> lists_;
 };
 
-// Has the newest list that could be loaded.
+// Keeps the newest list that could be loaded.
 class EpisodeDatabaseManager final : public IEpisodeDatabase, public IEpisodeDatabaseManager {
 public:
     explicit EpisodeDatabaseManager(IEpisodeDatabaseFactory& factory) : factory_(factory) {}

@@ -4,7 +4,7 @@
 struct IMainProgressionModel;
 struct ITaskEvents;
 
-// Raises EpisodeModelChanged after tasks and won levels, too.
+// Also raises EpisodeModelChanged when a task is completed or a level is won.
 class EpisodeEvents final : public IEpisodeEvents {
 public:
     EpisodeEvents(ITaskEvents& taskEvents, IMainProgressionModel& progressionModel);

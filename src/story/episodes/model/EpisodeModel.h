@@ -10,7 +10,7 @@ struct IEpisodeDatabaseManager;
 struct IEpisodeEvents;
 struct IUserSettings;
 
-// The section "episodes" of the player's save.
+// The "episodes" section of the player's save.
 struct EpisodePersistableState {
     std::string currentEpisodeId;  // in which the game starts; empty before the first one
     std::vector<std::string> completedEpisodeIds;  // in the order of completion
@@ -53,7 +53,7 @@ private:
 
 struct IEpisodeStoryDownloadedModel {
     virtual ~IEpisodeStoryDownloadedModel() = default;
-    virtual bool IsAllStoryDownloaded() const = 0;  // the tasks of every episode are there
+    virtual bool IsAllStoryDownloaded() const = 0;  // the tasks of every episode are available
 };
 
 class EpisodeStoryDownloadedModel final : public IEpisodeStoryDownloadedModel {

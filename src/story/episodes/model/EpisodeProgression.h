@@ -16,7 +16,7 @@ struct ITaskTreeFactory;
 struct IUserSettings;
 template <class T> struct IConfigGetter;
 
-// The section "EpisodeOrder" of the configuration. A group opens when the one before it is
+// The "EpisodeOrder" section of the configuration. A group opens when the one before it is
 // completed.
 struct EpisodeOrderConfig {
     std::vector<std::vector<std::string>> orderedEpisodeIds;
@@ -72,7 +72,7 @@ private:
     mutable bool hasWarned_ = false;
 };
 
-// Completes the current episode with its last task.
+// Completes the current episode when its last task is done.
 class EpisodeTaskUnlocker {
 public:
     EpisodeTaskUnlocker(ITaskEvents& taskEvents, IEpisodeModel& episodeModel);

@@ -14,7 +14,7 @@ struct SpecificEpisodeTier {
     void Members(MemberList& m);
 };
 
-// The section "EpisodeTiers" of the configuration.
+// The "EpisodeTiers" section of the configuration.
 struct EpisodeTiersConfig {
     std::vector<EpisodeTier> tiers;
     std::vector<std::string> episodeOrderedTierIds;         // of the 1st, 2nd … episode

@@ -20,7 +20,8 @@ struct IEpisodeModel {
 
     // Throws if the episode doesn't exist. Raises no event.
     virtual void SetCurrentEpisode(const Episode* episode) = 0;
-    // If there is no such episode, no episode is current afterwards. Neither of the two saves.
+    // If there is no such episode, no episode is current afterwards. Neither of these two functions
+    // saves.
     virtual void SetCurrentEpisodeId(std::string_view episodeId) = 0;
 
     virtual void CompleteEpisode(const std::string& episodeId) = 0;

@@ -16,7 +16,8 @@ struct IEpisodeProgressionModel {
     // What to download next: the locked ones of the first group that has any.
     virtual std::vector<std::string> GetNextEpisodesIds() const = 0;
 
-    virtual bool CanStartEpisode(std::string_view episodeId) const = 0;    // all before it are done
+    // True if the group before the episode's own is completed.
+    virtual bool CanStartEpisode(std::string_view episodeId) const = 0;
     virtual bool IsEpisodeUnlocked(std::string_view episodeId) const = 0;  // begun, or could begin
 
     virtual int GetOrderedIndex(std::string_view episodeId) const = 0;  // of its group, or INT_MAX

@@ -7,7 +7,7 @@ class MemberList;
 
 struct StoryTaskData {
     std::string id;
-    std::string title;       // source text
+    std::string title;       // untranslated; pass to L::Get
     int cost = 0;            // only in old content; the price depends on the tier
     bool automatic = false;  // plays by itself and costs nothing
     std::string cutsceneGuid;

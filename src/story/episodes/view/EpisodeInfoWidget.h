@@ -1,4 +1,4 @@
-// The card of an episode: texts, a picture, and one button for what the player can do now.
+// The card of an episode: text, a picture, and one button for what the player can do now.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"

@@ -123,8 +123,8 @@ Routine EpisodesFlow::SwapCards() {
     arrivingCard_ = {};
 }
 
-// If the player taps another tab quickly, the change of cards is cut short. The next change removes
-// whatever is still there.
+// Cancels a card change that is still running, and removes the new card. SwapCards removes the old
+// one.
 void EpisodesFlow::DropArrivingCard() {
     embeddedViewFiber_.Terminate();
     const Ref<EpisodeInfoView> card = std::exchange(arrivingCard_, {});

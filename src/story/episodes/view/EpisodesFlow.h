@@ -56,7 +56,7 @@ private:
     Ref<EpisodesView> view_;
     std::vector<Tab> tabButtons_;
     Ref<EpisodeInfoView> arrivingCard_;
-    std::vector<Connection> card_;  // to the newest card
+    std::vector<Connection> card_;  // listen to the newest card
     std::string newEpisodeIdToGoto_;
     bool isOpen_ = true;
     Fiber arrival_{FiberBucket::Manual}, embeddedViewFiber_{FiberBucket::Manual};
