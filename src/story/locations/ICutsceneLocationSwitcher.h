@@ -1,4 +1,4 @@
-// Takes a scene back to its place, after another scene that it has played.
+// Returns a scene to its own place after it has played another scene.
 #pragma once
 #include "foundation/fibers/routine.h"
 

@@ -1,5 +1,5 @@
-// Switches between the places of the story. A second place can be shown by another camera
-// meanwhile.
+// Switches between the places of the story. Another camera can show a second place at the same
+// time.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -12,7 +12,7 @@ struct ILocationSwitcher {
     virtual ~ILocationSwitcher() = default;
     virtual const Location* CurrentLocation() const = 0;  // null before the first place
     virtual const Location* SecondaryLocation() const = 0;
-    virtual bool IsSwitching() const = 0;  // ignores the second place
+    virtual bool IsSwitching() const = 0;  // doesn't include switches of the second place
     // Null until the scene is loaded.
     virtual Node* CurrentVellumScene() const = 0;
     virtual Node* SecondaryLocationVellumScene() const = 0;

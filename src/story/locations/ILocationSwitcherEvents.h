@@ -1,4 +1,4 @@
-// Events for when the story goes to another place.
+// Events that are raised when the story moves to another place.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -35,7 +35,7 @@ struct ILocationSwitcherEvents {
     Event<LocationSwitcherEventData&> PreSwitchTransitionOut;
 };
 
-// Notifies you which scene is now visible.
+// Reports which scene is visible now.
 struct ILocationSceneEvents {
     virtual ~ILocationSceneEvents() = default;
     Event<Node&> SceneChanged;  // not raised for the second place

@@ -6,7 +6,7 @@
 #include <memory>
 #include <vector>
 
-// What a place has besides its scene. Content can store registered subclasses.
+// Extra data of a place, besides its scene. Content can store registered subclasses.
 struct LocationData {
     virtual ~LocationData() = default;
     virtual void Members(MemberList&) {}

@@ -75,8 +75,8 @@ Routine LocationSwitcher::SwitchLocation(const Location* location, DoTransitions
     switcherEvents_.SwitchEnded.Raise(eventData);
 }
 
-// Loads the scenes in parallel. The wanted one may be missing in the list, if an earlier switch was
-// cut short or couldn't load it. The others aren't visible yet, so they may fail.
+// Loads the scenes in parallel. The wanted one may be missing from the list, if an earlier switch
+// was cut short or couldn't load it. The others aren't visible yet, so they may fail.
 Routine LocationSwitcher::LoadScenes(std::vector<std::string> scenes, std::string wanted,
                                      std::function<void(float)> onProgress) const {
     if (std::ranges::find(scenes, wanted) == scenes.end() &&

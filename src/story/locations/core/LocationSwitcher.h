@@ -1,5 +1,5 @@
-// Goes from place to place. Loads all scenes of the new place's episode, and unloads those that
-// only the old one needed.
+// Moves the story from place to place. Loads all scenes of the new place's episode, and unloads
+// those that only the old one needed.
 #pragma once
 #include "story/locations/ILocationSwitcher.h"
 #include "story/locations/ILocationSwitcherEvents.h"

@@ -22,7 +22,8 @@ LocationSwitcherSceneEnabler::LocationSwitcherSceneEnabler(
 
 void LocationSwitcherSceneEnabler::OnSwitchStarted(const LocationSwitcherEventData& eventData) {
     (eventData.IsSecondaryLocation ? secondary_ : current_) = eventData.New;
-    // The second camera may still show the old place, as part of a transition to the next one.
+    // Doesn't hide the old place if the second camera still shows it, as part of a transition to
+    // the next one.
     Node* const left = eventData.VellumSceneDisabled.Get();
     const bool isStillSeen =
         !eventData.IsSecondaryLocation && secondary_ && secondaryCamera_.ExclusiveScene() == left;

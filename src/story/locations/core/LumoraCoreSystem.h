@@ -1,4 +1,5 @@
-// The places of the story and their cameras. What is created first is notified first.
+// The places of the story and their cameras. Objects that are created first are also notified of
+// events first.
 #pragma once
 #include "LocationSwitcher.h"
 #include "LocationSwitcherSceneEnabler.h"
