@@ -35,7 +35,7 @@ Routine StoryMapMainFlow::Run() {
     while (map.Step() && !isShown) co_yield NextStep;
     co_yield RemovePivot(s_.map.transitionController);
     while (map.Step()) co_yield NextStep;
-    if (!isShown) {  // also false if an area that the player chose later couldn't be loaded
+    if (!isShown) {  // the map, or an area opened from it, failed to load
         co_yield TellThatItFailed();
         co_return;
     }

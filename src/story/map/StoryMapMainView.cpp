@@ -22,7 +22,7 @@ void StoryMapMenu::Members(MemberList& m) {
 
 void StoryMapMenu::SetupDropdownOptions(const std::string& currentMapId,
                                         const std::vector<StoryMapArea>& mapAreas) {
-    changed_ = {};  // only the player's choices matter
+    changed_ = {};  // disconnects, because only the player's choices matter
     mapIds_.clear();
     lockedOptions_.clear();
     newOptions_.clear();

@@ -1,4 +1,4 @@
-// The map over the whole screen, with the card of an episode and the line-up of an area's people.
+// The full-screen map, with the card of an episode and the line-up of an area's people.
 #pragma once
 #include "StoryMapAreaModel.h"
 #include "ui/views/stack/GenericView.h"
@@ -49,7 +49,7 @@ public:
     Event<> BackButtonPressed;
 
     void Show(bool show);
-    // Puts the first one in the middle, and the others on either side of it by turns.
+    // Puts the first one in the middle, and the others alternately on either side of it.
     void SetCharacters(const std::vector<StoryMapLineupCharacter*>& characters);
     void ClearContainer();
     Node& CharactersContainer() const { return *charactersContainer_; }
