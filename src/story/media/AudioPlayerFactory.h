@@ -12,8 +12,9 @@ struct SoundServices {
     const ISoundLevels& levels;
     IAudioAssetLoader& loader;
     AudioSourcePool pool = {};
-    NoiseRNG random = NoiseRNG();  // separate, because replays depend on the game's random numbers
-    std::map<const SoundEffectAsset*, double> lastPlayed = {};  // only of effects with a cooldown
+    // Its own generator, because replays depend on the game's random numbers.
+    NoiseRNG random = NoiseRNG();
+    std::map<const SoundEffectAsset*, double> lastPlayed = {};  // only for effects with a cooldown
 };
 
 struct IAudioPlayerFactory {

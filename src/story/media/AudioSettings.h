@@ -36,7 +36,8 @@ private:
     }
 
     IPersistedAudioSettings& persisted_;
-    bool allowedToPlaySoundEffects_ = false, allowedToPlayMusic_ = false;  // until Load is called
+    // False until Load is called.
+    bool allowedToPlaySoundEffects_ = false, allowedToPlayMusic_ = false;
 };
 
 class LumoraAudioAudioSettings final : public ISoundLevels {

@@ -5,7 +5,7 @@ struct MusicAsset;
 
 struct IManagedMusicPlayer {
     virtual ~IManagedMusicPlayer() = default;
-    // Fades this track in and all others out. If it's already playing, it just goes on. Ignores
+    // Fades this track in and all others out. If it's already playing, it just continues. Ignores
     // null.
     virtual void Play(const MusicAsset* musicAsset, float fadeDuration) = 0;
     virtual void Stop() = 0;  // without fading

@@ -42,7 +42,8 @@ MusicEventListener::MusicEventListener(IMusicController& musicController,
             isBeforeLevel_ = false;
             playSession(session);
         }));
-    // The main screen stays open behind the view before a level, so MainFlowResumed isn't raised.
+    // Plays the main music again when the view before a level closes. MainFlowResumed isn't raised
+    // then, because the main screen stays open behind that view.
     connections_.push_back(levelSessionEvents.LevelWillGo.Connect([this, playMain] {
         if (std::exchange(isBeforeLevel_, false)) playMain();
     }));

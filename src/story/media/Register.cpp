@@ -36,6 +36,6 @@ void RegisterMediaClasses() {
     RegisterData<MusicAsset>(MusicAsset::folder);
     AddSceneAction<MusicActionLogic, ISoundActionUtility>("MusicActionData");
     AddSceneAction<PlaySoundActionLogic, ISoundActionUtility>("PlaySoundActionData");
-    // The tool that makes the clips also checks their source files.
+    // Accepts any text, because the tool that makes the clips checks their source files.
     AddTextFiles("sounds/", [](std::string_view) { return std::string(); });
 }

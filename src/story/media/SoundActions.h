@@ -54,7 +54,8 @@ struct PlaySoundActionData : ActionData, IAudioAction {
     const std::string& SoundAssetID() const override { return AssetId; }
 };
 
-// Both also run while a scene is skipped. The scene goes on as soon as the sound has begun.
+// MusicActionLogic and PlaySoundActionLogic also run while a scene is skipped. The scene goes on as
+// soon as the sound has begun.
 class MusicActionLogic final : public ActionLogic<MusicActionData> {
 public:
     explicit MusicActionLogic(ISoundActionUtility& utility) : utility_(utility) {}

@@ -18,7 +18,7 @@ struct IFileCache {
     virtual std::string GetUrl(const std::string& hash) const = 0;
 };
 
-// Files are transferred on worker threads. If something fails, there is no file.
+// Files are transferred on worker threads. If a transfer fails, there is no file.
 class CloudStorageCache : public IFileCache {
 public:
     CloudStorageCache(ICloudStorage& cloudStorage, const CloudUrlGetter& urlGetter)

@@ -1,4 +1,4 @@
-// Stops the scene and plays a film over the whole screen. The film has its own sound.
+// Stops the scene and plays a full-screen film. The film has its own sound.
 #pragma once
 #include "story/actions/CutsceneData.h"
 

@@ -1,4 +1,4 @@
-// A film over the whole screen, with its subtitles.
+// A full-screen film, with its subtitles.
 #pragma once
 #include "SubtitledVideoPlayer.h"
 #include "engine/video/film_player.h"
@@ -10,7 +10,8 @@ class TextureImage;
 class FullScreenVideoClientView : public GenericView, public ISubtitleDisplay {
 public:
     void Members(MemberList& m) override;
-    bool AwaitsAnswer() const override;  // true while the film plays: the player only watches
+    // True during playback, so that commands and tests don't wait for the film to end.
+    bool AwaitsAnswer() const override;
 
     // film is a path on the disk, subtitles may be null. Ends with the film or with the view.
     Routine PlayVideo(std::string film, const Subtitles* subtitles);

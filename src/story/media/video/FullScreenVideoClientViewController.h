@@ -1,5 +1,4 @@
-// Shows a film over the whole screen, and silences the music meanwhile. Cleans up however its
-// routine ends.
+// Shows a full-screen film, and silences the music meanwhile. Cleans up however its routine ends.
 #pragma once
 #include "VideoLoading.h"
 

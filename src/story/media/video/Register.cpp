@@ -82,7 +82,7 @@ void RegisterVideoClasses() {
     RegisterComponent<FullScreenVideoClientView>("FullScreenVideoClientView");
     RegisterComponent<VideoSample>("VideoSample");
     RegisterData<Subtitles>(Subtitles::folder);
-    // The tool that makes the films also checks their source files.
+    // Accepts any text, because the tool that makes the films checks their source files.
     AddTextFiles("Videos/", [](std::string_view) { return std::string(); });
     Kinds<ActionData>::Add<FullScreenVideoActionData>("FullScreenVideo");
 }

@@ -34,7 +34,7 @@ Routine SubtitledVideoPlayer::Playback() {
     while (player_ && !player_->IsPrepared() && !player_->HasFailed()) co_yield NextStep;
     if (player_) player_->Play();
     for (; HasMore(); co_yield NextStep)
-        // The end of the film is the end of all subtitles.
+        // When the film is over, all remaining subtitles are due.
         if (subtitles_)
             subtitles_->Update(player_->IsPlaying() ? player_->Time()
                                                     : std::numeric_limits<double>::infinity());

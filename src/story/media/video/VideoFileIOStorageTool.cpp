@@ -16,7 +16,8 @@ bool IsPlainName(std::string_view name) {
     });
 }
 
-// The file may be an older film with the same id, left behind when the game was killed.
+// Compares the lengths, because the file may be an older film with the same id, left behind when
+// the game was killed.
 bool IsAsLongAs(const std::string& path, std::string_view bytes) {
     std::error_code none;
     return std::filesystem::file_size(path, none) == bytes.size();
