@@ -21,7 +21,7 @@ struct NotesCollection {
     const NoteData* Find(const std::string& uniqueIdentifier) const;  // or null
 };
 
-// Section "Notes" of the configuration: changes the presents of single letters.
+// The "Notes" section of the configuration: changes the presents of individual letters.
 struct NoteConfig {
     std::string UniqueIdentifier;
     std::optional<GameItemAmount> Reward;  // empty: the default reward

@@ -43,7 +43,7 @@ public:
                        const NoteData& note)
         : s_(services), collection_(collection), note_(note) {}
 
-    Event<> DistributedReward;  // in the same frame as the grant
+    Event<> DistributedReward;  // raised in the same frame as the grant
     Routine Run();
 
 private:

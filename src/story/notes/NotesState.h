@@ -7,7 +7,7 @@
 
 struct IUserSettings;
 
-// Section "notes" of the player's document.
+// The "notes" section of the player's save.
 struct NotesPersistableState {
     std::vector<std::string> queuedNotes, shownNotes;  // in the order in which they arrived
 
