@@ -1,4 +1,4 @@
-// Lets the parts of a view appear one after another, and disappear in the same order.
+// Makes the parts of a view appear one after another, and disappear in the same order.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"

@@ -42,5 +42,5 @@ private:
     std::vector<Ref<StoryTextMessageUI>> messages_;  // including hidden ones
     float messagesOffset_ = 0;                       // the total height of all messages
     bool waitingForContinueTap_ = false;
-    bool mayWaitForTap_ = false;  // once the newest message is there
+    bool mayWaitForTap_ = false;  // wait for a tap once the newest message is visible
 };
