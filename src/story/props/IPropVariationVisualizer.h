@@ -17,7 +17,7 @@ struct IPropVariationVisualizer {
     virtual void ChangeVariation(SharedVariation newVariation) = 0;
     virtual void Destroy() = 0;
     virtual bool IsAnimating() const = 0;                // also true while it loads
-    virtual SharedVariation ShownVariation() const = 0;  // null while nothing is there
+    virtual SharedVariation ShownVariation() const = 0;  // null if nothing is shown
 
     virtual bool EnableAnimations() const = 0;
     virtual void SetEnableAnimations(bool enable) = 0;

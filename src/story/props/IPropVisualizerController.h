@@ -13,7 +13,7 @@ struct IPropVisualizerController {
     virtual void InitializeComponent(PropVisualizer& component) = 0;
     virtual void TeardownComponent(PropVisualizer& component) = 0;
     virtual void Step() = 0;
-    virtual bool AnyAnimating() const = 0;  // or still loading
+    virtual bool AnyAnimating() const = 0;  // also true while anything is loading
     virtual void PlayBuildAnimation(const std::string& propId) = 0;
     // There is one for each component with this id.
     virtual std::vector<IPropVariationVisualizer*> IterateVariationVisualizers(

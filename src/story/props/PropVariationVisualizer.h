@@ -47,11 +47,12 @@ private:
 
     Ref<Node> currentVariationInstance_;
     SharedVariation currentVariation_;  // shown or being created
-    SharedVariation target_;            // of the latest change
+    SharedVariation target_;            // the goal of the latest change
     bool isChanging_ = false, isCreating_ = false;
     bool isLeaving_ = false;   // the shown variation is fading out
     bool buildsNext_ = false;  // play the build animation after the change
     bool enableAnimations_ = true, retainCachedVariations_ = false;
-    std::map<std::string, Ref<Node>> variationInstances_;  // only while retaining
+    // Only used while earlier variations are kept.
+    std::map<std::string, Ref<Node>> variationInstances_;
     Fiber fiber_{FiberBucket::Manual};
 };
