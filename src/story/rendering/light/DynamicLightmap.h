@@ -25,7 +25,7 @@ struct DynamicLightmapRendererFactory final : IDynamicLightmapRendererFactory {
         const std::vector<LightmappedRenderer>& staticRenderers) const override;
 };
 
-// Shades don't add up: where they overlap, only the darker one is visible. Light is added to that.
+// Shadows don't add up: where they overlap, only the darker one is visible. Light is added to that.
 class DynamicLightmap final : public IDynamicLightmap {
 public:
     static constexpr const char *clear = "LightmapClear", *shadowBlend = "LightmapShadowBlend",

@@ -51,7 +51,7 @@ void LightmappedSceneController::UpdateRenderers(LightmappedScene& scene) {
     RehookStaticLightmaps(scene);
 }
 
-// The lightmap's texture may be a different one after each change.
+// Assigns the lightmaps again, because a lightmap's texture may be replaced after each change.
 void LightmappedSceneController::RehookStaticLightmaps(LightmappedScene& scene) {
     for (const LightmappedRenderer& renderer : scene.data.renderers) {
         if (!renderer.meshRenderer) continue;

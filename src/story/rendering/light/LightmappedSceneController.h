@@ -14,7 +14,7 @@ public:
     void AddScene(LightmappedScene& scene);
     void RemoveScene(LightmappedScene& scene);
     void RecreateAssets();
-    void SetShown(bool shown);  // false: everything is as light as it's painted
+    void SetShown(bool shown);  // false: shows everything without lightmaps
 
     // For each surface with a lightmap: the sprite's node and the lightmap.
     std::vector<std::pair<Node*, const IDynamicLightmap*>> Lightmaps() const;

@@ -18,8 +18,8 @@ public:
     void Members(MemberList& m) override;
     void OnCreated() override;
 
-    // Adds the shade of a look that has just appeared. If the build didn't know the look yet, there
-    // is only a warning in the log.
+    // Adds the shade of a look that has just appeared. If the build hasn't computed any for this
+    // look, only logs a warning.
     void ShadeLook(const std::string& look, Node& thing);
 
 private:

@@ -6,7 +6,7 @@
 
 namespace {
 // The reflection is drawn for the whole screen. Each point of the mirror shows what is at its own
-// place there.
+// screen position.
 const char* const mirrorPlace = R"(
 uniform vec4 screenAcross, screenUp, screenAway;
 out vec3 inView;

@@ -73,7 +73,7 @@ public:
                                const PlanarReflectionRenderer& planarReflectionRenderer,
                                IDeviceTier& deviceTier, ILooks& looks);
 
-    // False if the processor does the drawing, because that is slow even on fast machines.
+    // False if the CPU does the drawing, or if the machine is too slow for this mirror.
     bool IsReflectionSupported(const PlanarReflection& reflection) const;
     void InitializeComponent(PlanarReflection& reflection) override;
     void TeardownComponent(PlanarReflection& reflection) override;

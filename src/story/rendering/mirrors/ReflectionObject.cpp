@@ -42,7 +42,7 @@ void ReflectionObjectController::TeardownComponent(ReflectionObject& reflectionO
     ReflectionObjectsRenderPass::RuntimeToggle = numReflectionObjects_ > 0;
 }
 
-// Sets the value after each camera, because the window is drawn last, even after other cameras.
+// Restores the first camera's value after each camera, because the window is drawn last.
 ReflectionObjectsRenderPass::ReflectionObjectsRenderPass(ILooks& looks)
     : aboutToDraw_(
           Camera::AboutToDraw.Connect([this](Camera& camera) { AddRenderPasses(camera); })),

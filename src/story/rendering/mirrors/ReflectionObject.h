@@ -52,7 +52,8 @@ private:
 
 class ReflectionObjectsRenderPass final : public ILook {
 public:
-    static inline bool RuntimeToggle = true;    // later: whether there are any ReflectionObjects
+    // Whether there are any ReflectionObjects; true until that's known.
+    static inline bool RuntimeToggle = true;
     static inline bool DebugLuminance = false;  // cloth shows how bright its reflections are
     static constexpr int reflectionMapSize = 256;
 
