@@ -72,7 +72,7 @@ void BrokenOffScene::NoteAction(const ActionRun& run) {
     if (action->ChangesTo()) Note(action->CustomizableIds().front(), *action->ChangesTo());
 }
 
-// Until now, the choices were provisional. They are stored in this frame.
+// Notes the player's choices only now, because until this frame they were provisional.
 void BrokenOffScene::NoteChoices() {
     for (const std::string& id : std::exchange(chosen_, {}))
         if (const auto now = model_.TryGetVariation(id)) Note(id, *now);
@@ -93,7 +93,7 @@ void BrokenOffScene::Note(const std::string& id, const OptionalId& now) {
     storage_.Save(changed_);
 }
 
-// The task is completed in the same frame.
+// Discards the old looks: the task is done, or is completed in this frame.
 void BrokenOffScene::Forget() {
     if (changed_.things.empty()) return;
     changed_ = {};
@@ -125,7 +125,8 @@ void BrokenOffScene::GiveBack(const std::string& id, const ChangedLooks::Look& l
     model_.SetVariation(id, look.before);
 }
 
-// RemoveCustomizable raises no event, but after a restart the place may still be loaded.
+// Raises VariationChanged itself, because RemoveCustomizable doesn't, and the place may be on
+// screen.
 void BrokenOffScene::ShowAsUnchosen(const std::string& id, const OptionalId& now) {
     model_.RemoveCustomizable(id);
     const SharedCustomizable thing = customizables_.TryGetCustomizableFromId(id);

@@ -19,7 +19,8 @@ Routine StoryReloader::ShowPlace() {
         co_yield homeEpisodeFlowController_.RunHomeFlow();
 }
 
-// Otherwise the place is set up again when the player comes back, as from a level.
+// If the place isn't visible, it's set up again anyway when the player comes back, for example from
+// a level.
 bool StoryReloader::IsPlaceSeen() const {
     const MainView* const view = mainViewController_.GetMainView();
     return view && view->InputEnabled();
