@@ -17,7 +17,7 @@ private:
     Routine Rise(float height, float duration, Curve curve, std::function<void(float)> each);
 
     static constexpr float fogOffDistance = 40;
-    float heightOffset_ = 1.8f, duration_ = 2, rotationSpeed_ = 20;  // degrees a second
+    float heightOffset_ = 1.8f, duration_ = 2, rotationSpeed_ = 20;  // speed: degrees per second
     Curve rotationSpeedCurve_, heightAnimationCurve_, sceneDarkenAnimation_;
     bool enableFog_ = true;
     float fogOnStartDistance_ = -4.7f, fogOnEndDistance_ = 9.5f;

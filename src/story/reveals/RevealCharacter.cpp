@@ -7,7 +7,8 @@
 #include <algorithm>
 #include <map>
 
-// This event comes after all clips, and everything that follows them, have moved.
+// This event is raised after all clips have been applied, and everything that follows them has
+// moved.
 void RevealCharacter::OnEnabled() {
     frameStarts_ = Camera::FrameStarts.Connect([this] { Follow(); });
 }

@@ -10,7 +10,7 @@
 #include <cmath>
 
 namespace {
-constexpr float partsPerSecond = 2.5f;  // a brisk finger
+constexpr float partsPerSecond = 2.5f;  // speed of a brisk finger: picture sizes per second
 
 // Ends early if the view closes.
 Routine Follow(Ref<InteractiveTransitionView> view, std::vector<Vector2> stroke) {

@@ -1,4 +1,4 @@
-// The command "Reveal.Follow", which does the player's part of changes by hand.
+// The command "Reveal.Follow". In changes that players make by hand, it moves the finger for them.
 #pragma once
 #include "foundation/fibers/routine.h"
 

@@ -16,7 +16,8 @@ NAMED_ENUM(InteractiveCustomizationTransitionType, Paint, Peel, TapToPlace, TapT
 // from before the change. Later, each only contains what the change removes or adds.
 struct InteractiveCustomizationTransitionAnimationData {
     std::shared_ptr<const Texture> BeforeTexture, AfterTexture;  // may be null
-    std::shared_ptr<const Bitmap> BeforePixels, AfterPixels;     // of the differences
+    // The pixels that differ; the rest is transparent.
+    std::shared_ptr<const Bitmap> BeforePixels, AfterPixels;
     bool DifferencesGenerated = false;
 };
 

@@ -1,5 +1,5 @@
 // Takes a picture of the place before a change and one after it, and lets the player remove the
-// differences by hand. The place stands still meanwhile.
+// differences by hand. The place is paused meanwhile.
 #pragma once
 #include "IInteractiveTransitionView.h"
 #include "engine/draw/texture.h"

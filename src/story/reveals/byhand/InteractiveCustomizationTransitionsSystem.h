@@ -1,4 +1,4 @@
-// Sets up changes by hand.
+// Sets up the changes that players make by hand.
 #pragma once
 #include "InteractiveCustomizationTransitionAnimator.h"
 

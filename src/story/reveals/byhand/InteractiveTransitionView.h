@@ -43,7 +43,7 @@ protected:
     virtual Routine Reveal() = 0;  // ends when everything is revealed; may be cut short
     virtual void ShowHint() = 0;
 
-    float TopOfText() const;  // fraction of the picture's height; 0 without a text
+    float TopOfText() const;  // fraction of the picture's height; 0 if there is no text
 
     // Call this in each frame without any action. After a while it shows a hint, unless one is
     // still playing.
@@ -55,7 +55,7 @@ protected:
 
 private:
     Ref<Text> text_;
-    Ref<Node> textBackground_;  // hidden without a text
+    Ref<Node> textBackground_;  // hidden if there is no text
     Ref<PictureFrame> frame_;
     Ref<Camera> viewCamera_;
     float idleTime_ = 0;

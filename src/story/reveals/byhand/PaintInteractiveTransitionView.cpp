@@ -70,7 +70,7 @@ Routine PaintInteractiveTransitionView::Reveal() {
     }
 }
 
-// If the window has become narrower, some parts can't be reached any more.
+// Removes parts that can't be reached any more because the window has become narrower.
 void PaintInteractiveTransitionView::GiveUpUnseen() {
     const Rect seen = Frame().Seen();
     if (std::exchange(seen_, seen) == seen) return;
@@ -129,7 +129,7 @@ void PaintInteractiveTransitionView::ShowHint() {
     tutorialHandController_->ShowDragGesture(from, to, weaving * flatness);
 }
 
-// Goes to and fro, from the top to the bottom of the largest piece that is left.
+// Zigzags from the top to the bottom of the largest piece that is left.
 std::vector<Vector2> PaintInteractiveTransitionView::NextStroke() {
     if (!mask_) return {};
     mask_->FindPaintArea();

@@ -34,7 +34,7 @@ public:
     static constexpr float brushRadiusScreenHeightPercent = 0.1f;  // fraction of the height
     static constexpr float autoCompleteRemainingPercent = 0.1f;    // the rest vanishes by itself
     static constexpr float brushPower = 3;                         // how steep the brush's edge is
-    static constexpr int downscale = 3;                            // picture pixels for each pixel
+    static constexpr int downscale = 3;                            // picture pixels per mask pixel
 
 private:
     Bitmap mask_;

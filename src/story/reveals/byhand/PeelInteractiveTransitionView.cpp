@@ -46,8 +46,8 @@ Routine PeelInteractiveTransitionView::Reveal() {
     sprite.Owner().Destroy();
 }
 
-// Strokes go from one corner of the sticker to the opposite one, because after less, it may fall
-// back.
+// Strokes go from one corner of the sticker to the opposite one, because it may fall back after a
+// shorter stroke.
 Vector2 PeelInteractiveTransitionView::HintStart() const {
     return part_.Low() + part_.Size() * 0.1f;
 }

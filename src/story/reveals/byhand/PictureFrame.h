@@ -8,18 +8,18 @@ struct ILocationCamera;
 
 class PictureFrame : public Component {
 public:
-    // Call this when the picture is taken. From then on, the camera must stand still.
+    // Call this when the picture is taken. From then on, the camera must not move.
     void TakenBy(ILocationCamera& camera);
     void OnUpdate() override;
 
     Rect Seen() const;                      // the part of it that is still on the screen
     Vector2 Size() const;                   // in units of the canvas
-    Vector2 PartAt(Vector2 screen) const;   // at a position on the screen
+    Vector2 PartAt(Vector2 screen) const;   // converts from a position on the screen
     Vector2 ScreenAt(Vector2 part) const;   // the other way round
     Vector2 PlaceAt(Vector2 screen) const;  // from its middle, in units of the canvas
 
 private:
     ILocationCamera* camera_ = nullptr;
-    Vector3 low_, high_;  // its corners in the world
+    Vector3 low_, high_;  // its corners, in world space
     Vector2 screen_;
 };

@@ -20,7 +20,7 @@ void Show(TextureImage& image, std::shared_ptr<const Texture> texture) {
     image.Owner().SetActive(image.texture != nullptr);
 }
 
-// Ties the node to this part of the picture, whatever size that has.
+// Anchors the node to this part of the picture, whatever the picture's size.
 void PutBetween(Node& node, const TextureAnalysis::Extents& extents) {
     Placement place;
     place.anchorLow = {extents.xmin, extents.ymin};
@@ -109,7 +109,7 @@ Routine TapInteractiveTransitionView::Reveal() {
     for (const Ref<TapSprite>& sprite : std::exchange(tapSprites_, {})) sprite->Owner().Destroy();
 }
 
-// If the window has become narrower, pieces that can't be reached any more are done by themselves.
+// If the window has become narrower, triggers the pieces that can't be reached any more.
 void TapInteractiveTransitionView::GiveUpUnseen() {
     const Rect seen = Frame().Seen();
     for (const Ref<TapSprite>& sprite : tapSprites_)

@@ -31,7 +31,8 @@ SpriteData WholeOf(const Bitmap& texture) {
     return all;
 }
 
-// The last group in the first column that has any.
+// Searches the pixels around this one. Returns the last group in the first column that has any, or
+// -1.
 int GroupAround(int x, int y, const Bitmap& texture, const std::vector<int>& groups) {
     for (int column = x - reach; column <= x + reach; ++column) {
         int found = -1;

@@ -12,7 +12,7 @@ struct Extents {
     bool IsEmpty() const { return xmin > xmax; }
 };
 
-// One piece. Columns count from the left, rows from below. The last ones still belong to it.
+// One piece. Columns count from the left, rows from below. The last column and row are included.
 struct SpriteData {
     int xmin = std::numeric_limits<int>::max(), xmax = std::numeric_limits<int>::min();
     int ymin = xmin, ymax = xmax;

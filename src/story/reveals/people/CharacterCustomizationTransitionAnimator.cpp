@@ -124,7 +124,7 @@ CharacterCustomizationTransitionAnimatorFactory::CharacterCustomizationTransitio
       database_(Templates::Current().FindData<CharacterCustomizationTransitionDatabase>(
           CharacterCustomizationTransitionDatabase::path)) {}
 
-// The id tells whose look it is: "WrennaHair" belongs to Wrenna.
+// Finds the person by the customizable's id: "WrennaHair" belongs to Wrenna.
 std::shared_ptr<ICustomizationTransitionAnimator>
 CharacterCustomizationTransitionAnimatorFactory::CreateAnimator(
     const CustomizationTransition& transition) {

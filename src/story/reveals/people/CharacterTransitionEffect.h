@@ -22,8 +22,8 @@ public:
     void InvokeEffectStarted() const { EffectStarted.Raise(); }
     Ref<Node> RevealCharacterInstance;  // the copy with the old look
 
-    virtual Routine PlayPreSwapAnimation() = 0;   // while the old look disappears
-    virtual Routine PlayPostSwapAnimation() = 0;  // until nothing is left of the effect
+    virtual Routine PlayPreSwapAnimation() = 0;   // plays while the old look disappears
+    virtual Routine PlayPostSwapAnimation() = 0;  // plays until nothing is left of the effect
 
 private:
     ::RevealOverlayAnimation revealOverlayAnimation_ = ::RevealOverlayAnimation::Dissolve;

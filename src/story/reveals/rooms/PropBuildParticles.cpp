@@ -54,8 +54,8 @@ Routine PropBuildParticles::Play(Ref<Node> propInstance) {
     co_yield FiberHelper::Wait(longest * 1.5f);
 }
 
-// The fiber also steps by itself, so the effect only lives half as long as Play wants. Players have
-// always seen it for that long.
+// The fiber also steps by itself, so the effect takes two steps per frame, and only lasts half as
+// long as Play intends. That's how players have always seen it.
 static Routine PlayEffectThenDestroy(Ref<PropBuildParticles> particles, Ref<Node> thing) {
     co_yield OnExit([particles] {
         if (particles) particles->Owner().Destroy();
