@@ -1,5 +1,5 @@
-// Moves things and people by their ids: places them, or lets them follow, walk and turn. Ignores
-// unknown ids.
+// Moves things and people by their ids: places them, or makes them follow something, walk and turn.
+// Ignores unknown ids.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "foundation/values/turn.h"
@@ -35,9 +35,9 @@ struct IMoveableController {
     virtual void FollowTransform(std::string_view id, Node& transform,
                                  const FollowedCoordinates& how, float autoStop = 0) = 0;
     virtual void StopFollow(std::string_view id) = 0;
-    virtual void Reset(std::string_view id) = 0;  // to its position when it was created
+    virtual void Reset(std::string_view id) = 0;  // moves it back to its initial position
 
-    // Both wait for moves that began earlier, and only go on while the routine is stepped.
+    // Both wait for earlier moves, and only make progress while the routine is stepped.
     virtual Routine Move(std::string id, MoveableWay way) = 0;
     virtual Routine Turn(std::string id, ::Turn targetRotation, bool teleport, bool isSkipping) = 0;
     // Ends all moves that are running or waiting. If there is only one, the thing jumps to its

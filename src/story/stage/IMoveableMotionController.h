@@ -15,12 +15,13 @@ enum class MoveableState {
 
 struct MoveableMotion {
     float MoveSpeed = 1;            // metres a second, or a factor for the steps of the animation
-    float MoveAnimationSpeed = 1;   // of the animation itself
+    float MoveAnimationSpeed = 1;   // playback speed of the animation
     std::string OverrideAnimation;  // for walking, or turning on the spot
     std::string StartTransitionAnimation, EndTransitionAnimation;
-    bool WillEndTransition = false;           // it will turn after the walk
-    float TurnAnimationSpeed = 0;             // above 0: replaces the speed of all turns
-    float TurnSpeed = 2, IdleTurnSpeed = 10;  // while walking; after the walk
+    bool WillEndTransition = false;  // it will turn after the walk
+    float TurnAnimationSpeed = 0;    // above 0: replaces the speed of all turns
+    // TurnSpeed while walking, IdleTurnSpeed after the walk.
+    float TurnSpeed = 2, IdleTurnSpeed = 10;
     ::MoveableState MoveableState = ::MoveableState::Idle;
     bool HasMoveQueued = false;  // another move is waiting
     bool IsWithinIdleBlendDistance = false;

@@ -7,7 +7,7 @@ class Moveable : public ComponentLifecycleBroadcaster {
 public:
     void OnCreated() override;
     const std::string& Name() const;
-    void ResetPosition();  // to its position when it was created
+    void ResetPosition();  // moves it back to its initial position
 
 private:
     Vector3 startingPosition_;

@@ -161,8 +161,8 @@ Node* MoveableParentActionLogic::FindParent(const std::string& path) const {
     return nullptr;
 }
 
-// Turns off offsets, as for high heels, because they are only for the floor. On other things,
-// everything hangs exactly where it's put.
+// Turns off offsets, such as that of high heels, because they only make sense on the floor.
+// Whatever is attached to something else stays exactly where it's put.
 Routine MoveableParentActionLogic::Run(const MoveableParentActionData& data, ActionRun& run) {
     const auto* const moveable = controller_.TryGetMoveable(data.MoveableID);
     Node* const parent = moveable ? FindParent(data.ParentPath) : nullptr;

@@ -162,5 +162,5 @@ private:
 
     IMoveableController& controller_;
     ILocationSwitcher& locationSwitcher_;
-    std::vector<Moved> moved_;  // those that aren't back yet, in their order
+    std::vector<Moved> moved_;  // not returned yet, in the order in which they were moved
 };

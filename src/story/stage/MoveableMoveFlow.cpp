@@ -93,7 +93,8 @@ float DistanceLeft(const Walker& walker, const MoveableWay& way) {
 }
 
 void Correct(MoveableWay& way, const Moveable& moveable, Walker& walker) {
-    // Somebody who is still walking would otherwise return to where they are now.
+    // Keeps the target while another move is running. Otherwise, people would walk back to where
+    // they are now.
     const bool isOnAnother = walker.Motion().MoveableState != MoveableState::Idle;
     if (way.IsSkipping)
         way.Teleport = true;

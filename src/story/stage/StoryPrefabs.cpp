@@ -31,7 +31,7 @@ Routine AssetBundleStoryPrefabsLoader::FetchBundle(std::string prefabId) {
 Node* StoryPrefabsController::Find(const std::string& prefabId) const {
     const auto found = loadedPrefabs_.find(prefabId);
     Node* const object = found == loadedPrefabs_.end() ? nullptr : found->second.Get();
-    return object && !object->Scene().Gone() ? object : nullptr;  // its place may be on its way out
+    return object && !object->Scene().Gone() ? object : nullptr;  // its place may be unloading
 }
 
 // Checks again after loading, because another call may have placed it meanwhile.

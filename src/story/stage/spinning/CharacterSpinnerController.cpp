@@ -52,7 +52,7 @@ CutsceneCharacterSpinningController::CutsceneCharacterSpinningController(
 
 CutsceneCharacterSpinningController::~CutsceneCharacterSpinningController() { End(); }
 
-// The id tells whose it is: "WrennaHair" belongs to Wrenna.
+// Finds the person by the customizable's id: "WrennaHair" belongs to Wrenna.
 void CutsceneCharacterSpinningController::Begin(const std::string& customizableId) {
     End();
     const auto placed = placementController_.IteratePlacedCharacters();

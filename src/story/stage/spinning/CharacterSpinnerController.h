@@ -25,7 +25,7 @@ private:
 };
 
 // While the story lets the player choose something for a person, the player can turn that person.
-// If the player has opened the choice, its screen decides about that.
+// If the player opened the screen for choosing, that screen decides instead.
 class CutsceneCharacterSpinningController {
 public:
     CutsceneCharacterSpinningController(const ICharacterPlacementController& placementController,

@@ -1,5 +1,5 @@
 // Lets the player turn a person, if the view has a SpinnerDragArea or buttons for it. The caller
-// must remove each pivot that it creates. The person then stands as before.
+// must remove each pivot that it creates, which also turns the person back.
 #pragma once
 
 class Character;

@@ -69,7 +69,7 @@ void SpinnerDragAreaHandler::InitializeComponent(SpinnerDragArea& area) {
     tell(area.TouchDown, &SpinnerPivotController::ResetAutoFocusTimer);
 }
 
-// The view may close during a drag.
+// Ends running drags, because the view may close during one.
 void SpinnerDragAreaHandler::TeardownComponent(SpinnerDragArea& area) {
     listening_.erase(&area);
     for (SpinnerPivotController* const one : registry_.Controllers())
@@ -109,7 +109,7 @@ void SpinnerButtonHandler::InitializeComponent(SpinnerButton& button) {
     }));
 }
 
-// If a button disappears while it's held, it's never released.
+// Stops the rotation, because a button that disappears while it's held is never released.
 void SpinnerButtonHandler::TeardownComponent(SpinnerButton& button) {
     listening_.erase(&button);
     for (SpinnerPivotController* const one : registry_.Controllers())

@@ -25,10 +25,12 @@ public:
     void OnPointer(const PointerEvent& event) override;
     void OnUpdate() override;
 
-    float Speed() const { return speed_; }  // each unit adds 60 times this, in degrees a second
+    // Each canvas unit of a drag adds 60 times this, in degrees per second.
+    float Speed() const { return speed_; }
 
     Event<SpinnerDragArea&> DragStarted, DragEnded, Clicked, Down;
-    Event<SpinnerDragArea&> TouchDown;  // in each frame while anything is held, anywhere
+    // Raised in each frame while a finger is down, anywhere on the screen.
+    Event<SpinnerDragArea&> TouchDown;
 
 private:
     float speed_ = 0.03f;
@@ -41,7 +43,8 @@ public:
     int Wants() const override { return PointerAction::Down | PointerAction::Up; }
     void OnPointer(const PointerEvent& event) override;
 
-    float SpinningSpeed() const { return spinningSpeed_; }  // degrees a second, gained each second
+    // Acceleration in degrees per second squared.
+    float SpinningSpeed() const { return spinningSpeed_; }
 
     Event<SpinnerButton&> Down, Up;
 

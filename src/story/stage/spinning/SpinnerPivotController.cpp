@@ -138,7 +138,7 @@ void SpinnerPivotController::SetIdle(bool shouldBeIdle) {
     (isIdle_ ? events_.SpinningEnded : events_.SpinningStarted).Raise(pivot_);
 }
 
-// The hair goes on flying for a moment after its owner has stopped.
+// The hair keeps flying for a moment after its owner has stopped.
 Routine SpinnerPivotController::LetHairFly() {
     constexpr float still = 1;
     for (; !isIdle_ || hairSpeed_ > still; co_yield NextStep) {

@@ -55,7 +55,7 @@ private:
     ISpinnerPivotEvents& events_;
     Turn initialRotation_;
     float rotation_ = 0, speed_ = 0, focusRotation_ = 0, dragDistance_ = 0;
-    float hairSpeed_ = 0;  // follows the speed
+    float hairSpeed_ = 0;  // follows speed_ with a delay
     bool isRotating_ = false, isDragged_ = false, isIdle_ = true;
     Fiber motion_, autoReset_, hair_;  // a new motion ends the last one
 };

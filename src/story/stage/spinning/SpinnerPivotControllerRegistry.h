@@ -13,12 +13,12 @@ public:
     Event<> Changed;
 
     void Add(ISpinnerPivot& pivot);           // throws if it was added before
-    void Remove(const ISpinnerPivot& pivot);  // and resets it; unknown ones are ignored
+    void Remove(const ISpinnerPivot& pivot);  // also resets it; ignores unknown ones
     bool IsEmpty() const { return all_.empty(); }
 
     // Those that react to the player. Pivots on or below the node of another one don't.
     std::vector<SpinnerPivotController*> Controllers() const;
-    bool IsWithinPivot(const Node& node) const;  // or is one itself
+    bool IsWithinPivot(const Node& node) const;  // also true if it is a pivot itself
 
 private:
     bool IsOutermost(const SpinnerPivotController& controller) const;

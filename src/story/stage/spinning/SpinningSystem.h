@@ -20,7 +20,7 @@ private:
     SpinnerPivotControllerRegistry& registry_;
 };
 
-// Turns people back when the story goes on, and when the player has chosen something.
+// Turns people back when the story continues, and when the player has chosen something.
 class SpinnerResetter {
 public:
     SpinnerResetter(SpinnerPivotControllerRegistry& registry,
@@ -54,7 +54,8 @@ private:
     SpinnerDragAreaHandler dragAreaHandler_;
     SpinnerControlsHandler controlsHandler_{registry};
     SpinnerEventAnimatorController eventAnimatorController_;
-    SpinnerResetter resetter_;  // before the next one, which removes its pivot after a choice
+    // Notified before the next one, which removes its pivot after a choice.
+    SpinnerResetter resetter_;
     CutsceneCharacterSpinningController cutsceneCharacterSpinningController_;
 };
 
