@@ -18,7 +18,7 @@ struct ITaskRewardGetter {
                                                         StoryTaskType taskType) const = 0;
     virtual std::vector<StoryTaskTypeReward> IterateRewardsOfStoryTaskTypes(
         const std::string& episodeId, const ITaskTree& taskTree) const = 0;
-    // The presents for a share of all tasks, in the order of the configuration.
+    // The presents for certain percentages of all tasks, in the order of the configuration.
     virtual std::vector<ProgressRewards> IterateProgressRewards(
         const std::string& episodeId, const ITaskTree& taskTree) const = 0;
     virtual std::vector<PresentPackage> IterateAllKindOfRewards(

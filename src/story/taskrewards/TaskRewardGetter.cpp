@@ -85,7 +85,7 @@ std::optional<StoryTaskType> TaskRewardGetter::TryGetStoryTaskTypeFromRewardPack
     return std::nullopt;
 }
 
-// ---------------------------------------------------------------- for a share of all tasks
+// ---------------------------------------------------------------- for a percentage of all tasks
 std::vector<ProgressRewards> TaskRewardGetter::IterateProgressRewards(
     const std::string& episodeId, const ITaskTree& taskTree) const {
     const auto rewards = TryGetRewardsFromEpisode(episodeId, taskTree);

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
-// ---------------------------------------------------------------- a share of all tasks
+// ---------------------------------------------------------------- a percentage of all tasks
 bool ProgressRewardsProvider::IsCompleted(const ProgressRewards& progressRewards,
                                           const ITaskTree& taskTree,
                                           bool useLastProgression) const {

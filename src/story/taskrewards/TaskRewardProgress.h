@@ -1,4 +1,5 @@
-// Calculates when presents are due: after a share of all tasks, or all tasks in one kind of place.
+// Calculates when presents are due: after a certain percentage of all tasks, or all tasks in one
+// kind of place.
 #pragma once
 #include "TaskRewardsConfig.h"
 #include "story/tasks/model/StoryTaskType.h"

@@ -29,7 +29,7 @@ private:
 
     Ref<RewardPackageWidget> packageWidget_;
     Ref<ClipPlayer> rewardAnimation_, backgroundAnimation_;  // with the clips "Fly" and "Out"
-    Curve movementCurve_;                                    // as long as the flight takes
+    Curve movementCurve_;  // its length is the duration of the flight
     Ref<Node> targetFrame_;
     Ref<Node> rewardAnchor_;  // holds the package, and flies to the frame
 };

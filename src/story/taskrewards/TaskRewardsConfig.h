@@ -1,4 +1,4 @@
-// The presents for completed tasks: the section "TaskRewards" of the configuration.
+// The presents for completed tasks: the "TaskRewards" section of the configuration.
 #pragma once
 #include "rewards/core/RewardPackage.h"
 
