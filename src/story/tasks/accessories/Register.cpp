@@ -6,7 +6,7 @@
 #include "story/customization/room/CustomizableButtonPools.h"
 #include "story/customization/view/CustomizableIcon.h"
 
-// In places, too, accessories have buttons that look like tasks.
+// Accessories in places also have buttons that look like tasks.
 struct AccessoryCustomizableButtons {
     explicit AccessoryCustomizableButtons(ICustomizableButtonPoolRegistry& registry) {
         registry.Register(pool);

@@ -27,7 +27,8 @@ struct IChooseTaskFlowContext {
 struct IChooseTaskFlowHandler {
     virtual ~IChooseTaskFlowHandler() = default;
     virtual void Initialize(IChooseTaskFlowContext& context) = 0;  // before the list is shown
-    virtual Routine FlowStarted(std::shared_ptr<IChooseTaskFlowContext> context) = 0;  // afterwards
+    // Called once the list is shown.
+    virtual Routine FlowStarted(std::shared_ptr<IChooseTaskFlowContext> context) = 0;
 };
 
 struct IChooseTaskFlowHandlerRegistry {

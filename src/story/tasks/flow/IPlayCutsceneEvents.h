@@ -21,7 +21,7 @@ struct IPlayCutsceneEvents {
     virtual ~IPlayCutsceneEvents() = default;
     Event<const PlayCutsceneEventData&> CutsceneStarted;  // raised just before, if there is a scene
     Event<const PlayCutsceneEventData&> CutsceneTaskCompleted;
-    Event<const PlayCutsceneEventData&> CutsceneCompleted;  // its view is closed
+    Event<const PlayCutsceneEventData&> CutsceneCompleted;  // raised once its view has closed
     Event<> CutsceneCouldNotBeLoaded;  // its task stays open; a message follows
 
     HookList<PlayCutsceneEventData> PreView;  // before its view opens

@@ -1,4 +1,4 @@
-// Runs what follows a task or a level, such as the list of tasks, once the main screen is at rest.
+// Runs what follows a task or a level, such as the list of tasks, once the main screen is idle.
 #pragma once
 #include <functional>
 

@@ -62,7 +62,7 @@ void TaskFlowInitializer::InitializeTaskFlow() {
         taskTreeFactory_.CreateFromAsset(*episode->story), *episode));
 }
 
-// The player may already have opened the list, or begun the next task.
+// True if the player is choosing or doing a task, not just returning from the last one.
 static bool IsAtATask(const std::shared_ptr<IFlow>& flow) {
     const auto* const tasks = dynamic_cast<const TaskFlow*>(flow.get());
     return tasks && !tasks->HasDoneIts();

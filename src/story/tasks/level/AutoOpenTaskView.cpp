@@ -25,7 +25,7 @@ void AutoOpenTaskViewStorage::SaveShownAtLevel(int levelNumber) {
     localStorageObject_.Save(data);
 }
 
-// Dreams have the level number 0.
+// False for dreams, whose level number is 0.
 bool AutoOpenTaskViewPlacement::IsDueAt(int levelNumber) const {
     const auto config = configGetter_.Get();
     return levelNumber > 0 && config->fromLevel <= levelNumber && levelNumber <= config->toLevel &&

@@ -1,4 +1,5 @@
-// Lets the screens around levels count the tasks and lead to them.
+// Lets the screens before and after a level show how many tasks there are, and open the list of
+// tasks.
 #pragma once
 #include "engine/node/component.h"
 #include "engine/node/node.h"

@@ -8,5 +8,5 @@ struct IFirstTaskEvaluator {
     virtual bool IsTaskIdFirst(std::string_view taskId) = 0;
     virtual bool IsTaskIdFirstPlayableTask(std::string_view taskId) = 0;
     virtual bool IsCurrentTaskFirstPlayableTask() = 0;          // it's open now
-    virtual bool IsFirstTaskFromCurrentEpisodeCompleted() = 0;  // in any episode
+    virtual bool IsFirstTaskFromCurrentEpisodeCompleted() = 0;  // also works in the first episode
 };

@@ -30,7 +30,7 @@ struct ITaskTree {
     virtual StoryTasks GetLastCompletedTasks() const = 0;
 
     // The number of completed tasks, now and before the last completed ones. The normalized
-    // versions are shares of all tasks, and 0 if there are none.
+    // versions are fractions of all tasks, and 0 if there are none.
     virtual int NumTasks() const = 0;
     virtual int Progress() const = 0;
     virtual int LastProgress() const = 0;

@@ -1,4 +1,4 @@
-// Calculations on the dependencies of a tree. The player's progress doesn't matter to them.
+// Calculations on the dependencies of a tree, regardless of the player's progress.
 #pragma once
 #include "story/episodes/model/TaskTreeData.h"
 

@@ -8,7 +8,7 @@
 
 struct IUserSettings;
 
-// The section "tasktree" of the player's save.
+// The "tasktree" section of the player's save.
 struct TaskTreePersistableState {
     std::map<std::string, TaskTreeStateData, std::less<>> taskTreesData;  // by tree id
     bool hasMerged = false;  // tasks from another device wait to be shown; not stored

@@ -23,7 +23,7 @@ private:
 };
 
 // Lies over the game while a task's scene plays. It's also above the lines that people say there,
-// because its button skips those, too.
+// because its button skips those as well.
 class PlayCutsceneView : public GenericView, public IOverlayView {
 public:
     static constexpr const char* path = "Tasks/PlayCutsceneView";
