@@ -14,7 +14,7 @@ struct CharacterWidgetAnimationData {
     float CrossFadeDuration = 0;               // seconds
 };
 
-// For lists that say which animation belongs to which value.
+// An entry in lists that map a value, such as a distance, to animations.
 struct CharacterAnimationValue {
     std::string bodyAnimation, faceAnimation;
     float value = 0;

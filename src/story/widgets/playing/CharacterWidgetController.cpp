@@ -29,7 +29,7 @@ CharacterWidgetController::~CharacterWidgetController() {
     if (cameraNode_) cameraNode_->Destroy();
 }
 
-// Shows the image two frames later, because the person isn't dressed before.
+// Shows the image two frames later, because the person isn't dressed until then.
 Routine CharacterWidgetController::LoadCharacterAndRender() {
     const Ref<TextureImage> image = widget_.Image();
     image->SetEnabled(false);
