@@ -1,11 +1,11 @@
-// Where and how often ads may be shown: the section "AdConfig" of the configuration.
+// The "AdConfig" section of the configuration: where and how often ads may be shown.
 #pragma once
 #include "foundation/records/members.h"
 
 #include <string>
 #include <vector>
 
-// The settings of one place. Places without an entry show no videos.
+// The settings of one place in the game. Places without an entry show no videos.
 struct RewardedVideoContextConfiguration {
     std::string rewardedVideoContext;  // an AdGroupContext, such as "OutOfLives"
     bool isActive = false;
@@ -43,7 +43,7 @@ struct InterstitialConfiguration {
     }
 };
 
-// The game doesn't use these two.
+// AcquisitionChannel and CountryCodeContainer are only read. The game doesn't use them.
 struct AcquisitionChannel {
     std::string id, network, campaign, adGroup, creative, label;
     void Members(MemberList& m) {

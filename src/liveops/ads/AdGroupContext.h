@@ -1,4 +1,4 @@
-// The name of a place in the game where ads can be offered. Any text is allowed; these are the
+// The name of a place in the game where ads can be offered. Any string is allowed; these are the
 // known ones.
 #pragma once
 #include <string>

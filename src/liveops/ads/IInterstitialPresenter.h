@@ -11,7 +11,7 @@ struct InterstitialImpressionParameters {
     std::string uniqueIdentifier;
 };
 struct InterstitialCompletedParameters {
-    bool didForceClose = false;  // true if it had to be closed
+    bool didForceClose = false;  // true if the ad didn't close normally
     std::string uniqueIdentifier;
 };
 

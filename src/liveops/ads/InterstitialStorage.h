@@ -5,7 +5,7 @@
 #include "persistence/store/LocalStorageJSONObject.h"
 
 struct InterstitialProviderManagerData {
-    DateTime lastInterstitialShown;  // UTC; the earliest possible date before the first ad
+    DateTime lastInterstitialShown;  // UTC; the earliest possible date if there was no ad yet
     int totalInterstitialsShown = 0;
     int interstitialsShownToday = 0;  // on the day of the last one
 

@@ -1,5 +1,5 @@
-// Keeps a list of ad providers sorted by priority, the highest first. Equal ones stay in the order
-// in which they were registered.
+// Keeps a list of ad providers sorted by priority, the highest first. Providers with the same
+// priority stay in the order in which they were registered.
 #pragma once
 #include "foundation/collections/contains.h"
 #include "foundation/records/type_name.h"

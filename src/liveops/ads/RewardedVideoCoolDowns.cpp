@@ -67,7 +67,7 @@ int RewardedVideoCoolDowns::SecondsLeft(const std::string& rewardedVideoPlacemen
     return int(std::clamp<std::int64_t>(left.Seconds(), Int::min(), Int::max()));
 }
 
-// Leaves out whole days.
+// Only shows hours, minutes and seconds, so 25 hours are "01:00:00".
 std::string RewardedVideoCoolDowns::GetTimeLeftString(
     const std::string& rewardedVideoPlacement) const {
     const int left = SecondsLeft(rewardedVideoPlacement);

@@ -1,4 +1,4 @@
-// The section "CollectableItems" of the configuration.
+// The "CollectableItems" section of the configuration.
 #pragma once
 #include "economy/grants/GameItemId.h"
 

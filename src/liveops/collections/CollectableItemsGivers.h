@@ -6,7 +6,8 @@
 
 struct IGameItemsDistributor;
 
-// Must be notified of new items after the collections, because they unlock them first.
+// Turns duplicates into points. Create this after the collections: they unlock new items first, and
+// both react in the order in which they were created.
 class CollectableItemsConvertedItemPointsHandler {
 public:
     CollectableItemsConvertedItemPointsHandler(const CollectableItemsDefinitionDatabase& database,

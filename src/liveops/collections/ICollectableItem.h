@@ -6,7 +6,7 @@
 struct ICollectableItem {
     virtual ~ICollectableItem() = default;
 
-    Event<const ICollectableItem&> ItemUnlocked;  // the player has got the first copy
+    Event<const ICollectableItem&> ItemUnlocked;  // the player has received the first copy
 
     virtual bool Collected() const = 0;  // the player has at least one
     virtual int Amount() const = 0;      // copies that aren't in use

@@ -16,7 +16,7 @@ struct ItemPointValue {
     void Members(MemberList& m);
 };
 
-// The section "LumoraCollectableItems" of the configuration.
+// The "LumoraCollectableItems" section of the configuration.
 struct LumoraCollectableItemsConfig {
     std::vector<ItemPointValue> ItemPointValues;
 

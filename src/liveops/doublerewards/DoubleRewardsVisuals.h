@@ -1,4 +1,4 @@
-// How the item looks, and how a won level shows the rewards that it has doubled.
+// How the item looks, and how doubled rewards are shown after a level.
 #pragma once
 #include "IDoubleRewards.h"
 #include "IMainRewardsMergedRewardsHandler.h"

@@ -1,4 +1,5 @@
-// Can change the rewards that a won level is about to show, for example if they were doubled.
+// Can change the rewards that are about to be shown after a level, for example if they were
+// doubled.
 #pragma once
 #include <vector>
 

@@ -6,7 +6,7 @@
 
 #include <optional>
 
-// The section "EndlessOffer" of the configuration.
+// The "EndlessOffer" section of the configuration.
 struct EndlessOfferConfig {
     int LevelRequired = 0;  // counted from 1
     bool Enabled = false;
@@ -35,7 +35,7 @@ struct EndlessOfferMetaData {
         int OffersShown = 0;
         void Members(MemberList& m);
     } CustomSettings;
-    std::string Theme;  // the same: ThemedFeatureNameRetriever expects it here
+    std::string Theme;  // copied here for ThemedFeatureNameRetriever
 
     void Members(MemberList& m);
     void OnMembersRead() { Theme = CustomSettings.Theme; }

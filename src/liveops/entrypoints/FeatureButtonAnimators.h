@@ -10,7 +10,7 @@ class Text;
 class FeatureButtonBounceAnimator : public AnimatedWidget {
 public:
     void Members(MemberList& m) override;
-    // At the end the button has its current size again, even if the animation is cut short. Does
+    // Returns the button to its current size at the end, even if the animation is cut short. Does
     // nothing if the button is already bouncing.
     void Animate();
     bool IsRunning() const { return !animationFiber_.IsTerminated(); }

@@ -15,7 +15,7 @@ struct FeatureSideButtonContainer : Component {
     std::string CategoryId;
 };
 
-// Remembers which buttons it has added, so other children of a container stay.
+// Keeps track of the buttons that it has added, so it never removes other children of a container.
 class FeatureSideButtonController : public IFeatureSideButtonsRefresher {
 public:
     FeatureSideButtonController(const FeatureSideButtonPriority& priority, IFeatureEvents& features,

@@ -44,7 +44,7 @@ void FeatureSideButtonsRegistry::Unregister(IFeatureSideButtonFactory& button) {
     if (found != factories_.end()) factories_.erase(found);
 }
 
-// Buttons that can't be shown leave their place to the next one.
+// Skips buttons that can't be shown, so the next ones move up.
 std::vector<IFeatureSideButtonFactory*> FeatureSideButtonPriority::GetFactoriesForContainer(
     std::string_view containerId) const {
     std::vector<IFeatureSideButtonFactory*> chosen;

@@ -31,7 +31,7 @@ void FeatureTimer::UpdateTimer() {
     if (!featureTimer_) return;
     const int seconds = featureTimer_->GetSecondsLeft();
     if (seconds > 0 && seconds == lastSecondsLeft_) return;
-    std::string text = seconds > 0 ? "" : featureTimer_->CustomLabel();  // this may change, too
+    std::string text = seconds > 0 ? "" : featureTimer_->CustomLabel();  // this may also change
     if (text.empty()) text = TimeFormattingUtility::GetSignificantShorthandTime(seconds);
     timerText_->Set(std::move(text));
     lastSecondsLeft_ = seconds;

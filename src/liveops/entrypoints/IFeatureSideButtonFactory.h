@@ -9,12 +9,12 @@ class FeatureSideButtonInstance : public Component {};
 
 struct IFeatureSideButtonFactory {
     virtual ~IFeatureSideButtonFactory() = default;
-    virtual std::string Id() const = 0;   // its id in the configuration, in upper or lower case
+    virtual std::string Id() const = 0;   // its id in the configuration; case doesn't matter
     virtual bool CanBeShown() const = 0;  // right now
     // Creates a button below the parent. Returns null if there is nothing to show.
     virtual FeatureSideButtonInstance* CreateInstance(Node& parent) = 0;
     virtual void DestroyInstance(FeatureSideButtonInstance& instance) = 0;  // made by this factory
-    // True if a new button would look different. It then replaces this one.
+    // True if a new button would look different, and should replace this one.
     virtual bool IsOutdated(const FeatureSideButtonInstance&) const { return false; }
 };
 

@@ -6,7 +6,7 @@ struct IFeatureTimer {
     virtual ~IFeatureTimer() = default;
     virtual std::string FeatureType() const = 0;
     virtual int GetSecondsLeft() const = 0;
-    virtual std::string CustomLabel() const = 0;  // shown when no time is left; if empty, "0s" is
+    virtual std::string CustomLabel() const = 0;  // shown when no time is left; empty: shows "0s"
 };
 
 struct IFeatureTimerRegistry {

@@ -1,4 +1,5 @@
-// Notes about what a won level has earned in the collection event, for the screen after the level.
+// Notes about what the player has earned for the collection event in a level. The screen after the
+// level shows them.
 #pragma once
 #include "ICollectionEvents.h"
 #include "economy/items/InventoryKey.h"

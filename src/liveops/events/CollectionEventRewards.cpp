@@ -60,7 +60,8 @@ int CollectionEventRewards::AmountToShow(const GameItemId& item) const {
     return amount;
 }
 
-// The last note ends at the amount from which the level's present counts up.
+// Sets the amount at which each note's counter starts. The notes count up one after another, and
+// the level's present continues where the last one ends.
 void CollectionEventRewards::CountFromNow() {
     std::vector<std::pair<GameItemId, int>> counted;
     for (const auto& note : s_.visualReminders.GetReminders<CollectEventRewardReminder>()) {

@@ -1,4 +1,4 @@
-// The section "CollectionEvents" of the configuration: the events, in the order in which they
+// The "CollectionEvents" section of the configuration: the events, in the order in which they
 // follow each other.
 #pragma once
 #include "rewards/core/RewardPackage.h"

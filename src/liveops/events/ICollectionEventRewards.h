@@ -1,4 +1,5 @@
-// Passes what a won level has collected to the event, and grants what the event pays for it.
+// After a level is won, adds the collected pieces to the event, and grants what the event pays for
+// them.
 #pragma once
 
 struct GameItemId;
@@ -8,7 +9,7 @@ struct ICollectionEventRewards {
     // Call this in the frame in which the level pays. Counts what was collected, grants the rewards
     // of the steps that this fills, and leaves notes for the screen after the level.
     virtual void Give() = 0;
-    // How much of an item Give has granted. Counters only show it later.
+    // The amount of an item that Give has granted, but the counters don't show yet.
     virtual int AmountToShow(const GameItemId& item) const = 0;
     // Call this when the level has paid everything else. The notes then count up from there.
     virtual void CountFromNow() = 0;

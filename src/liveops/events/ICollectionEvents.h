@@ -13,7 +13,7 @@
 struct CollectEventStep;
 struct RewardPackage;
 
-// What was collected in a level, by CollectItemNames.
+// The amounts that were collected in a level, by the names in CollectItemNames.
 struct CollectedItems {
     std::map<std::string, int, std::less<>> collected;
 };
@@ -49,9 +49,9 @@ struct ICollectionEvents {
     Event<> ProgressChanged;  // another event has begun, or something was collected
     Event<const CollectResult&> NewCollectResult;
 
-    virtual bool IsAnyRunning() const = 0;  // even if all its steps are filled
+    virtual bool IsAnyRunning() const = 0;  // also true if all its steps are filled
     virtual bool CanRunAny() const = 0;
-    virtual bool TryStartNext() = 0;  // if there is none, or its steps are filled
+    virtual bool TryStartNext() = 0;  // only if no event is running, or all its steps are filled
 
     // The caller must grant the rewards of the result, in the same frame.
     virtual CollectResult Collect(const CollectedItems& collectedItems) = 0;

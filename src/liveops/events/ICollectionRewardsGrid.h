@@ -1,4 +1,4 @@
-// The part of a won level's view that collection events use.
+// The part of the view after a level that collection events use.
 #pragma once
 #include "foundation/fibers/routine.h"
 

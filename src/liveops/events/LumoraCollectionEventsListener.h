@@ -5,7 +5,7 @@ enum class MatchColors;
 struct ILevelSessionEvents;
 
 namespace CollectionEventsConverter {
-// Returns one of CollectItemNames, or an empty text for pieces that no event can ask for.
+// Returns one of CollectItemNames, or an empty string for pieces that no event can ask for.
 std::string_view TransformIdAndColorToReadableName(std::string_view id, MatchColors colors);
 }  // namespace CollectionEventsConverter
 

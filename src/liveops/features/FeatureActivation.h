@@ -38,7 +38,7 @@ protected:
         return active ? active->GetCustomInstanceData<InstanceData>() : nullptr;
     }
 
-    // For features that can also begin without the calendar: when, and for how many seconds.
+    // For features that can also begin without the calendar. The duration is in seconds.
     virtual int LocalFeatureDuration() const { return 0; }
     virtual bool ShouldActivateLocalFeatureInternal(int /*unlockedLevelIndex*/) const {
         return false;

@@ -6,7 +6,7 @@
 #include "foundation/text/format.h"
 
 Routine AskForFeatures(IFeatureManager* features) {
-    while (features->IsUpdatingFeatureList()) co_yield NextStep;  // this answers an older request
+    while (features->IsUpdatingFeatureList()) co_yield NextStep;  // for an older request
     features->UpdateFeatureLists();
     while (features->IsUpdatingFeatureList()) co_yield NextStep;
 }

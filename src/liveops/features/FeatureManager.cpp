@@ -11,7 +11,8 @@
 
 static constexpr LogCategory featureManagerLog{"FeatureManager"};
 
-// How late an answer of the service may be, and with it the time that it contains.
+// By how much the service's time may be wrong, because an answer that arrives late contains an old
+// time.
 static constexpr int latestAnswer = 600;  // seconds
 
 static const std::string& IdOfInstance(const ActivatedFeature& instance) { return instance->Id(); }

@@ -165,7 +165,7 @@ private:
     mutable std::weak_ptr<FeatureManagerPersistableState> known_;  // the document that was cleaned
 
     struct ReadMetaDataEntry {
-        std::shared_ptr<const Json> table;  // keeps the key's address in use
+        std::shared_ptr<const Json> table;  // so that the key's address isn't reused
         std::shared_ptr<const void> value;  // null if it couldn't be read
     };
     mutable std::map<std::pair<const Json*, const MemberType*>, ReadMetaDataEntry> readMetaData_;

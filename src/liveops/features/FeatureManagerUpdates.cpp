@@ -56,9 +56,9 @@ void FeatureManager::OnRunsMerged(Handler handler, const std::vector<ActivatedFe
     for (const ActivatedFeature& instance : after) notifications_.Schedule(handler, *instance);
 }
 
-// Runs that began too early, because a clock was ahead, will come again, so they aren't reported.
-// But if the next run has begun, the service has cancelled this one, even if this device doesn't
-// know that yet.
+// Remembers runs that are really over, so that their unpaid prizes can be granted. A run that began
+// too early, because a clock was ahead, isn't over: it begins again on its day. But if the next run
+// has begun, the service has cancelled this one, even if this device doesn't know that yet.
 void FeatureManager::OnRunDropped(const ActivatedFeature& run, const ActivatedFeature& last) {
     const FeatureData& data = run->GetFeatureData();
     const auto& active = State().FeatureTypeDatas[data.Type].ActivatedFeatureInstanceDatas;
@@ -82,7 +82,8 @@ void FeatureManager::TellOfDroppedRuns() {
 
 static std::string NameOfUnpaid(const std::string& run) { return run + " unpaid"; }
 
-// Without the run's metadata, this device can't pay anything. Other devices may have it.
+// Notes that this device couldn't pay the run's prizes, because it doesn't have the metadata.
+// Another device may have it.
 void FeatureManager::NoteAsUnpaid(const std::string& run) {
     Inventory::NoteCommonPresent(userSettings_, NameOfUnpaid(run), {});
 }
@@ -95,9 +96,10 @@ void FeatureManager::OnJoinedRunFound(const std::string& id) {
         std::erase(State().DeactivatedFeaturesNotJoined, id);
 }
 
-// The device that ended the run has paid all prizes of the last common state. What else it has paid
-// is known by name. If no device could pay, or none has ended the run, only the names count. In the
-// latter case the run ends here, so that other devices don't pay it again.
+// Returns the prizes that nobody has paid yet. If a device has ended the run, it has paid
+// everything that was open at the last synchronisation, unless it lacked the metadata. Other
+// payments are recognised by their names. If no device has ended the run, ends it here, so that the
+// others don't pay it again.
 FeaturePrizes FeatureManager::GetRest(const ActivatedFeature& run, const ActivatedFeature& last,
                                       const std::function<FeaturePrizes()>& getOpen) {
     if (!run->GetFeatureData().MetaData) {

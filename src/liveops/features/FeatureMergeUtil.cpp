@@ -141,7 +141,8 @@ ActivatedFeature FeatureMergeUtil::MergeStates(Handler handler, ActivatedFeature
 
 ActivatedFeature FeatureMergeUtil::Choose(Handler handler, const ActivatedFeature& current,
                                           const ActivatedFeature& cloud) {
-    // One of the devices had a clock that was ahead.
+    // If only one of the runs lies in the future, it began because a clock was ahead. The other one
+    // stays.
     if (features_.LiesAhead(*current) != features_.LiesAhead(*cloud))
         return CleanFeature(features_.LiesAhead(*current) ? cloud : current);
     // A run that is over for the player doesn't replace the other one.

@@ -16,8 +16,8 @@ struct IFeatureMergeUtilService {
     virtual bool LiesAhead(const ActivatedFeatureInstanceData& instance) const = 0;
     virtual std::vector<FeatureData> GetAllCloudAvailableFeatures() const = 0;
     virtual std::vector<FeatureData> GetAllCloudUnavailableFeatures() const = 0;
-    // Called before runs are merged, for each run that the player has joined on either device. A
-    // device that didn't know this can't have ended the run for the other one.
+    // Called before runs are merged, for each run that the player has joined on either device. If a
+    // device ended the run without knowing that the player had joined, the run can continue.
     virtual void OnJoinedRunFound(const std::string& id) = 0;
     // Called with the runs that this device had, and those that the player has now.
     virtual void OnRunsMerged(const IFeatureTypeHandler& handler,

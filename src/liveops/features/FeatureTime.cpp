@@ -34,9 +34,9 @@ std::int64_t FeatureTime::StabilizedServerTime() const {
     return stabilizedTimeStamp_ + TimePassed(stabilizedTimer);
 }
 
-// The timer is saved at once, but the document only on request. If the game is killed in between,
-// an old time stamp with a new timer turns the time back. So the document is saved if the
-// difference is more than a minute.
+// The timer is saved at once, but the document only on request. If the game were killed in between,
+// the new timer would be added to an old time stamp, and the time would be turned back. So the
+// document is also saved if the difference is more than a minute.
 void FeatureTime::ServerTimeUpdated(std::int64_t serverTime) {
     timeTracker_.AddTimer(serverTimer, longest);
     serverTimeStamp_ = serverTime;

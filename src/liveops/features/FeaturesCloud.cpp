@@ -92,7 +92,7 @@ void UpcomingFeatureSyncMonitor::OnUpcomingFeatureListUpdated() {
     if (seconds > 0) timer_.Start(RefreshAfter(seconds));
 }
 
-// Uses the calendar clock, because it goes on while the machine sleeps.
+// Uses the calendar clock, because it keeps running while the machine sleeps.
 Routine UpcomingFeatureSyncMonitor::RefreshAfter(std::int64_t seconds) {
     const DateTime due = DateTime::UtcNow() + TimeSpan::FromSeconds(double(seconds));
     co_yield FiberHelper::Until([due] { return DateTime::UtcNow() >= due; });

@@ -23,8 +23,8 @@ struct IFeatureActivatorEvents {
     Event<std::string_view> BeforeFeatureActivated, AfterFeatureActivated;
 };
 
-// What most activators do. Derive a class of its own for each feature, because the events report
-// its name.
+// Does what most activators do. Derive a class for each feature, because the events report the
+// class name.
 class FeatureActivator : public IFeatureActivator {
 public:
     explicit FeatureActivator(IFeatureActivation& activation) : activation_(activation) {}

@@ -1,5 +1,5 @@
-// Tells whether live features may begin by themselves. For players they always may. If the game
-// runs for commands, they only may after "Service.Calendar on", so that older scripts still work.
+// Tells whether live features may begin automatically. For players, they always may. If the game
+// runs for commands, they may only after "Service.Calendar on", so that older scripts still work.
 #pragma once
 
 struct IFeatureCalendar {

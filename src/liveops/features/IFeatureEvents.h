@@ -9,9 +9,9 @@ struct ActivatedFeatureInstanceData;
 struct FeatureData;
 
 using FeaturePrizes = std::vector<GameItemsDistributionPackage>;
-// Returns the prizes of an ended run that nobody has paid. The caller passes a function that lists
-// the open prizes of the active run; while it's called, the ended run is active again. After this,
-// the run is over on all devices.
+// Returns what an ended run still owes the player. Pass a function that lists the unpaid prizes of
+// the active run: the ended run is made active while it executes. After this call, the run is over
+// on all devices.
 using GetRestOfFeature = std::function<FeaturePrizes(const std::function<FeaturePrizes()>&)>;
 
 struct IFeatureEvents {

@@ -90,7 +90,7 @@ struct IFeatureManager : IFeatureEvents {
     }
     virtual void Save() = 0;
 
-    // ---- The calendar arrives by itself. This requests it now, unless that's already going on.
+    // ---- The calendar updates itself. This requests it now, unless a request is already running.
     virtual void UpdateFeatureLists() = 0;
     virtual bool IsUpdatingFeatureList() const = 0;
 

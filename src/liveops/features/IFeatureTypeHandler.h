@@ -49,8 +49,8 @@ struct IFeatureTypeHandler {
     // joined brings it back. Unless overridden, players join a run by beginning it.
     virtual bool HasJoined(const ActivatedFeatureInstanceData& /*run*/) const { return true; }
 
-    // Called while the screen is covered. Anything that has changed may now change on the screen,
-    // too.
+    // Called while the screen is covered. Use it to update what the player sees without showing the
+    // change.
     virtual void FadeToBlack() {}
 
     // For the manager, which doesn't know the classes of the records. FeatureTypeHandler implements

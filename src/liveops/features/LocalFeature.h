@@ -1,4 +1,4 @@
-// Local runs are begun by the game itself. The service doesn't know them.
+// Local runs are begun by the game itself. They aren't in the service's calendar.
 #pragma once
 #include "foundation/records/json.h"
 

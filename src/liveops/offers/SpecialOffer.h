@@ -67,7 +67,7 @@ public:
     std::string GetPriceBefore() const;          // the same; empty if there is none
     std::string GetIAPIdentifierNow() const;     // as the store knows it
     std::string GetIAPIdentifierBefore() const;  // empty if there is none
-    std::optional<int> GetCoinPriceNow() const;  // none if the text isn't a number
+    std::optional<int> GetCoinPriceNow() const;  // nullopt if the text isn't a number
     std::optional<int> GetCoinPriceBefore() const;
 
     // ---- purchases
@@ -93,5 +93,5 @@ private:
     std::string id_;
 };
 
-// Reads a price in coins. An empty text is 0; a text that isn't a number gives none.
+// Reads a price in coins. An empty string is 0. Returns nullopt if the string isn't a number.
 std::optional<int> ReadCoinPrice(const std::string& text);

@@ -10,7 +10,7 @@ NAMED_ENUM(SpecialOfferTypeEnum, IAP, Coins, Free)
 // Where the view shows the price.
 NAMED_ENUM(SpecialOfferTemplate, PricePositionToTheRight, PricePositionOnBuyButton)
 
-// The section "SpecialOffersConfig" of the configuration.
+// The "SpecialOffersConfig" section of the configuration.
 struct SpecialOffersConfig {
     int GlobalCooldown = 0;  // seconds between two offers that open by themselves
     int MinimumLevel = 0;    // for offers without a level of their own; counted from 1
@@ -60,7 +60,7 @@ struct SpecialOfferOldPrice : LabelConfig {
 };
 
 struct SpecialOfferDiscount : LabelConfig {
-    std::string PriceReduction;  // in per cent, without the sign
+    std::string PriceReduction;  // a percentage, without "%"
     void Members(MemberList& m);
 };
 

@@ -19,7 +19,7 @@ struct ISpecialOfferValidatorRegistry {
     virtual void Register(const ISpecialOfferValidator& validator) = 0;
 };
 
-// Joins the texts that aren't empty, with " , " between them.
+// Joins the strings that aren't empty, with " , " between them.
 std::string JoinFaults(const std::vector<std::string>& faults);
 
 class CompositeSpecialOfferValidator : public ISpecialOfferValidator,

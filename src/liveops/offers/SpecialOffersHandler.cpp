@@ -86,7 +86,7 @@ std::optional<Json> SpecialOffersHandler::UpgradeMetaData(const Json& metaData, 
     if (fromVersion < 0 || fromVersion >= MetaDataVersion() || toVersion != fromVersion + 1)
         throw std::invalid_argument(
             Format("Offers can't be upgraded from version {0} to {1}", fromVersion, toVersion));
-    if (fromVersion == 3) return {};  // offers this old end
+    if (fromVersion == 3) return {};  // too old to convert, so the offer ends
     Json upgraded = metaData;
     if (fromVersion == 6) {
         AddNewNames(upgraded, "Overview",

@@ -9,7 +9,8 @@ struct IViewStack;
 
 struct IShowAskForNotificationFlow {
     virtual ~IShowAskForNotificationFlow() = default;
-    // Only ever sets the result to true, so it must be false at first.
+    // Sets the result to true after a "yes", and otherwise doesn't change it. So it must be false
+    // at first.
     virtual Routine Show(EnumeratorResult<bool> userAcceptedNotificationsResult) = 0;
 };
 

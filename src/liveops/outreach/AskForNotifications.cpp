@@ -51,7 +51,7 @@ bool AskForNotificationNoLivesController::ShouldShow() const {
            !KorvanePlayerPrefs::GetBool(ASK_FOR_NOTIFICATION_SHOWN_KEY);
 }
 
-// Players who quit instead of answering have been asked, too, so this is saved first.
+// Saves first that the player was asked, because they may quit instead of answering.
 Routine AskForNotificationNoLivesController::Run(IPlacementViewMediator&) {
     if (!ShouldShow()) co_return;
     KorvanePlayerPrefs::SetBool(ASK_FOR_NOTIFICATION_SHOWN_KEY, true);

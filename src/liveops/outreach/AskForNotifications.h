@@ -11,8 +11,8 @@
 struct ILivesManager;
 struct IMainLevels;
 
-// The section "AskForNotifications". Asks at LevelRequired, then every RepeatStep levels. If that
-// is 0, never asks.
+// The "AskForNotifications" section of the configuration. The game asks at LevelRequired, then
+// every RepeatStep levels. If RepeatStep is 0, it never asks.
 struct AskForNotificationConfig {
     int LevelRequired = 0, RepeatStep = 0;
     void Members(MemberList& m) {
@@ -21,13 +21,13 @@ struct AskForNotificationConfig {
     }
 };
 
-// The section "AskForNotificationsNoLives".
+// The "AskForNotificationsNoLives" section of the configuration.
 struct AskForNotificationNoLivesConfig {
     int LevelRequired = 0;
     void Members(MemberList& m) { m("LevelRequired", LevelRequired); }
 };
 
-// Asks the question, and knows the answers so far.
+// Asks the question, and remembers a "yes".
 class AskedForNotifications {
 public:
     static constexpr auto ACCEPTED_NOTIFICATION_KEY =
@@ -40,7 +40,7 @@ public:
           flows_(flows),
           questions_(questions) {}
 
-    int Level() const;  // that the player has reached, counted from 1
+    int Level() const;  // the player's level, counted from 1
     bool HasAnswer() const;
     bool IsOurTurn() const { return questions_.IsFree(); }
     Routine Ask() const;

@@ -8,7 +8,7 @@
 
 class DeepLink {
 public:
-    // None if the text isn't a complete address.
+    // Returns nullopt if the text isn't a complete URL.
     static std::optional<DeepLink> Parse(std::string_view text);
 
     const std::string& GetDomain() const { return domain_; }  // in lower case

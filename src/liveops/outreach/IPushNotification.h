@@ -30,7 +30,7 @@ struct IPushNotification {
     virtual bool ShouldAskForPermission() const = 0;  // the player hasn't been asked yet
     virtual bool IsRegisteredForNotifications() const = 0;
     virtual std::string GetPlayerId() const = 0;  // messages are sent to it; empty until known
-    virtual void RegisterForPush() = 0;           // asks for the permission, once
+    virtual void RegisterForPush() = 0;           // asks for permission, once
     virtual void RegisterTagsProvider(const IPushTagProvider& tagProvider) = 0;
     virtual void EnableSubscription() = 0;
     virtual void DisableSubscription() = 0;

@@ -43,7 +43,7 @@ struct IScheduler {
     // Replaces an earlier notification with the same id.
     virtual void ScheduleNotification(const Notification& notification) = 0;
     virtual void CancelNotification(std::string_view id) = 0;
-    // Without a group, cancels all notifications that have none.
+    // If groupId is nullopt, cancels all notifications without a group.
     virtual void CancelAllNotificationsWithGroupId(const std::optional<std::string>& groupId) = 0;
     virtual bool Contains(std::string_view id) const = 0;
 };

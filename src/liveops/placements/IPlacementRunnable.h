@@ -16,12 +16,12 @@ struct IPlacementRunnable {
     virtual std::string ID() const = 0;
 };
 
-// The pop-ups after it always run.
+// Never keeps the pop-ups after it from running.
 struct IRunnableNoBreak : virtual IPlacementRunnable {
     virtual Routine Run(IPlacementViewPresenter& viewPresenter) = 0;
 };
 
-// It may lead the player away. Then the pop-ups after it don't run.
+// May lead the player away from the main screen. Then the pop-ups after it don't run.
 struct IRunnableCanBreak : virtual IPlacementRunnable {
     virtual Routine Run(IPlacementViewPresenter& viewPresenter,
                         EnumeratorResult<bool> wasFlowBroken) = 0;

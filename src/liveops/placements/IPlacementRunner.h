@@ -9,7 +9,7 @@ enum class PlacementCategory;
 
 struct IPlacementRunner {
     virtual ~IPlacementRunner() = default;
-    // Only run one placement at a time. The first form skips pop-ups that can break the flow.
+    // Only run one placement at a time. The first overload skips pop-ups that can break the flow.
     virtual Routine Run(NonBreakablePlacementIdentifier placement) = 0;
     virtual Routine Run(BreakablePlacementIdentifier placement,
                         EnumeratorResult<bool> wasFlowBroken) = 0;

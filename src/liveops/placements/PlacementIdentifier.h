@@ -13,7 +13,7 @@ struct BreakablePlacementIdentifier : PlacementIdentifier {
     using PlacementIdentifier::PlacementIdentifier;
 };
 
-// All pop-ups run.
+// Skips pop-ups that could do that, so all others run.
 struct NonBreakablePlacementIdentifier : PlacementIdentifier {
     using PlacementIdentifier::PlacementIdentifier;
 };

@@ -3,7 +3,7 @@
 #include "IPlacementRunnerLogic.h"
 #include "PlacementViewMediator.h"
 
-// Views is the type of the object that Run gets in both interfaces.
+// Views is the type of Run's parameter in both interfaces.
 template <class NoBreak, class CanBreak, class Views> class RunnerLogicFor
     : public IPlacementRunnerLogic {
 public:
@@ -31,7 +31,8 @@ public:
     }
 
 private:
-    // A pop-up with nothing to show takes no frame: the player may already touch the screen.
+    // Ends in the same frame if the pop-up has nothing to show, because the player may already be
+    // touching the screen.
     static Routine RunWith(std::shared_ptr<Views> views, Routine popUp) {
         co_yield OnTerminate([views] { views->views.CloseWhatIsLeft(); });
         if (popUp) co_yield std::move(popUp);

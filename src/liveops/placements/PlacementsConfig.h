@@ -1,4 +1,4 @@
-// The section "Placements" of the configuration: which pop-ups run at each placement, in which
+// The "Placements" section of the configuration: which pop-ups run at each placement, in which
 // order, and how many views they may show.
 #pragma once
 #include "foundation/records/members.h"

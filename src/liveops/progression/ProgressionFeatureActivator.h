@@ -1,5 +1,5 @@
-// Knows whether a feature that opens at a level is locked, announced or open. Begins its runs; its
-// pop-up ends them.
+// Decides whether a feature that opens at a level is locked, announced or open. Begins its runs;
+// its pop-up ends them.
 #pragma once
 #include "liveops/features/IFeatureActivatorRegistry.h"
 
@@ -20,7 +20,7 @@ struct IProgressionFeatureActivator : IFeatureActivator {
     virtual bool IsActive() const = 0;
     virtual bool HasExpired() const = 0;
 
-    virtual int UnlockLevel() const = 0;   // number of won levels; -1: never
+    virtual int UnlockLevel() const = 0;   // number of levels won; -1: never
     virtual int PreviewLevel() const = 0;  // announced when this level comes next; -1: never
     virtual bool IsUnlocked() const = 0;
     virtual bool ShouldPreview() const = 0;  // announced, but not yet unlocked

@@ -50,7 +50,8 @@ void ProgressionFeatureButtonController::Init(IProgressionFeatureActivator& acti
     });
 }
 
-// After the unlock level, the lock stays until the first run, or nobody would see it open.
+// After the unlock level, the lock stays until the first run begins. Otherwise, the player wouldn't
+// see it open.
 bool ProgressionFeatureButtonController::IsLocked() const {
     return activator_->ShouldPreview() || !activator_->IsActive();
 }

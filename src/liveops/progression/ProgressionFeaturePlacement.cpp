@@ -19,7 +19,7 @@ Routine ProgressionFeaturePlacement::Run(IPlacementViewMediator&, EnumeratorResu
     } else if (activator.ShouldDeactivate() && client.CanDeactivateFromPlacementFlow()) {
         const std::string ended = activator.FeatureInstanceId();
         co_yield client.FeatureDeactivatedFromPlacementFlow();
-        // Another device may have begun the next run meanwhile.
+        // Another device may have begun the next run in the meantime.
         if (activator.FeatureInstanceId() == ended) activator.Deactivate();
         co_return;
     }

@@ -1,4 +1,4 @@
-// The section "ProgressionFeaturesConfig" of the configuration: the levels at which features open,
+// The "ProgressionFeaturesConfig" section of the configuration: the levels at which features open,
 // and when their views open by themselves. Updates take effect at once.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
@@ -21,7 +21,7 @@ bool IsPerFeatureInstance(AutoShowViewBehaviour behaviour);
 struct ProgressionFeatureConfigEntry {
     std::string Id;
     bool FeatureEnabled = false;
-    int UnlocksAtLevel = 0;   // number of won levels
+    int UnlocksAtLevel = 0;   // number of levels won
     int PreviewAtLevel = -1;  // announced when this level comes next; -1: never
     AutoShowViewBehaviour IntroViewBehaviour = AutoShowViewBehaviour::PlacementFirstTime;
     AutoShowViewBehaviour InfoViewBehaviour = AutoShowViewBehaviour::Never;

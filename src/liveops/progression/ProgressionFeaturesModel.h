@@ -18,7 +18,7 @@ struct IProgressionFeaturesModel {
                                             const ProgressionFeatureConfigEntry& config) = 0;
 };
 
-// The section "pgfps" of the player's document. It isn't merged, because each device shows the
+// The "pgfps" section of the player's document. It isn't merged, because each device shows the
 // views itself.
 struct ProgressionFeaturesPersistableState {
     std::map<std::string, bool> HasIntroViewBeenSeen, HasInfoViewBeenSeen;  // by feature id

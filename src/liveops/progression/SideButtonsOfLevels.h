@@ -1,4 +1,4 @@
-// Updates the side buttons when a level was won, assets have arrived or the configuration has
+// Updates the side buttons when a level has been won, assets have arrived or the configuration has
 // changed, because features that open at a level may appear or disappear then.
 #pragma once
 #include "boot/configuration/IConfigurationRepository.h"

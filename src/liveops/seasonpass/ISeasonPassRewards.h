@@ -66,7 +66,7 @@ struct ISeasonPassExtraRewardsRegistry {
 
 struct ISeasonPassUnclaimedRewards {
     virtual ~ISeasonPassUnclaimedRewards() = default;
-    virtual void UpdateUnclaimedRewards() = 0;  // saves what is left of the season
+    virtual void UpdateUnclaimedRewards() = 0;  // saves them in UnclaimedRewardsData
     virtual void ClearUnclaimedRewards() = 0;
     virtual std::vector<GameItemAmount> GetUnclaimedRewards() const = 0;
     virtual std::vector<GameItemsDistributionPackage> GetPrizes() const = 0;  // one package each

@@ -19,7 +19,8 @@ struct ISeasonPassPointsWriter : ISeasonPassPointsReader {
 struct ISeasonPassStageResolver {
     virtual ~ISeasonPassStageResolver() = default;
     virtual int GetPointsNeededToUnlockStage(int stageNumber) const = 0;  // 0 if reached or unknown
-    // The last stage that the points reach. None without a season, or before the first stage.
+    // The last stage that the points reach. Returns nullopt without a season, or before the first
+    // stage.
     virtual std::optional<SeasonPassStageSetup> GetCurrentStageSetup() const = 0;
     virtual std::optional<SeasonPassStageSetup> GetStageSetup(int stageNumber) const = 0;
     virtual int GetCurrentStageNumber() const = 0;  // -1 if there is none

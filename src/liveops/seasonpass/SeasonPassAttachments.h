@@ -17,7 +17,8 @@ public:
     std::vector<AttachmentData> GetAttachmentData() const override;
 };
 
-// Both count as paid for: they wait until a running purchase is over, and until there is a season.
+// The pass and the points count as paid for: they wait until a running purchase is over, and until
+// there is a season.
 class SeasonPassSupportedAttachmentConsumer final : public ISeasonPassSupportedAttachmentConsumer {
 public:
     explicit SeasonPassSupportedAttachmentConsumer(const IGameItemConsumerRegistry& consumers)

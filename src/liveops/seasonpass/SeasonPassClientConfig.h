@@ -1,4 +1,4 @@
-// The section "SeasonPass2Client" of the configuration: points for levels, the vault, the reminder.
+// The "SeasonPass2Client" section of the configuration: points for levels, the vault, the reminder.
 #pragma once
 #include "board/level/LevelBasicData.h"
 #include "economy/grants/GameItemId.h"
@@ -8,7 +8,7 @@
 struct SeasonPassLevelCompletedPoints {
     LevelType levelType = LevelType::Normal;
     LevelDifficulty levelDifficulty = LevelDifficulty::Normal;
-    int PointsGiven = 0;  // anything above 1 is 1; hard levels multiply it
+    int PointsGiven = 0;  // at most 1 is given; hard levels multiply it
     void Members(MemberList& m);
 };
 

@@ -8,8 +8,8 @@
 #include "rewards/core/IVisualRewardFactory.h"
 #include "ui/languages/L.h"
 
-// A pass that hasn't paid anything yet moves to the next season, with its stages. So this season
-// locks its row again.
+// A pass that hasn't paid out anything moves to the next season, with its stages. Locks its row
+// here again, so that this season doesn't pay it out as well.
 static void TakeBackUnusedPasses(const SeasonPassFeatureActivation& season) {
     const auto state = season.GetActiveSeasonPassInstanceCustomData();
     if (!state) return;

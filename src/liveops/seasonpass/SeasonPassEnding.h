@@ -1,5 +1,5 @@
 // Ends a season: grants the unclaimed rewards and closes the season in one frame, and then shows
-// them. If another device has ended the season without knowing everything, pays the rest, too.
+// them. If another device has ended the season without knowing everything, also pays the rest.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -14,7 +14,7 @@ struct ISeasonPassUnclaimedRewardFlow {
     virtual ~ISeasonPassUnclaimedRewardFlow() = default;
     // Closes the season. Ends when the player has seen the unclaimed rewards.
     virtual Routine Run() = 0;
-    // The same without a view. Returns what was paid.
+    // Does the same without a view. Returns what was paid.
     virtual std::vector<GameItemAmount> PayAndEnd() = 0;
 };
 
@@ -31,7 +31,7 @@ class SeasonPassUnclaimedRewardFlow : public ISeasonPassUnclaimedRewardFlow {
 public:
     explicit SeasonPassUnclaimedRewardFlow(const SeasonPassEndingServices& services);
     Routine Run() override;
-    Routine ShowRest();  // of a season that another device has ended; may be none
+    Routine ShowRest();  // unpaid prizes of a season that another device has ended, if any
     std::vector<GameItemAmount> PayAndEnd() override;
 
 private:

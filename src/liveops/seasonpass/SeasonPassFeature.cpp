@@ -97,8 +97,8 @@ static Payments AllPayments(Payments all, const Payments& more) {
     return all;
 }
 
-// If a season has two passes for the same row, the one with more stages stays, because the season's
-// points already have the larger number. A pass that has lost never wins in a later merge.
+// If a season has two passes for the same row, the one with more stages stays, because the merged
+// season has kept the higher number of points. The other pass also loses in every later merge.
 static bool IsSecond(const SeasonPassPayment& pass, const Payments& passes) {
     return std::ranges::any_of(passes, [&](const SeasonPassPayment& other) {
         return other.Season == pass.Season && other.Item == pass.Item &&
@@ -106,8 +106,8 @@ static bool IsSecond(const SeasonPassPayment& pass, const Payments& passes) {
     });
 }
 
-// A pass that moves to another season gets a new id, so that it doesn't count as settled. All
-// machines give it the same one.
+// A pass that moves to another season gets a new id, so that it doesn't count as settled. The id is
+// the same on all machines.
 static SeasonPassPayment OwedAgain(SeasonPassPayment pass) {
     pass.PaymentId += '+';
     pass.Season.clear();
@@ -155,7 +155,8 @@ static bool Knows(const Payments& payments, const SeasonPassPayment& one) {
     return Contains(payments, firstId(one), firstId);
 }
 
-// No other season may get the pass, because another machine may have taken its presents meanwhile.
+// No other season may get the pass, because another machine may have taken its presents in the
+// meantime.
 void KeepPassesOf(FeatureManagerPersistableState& replaced,
                   FeatureManagerPersistableState& restored) {
     const SeasonPassTypeCustomData& before = StateIn(replaced);

@@ -10,7 +10,7 @@ struct IApplicationLifeCycleEvents;
 struct IMainLevels;
 template <class T> struct IConfigGetter;
 
-// The section "SeasonPass2" of the configuration.
+// The "SeasonPass2" section of the configuration.
 struct SeasonPassConfig {
     bool FeatureEnabled = false;
     int LevelRequired = 0;
@@ -70,7 +70,7 @@ private:
     const SeasonPassFeatureHandler& handler_;
     const ISeasonPassFeatureActivationChecker& activationChecker_;
     const IConfigGetter<SeasonPassConfig>& config_;
-    mutable std::string toldFault_;  // the last logged error; checked on each return
+    mutable std::string toldFault_;  // the last error that was logged, to log it only once
     const Connection listed_;
 };
 

@@ -11,7 +11,7 @@
 using Factory = SeasonPassItemsFactory;
 
 // True for everything that the player has paid for with money or coins: passes, and packages from
-// the shop and from offers. Gifts from customer support and by link are owed as well.
+// the shop and from offers. Also true for gifts from customer support and by link.
 static bool IsPaidFor(const std::string& descriptionOfOrigin) {
     return descriptionOfOrigin == SeasonPassPurchaser::descriptionOfOrigin ||
            descriptionOfOrigin == "Shop" || descriptionOfOrigin == "UserSupport" ||
@@ -122,8 +122,9 @@ void SeasonPassGameItemConsumer::Initialize() {
     TakeOwed();
 }
 
-// After going back to an older save, the player has the pass, but its row is still locked. Leaves
-// out passes that aren't used up, because they may still move to the next season.
+// Unlocks the rows of passes that the player already has, because they are locked again after going
+// back to an older save. Leaves out passes that aren't used up: they may still move to the next
+// season.
 void SeasonPassGameItemConsumer::OpenRows() const {
     const auto season = s_.season.GetActiveFeatureData();
     if (!season) return;

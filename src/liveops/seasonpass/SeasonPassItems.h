@@ -54,7 +54,7 @@ private:
     void OpenRowOf(const SeasonPassPayment& pass) const;
     void OpenRows() const;
     bool CanBeUsed(const SeasonPassPayment& owed) const;
-    void TakeOwed();  // if this season can use it
+    void TakeOwed();  // grants what is owed, if this season can use it
 
     const SeasonPassItemServices s_;
     std::string arrivingPass_;  // its stages follow in the same frame

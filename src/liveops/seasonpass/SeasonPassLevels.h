@@ -1,4 +1,4 @@
-// Connects seasons and levels: won levels give points, and a pass gives lives.
+// Connects seasons and levels: winning a level gives points, and a pass gives lives.
 #pragma once
 #include "ISeasonPassFeature.h"
 #include "economy/lives/IMaxLivesRegistry.h"

@@ -99,7 +99,7 @@ void SeasonPassPurchaser::Initialize() {
     if (state && state->PurchaseIsUntold) untoldFiber_.Start(TellOfPaidTier());
 }
 
-// If the player is waiting for a purchase, that reports the pass by itself.
+// Waits while a purchase is running, because Buy then reports the pass itself.
 Routine SeasonPassPurchaser::TellOfPaidTier() {
     do co_yield NextStep;
     while (IsPurchasing());

@@ -1,4 +1,5 @@
-// What this game adds to seasons: points for won levels, more lives, a vault, and the end.
+// What this game adds to seasons: points for winning levels, more lives, a vault, and the payout at
+// the end.
 #pragma once
 #include "SeasonPassEnding.h"
 #include "SeasonPassLevels.h"

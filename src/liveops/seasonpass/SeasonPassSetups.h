@@ -78,7 +78,7 @@ struct SeasonPassClientPurchaseSetups : SeasonPassPurchaseSetups {
 
 // ---------------------------------------------------------------- validation
 // All code relies on stages 0, 1, 2 … whose points never decrease, each with its rows 0, 1 … in
-// order. Returns a sentence that says what is wrong, or an empty text.
+// order. Returns a sentence that says what is wrong, or an empty string.
 std::string FaultOf(const std::vector<SeasonPassStageSetup>& stages);
 // Returns the stages before the first error, so that bad data doesn't stop a running season.
 std::vector<SeasonPassStageSetup> SoundPartOf(std::vector<SeasonPassStageSetup> stages);

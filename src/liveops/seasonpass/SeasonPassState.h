@@ -38,7 +38,7 @@ struct SeasonPassPayment {
 struct SeasonPassTypeCustomData : FeatureTypeCustomData {
     std::vector<GameItemAmount> UnclaimedRewardsData;  // only while a season ends
     std::vector<SeasonPassPayment> Owed;               // the next season grants this
-    std::vector<std::string> SettledPayments;          // keeps old copies from bringing them back
+    std::vector<std::string> SettledPayments;          // so that older saves can't bring them back
     // The passes of all seasons. If two machines have paid for the same season, a merge moves one
     // of the passes to Owed. Passes from before this list existed count as one and the same.
     std::vector<SeasonPassPayment> Passes;

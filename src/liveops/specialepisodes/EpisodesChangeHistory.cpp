@@ -13,7 +13,7 @@ using HistoryState = EpisodesChangeHistoryPersistableState;
 
 void HistoryState::Members(MemberList& m) { m("cp", episodeChangeHistory); }
 
-// The newest copy knows where the player was last.
+// Takes the newest copy as it is, because it says where the player was last.
 void HistoryState::MergeFromOther(const HistoryState& newest, const HistoryState*) {
     if (!newest.episodeChangeHistory.empty()) episodeChangeHistory = newest.episodeChangeHistory;
 }
@@ -25,15 +25,16 @@ EpisodesChangeHistory::EpisodesChangeHistory(IEpisodeModel& episodeModel,
       changed_(episodeModel.CurrentEpisodeChanged.Connect([this] { NoteCurrentEpisode(); })),
       synced_(userSettings.SettingsSynced.Connect([this] { NoteEpisodeOfThisDevice(); })) {}
 
-// If the same episode is only shown again, it isn't added after those of another device.
+// Only adds the episode if it has changed on this device. Otherwise, showing it again would put it
+// after the episodes of another device.
 void EpisodesChangeHistory::NoteCurrentEpisode() {
     const std::string& id = episodeModel_.GetCurrentEpisodeId();
     if (IsNormal(id)) userSettings_.GetSettings<HistoryState>()->normalEpisodeId = id;
     if (std::exchange(notedEpisodeId_, id) != id) Note(id);
 }
 
-// A merge has added the episode of another device. The player still comes back to this device's
-// own, unless only the other one has something left to do.
+// A merge may have put another device's episode last. Adds this device's own again, so that the
+// player comes back to it, unless it's complete and the other one isn't.
 void EpisodesChangeHistory::NoteEpisodeOfThisDevice() {
     const auto other = TryFindEpisodeId();
     const std::string& own = userSettings_.GetSettings<HistoryState>()->normalEpisodeId;

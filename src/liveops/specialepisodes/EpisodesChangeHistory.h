@@ -9,7 +9,7 @@ class MemberList;
 struct IEpisodeModel;
 struct IUserSettings;
 
-// The section "episodesChangeHistory" of the player's document.
+// The "episodesChangeHistory" section of the player's document.
 struct EpisodesChangeHistoryPersistableState {
     std::vector<std::string> episodeChangeHistory;  // oldest first
     std::string normalEpisodeId{};                  // the latest normal one in this run; not saved

@@ -41,8 +41,8 @@ struct ISpecialEpisodesDownloadStarter {
 
 struct ISpecialEpisodesCurrencyGiver {
     virtual ~ISpecialEpisodesCurrencyGiver() = default;
-    virtual bool ShouldGive() const = 0;     // won levels can bring tickets
-    virtual int AmountForLevel() const = 0;  // tickets for a level that is won now; may be 0
+    virtual bool ShouldGive() const = 0;     // winning a level can bring tickets
+    virtual int AmountForLevel() const = 0;  // tickets for winning a level now; may be 0
 };
 
 // The feature's assets, which may have to be downloaded.

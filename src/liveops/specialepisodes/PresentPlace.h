@@ -8,9 +8,9 @@
 #include <iterator>
 #include <ranges>
 
-// The player's current episode, even before the list of episodes has been read, and the one on the
-// screen. Players in a special episode go back to the one before it, so that's added, too. As long
-// as the game doesn't know whether the current episode is special, it assumes so.
+// Returns the player's current episode and the one on the screen, even before the list of episodes
+// has been read. In a special episode, also returns the ones before it, because the player goes
+// back there. Until it's known whether the current episode is special, assumes that it is.
 class PresentPlace final : public IPresentPlace {
 public:
     PresentPlace(const IUserSettingsGetter<EpisodePersistableState>& state,

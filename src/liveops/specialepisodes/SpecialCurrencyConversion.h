@@ -20,7 +20,8 @@ struct SpecialCurrencyConversionServices {
     IAnalytics& analytics;
 };
 
-// Does everything in one frame. If the game is killed, the player has the tickets or the rewards.
+// Does everything in one frame, so the player has either the tickets or the rewards, even if the
+// game is killed.
 class SpecialCurrencyConversion {
 public:
     explicit SpecialCurrencyConversion(const SpecialCurrencyConversionServices& services)

@@ -14,7 +14,7 @@ struct SpecialEpisodesFirstTaskCompletedCondition : ITutorialCondition {
     bool CanRun() override { return false; }
 };
 
-// True if the player is in the special episode, and was there at the previous check, too.
+// True if the player is in the special episode, and was already there at the previous check.
 class SpecialEpisodesLoadedCondition : public ITutorialCondition {
 public:
     explicit SpecialEpisodesLoadedCondition(const ISpecialEpisodes& specialEpisodes)

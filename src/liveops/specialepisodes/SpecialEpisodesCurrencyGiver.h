@@ -1,4 +1,4 @@
-// Grants tickets for won levels, as long as there are tasks to pay with them.
+// Grants tickets for winning levels, as long as there are tasks to pay with them.
 #pragma once
 #include "ISpecialEpisodes.h"
 

@@ -14,7 +14,7 @@ struct IMainProgressionModel;
 struct ISpecialEpisodesClientAssets;
 template <class T> struct IConfigGetter;
 
-// ---------------------------------------------------------------- the section "SpecialEpisodes"
+// ---------------------------------------------------------------- the "SpecialEpisodes" section
 // What leftover tickets turn into. The last tier that the player has enough tickets for wins, or
 // else the first one.
 struct SpecialCurrencyToRewardsTier {
@@ -32,7 +32,7 @@ struct SpecialEpisodesConfig {
     bool featureEnabled = true;
     std::string specialEpisodeId;  // downloaded ahead of time
     int startDownloadingEpisodeAtLevel = 8, unlocksAtLevel = 10;
-    int specialCurrencyBaseReward = 1;   // for a won level
+    int specialCurrencyBaseReward = 1;   // for winning a level
     int specialCurrencyStartAmount = 0;  // when the episode begins
     std::optional<SpecialCurrencyToRewardsTiers> specialCurrencyConversionRewards;
 

@@ -13,7 +13,7 @@ struct ISuperMagicEvents {
 struct ISuperMagic : ISuperMagicEvents {
     virtual bool IsFeatureAvailable() const = 0;  // the feature is on for this player
     virtual int UnlocksAtLevel() const = 0;
-    virtual int AmountOfLevelsBeaten() const = 0;  // all with the magic, otherwise fewer
+    virtual int AmountOfLevelsBeaten() const = 0;  // the maximum if the player has the magic
     virtual int AmountOfLevelsToBeat() const = 0;
     virtual bool IsSuperMagicAvailable() const = 0;  // has the magic, even if the feature is over
 

@@ -23,7 +23,8 @@ int SuperMagic::UnlocksAtLevel() const { return s_.config.Get()->unlocksAtLevel;
 int SuperMagic::AmountOfLevelsToBeat() const { return s_.config.Get()->amountOfLevelsToBeat; }
 bool SuperMagic::IsSuperMagicAvailable() const { return s_.magic.IsPresent(); }
 
-// A new configuration may ask for fewer levels than are already won. Then the next win is enough.
+// A new configuration may ask for fewer levels than the player has already won. Then the next win
+// is enough.
 int SuperMagic::AmountOfLevelsBeaten() const {
     const int all = std::max(0, AmountOfLevelsToBeat());
     if (IsSuperMagicAvailable()) return all;
@@ -53,7 +54,7 @@ void SuperMagic::CountWonLevel() {
 void SuperMagic::LoseMagic() {
     if (!IsSuperMagicAvailable()) return;
     if (const auto state = State(); state && state->amountOfLevelsBeaten > 0) {
-        BeginAnew(*state);  // the magic was a present
+        BeginAnew(*state);  // the magic was a present, so the count hasn't been reset yet
         s_.featureManager.Save();
     }
     ProgressChanged.Raise();

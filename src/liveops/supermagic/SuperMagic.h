@@ -1,4 +1,5 @@
-// Counts won levels until the player gets the magic, and removes it after the first loss.
+// Counts the levels that the player wins until they get the magic, and removes it after the first
+// loss.
 #pragma once
 #include "SuperMagicFeature.h"
 

@@ -8,7 +8,7 @@ struct IMainProgressionModel;
 struct ISingleInventoryItem;
 template <class T> struct IConfigGetter;
 
-// The section "SuperMagic" of the configuration.
+// The "SuperMagic" section of the configuration.
 struct SuperMagicConfig {
     bool featureEnabled = true;
     int unlocksAtLevel = 150;
@@ -20,7 +20,7 @@ struct SuperMagicConfig {
 
 struct SuperMagicInstanceCustomData : FeatureInstanceCustomData {
     int amountOfLevelsBeaten = 0;
-    int rounds = 0;  // how often that has started again at 0
+    int rounds = 0;  // how often amountOfLevelsBeaten was reset
 
     void Members(MemberList& m) override;
 };

@@ -42,8 +42,8 @@ Routine PrerequisiteResolver::ResolveAll() {
     assetSyncEvents_.AssetsSynced.Raise();
 }
 
-// Takes no frame if nothing is missing. A download can hold up several screens, but only for
-// longestWait in total.
+// Ends in the same frame if nothing is missing. A download can hold up several screens, but only
+// for longestWait in total.
 Routine PrerequisiteResolver::ResolveAndWait() {
     Resolve();
     // With --step, frames are faster than archives can be opened. So this counts real seconds, and

@@ -7,7 +7,7 @@
 #include "FeatureMetaDataPrerequisites.h"
 #include "cloud/themes/FeatureAssets.h"
 
-// The theme of a run, or an empty text.
+// The theme of a run, or an empty string.
 template <class MetaData> class ThemedFeatureNameRetriever {
 public:
     ThemedFeatureNameRetriever(const IFeatureManager& featureManager,

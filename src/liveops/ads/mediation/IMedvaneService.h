@@ -33,7 +33,7 @@ struct IMedvaneService {
     virtual bool CoversGame() const = 0;  // an ad is in front of the game and takes all input
 };
 
-// Says whether ads from outside may be used at all.
+// Decides whether third-party ads may be used at all.
 struct IAdAvailabilityProvider {
     virtual ~IAdAvailabilityProvider() = default;
     virtual bool AreRewardedVideosEnabled() const = 0;

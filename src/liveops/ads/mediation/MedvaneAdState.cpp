@@ -3,14 +3,14 @@
 #include "engine/input/input.h"
 #include "foundation/time/clock.h"
 
-// False while an ad plays, because the event may be about the next one.
+// False while an ad is playing, because the event may be about the next ad.
 bool MedvaneAdState::IsReadyWith(const MedvaneEvent& event) {
     return !isPlaying_ && TakesFor(event);
 }
 
 bool MedvaneAdState::TakesFor(const MedvaneEvent& event) {
     const std::string& id = event.ad.auctionId;
-    if (id.empty()) return true;  // it doesn't say
+    if (id.empty()) return true;  // the event doesn't say which ad it's about
     if (overAds_.contains(id) || (isPlaying_ && !auctionId_.empty() && id != auctionId_))
         return false;
     auctionId_ = id;

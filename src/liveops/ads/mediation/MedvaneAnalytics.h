@@ -62,8 +62,8 @@ private:
     IAnalytics& analytics_;
 };
 
-// Measures the time until a video is loaded: from the service's start, or from when it had none, to
-// its next answer. Each time is reported once.
+// Measures how long videos take to load: from the moment when the service has started, or has run
+// out of videos, until the next one has loaded or failed to load.
 class MedvaneRewardedVideoEventsSender {
 public:
     MedvaneRewardedVideoEventsSender(MedvaneEvents& events, IAnalytics& analytics);
@@ -75,7 +75,7 @@ private:
 
     IAnalytics& analytics_;
     std::optional<double> measuredFrom_;
-    std::string latest_;  // the last auction id: the service may send its events twice
+    std::string latest_;  // the last one reported; events may arrive twice
     const Connection heard_;
 };
 
@@ -89,6 +89,6 @@ private:
 
     IAnalytics& analytics_;
     IExternalAnalytics& externalAnalytics_;
-    std::string latest_;  // the last auction id: the service may send its events twice
+    std::string latest_;  // the last one reported; events may arrive twice
     const Connection heard_;
 };

@@ -1,4 +1,4 @@
-// The server's settings for the outside service: the section "MedvaneConfig" of the configuration.
+// The "MedvaneConfig" section of the configuration: the settings for the outside service.
 #pragma once
 #include "MedvaneData.h"
 

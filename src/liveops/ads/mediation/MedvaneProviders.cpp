@@ -49,8 +49,8 @@ void MedvaneRewardedVideoProvider::EndShow() {
     parts_.musicControlProvider.ResumeMusic();
 }
 
-// Shows the form before the reward, because the caller grants that as soon as this routine ends,
-// and the video is counted in the same step.
+// Shows the consent form before calling videoCompleted. The caller grants the reward as soon as
+// this routine ends, which must be in the frame in which the video is counted.
 Routine MedvaneRewardedVideoProvider::ShowVideo(AdGroupContext context, VideoStarted videoStarted,
                                                 VideoCompleted videoCompleted) {
     if (!video_) co_return;

@@ -8,7 +8,7 @@ bool PersonalizedAdsFormController::HasShownFormBefore() const {
     return userMessagingPlatform_.HasUserConsentBefore();
 }
 
-// Players who have refused any tracking aren't asked about ads.
+// Only asks players who have allowed tracking, and those whose system doesn't ask about it.
 bool PersonalizedAdsFormController::ShouldShowForm() const {
     using enum TrackingAuthorizationStatus;
     const TrackingAuthorizationStatus status = trackingStatus_.GetTrackingAuthorizationStatus();

@@ -186,8 +186,8 @@ void ServedAds::TakeLoaded(Kind& kind, const AdsAnswer& answer) {
           .ad = answer.ad});
 }
 
-// If a place has reached its limit, checks again later. It may be allowed more ads while this one
-// is still held.
+// If a place has reached its limit, checks again later, because the limit may end while the loaded
+// ad is still waiting to be shown.
 void ServedAds::KeepCapped(const std::map<std::string, bool>& capped) {
     {
         const std::lock_guard lock(mutex_);

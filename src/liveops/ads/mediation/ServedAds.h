@@ -14,7 +14,7 @@
 #include <mutex>
 #include <thread>
 
-// Shows the ads. Its functions are called on the main thread, and must call closed there, too.
+// Shows the ads. Its functions are called on the main thread, and must also call closed there.
 struct IAdScreen {
     virtual ~IAdScreen() = default;
     virtual void PlayFilm(int film, std::function<void(bool wasWatched)> closed) = 0;
@@ -24,8 +24,7 @@ struct IAdScreen {
 
 class ServedAds : public IMedvaneService {
 public:
-    // address is where the service answers requests for ads. Work for later starts at the end of a
-    // frame.
+    // address is the URL of the ads service. Delayed work starts at the end of a frame.
     ServedAds(IAdScreen& screen, std::string address, Event<>& frameEnded);
     ~ServedAds() override;  // cancels what it's doing
 
@@ -117,7 +116,7 @@ private:
 
     std::atomic<bool> isManual_ = false;
     std::function<void(const MedvaneEvent&)> listener_;  // set before the thread starts
-    std::stop_token stop_;                               // to wantedEarly_: only used by the thread
+    std::stop_token stop_;                               // thread only, like the next four members
     bool isStarted_ = false, tellsTwice_ = false, looksAgain_ = false;
     std::vector<Kind*> wantedEarly_;
     const std::shared_ptr<ServedAds*> self_ = std::make_shared<ServedAds*>(this);  // for posts

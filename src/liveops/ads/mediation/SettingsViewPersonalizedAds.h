@@ -13,7 +13,7 @@ public:
     void OnDestroyed() override;
 
     void Initialize(IPersonalizedAdsFormController& personalizedAdsFormController);
-    void PersonalizedAdsClicked();  // if the form is already open, it starts again
+    void PersonalizedAdsClicked();  // restarts the form if it's already open
 
 private:
     Ref<Node> button_, buttonsLayout_;

@@ -31,7 +31,7 @@ private:
     AdPresenterCheating cheating_;
 };
 
-// After a won level, a video doubles its coins. This doesn't depend on the configuration.
+// Lets a video double the coins of a level that was won. This doesn't depend on the configuration.
 struct RewardAdsOverrider : IRewardedAdsOverrider {
     static constexpr auto AFTERMATH_MULTIPLY_CURRENCY = "AftermathMultiplyCurrency";
 

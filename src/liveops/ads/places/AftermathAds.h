@@ -1,4 +1,4 @@
-// After a won level, players can watch a video to double its coins.
+// After winning a level, players can watch a video to double its coins.
 #pragma once
 #include "level/end/ILevelCompletedSequence.h"
 #include "level/session/LevelPlayingContext.h"

@@ -8,7 +8,7 @@
 struct ShowRewardedAdResult {
     bool completed = false;
     bool hasMoreAdsToShow = false;        // another video is ready, even if it pays nothing
-    std::vector<GameItemAmount> rewards;  // what is due; if not completed, what would have been
+    std::vector<GameItemAmount> rewards;  // to grant, or if not completed, what the player missed
 };
 
 struct IRewardedAdsController {

@@ -1,5 +1,5 @@
-// What videos pay at each place, and from which level on: the section "RewardedAds" of the
-// configuration.
+// The "RewardedAds" section of the configuration: what videos pay at each place, and from which
+// level on.
 #pragma once
 #include "IRewardedAdsSequence.h"
 

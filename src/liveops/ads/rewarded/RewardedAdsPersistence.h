@@ -1,5 +1,5 @@
-// Knows how many videos each place has shown in each level session of this run, and stores when the
-// place's cool-down began.
+// Counts the videos that each place has shown in each level session since the game was started, and
+// stores when the place's cool-down began.
 #pragma once
 #include "IRewardedAdsEvents.h"
 

@@ -13,7 +13,7 @@ public:
     // Replaces the current film with the next one, and starts again after the last. Continues in
     // the next run of the program, so that players never see the same film twice in a row.
     void ShowNext();
-    void Show(int number);  // may be larger than the number of films
+    void Show(int number);  // wraps around after the last film
     void ShowAll();         // plays all films from the first one on, in a loop
 
 private:

@@ -75,7 +75,7 @@ Routine EndlessOfferFlow::Stay() {
     const auto prices = s_.products.HoldPrices();
     const Connection dismissed = view_->Dismiss.Connect([this] { isClosing_ = true; }),
                      claimed = view_->ClaimReward.Connect([this] { Claim(); });
-    bool isOver = false;  // if the run ends now, the box that is shown is still sold
+    bool isOver = false;  // set by a purchase only: the box on screen is sold even after the end
     while (view_ && !isClosing_ && !(isOver && !view_->IsAnimating())) {
         co_yield NextStep;
         if (!view_) co_return;

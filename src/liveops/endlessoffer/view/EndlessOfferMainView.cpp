@@ -89,7 +89,7 @@ Routine EndlessOfferMainView::DoAnimateSuccessfulPurchase(Data data,
     co_yield FiberHelper::RunParallel({Leave(shown_.front(), goods), shown_.back()->FadeOut()});
     co_yield FiberHelper::RunParallel({MoveWidgets(), ComeAfter(lastWidgetDelay_, shown_.back()),
                                        ReorderAfterDelay(std::move(data))});
-    // The box that was taken now waits out of sight.
+    // The box that was taken is now at the end of the row, out of sight.
     shown_.back()->Owner().scale = {1, 1, 1};
 }
 

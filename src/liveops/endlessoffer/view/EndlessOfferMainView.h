@@ -1,5 +1,5 @@
 // Shows the row of boxes. When the first one has been taken, the others move up. For this, the
-// template has one box more than are visible, each on a node of its own.
+// template has one more box than is visible, each on a node of its own.
 #pragma once
 #include "EndlessOfferWidget.h"
 #include "foundation/fibers/fiber_runnable.h"

@@ -50,7 +50,8 @@ void CollectionsEventsRewardItem::Initialize(const CollectEventStep& step, Place
     SwingLock();
 }
 
-// Each change of the list's speed gives the lock a push. It comes to rest where a swing begins.
+// Each change of the list's speed gives the lock a push. It stops at the point where a swing
+// begins.
 void CollectionsEventsRewardItem::OnUpdate() {
     if (!list_) return;
     constexpr float pushOfVelocity = 0.0001f;

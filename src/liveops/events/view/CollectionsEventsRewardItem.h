@@ -25,7 +25,7 @@ private:
     Ref<Node> backgroundEffect_, regularBackground_, grandPrizeBackground_;
     Ref<Node> doneBadge_, openBadge_;
     Ref<Text> doneNumber_, openNumber_;
-    Ref<Node> pulse_;  // lets the badge pulse, only in the current step
+    Ref<Node> pulse_;  // makes the badge pulse; only active in the current step
     Ref<RewardPackageWidget> reward_;
     Ref<Node> rewardContainer_, checkmark_, lock_, line_;
     Curve lockAnimation_;

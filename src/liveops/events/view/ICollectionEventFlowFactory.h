@@ -1,5 +1,5 @@
-// Shows what a won level has earned in the collection event. Pieces fly into a bar, which fills
-// step by step, and the reward of each step comes out of it.
+// After a level is won, shows what it has earned in the collection event. Pieces fly into a bar,
+// which fills step by step, and the reward of each step comes out of it.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -10,7 +10,7 @@ struct ICollectionRewardsGrid;
 struct IViewElementsAnimator;
 struct IViewElementsAttacher;
 
-// For one level. Without the event's templates, all three do nothing.
+// Shows the result of one level. Without the event's templates, all three functions do nothing.
 struct IShowCollectedItemsFlow {
     virtual ~IShowCollectedItemsFlow() = default;
     virtual Routine AnimateProgressBarIn(IViewElementsAnimator& animator,

@@ -24,7 +24,7 @@ ShowCollectedItemsFlow::~ShowCollectedItemsFlow() {
     if (stepProgress_ && !isShown_) stepProgress_->Owner().Destroy();
 }
 
-// If there are no rewards, the bar uses an element that leaves earlier.
+// Without rewards, attaches the bar to an element that leaves the screen earlier.
 Routine ShowCollectedItemsFlow::AnimateProgressBarIn(IViewElementsAnimator& animator,
                                                      IViewElementsAttacher& attacher) {
     if (!stepProgress_) return {};

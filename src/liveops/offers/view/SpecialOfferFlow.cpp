@@ -91,7 +91,8 @@ Routine SpecialOfferPurchaseFlow::DoPurchase(std::shared_ptr<OfferOnSale> sale) 
     Complete(sale->offer, sale->description, false);
     sale->view->RemoveCurrencyWidget();
     sale->arrival = Arrival(reward);
-    // Otherwise the counters would already show the goods that are about to fly in.
+    // Notifies the flow now. Otherwise the counters would already show the goods that are about to
+    // fly in.
     if (auto* const notified = dynamic_cast<INotifiedFlow*>(sale->arrival.get()))
         notified->Enter({});
     sale->closeView = true;
@@ -216,7 +217,7 @@ Routine SpecialOfferFlow::Run() {
     if (sale->arrival) co_yield sale->arrival->Run();
 }
 
-// Sells what the view has shown, even if the offer's time runs out meanwhile.
+// Sells what the view has shown, even if the offer's time runs out in the meantime.
 Routine SpecialOfferFlow::Sell(std::shared_ptr<OfferOnSale> sale) {
     const auto prices = rules_.products.HoldPrices();
     sale->isShown = true;

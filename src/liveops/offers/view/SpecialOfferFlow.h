@@ -1,5 +1,5 @@
 // Shows an offer, sells it, and shows the goods. Sells exactly what the screen has shown, even if
-// the calendar changes meanwhile.
+// the calendar changes in the meantime.
 #pragma once
 #include "ISpecialOfferView.h"
 #include "economy/shop/IShop.h"

@@ -35,8 +35,8 @@ struct IMobileMeasurementPartner {
     Event<const PersistableAttribution&> AttributionReceived;
 
     virtual std::string Name() const = 0;
-    // For an advertisement of the game gameId, with the token that the partner has issued for it.
-    // None if the token is invalid.
+    // The link for an advertisement of the game gameId, with the token that the partner has issued
+    // for it. Returns nullopt if the token is invalid.
     virtual std::optional<std::string> GetClickTrackingUrl(const std::string& gameId,
                                                            const std::string& trackerToken,
                                                            const AdvertisingInfo& info) const = 0;
@@ -47,7 +47,8 @@ struct IMobileMeasurementPartner {
 
 struct IMobileMeasurementPartnerRegistry {
     virtual ~IMobileMeasurementPartnerRegistry() = default;
-    virtual void Register(IMobileMeasurementPartner& partner) = 0;  // a second time has no effect
+    virtual void Register(IMobileMeasurementPartner& partner) = 0;  // registering again has no
+                                                                    // effect
     virtual const std::vector<IMobileMeasurementPartner*>& GetMeasurementPartners() const = 0;
 };
 

@@ -6,7 +6,8 @@
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/numbers.h"
 
-// If there's no network for days, the latest messages are worth the most.
+// The maximum number of unsent messages. If there is no network for days, the oldest ones are
+// dropped.
 static constexpr std::size_t mostWaiting = 200;
 
 std::string AttributionMessage::Signature(std::string_view secret, std::string_view body) {

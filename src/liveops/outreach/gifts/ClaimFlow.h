@@ -35,7 +35,8 @@ public:
     explicit ClaimFlow(const ClaimFlowServices& services) : s_(services) {}
     Routine Run(std::string identifier) const;
 
-    // If the item's id looks like "Type.Item", that type wins. None if it has more than one dot.
+    // If the item's id looks like "Type.Item", that type wins. Returns nullopt if it has more than
+    // one dot.
     static std::optional<GameItemAmount> ConvertToGameItemAmount(const GameItem& item);
 
 private:

@@ -42,7 +42,7 @@ struct IEngagementRewards {
 
     // The next present to open, or empty. Those that have failed wait until the player comes back.
     virtual std::string GetNextIdentifier() const = 0;
-    virtual bool WasGranted(const std::string& identifier) const = 0;  // this game has granted it
+    virtual bool WasGranted(const std::string& identifier) const = 0;  // granted on this device
     virtual void NoteGranted(const std::string& identifier) = 0;
 };
 

@@ -17,7 +17,7 @@ struct IUserSettings;
 struct EmailSubscriptionConfig {
     bool FeatureEnabled = true;
     std::string ListName;
-    int PromptAtLevel = 20;               // won levels
+    int PromptAtLevel = 20;               // number of levels won
     bool RequireEOCBeforePrompt = false;  // only asks players who have seen the whole story
     int RepeatPromptEveryNLevels = 20;    // below 1 means only once
     bool GiveSubscriptionReward = true;   // not used: a reward is granted if there is one
@@ -34,7 +34,7 @@ struct EmailSubscriptionConfig {
     }
 };
 
-// The section "EmailSubscription" of the player's document.
+// The "EmailSubscription" section of the player's document.
 struct EmailSubscriptionPersistableState {
     bool HasSubscribed = false, UserChosenDontAskAgain = false;
     int LastLevelUserPrompted = -1;  // never
@@ -67,7 +67,7 @@ public:
     virtual void SetUserChosenDontAskAgain(bool dontAskAgain) = 0;
     virtual void SetLastLevelPrompted(int levelIndex) = 0;
     virtual bool ShouldPromptUser() const = 0;
-    // None after the first subscription.
+    // Returns nullopt after the first subscription.
     virtual std::optional<GameItemsPackage> RewardOfNext() const = 0;
     // The player is marked as a subscriber when this ends. The caller must grant the reward in the
     // same frame.

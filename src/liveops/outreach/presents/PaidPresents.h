@@ -29,7 +29,8 @@ public:
           rewardFlowFactory_(rewardFlowFactory),
           playersDocument_(playersDocument) {}
 
-    // False while another player's save waits for the next start: the present would be lost.
+    // False while another player's save is waiting for the next start. It will replace the current
+    // one, so the present would be lost.
     bool CanPay() const;
     using Paid = std::shared_ptr<VisualReward>;  // null if the present is empty
     Paid Pay(const GameItemsDistributionPackage& present, const std::function<void()>& mark,

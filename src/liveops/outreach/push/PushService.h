@@ -29,7 +29,7 @@ public:
     void Start(std::string applicationId);  // empty if the build has no push service
 
     MayRing Permission() const { return permission_.Get(); }
-    // None unless the player allows notifications.
+    // Returns nullopt unless the player allows notifications.
     std::optional<PushSubscription> Subscription() const;
     // Allows notifications at once: the game has already asked, and a desktop asks nothing.
     void PromptForPermission(const std::function<void(MayRing)>& answered);

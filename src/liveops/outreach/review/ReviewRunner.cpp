@@ -10,7 +10,7 @@ bool ReviewRunner::IsTimeToAsk(int level) const {
            persistentData_.GetLastLevelShown() < level && level % config->LevelInterval == 0;
 }
 
-// Players who quit instead of answering have been asked, too, so the level is saved first.
+// Saves the level first, because players may quit instead of answering.
 Routine ReviewRunner::Run(IPlacementViewMediator&) {
     const int level =
         mainLevels_.GetHumanNumberFromLevelIndex(mainLevels_.GetFarthestUnlockedLevelIndex());

@@ -126,7 +126,7 @@ Routine SurveyPlacementRunnable::Invite(IPlacementViewMediator* views) {
     ViewAnswer<InvitationResult> answer;
     answer.Take(view->Answered);
     co_yield ShowUntil(*views, view, answer);
-    if (!s_.activation.HasActiveFeature()) co_return;  // the survey was cancelled meanwhile
+    if (!s_.activation.HasActiveFeature()) co_return;  // the survey was cancelled in the meantime
     s_.handler.SetInvitationResult(answer.Or(InvitationResult::No));
     if (answer.Or(InvitationResult::No) == InvitationResult::DoNotAskAgain)
         s_.handler.SetDoNotAskAgain();

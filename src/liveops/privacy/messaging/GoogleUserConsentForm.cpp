@@ -17,7 +17,7 @@ OnFormStep EndOf(const std::shared_ptr<FormStep>& step) {
     };
 }
 
-// Players can take their time, but the service can't, because the player is waiting for it.
+// Gives up after 30 seconds, because the player is waiting for the service.
 Routine WaitForAnswer(std::shared_ptr<FormStep> step) {
     const double latest = frameClock.unscaledTime + 30;
     while (!step->done && frameClock.unscaledTime < latest) co_yield NextStep;

@@ -37,7 +37,7 @@ std::string MakeTcString(const PurposesConsent& consent, std::string_view countr
     text.Add(version, 6);
     text.Add(tenths, 36);  // created
     text.Add(tenths, 36);  // last updated
-    text.Add(0, 12 + 12);  // id and version of the consent tool: none that is registered
+    text.Add(0, 12 + 12);  // id and version of the consent tool: not registered
     text.Add(1, 6);        // its first screen
     text.AddLetters(language);
     text.Add(0, 12);  // version of the vendor list: no vendor is named
@@ -48,7 +48,7 @@ std::string MakeTcString(const PurposesConsent& consent, std::string_view countr
     for (const ConsentStatus one : consent.Purposes) text.Add(one == ConsentStatus::GRANTED, 1);
     text.Add(0, purposes - int(PurposesConsent::count));
     text.Add(0, purposes);  // no legitimate interests
-    text.Add(0, 1);         // purpose 1 was asked for, too
+    text.Add(0, 1);         // purpose 1 was also asked for
     text.AddLetters(country);
     text.Add(0, 16 + 1);  // vendors with consent
     text.Add(0, 16 + 1);  // vendors with a legitimate interest

@@ -12,7 +12,7 @@ struct PurposesConsent {
     static PurposesConsent AllWithStatus(ConsentStatus status);
     static PurposesConsent AcceptAll() { return AllWithStatus(ConsentStatus::GRANTED); }
     static PurposesConsent DenyAll() { return AllWithStatus(ConsentStatus::DENIED); }
-    // Reads a text such as "1011". Purposes that are missing, or aren't 1, are denied.
+    // Reads a string such as "1011". Purposes that are missing, or aren't 1, are denied.
     static PurposesConsent FromBinaryString(std::string_view purposes);
     std::string ToBinaryString() const;
 

@@ -22,7 +22,7 @@ Routine SeasonPassIntroViewPlacement::Run(IPlacementViewMediator& views,
     return mustTell ? Show(&views, std::move(breakFlow)) : Routine();
 }
 
-// Players who quit during the intro have seen it, too, so this is saved first.
+// Saves first that the player has seen the intro, because they may quit while it's open.
 Routine SeasonPassIntroViewPlacement::Show(IPlacementViewMediator* views,
                                            EnumeratorResult<bool> breakFlow) const {
     const Ref<SeasonPassIntroView> view =

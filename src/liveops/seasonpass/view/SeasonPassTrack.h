@@ -21,7 +21,7 @@ struct SeasonPassStageData {
     bool IsLocked = false, ShowVerticalLock = false;
 };
 
-// The number below a stage. If the stage isn't reached yet, there is a bar around the number.
+// The number below a stage. Until the stage is reached, there is a bar around the number.
 class SeasonPassStageProgress : public Component {
 public:
     void Members(MemberList& m) override;
@@ -47,7 +47,7 @@ public:
 private:
     void Show(SeasonPassRewardCard& card, Connection& pressed, const SeasonPassRewardState& state);
 
-    Ref<Node> content_;  // of the size before scaling
+    Ref<Node> content_;  // keeps its size; Fit only changes its scale
     Ref<SeasonPassRewardCard> freeCard_, premiumCard_;
     Ref<Node> verticalLock_;
     Ref<SeasonPassStageProgress> stageProgress_;

@@ -9,7 +9,7 @@ class SpecialEpisodesDownloadingView;
 class SpecialEpisodesIntroView;
 struct IBackgroundTaskRunner;
 
-// Parts that other screens show, too. Their files have these names.
+// Parts that other screens also show. Their files have these names.
 NAMED_ENUM(SpecialEpisodesAssetId, Background, Timer, Currency, CurrencyPile)
 
 struct SpecialEpisodesAssetModel : FeatureAssetModel {

@@ -19,7 +19,7 @@ struct SpecialEpisodesLevelRewardsModifiersAffectedItemsProvider
     const ISpecialEpisodes& specialEpisodes;
 };
 
-// Tells the screen after a won level how many tickets the player had before.
+// Leaves a note for the screen after a level: how many tickets the player had before.
 class SpecialEpisodesVisualRemindersHandler {
 public:
     SpecialEpisodesVisualRemindersHandler(IVisualReminders& visualReminders,

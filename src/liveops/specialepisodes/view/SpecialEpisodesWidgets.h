@@ -36,7 +36,7 @@ struct SpecialEpisodesSwitcherWidget : SpecialOrNormalWidget {
     void Inject(const ISpecialEpisodesSwitcher& switcher);
 };
 
-// Shows the special nodes if won levels bring tickets. Checks that each time it's enabled.
+// Shows the special nodes if winning a level brings tickets. Checks that each time it's enabled.
 class SpecialEpisodesCurrencyEventsWidget : public SpecialOrNormalWidget {
 public:
     void Members(MemberList& m) override;

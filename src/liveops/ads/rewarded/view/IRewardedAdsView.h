@@ -22,6 +22,6 @@ struct IRewardedAdsWidget {
 
 struct IRewardedAdsView {
     virtual ~IRewardedAdsView() = default;
-    virtual std::string SupportsAdsWidgetContext() const = 0;  // a place; empty: no button now
+    virtual std::string SupportsAdsWidgetContext() const = 0;  // the place; empty: no button now
     virtual void PositionAdsWidget(IRewardedAdsWidget& widget) = 0;
 };
