@@ -46,7 +46,8 @@ bool Chat::IsExcluded(const Message& message) const {
     return std::ranges::any_of(filters_, [&](const Filter& excludes) { return excludes(message); });
 }
 
-// Updates people in older messages too, or a member with a new name would look like two.
+// Also updates people in older messages. Otherwise, a member with a new name would look like two
+// people.
 template <class T> void Chat::ShowPeopleAsNow(const std::vector<T>& news) {
     for (const ChatMessage& one : news)
         if (one.Person())

@@ -21,8 +21,8 @@ struct IChat : SynchronizerBase {
 
     // Sends the message after those that are still waiting, even if the window is closed.
     virtual void SendMessage(std::string text) = 0;
-    // Returns text that wasn't sent, so that the player finds it in the input field again, and
-    // forgets it.
+    // Returns the text that wasn't sent, and clears it. The caller puts it back into the input
+    // field.
     virtual std::string TakeUnsent() = 0;
     virtual void KeepUnsent(const std::string& text) = 0;     // also for unfinished text
     virtual std::vector<Message> GetAllMessages() const = 0;  // the oldest first

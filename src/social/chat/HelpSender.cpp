@@ -42,7 +42,7 @@ Routine HelpSender::SendHelp(RequestChatMessage request, EnumeratorResult<bool> 
     Pay(request.Id);
 }
 
-// Refused requests are noted too, until newer ones replace them.
+// Also notes refused requests, until newer ones replace them.
 Routine HelpSender::Note(const std::string& requestId) {
     constexpr std::size_t mostNoted = 20;
     std::vector<std::string> ids = StringToItems(noted_.Load());

@@ -21,7 +21,7 @@ struct TeamCollectionMilestoneData {
 };
 using TeamCollectionMilestoneComponentData = std::vector<TeamCollectionMilestoneData>;
 
-// Returns the shelves of a team with this score, for a player who saw them last as in lastSeen.
+// Returns the shelves of a team with this score. lastSeen says how the player saw them last.
 // HasClaimed and HasContributed are left false.
 TeamCollectionMilestoneComponentData FillShelves(
     const std::vector<TeamCollectionMilestone>& milestones, int teamScore,
@@ -44,14 +44,14 @@ public:
     int GetMaxTier() const;
     void SetLastSeenMilestoneProgress(const TeamCollectionMilestoneComponentData& shown);
 
-    // Marks the rewards as claimed and gives them in one call. Returns an empty text if that
-    // worked, otherwise the reason.
+    // Marks the rewards as claimed and gives them in one call. Returns an empty string if that
+    // worked, otherwise the reason why it didn't.
     std::string TryClaimRewards(int milestoneId);
 
     // The rewards for the player's rank, and for all full shelves whose chests they haven't opened.
     std::vector<GameItemAmount> GetUnclaimedRewards() const;
     std::shared_ptr<PresentsRewardPackage> PrepareEnd() const;  // null if nothing is due
-    void PayEnd();  // gives the rewards and marks the end as paid, in one call
+    void PayEnd();  // gives the rewards and marks the run as paid out, in one call
     const std::string& PaidEndOf() const { return paidEndOf_; }  // the run that was paid last
 
 private:

@@ -113,8 +113,8 @@ void TeamCollectionStandings::LeaveRunOfSomebodyElse() {
     run_.Save();
 }
 
-// Fetches the team first, because the service uses the current one. With another team noted here,
-// the player would seem to have left.
+// Fetches the team first, because the service enters the player with their current one. If this
+// device noted an older team, the player would seem to have left it.
 Routine TeamCollectionStandings::JoinTournament() {
     if (!run_.HasActiveFeature() || run_.HasJoined()) co_return;
     isEntryMissing_ = false;  // from an earlier run
@@ -127,7 +127,7 @@ Routine TeamCollectionStandings::JoinTournament() {
     co_yield request->Run();
     if (request->HasError()) co_return analytics_.LogErrorReceived("join", *request);
     const auto state = run_.GetInstanceData();
-    if (!state || run_.GetFeatureId() != feature) co_return;  // the run has ended meanwhile
+    if (!state || run_.GetFeatureId() != feature) co_return;  // the run has ended in the meantime
     state->TeamJoined = team.value.Team.Id();
     state->JoinedAs = teamUserAccount_.MyProfileId();
     state->TournamentId = request->TournamentId();
@@ -173,7 +173,8 @@ Routine TeamCollectionStandings::Fetch() {
     co_yield teamSynchronizer_.Synchronize(team);
     isEntryMissing_ = false;
     if (!team.value.WasSuccessful || !team.value.Team.Exists()) co_return LoseLeaderboard();
-    // The next total is based on the standings, and another device may have sent points meanwhile.
+    // The next total is based on the standings, and another device may have sent points in the
+    // meantime.
     if (const auto state = run_.GetInstanceData(); state && state->UnsubmittedPoints > 0)
         cache_.Forget();
     const std::string run = run_.GetFeatureId();

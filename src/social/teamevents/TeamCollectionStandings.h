@@ -75,7 +75,7 @@ public:
     bool HasJoinedByThisName() const;
     // True if the player is still in the team that they joined with.
     bool IsCurrentTeamSameAsTournamentTeam() const;
-    // If another profile has joined on this device, mostly a guest, the current player has to join
+    // If another profile has joined on this device, usually a guest, the current player has to join
     // again. They take over the points that the service doesn't have yet.
     void LeaveRunOfSomebodyElse();
     // True if the player has left the team that they joined with, as far as this device knows.

@@ -50,7 +50,7 @@ bool TeamCollectionFeatureHandler::HasJoined(const ActivatedFeatureInstanceData&
 namespace {
 using Progress = std::vector<TeamCollectionMilestoneProgressData>;
 
-// Returns the progress that has seen more of the first shelf in which they differ. The last shelf
+// Returns the one with more progress on the first shelf in which the two differ. The last shelf
 // isn't compared.
 const Progress& FindHighestProgress(const Progress& current, const Progress& cloud) {
     for (std::size_t i = 0; i + 1 < cloud.size() && i < current.size(); ++i)

@@ -48,7 +48,8 @@ public:
     std::optional<TeamUser> Sender;  // empty if the service wrote the message
 
     static ChatMessage From(const ChatMessageDTO& sent);
-    // Messages from the service are translated. If they're about the player, they say "you".
+    // Messages from the service are translated. If it's the player who has joined, the text says
+    // "you".
     std::string MessageText(std::string_view ownProfileId = {}) const;
 
     // The sender, or the member who has joined or left.
@@ -68,7 +69,7 @@ public:
     int RequestedCount = 0;                 // of lives, or of attempts
     std::vector<std::string> Boosters;      // only in requests for boosters
     std::vector<BoosterRequestTier> Tiers;  // the lowest first
-    int LevelIndex = 0;                     // the rest is only for help with levels
+    int LevelIndex = 0;                     // from here on, only for help with levels
     std::vector<LevelHelpAttemptData> Attempts;
     bool Claimed = false;
 

@@ -1,4 +1,4 @@
-// The section "Teams" of the configuration. Look its values up each time you need them, because
+// The "Teams" section of the configuration. Look its values up each time you need them, because
 // they may change. Levels count from 0, as everywhere in this folder.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
@@ -39,7 +39,7 @@ struct TeamConfig {
 // The conditions of a search. Empty ones are ignored.
 struct SearchFilters {
     std::optional<std::string> name, country, type;
-    std::optional<int> requiredLevel;  // at most
+    std::optional<int> requiredLevel;  // only teams that require at most this level
     std::optional<bool> fullTeams;
 };
 

@@ -76,8 +76,8 @@ bool BattleRoyaleFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceDat
            (state->Progress > 0 && state->ProgressionState != BattleRoyaleProgressionState::Failed);
 }
 
-// A completed sprint wins over any other; otherwise the one with more won levels wins. A prize that
-// was paid on either device is never paid again.
+// A completed sprint wins over any other; otherwise the running one with more progress wins. A
+// prize that was paid on either device is never paid again.
 void BattleRoyaleFeatureHandler::MergeFeatureInstanceStates(
     BattleRoyaleInstanceCustomData& toMerge, const BattleRoyaleInstanceCustomData& current,
     const BattleRoyaleInstanceCustomData& cloud) const {

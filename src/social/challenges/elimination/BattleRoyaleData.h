@@ -9,7 +9,7 @@ inline constexpr LogCategory battleRoyaleLog{"BattleRoyale"};
 
 NAMED_ENUM(BattleRoyaleProgressionState, Ready = 0, InProgress = 1, Completed = 2, Failed = 3)
 
-// The section "BattleRoyale" of the configuration.
+// The "BattleRoyale" section of the configuration.
 struct BattleRoyaleConfig {
     bool FeatureEnabled = true;
     int UnlocksAtLevel = 20;
@@ -56,7 +56,7 @@ struct BattleRoyaleDefaultCustomSettings : BattleRoyaleCustomSettings {};
 
 // The settings of a run in the calendar.
 struct BattleRoyaleMetaData {
-    int ProgressRequiredForCompletion = 0;  // won levels
+    int ProgressRequiredForCompletion = 0;  // number of levels to win
     int StartingNumberOfPlayers = 0;        // including the player
     bool CooldownTimerEnabled = false;      // a lost sprint is followed by a pause
     int CooldownTimeDuration = 0;           // seconds
@@ -75,7 +75,7 @@ struct BattleRoyaleInstanceCustomData : FeatureInstanceCustomData {
     int CurrentAttempt = 0, Progress = 0;
     int NumberOfPlayersInCurrentRun = 100;
     bool RewardClaimed = false;
-    std::vector<int> PlayerAmountToProgressMap;  // players left after each won level
+    std::vector<int> PlayerAmountToProgressMap;  // players left after each win
     Json GameCustomData = Json::Table({});
 
     void Members(MemberList& m) override;

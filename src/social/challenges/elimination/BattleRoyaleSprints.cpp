@@ -21,7 +21,7 @@ BattleRoyaleSprints::BattleRoyaleSprints(BattleRoyalePersistedState& state,
       activated_(activator.FeatureActivated.Connect([this](auto&) { cooldown_.Stop(); })),
       deactivated_(activator.FeatureDeactivated.Connect([this](auto&) { cooldown_.Stop(); })),
       pauseIsOver_(cooldown_.Expired.Connect([this, &activator] {
-          // Another device may have started a new sprint meanwhile.
+          // Another device may have started a new sprint in the meantime.
           if (activator.IsActive() &&
               state_.ProgressionState() == BattleRoyaleProgressionState::Failed)
               ResetSprint();

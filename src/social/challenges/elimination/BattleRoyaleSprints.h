@@ -1,4 +1,5 @@
-// Runs a sprint from start to end: each won level leaves fewer players, and a lost one ends it.
+// Runs a sprint from start to end: fewer players are left after each win, and the first loss ends
+// it.
 #pragma once
 #include "BattleRoyaleCooldown.h"
 #include "BattleRoyaleState.h"

@@ -1,5 +1,5 @@
-// Works out how many players are left after each won level: from a survival rate for each level, or
-// from a list that is made when the sprint starts.
+// Works out how many players are left after each win: from a survival rate for each level, or from
+// a list that is made when the sprint starts.
 #pragma once
 #include "IBattleRoyale.h"
 

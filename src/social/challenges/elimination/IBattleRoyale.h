@@ -1,6 +1,5 @@
-// An elimination challenge: the player competes in a field that shrinks with every won level, and
-// is out after the first lost one. These are the interfaces for its presentation and for other
-// modules.
+// An elimination challenge: the player competes in a field that shrinks with every level won, and
+// is out after the first loss. These are the interfaces for its presentation and for other modules.
 //
 // A run is an entry in the calendar, and a "sprint" is one attempt during a run. "Progress" is the
 // number of levels won in a sprint.
@@ -43,7 +42,7 @@ struct IBattleRoyaleProgression {
     virtual int NumberOfPlayersInCurrentRun() const = 0;  // including the player
 };
 
-// What a won level leaves of the field: a share of the players, or a fixed number.
+// How many players are left after a win: a share of them, or a fixed number.
 enum class SurvivalCalculationMethod { Rate, Absolute };
 struct ProgressionData {
     SurvivalCalculationMethod Method = SurvivalCalculationMethod::Rate;
@@ -58,11 +57,11 @@ struct IBattleRoyaleSprintStarter {
 };
 struct IBattleRoyaleSprintUpdater {
     virtual ~IBattleRoyaleSprintUpdater() = default;
-    virtual void UpdateSprint(const ProgressionData& progressionData) = 0;  // after a won level
+    virtual void UpdateSprint(const ProgressionData& progressionData) = 0;  // after a win
 };
 struct IBattleRoyaleSprintTerminator {
     virtual ~IBattleRoyaleSprintTerminator() = default;
-    virtual void TerminateSprint() = 0;  // after a lost level
+    virtual void TerminateSprint() = 0;  // after a loss
 };
 struct IBattleRoyaleSprintResetter {
     virtual ~IBattleRoyaleSprintResetter() = default;
@@ -72,7 +71,7 @@ struct IBattleRoyaleSprintAggregate : IBattleRoyaleSprintStarter,
                                       IBattleRoyaleSprintUpdater,
                                       IBattleRoyaleSprintTerminator {};
 
-// Raised after each change, even if there was nothing to change.
+// Each is raised after the matching call, even if that changed nothing.
 struct IBattleRoyaleEvents {
     virtual ~IBattleRoyaleEvents() = default;
     Event<> SprintStarted, SprintFailed, SprintUpdated, SprintReset;

@@ -1,5 +1,5 @@
-// Works out how many players a won level leaves: at a random rate from the range for that level, or
-// as in the list that was made when the sprint started.
+// Works out how many players are left after a win: at a random rate from the range for that level,
+// or as in the list that was made when the sprint started.
 #pragma once
 #include "liveops/features/RunFaults.h"
 #include "social/challenges/elimination/BattleRoyaleData.h"
@@ -55,7 +55,7 @@ private:
     const IBattleRoyaleProgression& progression_;
 };
 
-// Works out what the level that was just won leaves of the field.
+// Works out how many players are left after the level that was just won.
 class FloorIsLavaEliminationAlgorithm {
 public:
     FloorIsLavaEliminationAlgorithm(const IBattleRoyaleProgression& progression,

@@ -1,5 +1,5 @@
-// Updates the sprint after each level. A won level moves it on, a lost one ends it, and so does a
-// level that is won without a connection.
+// Updates the sprint after each level. A win moves it on. A loss ends it, and so does a win without
+// a connection.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -1,7 +1,7 @@
-// Quenby's mail run: for a few days, won levels take the player from street to street, with a
+// Quenby's mail run: for a few days, winning levels takes the player from street to street, with a
 // present at the end of each. These are the interfaces for its views and for other modules.
 //
-// A street is a "tier". The "stage" is the number of won levels on all streets together.
+// A street is a "tier". The "stage" is the number of levels won on all streets together.
 #pragma once
 #include "economy/grants/RewardsOfTiers.h"
 #include "foundation/events/event.h"

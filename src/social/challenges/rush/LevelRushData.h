@@ -3,7 +3,7 @@
 #include "economy/grants/GameItemId.h"
 #include "liveops/features/IFeatureTypeHandler.h"
 
-// The section "LevelRush" of the configuration.
+// The "LevelRush" section of the configuration.
 struct LevelRushConfig {
     bool FeatureEnabled = true;
     int UnlocksAtLevel = 39;

@@ -1,5 +1,5 @@
-// The player's progress on the mail run. Won levels move it on. When the last attempt in a street
-// is lost, the player goes back to its beginning.
+// The player's progress on the mail run. Winning levels moves it on. When the last attempt in a
+// street is lost, the player goes back to its beginning.
 #pragma once
 #include "ILevelRush.h"
 #include "LevelRushData.h"

@@ -36,7 +36,7 @@ private:
     std::shared_ptr<RowList<Message>> rows_;
     std::vector<Connection> heard_, heardWhileShown_;
     std::optional<Message> pressed_;
-    bool hasSent_ = false;  // then the player's message is shown at once
+    bool hasSent_ = false;  // the next refresh doesn't wait, so that the player sees the message
     Fiber begin_, refresh_, report_, help_;
 };
 }  // namespace teams

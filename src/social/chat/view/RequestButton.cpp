@@ -16,7 +16,7 @@ void RequestButton::Members(MemberList& m) {
     m("processing", processing_);
 }
 
-// Works even if the button is grey. Then the player is told why.
+// Also works if the button is grey, so that ShowInvalidReason can explain why.
 void RequestButton::Actions(ActionList& a) {
     a("Ask", [this] { Ask(); });
 }

@@ -18,7 +18,7 @@ public:
 
     void Show(const InboxEntry& item, bool canReceiveLives) const;
     void ShowResponse(std::string text) const;      // in place of the buttons
-    Node& FlightStart() const { return *flight_; }  // of claimed lives
+    Node& FlightStart() const { return *flight_; }  // where claimed lives fly from
     void EndFlight() const;
     void HideButtons() const { ShowButtons(false); }
 

@@ -102,7 +102,7 @@ Routine TeamCollectionFlows::OfferTeams() {
     co_yield ShowUntil(s_.views, view, answer);
 }
 
-// Waits until the player has closed the team window, so that nothing else opens meanwhile.
+// Waits until the player has closed the team window, so that nothing else opens in the meantime.
 Routine TeamCollectionFlows::ShowNotInTeam() {
     co_yield OfferTeams();
     while (s_.teamWindow.IsRunning()) co_yield NextStep;
@@ -276,7 +276,7 @@ Routine TeamCollectionFlows::RunEndFlow() {
         co_yield ShowMainView();
         co_yield GivePendingRewards();
     }
-    // Another device may have ended the run meanwhile, and started the next one.
+    // Another device may have ended the run in the meantime, and started the next one.
     if (s_.standings.GetLeaderboard()) co_yield UpdateTier();
 }
 

@@ -56,7 +56,7 @@ public:
     bool AwaitsAnswer() const override { return !shelves_ || shelves_->IsAtRest(); }
     // Shows the current state. The view isn't refreshed while it's open.
     void Show(const teams::Team& team, const TeamCollectionMainViewData& data);
-    const Ref<TeamCollectionShelves>& Shelves() const { return shelves_; }  // null in some looks
+    const Ref<TeamCollectionShelves>& Shelves() const { return shelves_; }  // null in some themes
 
 private:
     void ShowMembers(const TeamCollectionMainViewData& data) const;

@@ -17,7 +17,7 @@ public:
     void ShowLoadingGraphics() const;
     void HideLoadingGraphics(const std::string& whyEmpty = "") const;
 
-    static Routine UntilLetGo();  // so that nothing moves below a finger
+    static Routine UntilLetGo();  // waits until no finger is down, so that no row moves under one
     bool IsAtBottom() const;      // also while it's scrolling there
     void JumpToBottom();
     void JumpTo(const Node& row) const { list_->Show(row); }

@@ -27,7 +27,7 @@ enum class TeamRequest {
     SendChatMessage
 };
 
-// Returns an empty text if no error is shown.
+// Returns an empty string if no error is shown.
 std::string TextOfError(TeamRequest request, const CloudOutcome& outcome);
 
 // True if the refusal may mean that an earlier attempt, which got no answer, has worked.

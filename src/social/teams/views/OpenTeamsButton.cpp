@@ -29,7 +29,7 @@ void OpenTeamsButton::Inject(const OpenTeamsButtonServices& services,
     follow(s_->progression.ProgressChanged);
     follow(s_->account.TeamChanged);
     follow(s_->events.TeamChangedSinceLastSync);
-    // Hides the banner at once, because the old team is only forgotten at the next synchronisation.
+    // Hides the banner at once, because the old team stays stored until the next synchronisation.
     heard_.push_back(s_->events.PlayerLeftTeam.Connect([this] { info_->ShowBanner(""); }));
     Refresh();
 }

@@ -1,5 +1,5 @@
-// A tournament that gives points for won levels, and more of them for fewer tries: its
-// configuration, the calendar's settings for a run, and what is saved for a run.
+// The data of a tournament that gives points for winning levels, and more of them for fewer tries:
+// its configuration, the calendar's settings for a run, and what is saved for a run.
 #pragma once
 #include "social/tournaments/common/TournamentFeature.h"
 #include "social/tournaments/common/TournamentGoals.h"

@@ -6,7 +6,7 @@ enum class LevelDifficulty;
 struct ILumoraLevel;
 
 namespace tournaments {
-// The item id of these points on the screen after a won level.
+// The item id of these points on the screen after a level.
 struct AttemptTournamentPointId {
     static constexpr auto Id = "AttemptTournamentPoint";
 };
@@ -26,7 +26,7 @@ struct IAttemptsTournamentLevelProvider {
 // If there's no run, all numbers are 0.
 struct IAttemptsTournamentProgression {
     virtual ~IAttemptsTournamentProgression() = default;
-    Event<bool> Progressed;  // raised after a won level; true if it was a hard one
+    Event<bool> Progressed;  // raised after a win; true for LevelDifficulty::Hard
 
     virtual AttemptsTournamentDeferredVisualData& DeferredVisualData() = 0;
     virtual int Score() const = 0;

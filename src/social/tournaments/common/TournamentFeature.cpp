@@ -49,8 +49,8 @@ bool IsClaimed(const TournamentFeatureInstanceCustomData& current,
     return counts(current, cloud) || counts(cloud, current);
 }
 
-// True even if the player has signed out since joining. But a guest's prize doesn't wait for the
-// account that has joined the other run.
+// Also true if the player has signed out since joining, unless somebody else has joined the other
+// run: an account doesn't wait for a guest's prize.
 static bool HasPrizeWaiting(const ActivatedFeature& run, const ActivatedFeature& other) {
     const auto data = run->GetCustomInstanceData<TournamentFeatureInstanceCustomData>(),
                others = other->GetCustomInstanceData<TournamentFeatureInstanceCustomData>();

@@ -43,7 +43,8 @@ TournamentRequestError ErrorIn(const ITournamentResponse& response) {
     if (code == ReturnCode::InvalidOrMissingDataInBody &&
         text == "Could not find tournament entry for device/user")
         return TournamentNotFound;
-    return code == ReturnCode::NoError ? NoError : UnknownError;  // unlike elsewhere, 1 is an error
+    // Stricter than elsewhere, where return code 1 also counts as success.
+    return code == ReturnCode::NoError ? NoError : UnknownError;
 }
 
 PresentResponseResult TournamentResponseResolver::GetResponseResultAsPresent(

@@ -11,7 +11,7 @@ struct IInventoryService;
 namespace tournaments {
 using LumoraEocConfig = IConfigGetter<LumoraEocTournamentConfig>;
 
-// Its art, in one archive that is downloaded from a certain level on.
+// The Golden Thimble's art, in one archive that is downloaded from a certain level on.
 class LumoraEocTournamentAssetLoader : public FeatureArchive {
 public:
     LumoraEocTournamentAssetLoader(const FeatureAssetsServices& services,

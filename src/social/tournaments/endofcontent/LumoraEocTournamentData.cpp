@@ -22,7 +22,8 @@ bool LumoraEocTournamentFeatureHandler::HoldsAnything(const ActivatedFeatureInst
 }
 
 // ---------------------------------------------------------------- two devices
-// Lost tries come from the save with more won levels. Everything else only grows.
+// Takes the lost tries from the save in which more levels were won. Of all other numbers, keeps the
+// larger one.
 void LumoraEocTournamentFeatureHandler::MergeFeatureInstanceStates(
     LumoraEocTournamentInstanceCustomData& toMerge,
     const LumoraEocTournamentInstanceCustomData& current,

@@ -5,7 +5,7 @@
 #include "social/tournaments/attempts/AttemptsTournamentData.h"
 
 namespace tournaments {
-// The section "LumoraEocTournament" of the configuration.
+// The "LumoraEocTournament" section of the configuration.
 struct LumoraEocTournamentConfig : AttemptsTournamentConfig {
     RankRewardTable RankRewards;
     GoalList IndividualGoals;

@@ -48,8 +48,9 @@ GameItemsPackage LumoraEocTournamentRewards::ConvertToGameItemsPackage(const Ite
 }
 
 // ---------------------------------------------------------------- paying
-// Skips prizes that were paid before a merge brought back an earlier run whose prize was still due.
-// After that run, this one started again without a record of what it had paid.
+// Skips prizes that this run has already paid. A merge may have replaced it with an earlier run
+// whose prize was still due. When this one begins again after that, its record of payments is
+// empty.
 void LumoraEocTournamentPayments::AddPrize(Prizes& due, const std::string& name,
                                            const Items& prize) const {
     std::string commonName = Format("{0} {1}", s_.activation.FeatureID(), name);

@@ -44,7 +44,7 @@ LevelDifficulty LumoraEocContextToDifficulty::GetDifficultyFromContext(
                                                     : LevelDifficulty::VeryHard;
 }
 
-// If there are fewer than were last shown, a new level has begun.
+// If there are fewer lost tries than were last shown, the player is at a new level.
 int LumoraEocVisualTournamentState::CurrentAttempts() {
     const int attempts = progression_.Attempts();
     if (lastAttemptsVisualized_ > attempts) lastAttemptsVisualized_ = 0;

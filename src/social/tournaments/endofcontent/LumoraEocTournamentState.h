@@ -18,8 +18,8 @@ struct EocContextBlockers : ILumoraEocContextBlockers {
     bool IsContextBlocking(const LevelPlayingContext& context) const override;
 };
 
-// Levels after the end of the story count. Main levels count if the next one has the tournament's
-// play flow as its second one, because a new chapter may arrive during a run.
+// Levels after the end of the story count. If a new chapter arrives during a run, its levels count
+// as well: the next level then has the tournament's play flow as its secondary context.
 class LumoraEocTournamentContextChecker : public IAttemptsTournamentContextChecker {
 public:
     LumoraEocTournamentContextChecker(const ILumoraEocContextBlockers& blockers,

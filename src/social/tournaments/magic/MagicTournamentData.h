@@ -19,7 +19,7 @@ struct MagicTournamentPrizes {
     void Members(MemberList& m);
 };
 
-// The section "MagicTournament" of the configuration.
+// The "MagicTournament" section of the configuration.
 struct MagicTournamentConfig : TimeLimitedTournamentConfig, MagicTournamentPrizes {
     bool AllowRetry = false, InfiniteRetries = false;
     int RetryCost = 0;

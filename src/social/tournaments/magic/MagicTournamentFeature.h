@@ -8,7 +8,7 @@
 namespace tournaments {
 using MagicConfig = IConfigGetter<MagicTournamentConfig>;
 
-// Its art, in one archive.
+// Shimmerfest's art, in one archive.
 struct MagicTournamentAssets : FeatureArchive {
     explicit MagicTournamentAssets(const FeatureAssetsServices& services)
         : FeatureArchive(services, MagicTournamentFeatureName::PASCAL_NAME) {}

@@ -17,7 +17,7 @@ int MagicTournamentLevelAttemptsTracker::CurrentLevelAttempt() const {
     return attempts_.GetAttemptsAtLatestLevel();
 }
 
-// Each factory sets the mode when it's created, so the one that is used comes last.
+// Each factory sets the mode when it's created, so the one to be used must be created last.
 MagicTournamentSystem::MagicTournamentSystem(const MagicTournamentRulesServices& s)
     : activation(s.featureManager, handler_, s.userSettings, s.config, s.assets, s.mainProgression),
       timeModel(activation, s.userSettings),

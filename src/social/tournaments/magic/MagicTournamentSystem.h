@@ -91,7 +91,8 @@ public:
     MagicTournamentViewModel viewModel{activation};
     MagicTournamentEvents events;
 
-    // Plays against made-up players only, without asking the service, until the game is closed.
+    // If on is true, plays against made-up players only, without asking the service. Lasts until
+    // this is turned off or the game is closed.
     void Simulate(bool on) { commands_.InjectDependencies(on ? *withoutService_ : *withService_); }
 
 private:

@@ -58,8 +58,8 @@ MagicTournament::MagicTournament(const MagicTournamentServices& services)
           if (session.CompletedLevel()) FiberCtrl::Pool().Run(SubmitScore());
       })) {}
 
-// Adds the reminder first, because the screen after a won level doesn't wait for the answer. It
-// doesn't matter if there's no connection, since the total is sent again later.
+// Adds the reminder first, because the screen after a level doesn't wait for the answer. It doesn't
+// matter if there's no connection, since the total is sent again later.
 Routine MagicTournament::SubmitScore() {
     const int score = s_.score.FinalScore();
     s_.score.Reset();

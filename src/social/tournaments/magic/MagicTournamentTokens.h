@@ -39,15 +39,15 @@ private:
     int currentScore_ = 0;
 };
 
-// Counts the tokens on the board of an attempt until its result is decided. What goes off after
-// that isn't the player's doing.
+// Counts the tokens on the board of an attempt until its result is decided. Magics that go off
+// after that aren't the player's doing.
 class MagicTournamentGameboardListener {
 public:
     MagicTournamentGameboardListener(ILevelSessionEvents& sessions,
                                      const ITimeLimitedTournamentModel& model,
                                      ITimeLimitedTournamentScore& score);
 
-    Event<Coord, int> Collected;  // where, and how many
+    Event<Coord, int> Collected;  // the magic's cell, and the number of tokens
     bool IsCounting() const { return isCounting_; }
     void Collect(Coord origin, int amount);
 
@@ -79,7 +79,7 @@ private:
     const ITimeLimitedTournamentModel& model_;
 };
 
-// Leaves the new tokens for the screen after a won level.
+// Leaves the new tokens for the screen after a level.
 class MagicTournamentTokensVisualReminder {
 public:
     MagicTournamentTokensVisualReminder(IVisualReminders& reminders,

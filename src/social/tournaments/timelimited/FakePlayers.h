@@ -39,7 +39,7 @@ public:
         const IProfileAvatars& avatars, const IRandomNamesProvider& names)
         : mainProgression_(mainProgression), params_(params), avatars_(avatars), names_(names) {}
 
-    // Each run has other made-up players.
+    // Each run has different made-up players.
     void Initialize(const std::string& featureInstanceId) {
         seedPrefix_ = "fake-player-entry-" + featureInstanceId + "-";
     }

@@ -118,6 +118,6 @@ private:
 
     const TimeLimitedTournamentCloudCommandFactory& commands_;
     const ITimeLimitedTournamentModel& model_;
-    int sending_ = 0;  // totals that are being sent
+    int sending_ = 0;  // number of totals that are being sent
 };
 }  // namespace tournaments

@@ -6,7 +6,7 @@
 #include "social/tournaments/common/TournamentStatusCache.h"
 
 namespace tournaments {
-// The section "TimeLimitedTournaments" of the configuration.
+// The "TimeLimitedTournaments" section of the configuration.
 struct TimeLimitedTournamentCommonConfig {
     bool FeatureEnabled = false;
     struct TournamentRequestCachingSettings TournamentRequestCachingSettings;
@@ -17,7 +17,7 @@ struct TimeLimitedTournamentCommonConfig {
     }
 };
 
-// The members that all short tournaments have in their sections.
+// The members that the sections of all short tournaments have in common.
 struct TimeLimitedTournamentConfig {
     bool FeatureEnabled = false;
     int LevelRequired = 0;
@@ -43,9 +43,9 @@ struct TimeLimitedTournamentInstanceCustomData : TournamentFeatureInstanceCustom
     int LastScore = 0;                        // before the latest submission
     std::int64_t LastScoreTimestamp = 0;      // when the latest submission was made
     std::int64_t TournamentEndTimestamp = 0;  // 0 if the player hasn't joined yet
-    std::vector<std::string> JoinedProfiles;  // who was there when the player first looked
+    std::vector<std::string> JoinedProfiles;  // the players in the standings when first shown
     bool RankPresented = false;
-    bool FinalRankPresented = false;  // Rank is that of the end
+    bool FinalRankPresented = false;  // Rank is the final one
 
     void Members(MemberList& m) override;
 };
@@ -77,7 +77,8 @@ struct ITimeLimitedTournamentFeatureDataRetriever {
     virtual double FeatureEndTime() const = 0;  // of a run that is simulated without the service
     virtual void SetFeatureEndTime(double seconds) = 0;
     virtual std::int64_t Now() const = 0;  // seconds since 1970, by the service's clock
-    virtual bool HasNoPrizeFor(const std::string& profileId) const = 0;  // for one without an entry
+    // Call this if the service has no entry for the profile. True if the run can then be closed.
+    virtual bool HasNoPrizeFor(const std::string& profileId) const = 0;
 };
 
 template <class MetaData, class InstanceData> class TimeLimitedTournamentActivationBase

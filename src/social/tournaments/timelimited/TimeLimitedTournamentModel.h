@@ -14,7 +14,7 @@ struct ITimeLimitedTournamentModel {
     virtual ~ITimeLimitedTournamentModel() = default;
     // True while a joined run goes on, but not without a connection if real players take part.
     virtual bool TournamentInProgress() const = 0;
-    // The same, whatever the connection. Points count while this is true.
+    // The same, but ignores the connection. Points count while this is true.
     virtual bool IsRunning() const = 0;
     virtual int Score() const = 0;
     virtual int Rank() const = 0;
@@ -46,7 +46,8 @@ struct ITimeLimitedTournamentMutableModel : ITimeLimitedTournamentModel {
     virtual void SetJoinedProfiles(std::vector<std::string> profiles) = 0;
     virtual void SetRankPresented() = 0;
     virtual void SetFinalRankPresented() = 0;
-    virtual void SetNothingToClaim(const std::string& profileId) = 0;  // for one without an entry
+    // Call this if the service has no entry for the profile.
+    virtual void SetNothingToClaim(const std::string& profileId) = 0;
     virtual void SetLeaderboard(Board leaderboard) = 0;
     virtual void SetSentScore(int score) = 0;
     // Makes the player join again. The points stay.

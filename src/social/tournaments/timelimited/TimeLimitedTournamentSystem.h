@@ -52,7 +52,7 @@ private:
     const Connection activated_, deactivated_;
 };
 
-// Set whenever a request factory is created, so create the one that is used last.
+// Each new request factory sets this, so the one to be used must be created last.
 class TimeLimitedTournamentModeAccessor : public ITimeLimitedTournamentModeGetter {
 public:
     TimeLimitedTournamentMode Mode() const override { return mode; }

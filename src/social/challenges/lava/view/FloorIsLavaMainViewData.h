@@ -24,7 +24,7 @@ struct FloorIsLavaFieldServices {
     IFloorIsLavaDropRateCalculator& dropRates;
 };
 
-// The field as it is now. After a lost level, the others have moved on without the player.
+// The field as it is now. After a loss, the others have moved on without the player.
 FloorIsLavaMainViewData GetViewData(const FloorIsLavaFieldServices& services, int capacity);
 
 // The field as it was before the last level. If more players are left than there is room for, all

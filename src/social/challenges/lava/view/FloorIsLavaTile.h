@@ -22,7 +22,7 @@ public:
 
     // The faces jump one after another, and land on the places from firstPlace on.
     Routine AnimateProgressAvatars(const Faces& faces, int firstPlace) const;
-    Routine AnimateFailedAvatars(const Faces& faces) const;  // into the jam, next to the tile
+    Routine AnimateFailedAvatars(const Faces& faces) const;  // the faces fall into the jam
     Routine AnimateSink() const;
     // Seconds until the last of this many jumps begins.
     static float SecondsUntilLast(int count);

@@ -30,7 +30,7 @@ Routine FloorIsLavaMainViewController::Run() {
     return ShowDuring(viewPresentation_, view_, Stay(now));
 }
 
-// A merge may end or replace the run meanwhile.
+// A merge may end or replace the run in the meantime.
 Routine FloorIsLavaMainViewController::Stay(FloorIsLavaMainViewData now) {
     const std::string runId = s_.activator.FeatureInstanceId();
     const bool hadExpired = s_.activator.HasExpired();

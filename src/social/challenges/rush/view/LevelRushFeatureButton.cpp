@@ -145,8 +145,7 @@ void LevelRushFeatureButtonController::UpdateStates() {
     waitingToUpdate_ = false;
 }
 
-// Finally shows the changes that weren't animated, such as a present that was won before a lost
-// level.
+// Finally shows the changes that weren't animated, such as a present that was won before a loss.
 Routine LevelRushFeatureButtonController::FinishUpdate() {
     while (!updateFiber_.IsTerminated()) co_yield NextStep;
     waitingToUpdate_ = false;

@@ -49,7 +49,7 @@ void LevelRushProgressFlow::UpdateRewards() {
     if (view_) view_->RefreshRewards(Rewards(), showClaimAll);
 }
 
-// If another device has claimed the present meanwhile, this only updates the view.
+// If another device has claimed the present in the meantime, this only updates the view.
 void LevelRushProgressFlow::OnClaimReward(int tier) {
     const LevelRushRewardFlows::Paid paid = s_.rewardFlows.Claim(tier);
     UpdateRewards();

@@ -32,7 +32,7 @@ void LevelRushProgressBar::Members(MemberList& m) {
     m("stageNumber", stageNumber_, "Shows the number of the stage");
 }
 
-// Adds a marker for each stage except the first and the last, where something else stands.
+// Adds a marker for each stage except the first and the last, which are marked by something else.
 void LevelRushProgressBar::Initialize(const StagePositions& positions) {
     positions_ = positions;
     const float start = positions.front();
@@ -147,7 +147,7 @@ void LevelRushAutoScroll::OnUpdate() {
     if (std::exchange(width_, width) != width) Show(place_);
 }
 
-// The player can't drag the track meanwhile.
+// Keeps the player from dragging the track in the meantime.
 Routine LevelRushAutoScroll::Follow(Ref<LevelRushAutoScroll> self, float to, float duration,
                                     Curve curve) {
     const Ref<ScrollView> scroll = self->scrollRect_;

@@ -24,7 +24,8 @@ public:
           mainViews_(mainViews),
           findButton_(std::move(findButton)) {}
 
-    // Calls launch only when the main screen is free, because the way there may have done its job.
+    // Leads to the main screen, calls launch there, and returns to the main screen. launch should
+    // check whether there is still something to do, because the way there may have done it.
     Routine Follow(std::function<Routine()> launch);
     // Returns to the main screen up to 4 times. Features that are over end on the first return, and
     // new ones begin on the next.

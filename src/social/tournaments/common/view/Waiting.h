@@ -1,4 +1,4 @@
-// Runs work that may take a while. Blocks input meanwhile, and shows a spinner after a moment.
+// Runs work that may take a while. Blocks input while it runs, and shows a spinner after a moment.
 #pragma once
 #include "foundation/fibers/routine.h"
 

@@ -216,7 +216,7 @@ Routine LumoraEocPlayButtonContextAsset::CreateInstance(
     co_return;
 }
 
-// ---------------------------------------------------------------- after a won level
+// ---------------------------------------------------------------- after a level
 std::unique_ptr<Node> LumoraEocPointVisuals::TryCreateVisuals(const GameItemId& gameItemId) {
     return gameItemId == GameItemId{"Inventory", AttemptTournamentPointId::Id}
                ? Templates::Current().Original("Tournaments/Point")->Copy()

@@ -147,13 +147,13 @@ public:
     std::unique_ptr<Node> TryCreateVisuals(const GameItemId& gameItemId) override;
 };
 
-// Shows a copy of the side button on the screen after a won level, and lets the points fly into it.
+// Shows a copy of the side button on the screen after a level, and lets the points fly into it.
 class AttemptsTournamentSequenceChunk : public ILevelCompletedSequenceWithRewards {
 public:
     static constexpr auto receiver = " AttemptTournamentTokensReceiver";  // the space is part of it
 
-    // Looks for new points, not at the context, because the next level may already be of another
-    // kind.
+    // Only runs if there are new points. The context doesn't matter, because the next level may
+    // already be of another kind.
     AttemptsTournamentSequenceChunk(LumoraEocLevelServices& services, IVisualReminders& reminders);
 
     bool FinishAutomatically() const override { return false; }

@@ -101,7 +101,8 @@ std::string MagicTournamentCommands::WhyNotJoin() const {
                : "";
 }
 
-// When a Shimmerfest begins, its intro may already lead into a run.
+// The intro of a new Shimmerfest may already have joined the player, so this checks again before
+// joining.
 Routine MagicTournamentCommands::Join() {
     if (HasPrize()) co_yield Settle();
     if (HasPrize()) co_return;

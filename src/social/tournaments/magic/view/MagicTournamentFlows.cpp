@@ -205,7 +205,7 @@ void MagicTournamentFeatureActivator::Close() {
     s_.system.activation.DeactivateFeature();
 }
 
-// The points collected so far are sent along.
+// Also sends the points collected so far.
 Routine MagicTournamentFeatureActivator::JoinAnew() const {
     s_.system.model.ResetTournament();
     co_yield s_.system.cloud.JoinTournament({});

@@ -72,7 +72,7 @@ Routine MagicTournamentConsequence::Show(IConsequenceView& view) {
     return {};
 }
 
-// ---------------------------------------------------------------- after a won level
+// ---------------------------------------------------------------- after a level
 void MagicTournamentJar::Members(MemberList& m) {
     m("label", label_);
     m("collectPosition", collectPosition_);

@@ -1,4 +1,4 @@
-// Shows tokens in levels, and on the screen after a won level.
+// Shows tokens in levels, and on the screen after a level.
 #pragma once
 #include "MagicTournamentAssetModel.h"
 #include "boot/lifecycle/LifecycleBroadcasting.h"
@@ -65,7 +65,7 @@ private:
     MagicTournamentViewAssets& assets_;
 };
 
-// The jar next to the counters, into which tokens fly after a won level.
+// The jar next to the counters, into which tokens fly after a level.
 class MagicTournamentJar : public ComponentLifecycleBroadcaster, public IRewardWidget {
 public:
     void Members(MemberList& m) override;

@@ -36,7 +36,7 @@ public:
     Routine ShowMainView() const;
     Routine ShowEndView() const;
     Routine ShowErrorView() const;
-    Routine ShowTooLateView() const;  // to join
+    Routine ShowTooLateView() const;  // when it's too late to join
     Routine ShowProfileEditView() const;
     // Runs work that may take a while. Shows a spinner after a moment.
     Routine Await(Routine work) const;
