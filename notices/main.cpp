@@ -3,7 +3,7 @@
 // "--notice" and the notice's id.
 #include "engine/notices/desktop_notices.h"
 #include "engine/notices/notice_list.h"
-#include "engine/notices/start_apart.h"
+#include "engine/notices/start_detached.h"
 
 #include <algorithm>
 #include <cerrno>
@@ -44,7 +44,7 @@ public:
             desktop_.Listen();
             for (std::string id; !(id = desktop_.TakeClicked()).empty();) StartGame(id);
             if (desktop_.IsGone()) return;  // the next program shows what is due
-            if (desktop_.HasAnswered()) ShowWhatIsDue();
+            if (desktop_.HasAnswered()) ShowDueNotices();
             if (notices_.empty() && !desktop_.ShowsAny()) return;
             Sleep();
         }
@@ -60,7 +60,7 @@ private:
         return list_ >= 0 && fstat(list_, &facts) == 0 && facts.st_nlink > 0;
     }
 
-    void ShowWhatIsDue() {
+    void ShowDueNotices() {
         const std::int64_t now = std::time(nullptr);
         std::erase_if(notices_, [&](const WaitingNotice& notice) {
             if (notice.when > now) return false;
@@ -91,7 +91,7 @@ private:
     void StartGame(const std::string& notice) {
         std::vector<std::string> words = game_;
         words.insert(words.end(), {"--notice", notice});
-        StartApart(std::move(words));
+        StartDetached(std::move(words));
     }
 
     const std::string file_;

@@ -178,8 +178,8 @@ std::string HtmlPage::Document(std::string_view said) const {
     return html + "</main>\n</html>\n";
 }
 
-std::string LeadingPage(std::string_view address,
-                        const std::vector<std::pair<std::string, std::string>>& fields) {
+std::string RedirectPage(std::string_view address,
+                         const std::vector<std::pair<std::string, std::string>>& fields) {
     std::string html = Format(R"(<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

@@ -51,8 +51,8 @@ private:
 
 // A page that opens an address at once, by sending a form. So the fields don't show up in the list
 // of processes or in the browser's history.
-std::string LeadingPage(std::string_view address,
-                        const std::vector<std::pair<std::string, std::string>>& fields);
+std::string RedirectPage(std::string_view address,
+                         const std::vector<std::pair<std::string, std::string>>& fields);
 
 // Escapes a text: "<" becomes "&lt;". Also works inside quoted attributes.
 std::string AsHtml(std::string_view text);

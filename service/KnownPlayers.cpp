@@ -15,7 +15,7 @@ std::optional<ProfileDTO> PlayerWith(Database& data, const std::string& profileI
         .Avatar = JsonSerializer::Decode<AvatarDTO>(row[2].Text()).value_or(AvatarDTO())};
 }
 
-ProfileDTO SeenAs(const Person& person, int level) {
+ProfileDTO ProfileOfPerson(const Person& person, int level) {
     const Json progress = Json::Table({{"progress", level - 1}});
     return {
         .Id = person.id,

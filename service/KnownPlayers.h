@@ -8,6 +8,6 @@
 std::optional<ProfileDTO> PlayerWith(Database& data, const std::string& profileId);
 
 // level is the next one to win, counted from 1.
-ProfileDTO SeenAs(const Person& person, int level);
+ProfileDTO ProfileOfPerson(const Person& person, int level);
 
 std::int64_t LevelOf(const Json& publicData);

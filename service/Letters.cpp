@@ -132,7 +132,7 @@ std::int64_t AnswerTime(const std::string& id, std::int64_t sent) {
 
 // Letters that follow each other quickly get one answer. If a person has answered, there is no
 // automatic one.
-void AnswerWhatIsDue(const Caller& player) {
+void AnswerDueLetters(const Caller& player) {
     Database& data = player.data;
     data.Do("UPDATE letters SET sent = ? WHERE device = ? AND sent > ?", player.now, player.device,
             player.now);  // if the clock was set back
@@ -230,7 +230,7 @@ std::string Write(const Caller& player, Letter letter, std::int64_t sent) {
 }
 
 std::vector<UserSupportMessageDTO> Read(const Caller& player) {
-    AnswerWhatIsDue(player);
+    AnswerDueLetters(player);
     std::vector<UserSupportMessageDTO> letters;
     for (const Row& row : player.data.Ask(
              "SELECT id, sender, name, body, translated, context, sent, read, gifts, files, state, "

@@ -51,14 +51,15 @@ std::int64_t NumberIn(Database& data, const std::string& what, const std::string
 // Keeps the latest saves, the last one of each day, and the one with the most progress. Players who
 // start the game again and again because something is missing mustn't push out the save that still
 // has it.
-void Keep(Database& data, const std::string& owner, const Save& save, Came came, std::int64_t now) {
-    if (came == Came::WhenReplaced)  // the game sends it again if it got no answer
+void Keep(Database& data, const std::string& owner, const Save& save, SaveTrigger came,
+          std::int64_t now) {
+    if (came == SaveTrigger::WhenReplaced)  // the game sends it again if it got no answer
         data.Do("DELETE FROM backups WHERE owner = ? AND saved = ? AND replaced", owner,
                 save.saved);
     data.Do(
         "INSERT INTO backups VALUES (?1, ?2, ?3, coalesce((SELECT user FROM devices WHERE ?1 IN "
         "(install, uid)), ''), ?4)",
-        owner, save.saved, save.document, came == Came::WhenReplaced);
+        owner, save.saved, save.document, came == SaveTrigger::WhenReplaced);
     const auto first = [](std::string_view condition, std::string_view order, int count) {
         return Format(
             "SELECT * FROM (SELECT rowid FROM backups WHERE owner = ?1 {0} ORDER BY {1} rowid DESC "

@@ -17,8 +17,9 @@ struct Save {
 
 // When a save arrives. One that the player has replaced by an older one may have been made long
 // before.
-enum class Came : std::uint8_t { AtStart, WhenReplaced };
-void Keep(Database& data, const std::string& owner, const Save& save, Came came, std::int64_t now);
+enum class SaveTrigger : std::uint8_t { AtStart, WhenReplaced };
+void Keep(Database& data, const std::string& owner, const Save& save, SaveTrigger came,
+          std::int64_t now);
 
 std::optional<Save> Newest(const Caller& player, std::int64_t before);
 // The player's save from the latest start after this moment. If another user has saved it, it must

@@ -23,7 +23,8 @@ std::vector<std::string> ReadFaces(std::string_view mark) {
     const JsonText document = ValueOrThrow(JsonText::Parse(text, JsonText::Content));
     std::vector<std::string> faces;
     const auto add = [&](const auto&, JsonText::Entry avatar) {
-        if (GoTogether(mark, avatar.Find("mark").Text())) faces.push_back(avatar.Find("id").Text());
+        if (CanCombineMarks(mark, avatar.Find("mark").Text()))
+            faces.push_back(avatar.Find("id").Text());
     };
     add("", document.Top().Find("defaultAvatarSprite"));
     document.Top().Find("avatarSprites").Each(add);

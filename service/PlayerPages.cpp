@@ -38,7 +38,7 @@ ServiceAnswer PlayerPage(const ServiceRequest& asked, std::string_view file) {
     return answer;
 }
 
-ServiceAnswer LeadOn(const ServiceRequest& asked, std::string_view path) {
+ServiceAnswer RedirectTo(const ServiceRequest& asked, std::string_view path) {
     return {303,
             "",
             "text/plain",

@@ -10,4 +10,4 @@ BrowserPage::Language PageLanguage(const std::string& code);
 ServiceAnswer PlayerPage(const ServiceRequest& asked, std::string_view file);
 
 // Answers a form by leading to another page, so that reloading that doesn't send the form again.
-ServiceAnswer LeadOn(const ServiceRequest& asked, std::string_view path);
+ServiceAnswer RedirectTo(const ServiceRequest& asked, std::string_view path);

@@ -128,7 +128,7 @@ void Service::AnswerRaw(std::string_view path, AuthenticationMode mode,
 }
 
 // ---------------------------------------------------------------- who may do what
-ServiceAnswer Service::ShakeHands(const ServiceRequest& request) {
+ServiceAnswer Service::AnswerHandshake(const ServiceRequest& request) {
     using Handshake::Side;
     ServiceConnection& other = *request.connection;
     const std::string secret = callers_.GameSecret(), answer = request.Field("answer");
@@ -165,7 +165,7 @@ bool Service::MayBeLong(const ServiceRequest& head) const {
 
 // Always creates a new file, because somebody could already have opened the old one.
 void Service::WritePageFile() {
-    const std::string text = LeadingPage(address_ + "/", {{HtmlPage::keyField, KeyFor("/")}});
+    const std::string text = RedirectPage(address_ + "/", {{HtmlPage::keyField, KeyFor("/")}});
     unlink(pageFile_.c_str());
     const int file = open(pageFile_.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
     const bool isWritten = file >= 0 && Disk::WriteAll(file, text);
@@ -180,7 +180,7 @@ void Service::WritePageFile() {
 ServiceAnswer Service::Take(const ServiceRequest& request) {
     if (!IsForThisMachine(request))
         return {403, "This service only answers to the names 127.0.0.1 and localhost"};
-    if (request.path == Handshake::path) return ShakeHands(request);
+    if (request.path == Handshake::path) return AnswerHandshake(request);
     const bool isFromOwner = IsFromOwner(request);
     if (!isFromOwner && IsSentFromElsewhere(request))
         return {403, "This request was sent by a page from elsewhere"};
@@ -236,7 +236,7 @@ ServiceAnswer Service::Work(const ServiceRequest& request, int& code) {
                (row.path == request.path ||
                 (row.method != "POST" && request.path.starts_with(row.path + "/")));
     });
-    if (path == paths_.end()) return AnswerNobody(request, code);
+    if (path == paths_.end()) return AnswerUnknownPath(request, code);
     const ServiceAnswer answer =
         path->isForOwner && !IsFromOwner(request)
             ? ServiceAnswer{403, "Only the owner of the service can read this"}
@@ -247,7 +247,7 @@ ServiceAnswer Service::Work(const ServiceRequest& request, int& code) {
 
 // Endpoints get a return code instead, because the game takes statuses from 400 on for a lost
 // connection.
-ServiceAnswer Service::AnswerNobody(const ServiceRequest& request, int& code) {
+ServiceAnswer Service::AnswerUnknownPath(const ServiceRequest& request, int& code) {
     const bool isEndpoint = TableIn(request.body).Find("nonceValue");
     code = isEndpoint ? ReturnCode::DevelopmentNotImplemented : 404;
     if (!isEndpoint) return {code, "There is nothing at this address"};
@@ -317,7 +317,7 @@ Json Service::AnswerOf(const EndpointRow& row, const Json& body, std::string& in
 
 // An error here is only logged, because the player's rows are already deleted.
 void Service::FinishLeaving() try {
-    if (std::exchange(hasLeaver_, false)) data_.DropWhatWasDeleted();
+    if (std::exchange(hasLeaver_, false)) data_.PurgeDeletedData();
 } catch (const std::exception& error) {
     NoteFailure(error.what());
 }

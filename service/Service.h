@@ -59,11 +59,11 @@ private:
     void Count(std::string name, std::function<std::int64_t(Database&)> count) override;
     void ShowOnPage(Section section) override;
     void ShowFirstOnPage(Section section) override;
-    void WhenItStarts(std::function<void(Database&)> work) override {
+    void OnServiceStart(std::function<void(Database&)> work) override {
         starting_.push_back(std::move(work));
     }
-    void WhenSomebodyLeaves(Leaving forget) override { leaving_.push_back(std::move(forget)); }
-    void Forget(Database& data, const Leaver& leaver) override {
+    void OnUserDeleted(Leaving forget) override { leaving_.push_back(std::move(forget)); }
+    void Forget(Database& data, const DeletedAccount& leaver) override {
         for (const Leaving& forget : leaving_) forget(data, leaver);
         hasLeaver_ = true;
     }
@@ -76,7 +76,7 @@ private:
     Outcome PrintRequests() const;
 
     // Who may do what.
-    ServiceAnswer ShakeHands(const ServiceRequest& request);
+    ServiceAnswer AnswerHandshake(const ServiceRequest& request);
     std::string KeyFor(std::string_view path) const;
     bool IsFromOwner(const ServiceRequest& request) const;
     bool MayBeLong(const ServiceRequest& head) const;
@@ -88,7 +88,7 @@ private:
     ServiceAnswer AnswerGame(const ServiceRequest& request);
     ServiceAnswer Refuse(const ServiceRequest& request, int number, int& code);
     ServiceAnswer Work(const ServiceRequest& request, int& code);
-    ServiceAnswer AnswerNobody(const ServiceRequest& request, int& code);
+    ServiceAnswer AnswerUnknownPath(const ServiceRequest& request, int& code);
     ServiceAnswer AskEndpoint(const EndpointRow& row, const ServiceRequest& request, int& code);
     std::optional<Refusal> Check(AuthenticationMode mode, const ServiceRequest& request,
                                  const Json& body);

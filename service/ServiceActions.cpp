@@ -88,7 +88,7 @@ ServiceAnswer Service::Act(const ServiceRequest& request) {
     if (request.method != "POST") return {405, "Actions must be sent with POST"};
     const std::string name = request.Field("action");
     if (name == "Clock") {  // the game's clock was moved
-        CalendarAhead::Set(TimeSpan::FromSeconds(std::atof(request.Field("words").c_str())));
+        CalendarOffset::Set(TimeSpan::FromSeconds(std::atof(request.Field("words").c_str())));
         return {};
     }
     const auto action = std::ranges::find(actions_, name, &ServiceAction::name);
@@ -99,8 +99,8 @@ ServiceAnswer Service::Act(const ServiceRequest& request) {
     const std::string said = outcome ? *outcome : outcome.error();
     if (request.Field("from") == "page")  // redirects, so that reloading doesn't repeat the action
         return {200,
-                LeadingPage("/", {{HtmlPage::keyField, KeyFor("/")},
-                                  {"said", said.empty() ? "Done: " + name : said}}),
+                RedirectPage("/", {{HtmlPage::keyField, KeyFor("/")},
+                                   {"said", said.empty() ? "Done: " + name : said}}),
                 "text/html; charset=utf-8"};
     return {outcome ? 200 : 400, said};
 }

@@ -143,7 +143,7 @@ void Sqlite::InTransaction(const std::function<bool()>& work) {
 
 // Deleted rows leave traces in their pages. A plain VACUUM would also change the numbers of the
 // other rows.
-void Sqlite::DropWhatWasDeleted() {
+void Sqlite::PurgeDeletedData() {
     const TemporaryCopy copy(file_ + ".new");
     Open();
     Run("VACUUM INTO ?", {copy.path});

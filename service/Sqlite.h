@@ -34,7 +34,7 @@ public:
 
     // Removes all traces of deleted rows, here and in the files next to this one. Call it between
     // transactions.
-    void DropWhatWasDeleted();
+    void PurgeDeletedData();
 
 private:
     struct TableRow {

@@ -141,11 +141,11 @@ public:
     virtual void ShowFirstOnPage(Section section) = 0;  // at the top, for what players do
 
     // Runs once, before the first request is answered. Delete old rows here, not during the game.
-    virtual void WhenItStarts(std::function<void(Database&)> work) = 0;
+    virtual void OnServiceStart(std::function<void(Database&)> work) = 0;
 
     // A player who has deleted their account. Subjects then delete everything that they keep about
     // them.
-    struct Leaver {
+    struct DeletedAccount {
         struct Device {
             std::string id, uid, install;
         };
@@ -163,9 +163,9 @@ public:
                 data.Do(start + " AND " + column + " = ?", "", device.*name);
         }
     };
-    using Leaving = std::function<void(Database&, const Leaver&)>;
-    virtual void WhenSomebodyLeaves(Leaving forget) = 0;
-    virtual void Forget(Database& data, const Leaver& leaver) = 0;
+    using Leaving = std::function<void(Database&, const DeletedAccount&)>;
+    virtual void OnUserDeleted(Leaving forget) = 0;
+    virtual void Forget(Database& data, const DeletedAccount& leaver) = 0;
 
     // True if the game runs this service for itself. All data then belongs to this player.
     bool servesOneGame = false;

@@ -107,7 +107,7 @@ int LevelToBeIn(const Person& person, int requiredLevel) {
 
 Member PersonIn(const Person& person, int levelThen, std::int64_t then, std::int64_t now) {
     const int won = levelThen - 1 + WonLevels(person, then, now);
-    return {.profile = SeenAs(person, won + 1), .score = won, .since = then};
+    return {.profile = ProfileOfPerson(person, won + 1), .score = won, .since = then};
 }
 
 // ---------------------------------------------------------------- teams of players
@@ -195,7 +195,7 @@ void AdmitInTown(Database& data, const std::string& profile, std::int64_t now) {
 }
 
 // The list of members begins with the best. Gives neighbours on it different faces.
-void TellNeighboursApart(std::vector<Member>& members) {
+void GiveNeighboursDifferentFaces(std::vector<Member>& members) {
     std::vector<Member*> list;
     for (Member& member : members) list.push_back(&member);
     std::ranges::stable_sort(list, std::greater(), &Member::score);
@@ -284,7 +284,7 @@ std::vector<Member> MembersOf(Database& data, const Known& team, std::int64_t no
                 {*player, int(LevelOf(player->PublicData)) - 1, true, row[1].Whole()});
         }
     }
-    TellNeighboursApart(members);
+    GiveNeighboursDifferentFaces(members);
     return members;
 }
 
@@ -294,7 +294,7 @@ std::optional<ProfileDTO> SeenIn(Database& data, const std::vector<Member>& memb
         std::ranges::find(members, id, [](const Member& one) { return one.profile.Id; });
     if (known != members.end()) return known->profile;
     const auto person = PersonWith(id);
-    return person ? SeenAs(*person, person->level) : PlayerWith(data, id);
+    return person ? ProfileOfPerson(*person, person->level) : PlayerWith(data, id);
 }
 
 std::string OwnerOf(const Known& team, const std::vector<Member>& members) {

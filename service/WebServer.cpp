@@ -108,7 +108,7 @@ public:
     // In newer versions of the library, this returns whether the task was accepted.
     using Taken = decltype(std::declval<TaskQueue&>().enqueue({}));
     Taken enqueue(std::function<void()> serve) override {
-        threads_.remove_if([](const Serving& one) { return bool(one.done); });
+        threads_.remove_if([](const ServingThread& one) { return bool(one.done); });
         if (threads_.size() >= mostConnections || !Begin(serve)) {
             isFull = true;
             serve();
@@ -124,7 +124,7 @@ public:
 
 private:
     bool Begin(const std::function<void()>& serve) try {
-        Serving& one = threads_.emplace_back();
+        ServingThread& one = threads_.emplace_back();
         one.thread = std::jthread([&one, serve] {
             serve();
             one.done = true;
@@ -134,11 +134,11 @@ private:
         threads_.pop_back();
         return false;
     }
-    struct Serving {
+    struct ServingThread {
         std::atomic<bool> done = false;
         std::jthread thread;
     };
-    std::list<Serving> threads_;
+    std::list<ServingThread> threads_;
 };
 }  // namespace
 

@@ -13,14 +13,14 @@ static std::string_view LastOf(std::string_view text) {
     }
     return text.substr(start);
 }
-static bool AreOneWord(std::string_view before, std::string_view after) {
+static bool AreInSameWord(std::string_view before, std::string_view after) {
     return IsInWord(LastOf(before)) && IsInWord(FirstLetters(after, 1));
 }
 
 bool HasWord(std::string_view text, std::string_view word) {
     for (std::size_t at = text.find(word); at != text.npos; at = text.find(word, at + 1))
-        if (!AreOneWord(text.substr(0, at), word) &&
-            !AreOneWord(word, text.substr(at + word.size())))
+        if (!AreInSameWord(text.substr(0, at), word) &&
+            !AreInSameWord(word, text.substr(at + word.size())))
             return true;
     return false;
 }

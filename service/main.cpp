@@ -6,7 +6,7 @@
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
 #include "engine/host/platform.h"
-#include "engine/notices/start_apart.h"
+#include "engine/notices/start_detached.h"
 #include "foundation/log/logger.h"
 #include "foundation/text/numbers.h"
 
@@ -45,7 +45,7 @@ bool Read(int count, char** words, Settings& settings) {
 }
 
 // Blocks these signals, in later threads as well, so that only sigwait gets them.
-sigset_t HoldEndingSignals() {
+sigset_t BlockTerminationSignals() {
     sigset_t ending;
     sigemptyset(&ending);
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaddset(&ending, signal);
@@ -58,12 +58,12 @@ int Serve(const Settings& settings) {
     if (settings.data.empty() && !fileRoots.data.empty()) fileRoots.data += "-service";
     const auto lock = TakeData(fileRoots);
     if (!lock) return std::fprintf(stderr, "%s\n", lock.error().c_str()), 1;
-    CloseFilesOfBefore();
+    CloseInheritedFiles();
     AskPlatform(hostFacts);
     DIContainer game;  // creates nothing: it only tells the service what can be configured
     RegisterRooms(game);
 
-    const sigset_t ending = HoldEndingSignals();
+    const sigset_t ending = BlockTerminationSignals();
     Service service;
     const std::string address = service.Start(settings.port);
     if (address.empty())

@@ -1,7 +1,7 @@
 #include "boot/start/RunGame.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
-#include "engine/notices/start_apart.h"
+#include "engine/notices/start_detached.h"
 #include "foundation/log/logger.h"
 
 #include <cstdio>
@@ -22,7 +22,7 @@ int main(int count, char** words) {
         Host host(program, *options);
         return RunGame(host);
     } catch (const std::exception& error) {
-        Host::TellFailedStart(program, *options, error.what());
+        Host::ReportFailedStart(program, *options, error.what());
         return 1;
     }
 }

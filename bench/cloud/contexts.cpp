@@ -1,7 +1,7 @@
 // In each frame, loading screens ask how much of a part of the game has been downloaded. Compares
 // that with a plain loop over the same archives.
 #include "cloud/content/ContentSystems.h"
-#include "cloud/content/IPresentPlace.h"
+#include "cloud/content/ICurrentPlace.h"
 #include "cloud/content/MockAssetBundles.h"
 #include "cloud/content/SystemContentLoader.h"
 #include "cloud/downloads/AssetBundleDownloader.h"
@@ -61,7 +61,7 @@ struct NoDownloader final : IAssetBundleDownloader {
     }
 };
 
-struct Nowhere final : IPresentPlace {
+struct Nowhere final : ICurrentPlace {
     std::vector<std::string> UsageContexts() const override { return {}; }
 };
 
@@ -112,7 +112,7 @@ struct Content {
     const Nowhere nowhere;
     const LowTier tier;
     const NoCrash crashes;
-    ManifestArrival arrival{noDownloader, cloud, localBundles, nowhere, tier};
+    ManifestArchiveDownloader arrival{noDownloader, cloud, localBundles, nowhere, tier};
     AutogenerationSystem system{existence,    noDownloads, contentLoader, urls,   noNewer,
                                 noDownloader, arrival,     screens,       crashes};
 };

@@ -37,7 +37,7 @@ struct Page {
             throw std::runtime_error(opened.error());
         typesetter.DrawInto(renderer.Letters());
         Camera& camera = tree.CurrentScene().AddChild("Camera").Add<Camera>();
-        camera.SeeOnlyBelow(canvas);
+        camera.SetRootNode(canvas);
         canvas.AddRectangle();
         canvas.Add<Canvas>().SetCamera(camera);
     }

@@ -10,7 +10,7 @@
 
 namespace {
 // What a player is worth to a campaign: the number of their purchases, 63 at most.
-std::string WorthOf(const std::string& device, Database& data) {
+std::string ConversionValueOf(const std::string& device, Database& data) {
     return data
         .Ask(
             "SELECT min(coalesce(sum(count), 0), 63) FROM attribution WHERE device = ? AND event = "
@@ -31,8 +31,8 @@ bool IsKnownPurchase(const AttributionMessage& message, const std::string& devic
     return false;
 }
 
-ServiceAnswer HearEvent(const ServiceRequest& request, const std::string& configuration,
-                        Database& data) {
+ServiceAnswer RecordEvent(const ServiceRequest& request, const std::string& configuration,
+                          Database& data) {
     const auto secrets = InstallationSecrets::Read(configuration);
     if (!secrets || secrets->ATTRIBRA_API_SECRET.empty() ||
         request.Header(AttributionMessage::keyHeader) != secrets->ATTRIBRA_API_KEY ||
@@ -48,11 +48,11 @@ ServiceAnswer HearEvent(const ServiceRequest& request, const std::string& config
         data.Do(
             "INSERT INTO attribution VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET count = count + 1",
             device, message->name);
-    return {200, message->name == "purchase" ? WorthOf(device, data) : ""};
+    return {200, message->name == "purchase" ? ConversionValueOf(device, data) : ""};
 }
 
 // Only the first click counts, because it has brought the player.
-ServiceAnswer HearClick(const ServiceRequest& request, Database& data) {
+ServiceAnswer RecordClick(const ServiceRequest& request, Database& data) {
     const std::string campaign = request.Field("pcid"), device = request.Field("andi");
     if (!device.empty())
         data.Do("INSERT OR IGNORE INTO clicks VALUES (?, ?)", device,
@@ -60,7 +60,7 @@ ServiceAnswer HearClick(const ServiceRequest& request, Database& data) {
     return {200, "The harbour is this way."};
 }
 
-std::string AllHeard(Database& data) {
+std::string ListRecordedEvents(Database& data) {
     std::string lines;
     for (const Row& row :
          data.Ask("SELECT event, sum(count) FROM attribution GROUP BY event ORDER BY event"))
@@ -87,11 +87,11 @@ void AddAttribution(Subject& subject) {
     subject.Table("clicks", "device TEXT PRIMARY KEY, campaign TEXT");
     subject.Post("/attribution/event", [configuration = fileRoots.configuration](
                                            const ServiceRequest& request, Database& data) {
-        return HearEvent(request, configuration, data);
+        return RecordEvent(request, configuration, data);
     });
-    subject.Get("/attribution/click", HearClick);
-    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
-        for (const Subject::Leaver::Device& device : leaver.devices) {
+    subject.Get("/attribution/click", RecordClick);
+    subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
+        for (const Subject::DeletedAccount::Device& device : leaver.devices) {
             data.Do("DELETE FROM attribution WHERE device = ?", device.uid);
             data.Do("DELETE FROM purchases_heard WHERE device = ?", device.uid);
             data.Do("DELETE FROM clicks WHERE device = ?", device.uid);
@@ -100,7 +100,7 @@ void AddAttribution(Subject& subject) {
     subject.Get("/attribution/impression",
                 [](const ServiceRequest&, Database&) { return ServiceAnswer{200, ""}; });
     subject.GetForOwner("/attribution/heard", [](const ServiceRequest&, Database& data) {
-        return ServiceAnswer{200, AllHeard(data)};
+        return ServiceAnswer{200, ListRecordedEvents(data)};
     });
     subject.ShowOnPage(ShowAttribution);
 }

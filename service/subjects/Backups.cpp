@@ -44,9 +44,10 @@ ServiceAnswer KeepBackup(const ServiceRequest& request, const std::string& confi
     const auto document = Decompress(file, longestDocument);
     if (owner.empty() || !document || !IsPlayersDocument(*document))
         return BackupAnswer(BackupResponseDto::BAD_REQUEST_RETURN_CODE);
-    OlderSaves::Keep(
-        data, owner, {*document, std::min(signedPart.replacedAt.value_or(now), now)},
-        signedPart.replacedAt ? OlderSaves::Came::WhenReplaced : OlderSaves::Came::AtStart, now);
+    OlderSaves::Keep(data, owner, {*document, std::min(signedPart.replacedAt.value_or(now), now)},
+                     signedPart.replacedAt ? OlderSaves::SaveTrigger::WhenReplaced
+                                           : OlderSaves::SaveTrigger::AtStart,
+                     now);
     return BackupAnswer(BackupResponseDto::SUCCESS_RETURN_CODE);
 }
 
@@ -69,8 +70,8 @@ void AddBackups(Subject& subject) {
                                              const ServiceRequest& request, Database& data) {
         return KeepBackup(request, configuration, DateHelper::UnixNow(), data);
     });
-    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
-        using Device = Subject::Leaver::Device;
+    subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
+        using Device = Subject::DeletedAccount::Device;
         for (const auto name : {&Device::install, &Device::uid})
             leaver.TakeFrom(data, OlderSaves::table, "owner", name);
     });

@@ -36,7 +36,7 @@ bool IsCancelled(const CalendarRun& run, Database& data) {
 }
 
 // If only one run may be on at a time, the first one wins.
-std::vector<CalendarRun> RunsThatAreOn(const CalendarFile& file, std::int64_t now, Database& data) {
+std::vector<CalendarRun> ActiveRunsOf(const CalendarFile& file, std::int64_t now, Database& data) {
     std::vector<CalendarRun> runs = BegunRuns(file, data);
     if (auto run = file.RunAt(now)) runs.push_back(std::move(*run));
     std::erase_if(runs, [&](const auto& run) { return !run.IsOn(now) || IsCancelled(run, data); });
@@ -60,10 +60,10 @@ public:
     void Add(const CalendarFile& file) {
         for (const std::string& id : asked_.Running.value_or(std::vector<std::string>()))
             if (const auto run = FindRun(file, id, data_)) Add(file, *run);
-        for (const CalendarRun& run : RunsThatAreOn(file, now_, data_))
-            if (BeginsByItself(file) || !file.RunWithId(run.id)) Add(file, run);
+        for (const CalendarRun& run : ActiveRunsOf(file, now_, data_))
+            if (StartsAutomatically(file) || !file.RunWithId(run.id)) Add(file, run);
         const auto next = file.NextRun(now_);
-        if (BeginsByItself(file) && next && next->start <= now_ + shownDays * secondsOfDay &&
+        if (StartsAutomatically(file) && next && next->start <= now_ + shownDays * secondsOfDay &&
             !IsCancelled(*next, data_))
             Add(file, *next);
     }
@@ -79,7 +79,7 @@ private:
     using List = std::vector<FeatureDTO>;
 
     // Games that are run by commands turn the calendar off.
-    bool BeginsByItself(const CalendarFile& file) const {
+    bool StartsAutomatically(const CalendarFile& file) const {
         const Json* const calendar = asked_.TargetingParameters.Find("calendar");
         return (!calendar || calendar->Text() != "off") && IsKnownFor(file.knownFor.seconds);
     }
@@ -135,8 +135,7 @@ std::vector<ListedRun> RunsUntil(const std::vector<CalendarFile>& files, std::in
                                  std::int64_t end, Database& data) {
     std::vector<ListedRun> listed;
     for (const CalendarFile& file : files) {
-        for (const CalendarRun& run : RunsThatAreOn(file, now, data))
-            listed.push_back({&file, run});
+        for (const CalendarRun& run : ActiveRunsOf(file, now, data)) listed.push_back({&file, run});
         for (auto run = file.NextRun(now); run && run->start < end; run = file.NextRun(run->start))
             if (!IsCancelled(*run, data)) listed.push_back({&file, *run});
     }
@@ -151,8 +150,8 @@ std::string TimeText(std::int64_t seconds) {
 }
 
 // "on" and "off" only change what the game that sends the command asks from then on.
-Outcome TellCalendar(const std::vector<CalendarFile>& files, const Caller& player,
-                     const std::string& what) {
+Outcome PrintCalendar(const std::vector<CalendarFile>& files, const Caller& player,
+                      const std::string& what) {
     if (what == "on" || what == "off") return "";
     const int days = what.empty() ? shownDays : ReadNumber<int>(what).value_or(0);
     if (days < 1 || days > 3660)
@@ -187,8 +186,8 @@ void ShowCalendar(const std::vector<CalendarFile>& files, Page& page, Database& 
 }
 
 // ---------------------------------------------------------------- beginning and ending
-void CancelWhatIsOn(const CalendarFile& file, const Caller& player) {
-    for (const CalendarRun& run : RunsThatAreOn(file, player.now, player.data))
+void CancelActiveRuns(const CalendarFile& file, const Caller& player) {
+    for (const CalendarRun& run : ActiveRunsOf(file, player.now, player.data))
         player.data.Do("INSERT OR IGNORE INTO cancelled_runs VALUES (?)", run.id);
 }
 
@@ -202,8 +201,8 @@ std::expected<const CalendarFile*, std::string> FindFile(const std::vector<Calen
 
 // If a type allows several runs at once, commands can begin features that the calendar lacks. They
 // are like the others of their type, but never begin by themselves.
-std::optional<CalendarFile> FileLikeThoseBeside(const std::vector<CalendarFile>& files,
-                                                const std::string& path) {
+std::optional<CalendarFile> MakeFileLikeSiblings(const std::vector<CalendarFile>& files,
+                                                 const std::string& path) {
     const std::size_t slash = std::min(path.find('/'), path.size());
     const auto beside = std::ranges::find_if(files, [&](const CalendarFile& file) {
         return file.allowsSeveral && file.type == path.substr(0, slash);
@@ -219,7 +218,7 @@ std::optional<CalendarFile> FileLikeThoseBeside(const std::vector<CalendarFile>&
 std::vector<CalendarFile> WithBegunNames(std::vector<CalendarFile> files, Database& data) {
     for (const Row& row : data.Ask("SELECT DISTINCT path FROM begun_runs"))
         if (!Contains(files, row[0].Text(), &CalendarFile::Path))
-            if (auto file = FileLikeThoseBeside(files, row[0].Text()))
+            if (auto file = MakeFileLikeSiblings(files, row[0].Text()))
                 files.push_back(std::move(*file));
     return files;
 }
@@ -249,7 +248,7 @@ Outcome BeginFeature(const CalendarFile& file, const Caller& player, std::option
                 Format("The metadata must be a JSON table, not \"{0}\"", metaData->text));
         for (const auto& [name, value] : given->Members()) meta.Set(name, value);
     }
-    if (!file.allowsSeveral) CancelWhatIsOn(file, player);
+    if (!file.allowsSeveral) CancelActiveRuns(file, player);
     const std::int64_t start = player.now - 1;  // games only begin a run a second after its start
     const std::int64_t length = seconds.value_or(int(file.lasts.seconds));
     player.data.Do("INSERT INTO begun_runs VALUES (?, ?, ?, ?, ?)", NewId(file, start, player.data),
@@ -259,9 +258,9 @@ Outcome BeginFeature(const CalendarFile& file, const Caller& player, std::option
 }
 
 Outcome EndFeature(const CalendarFile& file, const Caller& player) {
-    if (RunsThatAreOn(file, player.now, player.data).empty())
+    if (ActiveRunsOf(file, player.now, player.data).empty())
         return std::unexpected(Format("No run of \"{0}\" is on", file.Path()));
-    CancelWhatIsOn(file, player);
+    CancelActiveRuns(file, player);
     return "";
 }
 }  // namespace
@@ -289,12 +288,9 @@ void AddCalendar(Subject& subject) {
     subject.ActionForAll("Calendar",
                          "Lists what is on now or begins within this many days. With on or off, "
                          "sets whether the calendar begins features in this run of the game",
-                         {{"what",
-                           [] {
-                               return std::vector<std::string>{"28", "on", "off"};
-                           }}},
+                         {{"what", [] { return std::vector<std::string>{"28", "on", "off"}; }}},
                          [calendar](const Caller& player, std::optional<std::string> what) {
-                             return TellCalendar(calendar(player.data), player, what.value_or(""));
+                             return PrintCalendar(calendar(player.data), player, what.value_or(""));
                          });
     subject.ActionForAll(
         "Begin",
@@ -305,7 +301,8 @@ void AddCalendar(Subject& subject) {
                    std::optional<RestOfLine> metaData) -> Outcome {
             auto files = calendar(player.data);
             if (!Contains(files, type, &CalendarFile::Path))
-                if (auto file = FileLikeThoseBeside(files, type)) files.push_back(std::move(*file));
+                if (auto file = MakeFileLikeSiblings(files, type))
+                    files.push_back(std::move(*file));
             const auto file = FindFile(files, type);
             if (!file) return std::unexpected(file.error());
             return BeginFeature(**file, player, seconds, metaData);

@@ -158,7 +158,7 @@ void AddCollector(Subject& subject) {
     subject.Table("counts",
                   "package TEXT, name TEXT, schema TEXT, day TEXT, count INT, staging INT, "
                   "PRIMARY KEY (package, name, schema)");
-    subject.WhenItStarts(ForgetOldDays);
+    subject.OnServiceStart(ForgetOldDays);
     for (const char* const collector : {"/main", "/eu", "/staging"})
         for (const std::string_view kind : {analytics::recordsPath, analytics::countsPath}) {
             const std::string path = Format("{0}{1}{2}", collector, kind, application);

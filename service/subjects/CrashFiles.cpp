@@ -53,14 +53,14 @@ std::vector<std::string> CrashFilesIn(const std::string& folder) {
 
 // Deletes the files from this player's devices. Those that can't be read any more might be theirs,
 // so they are deleted, too.
-void ForgetCrashFiles(const std::string& folder, const Subject::Leaver& leaver) {
+void ForgetCrashFiles(const std::string& folder, const Subject::DeletedAccount& leaver) {
     for (const std::string& name : CrashFilesIn(folder)) {
         const std::string file = folder + "/" + name;
         const auto told = JsonSerializer::Decode<Json>(FileSystem::ReadAllText(file).value_or(""));
         const Json* const found = told ? told->Find("context") : nullptr;
         ContextData context;
         if (found) JsonSerializer::ApplyHashtableToObject(context, *found);
-        const auto isTheirs = [&](const Subject::Leaver::Device& device) {
+        const auto isTheirs = [&](const Subject::DeletedAccount::Device& device) {
             return device.uid == context.deviceUid || device.install == context.installId;
         };
         if (found && std::ranges::none_of(leaver.devices, isTheirs)) continue;
@@ -80,8 +80,9 @@ void AddCrashFiles(Subject& subject) {
     subject.GetForOwner("/crashes", [folder](const ServiceRequest& request, Database&) {
         return FileBelow(folder, request.path.substr(request.path.rfind('/')));
     });
-    subject.WhenSomebodyLeaves(
-        [folder](Database&, const Subject::Leaver& leaver) { ForgetCrashFiles(folder, leaver); });
+    subject.OnUserDeleted([folder](Database&, const Subject::DeletedAccount& leaver) {
+        ForgetCrashFiles(folder, leaver);
+    });
     subject.ShowOnPage([folder](Page& page, Database&) {
         const std::vector<std::string> files = CrashFilesIn(folder);
         if (files.empty()) return;

@@ -37,7 +37,7 @@ std::vector<TakenStep> TakenSteps(Database& data) {
     return steps;
 }
 
-Outcome TellFunnel(Database& data) {
+Outcome PrintFunnel(Database& data) {
     std::string lines;
     for (const auto& [number, devices, description] : TakenSteps(data))
         lines += Format("{0}{1} {2} {3}", lines.empty() ? "" : "\n", number, devices, description);
@@ -71,6 +71,6 @@ void AddFunnel(Subject& subject) {
     subject.Table("steps",
                   "install TEXT, number INT, description TEXT, PRIMARY KEY (install, number)");
     subject.ActionForAll("Funnel", "Prints how many devices have taken each of the first steps", {},
-                         [](const Caller& caller) { return TellFunnel(caller.data); });
+                         [](const Caller& caller) { return PrintFunnel(caller.data); });
     subject.ShowOnPage(ShowFunnel);
 }

@@ -77,7 +77,7 @@ void AddInbox(Subject& subject) {
     subject.Action(
         "SendLife", "Sends the player lives from made-up players", {{"count"}},
         [](const Caller& player, std::optional<int> count) { return SendLives(player, count); });
-    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+    subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
         data.Do("DELETE FROM inbox WHERE profile = ?", leaver.profile);
     });
     subject.ShowOnPage(ShowInboxes);

@@ -43,8 +43,8 @@ Reply<PushMessagesGetResult> GiveMessages(const Caller& caller,
 }
 
 // If somebody else has signed in on a device since, its messages are for them, so they stay.
-void ForgetMessages(Database& data, const Subject::Leaver& leaver) {
-    for (const Subject::Leaver::Device& device : leaver.devices)
+void ForgetMessages(Database& data, const Subject::DeletedAccount& leaver) {
+    for (const Subject::DeletedAccount::Device& device : leaver.devices)
         for (const char* const table : {"messages", "receivers"})
             data.Do(Format("DELETE FROM {0} WHERE device = ? AND device NOT IN "
                            "(SELECT id FROM devices WHERE user NOT IN ('', ?))",
@@ -86,7 +86,7 @@ void AddMessages(Subject& subject) {
                   "sent INT");
     subject.Table("receivers", "device TEXT PRIMARY KEY, player TEXT, token TEXT, tags TEXT");
     subject.Answer(Endpoints::PushMessagesGet, GiveMessages);
-    subject.WhenSomebodyLeaves(ForgetMessages);
+    subject.OnUserDeleted(ForgetMessages);
     subject.Action("Push", "Sends the player a message, which arrives within half a minute",
                    {{"title"}, {"text"}},
                    [](const Caller& player, std::string title, RestOfLine text) -> Outcome {

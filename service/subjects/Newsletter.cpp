@@ -48,7 +48,7 @@ void AddNewsletter(Subject& subject) {
                                                  row[0].Text(), row[1].Whole());
                              return lines;
                          });
-    subject.WhenSomebodyLeaves([&subject](Database& data, const Subject::Leaver& leaver) {
+    subject.OnUserDeleted([&subject](Database& data, const Subject::DeletedAccount& leaver) {
         leaver.TakeFrom(data, "subscribers");
         // Older versions haven't stored the device.
         if (subject.servesOneGame)

@@ -100,7 +100,7 @@ void AddProfiles(Subject& subject) {
                        return MakeProfile(caller, asked, country);
                    });
     subject.Answer(Endpoints::UpdateProfile, ChangeProfile);
-    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+    subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
         data.Do("DELETE FROM profiles WHERE id = ?", leaver.profile);
     });
     subject.Count("profiles", [](Database& data) {

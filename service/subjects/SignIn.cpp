@@ -32,7 +32,7 @@ std::string DigestOf(std::string_view secret) {
 
 // ---------------------------------------------------------------- the game's request
 // Codes are only sent to programs on this machine.
-bool IsWayBack(std::string_view address) {
+bool IsLocalRedirectUri(std::string_view address) {
     constexpr std::string_view start = "http://127.0.0.1:", end = "/oauth2redirect";
     if (!address.starts_with(start) || !address.ends_with(end)) return false;
     const std::string_view port =
@@ -42,7 +42,7 @@ bool IsWayBack(std::string_view address) {
 
 // Empty if the request is valid.
 std::string FaultIn(const ServiceRequest& asked) {
-    if (!IsWayBack(asked.Field("redirect_uri")))
+    if (!IsLocalRedirectUri(asked.Field("redirect_uri")))
         return "The redirect address must be on this machine";
     if (asked.Field("client_id").empty()) return "The client_id is missing";
     if (asked.Field("code_challenge").empty() || asked.Field("code_challenge_method") != "S256")
@@ -50,7 +50,7 @@ std::string FaultIn(const ServiceRequest& asked) {
     return "";
 }
 
-std::string BackWith(const ServiceRequest& asked, const std::string& answer) {
+std::string RedirectUriWith(const ServiceRequest& asked, const std::string& answer) {
     return asked.Field("redirect_uri") + "?" + answer + "&state=" + UrlEncode(asked.Field("state"));
 }
 
@@ -95,7 +95,7 @@ ServiceAnswer ShowSignIn(const ServiceRequest& asked, Database& data, const char
     SigninPage page("signin.html", PageLanguage(asked.Field("ui_locales")));
     page.Say(said);
     page.Fill("request", HiddenRequest(asked));
-    page.Fill("back", AsHtml(BackWith(asked, "error=access_denied")));
+    page.Fill("back", AsHtml(RedirectUriWith(asked, "error=access_denied")));
     // Filled in last, because names may contain placeholders. Other users of this machine can't see
     // them.
     page.Fill("people", IsAskedBySameUser(asked) ? PeopleWithPass(data) : "");
@@ -124,7 +124,7 @@ ServiceAnswer DrawFace(const ServiceRequest& asked, Database& data) {
 // ---------------------------------------------------------------- the player's choice
 // Empty if nobody has this name. Earlier versions allowed names that read alike; then the exact
 // spelling wins.
-std::string HolderCalled(Database& data, std::string_view name) {
+std::string FindHolderByName(Database& data, std::string_view name) {
     const std::string read = AsRead(name);
     for (const Row& row :
          data.Ask("SELECT id, name, name = ? COLLATE NOCASE AS spelled FROM holders "
@@ -162,9 +162,9 @@ std::string IdFor(Database& data, const std::string& read, const std::string& co
 }
 
 // If the name is known, the player is that person. Empty if the name isn't valid.
-std::string HolderNamed(Database& data, std::string_view name, std::int64_t now,
-                        const std::string& configuration) {
-    const std::string known = HolderCalled(data, name), read = AsRead(name);
+std::string FindOrAddHolder(Database& data, std::string_view name, std::int64_t now,
+                            const std::string& configuration) {
+    const std::string known = FindHolderByName(data, name), read = AsRead(name);
     if (!known.empty()) return known;
     if (!HasLetterOrDigit(read) || CountLetters(name) > longestPassName) return "";
     std::string id = IdFor(data, read, configuration);
@@ -175,7 +175,7 @@ std::string HolderNamed(Database& data, std::string_view name, std::int64_t now,
 std::string ChosenHolder(const ServiceRequest& asked, Database& data, std::int64_t now,
                          const std::string& configuration) {
     const std::string person = asked.Field("person"), name = asked.Field("name");
-    if (person.empty()) return HolderNamed(data, WithoutBlanksAround(name), now, configuration);
+    if (person.empty()) return FindOrAddHolder(data, WithoutBlanksAround(name), now, configuration);
     return data.Ask("SELECT id FROM holders WHERE id = ?", person).empty() ? "" : person;
 }
 
@@ -193,7 +193,7 @@ ServiceAnswer TakeChoice(const ServiceRequest& asked, Database& data,
         "challenge, redirect, refresh) VALUES (?, ?, ?, ?, ?, 0, ?, ?, ?, ?, '')",
         NewGuid(), holder, asked.Field("client_id"), asked.Field("nonce"), ToHex(RandomBytes(32)),
         now, DigestOf(code), asked.Field("code_challenge"), asked.Field("redirect_uri"));
-    return {303, "", "text/plain", {{"location", BackWith(asked, "code=" + code)}}};
+    return {303, "", "text/plain", {{"location", RedirectUriWith(asked, "code=" + code)}}};
 }
 
 // ---------------------------------------------------------------- tokens
@@ -286,7 +286,7 @@ void ShowPasses(Page& page, Database& data) {
 
 Outcome Withdraw(const Caller& player, const std::string& name) {
     const int taken = player.data.Do("DELETE FROM consents WHERE code = '' AND holder = ?",
-                                     HolderCalled(player.data, name));
+                                     FindHolderByName(player.data, name));
     if (taken == 0) return std::unexpected(Format("\"{0}\" has given no consent", name));
     return "";
 }
@@ -299,7 +299,8 @@ void AddSignIn(Subject& subject) {
                   "INT, given INT, code TEXT, challenge TEXT, redirect TEXT, refresh TEXT");
     subject.Table("earlier_ids", "usual TEXT PRIMARY KEY, id TEXT");
     const std::string at(signInPath), configuration = fileRoots.configuration;
-    subject.WhenItStarts([configuration](Database& data) { KeepEarlierIds(data, configuration); });
+    subject.OnServiceStart(
+        [configuration](Database& data) { KeepEarlierIds(data, configuration); });
     subject.Get(at + "/.well-known/openid-configuration", Discover);
     subject.Get(at + "/face", DrawFace);
     subject.Get(at, [](const auto& asked, auto& data) { return ShowSignIn(asked, data); });

@@ -17,7 +17,7 @@ ServiceAnswer TakeOpinion(const ServiceRequest& asked, Database& data) {
     const std::string text = asked.Field("text");
     data.Do("INSERT INTO opinions VALUES (?, ?, ?)", stars,
             FirstLetters(Trim(text), mostLettersOfOpinion), DateHelper::UnixNow());
-    return LeadOn(asked, "/store/thanks");
+    return RedirectTo(asked, "/store/thanks");
 }
 
 void ShowOpinions(Page& page, Database& data) {

@@ -160,7 +160,7 @@ Outcome PrintDesk(const Caller& player) {
 }
 
 // ---------------------------------------------------------------- the page
-std::string WhatLiesWith(const UserSupportMessageDTO& letter) {
+std::string DescribeAttachments(const UserSupportMessageDTO& letter) {
     std::string all;
     for (const UserSupportAttachmentDTO& gift : letter.Attachments)
         all += Format("{0} {1}{2}. ", gift.Amount, gift.Name, gift.Claimed ? " (taken)" : "");
@@ -177,7 +177,8 @@ void ShowTalk(Page& page, const Caller& player) {
          i < letters.size(); ++i) {
         const UserSupportMessageDTO& letter = letters[i];
         const auto meta = player.data.Ask("SELECT meta FROM letters WHERE id = ?", letter.Id);
-        rows.push_back({letter.CreatedAt, letter.SenderName, letter.Body, WhatLiesWith(letter),
+        rows.push_back({letter.CreatedAt, letter.SenderName, letter.Body,
+                        DescribeAttachments(letter),
                         letter.Sender == deskSender ? "" : meta[0][0].Text()});
         for (const auto& file : letter.FileAttachments) pictures.push_back(file.Url);
     }
@@ -258,7 +259,7 @@ void AddSupport(Subject& subject) {
         Endpoints::UserSupportConversationsDismissBackup,
         [](const auto& caller, const auto& asked) { return NoteSave(caller, asked, "dismissed"); });
     AddDeskActions(subject);
-    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+    subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
         leaver.TakeFrom(data, Letters::table);
     });
     subject.ShowOnPage(ShowDesk);

@@ -98,7 +98,7 @@ void AddSupportPictures(Subject& subject) {
                      return TakePicture(request, secret, data);
                  });
     subject.GetForOwner(std::string(folder), FindPicture);
-    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+    subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
         leaver.TakeFrom(data, "letter_pictures");
     });
 }

@@ -30,7 +30,7 @@ ServiceAnswer TakeAnswers(const ServiceRequest& asked, Database& data) {
                 "coalesce((SELECT user FROM devices WHERE uid = ?), ''))",
                 player, field, answer, now, player);
     }
-    return LeadOn(asked, "/survey/thanks");
+    return RedirectTo(asked, "/survey/thanks");
 }
 
 void ShowAnswers(Page& page, Database& data) {
@@ -53,8 +53,8 @@ void AddSurveys(Subject& subject) {
         return PlayerPage(asked, asked.path.ends_with("/thanks") ? "thanks.html" : "survey.html");
     });
     subject.Post("/survey-answers", TakeAnswers);
-    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
-        leaver.TakeFrom(data, "survey_answers", "player", &Subject::Leaver::Device::uid);
+    subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
+        leaver.TakeFrom(data, "survey_answers", "player", &Subject::DeletedAccount::Device::uid);
     });
     subject.ShowOnPage(ShowAnswers);
 }

@@ -41,9 +41,9 @@ Reply<NullResult> Say(const Caller& caller, const SendTeamChatMessageParameters&
 }
 
 // Sends the lines after the last one that the game has, or all if that one isn't known.
-void TellLines(const Caller& caller, const Teams::Known& team,
-               const std::vector<Teams::Member>& members, const std::string& last,
-               GetTeamChatResult& result) {
+void AddLinesToResult(const Caller& caller, const Teams::Known& team,
+                      const std::vector<Teams::Member>& members, const std::string& last,
+                      GetTeamChatResult& result) {
     const std::vector<TeamTalk::Line> lines = TeamTalk::LinesOf(
         caller.data, team.id, members, ColumnFor(caller.data, caller.device), caller.now);
     const auto known = std::ranges::find(lines, last, &TeamTalk::Line::id);
@@ -153,8 +153,9 @@ bool Concerns(const LivesRequestDTO& asked, const std::string& asker, const std:
            std::ranges::count(asked.ReceivedLives, reader, &ReceivedItemsDTO::Sender);
 }
 
-void TellLivesRequests(const Caller& caller, const std::string& team,
-                       const std::vector<Teams::Member>& members, GetTeamChatResult& result) {
+void AddLivesRequestsToResult(const Caller& caller, const std::string& team,
+                              const std::vector<Teams::Member>& members,
+                              GetTeamChatResult& result) {
     const auto tell = [&](LivesRequestDTO asked, const std::string& asker) {
         if (Concerns(asked, asker, caller.profile)) result.LifeRequests.push_back(std::move(asked));
     };
@@ -180,8 +181,8 @@ Reply<GetTeamChatResult> ReadChat(const Caller& caller, const GetTeamChatParamet
     TeamTalk::DeliverLives(caller.data, caller.profile, caller.now);
     const std::vector<Teams::Member> members = Teams::MembersOf(caller.data, *team, caller.now);
     GetTeamChatResult result;
-    TellLines(caller, *team, members, asked.LastReceivedMessageId.value_or(""), result);
-    TellLivesRequests(caller, team->id, members, result);
+    AddLinesToResult(caller, *team, members, asked.LastReceivedMessageId.value_or(""), result);
+    AddLivesRequestsToResult(caller, team->id, members, result);
     for (const Help& help : RequestsIn(caller, team->id, members, HelpWith::Boosters)) {
         if (help.isClaimed) continue;
         const auto boosters = DetailsOf<RequestTierBoostersInTeamParameters>(help);
@@ -411,7 +412,7 @@ void AddTeamChat(Subject& subject) {
                    [](const Caller& player, std::optional<int> count) {
                        return HelpPlayer(player, count.value_or(1));
                    });
-    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+    subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
         data.Do("DELETE FROM team_lines WHERE member = ?", leaver.profile);
         data.Do("DELETE FROM team_helps WHERE member = ?", leaver.profile);
     });

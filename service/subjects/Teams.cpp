@@ -122,7 +122,7 @@ Reply<PatchTeamSettingsResult> PatchSettings(const Caller& caller,
     return PatchTeamSettingsResult{settings};
 }
 
-Reply<NullResult> HandOn(const Caller& caller, const ChangeTeamOwnerParameters& asked) {
+Reply<NullResult> TransferTeam(const Caller& caller, const ChangeTeamOwnerParameters& asked) {
     const auto team = TeamOwnedByCaller(caller);
     const std::string heir = asked.NewOwnerId.value_or("");
     if (!team || TeamOf(caller.data, heir, caller.now) != team->id) return notAllowed;
@@ -295,7 +295,7 @@ Reply<NullResult> LeaveTeam(const Caller& caller, const NullParameters&) {
 
 // If no other player is left in the team, it's deleted as well, because its name and description
 // are by this player.
-void ForgetMember(Database& data, const Subject::Leaver& leaver) {
+void ForgetMember(Database& data, const Subject::DeletedAccount& leaver) {
     if (leaver.profile.empty()) return;
     const std::int64_t now = DateHelper::UnixNow();
     const std::string own = TeamOf(data, leaver.profile, now);
@@ -374,9 +374,9 @@ std::vector<WishRow> RequestsTo(const Caller& caller) {
     return team ? ReadWishes(caller, Wish::Join, "team", team->id) : std::vector<WishRow>();
 }
 
-std::optional<ProfileDTO> WhoIs(const Caller& caller, const std::string& id) {
+std::optional<ProfileDTO> FindProfileOf(const Caller& caller, const std::string& id) {
     const auto person = PersonWith(id);
-    return person ? SeenAs(*person, person->level) : PlayerWith(caller.data, id);
+    return person ? ProfileOfPerson(*person, person->level) : PlayerWith(caller.data, id);
 }
 
 // The time becomes that of the answer.
@@ -407,7 +407,7 @@ Reply<GetTeamInvitesResult> ListInvites(const Caller& caller, const NullParamete
             TeamDTO sent = TeamToSend(caller, *team);
             sent.AllMembers.clear();
             result.Invites.push_back(
-                {one.id, Timestamp(one.made), WhoIs(caller, one.inviter), std::move(sent)});
+                {one.id, Timestamp(one.made), FindProfileOf(caller, one.inviter), std::move(sent)});
         }
     return result;
 }
@@ -446,7 +446,7 @@ Reply<GetJoinTeamRequestsResult> ListJoinRequests(const Caller& caller, const Nu
     for (const WishRow& one : RequestsTo(caller))
         if (one.state == WishState::Open)
             result.JoinRequests.push_back(
-                {one.id, Timestamp(one.made), WhoIs(caller, one.profile)});
+                {one.id, Timestamp(one.made), FindProfileOf(caller, one.profile)});
     return result;
 }
 
@@ -549,7 +549,7 @@ void AddTeams(Subject& subject) {
                    });
     subject.Answer(Endpoints::UpdateTeam, EditTeam);
     subject.Answer(Endpoints::PatchTeamSettings, PatchSettings);
-    subject.Answer(Endpoints::ChangeTeamOwner, HandOn);
+    subject.Answer(Endpoints::ChangeTeamOwner, TransferTeam);
     subject.Answer(Endpoints::RemoveTeamMember, RemoveMember);
     subject.Answer(Endpoints::GetTeam, ReadTeam);
     subject.Answer(Endpoints::SearchTeam, SearchTeams);
@@ -575,7 +575,7 @@ void AddTeams(Subject& subject) {
                    });
     subject.Answer(Endpoints::GetInboxNewItemsCount, CountNewItems);
 
-    subject.WhenSomebodyLeaves(ForgetMember);
+    subject.OnUserDeleted(ForgetMember);
     subject.Count("teams", [](Database& data) {
         return data.Ask("SELECT count(*) FROM teams")[0][0].Whole();
     });

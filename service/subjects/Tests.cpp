@@ -62,8 +62,8 @@ Outcome EndTest(const Caller& caller, const std::string& id) {
     return "";
 }
 
-std::vector<std::string> DeedsOf(Database& data, const std::string& publish, const Row& test,
-                                 const std::string& group) {
+std::vector<std::string> CountTestEvents(Database& data, const std::string& publish,
+                                         const Row& test, const std::string& group) {
     const auto count = [&](const std::string& event) {
         return data.Ask(
             "SELECT count(*) FROM groups JOIN devices ON devices.id = device JOIN records ON "
@@ -87,7 +87,7 @@ void ShowTest(Page& page, Database& data, const Row& test) {
     std::vector<std::vector<std::string>> rows;
     for (const char* const group : {PlayerTests::changed, PlayerTests::control})
         if (!section.empty() || group == std::string_view(PlayerTests::control))
-            rows.push_back(DeedsOf(data, test[0].Text(), test, group));
+            rows.push_back(CountTestEvents(data, test[0].Text(), test, group));
     page.Table(titles, rows);
     if (!test[4].Whole()) page.Action("EndTest", {id});
 }

@@ -191,7 +191,7 @@ TournamentRival RivalOfTown(const TournamentGroup& group, const Person& person, 
                             std::int64_t now) {
     const std::int64_t until = from + group.Elapsed(now);
     const int points = group.kind->pointsOf(person, from, until);
-    return {SeenAs(person, person.level + WonLevels(person, from, until)),
+    return {ProfileOfPerson(person, person.level + WonLevels(person, from, until)),
             group.kind->total.empty() ? StagesOfPerson(group, person, from)
                                       : TournamentScore(*group.kind, points, now),
             points};
@@ -205,7 +205,8 @@ struct TownPlayer {
 
 // Picks people who play while the group lasts. If there are too few at this hour, adds people who
 // play at a later one. All names differ.
-std::vector<TownPlayer> TownWhoPlays(const TournamentGroup& group, std::vector<std::string> names) {
+std::vector<TownPlayer> FindTownPlayers(const TournamentGroup& group,
+                                        std::vector<std::string> names) {
     constexpr std::uint32_t asked = 200;
     constexpr std::int64_t hour = 3600;
     const std::size_t wanted = std::size_t(group.kind->players - 1);
@@ -223,7 +224,7 @@ std::vector<TownPlayer> TownWhoPlays(const TournamentGroup& group, std::vector<s
 }
 
 // Players who will be near each other in the end get different faces.
-void TellRivalsApart(std::vector<TownPlayer>& players, std::vector<std::string> faces) {
+void GiveRivalsDifferentFaces(std::vector<TownPlayer>& players, std::vector<std::string> faces) {
     constexpr std::size_t near = 5;
     std::vector<TownPlayer*> list;
     for (TownPlayer& player : players) list.push_back(&player);
@@ -245,10 +246,10 @@ std::vector<TournamentRival> TownInGroup(const TournamentGroup& group, std::size
         names.push_back(other.profile.UserName);
         faces.push_back(other.profile.Avatar->Value.value_or(""));
     }
-    std::vector<TownPlayer> players = TownWhoPlays(group, std::move(names));
+    std::vector<TownPlayer> players = FindTownPlayers(group, std::move(names));
     while (players.size() > wanted)
         players.erase(std::ranges::min_element(players, {}, &TownPlayer::points));
-    TellRivalsApart(players, std::move(faces));
+    GiveRivalsDifferentFaces(players, std::move(faces));
     std::vector<TournamentRival> rivals;
     for (const TownPlayer& player : players)
         rivals.push_back(RivalOfTown(group, player.person, player.from, now));
@@ -274,7 +275,7 @@ std::vector<TournamentRival> TownInTeam(const TournamentGroup& group, std::int64
         if (const auto person = Teams::PersonWith(row[0].Text())) {
             const int points = int(row[1].Whole());
             helpers.push_back(
-                {SeenAs(*person, person->level + WonLevels(*person, group.start, until)),
+                {ProfileOfPerson(*person, person->level + WonLevels(*person, group.start, until)),
                  TournamentScore(*group.kind, points, now), points});
         }
     return helpers;
@@ -485,8 +486,8 @@ Reply<NullResult> SubmitToTournament(const Caller& caller,
     return NullResult();
 }
 
-Reply<TournamentStatus> TellTournamentStatus(const Caller& caller,
-                                             const GenericTournamentIdParameters& asked) {
+Reply<TournamentStatus> GetTournamentStatusReply(const Caller& caller,
+                                                 const GenericTournamentIdParameters& asked) {
     const auto entry = EntryInRun(caller, asked.FeatureId);
     if (!entry) return noTournamentEntry;
     return TournamentStatusToSend(caller, *entry);
@@ -514,7 +515,7 @@ Reply<GenericTournamentProfilePresentResult> PresentTournament(
     return result;
 }
 
-Reply<TournamentStatus> TellUnclaimedTournament(
+Reply<TournamentStatus> FindUnclaimedTournament(
     const Caller& caller, const GenericTournamentGetPastUnclaimedParameters& asked) {
     const auto entry =
         FindTournamentEntry(caller, "e.presented = 0 AND g.type = ?", asked.Kind.value_or(""));
@@ -537,7 +538,7 @@ std::vector<TournamentRival> RankedRivals(std::vector<TournamentRival> rivals) {
     return rivals;
 }
 
-Outcome TellTournamentStandings(const Caller& player, const std::string& type) {
+Outcome PrintTournamentStandings(const Caller& player, const std::string& type) {
     const auto entry = EntryOfType(player, type);
     if (!entry) return std::unexpected(entry.error());
     std::string lines;
@@ -605,15 +606,15 @@ void AddTournaments(Subject& subject) {
                        return JoinTournamentGroup(caller, asked, calendar);
                    });
     subject.Answer(Endpoints::GenericTournamentProfileSubmit, SubmitToTournament);
-    subject.Answer(Endpoints::GenericTournamentProfileStatus, TellTournamentStatus);
+    subject.Answer(Endpoints::GenericTournamentProfileStatus, GetTournamentStatusReply);
     subject.Answer(Endpoints::GenericTournamentProfilePresent, PresentTournament);
-    subject.Answer(Endpoints::GenericTournamentProfileGetPastUnclaimed, TellUnclaimedTournament);
-    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+    subject.Answer(Endpoints::GenericTournamentProfileGetPastUnclaimed, FindUnclaimedTournament);
+    subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
         data.Do("DELETE FROM tournament_entries WHERE profile = ?", leaver.profile);
     });
     subject.Action("Standings", "Prints the standings in the player's tournament, the best first",
                    {{"type", TournamentTypes}}, [](const Caller& player, std::string type) {
-                       return TellTournamentStandings(player, type);
+                       return PrintTournamentStandings(player, type);
                    });
     subject.Action("Rival", "Gives the first rival in the player's tournament this many points",
                    {{"type", TournamentTypes}, {"points"}},

@@ -172,7 +172,7 @@ void AddUserSettings(Subject& subject) {
             return RequireVersion(caller, version);
         });
     subject.ShowOnPage(ShowNeededVersion);
-    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+    subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
         data.Do("DELETE FROM documents WHERE user = ?", leaver.user);
         data.Do("DELETE FROM changes WHERE user = ?", leaver.user);
     });

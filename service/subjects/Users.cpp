@@ -120,8 +120,8 @@ Reply<NullResult> SignOut(const Caller& caller, const NullParameters&) {
 }
 
 // Older versions only stored who was signed in last.
-std::vector<Subject::Leaver::Device> DevicesOf(Database& data, const std::string& user) {
-    std::vector<Subject::Leaver::Device> devices;
+std::vector<Subject::DeletedAccount::Device> DevicesOf(Database& data, const std::string& user) {
+    std::vector<Subject::DeletedAccount::Device> devices;
     for (const Row& row : data.Ask("SELECT id, uid, install FROM devices WHERE ? IN (user, former) "
                                    "OR id IN (SELECT device FROM signed_in WHERE user = ?)",
                                    user, user))
@@ -144,7 +144,7 @@ Reply<NullResult> DeleteUser(const Caller& caller, const std::string& user, Subj
     return NullResult();
 }
 
-void ForgetUser(Database& data, const Subject::Leaver& leaver) {
+void ForgetUser(Database& data, const Subject::DeletedAccount& leaver) {
     data.Do("DELETE FROM users WHERE id = ?", leaver.user);
     data.Do("DELETE FROM friends WHERE user = ?", leaver.user);
     data.Do("DELETE FROM signed_in WHERE user = ?", leaver.user);
@@ -209,7 +209,7 @@ void AddUsers(Subject& subject) {
                        return DeleteUser(caller, asked.UserId.value_or(""), subject);
                    });
     subject.Answer(Endpoints::GetFriendsData, ListFriends);
-    subject.WhenSomebodyLeaves(ForgetUser);
+    subject.OnUserDeleted(ForgetUser);
     subject.Count("users", [](Database& data) {
         return data.Ask("SELECT count(*) FROM users")[0][0].Whole();
     });

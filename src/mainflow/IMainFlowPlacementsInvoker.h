@@ -18,7 +18,7 @@ struct IMainFlowPlacementsInvoker {
     virtual void SetShouldRunRefocus(bool shouldRun) = 0;
     // Lets pop-ups answer a link that arrived while the window was visible all the time. Don't call
     // this while a tutorial runs: the link would then have to wait until the player's next return.
-    virtual void LetLinksIn() = 0;
+    virtual void AllowPendingLinks() = 0;
 
     virtual bool ShouldRun() const = 0;  // either is due
     virtual bool CanRun() const = 0;     // and the main screen is on top

@@ -158,7 +158,7 @@ Routine MainFlow::MainLoop(HomeFlow homeFlow) {
         co_yield s_.sideButtonAnimationsInvoker.Run();
         flowWasBroken.value = false;
         if (IsMainViewOnTop()) {
-            if (!s_.tutorials.RunningTutorial()) s_.placementsInvoker.LetLinksIn();
+            if (!s_.tutorials.RunningTutorial()) s_.placementsInvoker.AllowPendingLinks();
             co_yield s_.placementsInvoker.InvokePlacementsIfReady(
                 *s_.mainViewController.GetMainView(), flowWasBroken);
         }

@@ -9,7 +9,7 @@
 
 // If placements are due anyway, the link keeps waiting and gets a run of its own later: one of
 // their pop-ups may end this run before the link's turn.
-void MainFlowPlacementsInvoker::LetLinksIn() {
+void MainFlowPlacementsInvoker::AllowPendingLinks() {
     if (!ShouldRun() && std::exchange(linkWaits_, false)) shouldRunRefocus_ = true;
 }
 
@@ -25,7 +25,7 @@ void MainFlowPlacementsInvoker::RunAfterPopUps(std::function<void()> action) {
     sideButtonAnimatorEvents_.InterruptAnimations.Raise();
 }
 
-bool MainFlowPlacementsInvoker::IsPopUpOnItsWay() const {
+bool MainFlowPlacementsInvoker::IsPopUpPending() const {
     return !placementRunner_.RunningPlacementId().empty() &&
            dynamic_cast<const MainView*>(viewStack_.ForemostView());
 }
@@ -39,7 +39,7 @@ Routine MainFlowPlacementsInvoker::InvokePlacementsIfReady(MainView& mainView,
 Routine MainFlowPlacementsInvoker::RunPlacement(Ref<MainView> mainView,
                                                 EnumeratorResult<bool> flowWasBroken) {
     if (!CanRun()) co_return;
-    co_yield mainView->TakeNoInputUntilExit();
+    co_yield mainView->BlockInputUntilExit();
     const auto& placement = shouldRunFull_ ? Placements::MainFlow : Placements::MainFlowAppFocus;
     co_yield placementRunner_.Run(placement, flowWasBroken);
     shouldRunFull_ = shouldRunRefocus_ = false;

@@ -23,7 +23,7 @@ public:
     void SetShouldRunFull(bool shouldRun) override { shouldRunFull_ = shouldRun; }
     bool ShouldRunRefocus() const override { return shouldRunRefocus_; }
     void SetShouldRunRefocus(bool shouldRun) override { shouldRunRefocus_ = shouldRun; }
-    void LetLinksIn() override;
+    void AllowPendingLinks() override;
 
     bool ShouldRun() const override { return shouldRunFull_ || shouldRunRefocus_; }
     bool CanRun() const override;
@@ -32,7 +32,7 @@ public:
                                     EnumeratorResult<bool> flowWasBroken) override;
 
 private:
-    bool IsPopUpOnItsWay() const;  // a placement is running, but has no view yet
+    bool IsPopUpPending() const;  // a placement is running, but has no view yet
     Routine RunPlacement(Ref<MainView> mainView, EnumeratorResult<bool> flowWasBroken);
 
     IPlacementRunner& placementRunner_;
@@ -43,5 +43,5 @@ private:
     const Connection linkArrived_ =
         ActivityManager::onOpenUrlEvent.Connect([this](std::string_view) { linkWaits_ = true; });
     const std::shared_ptr<void> work_ =
-        RunningWork::Add("pop-ups", [this] { return CanRun() || IsPopUpOnItsWay(); });
+        RunningWork::Add("pop-ups", [this] { return CanRun() || IsPopUpPending(); });
 };

@@ -20,7 +20,7 @@ void MainView::SetInputEnabled(bool enabled) {
     UpdateInput();
 }
 
-On MainView::TakeNoInputUntilExit() {
+On MainView::BlockInputUntilExit() {
     ++inputBlockers_;
     UpdateInput();
     return OnExit([view = Ref<MainView>(*this)] {

@@ -27,7 +27,7 @@ public:
     void SetInputEnabled(bool enabled);
     // To show views one after another, yield this first: until your routine ends, the player can't
     // open anything in between.
-    On TakeNoInputUntilExit();
+    On BlockInputUntilExit();
     bool InputEnabled() const;
 
     // Focused means that no view is above this one. Calls "InvokeFocused" or "InvokeUnfocused" on

@@ -16,7 +16,7 @@
 void RegisterVisuals();
 
 // Creates what the container would.
-struct GamesOfTest {
+struct TestGames {
     struct Settings final : IGameBoardClientSettings {
         bool HintsEnabled() const override { return hintsEnabled; }
         void SetHintsEnabled(bool enabled) override { hintsEnabled = enabled; }
@@ -35,7 +35,7 @@ struct GamesOfTest {
     VisualGameboardFacadeFactory visuals;
     GameboardAccess access{settings, recordings, visuals};
 
-    GamesOfTest() {
+    TestGames() {
         static const bool registered = [] {
             GameAssets();
             RegisterLevelRecordings();

@@ -10,7 +10,7 @@
 
 class BoxesCheck {
 public:
-    void SeeData(const std::string& path, const MemberType& type, const void* record) {
+    void VisitData(const std::string& path, const MemberType& type, const void* record) {
         Take(type, record, fabrics_);
         Take(type, record, accessories_);
         Take(type, record, makeups_);

@@ -31,7 +31,7 @@ public:
     // manifest is the archive that lists all others.
     explicit ChoicesCheck(const std::string& manifest) : manifest_(*Archive::Open(manifest)) {}
 
-    void SeeTemplate(const std::string& path, const Node& original) {
+    void VisitTemplate(const std::string& path, const Node& original) {
         for (const auto* const one : original.FindAllBelow<PropVisualizer>(Search::All))
             SeeProp(path, *one->Prop());
         for (const auto* const one :
@@ -57,7 +57,7 @@ public:
         }
         SeeAccessories(path, original.FindAllBelow<AccessoryVisualizer>(Search::All));
     }
-    void SeeData(const std::string& path, const MemberType& type, const void* record) {
+    void VisitData(const std::string& path, const MemberType& type, const void* record) {
         if (&type == &memberType<Episode>) {
             if (const auto& answers = static_cast<const Episode*>(record)->storyChoices)
                 for (const StoryChoice& choice : answers->choices)

@@ -18,7 +18,7 @@
 
 class CollectionsCheck {
 public:
-    void SeeData(const std::string&, const MemberType& type, const void* record) {
+    void VisitData(const std::string&, const MemberType& type, const void* record) {
         SeeItems<Accessory>(type, record);
         SeeItems<Fabric>(type, record);
         SeeItems<HairColour>(type, record);

@@ -16,7 +16,7 @@
 
 class FittingCheck {
 public:
-    void SeeData(const std::string& path, const MemberType& type, const void* record) {
+    void VisitData(const std::string& path, const MemberType& type, const void* record) {
         if (&type == &memberType<NotesCollection>) {
             for (const NoteData& note : static_cast<const NotesCollection*>(record)->notes) {
                 Want(path, note.text, "Notes/NoteView", "Words");

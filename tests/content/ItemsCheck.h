@@ -16,7 +16,7 @@
 
 class ItemsCheck {
 public:
-    void SeeTemplate(const std::string& path, const Node& original) {
+    void VisitTemplate(const std::string& path, const Node& original) {
         for (const auto* const one : original.FindAllBelow<AccessoryVisualizer>(Search::All)) {
             known_.insert({place, one->category});
             for (const std::string& id : one->preferredVariationIds) Want(path, item, id);
@@ -33,7 +33,7 @@ public:
         }
     }
 
-    void SeeData(const std::string& path, const MemberType& type, const void* record) {
+    void VisitData(const std::string& path, const MemberType& type, const void* record) {
         if (const auto* const things = As<AccessoryDatabase>(type, record))
             for (const Accessory* const one : SeeItems(path, *things))
                 Want(path, place, one->category);

@@ -147,7 +147,7 @@ void ExpectTutorialsToFindTheirElements(const std::string& viewName, IView& view
 }
 
 struct Visitor final : IContentVisitor {
-    void SeeTemplate(const std::string& path, Node& original) override {
+    void VisitTemplate(const std::string& path, Node& original) override {
         const auto listen = [&path](const auto& components) {
             for (const Component* const one : components)
                 if (!one->Owner().template Find<ButtonSoundTrigger>() &&
@@ -165,18 +165,18 @@ struct Visitor final : IContentVisitor {
         ExpectClipsToChangeSomething(path, original);
         ExpectToCatchAllItems(path, original);
         ExpectToKnowItsReactions(path, original);
-        choices.SeeTemplate(path, original);
-        items.SeeTemplate(path, original);
+        choices.VisitTemplate(path, original);
+        items.VisitTemplate(path, original);
         if (IView* const view = original.Find<IView>())
             ExpectTutorialsToFindTheirElements(
                 *views.insert(path.substr(path.rfind('/') + 1)).first, *view);
     }
-    void SeeData(const std::string& path, const MemberType& type, void* record) override {
-        choices.SeeData(path, type, record);
-        collections.SeeData(path, type, record);
-        items.SeeData(path, type, record);
-        fitting.SeeData(path, type, record);
-        boxes.SeeData(path, type, record);
+    void VisitData(const std::string& path, const MemberType& type, void* record) override {
+        choices.VisitData(path, type, record);
+        collections.VisitData(path, type, record);
+        items.VisitData(path, type, record);
+        fitting.VisitData(path, type, record);
+        boxes.VisitData(path, type, record);
     }
 
     ChoicesCheck choices{CONTENT_FOLDER "/shipped/ContentManifest.assetbundle"};

@@ -7,7 +7,7 @@ struct NoMainFlowPlacements : IMainFlowPlacementsInvoker {
     void SetShouldRunFull(bool) override {}
     bool ShouldRunRefocus() const override { return false; }
     void SetShouldRunRefocus(bool) override {}
-    void LetLinksIn() override {}
+    void AllowPendingLinks() override {}
     bool ShouldRun() const override { return false; }
     bool CanRun() const override { return false; }
     void RunAfterPopUps(std::function<void()> action) override { action(); }

@@ -89,7 +89,7 @@ struct Transitions : ITransitionController {
     bool IsAnimatingTransition() const override { return false; }
     std::int64_t coversUntil = 0;
 };
-struct PlacementRunnerOfTest : IPlacementRunner {
+struct TestPlacementRunner : IPlacementRunner {
     Routine Run(NonBreakablePlacementIdentifier) override { co_return; }
     Routine Run(BreakablePlacementIdentifier placement, EnumeratorResult<bool> broken) override {
         Say(placement.ID);
@@ -141,7 +141,7 @@ struct MainFlowTest : CanvasViewsTest {
     Features features;
     SideButtons sideButtons;
     Transitions transitions;
-    PlacementRunnerOfTest runner;
+    TestPlacementRunner runner;
     TaskActionRunner taskActions;
     MainFlowPlacementsInvoker placements{runner, stack, taskActions, sideButtons.events};
     NoBackgroundCutscenes backgroundCutscenes;
@@ -265,7 +265,7 @@ TEST_F(MainFlowTest, ARunThatIsInterruptedBeginsAgain) {
 }
 
 // Pop-ups that lead elsewhere and tutorials take precedence over the action after a task.
-TEST_F(MainFlowTest, ABrokenFlowOrATutorialDropsWhatFollowsATask) {
+TEST_F(MainFlowTest, PopUpsAndTutorialsCancelTheActionAfterATask) {
     Start(5);
     const auto schedule = [&] { taskActions.ScheduleAction([] { Say("action"); }); };
     schedule();

@@ -5,7 +5,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/files/gzip.h"
 #include "foundation/text/base64.h"
-#include "foundation/time/day_of_tests.h"
+#include "foundation/time/test_day.h"
 #include "service/Service.h"
 #include "support/BackupRequest.h"
 
@@ -54,7 +54,7 @@ struct BackupsTest : testing::Test {
         return all.substr(all.find("backups"));
     }
 
-    const DayOfTests day;
+    const TestDay day;
     const TemporaryFolder folder;
     std::unique_ptr<Service> service;
     std::string address;

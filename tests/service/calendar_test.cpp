@@ -88,7 +88,7 @@ struct CalendarTest : testing::Test, Subject {
         data.AddTable(name, columns);
     }
     void Index(std::string_view, std::string_view) override {}
-    void WhenItStarts(std::function<void(Database&)>) override {}
+    void OnServiceStart(std::function<void(Database&)>) override {}
     void AnswerRaw(std::string_view, AuthenticationMode,
                    std::function<Json(const Caller&)> function) override {
         answer = std::move(function);
@@ -101,8 +101,8 @@ struct CalendarTest : testing::Test, Subject {
     void Count(std::string, std::function<std::int64_t(Database&)>) override {}
     void ShowOnPage(Section) override {}
     void ShowFirstOnPage(Section) override {}
-    void WhenSomebodyLeaves(Leaving) override {}
-    void Forget(Database&, const Leaver&) override {}
+    void OnUserDeleted(Leaving) override {}
+    void Forget(Database&, const DeletedAccount&) override {}
 
     const TemporaryFolder folder;
     FakeCalendar calendar{DateTime::On(2026, 1, 5, 9)};

@@ -5,7 +5,7 @@
 #include "engine/web/web_request.h"
 #include "foundation/files/file_system.h"
 #include "foundation/time/date_helper.h"
-#include "foundation/time/day_of_tests.h"
+#include "foundation/time/test_day.h"
 #include "service/Service.h"
 
 #include <gtest/gtest.h>
@@ -52,7 +52,7 @@ struct CollectorTest : testing::Test {
         return all.substr(all.find(from));
     }
 
-    const DayOfTests day;
+    const TestDay day;
     const TemporaryFolder folder;
     std::unique_ptr<Service> service;
     std::string address;

@@ -24,7 +24,8 @@ struct DeskTest : testing::Test {
         service.Data().Do("INSERT INTO devices (id, uid, install) VALUES ('ada', 'uid', 'home')");
     }
     void Save(std::string document, std::int64_t when,
-              OlderSaves::Came came = OlderSaves::Came::AtStart, const char* owner = "home") {
+              OlderSaves::SaveTrigger came = OlderSaves::SaveTrigger::AtStart,
+              const char* owner = "home") {
         OlderSaves::Keep(service.Data(), owner, {std::move(document), when}, came, service.now);
     }
     // A player's document. The game also sends it with each letter.
@@ -80,7 +81,7 @@ TEST_F(DeskTest, OffersTheSaveOfAMoment) {
     EXPECT_EQ(Letters()[0].Backup->State, "applied");
 }
 
-TEST_F(DeskTest, KeepsWhatStartsAfterALossWouldPushOut) {
+TEST_F(DeskTest, OlderSavesSurviveManySavesAfterALoss) {
     constexpr std::int64_t hour = 3600;
     service.now -= 9 * 24 * hour;
     Save(Reached(30), service.now);
@@ -96,7 +97,7 @@ TEST_F(DeskTest, KeepsWhatStartsAfterALossWouldPushOut) {
     EXPECT_EQ(Offered(), "") << "nobody would go back so far for coins";
 }
 
-TEST_F(DeskTest, WhoHasBeenFurtherIsShownThatOnceWhateverTheyWrite) {
+TEST_F(DeskTest, PlayerWithAFurtherSaveIsOfferedItOnce) {
     Save(Reached(41), service.now - 60);
     Save(Reached(12), service.now);
     for (const char* const text : {"I was on level 41 and now I'm on 12", "セーブデータがない",
@@ -161,7 +162,7 @@ TEST_F(DeskTest, NobodyGetsBackWhatTheyHaveSpentSinceTheirLetter) {
     }
 }
 
-TEST_F(DeskTest, WhoWritesAgainReadsSomethingElse) {
+TEST_F(DeskTest, RepeatedLettersGetDifferentReplies) {
     const std::pair<const char*, std::size_t> cases[] = {{"My hammer squeaks", 3},
                                                          {"Where are my coins?", 4}};
     for (const auto& [text, different] : cases) {
@@ -177,8 +178,8 @@ TEST_F(DeskTest, WhoWritesAgainReadsSomethingElse) {
 
 TEST_F(DeskTest, GoingBackCanBeUndone) {
     Save(Reached(12), service.now - 60);
-    Save(Reached(33), service.now, OlderSaves::Came::WhenReplaced);
-    Save(Reached(33), service.now, OlderSaves::Came::WhenReplaced);  // the answer was lost
+    Save(Reached(33), service.now, OlderSaves::SaveTrigger::WhenReplaced);
+    Save(Reached(33), service.now, OlderSaves::SaveTrigger::WhenReplaced);  // the answer was lost
     EXPECT_EQ(OlderSaves::All(service.Data()).size(), 2u);
     service.now += 60;
     for (int i = 0; i < 9; ++i) Save(Reached(12), service.now + i);
@@ -187,15 +188,15 @@ TEST_F(DeskTest, GoingBackCanBeUndone) {
     Write("Thank you!", Reached(33));
     EXPECT_EQ(Offered(), "") << "once";
 
-    Save(Reached(2, 500), service.now, OlderSaves::Came::WhenReplaced);
+    Save(Reached(2, 500), service.now, OlderSaves::SaveTrigger::WhenReplaced);
     Write("Hello", Reached(33));
     EXPECT_EQ(Offered(), "");
     Write("Where are my coins?", Reached(33));
     EXPECT_EQ(Offered(), Reached(2, 500)) << "the player left it for more levels";
 }
 
-TEST_F(DeskTest, TheGamesOwnServiceHasOnePlayer) {
-    Save(Reached(30), service.now - 60, OlderSaves::Came::AtStart, "before the loss");
+TEST_F(DeskTest, OwnServiceTreatsAllSavesAsOnePlayers) {
+    Save(Reached(30), service.now - 60, OlderSaves::SaveTrigger::AtStart, "before the loss");
     Write("Everything is gone", Reached(1));
     EXPECT_EQ(Offered(), "") << "it may be somebody else's";
     OlderSaves::areOnePlayers = true;
@@ -206,11 +207,11 @@ TEST_F(DeskTest, TheGamesOwnServiceHasOnePlayer) {
     EXPECT_EQ(Offered(), Reached(30)) << "customer support decides";
 }
 
-TEST_F(DeskTest, WhoLeavesTakesAlongWhatTheyHaveWritten) {
+TEST_F(DeskTest, DeletingAnAccountDeletesItsLetters) {
     service.Data().Do(
         "INSERT INTO devices (id, uid, install, user) VALUES ('ben', 'u', 'i', 'bo')");
     Save(Reached(30), service.now);
-    Save(Reached(12), service.now, OlderSaves::Came::AtStart, "i");
+    Save(Reached(12), service.now, OlderSaves::SaveTrigger::AtStart, "i");
     for (const char* const text : {"Hello", "Ahoy"}) Write(text, Reached(1));
     service.Data().Do("UPDATE letters SET user = 'bo' WHERE body = 'Ahoy'");
     const auto count = [&](const char* table) {

@@ -11,7 +11,7 @@
 #include "foundation/log/recorded_log.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/strings.h"
-#include "foundation/time/day_of_tests.h"
+#include "foundation/time/test_day.h"
 #include "liveops/outreach/attribution/ServedAttribution.h"
 #include "service/Page.h"
 #include "service/Sqlite.h"
@@ -147,7 +147,7 @@ struct ServiceTest : testing::Test {
         return std::atoi(told.substr(told.find("greetings ") + 10).c_str());
     }
 
-    const DayOfTests day;
+    const TestDay day;
     const TemporaryFolder folder;
     std::unique_ptr<Service> service;
     std::string address, port, uid = "abcde";
@@ -210,7 +210,7 @@ TEST_F(ServiceTest, WhatIsRefusedChangesNothing) {
     EXPECT_EQ(Greetings(), 1);
 }
 
-TEST_F(ServiceTest, OutlivesItsProcessAndItsFile) {
+TEST_F(ServiceTest, KeepsDataAfterARestartAndReplacesADamagedFile) {
     Greet("hello");
     Greet("you");
     Restart();
@@ -265,18 +265,18 @@ TEST(Database, KeepsNoTraceOfWhoHasLeft) {
     rows.Do("DELETE FROM notes WHERE text LIKE '%quay%'");
     {
         const FullDisk full;
-        EXPECT_THROW(data.DropWhatWasDeleted(), DatabaseFailure);
+        EXPECT_THROW(data.PurgeDeletedData(), DatabaseFailure);
         EXPECT_FALSE(FileSystem::FileExists(folder / "service.db.new"))
             << "no incomplete copy may be left";
     }
-    data.DropWhatWasDeleted();
+    data.PurgeDeletedData();
     EXPECT_EQ(rows.Ask("SELECT rowid FROM notes WHERE text = 'Ahoy'").at(0)[0].Whole(), 2)
         << "row ids must stay the same";
     for (const auto& file : std::filesystem::directory_iterator(folder.path))
         EXPECT_FALSE(FileSystem::ReadAllBytes(file.path())->contains("quay")) << file.path();
 }
 
-TEST_F(ServiceTest, FailsAsTheRealWorldDoes) {
+TEST_F(ServiceTest, SimulatesNetworkFailures) {
     Greet("hello");
     const std::string path(greet.path);
     const struct {
@@ -315,7 +315,7 @@ static std::string KeyFor(const std::string& path, const std::string& page) {
     return page.substr(at, page.find('"', at) - at);
 }
 
-TEST_F(ServiceTest, DoesWhatItsOwnerWants) {
+TEST_F(ServiceTest, OnlyItsOwnerCanRunActions) {
     EXPECT_EQ(Do("Wave", "how=\"twice\" with both hands"), "somebody twice with both hands");
     EXPECT_EQ(Do("Wave", "never"), "No");
     EXPECT_EQ(Do("Wave"), "\"how\" is missing");
@@ -349,7 +349,7 @@ TEST_F(ServiceTest, DoesWhatItsOwnerWants) {
 }
 
 // Games send nothing to a program that has taken over a service's port.
-TEST_F(ServiceTest, GamesAndServicesKnowEachOther) {
+TEST_F(ServiceTest, HandshakeRejectsStrangers) {
     using Handshake::Side;
     const int own = std::atoi(port.c_str());
     const auto askService = [&](const std::string& question) {
@@ -401,7 +401,7 @@ TEST_F(ServiceTest, GamesAndServicesKnowEachOther) {
 }
 
 // Ports are reused, so a new server can have the port of a service that has ended.
-TEST_F(ServiceTest, NobodyIsTakenForOneThatHasEnded) {
+TEST_F(ServiceTest, AnotherServerOnItsPortIsNotMistakenForIt) {
     WebServer next([](const ServiceRequest&) { return ServiceAnswer{.text = "next"}; });
     service.reset();
     while (next.Start(std::atoi(port.c_str())).empty()) {  // another program was faster
@@ -479,7 +479,7 @@ TEST_F(ServiceTest, KeepsWhatPlayersSayOnItsPages) {
         EXPECT_FALSE(seen.contains(gone)) << gone;
 }
 
-TEST_F(ServiceTest, TakesMuchOnlyWhereItIsNeededAndFromItsOwnersGames) {
+TEST_F(ServiceTest, AcceptsLargeBodiesOnlyFromItsOwnGames) {
     HaveAllSubjects();
     const std::string much(2 << 20, ' ');
     EXPECT_EQ(Ask({.url = "/crash-attachments", .body = much}).status, 400);

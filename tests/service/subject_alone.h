@@ -58,7 +58,7 @@ public:
     void Index(std::string_view table, std::string_view columns) override {
         data_.AddIndex(table, columns);
     }
-    void WhenItStarts(std::function<void(Database&)>) override {}
+    void OnServiceStart(std::function<void(Database&)>) override {}
     void Post(std::string, PathHandler) override {}
     void Get(std::string, PathHandler) override {}
     void GetForOwner(std::string, PathHandler) override {}
@@ -66,8 +66,8 @@ public:
     void Count(std::string, std::function<std::int64_t(Database&)>) override {}
     void ShowOnPage(Section) override {}
     void ShowFirstOnPage(Section) override {}
-    void WhenSomebodyLeaves(Leaving forget) override { leaving_.push_back(std::move(forget)); }
-    void Forget(Database& data, const Leaver& leaver) override {
+    void OnUserDeleted(Leaving forget) override { leaving_.push_back(std::move(forget)); }
+    void Forget(Database& data, const DeletedAccount& leaver) override {
         for (const Leaving& forget : leaving_) forget(data, leaver);
     }
 

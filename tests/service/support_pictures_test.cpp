@@ -2,7 +2,7 @@
 #include "engine/files/temporary_folder.h"
 #include "engine/web/web_form.h"
 #include "foundation/text/base64.h"
-#include "foundation/time/day_of_tests.h"
+#include "foundation/time/test_day.h"
 #include "service/Service.h"
 
 #include <gtest/gtest.h>
@@ -11,7 +11,7 @@
 void AddSupportPictures(Subject& subject);
 
 TEST(SupportPictures, AreOnlyTakenFromThoseWhoMay) {
-    const DayOfTests day;
+    const TestDay day;
     const TemporaryFolder folder;
     fileRoots.data = fileRoots.configuration = folder.path;
     auto service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddSupportPictures});

@@ -25,7 +25,7 @@ namespace {
 constexpr auto alreadyInTeam = "Profile is already part of a team";
 
 // Collects what made-up players say in a team, and finds repetitions and changes.
-struct TalkOfWeeks {
+struct TeamTalkChecker {
     void Hear(const std::vector<TeamTalk::Line>& told) {
         constexpr std::int64_t week = 7 * 24 * 3600;
         for (const TeamTalk::Line& line : told) {
@@ -117,7 +117,7 @@ TEST_F(TeamsTest, OwnersDecideWhoComesIntoAClosedOne) {
     EXPECT_EQ(TeamOf("dora"), "Gulls 1");
 }
 
-TEST_F(TeamsTest, InvitationsLeadFromOneToAnother) {
+TEST_F(TeamsTest, InvitationsMoveAPlayerToAnotherTeam) {
     const std::string gulls = Found("ben", "Gulls", "open");
     const auto invite = [&](const char* member, const char* player) {
         return service.Ask(member, Endpoints::CreateInviteToTeam, {player}).returnCode;
@@ -212,7 +212,7 @@ TEST_F(TeamsTest, SayWhatKeepsSomebodyOut) {
 }
 
 // Players who sign in to an account with a team are in that one.
-TEST_F(TeamsTest, KeepNoPlaceForAGuest) {
+TEST_F(TeamsTest, SigningInMovesThePlayerToTheAccountsTeam) {
     const std::string gulls = Found("ben", "Gulls", "open");
     Join("cleo", gulls);
     EXPECT_EQ(TeamOf("ben"), "Gulls 2");
@@ -283,7 +283,7 @@ TEST_F(TeamsTest, AreRankedByWhatTheirMembersHaveWon) {
                                        [](const auto& one) { return one.Profile->Score; }));
 }
 
-TEST_F(TeamsTest, OfTheTownGatherForShelvesThatTheyHardlyFillAlone) {
+TEST_F(TeamsTest, SimulatedTeamsNearlyFillTheirShelves) {
     const auto calendar = CalendarFile::Read(
         *FileSystem::ReadAllText(fileRoots.content + "/Service/Calendar/team-collection.json"));
     const CalendarRun run = calendar->Run(50);
@@ -315,7 +315,7 @@ TEST_F(TeamsTest, OfTheTownGatherForShelvesThatTheyHardlyFillAlone) {
     }
 }
 
-TEST_F(TeamsTest, OfTheTownTakeLivesAndPeopleIn) {
+TEST_F(TeamsTest, SimulatedTeamsAcceptLivesAndNewMembers) {
     Meet("emil", 90);
     EXPECT_EQ(Join("emil", "town-0"), "");
     const auto send = [&](const std::string& request) {
@@ -367,7 +367,7 @@ TEST_F(TeamsTest, OfTheTownSayNothingTwiceInAWeek) {
         const auto team = Teams::Find(service.Data(), Format("town-{0}", place), service.now);
         Teams::Enter(service.Data(), "emil", team->id, service.now);
         const auto members = Teams::MembersOf(service.Data(), *team, service.now);
-        TalkOfWeeks talk;
+        TeamTalkChecker talk;
         for (int i = 1; i <= weeks; ++i)
             talk.Hear(
                 TeamTalk::LinesOf(service.Data(), team->id, members, 0, service.now + i * week));
@@ -376,7 +376,7 @@ TEST_F(TeamsTest, OfTheTownSayNothingTwiceInAWeek) {
     }
 }
 
-TEST_F(TeamsTest, OfPlayersGetCompanyThatAnswers) {
+TEST_F(TeamsTest, SimulatedMembersAnswerPlayers) {
     constexpr std::int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
     const std::string gulls = Found("ben", "Gulls", "open");
     const auto said = [&](std::string_view start) {
@@ -403,7 +403,7 @@ TEST_F(TeamsTest, OfPlayersGetCompanyThatAnswers) {
     ASSERT_NE(asked, chat.Messages.end());
     EXPECT_EQ(said("answer-" + asked->Id), 1) << "each conversation is answered, not each line";
 
-    TalkOfWeeks talk;
+    TeamTalkChecker talk;
     for (int days = 0; days < 40; ++days, service.now += day) {
         const auto team = Teams::Find(service.Data(), gulls, service.now);
         const auto members = Teams::MembersOf(service.Data(), *team, service.now);
@@ -454,7 +454,7 @@ TEST_F(TeamsTest, OfPlayersAnswerWhenSomebodyGreetsOrAsks) {
     }
 }
 
-TEST_F(TeamsTest, ListNobodyBelowTheSameFace) {
+TEST_F(TeamsTest, NeighboursInTheListHaveDifferentFaces) {
     Meet("emil", 90);
     for (int place = 0; place < 40; ++place)
         for (const int days : {0, 2, 40}) {
@@ -468,7 +468,7 @@ TEST_F(TeamsTest, ListNobodyBelowTheSameFace) {
         }
 }
 
-TEST_F(TeamsTest, GoOnUnderTheTownWhenTheLastPlayerLeaves) {
+TEST_F(TeamsTest, AbandonedTeamsGetASimulatedOwner) {
     const auto ownerOf = [&](const std::string& team) {
         const auto found = service.Ask("ada", Endpoints::GetTeam, {team, {}}).result.Team;
         return found ? found->Owner : "none";

@@ -102,7 +102,7 @@ TEST_F(BackupTest, WhatIsSavedCanBeRestored) {
                         ToHex(ComputeHmac(HashKind::Sha256, "key", text))));
 }
 
-TEST_F(BackupTest, WhatWasReplacedGoesUntilItIsThere) {
+TEST_F(BackupTest, ReplacedSaveIsSentUntilItArrives) {
     level = 1;  // so that no backup is sent besides
     replaced.Add("what was before");
     web.answer = [](const WebCall&) { return WebAnswer{.error = "No route"}; };

@@ -57,7 +57,7 @@ float TurnFor(const std::vector<IconThing>& things) {
     Vector3 low{1e9f, 1e9f, 0}, high{-1e9f, -1e9f, 0};
     for (const IconThing& thing : things)
         for (const MeshPart& part : thing.mesh.parts)
-            for (const BentPoint& point : part.points) {
+            for (const SkinnedVertex& point : part.points) {
                 const Vector3 p = thing.place(point.place);
                 low = {std::min(low.x, p.x), std::min(low.y, p.y), 0};
                 high = {std::max(high.x, p.x), std::max(high.y, p.y), 0};
@@ -116,7 +116,7 @@ void IconPainter::Add(const IconThing& thing, const MeshPart& shape) {
               colour(shape.colour + "2", shape.usualPattern),
               {}};
     const Matrix place = Matrix::From({}, Turn::FromAngles({0, turned_, 0})) * thing.place;
-    for (const BentPoint& from : shape.points) {
+    for (const SkinnedVertex& from : shape.points) {
         const Vector3 p = place(from.place);
         Vector3 n = place.Direction(from.normal);
         n = n / std::max(std::sqrt(Dot(n, n)), 1e-6f);

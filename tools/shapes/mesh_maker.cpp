@@ -12,8 +12,8 @@
 #include <stdexcept>
 
 namespace {
-constexpr float repeat = 8.8f;    // centimetres of one repeat of a pattern
-constexpr float softness = 1.3f;  // a bone's pull falls to 1/e over this distance
+constexpr float repeat = 8.8f;         // centimetres of one repeat of a pattern
+constexpr float softness = 1.3f;       // a bone's pull falls to 1/e over this distance
 constexpr float errorFromAfar = 0.5f;  // centimetres: about a pixel at the size of people on phones
 constexpr float reachOfShade = 9;      // centimetres: things farther away take no light
 constexpr std::size_t mostPoints = std::numeric_limits<std::uint16_t>::max();
@@ -68,8 +68,8 @@ private:
     void LayPicture();
     std::vector<std::uint32_t> Simplified(float error) const;
     void Simplify();
-    BentPoint Finish(const Point& point) const;
-    void PullBones(const Point& point, BentPoint& bent) const;
+    SkinnedVertex Finish(const Point& point) const;
+    void PullBones(const Point& point, SkinnedVertex& bent) const;
     std::vector<Vector3> Change(const Body& changed) const;
 
     const SourcePart& part_;
@@ -284,7 +284,7 @@ void PartMaker::LayPicture() {
 
 // Solids near a point share it. The lower end of a swaying skirt also follows the knees, which push
 // it at each step, and over which it falls when somebody sits.
-void PartMaker::PullBones(const Point& point, BentPoint& bent) const {
+void PartMaker::PullBones(const Point& point, SkinnedVertex& bent) const {
     if (file_.bones.empty()) return;
     std::vector<float> pull(file_.bones.size());
     float nearest = 1e9f;
@@ -321,8 +321,8 @@ void PartMaker::PullBones(const Point& point, BentPoint& bent) const {
     bent.bones[0] = std::uint8_t(order[0]);
 }
 
-BentPoint PartMaker::Finish(const Point& point) const {
-    BentPoint bent;
+SkinnedVertex PartMaker::Finish(const Point& point) const {
+    SkinnedVertex bent;
     bent.place = ToGame(point.place);
     bent.normal = {-point.normal.x, point.normal.y, point.normal.z};
     bent.cloth = point.cloth / repeat;

@@ -40,7 +40,7 @@ void SeeConfiguration(const std::string& source, SourceTexts& texts) {
         const auto config = section.make();
         if (const auto values = document->Top().Find(section.name))
             values.Read(*section.members, config.get(), problems);
-        texts.SeeData(path, *section.members, config.get());
+        texts.VisitData(path, *section.members, config.get());
     }
 }
 
@@ -51,8 +51,8 @@ void SeeLessons(const std::string& source, SourceTexts& texts) {
              FileSystem::SearchOption::TopDirectoryOnly)) {
         const auto level = LevelData::Read(FileSystem::ReadAllText(file).value_or(""));
         if (level && (*level)->GetData<TutorialDefinition>())
-            texts.SeeData(file.substr(source.size() + 1), memberType<TutorialDefinition>,
-                          &(*level)->Edit<TutorialDefinition>());
+            texts.VisitData(file.substr(source.size() + 1), memberType<TutorialDefinition>,
+                            &(*level)->Edit<TutorialDefinition>());
     }
 }
 
@@ -63,8 +63,8 @@ void SeeOffers(const std::string& source, SourceTexts& texts) {
             if (file.type != SpecialOffersHandler::type) continue;
             auto metaData = JsonSerializer::HashtableToObject<SpecialOfferMetaData>(run);
             if (metaData)
-                texts.SeeData("Service/Calendar/" + file.Path(), memberType<SpecialOfferMetaData>,
-                              &*metaData);
+                texts.VisitData("Service/Calendar/" + file.Path(), memberType<SpecialOfferMetaData>,
+                                &*metaData);
         }
 }
 
@@ -72,7 +72,7 @@ void SeePages(const std::string& source, SourceTexts& texts) {
     for (const std::string& file :
          FileSystem::EnumerateFiles(source + "/Pages", "*.html", FileSystem::PathMode::FullPath,
                                     FileSystem::SearchOption::TopDirectoryOnly))
-        texts.SeePage(file.substr(source.size() + 1), FileSystem::ReadAllText(file).value_or(""));
+        texts.VisitPage(file.substr(source.size() + 1), FileSystem::ReadAllText(file).value_or(""));
 }
 
 SourceInfoStore FindTexts(const std::string& project, const std::string& content) {
@@ -96,7 +96,7 @@ SourceInfoStore FindTexts(const std::string& project, const std::string& content
                                     FileSystem::SearchOption::AllDirectories))
         if (const auto code = FileSystem::ReadAllText(file);
             code && (file.ends_with(".cpp") || file.ends_with(".h")))
-            texts.SeeCode(file.substr(project.size() + 1), *code);
+            texts.VisitCode(file.substr(project.size() + 1), *code);
     return texts.All();
 }
 

@@ -3,7 +3,7 @@
 #include "DefaultEvents.h"
 #include "EventViewController.h"
 #include "KorvaneAnalytics.h"
-#include "ToldMilestones.h"
+#include "ReportedMilestones.h"
 #include "analytics/events/ExternalAnalytics.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "boot/di/Container.h"
@@ -18,7 +18,7 @@ void RegisterAnalytics(Container& c) {
     c.AddClass<AnalyticsContextProvider, IFlowStack>("AnalyticsContextProvider")
         .As<IAnalyticsContextProvider>();
     c.AddClass<ExternalAnalytics>("ClientExternalAnalytics").As<IExternalAnalytics>();
-    c.AddClass<ToldMilestones, Commands, IExternalAnalytics>("ToldMilestones");
+    c.AddClass<ReportedMilestones, Commands, IExternalAnalytics>("ReportedMilestones");
     c.AddClass<AnalyticsCommands, Commands, KorvaneAnalytics>("AnalyticsCommands");
     c.AddClass<EventPanel, IAnalytics>("EventPanel");
 }

@@ -33,7 +33,7 @@ EventsUploader::EventsUploader(const UploadRequestRunner& runner, const IInstall
       environment_(std::move(environment)),
       collectors_(std::move(collectors)),
       playerLeft_(KorvanePlayerPrefs::PlayerLeft.Connect(
-          [this](const LeftPlayer&) { store_->RemoveAll(); })) {
+          [this](const DeletedPlayer&) { store_->RemoveAll(); })) {
     OpenStore();
 }
 

@@ -12,16 +12,16 @@ struct ITutorialRunnerListener {
     virtual ~ITutorialRunnerListener() = default;
     virtual void TutorialStarted() = 0;
     virtual void TutorialStepStarted(const TutorialStepData& step) = 0;
-    virtual void TutorialStepPassedOver(int number, const std::string& why) = 0;
+    virtual void TutorialStepSkipped(int number, const std::string& why) = 0;
     virtual void TutorialEnded() = 0;  // even if it's cut short
 };
 
-enum class TutorialDeed { None, Touch, Move, ChooseBooster, PlaceBooster };
+enum class TutorialAction { None, Touch, Move, ChooseBooster, PlaceBooster };
 
 struct TutorialProgress {
-    const TutorialStepData* step = nullptr;     // null before the first one, and without a tutorial
-    int number = 0, count = 0;                  // the first step is 1
-    TutorialDeed awaited = TutorialDeed::None;  // what the tutorial waits for the player to do
+    const TutorialStepData* step = nullptr;  // null before the first one, and without a tutorial
+    int number = 0, count = 0;               // the first step is 1
+    TutorialAction awaited = TutorialAction::None;  // what the tutorial waits for the player to do
 };
 
 // Destroying it also ends the current step.

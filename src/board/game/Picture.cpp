@@ -22,7 +22,7 @@ template <class Record> std::string RecordText(std::string_view id, const Record
 }
 
 // ---------------------------------------------------------------- what lies in a cell
-bool IsAsNew(const Piece& piece, const RuntimeState& state) {
+bool IsInInitialState(const Piece& piece, const RuntimeState& state) {
     const auto initial = piece.Definition().MakeInitialState(state.Class());
     return initial && initial->CompareValues(state);
 }
@@ -32,7 +32,7 @@ std::string OtherStates(const Piece& piece) {
     for (const auto& state : piece.States().IterateStates()) {
         const bool hasItsOwnSign =
             state->StoredId() == "HealthState" || state->StoredId() == "ColorableState";
-        if (!state->StoredId().empty() && !hasItsOwnSign && !IsAsNew(piece, *state))
+        if (!state->StoredId().empty() && !hasItsOwnSign && !IsInInitialState(piece, *state))
             text += " " + RecordText(state->StoredId(), *state);
     }
     return text;
@@ -47,7 +47,8 @@ std::string PieceText(const Piece& piece) {
     else if (!letters.empty())
         text += ":" + letters;
     const auto* const health = piece.GetState<HealthState>();
-    if (health && !IsAsNew(piece, *health)) text += "*" + std::to_string(health->HitPoints());
+    if (health && !IsInInitialState(piece, *health))
+        text += "*" + std::to_string(health->HitPoints());
     return text + OtherStates(piece);
 }
 

@@ -10,7 +10,7 @@ static constexpr LogCategory tutorialsLog{"Tutorials"};
 namespace {
 // True if the step lets the player make any move. The board then goes on looking for moves and
 // shuffles if there are none, but shows no hints.
-bool LeavesAllMoves(const TutorialStepData& step) {
+bool AllowsAnyMove(const TutorialStepData& step) {
     if (dynamic_cast<const TutorialStepCompleteRegion*>(&step)) return true;
     const auto* const overlay = dynamic_cast<const TutorialStepWithOverlay*>(&step);
     return overlay && overlay->inputMask.empty() &&
@@ -24,9 +24,9 @@ struct TutorialRunnerListener final : ITutorialRunnerListener {
 
     void TutorialStarted() override { UseHints(false, true); }
     void TutorialStepStarted(const TutorialStepData& step) override {
-        UseHints(LeavesAllMoves(step), true);
+        UseHints(AllowsAnyMove(step), true);
     }
-    void TutorialStepPassedOver(int number, const std::string& why) override {
+    void TutorialStepSkipped(int number, const std::string& why) override {
         Log::Warning(tutorialsLog, "Skipped step {0} of the tutorial in level \"{1}\": {2}", number,
                      levelName, why);
     }

@@ -72,10 +72,10 @@ void GravityFallLogic::StepIfFalling(Piece& piece) {
     fall->currentSpeed =
         std::min(fall->currentSpeed + fall->acceleration * deltaTime, settings_.maxSpeed);
     while (fall->currentPositionNormalized >= 1)
-        if (!TryGoOn(piece, *fall)) return;
+        if (!TryContinueFall(piece, *fall)) return;
 }
 
-bool GravityFallLogic::TryGoOn(Piece& piece, GravityBusyState& fall) {
+bool GravityFallLogic::TryContinueFall(Piece& piece, GravityBusyState& fall) {
     const auto* const gravity = piece.Definition().GetComponent<Gravity>();
     Coord next;
     const bool hasNext =

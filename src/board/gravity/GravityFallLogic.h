@@ -35,7 +35,7 @@ public:
 private:
     Cell* CellFor(const Piece& piece, Coord target) const;
     void StepIfFalling(Piece& piece);
-    bool TryGoOn(Piece& piece, GravityBusyState& fall);
+    bool TryContinueFall(Piece& piece, GravityBusyState& fall);
     void Land(Piece& piece, bool isForced);
 
     const Cells& cells_;

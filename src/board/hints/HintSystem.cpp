@@ -33,7 +33,7 @@ HintSystem::~HintSystem() = default;
 void HintSystem::Start() {
     enabledCellsChanged_ = gameBoard_.Cells().EnabledCellsChanged.Connect([this] { Reset(); });
     BeginSearch();
-    SearchOn(INT_MAX);
+    ContinueSearch(INT_MAX);
 }
 
 // Bonus levels continue after everything has been collected.
@@ -58,7 +58,7 @@ void HintSystem::Tick() {
     if (allowedCells_ != input_.InputWhiteList()) Reset();
     if (search_ == Search::Done) return;
     if (search_ == Search::None) BeginSearch();
-    SearchOn(swapsPerTick);
+    ContinueSearch(swapsPerTick);
     if (search_ == Search::Done && foundHints_.empty()) FailedToCreateHint.Raise();
 }
 
@@ -89,7 +89,7 @@ void HintSystem::ListSwaps() {
     }
 }
 
-void HintSystem::SearchOn(int budget) {
+void HintSystem::ContinueSearch(int budget) {
     while (budget > 0 && nextSwap_ < swaps_.size()) budget -= AddFormationHint(swaps_[nextSwap_++]);
     if (nextSwap_ == swaps_.size()) FinishSearch();
 }

@@ -37,7 +37,7 @@ private:
 
     void BeginSearch();
     void ListSwaps();
-    void SearchOn(int budget);
+    void ContinueSearch(int budget);
     void FinishSearch();
     bool AddFormationHint(const SwapInputInfo& swap);
     void KeepBestFormations();

@@ -28,23 +28,23 @@ ShuffleSystem::ShuffleSystem(IGameBoard& gameBoard, HintSystem& hintSystem)
       ways_(gameBoard, settings_, movingPieces_),
       blocking_(gameBoard.Input().RegisterInputBlockingSystem(*this)),
       madeMove_(
-          gameBoard.Input().MadeMove.Connect([this](const SwapInputInfo&) { BeginAfresh(); })),
+          gameBoard.Input().MadeMove.Connect([this](const SwapInputInfo&) { RestartShuffle(); })),
       failedToCreateHint_(
           hintSystem.FailedToCreateHint.Connect([this] { OnFailedToCreateHint(); })) {}
 
-void ShuffleSystem::BeginAfresh() {
+void ShuffleSystem::RestartShuffle() {
     nextWay_ = 0;
     hasGivenUp_ = false;
 }
 
 void ShuffleSystem::DoShuffle() {
-    BeginAfresh();
+    RestartShuffle();
     ShuffleIfStable();
 }
 
-static constexpr bool (ShuffleWays::* ways[])() = {&ShuffleWays::ShuffleMoveColouredPieces,
-                                                   &ShuffleWays::ShuffleColourChange,
-                                                   &ShuffleWays::InjectFallbackPiece};
+static constexpr bool (ShuffleStrategies::* ways[])() = {
+    &ShuffleStrategies::ShuffleMoveColouredPieces, &ShuffleStrategies::ShuffleColourChange,
+    &ShuffleStrategies::InjectFallbackPiece};
 
 void ShuffleSystem::OnFailedToCreateHint() {
     static constexpr LogCategory shuffles{"Shuffle"};

@@ -1,9 +1,9 @@
-// Shuffles the board when no move is possible. Tries the ShuffleWays one after another, and gives
-// up if none leads to a move. Starts over after the next move.
+// Shuffles the board when no move is possible. Tries the ShuffleStrategies one after another, and
+// gives up if none leads to a move. Starts over after the next move.
 #pragma once
 #include "GlidingPieces.h"
 #include "IShuffleSystem.h"
-#include "ShuffleWays.h"
+#include "ShuffleStrategies.h"
 #include "board/matching/IBoardInput.h"
 #include "board/systems/ISystem.h"
 
@@ -25,13 +25,13 @@ public:
 
 private:
     void OnFailedToCreateHint();
-    void BeginAfresh();
+    void RestartShuffle();
     bool ShuffleIfStable();  // false if nothing has changed
 
     IGameBoard& gameBoard_;
     const ShuffleSettings& settings_;
     GlidingPieces movingPieces_;
-    ShuffleWays ways_;
+    ShuffleStrategies ways_;
     std::size_t nextWay_ = 0;  // the ways before it haven't helped since the last move
     bool hasGivenUp_ = false;
     bool shuffleRequested_ = false;

@@ -33,7 +33,7 @@ PieceStates CopyStoredStates(const Piece& piece) {
 }
 
 std::unique_ptr<CellTrait> CopyTrait(const CellTrait& trait) {
-    auto copy = Kinds<CellTrait>::MakeLike(trait);
+    auto copy = Kinds<CellTrait>::MakeSameClass(trait);
     MemberCopier().Copy(memberType<CellTrait>, &trait, copy.get());
     return copy;
 }

@@ -18,7 +18,7 @@ MagicTargets::MagicTargets(IGameBoard& gameBoard, std::string idToTarget,
 RecycledList<Piece*> MagicTargets::FindTargets() const {
     auto found = targetSelector_.FindTargets(idToTarget_, targetColors_);
     std::erase_if(found, [this](Piece* piece) {
-        return std::ranges::count(foundTargets_, piece) > 0 || IsToldToStop(*piece);
+        return std::ranges::count(foundTargets_, piece) > 0 || HasOrderToStop(*piece);
     });
     return found;
 }
@@ -28,7 +28,7 @@ bool MagicTargets::StoppingPiece::StillFalls() const {
     return !piece->HasLeft() && piece->Busyness().Get() == fall;
 }
 
-bool MagicTargets::IsToldToStop(const Piece& piece) const {
+bool MagicTargets::HasOrderToStop(const Piece& piece) const {
     return std::ranges::any_of(gravityTargets_, [&](const StoppingPiece& stopping) {
         return stopping.piece == &piece && stopping.StillFalls();
     });

@@ -32,7 +32,7 @@ private:
     };
 
     RecycledList<Piece*> FindTargets() const;
-    bool IsToldToStop(const Piece& piece) const;
+    bool HasOrderToStop(const Piece& piece) const;
     void StopAtNextCell(Piece& piece);
     void GravityPieceWasForceStopped(Piece& piece);
     void Take(Piece& piece, RecycledList<Piece*>& targets);

@@ -20,7 +20,7 @@ public:
 
     bool IsOver() const { return state_->attackTime <= 0; }
     void Tick();
-    bool SwapThoseDue(const MagicUtility::OnTarget& swap);  // false if no swaps were left
+    bool RunDueSwaps(const MagicUtility::OnTarget& swap);  // false if no swaps were left
     const ActivatedMagicState& State() const { return *state_; }
 
 private:
@@ -112,7 +112,7 @@ float Firing::DelayOfSwap(const Piece& piece, float& offset, float step) const {
     return std::exchange(offset, offset + step) + delayBeforeSwap;
 }
 
-bool Firing::SwapThoseDue(const MagicUtility::OnTarget& swap) {
+bool Firing::RunDueSwaps(const MagicUtility::OnTarget& swap) {
     bool wasAnyAhead = false;
     for (DelayedSwap& planned : state_->willSwapTargetsWithDelay) {
         if (planned.secondsLeft <= 0) continue;
@@ -140,10 +140,10 @@ Routine MagicUtility::SwapAllOfColor(MagicRun run, OnTarget swap, OnTarget attac
     const float attackTime = run.magic.attackDuration;
     Firing firing(std::move(run), TargetsAre::Swapped, attackTime);
     for (; !firing.IsOver(); co_yield NextStep) {
-        firing.SwapThoseDue(swap);
+        firing.RunDueSwaps(swap);
         firing.Tick();
     }
-    for (float left = longestWait; left > 0 && firing.SwapThoseDue(swap);
+    for (float left = longestWait; left > 0 && firing.RunDueSwaps(swap);
          left -= BoardTime::DeltaTime())
         co_yield NextStep;
     for (Piece* const target : firing.State().attachmentTargets)

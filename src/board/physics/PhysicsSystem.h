@@ -2,8 +2,8 @@
 // physics world of its own, which takes one step in each tick. Does nothing on boards without
 // physics.
 #pragma once
-#include "FromOutside.h"
 #include "PhysicsCells.h"
+#include "ReplayableInput.h"
 #include "WaterSimulation.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/model/Pieces.h"
@@ -49,7 +49,7 @@ public:
     WaterStats CalculateWaterStats() const;
 
     // Keeps the taps closed while a view unveils the board.
-    FromOutside<bool> holdsTaps;
+    ReplayableInput<bool> holdsTaps;
     bool PauseSpawning() const { return holdsTaps.Get(); }
 
     bool IsActive() const { return isActive_; }

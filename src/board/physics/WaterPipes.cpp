@@ -12,16 +12,16 @@
 // ---------------------------------------------------------------- one pipe
 void PhysicsWaterPipe::PhysicsUpdate(PhysicsSystem& physicsSystem,
                                      Event<WaterParticle&>& onWaterCollected) {
-    TakeIn(*physicsSystem.WaterSimulation(), onWaterCollected);
+    CollectEnteringWater(*physicsSystem.WaterSimulation(), onWaterCollected);
     if (exitCell_ && !exitCell_->IsDisabled() &&
         !physicsSystem.PhysicsCells()->CellIsOccupied(exitCell_->coord))
-        LetOut(*physicsSystem.WaterSimulation(),
-               physicsSystem.PhysicsThemeSetup().waterSpawnPointRate);
+        SpawnExitWater(*physicsSystem.WaterSimulation(),
+                       physicsSystem.PhysicsThemeSetup().waterSpawnPointRate);
 }
 
 // Takes water in even if none can get out.
-void PhysicsWaterPipe::TakeIn(WaterSimulation& simulation,
-                              Event<WaterParticle&>& onWaterCollected) {
+void PhysicsWaterPipe::CollectEnteringWater(WaterSimulation& simulation,
+                                            Event<WaterParticle&>& onWaterCollected) {
     for (WaterParticle* const drop :
          simulation.FindInBox(Vector2(pos_) + Vector2{0, 0.55f}, {0.7f, 0.1f})) {
         onWaterCollected.Raise(*drop);
@@ -37,7 +37,7 @@ void PhysicsWaterPipe::TakeIn(WaterSimulation& simulation,
 // Time also passes while the pipe is empty, so water that arrives later leaves as fast as there is
 // room. Nothing moves during this loop, so once the spot has gone round twice without finding room,
 // the rest of the time is skipped.
-void PhysicsWaterPipe::LetOut(WaterSimulation& simulation, float rate) {
+void PhysicsWaterPipe::SpawnExitWater(WaterSimulation& simulation, float rate) {
     constexpr int triesOfTwoRounds = 63;
     spawnTimer_ += BoardTime::DeltaTime();
     for (int misses = 0; spawnTimer_ >= 0 && HasPendingWater();) {

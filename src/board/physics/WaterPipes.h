@@ -24,8 +24,8 @@ public:
     bool ExitIsRegionBlocked() const { return exitCell_ && exitCell_->IsDisabled(); }
 
 private:
-    void TakeIn(WaterSimulation& simulation, Event<WaterParticle&>& onWaterCollected);
-    void LetOut(WaterSimulation& simulation, float rate);
+    void CollectEnteringWater(WaterSimulation& simulation, Event<WaterParticle&>& onWaterCollected);
+    void SpawnExitWater(WaterSimulation& simulation, float rate);
 
     const Coord pos_;
     const Cell* const exitCell_;

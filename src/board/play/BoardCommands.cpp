@@ -113,18 +113,18 @@ void BoardCommands::Forget() {
 
 // Call this after playing. If the player has left the board, or it doesn't tick, marks the command
 // as failed and returns false.
-bool BoardCommands::HasGoneOn(const std::shared_ptr<PlayedGame>& game) {
+bool BoardCommands::CheckBoardStillRuns(const std::shared_ptr<PlayedGame>& game) {
     if (game != game_)
         commands_.Fail("The player has left the board");
-    else if (game->StoodStill())
+    else if (game->WasBlocked())
         commands_.Fail("The board isn't ticking: its level hasn't begun, or something covers it");
-    return game == game_ && !game->StoodStill();
+    return game == game_ && !game->WasBlocked();
 }
 
 Routine BoardCommands::Tick(int ticks) {
     const auto game = game_;
     co_yield game->Lead(game->Ticks(ticks));
-    HasGoneOn(game);
+    CheckBoardStillRuns(game);
 }
 
 // ---------------------------------------------------------------- looking
@@ -321,7 +321,7 @@ Routine BoardCommands::Settle() {
     EnumeratorResult<bool> settled;
     const auto game = game_;
     co_yield game->Lead(game->Settle(settled));
-    if (HasGoneOn(game) && !settled) commands_.Fail("The board doesn't settle");
+    if (CheckBoardStillRuns(game) && !settled) commands_.Fail("The board doesn't settle");
 }
 
 Routine BoardCommands::PlayFile(std::string file, int ticksPerFrame) {
@@ -337,7 +337,7 @@ Routine BoardCommands::PlayLines(std::string file, std::vector<MoveLine> lines) 
     EnumeratorResult<std::string> problem;
     const auto game = game_;
     co_yield game->Lead(game->Play(std::move(lines), problem));
-    if (!HasGoneOn(game)) co_return;
+    if (!CheckBoardStillRuns(game)) co_return;
     if (problem.value.empty())
         PrintEnd();
     else
@@ -380,7 +380,7 @@ Routine BoardCommands::PlayRecording(std::string file, LevelRecording recording,
     Routine playing = game->Lead(game->Replay(std::move(recording), pauses, ended));
     if (arriving) co_yield std::move(arriving);
     co_yield std::move(playing);
-    if (!HasGoneOn(game)) co_return;
+    if (!CheckBoardStillRuns(game)) co_return;
     if (ended)
         PrintEnd();
     else

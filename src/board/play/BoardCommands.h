@@ -54,7 +54,7 @@ private:
     Routine Detonate();
     Routine UseBooster(const std::string& id, std::optional<Coord> target);
     Routine Touch(std::expected<Routine, std::string> hand);
-    Routine LeadHand(Routine hand);
+    Routine RunHandRoutine(Routine hand);
 
     // The board is the latest one that a command or a level has started. If one of these returns
     // false, it has marked the command as failed.
@@ -64,7 +64,7 @@ private:
 
     Routine Begin(std::unique_ptr<GameboardFacade> facade, bool isShown,
                   const TutorialDefinition* tutorial = nullptr);
-    bool HasGoneOn(const std::shared_ptr<PlayedGame>& game);
+    bool CheckBoardStillRuns(const std::shared_ptr<PlayedGame>& game);
     Routine Tick(int ticks);
     void Follow(std::shared_ptr<PlayedGame> game);
     void Forget();

@@ -87,16 +87,16 @@ Routine BoardCommands::UseBooster(const std::string& id, std::optional<Coord> ta
 }
 
 Routine BoardCommands::Touch(std::expected<Routine, std::string> hand) {
-    if (hand) return LeadHand(std::move(*hand));
+    if (hand) return RunHandRoutine(std::move(*hand));
     std::string& reason = hand.error();
     reason[0] = char(std::toupper(reason[0]));
     return commands_.Fail(reason), Routine();
 }
 
-Routine BoardCommands::LeadHand(Routine hand) {
+Routine BoardCommands::RunHandRoutine(Routine hand) {
     const auto game = game_;
     co_yield game->Lead(std::move(hand));
-    HasGoneOn(game);
+    CheckBoardStillRuns(game);
 }
 
 namespace {
@@ -130,5 +130,5 @@ Routine BoardCommands::Detonate() {
     EnumeratorResult<bool> settled;
     const auto game = game_;
     co_yield game->Lead(DetonateAll(&game->Facade(), settled));
-    if (HasGoneOn(game) && !settled) commands_.Fail("The board doesn't settle");
+    if (CheckBoardStillRuns(game) && !settled) commands_.Fail("The board doesn't settle");
 }

@@ -22,7 +22,7 @@ Routine BoardCommands::Teach() {
     const auto game = game_;
     SwapTutorialSystem& tutorial = TutorialOf(*game);
     tutorial.SetTutorial(TaughtBy(game->Facade()), unseenTutorial_);
-    co_yield game->Lead(TutorialFollowing::UntilPlayerIsAwaited(*game));
+    co_yield game->Lead(TutorialFollowing::WaitUntilPlayerIsAwaited(*game));
 }
 
 const TutorialDefinition* BoardCommands::TaughtBy(const GameboardFacade& board) {
@@ -47,5 +47,5 @@ std::string BoardCommands::Report() const {
 Routine BoardCommands::Follow(EnumeratorResult<std::string> problem) {
     const auto game = game_;
     co_yield game->Lead(TutorialFollowing::DoAllSteps(*game, PrintLine, problem));
-    HasGoneOn(game);
+    CheckBoardStillRuns(game);
 }

@@ -43,7 +43,7 @@ bool ReadPuzzle(std::span<const std::string_view> words, MoveLine& line) {
     return line.deed == MoveLine::Turn ? degrees.has_value() : pin.has_value();
 }
 
-bool ReadDeed(std::span<const std::string_view> words, MoveLine& line) {
+bool ReadAction(std::span<const std::string_view> words, MoveLine& line) {
     if (words.size() == 2 && words[0] == "add") {
         const auto moves = ReadNumber<int>(words[1]);
         line.deed = MoveLine::AddMoves;
@@ -65,7 +65,7 @@ bool ReadLine(std::span<const std::string_view> words, MoveLine& line) {
         if (!line.tick) return false;
         words = words.subspan(1);
     }
-    return !words.empty() && ReadDeed(words, line);
+    return !words.empty() && ReadAction(words, line);
 }
 }  // namespace
 

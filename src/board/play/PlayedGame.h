@@ -26,7 +26,7 @@ public:
     virtual Routine Lead(Routine routine) = 0;
     // True if the last Lead gave up because the board didn't tick: its level hasn't begun, or
     // something covers it.
-    virtual bool StoodStill() const { return false; }
+    virtual bool WasBlocked() const { return false; }
 
     Routine Ticks(int count);
 
@@ -62,7 +62,7 @@ public:
     explicit ShownGame(GameboardFacade& facade);
     std::optional<BoardState> Outcome() const override;
     Routine Lead(Routine routine) override;
-    bool StoodStill() const override { return *stoodStill_; }
+    bool WasBlocked() const override { return *stoodStill_; }
 
 private:
     bool IsDecided() override { return Outcome().has_value(); }

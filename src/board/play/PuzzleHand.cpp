@@ -20,7 +20,7 @@ Routine WaitUntilReady(const GameBoardPhysicsPuzzle* puzzle) {
     while (puzzle->IsPreparing()) co_yield NextStep;
 }
 
-Routine LeadAround(PhysicsPuzzleSystem* puzzles, RotatingPhysicsPuzzle* drum, float degrees) {
+Routine RotateDrum(PhysicsPuzzleSystem* puzzles, RotatingPhysicsPuzzle* drum, float degrees) {
     constexpr float degreesPerTick = 6, degreesPerRadian = 57.29578f;
     co_yield WaitUntilReady(drum);
     co_yield OnExit([puzzles] { puzzles->finger.Set({}); });
@@ -35,8 +35,8 @@ Routine LeadAround(PhysicsPuzzleSystem* puzzles, RotatingPhysicsPuzzle* drum, fl
     co_yield NextStep;  // the drum reaches its final angle
 }
 
-Routine PressAndLetGo(PhysicsPuzzleSystem* puzzles, const PullThePinPhysicsPuzzle* puzzle,
-                      int pin) {
+Routine PressAndReleasePin(PhysicsPuzzleSystem* puzzles, const PullThePinPhysicsPuzzle* puzzle,
+                           int pin) {
     co_yield WaitUntilReady(puzzle);
     co_yield OnExit([puzzles] { puzzles->finger.Set({}); });
     puzzles->finger.Set(puzzle->Pins()[std::size_t(pin)].Place());
@@ -59,7 +59,7 @@ std::expected<Routine, std::string> PuzzleHand::Turn(GameBoard& board, Coord at,
     if (!drum) return std::unexpected(Format("there is no drum at {0} {1}", at.x, at.y));
     if (const std::string reason = WhyNot(board, *drum); !reason.empty())
         return std::unexpected(reason);
-    return LeadAround(board.GetSystem<PhysicsPuzzleSystem>(), drum, degrees);
+    return RotateDrum(board.GetSystem<PhysicsPuzzleSystem>(), drum, degrees);
 }
 
 std::expected<Routine, std::string> PuzzleHand::Pull(GameBoard& board, Coord at, int pin) {
@@ -70,5 +70,5 @@ std::expected<Routine, std::string> PuzzleHand::Pull(GameBoard& board, Coord at,
         return std::unexpected(Format("there is no pin {0} to pull at {1} {2}", pin, at.x, at.y));
     if (const std::string reason = WhyNot(board, *puzzle); !reason.empty())
         return std::unexpected(reason);
-    return PressAndLetGo(board.GetSystem<PhysicsPuzzleSystem>(), puzzle, pin - 1);
+    return PressAndReleasePin(board.GetSystem<PhysicsPuzzleSystem>(), puzzle, pin - 1);
 }

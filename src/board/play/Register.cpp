@@ -13,14 +13,13 @@
 #include "foundation/console/commands.h"
 
 namespace {
-struct RecordingsOfThisProgram final : LevelRecordings {
-    RecordingsOfThisProgram()
-        : LevelRecordings(fileRoots.data + "/Recordings", hostFacts.version) {}
+struct DefaultLevelRecordings final : LevelRecordings {
+    DefaultLevelRecordings() : LevelRecordings(fileRoots.data + "/Recordings", hostFacts.version) {}
 };
 }  // namespace
 
 void RegisterGameboards(Container& c) {
-    c.AddClass<RecordingsOfThisProgram>("LevelRecordings").As<LevelRecordings>();
+    c.AddClass<DefaultLevelRecordings>("LevelRecordings").As<LevelRecordings>();
     c.AddClass<GameboardAccess, IGameBoardClientSettings, LevelRecordings,
                IVisualGameboardFacadeFactory>("GameboardAccessBuilder")
         .As<IGameboardAccess, GameboardAccess>();

@@ -45,26 +45,26 @@ Done PlaceBooster(const PlayedGame& game, const TutorialStepBooster& step) {
     return Format(" {0} {1} {2}", step.boosterId, at.x, at.y);
 }
 
-Done DoAwaitedDeed(PlayedGame& game, const TutorialProgress& progress) {
+Done DoAwaitedAction(PlayedGame& game, const TutorialProgress& progress) {
     switch (progress.awaited) {
-        case TutorialDeed::Touch: ++frameClock.pointerPresses; return "";
-        case TutorialDeed::Move: return MakeMove(game);
-        case TutorialDeed::ChooseBooster:
+        case TutorialAction::Touch: ++frameClock.pointerPresses; return "";
+        case TutorialAction::Move: return MakeMove(game);
+        case TutorialAction::ChooseBooster:
             return ChooseBooster(
                 game, dynamic_cast<const TutorialStepBooster&>(*progress.step).boosterId);
-        case TutorialDeed::PlaceBooster:
+        case TutorialAction::PlaceBooster:
             return PlaceBooster(game, dynamic_cast<const TutorialStepBooster&>(*progress.step));
-        case TutorialDeed::None: break;
+        case TutorialAction::None: break;
     }
     return "";
 }
 
 // Gives up after a while: something above the board may take the touches, or the board may never
 // settle.
-Routine UntilDeedIsSeen(SwapTutorialSystem* tutorial, EnumeratorResult<bool> isSeen) {
+Routine WaitUntilActionIsSeen(SwapTutorialSystem* tutorial, EnumeratorResult<bool> isSeen) {
     constexpr int mostTicks = 500;
     const int number = tutorial->Progress().number;
-    const TutorialDeed deed = tutorial->Progress().awaited;
+    const TutorialAction deed = tutorial->Progress().awaited;
     for (int ticks = 0; ticks < mostTicks && !isSeen; ++ticks) {
         co_yield NextStep;
         isSeen.value =
@@ -72,8 +72,8 @@ Routine UntilDeedIsSeen(SwapTutorialSystem* tutorial, EnumeratorResult<bool> isS
     }
 }
 
-Routine UntilAwaited(SwapTutorialSystem* tutorial) {
-    while (tutorial->HasActiveTutorial() && tutorial->Progress().awaited == TutorialDeed::None)
+Routine WaitUntilActionIsAwaited(SwapTutorialSystem* tutorial) {
+    while (tutorial->HasActiveTutorial() && tutorial->Progress().awaited == TutorialAction::None)
         co_yield NextStep;
 }
 
@@ -82,14 +82,14 @@ Routine UntilAwaited(SwapTutorialSystem* tutorial) {
 static Routine DoSteps(PlayedGame* game, std::function<void(std::string_view)> tell,
                        EnumeratorResult<std::string> problem) {
     SwapTutorialSystem* const tutorial = &TutorialOf(*game);
-    for (co_yield UntilAwaited(tutorial); tutorial->HasActiveTutorial();
-         co_yield UntilAwaited(tutorial)) {
+    for (co_yield WaitUntilActionIsAwaited(tutorial); tutorial->HasActiveTutorial();
+         co_yield WaitUntilActionIsAwaited(tutorial)) {
         const TutorialProgress progress = tutorial->Progress();
         const std::string step(Kinds<TutorialStepData>::IdOf(*progress.step));
-        const Done done = DoAwaitedDeed(*game, progress);
+        const Done done = DoAwaitedAction(*game, progress);
         if (done) tell(step + *done);
         EnumeratorResult<bool> isSeen;
-        if (done) co_yield UntilDeedIsSeen(tutorial, isSeen);
+        if (done) co_yield WaitUntilActionIsSeen(tutorial, isSeen);
         if (isSeen) continue;
         problem.value =
             step + ": " + (done ? "something prevents the player from doing this" : done.error());
@@ -97,8 +97,8 @@ static Routine DoSteps(PlayedGame* game, std::function<void(std::string_view)> t
     }
 }
 
-Routine TutorialFollowing::UntilPlayerIsAwaited(PlayedGame& game) {
-    return UntilAwaited(&TutorialOf(game));
+Routine TutorialFollowing::WaitUntilPlayerIsAwaited(PlayedGame& game) {
+    return WaitUntilActionIsAwaited(&TutorialOf(game));
 }
 
 Routine TutorialFollowing::DoAllSteps(PlayedGame& game, std::function<void(std::string_view)> tell,

@@ -5,7 +5,7 @@
 #include <functional>
 
 namespace TutorialFollowing {
-Routine UntilPlayerIsAwaited(PlayedGame& game);  // or the tutorial has ended
+Routine WaitUntilPlayerIsAwaited(PlayedGame& game);  // or the tutorial has ended
 
 // Calls tell with a line for each action: the step's id, then what was done. If a step can't be
 // done, problem names it.

@@ -13,7 +13,7 @@ std::string Bomb::FindMissing(const PieceDefinition& own, const PieceDefinitions
 
 // The bomb doesn't wait for its blast, which goes on after the bomb has been removed.
 static Routine StartBlast(float blastUnitPerSecond, Piece* piece) {
-    const auto origin = GoesOffAt(*piece);
+    const auto origin = ExplosionCellOf(*piece);
     if (!origin) co_return;
     IGameBoard& board = piece->GameBoard();
     const int size = piece->Definition().GetComponent<SquareAttackFormation>()->size;

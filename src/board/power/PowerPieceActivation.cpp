@@ -22,7 +22,7 @@ void InstallActivation(Piece& piece, PowerPieceEffect effect) {
         [effect = std::move(effect)](Piece& dying) { return Activate(&dying, effect); });
 }
 
-std::optional<Coord> GoesOffAt(const Piece& piece) {
+std::optional<Coord> ExplosionCellOf(const Piece& piece) {
     if (const auto* const payload = piece.GetState<SeekerPayload>()) return payload->target;
     if (const Cell* const cell = piece.Cell()) return cell->coord;
     return std::nullopt;

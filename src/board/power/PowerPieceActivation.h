@@ -13,4 +13,4 @@ using PowerPieceEffect = std::function<Routine(Piece*, std::shared_ptr<PieceLock
 void InstallActivation(Piece& piece, PowerPieceEffect effect);  // as its death sequence
 
 // Where a piece goes off: in its cell, or where the seeker that carries it has landed.
-std::optional<Coord> GoesOffAt(const Piece& piece);
+std::optional<Coord> ExplosionCellOf(const Piece& piece);

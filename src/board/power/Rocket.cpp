@@ -9,7 +9,7 @@
 
 // The heads lock their targets themselves.
 static Routine FlyBothWays(const Rocket* rocket, Piece* piece) {
-    const auto origin = GoesOffAt(*piece);
+    const auto origin = ExplosionCellOf(*piece);
     if (!origin) co_return;
     IGameBoard& board = piece->GameBoard();
     const auto state = piece->Busyness().Set<ActiveRocketState>(*rocket);

@@ -1,7 +1,7 @@
 // The puzzles of a board. A region can only be left when its puzzles are solved.
 #pragma once
 #include "GameBoardPhysicsPuzzle.h"
-#include "board/physics/FromOutside.h"
+#include "board/physics/ReplayableInput.h"
 #include "board/regions/IRegionProgressionLogic.h"
 #include "board/systems/IGameBoard.h"
 
@@ -20,7 +20,7 @@ public:
     bool CanAdvanceRegion(const LevelRegion& currentRegion) const override;
 
     // Where the player presses, in cells.
-    FromOutside<std::optional<Vector2>> finger;
+    ReplayableInput<std::optional<Vector2>> finger;
 
     bool HasAny() const { return !puzzles_.empty(); }
     GameBoardPhysicsPuzzle* TryFindPuzzle(

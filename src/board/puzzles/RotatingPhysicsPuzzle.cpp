@@ -24,7 +24,7 @@ void RotatingPhysicsPuzzle::React(const std::optional<Vector2>& finger) {
 
 void RotatingPhysicsPuzzle::Move() {
     constexpr float degreesPerRadian = 57.29578f;
-    drum_.ArriveAt(Centre(), angle_ / degreesPerRadian, BoardTime::DeltaTime());
+    drum_.MoveInOneStep(Centre(), angle_ / degreesPerRadian, BoardTime::DeltaTime());
 }
 
 void RotatingPhysicsPuzzle::AddTo(std::vector<float>& numbers) const {

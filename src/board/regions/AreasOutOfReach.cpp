@@ -41,7 +41,7 @@ private:
         const auto [before, behind] = Count(goal);
         if (own || goal.isClearAllGoal) return behind == 0;
         const bool countsOnce = kind->HasComponent<Health>() && !kind->HasComponent<Jelly>();
-        return before >= (countsOnce ? goal.pieceGoal : 1) || MayCome(*kind);
+        return before >= (countsOnce ? goal.pieceGoal : 1) || CanAppear(*kind);
     }
 
     struct Found {
@@ -70,18 +70,18 @@ private:
 
     // Whether the piece can appear later: from above, from a match, or from another piece, whose
     // definition then contains its name.
-    bool MayCome(const PieceDefinition& kind) const {
+    bool CanAppear(const PieceDefinition& kind) const {
         if (kind.HasComponent<Power>() || Contains(LevelFaults::FindSpawned(level_), kind.id))
             return true;
         if (!level_.boardData.pieces) return false;
         const std::string name = "\"" + kind.id + "\"";
         return std::ranges::any_of(*level_.boardData.pieces, [&](const PieceData& piece) {
             const PieceDefinition* const other = definitions_.Get(piece.id);
-            return other && !IsClosed(piece.pos) && DoesName(*other, name);
+            return other && !IsClosed(piece.pos) && ComponentsMention(*other, name);
         });
     }
 
-    static bool DoesName(const PieceDefinition& kind, const std::string& name) {
+    static bool ComponentsMention(const PieceDefinition& kind, const std::string& name) {
         return std::ranges::any_of(kind.IterateComponents(), [&name](const auto& component) {
             return JsonSerializer::Write(memberType<PieceComponent>, component.get())
                 .contains(name);

@@ -120,11 +120,11 @@ bool LevelRegionSystem::HoldsRegionOpen(const Cell& cell) const {
 void LevelRegionSystem::Advance() {
     const LevelRegion& done = *ActiveRegion();
     RegionCompleted.Raise(done);
-    if (done.allowGravityWhenInactive) RemoveWhatStopsFalls(done);
+    if (done.allowGravityWhenInactive) RemoveFallBlockers(done);
     Open(currentRegion_ + 1);
 }
 
-void LevelRegionSystem::RemoveWhatStopsFalls(const LevelRegion& region) {
+void LevelRegionSystem::RemoveFallBlockers(const LevelRegion& region) {
     Pieces& pieces = gameBoard_.Pieces();
     std::vector<Piece*> stopping;
     for (Piece& piece : pieces.IteratePieces(CellsFilter::AllCells))

@@ -52,7 +52,7 @@ private:
     bool IsActiveRegionComplete() const;
     bool HoldsRegionOpen(const Cell& cell) const;
     void Advance();
-    void RemoveWhatStopsFalls(const LevelRegion& region);
+    void RemoveFallBlockers(const LevelRegion& region);
     void Open(int region);
     void FindGravityCells();
 

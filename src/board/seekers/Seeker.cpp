@@ -40,7 +40,7 @@ static SeekerAttack OrderHit(AttackScope attacks) {
 }
 
 static Routine LiftOff(Piece* piece, std::shared_ptr<PieceLocks> locks) {
-    const auto from = GoesOffAt(*piece);
+    const auto from = ExplosionCellOf(*piece);
     if (!from) co_return;
     IGameBoard& board = piece->GameBoard();
     SeekerSystem& seekers = *board.GetSystem<SeekerSystem>();

@@ -15,13 +15,13 @@ void DropCollectorSystem::Start() {
     connections_.push_back(
         cells_.EnabledCellsChanged.Connect([this] { BuildCollectingCellsList(); }));
     connections_.push_back(
-        pieces_.PieceAdded.Connect([this](Piece& piece) { CheckWhenItHasFallen(piece); }));
+        pieces_.PieceAdded.Connect([this](Piece& piece) { CheckAfterFall(piece); }));
     for (const Cell& cell : cells_.Iterate(CellsFilter::AllCells))
-        if (Piece* const piece = cell.GetPiece()) CheckWhenItHasFallen(*piece);
+        if (Piece* const piece = cell.GetPiece()) CheckAfterFall(*piece);
     BuildCollectingCellsList();
 }
 
-void DropCollectorSystem::CheckWhenItHasFallen(Piece& piece) {
+void DropCollectorSystem::CheckAfterFall(Piece& piece) {
     if (!piece.Has<DropCollectible>()) return;
     piece.Keep(
         piece.Busyness().BusyStateChanged.Connect([this, &piece, wasFalling = false]() mutable {

@@ -12,7 +12,7 @@ public:
     void Start() override;
 
 private:
-    void CheckWhenItHasFallen(Piece& piece);
+    void CheckAfterFall(Piece& piece);
     void CheckForCollection() const;
     void BuildCollectingCellsList();
     bool ShouldCellBeCollectionPoint(const Cell& cell) const;

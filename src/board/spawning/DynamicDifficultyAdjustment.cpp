@@ -10,7 +10,7 @@
 
 #include <algorithm>
 
-static MatchColors ColourThatComesOutOf(const Spawner& spawner) {
+static MatchColors SpawnedColourOf(const Spawner& spawner) {
     const auto* const state = spawner.GetState<ColorableState>();
     return state ? state->Colors() : MatchColors::None;
 }
@@ -117,7 +117,7 @@ void DynamicDifficultyAdjustment::FindSpawnersToFocus(float addition, Additions&
     for (const Spawner& spawner : spawningConfiguration_.spawners)
         (spawner.pieceId == mainId ? ofMainPiece : others).push_back(&spawner);
     std::ranges::copy_if(ofMainPiece, std::back_inserter(main), [this](const Spawner* spawner) {
-        const MatchColors colour = ColourThatComesOutOf(*spawner);
+        const MatchColors colour = SpawnedColourOf(*spawner);
         return colour != MatchColors::None &&
                std::ranges::any_of(goalsTracker_.CollectGoals(),
                                    [colour](const auto& goal) { return goal->Colors() == colour; });
@@ -129,7 +129,7 @@ void DynamicDifficultyAdjustment::FindSpawnersToFocus(float addition, Additions&
         std::swap(main[std::size_t(i)], main[std::size_t(random_->Range(0, count))]);
     Focus(**std::ranges::max_element(main, {}, &Spawner::weight), addition, additions);
     for (const Spawner* const spawner : others)
-        if (goalsTracker_.FindGoalData(spawner->pieceId, ColourThatComesOutOf(*spawner)))
+        if (goalsTracker_.FindGoalData(spawner->pieceId, SpawnedColourOf(*spawner)))
             Focus(*spawner, addition, additions);
 }
 

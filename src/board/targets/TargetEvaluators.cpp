@@ -23,7 +23,7 @@ std::string TargetEvaluators::FindMissing(const PieceDefinitions& definitions) c
 std::vector<std::unique_ptr<TargetEvaluator>> TargetEvaluators::GetEvaluators() const {
     std::vector<std::unique_ptr<TargetEvaluator>> made;
     for (const auto& original : targetEvaluators_) {
-        made.push_back(Kinds<TargetEvaluator>::MakeLike(*original));
+        made.push_back(Kinds<TargetEvaluator>::MakeSameClass(*original));
         MemberCopier().Copy(memberType<TargetEvaluator>, original.get(), made.back().get());
     }
     return made;

@@ -11,7 +11,7 @@ struct ITutorialStepLogic {
     virtual ~ITutorialStepLogic() = default;
     virtual const std::type_info& StepType() const = 0;
     // True if the step only asks for a touch. It's then shown even if the level is over.
-    virtual bool IsOnlyTold() const { return false; }
+    virtual bool OnlyNeedsTouch() const { return false; }
 
     // Why the player can't do what the step asks for on this board. The step is then skipped before
     // any of it is shown. Empty if it's possible.

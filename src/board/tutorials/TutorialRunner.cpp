@@ -29,7 +29,7 @@ void TutorialRunner::Step() {
 
 TutorialProgress TutorialRunner::Progress() const {
     TutorialProgress progress = progress_;
-    progress.awaited = stage_.AwaitedDeed();
+    progress.awaited = stage_.AwaitedAction();
     return progress;
 }
 
@@ -68,8 +68,8 @@ Routine TutorialRunner::PlayStep(const TutorialStepData& step) {
     const ITutorialStepLogic* const logic = TutorialStepLogicRegistry::GetLogic(step);
     if (!logic) return {};
     std::string why = logic->WhyImpossible(step, stage_.board);
-    if (why.empty() && !logic->IsOnlyTold() && stage_.IsLevelOver()) why = "the level is over";
+    if (why.empty() && !logic->OnlyNeedsTouch() && stage_.IsLevelOver()) why = "the level is over";
     if (why.empty()) return logic->Run(step, stage_);
-    listener_.TutorialStepPassedOver(progress_.number, why);
+    listener_.TutorialStepSkipped(progress_.number, why);
     return {};
 }

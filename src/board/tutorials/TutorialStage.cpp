@@ -36,15 +36,16 @@ bool TutorialStage::IsLevelOver() const {
     return !goals_.CollectGoals().empty() && goals_.CompletedAllGoals();
 }
 
-static Routine PollForPlayer(TutorialDeed* awaited, TutorialDeed deed, std::function<bool()> done) {
-    co_yield OnExit([awaited] { *awaited = TutorialDeed::None; });
+static Routine PollForPlayer(TutorialAction* awaited, TutorialAction deed,
+                             std::function<bool()> done) {
+    co_yield OnExit([awaited] { *awaited = TutorialAction::None; });
     *awaited = deed;
     while (!done()) co_yield NextStep;
 }
 
-Routine TutorialStage::WaitForPlayer(TutorialDeed deed, std::function<bool()> done) {
+Routine TutorialStage::WaitForPlayer(TutorialAction deed, std::function<bool()> done) {
     return PollForPlayer(&awaited_, deed, [this, deed, done = std::move(done)] {
-        return done() || (deed != TutorialDeed::Touch && IsLevelOver());
+        return done() || (deed != TutorialAction::Touch && IsLevelOver());
     });
 }
 
@@ -58,8 +59,9 @@ bool TutorialStage::IsCoveredByOthers() {
 Routine TutorialStage::WaitForTouch() {
     constexpr float beforeTouchesCount = 0.1f;
     co_yield FiberHelper::Wait(beforeTouchesCount);
-    co_yield WaitForPlayer(TutorialDeed::Touch, [this, seen = frameClock.pointerPresses]() mutable {
-        return std::exchange(seen, frameClock.pointerPresses) != frameClock.pointerPresses &&
-               !IsCoveredByOthers();
-    });
+    co_yield WaitForPlayer(
+        TutorialAction::Touch, [this, seen = frameClock.pointerPresses]() mutable {
+            return std::exchange(seen, frameClock.pointerPresses) != frameClock.pointerPresses &&
+                   !IsCoveredByOthers();
+        });
 }

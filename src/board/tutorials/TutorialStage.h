@@ -32,13 +32,13 @@ public:
 
     // Ends in the first tick in which done() is true. Unless it waits for a touch, it also ends
     // when the level is over.
-    Routine WaitForPlayer(TutorialDeed deed, std::function<bool()> done);
+    Routine WaitForPlayer(TutorialAction deed, std::function<bool()> done);
 
     // Waits for a new touch of the screen, even if there are more or fewer frames than ticks.
     // Touches on something above the board don't count.
     Routine WaitForTouch();
 
-    TutorialDeed AwaitedDeed() const { return awaited_; }
+    TutorialAction AwaitedAction() const { return awaited_; }
 
     IGameBoard& board;
     ITutorialVisuals& visuals;
@@ -49,6 +49,6 @@ private:
 
     IGoalsTracker& goals_;
     bool isClosed_ = true;
-    TutorialDeed awaited_ = TutorialDeed::None;
+    TutorialAction awaited_ = TutorialAction::None;
     Connection blocksInput_;
 };

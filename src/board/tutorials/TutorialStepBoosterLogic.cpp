@@ -5,8 +5,8 @@
 
 namespace {
 // Remembers what the player has done, even if the step was still appearing.
-struct BoosterDeeds {
-    explicit BoosterDeeds(IBoosterSystem& boosters)
+struct BoosterActions {
+    explicit BoosterActions(IBoosterSystem& boosters)
         : chosen(boosters.BoosterFlowStarted.Connect([this] { isChosen = true; })),
           aimed(boosters.OnBoosterPlacementFlowStarted.Connect(
               [this](const IBoardBooster*) { isAimed = true; })),
@@ -21,14 +21,14 @@ Routine HideSpeech(ITutorialVisuals* visuals) {
     visuals->HideArrow();
 }
 
-Routine LetPlace(const TutorialStepBooster* data, TutorialStage* stage, const BoosterDeeds* done,
-                 const IBoosterSystem* boosters) {
+Routine WaitForPlacement(const TutorialStepBooster* data, TutorialStage* stage,
+                         const BoosterActions* done, const IBoosterSystem* boosters) {
     ITutorialVisuals& visuals = stage->visuals;
     stage->OpenInput();
     if (!data->inputMask.empty())
         visuals.ShowInputAnimation(data->inputMask, TutorialInputAnimation::Tap);
     co_yield visuals.ShowHighlightOverlay(data->focusedCells, {data->boosterId});
-    co_yield stage->WaitForPlayer(TutorialDeed::PlaceBooster, [done] { return done->isUsed; });
+    co_yield stage->WaitForPlayer(TutorialAction::PlaceBooster, [done] { return done->isUsed; });
     stage->CloseInput();
     co_yield visuals.HideHighlightOverlay();
     while (boosters->IsAnyBoosterLogicRunning()) co_yield NextStep;
@@ -47,7 +47,7 @@ std::string TutorialStepBoosterLogic::WhyNot(const TutorialStepBooster& data,
 Routine TutorialStepBoosterLogic::Play(const TutorialStepBooster* data,
                                        TutorialStage* stage) const {
     auto* const boosters = stage->board.GetSystem<IBoosterSystem>();
-    const BoosterDeeds done(*boosters);
+    const BoosterActions done(*boosters);
     stage->CloseInput();
     boosters->SetExclusiveBooster(data->boosterId);
     boosters->MakeBoosterFree(data->boosterId, true);
@@ -60,12 +60,12 @@ Routine TutorialStepBoosterLogic::Play(const TutorialStepBooster* data,
     ITutorialVisuals& visuals = stage->visuals;
     co_yield TutorialOverlay::Show(*data, {}, {data->boosterId}, visuals);
     visuals.ShowArrow(data->boosterId, ArrowDirection::Right);
-    co_yield stage->WaitForPlayer(TutorialDeed::ChooseBooster, [&] { return done.isChosen; });
+    co_yield stage->WaitForPlayer(TutorialAction::ChooseBooster, [&] { return done.isChosen; });
     const bool needsPosition = boosters->TryGetBooster(data->boosterId)->RequiresPosition();
     if (!needsPosition) co_yield HideSpeech(&visuals);
-    co_yield stage->WaitForPlayer(TutorialDeed::ChooseBooster,
+    co_yield stage->WaitForPlayer(TutorialAction::ChooseBooster,
                                   [&] { return done.isAimed || done.isUsed; });
     co_yield HideSpeech(&visuals);
     if (needsPosition && data->requireBoosterPlacement)
-        co_yield LetPlace(data, stage, &done, boosters);
+        co_yield WaitForPlacement(data, stage, &done, boosters);
 }

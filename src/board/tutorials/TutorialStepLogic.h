@@ -46,8 +46,8 @@ protected:
     }
 
     Routine Play(const T* data, TutorialStage* stage) const final {
-        return TutorialOverlay::Around(WaitForDeed(stage), data, stage);
+        return TutorialOverlay::Around(WaitForAction(stage), data, stage);
     }
 
-    virtual Routine WaitForDeed(TutorialStage* stage) const = 0;
+    virtual Routine WaitForAction(TutorialStage* stage) const = 0;
 };

@@ -10,15 +10,15 @@
 namespace {
 // The touch also affects the board, because it may pull the pin that the text is about.
 struct TutorialStepDialogLogic final : TutorialStepWithOverlayLogic<TutorialStepDialog> {
-    bool IsOnlyTold() const override { return true; }
-    Routine WaitForDeed(TutorialStage* stage) const override { return stage->WaitForTouch(); }
+    bool OnlyNeedsTouch() const override { return true; }
+    Routine WaitForAction(TutorialStage* stage) const override { return stage->WaitForTouch(); }
 };
 
 Routine WaitForMove(TutorialStage* stage) {
     bool hasMoved = false;
     const Connection madeMove = stage->board.Input().MadeMove.Connect(
         [&hasMoved](const SwapInputInfo&) { hasMoved = true; });
-    co_yield stage->WaitForPlayer(TutorialDeed::Move, [&hasMoved] { return hasMoved; });
+    co_yield stage->WaitForPlayer(TutorialAction::Move, [&hasMoved] { return hasMoved; });
     stage->visuals.HideInputAnimation();
     stage->CloseInput();
 }
@@ -31,14 +31,14 @@ template <class T> struct MoveStepLogic : TutorialStepWithOverlayLogic<T> {
             why = "none of its moves is possible";
         return why;
     }
-    Routine WaitForDeed(TutorialStage* stage) const override { return WaitForMove(stage); }
+    Routine WaitForAction(TutorialStage* stage) const override { return WaitForMove(stage); }
 };
 
 struct TutorialStepSwapLogic final : MoveStepLogic<TutorialStepSwap> {};
 struct TutorialStepTapPieceLogic final : MoveStepLogic<TutorialStepTapPiece> {};
 
 class TutorialStepGoalsLogic final : public TutorialStepLogic<TutorialStepGoals> {
-    bool IsOnlyTold() const override { return true; }
+    bool OnlyNeedsTouch() const override { return true; }
     std::string WhyNot(const TutorialStepGoals&, IGameBoard&) const override { return ""; }
 
     static std::vector<std::string> NamesOfGoals(const IGameBoard& board) {
@@ -69,7 +69,7 @@ class TutorialStepCompleteRegionLogic final : public TutorialStepLogic<TutorialS
 
     Routine Play(const TutorialStepCompleteRegion* data, TutorialStage* stage) const override {
         const auto* const regions = stage->board.GetSystem<ILevelRegionSystem>();
-        co_yield stage->WaitForPlayer(TutorialDeed::Move, [regions, data] {
+        co_yield stage->WaitForPlayer(TutorialAction::Move, [regions, data] {
             return regions->CurrentRegionIndex() >= data->regionToComplete;
         });
         co_yield FiberHelper::Wait(1);

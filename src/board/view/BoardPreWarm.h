@@ -7,6 +7,6 @@
 struct GameBoardPreWarmSystemComposer {
     explicit GameBoardPreWarmSystemComposer(IBackgroundTaskRunner& tasks) {
         tasks.AddTask("PreWarmGameBoard",
-                      ReadTemplatesBesideFrames(fileRoots.content, "GameBoard"));
+                      PreloadTemplatesInBackground(fileRoots.content, "GameBoard"));
     }
 };

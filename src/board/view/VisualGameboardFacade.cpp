@@ -82,7 +82,7 @@ Vector3 VisualGameboardFacade::GetVisualPieceWorldPosition(const Piece& piece) c
 // Reads all templates first, so that nothing is read from the disk while a board is played.
 std::unique_ptr<IVisualGameboardFacade> VisualGameboardFacadeFactory::Create(
     GameBoard& gameBoard, ILevelAttempt& levelAttempt) {
-    ReadTemplatesAhead(fileRoots.content, "GameBoard");
+    PreloadTemplates(fileRoots.content, "GameBoard");
     auto& visualBoard =
         Assets::Create<VisualBoard>("GameBoard/VisualBoard", NodeTree::Current().KeptScene());
     auto shown = std::make_unique<VisualGameboardFacade>(visualBoard);

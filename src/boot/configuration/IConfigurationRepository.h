@@ -27,5 +27,5 @@ struct IConfigurationUpdateController {
     virtual void ResetRepository() = 0;  // back to the shipped configuration
     // Overrides these members of a section until the program ends, even if a new configuration
     // arrives. Returns an error message, or an empty string.
-    virtual std::string LayOver(std::string_view section, std::string_view json) = 0;
+    virtual std::string OverrideSection(std::string_view section, std::string_view json) = 0;
 };

@@ -18,6 +18,6 @@ private:
 };
 
 // For runs without a player, which go on to the main screen by themselves.
-struct PressedPlayButton : IBootPlayButtonControl {
+struct DisabledPlayButton : IBootPlayButtonControl {
     bool EnablePlayButton() const override { return false; }
 };

@@ -85,7 +85,7 @@ void Game::InitializeCrashReporter() {
         PlatformAlertViewText{
             [] { return L::Get("Unexpected Error"); },
             [](const std::string& failure) {
-                if (Host::TellsOfDamage(failure))
+                if (Host::IsDamageError(failure))
                     return L::Get(
                         "Parts of the game are damaged. Start it again. If that doesn't help, "
                         "install it again: you'll keep your progress.");
@@ -107,7 +107,7 @@ void Game::ConfigureDI(DIConfiguration& di) {
     di.ForAll().WhenInjecting<IConstantsProvider>().UseObject(constants_);
     if (host_.RunsForCommands()) {
         di.ForAll().WhenInjecting<IBootPlayButtonControl>().UseObject(
-            std::make_shared<PressedPlayButton>());
+            std::make_shared<DisabledPlayButton>());
         di.ForAll().WhenInjecting<IStoryBeginning>().UseObject(std::make_shared<StoryHasBegun>());
     }
     di.ForAll().WhenInjecting<LanguageSource>().UseObject(ShippedTexts());
@@ -156,7 +156,7 @@ void Game::BootCompleted() {
     container_.InstanceLocator().Get<IApplicationLifeCycleEvents>().BootWasCompleted();
     host_.CommandsMayBegin();
     if (host_.IsPlayed())
-        OpenLinksOf("The Harbour Tailor", Constant("GAME_URL_SCHEME"), host_.StartCommand());
+        RegisterLinkScheme("The Harbour Tailor", Constant("GAME_URL_SCHEME"), host_.StartCommand());
 }
 
 void Game::AddPanels() {

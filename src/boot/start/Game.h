@@ -3,7 +3,7 @@
 #pragma once
 #include "BootBase.h"
 #include "Composition.h"
-#include "LoadingGround.h"
+#include "LoadingBackground.h"
 #include "OutsideWorld.h"
 #include "StoredState.h"
 #include "boot/constants/IConstantsProvider.h"
@@ -36,5 +36,5 @@ private:
     std::unique_ptr<CrashReporting> crashReporting_;
     DIContainer container_;
     double secondsToResolve_ = 0;  // to build all modules
-    std::optional<LoadingGround> loadingGround_;
+    std::optional<LoadingBackground> loadingGround_;
 };

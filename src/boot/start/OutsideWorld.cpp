@@ -51,12 +51,12 @@ OutsideWorld::OutsideWorld(Host& host, std::string secret)
     gameService = {};
     gameService.isChosen = !host.Service().empty();
     if (host.Service() == "none") return;
-    gameService.isChosen ? Join() : StartOwn();
+    gameService.isChosen ? Join() : StartOwnService();
 }
 
 OutsideWorld::~OutsideWorld() { gameService = {}; }
 
-void OutsideWorld::StartOwn() {
+void OutsideWorld::StartOwnService() {
     gameService.address = service_->Start();
     isOwn_ = gameService.canBeAsked = !gameService.address.empty();
     Handshake::Expect(gameService.address, secret_);
@@ -67,13 +67,13 @@ void OutsideWorld::StartOwn() {
 void OutsideWorld::Join() {
     gameService.address = host_.Service();
     Handshake::Expect(gameService.address, secret_);
-    LookForIt();
+    FindService();
     for (const double latest = RealTime() + secondsToJoin;
          !look_->IsDone() && RealTime() < latest;) {
         WebRequest::WaitForService();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
-    LookForIt();
+    FindService();
 }
 
 // ---------------------------------------------------------------- while the game runs
@@ -81,14 +81,14 @@ void OutsideWorld::OnFrameEnd() {
     if (isOwn_) {
         gameService.canBeAsked = !service_->IsAway();
     } else if (!gameService.address.empty()) {
-        LookForIt();
-        TellClock();
+        FindService();
+        UpdateServiceClock();
     }
 }
 
 // Checks regularly whether the service still answers. Others can end a service that the game has
 // joined, or make it unreachable.
-void OutsideWorld::LookForIt() {
+void OutsideWorld::FindService() {
     if (look_ && look_->IsDone()) {
         const WebAnswer& answer = look_->Answer();
         gameService.canBeAsked = answer.status != 0;
@@ -105,8 +105,8 @@ void OutsideWorld::LookForIt() {
 }
 
 // Keeps the service's clock in step with the game's.
-void OutsideWorld::TellClock() {
-    const TimeSpan ahead = CalendarAhead::Get();
+void OutsideWorld::UpdateServiceClock() {
+    const TimeSpan ahead = CalendarOffset::Get();
     if (!gameService.canBeAsked || ahead == toldAhead_) return;
     toldAhead_ = ahead;
     clock_ = std::make_unique<WebRequest>(Order("Clock", std::to_string(ahead.Seconds())));

@@ -30,11 +30,11 @@ public:
                      FollowUp followUp);
 
 private:
-    void StartOwn();
+    void StartOwnService();
     void Join();
     void OnFrameEnd();
-    void LookForIt();
-    void TellClock();
+    void FindService();
+    void UpdateServiceClock();
     Routine Send(std::string action, std::string words);
 
     Host& host_;

@@ -17,15 +17,15 @@ struct Notice {
     std::string title, message;
 };
 
-Routine TellPlayer(std::function<Notice()> notice) {
+Routine ShowNotice(std::function<Notice()> notice) {
     co_yield NextStep;  // at the start, the player's language isn't known yet
     const auto [title, message] = notice();
     Alert alert(title, message, L::Get("OK"));
     while (!alert.Answered()) co_yield NextStep;
 }
 
-void TellFailedSave(const std::string& why) {
-    FiberCtrl::Pool().Run(TellPlayer([why] {
+void ShowSaveError(const std::string& why) {
+    FiberCtrl::Pool().Run(ShowNotice([why] {
         // The usual reason is translated, others are shown as the system reports them.
         const bool isFull = why.ends_with(std::strerror(ENOSPC));
         return Notice{L::Get("Progress not saved"),
@@ -34,8 +34,8 @@ void TellFailedSave(const std::string& why) {
     }));
 }
 
-void TellLostProgress() {
-    FiberCtrl::Pool().Run(TellPlayer([] {
+void ShowProgressLost() {
+    FiberCtrl::Pool().Run(ShowNotice([] {
         return Notice{L::Get("Progress damaged"),
                       Format(L::Get("Its files are damaged, so you're starting from scratch. "
                                     "They're kept in the folder {0}."),
@@ -50,9 +50,9 @@ StoredState::StoredState(Host& host, const IConstantsProvider& constants)
       pauseChanged_(host.PauseChanged.Connect([](bool paused) {
           if (paused) KorvanePlayerPrefs::OnPause();
       })),
-      saveFailed_(KorvanePlayerPrefs::SaveFailed.Connect(TellFailedSave)) {
+      saveFailed_(KorvanePlayerPrefs::SaveFailed.Connect(ShowSaveError)) {
     KorvanePlayerPrefs::Use(&host.GetPreferences(), &constants);
-    if (host.GetPreferences().HasLostAll()) TellLostProgress();
+    if (host.GetPreferences().HasLostAll()) ShowProgressLost();
 }
 
 StoredState::~StoredState() { KorvanePlayerPrefs::Use(nullptr, nullptr); }

@@ -74,7 +74,7 @@ Routine Account::SetProfileInformation(std::string profileName, std::optional<Av
 }
 
 // ---------------------------------------------------------------- signing in and out
-Routine Account::BehindSpinner(std::string message, Routine work) {
+Routine Account::RunBehindSpinner(std::string message, Routine work) {
     const std::shared_ptr<ISpinnerViewController> spinner =
         needs_.spinners.CreateSpinnerViewController();
     spinner->ShowView(message);
@@ -93,7 +93,7 @@ Routine Account::DoLogin(std::string externalAccountType, EnumeratorResult<bool>
         result.value = false;
         co_return Log::Error(accountLog, "Trying to log in when user already is logged in!");
     }
-    co_yield BehindSpinner(L::Get("Logging in"), LogIn(std::move(externalAccountType), result));
+    co_yield RunBehindSpinner(L::Get("Logging in"), LogIn(std::move(externalAccountType), result));
 }
 
 Routine Account::LogIn(std::string externalAccountType, EnumeratorResult<bool> result) {
@@ -109,7 +109,7 @@ Routine Account::DoLogout(EnumeratorResult<bool> result, LogoutOptions options) 
         co_return Log::Error(accountLog,
                              "Logout from Detached mode is not allowed! Use Switch instead.");
     }
-    co_yield BehindSpinner(L::Get("Logging out"), LogOut(result, options));
+    co_yield RunBehindSpinner(L::Get("Logging out"), LogOut(result, options));
 }
 
 Routine Account::LogOut(EnumeratorResult<bool> result, LogoutOptions options) {
@@ -121,7 +121,7 @@ Routine Account::LogOut(EnumeratorResult<bool> result, LogoutOptions options) {
 
 Routine Account::DoMigrateAccount(std::string toExternalAccountType,
                                   EnumeratorResult<MigrateResult> result) {
-    return BehindSpinner(L::Get("Switching"), Switch(std::move(toExternalAccountType), result));
+    return RunBehindSpinner(L::Get("Switching"), Switch(std::move(toExternalAccountType), result));
 }
 
 Routine Account::Switch(std::string toExternalAccountType, EnumeratorResult<MigrateResult> result) {
@@ -133,7 +133,7 @@ Routine Account::Switch(std::string toExternalAccountType, EnumeratorResult<Migr
 }
 
 Routine Account::DeleteUser(EnumeratorResult<DeleteUserResponse> result) {
-    return BehindSpinner(L::Get("Deleting Account"), Delete(result));
+    return RunBehindSpinner(L::Get("Deleting Account"), Delete(result));
 }
 
 Routine Account::Delete(EnumeratorResult<DeleteUserResponse> result) {

@@ -57,7 +57,7 @@ public:
 
 private:
     // Runs the routine behind a spinner, which is closed however the routine ends.
-    Routine BehindSpinner(std::string message, Routine work);
+    Routine RunBehindSpinner(std::string message, Routine work);
     Routine LogIn(std::string externalAccountType, EnumeratorResult<bool> result);
     Routine LogOut(EnumeratorResult<bool> result, LogoutOptions options);
     Routine Switch(std::string toExternalAccountType, EnumeratorResult<MigrateResult> result);

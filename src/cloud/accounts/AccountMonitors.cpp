@@ -65,14 +65,14 @@ GwsAuthenticationFailedMonitor::GwsAuthenticationFailedMonitor(ICloudRequestRunn
               if (info.Response.GetReturnCode() != ReturnCode::AuthenticationFailed) return;
               const CloudUser* const user = account->GetCloudUser();
               const bool isGone = user && info.Response.GetErrorInfo() == accountIsGone;
-              FiberCtrl::Pool().Run(
-                  LogOut(account, notification,
-                         isGone ? LeftPlayer{user->ExternalId, user->CloudId} : LeftPlayer()));
+              FiberCtrl::Pool().Run(LogOut(
+                  account, notification,
+                  isGone ? DeletedPlayer{user->ExternalId, user->CloudId} : DeletedPlayer()));
           })) {}
 
 // Several responses in a row may report this. Only the first one still finds the player signed in.
 Routine GwsAuthenticationFailedMonitor::LogOut(IAccount* account, ILogoutNotification* notification,
-                                               LeftPlayer leaver) {
+                                               DeletedPlayer leaver) {
     const std::string accountType = AccountTypeOf(*account);
     if (account->HasValidCloudUser() || account->HasValidExternalUser())
         co_yield account->DoLogout({}, {.SilentLogout = true,

@@ -62,7 +62,8 @@ public:
                                    ILogoutNotification& notification);
 
 private:
-    static Routine LogOut(IAccount* account, ILogoutNotification* notification, LeftPlayer leaver);
+    static Routine LogOut(IAccount* account, ILogoutNotification* notification,
+                          DeletedPlayer leaver);
 
     const Connection answered_;
 };

@@ -15,7 +15,7 @@ std::string DefaultProfileData::GetDefaultProfileName() const {
 Avatar DefaultProfileData::GetDefaultProfileAvatar(std::string_view name) const {
     auto avatars = profileAvatars_.GetAllAvatarSprites();
     std::erase_if(avatars, [mark = MarkOfName(name)](const AvatarSprite* avatar) {
-        return !GoTogether(mark, avatar->mark);
+        return !CanCombineMarks(mark, avatar->mark);
     });
     return {.Id = avatars.empty() ? "" : AnyOf(avatars)->id, .Type = "game"};
 }

@@ -10,7 +10,7 @@ void PersistableCloudUrlCache::SetCloudUrl(std::string cloudUrl) {
     storage_.Save(stored_);
 }
 
-std::string PersistableCloudUrlCache::InPlaceOf(std::string cloudUrl) const {
+std::string PersistableCloudUrlCache::ApplyOverride(std::string cloudUrl) const {
     return stored_.CloudUrl.empty() || gameService.isChosen ? cloudUrl : stored_.CloudUrl;
 }
 
@@ -25,7 +25,7 @@ static void StoreCloudUrl(Commands& commands, PersistableCloudUrlCache& changedU
 }
 
 CloudUrlDrawer::CloudUrlDrawer(Commands& commands, PersistableCloudUrlCache& changedUrl) {
-    if (const std::string url = changedUrl.InPlaceOf(""); !url.empty())
+    if (const std::string url = changedUrl.ApplyOverride(""); !url.empty())
         label_ = Panels::AddLabel({.text = "Current cloud url: " + url,
                                    .place = {0.05f, 0.2f},
                                    .shift = {0, 10},

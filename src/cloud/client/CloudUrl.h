@@ -11,7 +11,7 @@ class PersistableCloudUrlCache {
 public:
     // The address for this run: the stored one if there is one, unless the command line names a
     // service.
-    std::string InPlaceOf(std::string cloudUrl) const;
+    std::string ApplyOverride(std::string cloudUrl) const;
     void SetCloudUrl(std::string cloudUrl);  // used from the next start on
 
 private:

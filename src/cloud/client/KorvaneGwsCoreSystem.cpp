@@ -20,7 +20,7 @@ CloudRequestConfiguration KorvaneGwsCoreSystem::MakeConfiguration(
         return constants.GetConstantValue(name).value_or("");
     };
     const std::string usual = valueOf("CLOUD_URL"), secret = valueOf("SHARED_GAME_SECRET"),
-                      host = changedCloudUrl.InPlaceOf(usual);
+                      host = changedCloudUrl.ApplyOverride(usual);
     if (host != usual) Handshake::Expect(host, secret);
     return {.Host = host, .SharedGameSecret = secret};
 }

@@ -42,7 +42,7 @@ private:
     Routine Fetch(std::string context);
     Routine Show(std::string id);
     Routine Load(std::string id, EnumeratorResult<bool> isShown);
-    Routine BeginToShowNew();
+    Routine StartShowingNewContent();
     Routine ShowNew();
     Routine Offer(std::string folder);
     Routine Forget(BundleCache* cache);

@@ -15,7 +15,7 @@ struct SharedArchive final : IAssetBundle {
     mutable std::set<std::string, std::less<>> names;
 };
 
-struct OpenShared final : IDownloadRequest {
+struct SharedArchiveRequest final : IDownloadRequest {
     Routine Download(EnumeratorResult<DownloadResult> result, std::function<void(float)>) override {
         result.value.assetBundle = std::make_shared<SharedArchive>();
         co_return;
@@ -34,6 +34,6 @@ bool BuiltContent::IsAssetBundleCached(const AssetIdentifier& assetId) const {
 std::uint64_t BuiltContent::Changes() const { return packed_.existenceQuerier.Changes(); }
 
 std::shared_ptr<IDownloadRequest> BuiltContent::CreateRequest(const AssetIdentifier& assetId) {
-    if (assetId.Id == shared) return std::make_shared<OpenShared>();
+    if (assetId.Id == shared) return std::make_shared<SharedArchiveRequest>();
     return packed_.requestFactory.CreateRequest(assetId);
 }

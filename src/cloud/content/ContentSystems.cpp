@@ -6,7 +6,7 @@
 
 // Fetches what is still missing if the player was offline, or the game was killed.
 static Routine TryAgain(ContentManifestChangeInfo* arriving) {
-    if (!arriving->IsArriving()) arriving->FetchWhatItLacks();
+    if (!arriving->IsArriving()) arriving->FetchMissingArchives();
     co_return;
 }
 
@@ -14,7 +14,7 @@ AutogenerationSystem::AutogenerationSystem(
     IExistenceQuerier& existenceQuerier, IDownloadRequestFactory& downloadRequestFactory,
     ISystemContentLoader& systemContentLoader, UrlDatabaseRegistry& urlDatabaseRegistry,
     IManualAssetBundlesHandler& manualAssetBundles, IAssetBundleDownloader& assetBundleDownloader,
-    ManifestArrival& manifestArrival, IFullScreenManager& fullScreenManager,
+    ManifestArchiveDownloader& manifestArrival, IFullScreenManager& fullScreenManager,
     const ICrashReporter& crashes)
     : bundleLocator_(manualAssetBundles, assetBundleDownloader, manifestArrival,
                      crashes.CouldNotReadArchiveInLastSession()),
@@ -27,5 +27,5 @@ AutogenerationSystem::AutogenerationSystem(
     systemContentLoader.RegisterInitializer("NewContent", TryAgain(&manifestChangeInfo));
     manualAssetBundles.RegisterForAutomaticDownload(
         AutogenerationConstants::BUNDLE_ID,
-        [this](const std::string&) { manifestChangeInfo.FetchWhatItLacks(); });
+        [this](const std::string&) { manifestChangeInfo.FetchMissingArchives(); });
 }

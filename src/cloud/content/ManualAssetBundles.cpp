@@ -79,7 +79,7 @@ void ManualAssetBundlesHandler::CheckForDownloads() {
             continue;
         if (downloader_.IsAssetBundleCached(info.url)) {
             const AssetBundleInfo* const known = remembered_.Find(id);
-            if (!known || known->url != info.url) TellReady(id, info);
+            if (!known || known->url != info.url) ReportReadyBundle(id, info);
         } else if (downloadingUrls_.insert(info.url).second) {
             FiberCtrl::Pool().Run(Download(id, info));
         }
@@ -100,8 +100,8 @@ void ManualAssetBundlesHandler::Tell(const std::string& assetBundleId) const {
     if (owner != onBundleReady_.end()) owner->second(assetBundleId);
 }
 
-void ManualAssetBundlesHandler::TellReady(const std::string& assetBundleId,
-                                          const AssetBundleInfo& info) {
+void ManualAssetBundlesHandler::ReportReadyBundle(const std::string& assetBundleId,
+                                                  const AssetBundleInfo& info) {
     remembered_.Store(assetBundleId, info);
     Tell(assetBundleId);
 }
@@ -111,7 +111,7 @@ Routine ManualAssetBundlesHandler::Download(std::string assetBundleId, AssetBund
     const EnumeratorResult<bool> success;
     co_yield downloader_.DownloadAssetBundleIntoCache(info.url, assetBundleId, success);
     if (success)
-        TellReady(assetBundleId, info);
+        ReportReadyBundle(assetBundleId, info);
     else
         Log::Warning(manualAssetBundles, "The archive {0} couldn't be fetched", info.filename);
 }

@@ -56,7 +56,7 @@ private:
     bool IsUsable(const AssetBundleInfo& info) const;
     void ForgetUnlisted();
     void Tell(const std::string& assetBundleId) const;
-    void TellReady(const std::string& assetBundleId, const AssetBundleInfo& info);
+    void ReportReadyBundle(const std::string& assetBundleId, const AssetBundleInfo& info);
     Routine Download(std::string assetBundleId, AssetBundleInfo info);
 
     const AvailableAssetBundleHandler& available_;

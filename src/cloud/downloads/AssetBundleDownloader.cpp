@@ -31,7 +31,7 @@ std::string CouldNotDownload(const std::string& url, const std::string& error) {
 }
 
 // Blocks all other fibers. It always ends, because requests time out.
-void RunWithinTheCall(Routine routine) {
+void RunBlocking(Routine routine) {
     Fiber fiber(std::move(routine), FiberBucket::Manual);
     while (!MainThread::shallEnd && fiber.Step()) std::this_thread::yield();
 }
@@ -130,7 +130,7 @@ std::shared_ptr<IAssetBundle> AssetBundleDownloader::LoadAssetBundleFromCache(
     const std::string& url, const std::string& id) {
     EnumeratorResult<std::string> error;
     if (!IsAssetBundleCached(url)) {
-        RunWithinTheCall(Fetch(url, id, error, {}));
+        RunBlocking(Fetch(url, id, error, {}));
     } else {
         if (auto bundle = Open(url)) return bundle;
         error.value = "The file is damaged";

@@ -13,7 +13,7 @@
 namespace {
 constexpr LogCategory bundleCache{"AssetBundleCache"};
 
-std::time_t Now() { return std::time(nullptr) + CalendarAhead::Get().Seconds(); }
+std::time_t Now() { return std::time(nullptr) + CalendarOffset::Get().Seconds(); }
 
 // The time of the last access, which MarkAsUsed sets.
 bool IsOutdated(const std::string& path) {

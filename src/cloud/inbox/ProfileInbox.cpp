@@ -49,12 +49,12 @@ Routine ProfileInboxCloud::ConsumeItem(std::string itemId,
 // The id is a copy, because the item that it came from may be destroyed here.
 void ProfileInboxConsumer::ConsumeItem(std::string itemId) {
     if (state_.MarkItemForRemoval(itemId)) inbox_.Synchronize();
-    telling_.Run(TellService(itemId), StepOnce::Yes);
+    telling_.Run(ReportConsumedItem(itemId), StepOnce::Yes);
 }
 
 // Waits until the item's contents are on the disk, because they would be lost if the game ended in
 // between. If they can't be written, a later synchronisation tells the service.
-Routine ProfileInboxConsumer::TellService(std::string itemId) {
+Routine ProfileInboxConsumer::ReportConsumedItem(std::string itemId) {
     const EnumeratorResult<WriteResult> kept;
     co_yield KorvanePlayerPrefs::WriteOwnWork(kept);
     if (!kept.value.written) co_return;

@@ -35,7 +35,7 @@ public:
     void ConsumeItem(std::string itemId) override;
 
 private:
-    Routine TellService(std::string itemId);
+    Routine ReportConsumedItem(std::string itemId);
 
     ProfileInboxCloud& cloud_;
     PersistableStateHandler& state_;

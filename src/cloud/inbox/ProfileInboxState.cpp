@@ -3,7 +3,7 @@
 #include "foundation/collections/contains.h"
 
 namespace ProfileInbox {
-void PersistableStateHandler::SaveIf(bool hasChanged) {
+void PersistableStateHandler::SaveIfChanged(bool hasChanged) {
     if (hasChanged) storage_.Save(state_);
 }
 
@@ -12,13 +12,13 @@ bool PersistableStateHandler::MarkItemForRemoval(const std::string& itemId) {
     auto& items = state_.InboxItemDatas;
     const auto item = std::ranges::find(items, itemId, &InboxItemData::ItemId);
     const bool isNew = item != items.end() && !std::exchange(item->IsConsumedLocally, true);
-    SaveIf(isNew);
+    SaveIfChanged(isNew);
     return isNew;
 }
 
 void PersistableStateHandler::RemoveItem(const std::string& itemId) {
-    SaveIf(std::erase_if(state_.InboxItemDatas,
-                         [&](const InboxItemData& one) { return one.ItemId == itemId; }));
+    SaveIfChanged(std::erase_if(state_.InboxItemDatas,
+                                [&](const InboxItemData& one) { return one.ItemId == itemId; }));
 }
 
 void PersistableStateHandler::TakeOver(const InboxItemDatas& items, const std::string& profileId) {
@@ -33,6 +33,6 @@ void PersistableStateHandler::TakeOver(const InboxItemDatas& items, const std::s
         stored.push_back(item);
         hasChanged = true;
     }
-    SaveIf(hasChanged);
+    SaveIfChanged(hasChanged);
 }
 }  // namespace ProfileInbox

@@ -47,7 +47,7 @@ private:
         ProfileInbox::InboxItemDatas InboxItemDatas;
         void Members(MemberList& m) { m("InboxItemDatas", InboxItemDatas); }
     };
-    void SaveIf(bool hasChanged);
+    void SaveIfChanged(bool hasChanged);
 
     PlayerPrefsSignedString slot_{"ProfileInbox", "PersistedState"};
     LocalStorageJSONObject<PersistableState> storage_{slot_};

@@ -38,10 +38,11 @@ Routine AccountFlow::Run() {
                      userChanged = account_.UserChanged.Connect([leave](const CloudUser* user) {
                          if (!user) leave();
                      });
-    co_yield ShowDuring(viewStack_, view, UntilLeft(view, isLoggedOut));
+    co_yield ShowDuring(viewStack_, view, WaitUntilAccountViewCloses(view, isLoggedOut));
 }
 
-Routine AccountFlow::UntilLeft(Ref<AccountView> view, std::shared_ptr<const bool> isLoggedOut) {
+Routine AccountFlow::WaitUntilAccountViewCloses(Ref<AccountView> view,
+                                                std::shared_ptr<const bool> isLoggedOut) {
     while (view && !*isLoggedOut) {
         const ViewAnswer<bool> closes{{view->CloseClicked, true}},
             deletes{{view->DeleteAccountClicked, true}};
@@ -56,11 +57,11 @@ Routine AccountFlow::UntilLeft(Ref<AccountView> view, std::shared_ptr<const bool
 Routine DeleteAccountFlow::Run() {
     const Ref<ConfirmDeleteAccountView> view =
         CreateView<ConfirmDeleteAccountView>("Account/ConfirmDeleteAccountView");
-    co_yield ShowDuring(viewStack_, view, UntilDecided(view));
+    co_yield ShowDuring(viewStack_, view, WaitForDecisionIn(view));
 }
 
 // If neither the logout nor the deletion has worked, the player can try again.
-Routine DeleteAccountFlow::UntilDecided(Ref<ConfirmDeleteAccountView> view) {
+Routine DeleteAccountFlow::WaitForDecisionIn(Ref<ConfirmDeleteAccountView> view) {
     while (view && !didDelete_) {
         const ViewAnswer<bool> deletes{{view->CloseClicked, false}, {view->DeleteClicked, true}};
         co_yield UntilAnswered(view, deletes);

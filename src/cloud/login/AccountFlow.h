@@ -43,7 +43,8 @@ public:
     Routine Run() override;
 
 private:
-    Routine UntilLeft(Ref<AccountView> view, std::shared_ptr<const bool> isLoggedOut);
+    Routine WaitUntilAccountViewCloses(Ref<AccountView> view,
+                                       std::shared_ptr<const bool> isLoggedOut);
 
     IViewStack& viewStack_;
     IAccount& account_;
@@ -56,7 +57,7 @@ public:
     Routine Run() override;
 
 private:
-    Routine UntilDecided(Ref<ConfirmDeleteAccountView> view);
+    Routine WaitForDecisionIn(Ref<ConfirmDeleteAccountView> view);
     Routine Delete();
 
     IViewStack& viewStack_;

@@ -5,14 +5,14 @@
 #include "AuthenticationController.h"
 #include "LoginFlow.h"
 #include "LoginViewControllers.h"
-#include "NewBeginning.h"
+#include "RestartAfterSignIn.h"
 
 class LoginSystem {
 public:
     LoginSystem(IAccount& account, IAuthenticationControllerFactory& controllers,
                 IExternalAccountRepository& accounts, IViewPresentation& presentation,
                 IFlowStack& flowStack, IAuthenticationViewFactoryRegistry& views,
-                NewBeginning& newBeginning)
+                RestartAfterSignIn& newBeginning)
         : views_(presentation, newBeginning),
           loginButtons_(controllers, flowStack),
           types_(account, accounts),

@@ -1,6 +1,6 @@
 #include "LoginViewControllers.h"
 
-#include "NewBeginning.h"
+#include "RestartAfterSignIn.h"
 
 Routine LoginViewController::Initialize(std::vector<std::string> keys) {
     LoginView& view = Create("Login/LoginView");

@@ -3,7 +3,7 @@
 #include "LoginViews.h"
 #include "ui/views/stack/IViewPresentation.h"
 
-class NewBeginning;
+class RestartAfterSignIn;
 
 // Owns one view, from its creation until it's closed.
 template <class Contract, class View> class AuthenticationViewController : public Contract {
@@ -67,7 +67,8 @@ public:
 class AuthenticationResultViewController final
     : public AuthenticationViewController<IAuthenticationResultView, AuthenticationResultView> {
 public:
-    AuthenticationResultViewController(IViewPresentation& presentation, NewBeginning& newBeginning)
+    AuthenticationResultViewController(IViewPresentation& presentation,
+                                       RestartAfterSignIn& newBeginning)
         : AuthenticationViewController(presentation), newBeginning_(newBeginning) {}
     Routine Show(AuthenticationResult result) override;
     // Also true if the player is no longer signed in, because they kept their own progress.
@@ -75,13 +76,13 @@ public:
     void Close() override;
 
 private:
-    NewBeginning& newBeginning_;
+    RestartAfterSignIn& newBeginning_;
     bool beginsAnew_ = false;
 };
 
 class LoginViewControllerFactory final : public IAuthenticationViewFactory {
 public:
-    LoginViewControllerFactory(IViewPresentation& presentation, NewBeginning& newBeginning)
+    LoginViewControllerFactory(IViewPresentation& presentation, RestartAfterSignIn& newBeginning)
         : presentation_(presentation), newBeginning_(newBeginning) {}
 
     std::shared_ptr<ILoginView> CreateLoginView() override {
@@ -99,5 +100,5 @@ public:
 
 private:
     IViewPresentation& presentation_;
-    NewBeginning& newBeginning_;
+    RestartAfterSignIn& newBeginning_;
 };

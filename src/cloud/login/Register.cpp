@@ -12,11 +12,11 @@ void RegisterLogin(Container& c) {
                AuthenticationViewFactoryRegistry>("PlatformAuthenticationSystemBuilder")
         .As<IAuthenticationControllerFactory>();
 
-    c.AddClass<NewBeginning, IAccount, IViewPresentation, IUserSettingsCloudSynchronizer,
-               IUserSettingsQuestions, RebootEvents>("NewBeginning");
+    c.AddClass<RestartAfterSignIn, IAccount, IViewPresentation, IUserSettingsCloudSynchronizer,
+               IUserSettingsQuestions, RebootEvents>("RestartAfterSignIn");
     c.AddClass<LoginSystem, IAccount, IAuthenticationControllerFactory, IExternalAccountRepository,
-               IViewPresentation, IFlowStack, IAuthenticationViewFactoryRegistry, NewBeginning>(
-        "LoginSystem");
+               IViewPresentation, IFlowStack, IAuthenticationViewFactoryRegistry,
+               RestartAfterSignIn>("LoginSystem");
     c.AddClass<AccountButtonController, IFlowStack, IViewStack, IAccount>(
         "LumoraChallenge.Account.AccountSystem");
     c.AddClass<LoginCommands, Commands, SigninBrowser, IAccount, IViewStack>("LoginCommands");

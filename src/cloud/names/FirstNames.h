@@ -14,6 +14,6 @@ const std::vector<FirstName>& NamesOfTown();
 std::string_view MarkOfName(std::string_view name);  // empty if any face will do
 
 // Names and faces without a mark go with all others.
-inline bool GoTogether(std::string_view markOfName, std::string_view markOfFace) {
+inline bool CanCombineMarks(std::string_view markOfName, std::string_view markOfFace) {
     return markOfName.empty() || markOfFace.empty() || markOfName == markOfFace;
 }

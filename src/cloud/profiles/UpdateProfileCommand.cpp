@@ -12,8 +12,8 @@ Routine ShowAndClose(std::shared_ptr<IBasicDialogViewController> dialog, DialogS
 }
 
 Routine UpdateProfileCommand::Execute(std::string profileName, Avatar avatar,
-                                      EnumeratorResult<SavedProfile> result) {
-    result.value = SavedProfile::No;
+                                      EnumeratorResult<SaveProfileResult> result) {
+    result.value = SaveProfileResult::No;
     if (const bool hasName = !Trim(profileName).empty(); !hasName || avatar.Id.empty()) {
         co_yield ShowAndClose(sharedViewControllers_.CreateBasicDialogViewController(),
                               hasName ? errorMessages_.GetMissingAvatarErrorStrings()
@@ -26,5 +26,5 @@ Routine UpdateProfileCommand::Execute(std::string profileName, Avatar avatar,
     co_yield OnExit([spinner] { spinner->CloseView(); });
     const EnumeratorResult<bool> wasSet;
     co_yield profileAccess_.SetProfileInformation(profileName, avatar, wasSet);
-    result.value = wasSet ? SavedProfile::Yes : SavedProfile::Refused;
+    result.value = wasSet ? SaveProfileResult::Yes : SaveProfileResult::Refused;
 }

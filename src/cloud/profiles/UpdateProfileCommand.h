@@ -8,7 +8,7 @@ struct IErrorMessageProvider;
 struct IProfileAccess;
 struct ISharedViewControllersFactory;
 
-enum class SavedProfile : std::uint8_t {
+enum class SaveProfileResult : std::uint8_t {
     No,       // the player was told why
     Refused,  // the service has refused it, or can't be reached
     Yes
@@ -23,7 +23,8 @@ public:
           sharedViewControllers_(sharedViewControllers) {}
 
     // Sends the name unchanged, with spaces at its ends.
-    Routine Execute(std::string profileName, Avatar avatar, EnumeratorResult<SavedProfile> result);
+    Routine Execute(std::string profileName, Avatar avatar,
+                    EnumeratorResult<SaveProfileResult> result);
 
 private:
     IProfileAccess& profileAccess_;

@@ -7,7 +7,7 @@ std::string DigestOf(const UserSettingsDTO& userSettings) {
     return ToHex(ComputeHash(HashKind::Sha1, JsonSerializer::Encode(userSettings)));
 }
 
-bool CameWhole(const UserSettingsResult& result) {
+bool IsIntact(const UserSettingsResult& result) {
     return !result.UserSettings || result.Digest.empty() ||
            result.Digest == DigestOf(*result.UserSettings);
 }

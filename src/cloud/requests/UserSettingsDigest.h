@@ -4,4 +4,4 @@
 #include "UserSettingsRecords.h"
 
 std::string DigestOf(const UserSettingsDTO& userSettings);
-bool CameWhole(const UserSettingsResult& result);
+bool IsIntact(const UserSettingsResult& result);

@@ -6,7 +6,7 @@
 namespace {
 constexpr const char* appleSynchronization = "AppleSynchronization";
 
-template <class Message> void TellAccount(const Message& text) {
+template <class Message> void LogAppleSynchronization(const Message& text) {
     KorvaneLogger::Log::Info(appleSynchronization, [&] { return std::string(text); });
 }
 }  // namespace
@@ -30,13 +30,13 @@ std::vector<ExternalUser> AppleAccount::GetFriendsUsers() const {
 }
 
 Routine AppleAccount::DoLogin(EnumeratorResult<bool> result) {
-    TellAccount("Executing login command");
-    TellAccount("Running native Signin With Apple");
+    LogAppleSynchronization("Executing login command");
+    LogAppleSynchronization("Running native Signin With Apple");
     const EnumeratorResult<IAppleSignin::LoginResult> login;
     co_yield signin_.Login(login);
     const std::optional<std::string>& error = login.value.error;
     result.value = !error && login.value.appleUser;
-    if (!error) co_return TellAccount("Native login success");
+    if (!error) co_return LogAppleSynchronization("Native login success");
     KorvaneLogger::Log::Error(appleSynchronization,
                               [&] { return "Native login failed: " + *error; });
 }

@@ -118,14 +118,14 @@ Routine BrowserBridge::Authenticate(Callback callback) {
     const auto visit = openPage_(AddressOf(request));
     if (!visit)
         co_return Fail(GENERAL_PROGRAM_CANCELED_AUTH_FLOW, "There is no browser to sign in with");
-    co_yield UntilHeard(visit);
+    co_yield WaitForRedirect(visit);
     const auto answer = listener_->Heard();
     answer ? TakeRedirect(request, *answer)
            : Fail(GENERAL_USER_CANCELED_AUTH_FLOW, "Nobody has answered");
 }
 
 // Waits for the answer, or until there can't be one any more.
-Routine BrowserBridge::UntilHeard(std::shared_ptr<const SigninVisit> visit) const {
+Routine BrowserBridge::WaitForRedirect(std::shared_ptr<const SigninVisit> visit) const {
     const double latest = WebTime() + secondsForThePlayer;
     double latestForPage = latest;
     while (!listener_->Heard() && !visit->isGivenUp && CanPageBeShown() &&
@@ -236,7 +236,7 @@ void BrowserBridge::TakeTokens(const WebAnswer& answer, const std::string& nonce
                     given->error_description.value_or(""));
     if (!answer.IsSuccess() || !given->id_token)
         return Fail(GENERAL_TOKEN_RESPONSE_CONSTRUCTION_ERROR, "no_token");
-    if (!IsForUs(*given->id_token, nonce))
+    if (!IsIssuedForGame(*given->id_token, nonce))
         return Fail(GENERAL_ID_TOKEN_VALIDATION_ERROR, "foreign_token");
     if (given->refresh_token) state_->RefreshToken = given->refresh_token;
     state_->Scope = given->scope;
@@ -250,7 +250,7 @@ void BrowserBridge::TakeTokens(const WebAnswer& answer, const std::string& nonce
                                   .Scope = given->scope};
 }
 
-bool BrowserBridge::IsForUs(const std::string& idToken, const std::string& nonce) const {
+bool BrowserBridge::IsIssuedForGame(const std::string& idToken, const std::string& nonce) const {
     const IdToken token{idToken};
     return token.Claim("iss") == issuer_ && token.Claim("aud") == clientId_ &&
            !token.Claim("sub").empty() && (nonce.empty() || token.Claim("nonce") == nonce);

@@ -35,7 +35,7 @@ public:
 private:
     Routine Discover();
     Routine Authenticate(Callback callback);
-    Routine UntilHeard(std::shared_ptr<const SigninVisit> visit) const;
+    Routine WaitForRedirect(std::shared_ptr<const SigninVisit> visit) const;
     bool CanPageBeShown() const;
     Routine Exchange(Callback callback);
     Routine Refresh(Callback callback);
@@ -45,7 +45,7 @@ private:
     std::string AddressOf(const OAuth::Request& request) const;
     void TakeRedirect(const OAuth::Request& request, const RedirectListener::Answer& answer);
     void TakeTokens(const WebAnswer& answer, const std::string& nonce);
-    bool IsForUs(const std::string& idToken, const std::string& nonce) const;
+    bool IsIssuedForGame(const std::string& idToken, const std::string& nonce) const;
     void Fail(AuthorizationErrorCode code, std::string error, std::string description = "");
 
     const OpenPage openPage_;

@@ -6,7 +6,7 @@
 
 namespace {
 // The bridge may call back on another thread, and even after this routine has ended.
-Routine UntilCalled(std::function<void(JavaBridge::Callback)> begin) {
+Routine WaitForCallback(std::function<void(JavaBridge::Callback)> begin) {
     const auto isDone = std::make_shared<std::atomic<bool>>(false);
     begin([isDone] { *isDone = true; });
     while (!*isDone) co_yield NextStep;
@@ -22,26 +22,26 @@ void AuthenticationStorage::Set(std::optional<AuthenticationState> state) {
 }
 
 Routine OAuthService::Initialize(OAuthConfiguration configuration) {
-    return UntilCalled([bridge = &bridge_, configuration](JavaBridge::Callback done) {
+    return WaitForCallback([bridge = &bridge_, configuration](JavaBridge::Callback done) {
         bridge->InitializeSDK(configuration.OpenIdUrl, configuration.WebClientId,
                               configuration.RedirectUrl, configuration.Scopes, std::move(done));
     });
 }
 
 Routine OAuthService::Authenticate() {
-    return UntilCalled([bridge = &bridge_](JavaBridge::Callback done) {
+    return WaitForCallback([bridge = &bridge_](JavaBridge::Callback done) {
         bridge->PerformAuthentication(std::move(done));
     });
 }
 
 Routine OAuthService::ExchangeToken() {
-    return UntilCalled([bridge = &bridge_](JavaBridge::Callback done) {
+    return WaitForCallback([bridge = &bridge_](JavaBridge::Callback done) {
         bridge->PerformTokenExchange(std::move(done));
     });
 }
 
 Routine OAuthService::RefreshToken() {
-    return UntilCalled([bridge = &bridge_](JavaBridge::Callback done) {
+    return WaitForCallback([bridge = &bridge_](JavaBridge::Callback done) {
         bridge->PerformTokenRefresh(std::move(done));
     });
 }

@@ -12,7 +12,7 @@ struct StorageOutcome {
 
 // Runs the work on another thread, and prints its result. The work may refer to the storage, which
 // lives as long as the program.
-Routine RunBesideFrames(Commands* commands, std::function<std::string()> work) {
+Routine RunOnOtherThread(Commands* commands, std::function<std::string()> work) {
     const auto outcome = std::make_shared<StorageOutcome>();
     co_yield ThreadEnumerator().Run([outcome, work = std::move(work)] {
         try {
@@ -29,7 +29,7 @@ Routine RunBesideFrames(Commands* commands, std::function<std::string()> work) {
 StorageCommands::StorageCommands(Commands& commands, ICloudStorage& storage) {
     commands.Add("Storage.Put", "Stores this text as a file in the cloud", {{"name"}, {"text"}},
                  [&commands, &storage](std::string name, std::optional<RestOfLine> text) {
-                     return RunBesideFrames(
+                     return RunOnOtherThread(
                          &commands, [&storage, name, text = text.value_or(RestOfLine()).text] {
                              storage.Upload(name, text);
                              return std::string();
@@ -37,7 +37,7 @@ StorageCommands::StorageCommands(Commands& commands, ICloudStorage& storage) {
                  });
     commands.Add("Storage.Get", "Prints the text of a file in the cloud", {{"name"}},
                  [&commands, &storage](std::string name) {
-                     return RunBesideFrames(&commands,
-                                            [&storage, name] { return storage.Download(name); });
+                     return RunOnOtherThread(&commands,
+                                             [&storage, name] { return storage.Download(name); });
                  });
 }

@@ -12,7 +12,7 @@
 namespace {
 constexpr LogCategory triggers{"ExternalAccountsSynchronization"};
 
-bool LeadsToMainFlow(const ChangeInfo& change) {
+bool EntersMainFlow(const ChangeInfo& change) {
     return std::dynamic_pointer_cast<IMainMapState>(change.nextOwner) != nullptr;
 }
 }  // namespace
@@ -66,12 +66,12 @@ Routine CloudSynchronizationController::Synchronize(For what) {
 
 // ---------------------------------------------------------------- changes of the screen
 Routine CloudSynchronizationController::HandleFullScreenChange(ChangeInfo change) {
-    if (LeadsToMainFlow(change)) StartSynchronization(For::Resume);
+    if (EntersMainFlow(change)) StartSynchronization(For::Resume);
     co_return;
 }
 
 Routine CloudSynchronizationController::DistributeData(ChangeInfo change) {
-    if (LeadsToMainFlow(change)) {
+    if (EntersMainFlow(change)) {
         Log::Info(triggers, "Distributing synchronization data");
         dataDistributor_.Deliver();
     }

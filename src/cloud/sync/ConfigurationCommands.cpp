@@ -8,7 +8,7 @@ ConfigurationCommands::ConfigurationCommands(Commands& commands,
     commands.Add("Configuration.Set", "Overrides these members of a section for this run",
                  {{"section", ConfigurationSections::Names}, {"json"}},
                  [&commands, &configuration](std::string section, RestOfLine json) {
-                     const std::string wrong = configuration.LayOver(section, json.text);
+                     const std::string wrong = configuration.OverrideSection(section, json.text);
                      if (!wrong.empty()) commands.Fail(wrong);
                  });
 }

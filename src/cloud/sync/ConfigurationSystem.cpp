@@ -90,7 +90,7 @@ bool PersistentConfiguration::IsRefused(const Json& rawConfiguration) const {
            refused_.Load().Digest == DigestOf(JsonSerializer::Encode(rawConfiguration));
 }
 
-void PersistentConfiguration::StartIsComplete() {
+void PersistentConfiguration::OnStartCompleted() {
     if (refused_.Exists() && !refused_.Load().HasCrashed) refused_.Delete();
 }
 
@@ -129,7 +129,7 @@ ConfigurationSystem::ConfigurationSystem(const ISystemInfo& systemInfo,
                                          const ICrashReporter& crashes)
     : stored_(systemInfo), bootCompleted_(lifeCycle.BootCompleted.Connect([this] {
           hasBooted_ = true;
-          stored_.StartIsComplete();
+          stored_.OnStartCompleted();
       })) {
     if (!lifeCycle.DidCompleteBootstrappingPreviousSession()) {
         Log::Info(configuration, "Deleting problematic configuration...");
@@ -169,7 +169,7 @@ void ConfigurationSystem::ResetRepository() {
     UpdateRepository();
 }
 
-std::string ConfigurationSystem::LayOver(std::string_view section, std::string_view json) {
+std::string ConfigurationSystem::OverrideSection(std::string_view section, std::string_view json) {
     const auto change = ConfigurationDocument::Change(section, json);
     if (!change) return change.error();
     laidOver_ = ConfigurationDocument::Covered(laidOver_, *change);

@@ -28,7 +28,7 @@ public:
     // holds until the next complete start.
     void Refuse(bool hasCrashed);
     bool IsRefused(const Json& rawConfiguration) const;
-    void StartIsComplete();
+    void OnStartCompleted();
 
 private:
     struct Refused {
@@ -79,7 +79,7 @@ private:
     void UpdateRepository() override;
     void UpdateRepository(const Json& rawConfiguration) override;
     void ResetRepository() override;
-    std::string LayOver(std::string_view section, std::string_view json) override;
+    std::string OverrideSection(std::string_view section, std::string_view json) override;
 
     void FindDocument();
 

@@ -78,7 +78,7 @@ Routine UserSettingsCloudSynchronizer::Download(EnumeratorResult<bool> result) {
 Routine UserSettingsCloudSynchronizer::Merge(UserSettingsDTO userSettings) {
     const CloudUser* const user = needs_.account.GetCloudUser();
     if (!user || user->CloudId != userSettings.UserId) co_return;  // signed out meanwhile
-    if (needs_.userStore.IsOfSomebodyElse(*user)) {
+    if (needs_.userStore.BelongsToOtherUser(*user)) {
         const EnumeratorResult<LoginPickResult> pick;
         co_yield needs_.selector.HandleSwitchingUser(std::move(userSettings), pick);
         endsWithOtherPlayer_ = pick == LoginPickResult::Continue;

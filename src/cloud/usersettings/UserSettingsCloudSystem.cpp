@@ -30,7 +30,7 @@ UserSettingsCloudSystem::UserSettingsCloudSystem(
       userUpdated_(
           account.UserUpdated.Connect([this](const CloudUser*) { userStore_.NotePerson(); })),
       playerLeft_(
-          KorvanePlayerPrefs::PlayerLeft.Connect([this, &cloudData](const LeftPlayer& player) {
+          KorvanePlayerPrefs::PlayerLeft.Connect([this, &cloudData](const DeletedPlayer& player) {
               if (userStore_.Leave(player)) cloudData.Set({});
           })) {
     slot.Connect(userSettingsCloudSynchronizer);

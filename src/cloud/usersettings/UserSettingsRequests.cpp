@@ -34,7 +34,7 @@ bool UserSettingsRequests::ShouldPatch() const {
 CloudDataState UserSettingsRequests::StateOf(const CloudResponse& response,
                                              const UserSettingsResult& came) const {
     const bool isUsable =
-        CameWhole(came) && (!came.UserSettings || came.UserSettings->UserId == UserId());
+        IsIntact(came) && (!came.UserSettings || came.UserSettings->UserId == UserId());
     if (!isUsable) return CloudDataState::Failed;
     if (!response.WasSuccessful())
         return response.GetReturnCode() == ReturnCode::NotLatestVersion && came.UserSettings
@@ -96,7 +96,7 @@ void UserSettingsRequests::KeepChange() {
 }
 
 // True if the service may have applied the change in spite of this code.
-static bool LeavesDoubts(int returnCode) {
+static bool IsOutcomeUnknown(int returnCode) {
     constexpr int unclear[] = {ReturnCode::NoError, ReturnCode::UnexpectedError,
                                ReturnCode::ClientConnectionError};
     return std::ranges::count(unclear, returnCode) > 0;
@@ -138,6 +138,6 @@ Routine UserSettingsRequests::SendChange(EnumeratorResult<CloudDataResult> resul
     // Forget the change if it certainly wasn't applied. An earlier attempt without an answer may
     // have been successful.
     if (state == CloudDataState::NotLatestVersion ||
-        (isNew && state == CloudDataState::Failed && !LeavesDoubts(result.value.ReturnCode)))
+        (isNew && state == CloudDataState::Failed && !IsOutcomeUnknown(result.value.ReturnCode)))
         ForgetChange();
 }

@@ -14,7 +14,7 @@ public:
     explicit UserStore(const IAccount& account) : account_(account) { NotePerson(); }
 
     // False if nobody has signed in for this document yet.
-    bool IsOfSomebodyElse(const CloudUser& user) const {
+    bool BelongsToOtherUser(const CloudUser& user) const {
         return data_ != Data() && data_.AttachedUserId != user.CloudId &&
                data_.Person != PersonOf(user);
     }
@@ -32,15 +32,15 @@ public:
     }
     // The same person's earlier account, if there was one. It was deleted on some device, because
     // each sign-in has only one account.
-    std::optional<LeftPlayer> FormerAccountOf(const CloudUser& user) const {
+    std::optional<DeletedPlayer> FormerAccountOf(const CloudUser& user) const {
         if (!data_.AttachedUserId || data_.AttachedUserId == user.CloudId ||
             data_.Person != PersonOf(user))
             return {};
-        return LeftPlayer{user.ExternalId, *data_.AttachedUserId};
+        return DeletedPlayer{user.ExternalId, *data_.AttachedUserId};
     }
     // Call this when an account was deleted. Returns false if the document isn't theirs. Otherwise
     // it still belongs to the same person.
-    bool Leave(const LeftPlayer& player) {
+    bool Leave(const DeletedPlayer& player) {
         if (data_.AttachedUserId != player.cloudId) return false;
         if (data_.Person) Save({{}, data_.Person});  // else only the id can identify them
         return true;

@@ -28,7 +28,7 @@ UnhandledExceptionController::~UnhandledExceptionController() { host_.afterFailu
 
 // True for errors such as "Workroom-4f8c….assetbundle/Workroom, line 1: there is no component …".
 // Errors about damaged or missing archives have other texts, and those archives are fetched again.
-static bool TellsOfArchive(std::string_view failure) {
+static bool IsArchiveError(std::string_view failure) {
     return failure.contains(std::string(Archive::ending) + '/') && failure.contains(", line ");
 }
 
@@ -39,7 +39,7 @@ void UnhandledExceptionController::HandleScriptException(const std::string& fail
     Log::Debug(vigiloLog, "Unhandled exception detected. Starting crash procedure.");
     vigilo_.LogMessage(failure, MessageType::Error);
     Guard("SetDidCrashCurrentSession", where,
-          [&] { repository_.SetDidCrashCurrentSession(TellsOfArchive(failure)); });
+          [&] { repository_.SetDidCrashCurrentSession(IsArchiveError(failure)); });
     Guard("ProcessAndUploadAttachments", where,
           [this] { attachments_.ProcessAndUploadAttachments(); });
     if (!isShuttingDown_) quitFiber_.Start(NotifyUserAndQuit(failure));

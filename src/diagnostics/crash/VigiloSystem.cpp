@@ -18,7 +18,7 @@ VigiloSystem::VigiloSystem(CrashReporting& reporting, ISystemInfo& systemInfo,
       uploading_(reporting.storage, systemInfo, installId, data, consents),
       bootCompleted_(lifeCycle.BootCompleted.Connect([this] { vigilo->SetBootCompleted(); })),
       playerLeft_(KorvanePlayerPrefs::PlayerLeft.Connect(
-          [this](const LeftPlayer&) { uploading_.DeleteAll(); })) {
+          [this](const DeletedPlayer&) { uploading_.DeleteAll(); })) {
     vigilo->SetUserIdentifier(systemInfo.GetDeviceId());
     uploading_.UploadAttachments();
     reporting.attachments.SetCrashAttachmentsUploader(&uploading_);

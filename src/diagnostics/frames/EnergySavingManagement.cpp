@@ -31,7 +31,7 @@ bool EnergySavingManagement::CanSave() {
 
 bool EnergySavingManagement::AllFramesNeeded() {
     const double now = frameClock.unscaledTime;
-    if (input.AnythingHeld() || input.AnythingWentDown() || input.wheel.y != 0)
+    if (input.AnythingHeld() || input.AnythingPressed() || input.wheel.y != 0)
         answersUntil_ = now + secondsOfAnswer;
     const bool needed =
         now < answersUntil_ || std::ranges::any_of(registry_.IterateProviders(),

@@ -123,7 +123,7 @@ Routine LiveProfiler::Measure() {
             frame.dozed = dozed || frameRate.dozes;
             frame.activeDownloads = downloads_.NumActiveDownloads();
             for (const ActiveSample& active : activeSamples_) active.sample->OnFrame(frame);
-            if (input.AnythingWentDown()) TrackUserInteraction();
+            if (input.AnythingPressed()) TrackUserInteraction();
         }
         dozed = frameRate.dozes;
         co_yield NextStep;

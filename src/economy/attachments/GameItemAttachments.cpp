@@ -10,13 +10,13 @@
 
 // ---------------------------------------------------------------- the catalogue
 // Support staff know these two currencies by other names.
-static std::string NameAtDesk(const std::string& name) {
+static std::string NameForSupport(const std::string& name) {
     if (name == "Coin") return "Ingame Currency (Gems)";
     return name == "star" ? "Story Currency (Coins)" : name;
 }
 
 static AttachmentData Describe(const GameItemIdInfo& info) {
-    const std::string name = NameAtDesk(info.name);
+    const std::string name = NameForSupport(info.name);
     const bool isTime = UnlimitedItemsProvider::IsUnlimitedType(std::string_view(info.id.item));
     using Kind = GameItemSupportedAttachments;
     return {.gameEnum = ToText(info.id),

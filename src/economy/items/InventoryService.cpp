@@ -18,7 +18,7 @@ int WithinRange(std::int64_t amount) { return int(std::clamp<std::int64_t>(amoun
 struct Owned {
     std::int64_t amount, paid;  // paid is a part of amount
 };
-int AtFirstMeeting(Owned ours, Owned theirs) {
+int MergeFirstTime(Owned ours, Owned theirs) {
     const std::int64_t won = std::max(ours.amount - ours.paid, theirs.amount - theirs.paid);
     return WithinRange(won + ours.paid + theirs.paid);
 }
@@ -47,7 +47,7 @@ void Inventory::PersistableState::MergeFromOther(const PersistableState& newest,
         items[item] =
             item == InventoryItem::Life ? std::max({amount, current, 0})
             : last ? WithinRange(std::int64_t(amount) + current - last->Get(item) - twice[item])
-                   : AtFirstMeeting({current, ourPayments[item]}, {amount, theirPayments[item]});
+                   : MergeFirstTime({current, ourPayments[item]}, {amount, theirPayments[item]});
         LimitPayments(commonPresents, item, items[item]);
         merged[item] += items[item] - current;
     }
@@ -73,7 +73,7 @@ InventoryService::InventoryService(IUserSettings& userSettings,
       analytics_(analytics),
       definitions_(definitions),
       known_(state.Get()->items),
-      synced_(userSettings.SettingsSynced.Connect([this] { TellMerged(); })) {}
+      synced_(userSettings.SettingsSynced.Connect([this] { RaiseMergedChanges(); })) {}
 
 void InventoryService::Add(const std::string& item, int amount, AnalyticsTag analyticsTag,
                            std::string_view purchaseSessionId,
@@ -108,7 +108,7 @@ void InventoryService::Change(int newAmount, const ItemChangeInfo& info) {
     userSettings_.SaveLocalSettings();
 }
 
-void InventoryService::TellMerged() {
+void InventoryService::RaiseMergedChanges() {
     for (const auto& [item, change] : std::exchange(state_.Get()->merged, {}))
         analytics_.HandleInventoryMergedFromCloud(GetAmount(item), {item, change, "merge"});
     const auto before = std::exchange(known_, state_.Get()->items);

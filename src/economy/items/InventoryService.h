@@ -50,7 +50,7 @@ public:
 
 private:
     void Change(int newAmount, const ItemChangeInfo& info);
-    void TellMerged();
+    void RaiseMergedChanges();
 
     IUserSettings& userSettings_;
     IUserSettingsGetter<Inventory::PersistableState>& state_;

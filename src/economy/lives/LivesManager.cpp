@@ -43,7 +43,7 @@ void LivesManager::OnInventoryChanged(const ItemChangeInfo& info) {
     LivesChanged.Raise({Lives(), maxLives_.MaxLivesCount(), config_.Get()->lifeRegenerationTime});
     if (Lives() != 0) return;
     int& count = state_.Get()->noLivesCount;
-    count = OneMore(count);
+    count = IncrementClamped(count);
     userSettings_.SaveLocalSettings();
 }
 

@@ -60,7 +60,7 @@ PaymentCommands::PaymentCommands(Commands& commands, SimulatedStore& store,
                  [&store](StoreSwitch to) { store.SetReachable(to == StoreSwitch::on); });
     commands.Add("Store.Sessions", "Sets whether payments name the purchase that they were for",
                  {{"switch"}},
-                 [&store](StoreSwitch to) { store.TellSessions(to == StoreSwitch::on); });
+                 [&store](StoreSwitch to) { store.SetReportsSessions(to == StoreSwitch::on); });
     commands.Add("Store.AnswerAtOnce",
                  "Ends all purchases of this run at once, with this status and no payment window",
                  {{"status"}},

@@ -31,7 +31,7 @@ static std::string ReceiptOf(const Payment& payment, bool tellsSession) {
 
 // Formats euros for the player's language, as real platforms do. Prices in other currencies stay as
 // they are written.
-static std::string PriceForEyes(const ProductStoreInfo& product) {
+static std::string FormatPrice(const ProductStoreInfo& product) {
     const auto price = ReadNumber<double>(product.Price);
     if (product.CurrencyCode != "EUR" || !price) return product.FormattedPrice;
     const LanguageCode language = L::CurrentLanguageCode();
@@ -73,10 +73,10 @@ Routine SimulatedStore::Open(int turn, std::vector<ProductStoreInfo> products) {
     if (turn != openings_) co_return;
     if (!problem.value.empty()) co_return listener_->OnInitializeFailed(problem);
     products_ = std::move(products);
-    for (ProductStoreInfo& product : products_) product.FormattedPrice = PriceForEyes(product);
+    for (ProductStoreInfo& product : products_) product.FormattedPrice = FormatPrice(product);
     stands_ = true;
     listener_->OnInitialized(products_);
-    co_yield TellOwed();
+    co_yield ReportOwedPurchases();
 }
 
 Routine SimulatedStore::WaitUntilReachable(EnumeratorResult<bool> reached) {
@@ -101,7 +101,7 @@ Routine SimulatedStore::RefuseWithoutAnswer(std::string identifier, std::string 
     Refuse(identifier, sessionId, PurchaseFailureReason::PurchasingUnavailable, why);
 }
 
-Routine SimulatedStore::TellThatItIsOpen() {
+Routine SimulatedStore::ShowPaymentPending() {
     return window_.Tell(
         L::Get("This payment is still pending. You'll get what you bought once it goes through."));
 }
@@ -124,7 +124,7 @@ Routine SimulatedStore::Sell(std::string identifier, std::string sessionId) {
         });
     };
     const bool isForLater = isAny(PaymentState::later);
-    if (isForLater) co_yield TellThatItIsOpen();
+    if (isForLater) co_yield ShowPaymentPending();
     if (isForLater || isAny(PaymentState::paid))
         co_return Refuse(identifier, sessionId, ExistingPurchasePending);
 
@@ -153,12 +153,12 @@ Routine SimulatedStore::Enter(Payment payment) {
     if (payment.state == PaymentState::declined)
         co_yield window_.Tell(L::Get("Your bank said no. Nothing was paid."));
     if (payment.state != PaymentState::later) co_return Tell(payment);
-    co_yield TellThatItIsOpen();
+    co_yield ShowPaymentPending();
     listener_->OnPurchaseDeferred(payment.product, payment.session);
 }
 
 void SimulatedStore::Tell(const Payment& payment) const {
-    if (!stands_ || !isReachable_) return;  // TellOwed reports it later
+    if (!stands_ || !isReachable_) return;  // ReportOwedPurchases reports it later
     if (payment.state == PaymentState::declined)
         return listener_->OnPurchaseFailed({payment.product, payment.session,
                                             PurchaseFailureReason::PaymentDeclined, "",
@@ -167,9 +167,9 @@ void SimulatedStore::Tell(const Payment& payment) const {
     listener_->ProcessPurchase({payment.product, payment.id, ReceiptOf(payment, tellsSessions_)});
 }
 
-void SimulatedStore::FetchAdditionalProducts() { Work(TellOwed()); }
+void SimulatedStore::FetchAdditionalProducts() { Work(ReportOwedPurchases()); }
 
-Routine SimulatedStore::TellOwed() {
+Routine SimulatedStore::ReportOwedPurchases() {
     co_yield NextStep;
     const std::vector<Payment> all = books_.Payments();
     for (const Payment& payment : all)
@@ -221,5 +221,5 @@ void SimulatedStore::Repeat() {
 
 void SimulatedStore::SetReachable(bool reachable) {
     isReachable_ = reachable;
-    if (reachable && stands_) Work(TellOwed());
+    if (reachable && stands_) Work(ReportOwedPurchases());
 }

@@ -2,7 +2,7 @@
 // and does what real stores do: players may pay later, answers arrive when nobody waits for them,
 // and everything may be reported twice.
 #pragma once
-#include "StoreBooks.h"
+#include "StoreLedger.h"
 #include "economy/store/IPurchasingService.h"
 #include "economy/store/InAppProduct.h"
 
@@ -24,7 +24,7 @@ public:
     void Repeat();  // reports each completed payment again, confirmed or not
     void SetReachable(bool reachable);
     // Sets whether payments name the purchase they are for. Not all stores do that.
-    void TellSessions(bool tells) { tellsSessions_ = tells; }
+    void SetReportsSessions(bool tells) { tellsSessions_ = tells; }
 
     bool IsAtWork() const { return atWork_ > 0; }
     bool IsWaitingForPlayer() const;
@@ -34,11 +34,11 @@ private:
     Routine WaitUntilReachable(EnumeratorResult<bool> reached);
     Routine Sell(std::string identifier, std::string sessionId);
     Routine Enter(Payment payment);
-    Routine TellThatItIsOpen();
+    Routine ShowPaymentPending();
     Routine RefuseWithoutAnswer(std::string identifier, std::string sessionId,
                                 std::string why = "The store doesn't answer");
     Routine Confirm(std::string transactionId);
-    Routine TellOwed();
+    Routine ReportOwedPurchases();
     void Tell(const Payment& payment) const;
     void Refuse(const std::string& identifier, const std::string& sessionId,
                 PurchaseFailureReason reason, const std::string& message = {}) const;
@@ -47,7 +47,7 @@ private:
     static Routine Count(int* atWork, Routine work);
 
     IPaymentWindow& window_;
-    StoreBooks books_;
+    StoreLedger books_;
     IPurchasingListener* listener_ = nullptr;
     bool stands_ = false;
     int openings_ = 0;  // number of the latest opening; it cancels earlier ones

@@ -6,7 +6,7 @@
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "rewards/effects/IRewardEffectTransformInfo.h"
-#include "ui/flights/PlacesBetweenViews.h"
+#include "ui/flights/ViewCoordinates.h"
 #include "ui/views/stack/IViewStack.h"
 
 #include <algorithm>
@@ -44,7 +44,7 @@ std::vector<Routine> SpendItemAnimationFlow::CreateFlights(int count) {
     if (!a_.targetView || !a_.targetTransform) return flights;
     Node& view = a_.targetView->Root();
     const std::string effectId = InventoryIdConverter::GameItemToInventory(a_.currencyId);
-    const Vector3 start = PlacesBetweenViews::WorldPlaceOn(view, widget_->CollectPosition());
+    const Vector3 start = ViewCoordinates::WorldPlaceOn(view, widget_->CollectPosition());
     for (int i = 0; i < count; ++i) {
         RewardMoveEffect* const icon =
             s_.assets.GetRewardEffectsDatabase().CreateMoveEffect(effectId, view);

@@ -39,10 +39,11 @@ void Graphic::Draw(DrawList& list) {
     std::vector<IMeshModifier*> modifiers;
     for (const auto& component : Owner().Components())
         if (auto* const modifier = As<IMeshModifier>(*component))
-            if (component->Running() || modifier->ModifiesWhenOff()) modifiers.push_back(modifier);
+            if (component->Running() || modifier->ModifiesWhenDisabled())
+                modifiers.push_back(modifier);
     if (modifiers.empty()) return DrawPlain(list);
 
-    list.StartAside();
+    list.StartCapture();
     DrawPlain(list);
     const std::uint32_t whole = Premultiplied(colour.WithAlpha(1));
     for (DrawList::Aside& piece : list.TakeAside()) {

@@ -10,7 +10,7 @@ struct IMeshModifier {
     // The corners are in the node's coordinates, four for each quad, counter-clockwise from the
     // lower left. Their colours aren't premultiplied here.
     virtual void Modify(std::vector<Vertex>& corners) = 0;
-    virtual bool ModifiesWhenOff() const { return false; }
+    virtual bool ModifiesWhenDisabled() const { return false; }
 };
 
 class Graphic : public Component, public IVisible {

@@ -87,7 +87,7 @@ void InputField::Leave() {
     Closed.Raise(how, typed);
 }
 
-bool InputField::IsTouchedElsewhere() const {
+bool InputField::IsTouchedOutside() const {
     if (!input[PointerButton::Left].wentDown) return false;
     const Node* const touched = PointerDispatcher().Touched(input.pointer);
     return !touched || !touched->IsBelow(Owner());
@@ -95,7 +95,7 @@ bool InputField::IsTouchedElsewhere() const {
 
 void InputField::OnUpdate() {
     if (!entry_) return;
-    if (IsTouchedElsewhere()) entry_->Close(TextEntry::State::LostFocus);
+    if (IsTouchedOutside()) entry_->Close(TextEntry::State::LostFocus);
     TakeTyped();
     const bool takesTouches = TakesTouches(Owner());
     const bool isCovered = !takesTouches && tookTouches_;  // false while its view is still opening
@@ -117,7 +117,7 @@ void InputField::Show() {
                : entry_->IsAllSelected() ? Marked(value_)
                                          : WithCaret());
     severalLines_ ? ShowCaretLine() : ShowCaret();
-    if (entry_) TellCaretPlace();
+    if (entry_) ReportCaretPosition();
 }
 
 std::string InputField::BeforeCaret() const {
@@ -174,7 +174,7 @@ void InputField::ShowCaretLine() {
 
 // Passes the caret's place on the screen to the text entry. In a field with several lines, x is
 // always at the left edge.
-void InputField::TellCaretPlace() const {
+void InputField::ReportCaretPosition() const {
     const Canvas* const canvas = FindTopCanvas(Owner());
     const Camera* const camera = canvas ? canvas->GetCamera() : nullptr;
     if (!camera) return;

@@ -39,13 +39,13 @@ public:
 private:
     void TakeTyped();
     void Leave();
-    bool IsTouchedElsewhere() const;
+    bool IsTouchedOutside() const;
     void Show();
     std::string BeforeCaret() const;
     std::string WithCaret() const;
     void ShowCaret();
     void ShowCaretLine();
-    void TellCaretPlace() const;
+    void ReportCaretPosition() const;
 
     std::string value_, hint_, kept_;
     int limit_ = 0;

@@ -12,7 +12,8 @@ struct IOtherScreens {
     // True if this camera's screen takes the touch, so that canvases behind it don't get it.
     virtual bool KeepsTouch(const Camera& camera, Vector2 place) const = 0;
     virtual bool Has(const Node& node) const = 0;
-    virtual bool IsPressHeard(const Node& node) const = 0;  // a press in its middle; needs Has()
+    virtual bool WouldReceivePress(
+        const Node& node) const = 0;  // a press in its middle; needs Has()
     virtual void SelectNothing() const = 0;
 };
 

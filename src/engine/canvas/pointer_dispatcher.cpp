@@ -111,13 +111,13 @@ bool PointerDispatcher::IsElement(const Node& node) {
 }
 
 bool PointerDispatcher::CanBePressed(const Node& node) {
-    if (otherScreens && otherScreens->Has(node)) return otherScreens->IsPressHeard(node);
+    if (otherScreens && otherScreens->Has(node)) return otherScreens->WouldReceivePress(node);
     const Node* const touched = TouchedInMiddleOf(node);
     return touched && touched->IsBelow(node);
 }
 
-bool PointerDispatcher::IsPressHeard(const Node& node) {
-    if (otherScreens && otherScreens->Has(node)) return otherScreens->IsPressHeard(node);
+bool PointerDispatcher::WouldReceivePress(const Node& node) {
+    if (otherScreens && otherScreens->Has(node)) return otherScreens->WouldReceivePress(node);
     Node* const touched = TouchedInMiddleOf(node);
     for (const PointerAction action : {PointerAction::Click, PointerAction::Down})
         if (const Ref<IPointerHandler> handler = FindHandler(touched, action)) {

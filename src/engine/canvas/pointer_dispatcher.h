@@ -24,7 +24,7 @@ public:
     static bool IsElement(const Node& node);
     bool CanBePressed(const Node& node);  // nothing covers its middle
     // True if a press on its middle reaches the node, something inside it, or something around it.
-    bool IsPressHeard(const Node& node);
+    bool WouldReceivePress(const Node& node);
 
 private:
     Node* TouchedInMiddleOf(const Node& node);

@@ -74,14 +74,14 @@ public:
     // Clips don't cut meshes. With a solid shader, a mesh is drawn before everything that blends.
     void Draw(const Mesh& mesh, const Texture* texture = nullptr, Colour tint = {});
 
-    // After StartAside, quads are kept in the element's coordinates instead of being drawn.
+    // After StartCapture, quads are kept in the element's coordinates instead of being drawn.
     // TakeAside returns them, four corners each, so that the caller can change them and then draw
     // them.
     struct Aside {
         std::vector<Vertex> corners;
         const Texture* texture;
     };
-    void StartAside() { keepsAside_ = true; }
+    void StartCapture() { keepsAside_ = true; }
     std::vector<Aside> TakeAside();
 
     // Adds a clip inside another one. Elements with this clip are cut at the edges of the area.

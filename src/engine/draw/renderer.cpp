@@ -8,11 +8,11 @@
 #include "engine/images/bitmap.h"
 #include "foundation/time/clock.h"
 #include "graphics_facts.h"
-#include "kept_targets.h"
 #include "mesh.h"
 #include "quality.h"
 #include "screen_place.h"
 #include "shaders.h"
+#include "target_backups.h"
 #include "texture.h"
 #include "vertex_buffers.h"
 #include "window_rests.h"
@@ -77,7 +77,7 @@ struct Renderer::Parts {
     Shaders shaders;
     DrawCounts counts;
     std::optional<Texture> white;  // for meshes without a texture
-    std::optional<KeptTargets> keptTargets;
+    std::optional<TargetBackups> keptTargets;
 
     bool frameRuns = false;
     float upwards = 1;          // -1 while the picture is upside down
@@ -254,7 +254,7 @@ static View WholeScreen() {
 void Renderer::StartFrame() {
     parts_->counts = {};
     ForgetSpareTargets(false);
-    if (parts_->keptTargets) parts_->isDrawnOver |= parts_->keptTargets->BringBackForgotten();
+    if (parts_->keptTargets) parts_->isDrawnOver |= parts_->keptTargets->RestoreLostTargets();
     if (parts_->isQuiet) parts_->FreeSpareMemory();
     parts_->layers.clear();
     parts_->frameRuns = true;
@@ -300,7 +300,7 @@ bool Renderer::FinishFrame(Redraw least) {
     return true;
 }
 
-bool WindowRests() {
+bool IsWindowIdle() {
     const double now = frameClock.unscaledTime;
     return now > lastMoved + secondsUntilRest && now < nextLook;
 }
@@ -447,7 +447,7 @@ void Renderer::Parts::DrawInto(const Target* target, float scale, const Layer& l
     turn = (turn + 1) % std::size(buffers);
     buffers[turn].WriteVertices(std::as_bytes(std::span(list.Vertices())));
     buffers[turn].WriteIndices(std::as_bytes(std::span(list.Indices())));
-    pages.UseCopies(list.SeenFrom().SeesFromAfar());
+    pages.UseCopies(list.SeenFrom().IsFarView());
     glFrontFace((target != nullptr) != list.SeenFrom().IsMirrored() ? GL_CCW : GL_CW);
     for (const Rect& part : parts) {
         const Rect seen = part.Common(pixels);

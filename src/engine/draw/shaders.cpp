@@ -174,7 +174,7 @@ ShaderKind KindOfShader(std::string_view name) {
 }
 
 ShaderProgram::ShaderProgram(const std::string& name, const std::string& code,
-                             const std::string& pointCode, DrawnUnder under) {
+                             const std::string& pointCode, PixelEffects under) {
     std::string head = epoxy_gl_version() < 33
                            ? "#version 140\n#extension GL_ARB_explicit_attrib_location : require\n"
                            : "#version 330 core\n";
@@ -239,7 +239,7 @@ void ShaderProgram::SetValues(const Material* material) const {
     glActiveTexture(GL_TEXTURE0);
 }
 
-const ShaderProgram& Shaders::Find(const std::string& name, DrawnUnder under) {
+const ShaderProgram& Shaders::Find(const std::string& name, PixelEffects under) {
     const auto made = programs_.find({name, under});
     if (made != programs_.end()) return made->second;
     auto known = KnownShaders().find(name);

@@ -9,15 +9,15 @@
 #include <vector>
 
 // Effects that are applied to a pixel after its shader.
-struct DrawnUnder {
+struct PixelEffects {
     bool mask = false, fog = false, light = false;
-    auto operator<=>(const DrawnUnder&) const = default;
+    auto operator<=>(const PixelEffects&) const = default;
 };
 
 class ShaderProgram {
 public:
     ShaderProgram(const std::string& name, const std::string& code, const std::string& pointCode,
-                  DrawnUnder under);
+                  PixelEffects under);
     ~ShaderProgram();
     ShaderProgram(const ShaderProgram&) = delete;
 
@@ -45,8 +45,8 @@ bool IsReadByShaders(std::string_view value);
 
 class Shaders {
 public:
-    const ShaderProgram& Find(const std::string& name, DrawnUnder under);
+    const ShaderProgram& Find(const std::string& name, PixelEffects under);
 
 private:
-    std::map<std::pair<std::string, DrawnUnder>, ShaderProgram> programs_;
+    std::map<std::pair<std::string, PixelEffects>, ShaderProgram> programs_;
 };

@@ -2,9 +2,9 @@
 
 #include "engine/images/bitmap.h"
 #include "foundation/time/clock.h"
-#include "kept_targets.h"
 #include "quality.h"
 #include "renderer.h"
+#include "target_backups.h"
 
 #include <algorithm>
 #include <bit>
@@ -106,12 +106,12 @@ Target::Target(int width, int height, TargetOptions options)
     } else if (options.depth)
         depth_ = MakeStore(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, width, height, 1);
     memory_.Set(BytesOf(width, height, copies));
-    if (auto* const kept = KeptTargets::Current()) kept->Add(*this);
+    if (auto* const kept = TargetBackups::Current()) kept->Add(*this);
 }
 
 Target::~Target() {
     if (!Id() || !Renderer::Current()) return;
-    if (auto* const kept = KeptTargets::Current()) kept->Remove(*this);
+    if (auto* const kept = TargetBackups::Current()) kept->Remove(*this);
     glDeleteFramebuffers(1, &picture_);
     glDeleteFramebuffers(1, &sampled_);
     glDeleteRenderbuffers(1, &samples_);
@@ -165,7 +165,7 @@ TemporaryTarget TakeTarget(int width, int height, TargetOptions options) {
     return taken;
 }
 
-void GiveTargetBack::operator()(Target* target) const {
+void TargetPoolDeleter::operator()(Target* target) const {
     spareTargets.push_back({std::unique_ptr<Target>(target), frameClock.frame});
 }
 

@@ -67,10 +67,10 @@ private:
 
 // A TemporaryTarget comes from a pool, and returns there when it is destroyed. Keep it until the
 // camera that shows it has drawn.
-struct GiveTargetBack {
+struct TargetPoolDeleter {
     void operator()(Target* target) const;
 };
-using TemporaryTarget = std::unique_ptr<Target, GiveTargetBack>;
+using TemporaryTarget = std::unique_ptr<Target, TargetPoolDeleter>;
 TemporaryTarget TakeTarget(int width, int height, TargetOptions options = {});
 // Deletes the targets in the pool that nobody has taken lately, or all of them.
 void ForgetSpareTargets(bool all);

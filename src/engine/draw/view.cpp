@@ -110,7 +110,7 @@ Ray View::ScreenToRay(Vector2 place) const {
     return {start, way / Length(way)};
 }
 
-bool View::SeesFromAfar() const {
+bool View::IsFarView() const {
     const auto& depth = projection_.rows[3];
     const bool flat = depth[0] == 0 && depth[1] == 0 && depth[2] == 0;
     return !flat || fabsf(projection_.rows[1][1]) * pixels_.height / 2 < 0.499f * fabsf(depth[3]);

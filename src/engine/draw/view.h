@@ -49,7 +49,7 @@ public:
     float Distance(Vector3 place) const { return toCamera_(place).z; }
     // True in perspective, or if a unit is smaller than half a pixel. Things may then be drawn far
     // below their full size.
-    bool SeesFromAfar() const;
+    bool IsFarView() const;
     const Rect& Pixels() const { return pixels_; }
     Vector3 Eye() const { return camera_.origin; }
     const Projection& FromWorld() const { return fromWorld_; }

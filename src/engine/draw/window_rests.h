@@ -2,4 +2,4 @@
 
 // True if nothing but ornaments has moved in the window for a moment, and those aren't due yet.
 // There is then no need to collect what to draw.
-bool WindowRests();
+bool IsWindowIdle();

@@ -25,7 +25,7 @@ bool Step(const char* name) {
 
 bool Synced(int file) { return Step("sync") && fsync(file) == 0; }
 
-bool WriteBehind(const std::string& path, std::int64_t behind, std::string_view bytes) {
+bool WriteAt(const std::string& path, std::int64_t behind, std::string_view bytes) {
     if (!Step("open")) return false;
     const int file = open(path.c_str(), O_WRONLY | O_CLOEXEC | (behind ? 0 : O_CREAT), 0600);
     if (file < 0) return false;
@@ -59,8 +59,8 @@ std::expected<std::string, DiskError> Disk::Read(const std::string& path) {
 
 std::expected<void, DiskError> Disk::Write(const std::string& path, std::string_view bytes) {
     const std::string beside = path + ".new";
-    if (WriteBehind(beside, 0, bytes) && Step("rename") &&
-        rename(beside.c_str(), path.c_str()) == 0 && SyncFolder(path))
+    if (WriteAt(beside, 0, bytes) && Step("rename") && rename(beside.c_str(), path.c_str()) == 0 &&
+        SyncFolder(path))
         return {};
     auto failure = DiskFailure("write", path);
     unlink(beside.c_str());
@@ -69,7 +69,7 @@ std::expected<void, DiskError> Disk::Write(const std::string& path, std::string_
 
 std::expected<void, DiskError> Disk::Continue(const std::string& path, std::int64_t behind,
                                               std::string_view bytes) {
-    if (WriteBehind(path, behind, bytes) && (behind || SyncFolder(path))) return {};
+    if (WriteAt(path, behind, bytes) && (behind || SyncFolder(path))) return {};
     return DiskFailure("write", path);
 }
 

@@ -49,7 +49,7 @@ static void CloseAllBelow(const std::string& path) {
         closeOne(entry->path());
 }
 
-void CloseFilesOfBefore() {
+void CloseInheritedFiles() {
     for (const char* const name :
          {"CrashAttachments", "KorvaneAnalytics", "Recordings", "UserSettingsExport.json", "Vigilo",
           "crashes", "notices", "profile.raw", "service.db", "service.db-shm", "service.db-wal",

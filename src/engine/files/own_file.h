@@ -27,4 +27,4 @@ private:
 // and the cache. Everything that the program makes today is private. The data folder may be one
 // that the user has chosen and that holds other things, so those and the folder itself stay as they
 // are.
-void CloseFilesOfBefore();
+void CloseInheritedFiles();

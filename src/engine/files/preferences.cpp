@@ -114,12 +114,11 @@ void Preferences::Writer::WriteNext() {
     const int number = nextNumber;
     const bool forgets = std::exchange(forgetsOlder, false);
     lock.unlock();
-    auto written =
-        forgets ? files.WriteInPlaceOfAll(std::move(save)) : files.Write(std::move(save));
+    auto written = forgets ? files.ReplaceAllSaves(std::move(save)) : files.Write(std::move(save));
     lock.lock();
     forgetsOlder |= forgets && !written;
     progress.finished = number;
-    progress.hasGivenWay = files.HasGivenWay();
+    progress.hasGivenWay = files.WasSuperseded();
     if (written)
         progress.written = number;
     else

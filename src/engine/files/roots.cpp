@@ -54,7 +54,7 @@ std::expected<void, std::string> MakePrivateFolder(const std::string& folder) {
     return made;
 }
 
-bool IsOfSomebodyElse(const std::string& place) {
+bool BelongsToOtherUser(const std::string& place) {
     std::filesystem::path path = place;  // "link/" and "link/." would lead to its target
     while (path.has_relative_path() && (!path.has_filename() || path.filename() == "."))
         path = path.parent_path();
@@ -78,8 +78,8 @@ std::expected<FolderLock, std::string> FolderLock::Take(const std::string& folde
     return Lock(folder, "lock", LOCK_EX | LOCK_NB);
 }
 
-std::expected<FolderLock, std::string> FolderLock::AwaitTurn(const std::string& folder,
-                                                             std::string_view file) {
+std::expected<FolderLock, std::string> FolderLock::WaitForLock(const std::string& folder,
+                                                               std::string_view file) {
     return Lock(folder, file, LOCK_EX);
 }
 
@@ -90,7 +90,7 @@ std::expected<FolderLock, std::string> FolderLock::Lock(const std::string& folde
             "There is no home folder for the player's data; choose a folder with --data");
     if (auto made = MakePrivateFolder(folder); !made)
         return std::unexpected(std::move(made.error()));
-    if (IsOfSomebodyElse(folder))
+    if (BelongsToOtherUser(folder))
         return std::unexpected(
             Format("\"{0}\" belongs to somebody else; choose another folder with --data", folder));
     const int handle = OpenLock(Format("{0}/{1}", folder, file));
@@ -119,7 +119,7 @@ std::expected<FolderLock, std::string> TakeData(const FileRoots& roots) {
     auto lock = FolderLock::Take(roots.data);
     if (!lock) return lock;
     for (const std::string& folder : {roots.cache, roots.configuration})
-        if (IsOfSomebodyElse(folder))
+        if (BelongsToOtherUser(folder))
             return std::unexpected(Format("\"{0}\" belongs to somebody else", folder));
     return lock;
 }

@@ -27,7 +27,7 @@ std::expected<void, std::string> MakePrivateFolder(const std::string& folder);
 // True if the folder, or a link at this path, belongs to another user. That user could put links
 // there that make this program read or delete any file of its own user. Root doesn't count: it
 // needs no such links, and shared disks often belong to it.
-bool IsOfSomebodyElse(const std::string& path);
+bool BelongsToOtherUser(const std::string& path);
 
 // While this exists, no other running game can use the folder. The lock ends with the process, even
 // if that crashes. The folder is created if necessary.
@@ -36,8 +36,8 @@ public:
     static std::expected<FolderLock, std::string> Take(const std::string& folder);
     // Locks a file in the folder, after waiting for any other process that has locked it. This
     // works even if the folder itself is locked.
-    static std::expected<FolderLock, std::string> AwaitTurn(const std::string& folder,
-                                                            std::string_view file);
+    static std::expected<FolderLock, std::string> WaitForLock(const std::string& folder,
+                                                              std::string_view file);
     static bool IsTaken(const std::string& folder);  // by a running program
     FolderLock(FolderLock&& other) noexcept
         : folder_(std::move(other.folder_)), handle_(std::exchange(other.handle_, -1)) {}

@@ -37,7 +37,7 @@ std::expected<SavedValues, std::string> SavePair::Read() {
         return std::unexpected(
             Format("\"{0}\" was written by a newer version of the game", files_[newest_].Path()));
     bool anyDamaged = false;
-    for (SavedText& file : files_) anyDamaged |= file.PutDamagedAside();
+    for (SavedText& file : files_) anyDamaged |= file.QuarantineDamagedFiles();
     const SavedText &newer = files_[newest_], &older = files_[1 - newest_];
     lostAll_ = anyDamaged && newest->number == 0;
     isFragile_ = newest->number && (!FileSystem::FileExists(newer.Path()) || !older.LeadsTo(newer));
@@ -106,7 +106,7 @@ std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bo
     // damaged.
     const bool isWritten =
         filesAreAsLeft && save.form == form_ && files_[newest_].WriteChange(text);
-    if (isWritten && !isFragile_ && !files_[newest_].IsDueWhole()) return {};
+    if (isWritten && !isFragile_ && !files_[newest_].NeedsFullWrite()) return {};
     auto whole = WriteOlder(text);
     if (whole) form_ = save.form;
     if (whole && isFragile_) isFragile_ = !WriteOlder(text);
@@ -115,7 +115,7 @@ std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bo
 
 // Keeps newer saves from another machine, unless the player has asked for this here. In that case
 // they are replaced, and the other machine's next saves also give way.
-std::expected<void, std::string> SavePair::WriteInPlaceOfAll(SavedValues save) {
+std::expected<void, std::string> SavePair::ReplaceAllSaves(SavedValues save) {
     const auto others = FindOthers(save.hasDeed);
     if (!others) return std::unexpected(others.error());
     if (!save.hasDeed && others->number > number_) return Write(std::move(save));
@@ -127,7 +127,7 @@ std::expected<void, std::string> SavePair::WriteInPlaceOfAll(SavedValues save) {
         if (auto written = WriteOlder(JsonSerializer::Encode(save)); !written) return written;
     }
     form_ = save.form;
-    for (const SavedText& file : files_) file.DeleteAllBeside();
+    for (const SavedText& file : files_) file.DeleteRelatedFiles();
     return {};
 }
 

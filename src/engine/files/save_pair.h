@@ -33,9 +33,9 @@ public:
     std::expected<void, std::string> Write(SavedValues save);
     // True if the last save gave way to a newer one from another machine. It isn't on the disk
     // then.
-    bool HasGivenWay() const { return hasGivenWay_; }
+    bool WasSuperseded() const { return hasGivenWay_; }
     // Overwrites or deletes all older saves, so that nothing of them is left in any file.
-    std::expected<void, std::string> WriteInPlaceOfAll(SavedValues save);
+    std::expected<void, std::string> ReplaceAllSaves(SavedValues save);
 
     // Copies the newest save to another name. Call this before something in it is thrown away.
     std::expected<void, std::string> KeepCopy() const { return files_[newest_].KeepCopy(); }

@@ -77,21 +77,21 @@ std::expected<void, std::string> SavedText::Read() {
     isDamaged_ = !text || all != SealOf(*text).append(*text);
     if (isDamaged_) return {};
     text_ = *text;
-    return FollowChanges();
+    return ApplyChanges();
 }
 
 std::expected<void, std::string> SavedText::Recover(const std::string& text) {
     if (!text_.empty() || text.empty()) return {};
     SavedText found = *this;
     found.text_ = text;
-    auto read = found.FollowChanges();
+    auto read = found.ApplyChanges();
     if (found.changes_) *this = std::move(found);
     return read;
 }
 
 // Applies the changes as far as they belong to the text. If the last one is cut off, that doesn't
 // count as damage, because its save was never confirmed.
-std::expected<void, std::string> SavedText::FollowChanges() {
+std::expected<void, std::string> SavedText::ApplyChanges() {
     const auto file = FindFile(ChangesName());
     if (!file) return std::unexpected(file.error());
     std::string_view rest = *file ? std::string_view(**file) : std::string_view();
@@ -111,7 +111,7 @@ std::expected<void, std::string> SavedText::FollowChanges() {
     return {};
 }
 
-bool SavedText::PutDamagedAside() {
+bool SavedText::QuarantineDamagedFiles() {
     if (isDamaged_) PutAside(path_, 0);
     if (hasDamagedChange_) PutAside(ChangesName(), changesEnd_);
     const bool wasDamaged = isDamaged_ || hasDamagedChange_;
@@ -169,7 +169,7 @@ std::expected<void, DiskError> SavedText::WriteWhole(const std::string& text) {
     return {};
 }
 
-void SavedText::DeleteAllBeside() const {
+void SavedText::DeleteRelatedFiles() const {
     const std::size_t name = path_.rfind('/') + 1;
     for (const std::string& file : FileSystem::EnumerateFiles(
              path_.substr(0, name), path_.substr(name) + ".*", FileSystem::PathMode::FullPath,

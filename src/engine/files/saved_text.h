@@ -17,13 +17,13 @@ public:
     // text over and applies them.
     std::expected<void, std::string> Recover(const std::string& text);
     // Keeps damaged files under another name. False if nothing is damaged.
-    bool PutDamagedAside();
+    bool QuarantineDamagedFiles();
 
     const std::string& Path() const { return path_; }
     const std::string& Text() const { return text_; }  // empty if there is none
     // True if it's time to write the whole text. Each change takes time when the game starts, and
     // if one is damaged, all later ones are lost.
-    bool IsDueWhole() const {
+    bool NeedsFullWrite() const {
         return changes_ >= 64 || changesEnd_ * 2 > std::int64_t(text_.size());
     }
 
@@ -43,11 +43,11 @@ public:
     // Copies the text to a file with another name.
     std::expected<void, std::string> KeepCopy() const;
     // Deletes all files that belong to this one: older changes, copies and damaged files.
-    void DeleteAllBeside() const;
+    void DeleteRelatedFiles() const;
 
 private:
     std::string ChangesName() const { return path_ + ".changes"; }
-    std::expected<void, std::string> FollowChanges();
+    std::expected<void, std::string> ApplyChanges();
 
     std::string path_;
     std::string text_, seal_;            // after the last change

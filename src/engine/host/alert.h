@@ -32,5 +32,5 @@ private:
     bool isPressed_ = false;
     Ref<Node> view_;
     Connection first_, second_;
-    std::optional<KeysInFront> keys_;
+    std::optional<KeyCapture> keys_;
 };

@@ -52,7 +52,7 @@ struct FactSetter final : MemberList {
 };
 }  // namespace
 
-std::string ReplacedFacts::Add(std::string name, std::string value) {
+std::string FactOverrides::Add(std::string name, std::string value) {
     HostFacts facts;
     FactSetter setter(name, value);
     facts.Members(setter);
@@ -62,7 +62,7 @@ std::string ReplacedFacts::Add(std::string name, std::string value) {
     return {};
 }
 
-void ReplacedFacts::Apply(HostFacts& facts) const {
+void FactOverrides::Apply(HostFacts& facts) const {
     for (const auto& [name, value] : all_) {
         FactSetter setter(name, value);
         facts.Members(setter);

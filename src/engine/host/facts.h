@@ -46,7 +46,7 @@ struct HostFacts {
 inline HostFacts hostFacts;
 
 // The values given with --fact. They replace those of the machine.
-class ReplacedFacts {
+class FactOverrides {
 public:
     // Returns what is wrong, as a sentence, or an empty string.
     std::string Add(std::string name, std::string value);

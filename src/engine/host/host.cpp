@@ -13,7 +13,7 @@
 #include "engine/node/content_check.h"
 #include "engine/node/guard.h"
 #include "engine/node/node_tree.h"
-#include "engine/notices/start_apart.h"
+#include "engine/notices/start_detached.h"
 #include "engine/physics/shown_world.h"
 #include "engine/sound/mixer.h"
 #include "engine/text/typesetter.h"
@@ -83,7 +83,7 @@ FolderLock OpenData(const Program& program, const std::string& dataFolder) {
     fileRoots = FileRoots::For(program.folder, dataFolder);
     if (program.content) fileRoots.content = program.content;
     auto lock = ValueOrThrow(TakeData(fileRoots));
-    CloseFilesOfBefore();
+    CloseInheritedFiles();
     return lock;
 }
 
@@ -113,7 +113,7 @@ struct Host::Parts {
     void WaitForService() const;
     void Doze();
     void ReadEvents(Host& host);
-    void TellNews(Host& host);
+    void RaiseWindowEvents(Host& host);
     void FetchLinks();
     bool MayClose(const Host& host) const;
     void WriteFacts();
@@ -137,7 +137,7 @@ struct Host::Parts {
     FolderLock lock;
     LinkInbox links;  // opened before the window, so that it misses no link
     Preferences preferences;
-    ReplacedFacts replacedFacts;
+    FactOverrides replacedFacts;
     Screen screen;
     std::vector<std::string> arrivedLinks;
     bool tellsLinks = false;  // the game has taken all links that arrived before it was ready
@@ -150,7 +150,7 @@ struct Host::Parts {
     Commands commands;
     FramePace pace;
 
-    WindowNews news, told;
+    WindowChanges news, told;
     double nextFacts = 0;  // when the machine's facts are read again
     bool commandsBegun = false;
     std::size_t commandsStarted = 0;
@@ -221,7 +221,7 @@ void Host::Parts::StartFacts(const Program& program) {
         if (const std::string wrong = replacedFacts.Add(name, value); !wrong.empty())
             throw std::runtime_error(wrong);
     WriteFacts();
-    CalendarAhead::Set(TimeSpan::FromSeconds(double(hostFacts.clockAhead)));
+    CalendarOffset::Set(TimeSpan::FromSeconds(double(hostFacts.clockAhead)));
 }
 
 // ---------------------------------------------------------------- frames
@@ -287,12 +287,12 @@ void Host::Parts::Doze() {
 }
 
 void Host::Parts::ReadEvents(Host& host) {
-    TellNews(host);
+    RaiseWindowEvents(host);
     while (news.hidden && !ending) {
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
         pace.Skip();
         Guard("WhileHidden", "the host", [&] { host.WhileHidden.Raise(); });
-        TellNews(host);
+        RaiseWindowEvents(host);
     }
     if (tellsLinks)
         for (const std::string& link : std::exchange(arrivedLinks, {}))
@@ -325,7 +325,7 @@ bool Host::Parts::MayClose(const Host& host) const {
 
 // When the player leaves the game, FocusChanged is raised before PauseChanged. When they come back,
 // it's the other way round.
-void Host::Parts::TellNews(Host& host) {
+void Host::Parts::RaiseWindowEvents(Host& host) {
     FetchLinks();
     news = screen.ReadEvents();
     ending |= MainThread::shallEnd || news.desktopEnded || (news.closed && MayClose(host));
@@ -354,7 +354,7 @@ void Host::Parts::WriteFacts() {
 
 // The effects of any input are drawn at once, even if few frames are drawn otherwise.
 bool Host::Parts::MustDraw() {
-    if (Over() || film.IsRunning() || input.AnythingHeld() || input.AnythingWentDown() ||
+    if (Over() || film.IsRunning() || input.AnythingHeld() || input.AnythingPressed() ||
         input.wheel.y != 0)
         return true;
     const bool isItsTurn = frameRate.dozes || frameClock.frame % frameRate.drawEvery == 0;
@@ -363,7 +363,7 @@ bool Host::Parts::MustDraw() {
 }
 
 // With software rendering, ornaments aren't worth it while the player is away.
-static bool StandsStill() { return frameRate.dozes && graphicsFacts.drawsOnProcessor; }
+static bool SkipsOrnaments() { return frameRate.dozes && graphicsFacts.drawsOnProcessor; }
 
 void Host::Parts::Draw() {
     screen.StartFrame();
@@ -373,7 +373,7 @@ void Host::Parts::Draw() {
                isFilmed = screen.HasPixels() && film.WantsFrame();
     screen.FinishFrame(isPicture || isFilmed ? Redraw::All
                        : frameRate.smooth    ? Redraw::ChangesSmoothly
-                       : StandsStill()       ? Redraw::WithoutOrnaments
+                       : SkipsOrnaments()    ? Redraw::WithoutOrnaments
                                              : Redraw::Changes);
     if (isPicture) WritePicture();
     if (isFilmed)
@@ -401,8 +401,8 @@ void Host::Parts::AddCommands() {
     AddInputCommands(commands);
     commands.Add("Clock.Forward", "Moves the date forward for this run", {{"seconds"}},
                  [](std::int64_t seconds) {
-                     CalendarAhead::Set({CalendarAhead::Get().ticks +
-                                         TimeSpan::FromSeconds(double(seconds)).ticks});
+                     CalendarOffset::Set({CalendarOffset::Get().ticks +
+                                          TimeSpan::FromSeconds(double(seconds)).ticks});
                  });
     commands.Add("Fibers.Show", "Lists all fibers and where each of them waits",
                  [] { PrintLine(FiberCtrl::ToString()); });
@@ -469,7 +469,7 @@ void Host::Parts::FollowUp(Host& host) {
         ending = true;
 }
 
-static std::string WhatGoesOn(const Host& host) {
+static std::string DescribePendingWork(const Host& host) {
     const std::string work = host.commandsMustWait ? host.commandsMustWait() : "";
     return work.empty() ? "" : ": it waited for " + work;
 }
@@ -478,7 +478,7 @@ void Host::Parts::End(Host& host) {
     WaitForService();
     if (!ending && commandsStarted < options.commands.size())
         Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run" +
-             WhatGoesOn(host));
+             DescribePendingWork(host));
     if (!ending && film.IsRunning()) Fail("The frames were over before the film was complete");
     if (const std::string wrong = film.End(); !wrong.empty()) Fail(wrong);
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });
@@ -529,14 +529,14 @@ std::string Host::TakeLink() {
 
 bool Host::HandOver(const Program& program, const Options& options) {
     const std::string data = FileRoots::For(program.folder, options.dataFolder).data;
-    if (IsOfSomebodyElse(data)) return false;  // the normal start reports this
+    if (BelongsToOtherUser(data)) return false;  // the normal start reports this
     if (!options.link.empty()) return LinkInbox::Send(data, options.link);
-    return options.IsForPlayer() && LinkInbox::CallWindow(data);
+    return options.IsForPlayer() && LinkInbox::RaiseWindow(data);
 }
 
-void Host::TellFailedStart(const Program& program, const Options& options, const char* why) {
+void Host::ReportFailedStart(const Program& program, const Options& options, const char* why) {
     std::string sentence = Format("The game can't start: {0}", why);
-    if (TellsOfDamage(why))
+    if (IsDamageError(why))
         sentence +=
             ". Start it again. If that doesn't help, install it again: you'll keep your progress.";
     std::fprintf(stderr, "%s\n", sentence.c_str());
@@ -546,7 +546,7 @@ void Host::TellFailedStart(const Program& program, const Options& options, const
 
 // Recognises shipped files by their path, archives by their name, templates by the line number, and
 // missing templates by the message.
-bool Host::TellsOfDamage(std::string_view failure) {
+bool Host::IsDamageError(std::string_view failure) {
     const std::string& content = fileRoots.content;  // still empty if the start failed early
     return (!content.empty() && failure.contains(content + '/')) ||
            failure.contains(Archive::ending) || failure.contains(", line ") ||
@@ -569,7 +569,7 @@ bool Host::OpenOwnAddress(const std::string& given) {
         Log::Info(hostLog, "Not opened without a window: {0}", address);
         return false;
     }
-    if (StartApart({"xdg-open", address})) return true;  // SDL_OpenURL succeeds even without it
+    if (StartDetached({"xdg-open", address})) return true;  // SDL_OpenURL succeeds even without it
     Log::Error(hostLog, "Can't open {0}: xdg-open can't be started", address);
     return false;
 }

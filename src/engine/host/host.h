@@ -77,10 +77,10 @@ public:
 
     // Prints the reason to standard error. On an ordinary start (see Options::IsForPlayer), also
     // shows it in a message box.
-    static void TellFailedStart(const Program& program, const Options& options, const char* why);
+    static void ReportFailedStart(const Program& program, const Options& options, const char* why);
     // True if the failure comes from damaged program files, so that installing the game again
     // helps.
-    static bool TellsOfDamage(std::string_view failure);
+    static bool IsDamageError(std::string_view failure);
 
     // Opens the address in a browser, if there is one. Addresses of the game's own service are
     // completed. Only http and https are allowed, because any other kind could start a program on

@@ -77,7 +77,8 @@ FoundSpot FindSpot(const std::string& path) {
 // Fails if nothing reacts to a press there, because the press would be lost silently.
 FoundSpot FindPressable(const std::string& path) {
     const FoundNode node = FindShown(path);
-    if (node && PointerDispatcher::IsElement(**node) && !PointerDispatcher().IsPressHeard(**node))
+    if (node && PointerDispatcher::IsElement(**node) &&
+        !PointerDispatcher().WouldReceivePress(**node))
         return std::unexpected(Format("\"{0}\" takes no touches now", path));
     return FindSpot(path);
 }

@@ -77,6 +77,6 @@ bool LinkInbox::Send(const std::string& dataFolder, const std::string& link) {
     return FolderLock::IsTaken(dataFolder) && AddLine(dataFolder, link);
 }
 
-bool LinkInbox::CallWindow(const std::string& dataFolder) {
+bool LinkInbox::RaiseWindow(const std::string& dataFolder) {
     return FileSystem::FileExists(WindowIn(dataFolder)) && Send(dataFolder, "");
 }

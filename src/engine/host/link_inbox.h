@@ -21,7 +21,7 @@ public:
     // False if no program is running with this folder.
     static bool Send(const std::string& dataFolder, const std::string& link);
     // Brings the window of the running program to the front. False if there is none.
-    static bool CallWindow(const std::string& dataFolder);
+    static bool RaiseWindow(const std::string& dataFolder);
 
 private:
     const std::string links_, window_;

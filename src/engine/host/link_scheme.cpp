@@ -1,7 +1,7 @@
 #include "link_scheme.h"
 
 #include "engine/files/roots.h"
-#include "engine/notices/start_apart.h"
+#include "engine/notices/start_detached.h"
 #include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
 
@@ -49,9 +49,9 @@ bool WriteDesktopEntry(const std::string& folder, const std::string& title,
     return FileSystem::WriteAllBytes(file, entry).has_value();
 }
 
-void OpenLinksOf(const std::string& title, const std::string& scheme,
-                 const std::vector<std::string>& command) {
+void RegisterLinkScheme(const std::string& title, const std::string& scheme,
+                        const std::vector<std::string>& command) {
     const std::string folder = FolderOfEntries();
     if (!folder.empty() && WriteDesktopEntry(folder, title, scheme, command))
-        StartApart({"xdg-mime", "default", scheme + ".desktop", "x-scheme-handler/" + scheme});
+        StartDetached({"xdg-mime", "default", scheme + ".desktop", "x-scheme-handler/" + scheme});
 }

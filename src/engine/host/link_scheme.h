@@ -8,5 +8,5 @@ bool WriteDesktopEntry(const std::string& folder, const std::string& title,
                        const std::string& scheme, const std::vector<std::string>& command);
 
 // Does the same in the user's own folder, and registers a new entry. Doesn't wait for that to end.
-void OpenLinksOf(const std::string& title, const std::string& scheme,
-                 const std::vector<std::string>& command);
+void RegisterLinkScheme(const std::string& title, const std::string& scheme,
+                        const std::vector<std::string>& command);

@@ -119,7 +119,7 @@ SDL_Keycode LatinOf(const SDL_Keysym& key) {
                                            : key.sym;
 }
 
-void TellKey(const SDL_KeyboardEvent& event) {
+void HandleKeyEvent(const SDL_KeyboardEvent& event) {
     const bool down = event.type == SDL_KEYDOWN;
     if (down && (event.keysym.mod & KMOD_CTRL)) UseClipboard(LatinOf(event.keysym));
     const auto key = KeyOf(event.keysym.sym);
@@ -130,7 +130,7 @@ void TellKey(const SDL_KeyboardEvent& event) {
         input.PressKey(*key, down);
 }
 
-void TellButton(const SDL_MouseButtonEvent& event) {
+void HandleButtonEvent(const SDL_MouseButtonEvent& event) {
     const bool down = event.type == SDL_MOUSEBUTTONDOWN;
     if (event.button == SDL_BUTTON_LEFT) input.PressButton(PointerButton::Left, down);
     if (event.button == SDL_BUTTON_RIGHT) input.PressButton(PointerButton::Right, down);
@@ -145,7 +145,7 @@ void KeepAwake(bool isSeen) {
     (maySleep ? SDL_EnableScreenSaver : SDL_DisableScreenSaver)();
 }
 
-void TellWindow(const SDL_WindowEvent& event, WindowNews& news) {
+void HandleWindowEvent(const SDL_WindowEvent& event, WindowChanges& news) {
     switch (event.event) {
         case SDL_WINDOWEVENT_FOCUS_GAINED: news.focused = true; break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
@@ -210,7 +210,7 @@ struct Screen::Parts {
     void FollowTyping();
     void Type(const char* text);
     void Compose(const char* text, int start, int length);
-    void Tell(const SDL_Event& event, WindowNews& news);
+    void Tell(const SDL_Event& event, WindowChanges& news);
     void NoteSize(const SDL_WindowEvent& event);
 
     const bool visible, keepsSize;
@@ -289,7 +289,7 @@ void Screen::Parts::Compose(const char* text, int start, int length) {
     input.Compose(composed, start + std::max(length, 0));
 }
 
-void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) {
+void Screen::Parts::Tell(const SDL_Event& event, WindowChanges& news) {
     const auto touch = [&](TouchPhase phase) {
         const Vector2 place{event.tfinger.x * float(window.Width()),
                             (1 - event.tfinger.y) * float(window.Height())};
@@ -298,14 +298,14 @@ void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) {
     switch (event.type) {
         case SDL_QUIT: news.closed = true; break;
         case SDL_WINDOWEVENT:
-            TellWindow(event.window, news);
+            HandleWindowEvent(event.window, news);
             if (keepsSize) NoteSize(event.window);
             break;
         case SDL_MOUSEMOTION:
             input.MovePointer(Pixels(float(event.motion.x), float(event.motion.y)));
             break;
         case SDL_MOUSEBUTTONDOWN:
-        case SDL_MOUSEBUTTONUP: TellButton(event.button); break;
+        case SDL_MOUSEBUTTONUP: HandleButtonEvent(event.button); break;
         case SDL_MOUSEWHEEL: input.TurnWheel({event.wheel.preciseX, event.wheel.preciseY}); break;
         case SDL_FINGERDOWN: touch(TouchPhase::Began); break;
         case SDL_FINGERMOTION: touch(TouchPhase::Moved); break;
@@ -314,7 +314,7 @@ void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) {
         case SDL_KEYUP:
             typesShortcut = event.type == SDL_KEYDOWN && (event.key.keysym.mod & KMOD_CTRL) &&
                             LatinOf(event.key.keysym) != event.key.keysym.sym;
-            TellKey(event.key);
+            HandleKeyEvent(event.key);
             break;
         case SDL_TEXTINPUT: Type(event.text.text); break;
         case SDL_TEXTEDITING: Compose(event.edit.text, event.edit.start, event.edit.length); break;
@@ -377,7 +377,7 @@ bool Screen::HasEvents() const {
     return SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
 }
 
-WindowNews Screen::ReadEvents() {
+WindowChanges Screen::ReadEvents() {
     if (!parts_) return news_;
     news_.uncovered = news_.closed = false;
     news_.desktopEnded = DesktopHasEnded(parts_->window.Handle());
@@ -418,7 +418,7 @@ void Screen::StartFrame() {
 Bitmap Screen::Picture() const { return parts_->window.Read(); }
 
 bool Screen::Rests() const {
-    return parts_ && !news_.uncovered && !parts_->panels.AreSeen() && WindowRests();
+    return parts_ && !news_.uncovered && !parts_->panels.AreSeen() && IsWindowIdle();
 }
 
 // Everything moves smoothly while the player holds a button, a key or a finger down.

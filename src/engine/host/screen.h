@@ -11,7 +11,7 @@ class Typesetter;
 enum class Redraw;
 
 // What has happened to the window since the last frame.
-struct WindowNews {
+struct WindowChanges {
     bool closed = false;
     bool desktopEnded = false;  // the window is gone as well, so the player can't be asked
     bool focused = true, hidden = false;
@@ -40,7 +40,7 @@ public:
     bool HasWindow() const;         // a visible one
     WindowSize ChosenSize() const;  // that the player has given it, in this run or before
     bool HasEvents() const;         // that haven't been read yet
-    WindowNews ReadEvents();        // passes keys and touches on to the input
+    WindowChanges ReadEvents();     // passes keys and touches on to the input
     void WriteFacts(HostFacts& facts) const;
     void Raise();  // brings the window to the front
 
@@ -48,7 +48,7 @@ public:
     void StartFrame();
     void FinishFrame(Redraw least);
     bool HasPixels() const { return parts_ != nullptr; }
-    bool Rests() const;      // nothing has to be drawn; see WindowRests
+    bool Rests() const;      // nothing has to be drawn; see IsWindowIdle
     Bitmap Picture() const;  // the frame that was drawn last, before Show
     void Show();
 
@@ -56,6 +56,6 @@ private:
     struct Parts;
     std::unique_ptr<Parts> parts_;  // null without pixels
     Vector2 size_;
-    WindowNews news_;
+    WindowChanges news_;
     bool hasNewFrame_ = false;
 };

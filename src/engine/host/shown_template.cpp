@@ -17,7 +17,7 @@ Node* ShowTemplate(const std::string& path) {
     const auto others = Camera::AllInOrder();
     Node& scene = NodeTree::Current().AddScene(path);
     Camera& camera = scene.AddChild("Camera").Add<Camera>();
-    camera.SeeOnlyBelow(scene);
+    camera.SetRootNode(scene);
     if (!others.empty()) {
         camera.order = others.back()->order + 1;
         camera.clear = Clear::Depth;

@@ -15,7 +15,7 @@ bool Input::AnythingHeld() const {
     return !touches.empty() || AnyPress([](const Press& press) { return press.held; });
 }
 
-bool Input::AnythingWentDown() const {
+bool Input::AnythingPressed() const {
     return AnyPress([](const Press& press) { return press.wentDown; });
 }
 
@@ -150,7 +150,7 @@ void Input::Apply(const Deed& deed) {
         case Deed::Select:
             if (entry_) entry_->SelectAll();
             break;
-        case Deed::Focus: LetGoOfAll(); break;
+        case Deed::Focus: ReleaseAll(); break;
     }
 }
 
@@ -193,7 +193,7 @@ void Input::ApplyTouch(const Deed& deed) {
     if (ends) pointerFinger_ = -1;
 }
 
-void Input::LetGoOfAll() {
+void Input::ReleaseAll() {
     for (Press& press : buttons) Lose(press);
     for (Press& press : keys_) Lose(press);
     for (Touch& touch : touches) touch.phase = TouchPhase::Lost;

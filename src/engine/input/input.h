@@ -32,7 +32,7 @@ struct Touch {
     Vector2 place{};
 };
 
-class KeysInFront;
+class KeyCapture;
 class TextEntry;
 
 class Input {
@@ -51,7 +51,7 @@ public:
         return keysAreTaken_ ? none : keys_[std::size_t(key)];
     }
     bool AnythingHeld() const;
-    bool AnythingWentDown() const;
+    bool AnythingPressed() const;
 
     // Call these to report input. It is visible from the next frame on.
     void MovePointer(Vector2 place);
@@ -74,7 +74,7 @@ public:
     void NextFrame();
 
 private:
-    friend KeysInFront;
+    friend KeyCapture;
     friend TextEntry;
     struct Deed {
         enum Kind { Pointer, Button, Wheel, Finger, Keyboard, Repeat, Text, Draft, Select, Focus };
@@ -95,10 +95,10 @@ private:
     void ApplyTouch(const Deed& deed);
     void MoveTo(Vector2 place);
     void PressPointer(bool down);
-    void LetGoOfAll();
+    void ReleaseAll();
 
     std::array<Press, std::size_t(Key::F12) + 1> keys_;
-    int takers_ = 0;             // how many KeysInFront exist now
+    int takers_ = 0;             // how many KeyCapture exist now
     bool keysAreTaken_ = false;  // whether there were any when the frame began
     std::vector<Deed> deeds_;
     int pointerFinger_ = -1;  // the finger that is the pointer
@@ -111,10 +111,10 @@ inline Input input;
 
 // Reserves all keys for its owner, which is in front of all views, up to the end of the frame in
 // which this is destroyed.
-class KeysInFront {
+class KeyCapture {
 public:
-    KeysInFront() { ++input.takers_; }
-    ~KeysInFront() { --input.takers_; }
-    KeysInFront(const KeysInFront&) = delete;
+    KeyCapture() { ++input.takers_; }
+    ~KeyCapture() { --input.takers_; }
+    KeyCapture(const KeyCapture&) = delete;
     const Press& operator[](Key key) const { return input.keys_[std::size_t(key)]; }
 };

@@ -89,7 +89,7 @@ template <class S> void PassMembers(S& s, SkeletonClip::PictureKey& k) {
 template <class S> void PassMembers(S& s, SkeletonClip::Track& t) {
     PassAll(s, t.bone, t.turns, t.moves);
 }
-template <class S> void PassMembers(S& s, BentPoint& p) {
+template <class S> void PassMembers(S& s, SkinnedVertex& p) {
     PassAll(s, p.place, p.normal, p.cloth.x, p.cloth.y, p.open, p.tip);
     s.Plain(p.bones.data(), p.bones.size());
     s.Plain(p.weights.data(), p.weights.size());
@@ -130,7 +130,7 @@ const char* FindFault(const MeshFile& file) {
         for (const auto* const triangles : {&part.triangles, &part.fewTriangles})
             for (const std::uint16_t point : *triangles)
                 if (point >= part.points.size()) return "a triangle refers to a missing point";
-        for (const BentPoint& point : part.points)
+        for (const SkinnedVertex& point : part.points)
             for (std::size_t i = 0; i < point.bones.size(); ++i)
                 if (point.weights[i] && point.bones[i] >= file.bones.size())
                     return "a point refers to a missing bone";

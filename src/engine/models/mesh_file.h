@@ -20,7 +20,7 @@ struct MeshBone {
     Vector3 place;     // rest position, from the model's origin; all rest rotations are identity
 };
 
-struct BentPoint {
+struct SkinnedVertex {
     Vector3 place, normal;
     Vector2 cloth;                          // position on the pattern; 1 is one repeat
     std::uint8_t open = 255;                // how much light reaches it from all around; 255: all
@@ -42,7 +42,7 @@ struct MeshPart {
     Colour usual, usualPattern;
     std::string pattern;  // "dots", "stripes", "check"; empty: plain
     float gloss = 0;
-    std::vector<BentPoint> points;
+    std::vector<SkinnedVertex> points;
     std::vector<std::uint16_t> triangles;
     std::vector<std::uint16_t> fewTriangles;  // uses fewer of the points, for people seen from afar
     std::vector<ClothPoint> cloth;            // empty unless the colour is "cloth"

@@ -122,7 +122,7 @@ void ModelShape::JoinPart(const Worn& worn, const MeshPart& part, const std::vec
     const bool hasPicture = worn.cloth.from && !part.cloth.empty();
     Surface& surface = SurfaceFor(part, hasPicture ? worn.cloth : Cloth());
     const std::size_t first = surface.points.size();
-    for (BentPoint point : part.points) {
+    for (SkinnedVertex point : part.points) {
         const Vector3& p = point.place;
         low_ = {std::min(low_.x, p.x), std::min(low_.y, p.y), std::min(low_.z, p.z)};
         high_ = {std::max(high_.x, p.x), std::max(high_.y, p.y), std::max(high_.z, p.z)};
@@ -166,7 +166,7 @@ int ModelShape::Triangles() const {
 Model::Box ModelShape::Bounds() const {
     std::optional<Model::Box> box;
     for (const Surface& surface : surfaces_)
-        for (const BentPoint& point : surface.points) {
+        for (const SkinnedVertex& point : surface.points) {
             const Vector3 p = point.place;
             if (!box) box = {p, p};
             auto& [low, high] = *box;
@@ -303,7 +303,7 @@ bool ModelShape::MoveBones() {
 
 // How far a point of flying hair moves: away from the middle of the head and a little up, the tips
 // most, the roots not at all.
-Vector3 ModelShape::WhereHairFlies(const BentPoint& point) const {
+Vector3 ModelShape::FlyingHairPosition(const SkinnedVertex& point) const {
     const float tip = float(point.tip) / 255, way = hairFlies_ * tip * tip;
     const float far = std::hypot(point.place.x, point.place.z);
     return far > 0 ? Vector3{point.place.x / far * way, way / 3, point.place.z / far * way}
@@ -321,7 +321,7 @@ void ModelShape::Bend(Surface& surface) const {
     for (const Matrix& m : bones_)
         bones.push_back({four(m.x), four(m.y), four(m.z), four(m.origin)});
     for (std::size_t i = 0; i < surface.points.size(); ++i) {
-        const BentPoint& point = surface.points[i];
+        const SkinnedVertex& point = surface.points[i];
         Axes a{};
         for (std::size_t k = 0; k < point.bones.size() && point.weights[k]; ++k) {
             const float weight = float(point.weights[k]) / 255;
@@ -332,7 +332,7 @@ void ModelShape::Bend(Surface& surface) const {
             a.origin += bone.origin * weight;
         }
         const bool flies = hairFlies_ > 0 && point.tip;
-        const Vector3 p = flies ? point.place + WhereHairFlies(point) : point.place;
+        const Vector3 p = flies ? point.place + FlyingHairPosition(point) : point.place;
         const Vector3 n = point.normal;
         const Four place = a.x * p.x + a.y * p.y + a.z * p.z + a.origin;
         const Four normal = a.x * n.x + a.y * n.y + a.z * n.z;

@@ -53,7 +53,7 @@ private:
     struct Surface {
         const Material* paint;
         Cloth cloth;
-        std::vector<BentPoint> points = {};  // with indices of the model's bones
+        std::vector<SkinnedVertex> points = {};  // with indices of the model's bones
         std::vector<MeshVertex> bent = {};
         std::vector<std::uint32_t> triangles = {}, fewTriangles = {};
         std::vector<Copy> copies = {};
@@ -72,7 +72,7 @@ private:
     Colour Highlighted(const ModelPart* part, Colour colour) const;
     void ApplyColours();
     bool MoveBones();  // returns whether any bones or hair have moved
-    Vector3 WhereHairFlies(const BentPoint& point) const;
+    Vector3 FlyingHairPosition(const SkinnedVertex& point) const;
     void Bend(Surface& surface) const;
     void Show(Surface& surface, bool hasMoved, bool isFar);
 

@@ -134,7 +134,7 @@ SkeletonPose SkeletonAnimator::PoseOf(const Layer& layer, const Model& model) co
 }
 
 // Holds hanging arms away from the body, because they would vanish in wide clothes.
-void SkeletonAnimator::KeepArmsOff(const Model& model, SkeletonPose& pose) const {
+void SkeletonAnimator::KeepArmsAwayFromBody(const Model& model, SkeletonPose& pose) const {
     const float most = model.Arms();
     if (most == 0) return;
     for (std::size_t i = 0; i < pose.size(); ++i) {
@@ -165,7 +165,7 @@ SkeletonAnimator::Feet SkeletonAnimator::FeetOf(const Model& model, const Skelet
 
 void SkeletonAnimator::GoOn(const Feet& feet) {
     if (feet.there && feet_.there)
-        way_ += feet.StandsLeft() ? feet_.left.z - feet.left.z : feet_.right.z - feet.right.z;
+        way_ += feet.StandsOnLeftFoot() ? feet_.left.z - feet.left.z : feet_.right.z - feet.right.z;
     feet_ = feet;
 }
 
@@ -183,7 +183,7 @@ void SkeletonAnimator::Pose() {
         if (std::string said = MouthAt(*clip->second, layer.now.time); !said.empty())
             mouth = std::move(said);
     }
-    KeepArmsOff(*model, pose);
+    KeepArmsAwayFromBody(*model, pose);
     const Feet feet = FeetOf(*model, pose);
     GoOn(feet);
     for (std::size_t i = 0; i < bones.size(); ++i) {

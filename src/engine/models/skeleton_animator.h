@@ -76,13 +76,13 @@ private:
     const ClipInfo* FindInfo(std::string_view state) const;
     SkeletonPose PoseOf(const Playing& playing, const Model& model) const;
     SkeletonPose PoseOf(const Layer& layer, const Model& model) const;
-    void KeepArmsOff(const Model& model, SkeletonPose& pose) const;
+    void KeepArmsAwayFromBody(const Model& model, SkeletonPose& pose) const;
     // Where both feet would be if the hips didn't move. "there" is false if the model has no feet.
     struct Feet {
         bool there = false;
         Vector3 left, right;  // offsets from their rest positions
-        bool StandsLeft() const { return left.y < right.y; }
-        float Height() const { return StandsLeft() ? left.y : right.y; }
+        bool StandsOnLeftFoot() const { return left.y < right.y; }
+        float Height() const { return StandsOnLeftFoot() ? left.y : right.y; }
     };
     static Feet FeetOf(const Model& model, const SkeletonPose& pose);
     void GoOn(const Feet& feet);

@@ -15,8 +15,10 @@ constexpr std::size_t mostParticles = 2000;  // per effect; nobody would see mor
 constexpr float shortestRound = 0.01f;       // of a loop, in seconds
 
 float Radians(float degrees) { return degrees * std::numbers::pi_v<float> / 180; }
-Vector2 WayTo(float degrees) { return {cosf(Radians(degrees)), sinf(Radians(degrees))}; }
-Vector3 ToLength(Vector3 way, float length) {
+Vector2 DirectionFromDegrees(float degrees) {
+    return {cosf(Radians(degrees)), sinf(Radians(degrees))};
+}
+Vector3 WithLength(Vector3 way, float length) {
     const float now = Length(way);
     return now > 0 ? way * (length / now) : Vector3();
 }
@@ -150,11 +152,11 @@ void Particles::Emit(float from, float to, float ago) {
 
 void Particles::Add(float age) {
     if (flying_.size() >= mostParticles || age >= lifetime.high) return;
-    Vector2 way = WayTo(direction + random_.RangeFloat(-spread, spread) / 2);
+    Vector2 way = DirectionFromDegrees(direction + random_.RangeFloat(-spread, spread) / 2);
     const Vector3 place(StartPlace(way), depth > 0 ? random_.RangeFloat(-depth, depth) / 2 : 0);
     const Matrix toSpace =
         space ? space->WorldMatrix().Inverse() * Owner().WorldMatrix() : Matrix();
-    const Vector3 velocity = ToLength(toSpace.Direction(way), Pick(speed));
+    const Vector3 velocity = WithLength(toSpace.Direction(way), Pick(speed));
     const int colour = random_.Range(0, std::max(int(colours.size()), 1));
     Particle& added =
         flying_.emplace_back(toSpace(place), velocity, 0.0f, Pick(lifetime), Pick(size), Pick(turn),
@@ -170,7 +172,9 @@ Vector2 Particles::StartPlace(Vector2& way) {
     switch (start) {
         case ParticleStart::Point: return middle;
         case ParticleStart::Area: return middle + half * Vector2(across, up);
-        case ParticleStart::Circle: way = WayTo(across * 180); return middle + half * way;
+        case ParticleStart::Circle:
+            way = DirectionFromDegrees(across * 180);
+            return middle + half * way;
         case ParticleStart::Edge: break;
     }
     const bool onSide = random_.GetNextFloat() * (half.x + half.y) < half.y;
@@ -197,7 +201,7 @@ void Particles::Draw(DrawList& list) {
     if (facesCamera) {
         const View& view = list.SeenFrom();
         const auto inWorld = [&view](Vector2 pixels) {
-            return ToLength(view.ScreenToWorld({pixels, 1}) - view.ScreenToWorld({0, 0, 1}), 1);
+            return WithLength(view.ScreenToWorld({pixels, 1}) - view.ScreenToWorld({0, 0, 1}), 1);
         };
         const Matrix fromWorld = inSpace.Inverse();
         right = fromWorld.Direction(inWorld({100, 0}));
@@ -208,7 +212,7 @@ void Particles::Draw(DrawList& list) {
         const float alpha = fades.Empty() ? 1 : fades(part),
                     scale = grows.Empty() ? 1 : grows(part);
         const Colour colour = particle.colour * tint;
-        const Vector2 x = WayTo(particle.turn) * (particle.size * scale / longest);
+        const Vector2 x = DirectionFromDegrees(particle.turn) * (particle.size * scale / longest);
         AppendPicture(corners, *picture,
                       {right * x.x + up * x.y, up * x.x - right * x.y, {0, 0, 1}, particle.place},
                       colour.WithAlpha(colour.a * alpha));

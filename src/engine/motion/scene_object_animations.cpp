@@ -38,14 +38,14 @@ void SceneObjectAnimationPlayer::Play(Node& node, Ref<SceneObjectAnimation> anim
     if (!animation) return;
     ISceneObjectAnimationLogic& logic = logics_.GetLogicForAnimation(*animation);
     Routine routine = logic.Animate({node}, animation);
-    Run& run = FreeRun(node.Number());
+    Run& run = ReuseOrAddRun(node.Number());
     run.round = round_;
     run.fiber.Start(std::move(routine));
 }
 
 // Reuses a finished run of the node, or inserts a new one. That moves later runs back: a step in
 // progress then meets them again, and recognises them by their round.
-SceneObjectAnimationPlayer::Run& SceneObjectAnimationPlayer::FreeRun(std::uint64_t node) {
+SceneObjectAnimationPlayer::Run& SceneObjectAnimationPlayer::ReuseOrAddRun(std::uint64_t node) {
     const auto first = std::ranges::find(runs_, node, &Run::node);
     for (auto run = first; run != runs_.end() && run->node == node; ++run)
         if (run->fiber.IsTerminated()) return *run;

@@ -33,7 +33,7 @@ private:
         unsigned round;  // the last in which it was stepped or started
         Fiber fiber{FiberBucket::Manual};
     };
-    Run& FreeRun(std::uint64_t node);
+    Run& ReuseOrAddRun(std::uint64_t node);
 
     const ISceneObjectAnimationLogicRegistry& logics_;
     std::vector<Run> runs_;  // grouped by node, the newest first

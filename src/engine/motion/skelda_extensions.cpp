@@ -14,7 +14,7 @@ constexpr float absent = -1;
 
 bool IsAbsent(float time) { return time < -0.5f; }
 
-void TakePose(Figure& figure) {
+void ApplyPoseNow(Figure& figure) {
     figure.ResetPose();
     figure.Advance(0);
 }
@@ -25,7 +25,7 @@ SkeldaExtensions::Entry SkeldaExtensions::PlayAnimation(Figure& figure, int trac
                                                         std::string_view animation, Loop loop,
                                                         ForceUpdate force) {
     Entry entry = figure.Play(track, animation, loop);
-    if (force == ForceUpdate::Yes) TakePose(figure);
+    if (force == ForceUpdate::Yes) ApplyPoseNow(figure);
     return entry;
 }
 
@@ -33,7 +33,7 @@ SkeldaExtensions::Entry SkeldaExtensions::AddAnimationInQueue(Figure& figure, in
                                                               std::string_view animation, Loop loop,
                                                               float delay, ForceUpdate force) {
     Entry entry = figure.Queue(track, animation, loop, delay);
-    if (force == ForceUpdate::Yes) TakePose(figure);
+    if (force == ForceUpdate::Yes) ApplyPoseNow(figure);
     return entry;
 }
 

@@ -137,12 +137,12 @@ private:
     void See(const std::string& path, const DataType& type) {
         const void* const record = templates_.FindData(path, type);
         if (visitor_ && record)
-            visitor_->SeeData(NameOf(path), type.members, const_cast<void*>(record));
+            visitor_->VisitData(NameOf(path), type.members, const_cast<void*>(record));
     }
 
     void See(const std::string& path, const TemplateFile& file) {
         faults.insert(faults.end(), file.faults.begin(), file.faults.end());
-        if (visitor_ && file.isSound) visitor_->SeeTemplate(NameOf(path), *file.original);
+        if (visitor_ && file.isSound) visitor_->VisitTemplate(NameOf(path), *file.original);
     }
 
     void CheckText(const std::string& path, FaultOfText faultOf) {
@@ -202,11 +202,11 @@ static void ReadAhead(const std::string& path) {
     }
 }
 
-void ReadTemplatesAhead(const std::string& content, const std::string& folder) {
+void PreloadTemplates(const std::string& content, const std::string& folder) {
     for (const std::string& path : PathsBelow(content, folder + "/")) ReadAhead(path);
 }
 
-Routine ReadTemplatesBesideFrames(std::string content, std::string folder) {
+Routine PreloadTemplatesInBackground(std::string content, std::string folder) {
     constexpr double secondsInAFrame = 0.004;
     double start = RealTime();
     for (const std::string& path : PathsBelow(content, folder + "/")) {

@@ -22,8 +22,8 @@ void AddPackedFiles(std::string path);
 // For tools that look at all content. Called for each file without errors.
 struct IContentVisitor {
     virtual ~IContentVisitor() = default;
-    virtual void SeeTemplate(const std::string& path, Node& original) = 0;
-    virtual void SeeData(const std::string& path, const MemberType& type, void* record) = 0;
+    virtual void VisitTemplate(const std::string& path, Node& original) = 0;
+    virtual void VisitData(const std::string& path, const MemberType& type, void* record) = 0;
 };
 
 // Returns all errors in all files, including those in the archives. All components and data must be
@@ -33,7 +33,7 @@ std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor
 
 // Reads all templates in a folder, such as "GameBoard" below content/, before they are first
 // needed. Errors are only reported once a template is needed.
-void ReadTemplatesAhead(const std::string& content, const std::string& folder);
+void PreloadTemplates(const std::string& content, const std::string& folder);
 
 // Whether all templates in an open archive can be read: a downloaded one may be newer than this
 // program. If not, the reason is logged.

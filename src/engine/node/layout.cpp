@@ -13,7 +13,7 @@ bool Layout::IsShown(const Node& node) {
     return node.FindRectangle() && node.ActiveSelf() && !node.Gone();
 }
 
-bool Layout::StandsInLine(const Node& child) { return IsShown(child) && !Of(child).written_.free; }
+bool Layout::IsInLayout(const Node& child) { return IsShown(child) && !Of(child).written_.free; }
 
 bool Layout::IsStretched(const Node& child, int axis) {
     const Placement& written = Of(child).written_;
@@ -24,7 +24,7 @@ bool Layout::HasWrittenSize(const Node& node, int axis) {
     return !IsStretched(node, axis) && !Of(node).written_.fit[axis];
 }
 
-bool Layout::SizeHangsOnContent(const Node& node, int axis) {
+bool Layout::SizeDependsOnContent(const Node& node, int axis) {
     if (HasWrittenSize(node, axis)) return false;
     return Of(node).written_.fit[axis] || (!IsCanvas(node) && ArrangerOf(*node.Parent()));
 }
@@ -149,7 +149,7 @@ void Layout::ContentChanged(Node& node, int axis) {
         if (matters) {
             r.wishKnown_[axis] = false;
             r.stale_[axis] = true;
-            matters = SizeHangsOnContent(*n, axis);
+            matters = SizeDependsOnContent(*n, axis);
         } else {
             r.staleBelow_[axis] = true;
         }

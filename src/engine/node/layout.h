@@ -27,7 +27,7 @@ public:
     static bool Running() { return running_; }  // meanwhile the tree can't be changed
 
     // ---- for components that measure or arrange
-    static bool StandsInLine(const Node& child);  // shown, and not marked as "free"
+    static bool IsInLayout(const Node& child);  // shown, and not marked as "free"
     static Sizes Wish(Node& child, int axis);
     static Sizes MeasureContent(const Node& node, int axis);        // ignores the written size
     static bool IsStretched(const Node& child, int axis);           // has no size of its own
@@ -45,7 +45,7 @@ private:
     static bool IsCanvas(const Node& node);
     static bool IsShown(const Node& node);
     static bool HasWrittenSize(const Node& node, int axis);
-    static bool SizeHangsOnContent(const Node& node, int axis);
+    static bool SizeDependsOnContent(const Node& node, int axis);
 
     static Component* ArrangerOf(const Node& node);
     static bool HeightNeedsWidth(const Node& node);

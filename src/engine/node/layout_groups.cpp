@@ -15,12 +15,12 @@ float ShareBefore(Align align) { return float(align) / 2; }
 
 template <class Call> void EachInLine(const Node& parent, Call call) {
     for (const auto& child : parent.ChildrenInPlace())
-        if (Layout::StandsInLine(*child)) call(*child);
+        if (Layout::IsInLayout(*child)) call(*child);
 }
 }  // namespace
 
 // ---------------------------------------------------------------- rows and columns
-void LineOfChildren::Members(MemberList& m) {
+void LinearLayout::Members(MemberList& m) {
     m("spacing", spacing_);
     m("spare", spare_, "How much the spacing may shrink if there isn't enough room");
     m("shrinks", shrinks_, "Scales itself down if there isn't enough room");
@@ -29,19 +29,19 @@ void LineOfChildren::Members(MemberList& m) {
     m("across", across_);
 }
 
-void LineOfChildren::SetSpacing(float spacing) {
+void LinearLayout::SetSpacing(float spacing) {
     if (spacing == spacing_) return;
     spacing_ = spacing;
     Owner().LayoutChanged();
 }
 
-void LineOfChildren::SetMargin(const Margins& margin) {
+void LinearLayout::SetMargin(const Margins& margin) {
     if (margin == margin_) return;
     margin_ = margin;
     Owner().LayoutChanged();
 }
 
-Sizes LineOfChildren::MeasureChildren(int axis) {
+Sizes LinearLayout::MeasureChildren(int axis) {
     Sizes all;
     int count = 0;
     EachInLine(Owner(), [&](Node& child) {
@@ -61,7 +61,7 @@ Sizes LineOfChildren::MeasureChildren(int axis) {
             all.preferred + around + gaps * spacing_, 0};
 }
 
-void LineOfChildren::ArrangeChildren(int axis) {
+void LinearLayout::ArrangeChildren(int axis) {
     if (axis != along_) return ArrangeAcross(axis);
     float least = 0, preferred = 0, shares = 0;
     int count = 0;
@@ -99,7 +99,7 @@ void LineOfChildren::ArrangeChildren(int axis) {
     });
 }
 
-void LineOfChildren::ArrangeAcross(int axis) {
+void LinearLayout::ArrangeAcross(int axis) {
     const float room = Layout::Size(Owner(), axis) - BothMargins(margin_, axis);
     const float before = axis ? 1 - ShareBefore(across_) : ShareBefore(across_);
     EachInLine(Owner(), [&](Node& child) {

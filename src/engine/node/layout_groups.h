@@ -7,7 +7,7 @@
 NAMED_ENUM(Align, Start, Middle, End)  // Start is left or top
 
 // The common base of rows and columns. "Along" is the axis on which the children follow each other.
-class LineOfChildren : public Component, public IArranger {
+class LinearLayout : public Component, public IArranger {
 public:
     void Members(MemberList& m) override;
     void OnMembersRead() override { Owner().LayoutChanged(); }
@@ -21,7 +21,7 @@ public:
     void SetMargin(const Margins& margin);
 
 protected:
-    explicit LineOfChildren(int along) : along_(along) {}
+    explicit LinearLayout(int along) : along_(along) {}
 
 private:
     void ArrangeAcross(int axis);
@@ -35,13 +35,13 @@ private:
 };
 
 // From left to right.
-struct Row : LineOfChildren {
-    Row() : LineOfChildren(0) {}
+struct Row : LinearLayout {
+    Row() : LinearLayout(0) {}
 };
 
 // From top to bottom.
-struct Column : LineOfChildren {
-    Column() : LineOfChildren(1) {}
+struct Column : LinearLayout {
+    Column() : LinearLayout(1) {}
 };
 
 // Cells of one size, row after row or column after column.

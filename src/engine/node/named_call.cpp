@@ -6,7 +6,7 @@ bool NamedCall::Run(Node& from, Unanswered unanswered) const {
     if (action_.empty()) return false;
     if (goesUpwards_) return from.CallUpwards(action_, unanswered);
     if (target_ && target_->Call(action_)) return true;
-    if (unanswered == Unanswered::Logged) from.TellUnanswered(action_);
+    if (unanswered == Unanswered::Logged) from.LogUnansweredCall(action_);
     return false;
 }
 

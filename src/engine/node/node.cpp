@@ -271,7 +271,7 @@ Component& Node::AddComponent(const ComponentClass& kind) {
     Component& component = Attach(kind);
     Layout::PartsChanged(*this);
     if (active_) {
-        NodeTree::Current().TellCreated(component);
+        NodeTree::Current().NotifyCreated(component);
         NodeTree::Current().Tell(component);
     }
     return component;
@@ -329,11 +329,11 @@ int Node::Call(std::string_view action) {
 bool Node::CallUpwards(std::string_view action, Unanswered unanswered) {
     for (Node* n = this; n; n = n->parent_)
         if (n->Call(action)) return true;
-    if (unanswered == Unanswered::Logged) TellUnanswered(action);
+    if (unanswered == Unanswered::Logged) LogUnansweredCall(action);
     return false;
 }
 
-void Node::TellUnanswered(std::string_view action) const {
+void Node::LogUnansweredCall(std::string_view action) const {
     Log::Warning(nodeLog, "{0}: no component answers \"{1}\"", Path(), action);
 }
 

@@ -95,7 +95,7 @@ public:
     // ---- calls by name, which disabled components answer too
     int Call(std::string_view action);  // returns how many components here have answered
     bool CallUpwards(std::string_view action, Unanswered unanswered = Unanswered::Silent);
-    void TellUnanswered(std::string_view action) const;
+    void LogUnansweredCall(std::string_view action) const;
 
     // ---- the canvas
     Rectangle* FindRectangle() const { return rectangle_.get(); }

@@ -57,11 +57,11 @@ Node& NodeTree::CurrentScene() { return currentScene_ ? *currentScene_ : *keptSc
 void NodeTree::Tell(Node& top) {
     std::vector<Component*> components;  // a copy, since callbacks may change the tree
     top.Gather(components);
-    for (Component* const component : components) TellCreated(*component);
+    for (Component* const component : components) NotifyCreated(*component);
     for (Component* const component : components) Tell(*component);
 }
 
-void NodeTree::TellCreated(Component& component) {
+void NodeTree::NotifyCreated(Component& component) {
     if (component.created_ || component.dying_ || !component.node_->active_) return;
     component.created_ = true;
     Guard("OnCreated", component, [&] { component.OnCreated(); });
@@ -153,7 +153,7 @@ void NodeTree::LayOut() {
 }
 
 // ---------------------------------------------------------------- destruction
-void NodeTree::TellDestroyed(std::vector<Node*>& nodes, std::vector<Node*>& thinned) {
+void NodeTree::NotifyDestroyed(std::vector<Node*>& nodes, std::vector<Node*>& thinned) {
     for (int round = 0; round < mostRounds; ++round) {
         std::vector<Component*> told;
         for (const auto& dying : std::exchange(dyingComponents_, {})) {
@@ -179,7 +179,7 @@ void NodeTree::TellDestroyed(std::vector<Node*>& nodes, std::vector<Node*>& thin
 
 void NodeTree::Bury() {
     std::vector<Node*> nodes, thinned;
-    TellDestroyed(nodes, thinned);
+    NotifyDestroyed(nodes, thinned);
     for (Node* const node : nodes) node->ReleaseBelow();  // from here on references can't be used
 
     // Deleted last, when all lists are consistent again: destructors end fibers, whose exit

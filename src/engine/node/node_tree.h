@@ -37,8 +37,8 @@ private:
     // These call the components' callbacks for whatever has changed.
     void Tell(Node& top);
     void Tell(Component& component);
-    void TellCreated(Component& component);
-    void TellDestroyed(std::vector<Node*>& nodes, std::vector<Node*>& thinned);
+    void NotifyCreated(Component& component);
+    void NotifyDestroyed(std::vector<Node*>& nodes, std::vector<Node*>& thinned);
     void Free(const std::vector<Node*>& nodes, const std::vector<Node*>& thinned);
 
     void StartStepping(Component& component);

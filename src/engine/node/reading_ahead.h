@@ -7,4 +7,4 @@
 
 // Reads all templates in a folder, such as "GameBoard" below content/. Errors are reported when the
 // templates are needed.
-Routine ReadTemplatesBesideFrames(std::string content, std::string folder);
+Routine PreloadTemplatesInBackground(std::string content, std::string folder);

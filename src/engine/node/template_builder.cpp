@@ -50,7 +50,7 @@ Component* FindOffered(const TemplateOffer& offer, Node& copy) {
     return node ? FindOfClass(*node, *offer.component) : nullptr;
 }
 
-void TellMembersRead(std::vector<Component*> components) {
+void NotifyMembersRead(std::vector<Component*> components) {
     std::ranges::sort(components, {}, &Component::Number);
     const auto [repeated, end] = std::ranges::unique(components);
     components.erase(repeated, end);
@@ -93,7 +93,7 @@ void TemplateBuilder::ReadValues() {
         Faults(problems);
         filled.push_back(value.component);
     }
-    TellMembersRead(std::move(filled));
+    NotifyMembersRead(std::move(filled));
     if (isCheckingContent)
         for (const Value& value : values_)
             if (const auto* const one = As<ICheckedContent>(*value.component))
@@ -120,7 +120,7 @@ std::unique_ptr<Node> TemplateBuilder::Make(Entry text, std::string name, const 
 
 std::unique_ptr<Node> TemplateBuilder::CopyOfBase(Entry like, const std::string& where) {
     const std::string path = ReadingArchive::PathOf(Read<std::string>(like), ".json");
-    const std::string circle = templates_.CircleBackTo(path);
+    const std::string circle = templates_.FindCycle(path);
     if (!circle.empty()) {
         Fault(like, where, "templates are built on each other in a circle: " + circle);
         return nullptr;

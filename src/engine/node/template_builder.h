@@ -46,7 +46,7 @@ struct FoundMember {
 FoundMember FindMember(Component& component, std::string_view name);
 
 // Calls OnMembersRead once for each component, even if it is in the list several times.
-void TellMembersRead(std::vector<Component*> components);
+void NotifyMembersRead(std::vector<Component*> components);
 
 // Returns the errors, with their lines.
 std::vector<std::string> ReadPlacement(JsonText::Entry text, Placement& placement);

@@ -55,7 +55,7 @@ Templates& Templates::Current() {
     throw std::logic_error("There are no templates yet, or they have been destroyed");
 }
 
-std::string Templates::CircleBackTo(const std::string& path) const {
+std::string Templates::FindCycle(const std::string& path) const {
     const auto start = std::ranges::find(reading_, path);
     return start == reading_.end() ? ""
                                    : Joined(std::span(start, reading_.end()), " → ") + " → " + path;
@@ -131,7 +131,7 @@ void Templates::Set(Node& copy, const Json& values) {
             Log::Warning(templateLog, "{0}: {1}{2}", copy.Path(), name, problem);
         filled.push_back(component);
     }
-    TellMembersRead(std::move(filled));
+    NotifyMembersRead(std::move(filled));
 }
 
 // ---------------------------------------------------------------- data

@@ -82,7 +82,7 @@ private:
     const TemplateFile& Load(const std::string& path);
     const void* FindData(const std::string& path, const DataType& type, MemberList& list);
     std::expected<std::string, std::string> ReadText(const std::string& path) const;
-    std::string CircleBackTo(const std::string& path) const;
+    std::string FindCycle(const std::string& path) const;
 
     ReadFile readFile_;
     std::unique_ptr<Files> files_;

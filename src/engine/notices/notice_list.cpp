@@ -1,6 +1,6 @@
 #include "notice_list.h"
 
-#include "start_apart.h"
+#include "start_detached.h"
 
 #include <algorithm>
 #include <charconv>
@@ -95,5 +95,5 @@ bool StartWaiting(const std::string& program, const std::string& dataFolder,
                   const std::vector<std::string>& game) {
     std::vector<std::string> words = {program, dataFolder};
     std::ranges::copy(game, std::back_inserter(words));
-    return StartApart(std::move(words));
+    return StartDetached(std::move(words));
 }

@@ -85,7 +85,7 @@ void Body::MoveTo(Vector2 place, float angle) {
     body_->SetAwake(true);
 }
 
-void Body::ArriveAt(Vector2 place, float angle, float seconds) {
+void Body::MoveInOneStep(Vector2 place, float angle, float seconds) {
     SetVelocity((place - Place()) / seconds);
     SetAngularVelocity((angle - Angle()) / seconds);
 }

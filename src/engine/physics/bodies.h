@@ -93,8 +93,9 @@ public:
 
     void MoveTo(Vector2 place);  // at once, through anything in its way; wakes it
     void MoveTo(Vector2 place, float angle);
-    void ArriveAt(Vector2 place, float angle,
-                  float seconds);  // moves there in one step of this length; for Moves::ByOrder
+    void MoveInOneStep(
+        Vector2 place, float angle,
+        float seconds);  // moves there in one step of this length; for Moves::ByOrder
     void SetVelocity(Vector2);
     void SetAngularVelocity(float);
     void AddForce(Vector2 force);  // at its centre, during the next step

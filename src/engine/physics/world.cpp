@@ -100,7 +100,7 @@ struct World::Parts {
 World::World(Vector2 gravity) : parts_(std::make_unique<Parts>(gravity)) {}
 World::~World() = default;
 
-void World::IgnoreLeaps() { parts_->world.SetContinuousPhysics(false); }
+void World::DisableContinuousCollision() { parts_->world.SetContinuousPhysics(false); }
 
 Body World::Add(const BodyOptions& options) {
     b2BodyDef definition;

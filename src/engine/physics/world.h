@@ -40,7 +40,7 @@ public:
     explicit World(Vector2 gravity = {0, -9.81f});
     // Stops checking whether bodies jump through a wall in a single step. If many are close
     // together, that check is most of the work.
-    void IgnoreLeaps();
+    void DisableContinuousCollision();
     ~World();
 
     Body Add(const BodyOptions&);

@@ -42,7 +42,7 @@ void OfferSettings() {
 void Ignore(const char*, int, const char*, int, const char*, ...) {}
 
 // ALSA writes a dozen lines about a missing sound card; our own line is enough.
-void HushAlsa() {
+void SilenceAlsa() {
     void* const alsa = dlopen("libasound.so.2", RTLD_LAZY);
     void* const setHandler = alsa ? dlsym(alsa, "snd_lib_error_set_handler") : nullptr;
     if (setHandler) reinterpret_cast<int (*)(decltype(&Ignore))>(setHandler)(Ignore);
@@ -227,7 +227,7 @@ void Mixer::SetUp(const char* program) {
 
 Mixer::Mixer(Target target) : parts_(std::make_unique<Parts>(target)) {
     if (target == Target::SoundCard) {
-        HushAlsa();
+        SilenceAlsa();
         parts_->opening = std::async(std::launch::async, OpenSoundCard);
     } else {
         constexpr ALCint form[] = {ALC_FORMAT_CHANNELS_SOFT,

@@ -108,7 +108,7 @@ std::size_t Stream::Fill(std::span<std::int16_t> samples) {
         filled += *read;
         if (*read == 0) {
             if (!loops_ || wentBack) break;
-            file_->GoRound();
+            file_->RewindIfLooped();
         }
         wentBack = *read == 0;
     }

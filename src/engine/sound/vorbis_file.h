@@ -15,7 +15,7 @@ public:
     std::int64_t Frames() const;  // a frame is one sample of every channel
 
     void GoTo(std::int64_t frame) override;
-    void GoRound() override;  // blends the end into the start
+    void RewindIfLooped() override;  // blends the end into the start
     std::expected<std::size_t, std::string> Read(std::span<std::int16_t> samples) override;
 
 private:

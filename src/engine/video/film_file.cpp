@@ -213,9 +213,9 @@ std::expected<std::optional<double>, std::string> FilmFile::Read(Bitmap& picture
 
 // ---------------------------------------------------------------- sound
 namespace {
-class SoundOfFilm final : public ISoundReader {
+class FilmSoundReader final : public ISoundReader {
 public:
-    explicit SoundOfFilm(const std::string& path) : track_(path, AVMEDIA_TYPE_AUDIO) {
+    explicit FilmSoundReader(const std::string& path) : track_(path, AVMEDIA_TYPE_AUDIO) {
         if (!track_.IsThere()) return;
         const AVCodecContext& decoder = track_.Decoder();
         AVChannelLayout both = AV_CHANNEL_LAYOUT_STEREO, own = decoder.ch_layout;
@@ -236,7 +236,7 @@ public:
             left -= std::int64_t(*read);
         }
     }
-    void GoRound() override {}  // films don't loop
+    void RewindIfLooped() override {}  // films don't loop
 
     std::expected<std::size_t, std::string> Read(std::span<std::int16_t> samples) override {
         return ErrorOf([&] {
@@ -280,5 +280,5 @@ private:
 
 OpenedSound OpenSoundOfFilm(const std::string& path) {
     return ErrorOf(
-        [&]() -> std::unique_ptr<ISoundReader> { return std::make_unique<SoundOfFilm>(path); });
+        [&]() -> std::unique_ptr<ISoundReader> { return std::make_unique<FilmSoundReader>(path); });
 }

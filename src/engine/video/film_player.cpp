@@ -1,10 +1,10 @@
 #include "film_player.h"
 
-#include "decoded_ahead.h"
 #include "engine/draw/draw_list.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/texture.h"
 #include "engine/node/component_classes.h"
+#include "film_read_ahead.h"
 #include "foundation/log/log.h"
 #include "foundation/time/clock.h"
 
@@ -32,15 +32,15 @@ void FilmPlayer::SetTarget(std::shared_ptr<const Target> target) {
 // ---------------------------------------------------------------- getting ready
 void FilmPlayer::Prepare() {
     Stop();
-    pictures_ = std::make_shared<DecodedAhead>(
-        file_, Renderer::Current() ? DecodedAhead::Wanted::Pictures : DecodedAhead::Wanted::Head);
+    pictures_ = std::make_shared<FilmReadAhead>(
+        file_, Renderer::Current() ? FilmReadAhead::Wanted::Pictures : FilmReadAhead::Wanted::Head);
     waited_ = 0;
     TakeHead();
 }
 
 void FilmPlayer::TakeHead() {
     filmClock.waitsForPictures ? pictures_->WaitFor(0) : pictures_->Request(0);
-    const DecodedAhead::State state = pictures_->Ask();
+    const FilmReadAhead::State state = pictures_->Ask();
     if (!state.failure.empty()) return Fail(state.failure);
     if (!state.isReady) {
         waited_ += std::min(frameClock.unscaledStep, 0.1f);  // in case the whole machine stalls

@@ -6,7 +6,7 @@
 #include "engine/sound/clip.h"
 #include "engine/sound/source.h"
 
-class DecodedAhead;
+class FilmReadAhead;
 class Target;
 class Texture;
 
@@ -52,7 +52,7 @@ private:
     void Draw();
 
     std::string file_;
-    std::shared_ptr<DecodedAhead> pictures_;
+    std::shared_ptr<FilmReadAhead> pictures_;
     std::shared_ptr<const Target> target_;
     std::unique_ptr<Texture> picture_;  // the latest one
     SoundClip clip_;

@@ -93,7 +93,7 @@ WebAnswer SendAndWait(const BlockingCall& call, const std::stop_token& stop) {
     WebAnswer answer;
     const HeldHeaders headers = HeadersOf(call);
     Prepare(handle.get(), call, headers.get(), answer.body);
-    Handshake::OfTransfer handshake;
+    Handshake::ClientHandshake handshake;
     handshake.isOver = [&stop] { return stop.stop_requested(); };
     handshake.Prepare(handle.get(), call.url);
     const CURLcode result = Perform(handle.get(), stop);
@@ -102,11 +102,11 @@ WebAnswer SendAndWait(const BlockingCall& call, const std::stop_token& stop) {
         return {.error =
                     handshake.Problem().empty() ? curl_easy_strerror(result) : handshake.Problem()};
     TakeHead(handle.get(), answer);
-    if (HeldBackFor(answer) > longestWait) return {.error = "There was no answer in time"};
+    if (RetryDelayOf(answer) > longestWait) return {.error = "There was no answer in time"};
     return answer;
 }
 
-double HeldBackFor(const WebAnswer& answer) {
+double RetryDelayOf(const WebAnswer& answer) {
     const std::string* const seconds = FindHeader(answer.headers, "x-held-back");
     return seconds ? std::atof(seconds->c_str()) : 0;
 }

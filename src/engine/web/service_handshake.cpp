@@ -53,7 +53,7 @@ void NoteSilence(int port) {
 }
 
 // Waits for data. Returns false if none has arrived by then, or if it isn't needed any more.
-bool HasNews(int socket, Clock::time_point latest, const std::function<bool()>& isOver) {
+bool WaitForData(int socket, Clock::time_point latest, const std::function<bool()>& isOver) {
     constexpr int betweenLooks = 50;  // milliseconds
     pollfd one{socket, POLLIN, 0};
     do
@@ -73,7 +73,7 @@ std::expected<std::string, std::string> Say(int socket, int port, const std::str
     const auto latest = Clock::now() + Handshake::patience;
     std::string said;
     for (std::size_t end = said.npos; said.size() < longestHead;) {
-        if (!HasNews(socket, latest, isOver)) return std::unexpected(std::string(tooLate));
+        if (!WaitForData(socket, latest, isOver)) return std::unexpected(std::string(tooLate));
         char bytes[1024];
         const ssize_t more = recv(socket, bytes, sizeof bytes, 0);
         if (more <= 0) return std::unexpected("It has closed the connection");
@@ -134,7 +134,7 @@ void Handshake::Forget(const std::string& address) {
 }
 
 // ---------------------------------------------------------------- the game's side
-void Handshake::OfTransfer::Prepare(void* handle, const std::string& url) {
+void Handshake::ClientHandshake::Prepare(void* handle, const std::string& url) {
     // Ignores proxies in the environment: one in an office doesn't lead back to this machine.
     if (IsOnThisMachine(url)) curl_easy_setopt(handle, CURLOPT_PROXY, "");
     Expected& all = AllExpected();
@@ -143,12 +143,12 @@ void Handshake::OfTransfer::Prepare(void* handle, const std::string& url) {
     if (expected == all.secrets.end() || expected->first == 0) return;
     std::tie(port_, secret_) = *expected;
     const auto open = [](void* self, curlsocktype, curl_sockaddr* place) -> curl_socket_t {
-        return static_cast<OfTransfer*>(self)->newSocket_ =
+        return static_cast<ClientHandshake*>(self)->newSocket_ =
                    socket(place->family, place->socktype | SOCK_CLOEXEC, place->protocol);
     };
     const auto mayBegin = [](void* self, char*, char*, int, int) -> int {
-        return static_cast<OfTransfer*>(self)->MayBegin() ? CURL_PREREQFUNC_OK
-                                                          : CURL_PREREQFUNC_ABORT;
+        return static_cast<ClientHandshake*>(self)->MayBegin() ? CURL_PREREQFUNC_OK
+                                                               : CURL_PREREQFUNC_ABORT;
     };
     curl_easy_setopt(handle, CURLOPT_OPENSOCKETFUNCTION, +open);
     curl_easy_setopt(handle, CURLOPT_OPENSOCKETDATA, this);
@@ -157,7 +157,7 @@ void Handshake::OfTransfer::Prepare(void* handle, const std::string& url) {
 }
 
 // A connection that is reused has already had its handshake.
-bool Handshake::OfTransfer::MayBegin() {
+bool Handshake::ClientHandshake::MayBegin() {
     const int socket = std::exchange(newSocket_, -1);
     if (socket < 0) return problem_.empty();
     if (IsSilent(port_)) {

@@ -30,7 +30,7 @@ void Expect(const std::string& address, const std::string& secret);
 void Forget(const std::string& address);
 
 // The game's side, for one transfer.
-class OfTransfer {
+class ClientHandshake {
 public:
     // "handle" is curl's handle for this transfer.
     void Prepare(void* handle, const std::string& url);

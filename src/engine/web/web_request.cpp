@@ -38,7 +38,7 @@ struct WebRequest::Transfer {
     void Prepare();
     void End(CURLcode result);
     void HoldBack();
-    void LoseAnswer(const char* why);
+    void DiscardAnswer(const char* why);
     bool HasRoomFor(std::size_t more);
 
     // Callbacks for the library; self is a Transfer.
@@ -54,7 +54,7 @@ struct WebRequest::Transfer {
     std::atomic<std::size_t> received = 0, expected = 0;  // bytes of the body
 
     CURL* handle = nullptr;
-    Handshake::OfTransfer handshake;
+    Handshake::ClientHandshake handshake;
     curl_slist* headers = nullptr;
     bool wasSent = false, isTooLong = false;
     std::size_t length = 0;  // of the answer, with its headers
@@ -106,7 +106,7 @@ void WebRequest::Transfer::End(CURLcode result) {
     } else if (GameService::IsMeantBy(call.url)) {
         answer.error = "The game plays without a service";
     } else if (isTooLong) {
-        LoseAnswer(TellTooLong(call.url, call.longestAnswer));
+        DiscardAnswer(TellTooLong(call.url, call.longestAnswer));
     } else if (!handshake.Problem().empty()) {
         answer.error = handshake.Problem();
     } else {
@@ -122,10 +122,10 @@ void WebRequest::Transfer::HoldBack() {
         if (name == "x-held-back") heldBack = std::atof(value.c_str());
     if (heldBack <= call.timeout) return;
     heldBack = call.timeout;
-    LoseAnswer("There was no answer in time");
+    DiscardAnswer("There was no answer in time");
 }
 
-void WebRequest::Transfer::LoseAnswer(const char* why) { answer = {.error = why}; }
+void WebRequest::Transfer::DiscardAnswer(const char* why) { answer = {.error = why}; }
 
 bool WebRequest::Transfer::HasRoomFor(std::size_t more) {
     isTooLong = (length += more) > call.longestAnswer;
@@ -325,7 +325,7 @@ bool WebRequest::IsDone() const {
     const bool isCut = !gameService.canBeAsked;
     if (!isCut && WebTime() < sent_ + transfer.heldBack) return false;
     transfer.heldBack = 0;
-    if (isCut) transfer.LoseAnswer("The service has ended");
+    if (isCut) transfer.DiscardAnswer("The service has ended");
     return true;
 }
 

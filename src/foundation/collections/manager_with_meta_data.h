@@ -19,7 +19,7 @@ public:
     // Loads all assets at once. If two have the same name, the later one wins.
     ManagerWithMetaData(std::string assetFolder, const Load& load)
         : folder_(std::move(assetFolder)) {
-        for (Asset& asset : load(BelowResources(folder_)))
+        for (Asset& asset : load(PathInResources(folder_)))
             if (Asset* const known = Find(asset.name))
                 *known = std::move(asset);
             else

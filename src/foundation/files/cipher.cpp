@@ -16,9 +16,10 @@ const unsigned char* BytesOf(std::string_view text) {
 
 // One encryption or decryption. The result is the nonce, the encrypted text and a tag, which makes
 // sure that neither the text nor its place was changed.
-class Sealing {
+class CipherOperation {
 public:
-    Sealing(std::string_view secret, std::string_view place, std::string_view nonce, bool encrypts)
+    CipherOperation(std::string_view secret, std::string_view place, std::string_view nonce,
+                    bool encrypts)
         : context_(EVP_CIPHER_CTX_new(), &EVP_CIPHER_CTX_free) {
         const std::string key = ComputeHash(HashKind::Sha256, secret);
         int length = 0;
@@ -56,7 +57,7 @@ private:
 
 std::string Encrypt(std::string_view secret, std::string_view place, std::string_view text) {
     const std::string nonce = RandomBytes(nonceLength);
-    const Sealing sealing(secret, place, nonce, true);
+    const CipherOperation sealing(secret, place, nonce, true);
     const std::string turned = sealing.Turn(text);
     if (!sealing.Finish()) throw std::runtime_error("Encryption failed");
     return nonce + turned + sealing.Tag();
@@ -65,7 +66,7 @@ std::string Encrypt(std::string_view secret, std::string_view place, std::string
 std::optional<std::string> Decrypt(std::string_view secret, std::string_view place,
                                    std::string_view bytes) {
     if (bytes.size() < nonceLength + tagLength) return {};
-    const Sealing sealing(secret, place, bytes.substr(0, nonceLength), false);
+    const CipherOperation sealing(secret, place, bytes.substr(0, nonceLength), false);
     std::string text =
         sealing.Turn(bytes.substr(nonceLength, bytes.size() - nonceLength - tagLength));
     sealing.Expect(std::string(bytes.substr(bytes.size() - tagLength)));

@@ -35,11 +35,11 @@ void FlowStack::Push(std::shared_ptr<IFlow> flow) { runner_.Run(PushRunAndPop(st
 // TerminateAll() destroys the routine that would set "ended", so this one then has the only copy.
 Routine FlowStack::PushAndWait(std::shared_ptr<IFlow> flow) {
     const auto ended = std::make_shared<bool>(false);
-    runner_.Run(PushRunPopAndTell(std::move(flow), ended));
+    runner_.Run(PushRunPopAndNotify(std::move(flow), ended));
     while (!*ended && ended.use_count() > 1) co_yield NextStep;
 }
 
-Routine FlowStack::PushRunPopAndTell(std::shared_ptr<IFlow> flow, std::shared_ptr<bool> ended) {
+Routine FlowStack::PushRunPopAndNotify(std::shared_ptr<IFlow> flow, std::shared_ptr<bool> ended) {
     co_yield PushRunAndPop(std::move(flow));
     *ended = true;
 }

@@ -14,7 +14,7 @@ public:
 
 private:
     Routine PushRunAndPop(std::shared_ptr<IFlow> flow);
-    Routine PushRunPopAndTell(std::shared_ptr<IFlow> flow, std::shared_ptr<bool> ended);
+    Routine PushRunPopAndNotify(std::shared_ptr<IFlow> flow, std::shared_ptr<bool> ended);
     Routine ChangeTop();
     std::shared_ptr<IFlow> LatestEntered() const;
 

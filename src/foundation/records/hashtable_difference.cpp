@@ -64,7 +64,7 @@ bool HashtableDifference::AnyDifference(const Json& currentTable, const Json& ne
 }
 
 // Whether a path with dots leads to a value.
-static bool LeadsSomewhere(const Json* from, std::string_view path) {
+static bool HasValueAt(const Json* from, std::string_view path) {
     while (from && !path.empty()) {
         const std::string_view name = path.substr(0, path.find('.'));
         from = from->Find(name);
@@ -80,7 +80,7 @@ void HashtableDifference::CollectDiffPaths(const Json& currentTable, const Json&
         currentTable, newTable, rootPath,
         [&](const std::string& path, bool isDeleted, const Json& value) {
             const std::string_view names = std::string_view(path).substr(rootPath.size());
-            if (!LeadsSomewhere(isDeleted ? &currentTable : &newTable, names))
+            if (!HasValueAt(isDeleted ? &currentTable : &newTable, names))
                 Log::Error(differenceLog,
                            "A name in \"{0}\" contains a dot and will be read as two names", names);
             (isDeleted ? pathsToRemove : pathsToChange).Set(path, value);

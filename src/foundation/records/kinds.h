@@ -69,7 +69,7 @@ public:
     }
 
     // A new object of the same class.
-    static std::unique_ptr<Base> MakeLike(const Base& original) {
+    static std::unique_ptr<Base> MakeSameClass(const Base& original) {
         return MakeFrom(Table().MakeOf(typeid(original)));
     }
 

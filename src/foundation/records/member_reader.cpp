@@ -91,7 +91,7 @@ public:
         const Node::Kind kind = from_.Is(at);
         if (kind == Node::Null) return ReadNull(type, value);
         switch (type.kind) {
-            case MemberType::Truth: return ReadTruth(kind, value);
+            case MemberType::Truth: return ReadBool(kind, value);
             case MemberType::Whole: return ReadWhole(kind, type, value);
             case MemberType::Number: return ReadNumber(kind, type, value);
             case MemberType::Text: return ReadText(kind, value);
@@ -193,7 +193,7 @@ private:
         }
     }
 
-    bool ReadTruth(Node::Kind kind, void* value) {
+    bool ReadBool(Node::Kind kind, void* value) {
         if (kind != Node::True && kind != Node::False) return Refuse("true or false expected");
         *static_cast<bool*>(value) = kind == Node::True;
         return true;
@@ -287,14 +287,14 @@ private:
         const auto outerTable = std::exchange(table_, from_.Open(at));
         const std::size_t outerFound = std::exchange(found_, 0);
         type.members(record, *this);
-        if (tellsUnknownNames_ && found_ < from_.Size(at)) TellUnknownNames(at, type, record);
+        if (tellsUnknownNames_ && found_ < from_.Size(at)) ReportUnknownNames(at, type, record);
         table_ = outerTable;
         found_ = outerFound;
         if (type.afterReading) type.afterReading(record);
         return true;
     }
 
-    void TellUnknownNames(At at, const MemberType& type, void* record) {
+    void ReportUnknownNames(At at, const MemberType& type, void* record) {
         NameList known;
         type.members(record, known);
         from_.Each(at, [&](std::string_view name, At value) {

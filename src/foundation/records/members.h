@@ -249,7 +249,7 @@ template <class T> constexpr MemberType PointerTo() {
     };
     t.addLike = [](void* v, const void* original) -> void* {
         auto& held = *static_cast<T*>(v);
-        held = Kinds<Base>::MakeLike(*static_cast<const Base*>(original));
+        held = Kinds<Base>::MakeSameClass(*static_cast<const Base*>(original));
         return held.get();
     };
     t.each = [](void* v, MemberType::Item call, void* self) {

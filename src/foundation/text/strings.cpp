@@ -67,14 +67,14 @@ std::string StripEmojis(std::string_view input) {
     return kept;
 }
 
-std::string_view BelowResources(std::string_view assetPath) {
+std::string_view PathInResources(std::string_view assetPath) {
     constexpr std::string_view folder = "Resources/";
     const std::size_t at = assetPath.find(folder);
     return at == assetPath.npos ? assetPath : assetPath.substr(at + folder.size());
 }
 
 std::string_view AssetPathToResourcePath(std::string_view assetPath) {
-    const std::string_view path = BelowResources(assetPath);
+    const std::string_view path = PathInResources(assetPath);
     return path.substr(0, path.rfind('.'));
 }
 

@@ -34,6 +34,6 @@ std::string StripEmojis(std::string_view input);
 
 // "Assets/Resources/Boards/Small.json" is known to the program as "Boards/Small", and to tools that
 // need a flat name as "Assets_Resources_Boards_Small".
-std::string_view BelowResources(std::string_view assetPath);  // "Boards/Small.json"
+std::string_view PathInResources(std::string_view assetPath);  // "Boards/Small.json"
 std::string_view AssetPathToResourcePath(std::string_view assetPath);
 std::string AssetPathToUniqueIdentifier(std::string_view assetPath);

@@ -24,7 +24,7 @@ private:
 };
 
 // How far the date is ahead of that clock, in all threads: to try out things that take days.
-struct CalendarAhead {
+struct CalendarOffset {
     static TimeSpan Get();
     static void Set(TimeSpan ahead);
 };

@@ -39,7 +39,7 @@ DateTime DateTime::On(int year, int month, int day, int hour, int minute, int se
     return {seconds * ticksPerSecond, kind};
 }
 
-DateTime DateTime::UtcNow() { return ClockTime() + CalendarAhead::Get(); }
+DateTime DateTime::UtcNow() { return ClockTime() + CalendarOffset::Get(); }
 
 DateTime DateTime::Now() { return UtcNow().ToLocal(); }
 
@@ -74,5 +74,5 @@ ReplacedCalendarClock::ReplacedCalendarClock(const IKorvaneDateTime& clock)
 
 ReplacedCalendarClock::~ReplacedCalendarClock() { replacedClock = outer_; }
 
-TimeSpan CalendarAhead::Get() { return {ticksAhead}; }
-void CalendarAhead::Set(TimeSpan ahead) { ticksAhead = ahead.ticks; }
+TimeSpan CalendarOffset::Get() { return {ticksAhead}; }
+void CalendarOffset::Set(TimeSpan ahead) { ticksAhead = ahead.ticks; }

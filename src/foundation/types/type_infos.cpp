@@ -27,7 +27,7 @@ int ToNumber(std::string_view text) {
     throw std::invalid_argument("Number expected, not \"" + std::string(text) + "\"");
 }
 
-bool ToTruth(std::string_view text) {
+bool ParseBool(std::string_view text) {
     const std::string word = ToLower(text);
     if (word != "true" && word != "false")
         throw std::invalid_argument("True or False expected, not \"" + std::string(text) + "\"");
@@ -121,11 +121,11 @@ void JsonTypeInfos::Deserialize(SectionReader& reader, const SerializedTypeMap& 
     }
     while (const auto line = reader.Next()) {
         const auto fields = Fields(*line, 3);
-        TypeInfoForClass info{std::string(fields[1]), ToTruth(fields[2])};
+        TypeInfoForClass info{std::string(fields[1]), ParseBool(fields[2])};
         while (const auto member = reader.Next()) {
             const auto parts = Fields(*member, 4);
-            const PropertyMetadata property{std::string(parts[1]), ToTruth(parts[2]),
-                                            ToTruth(parts[3])};
+            const PropertyMetadata property{std::string(parts[1]), ParseBool(parts[2]),
+                                            ParseBool(parts[3])};
             if (!info.properties.emplace(parts[0], property).second)
                 throw std::invalid_argument("Type information names a member twice: " +
                                             std::string(parts[0]));

@@ -44,7 +44,7 @@ RunningAttempt::RunningAttempt() {
 RunningAttempt::~RunningAttempt() { Host::Current().mayClose = {}; }
 
 LevelAttemptFlow::LevelAttemptFlow(const LevelAttemptServices& services, RunningAttempt& running)
-    : LevelOfAttempt(services.level), s_(services), running_(running) {
+    : LevelAttemptCore(services.level), s_(services), running_(running) {
     running_.flow = this;
 }
 
@@ -58,7 +58,7 @@ static Routine ShowProblem(std::unique_ptr<IBasicDialogViewController> dialog, s
     co_yield dialog->WaitForResultAndClose({});
 }
 
-void LevelAttemptFlow::TellThatLevelIsBroken(const std::string& fileName) const {
+void LevelAttemptFlow::ShowBrokenLevelError(const std::string& fileName) const {
     FiberCtrl::Pool().Run(
         ShowProblem(s_.sharedViewControllersFactory.CreateBasicDialogViewController(),
                     Format(L::Get("The level \"{0}\" can't be played."), fileName)));
@@ -67,7 +67,7 @@ void LevelAttemptFlow::TellThatLevelIsBroken(const std::string& fileName) const 
 void LevelAttemptFlow::Initialize(ILevelSessionDataWriter& data) {
     levelPlayConfig_ =
         s_.levelPlayConfigFactory.Create(levelInfo_->LumoraLevel(), levelInfo_->Context());
-    LevelOfAttempt::Initialize(data);
+    LevelAttemptCore::Initialize(data);
 }
 
 // ---------------------------------------------------------------- the views
@@ -175,7 +175,8 @@ Routine LevelAttemptFlow::DoUnboxing() {
     const auto awaitsMove = [this] {
         return !gameboard_->IsBoardUnboxed() && gameboard_->GetMovesLeft() > 0;
     };
-    while (!StateFromOutside() && (awaitsMove() || !gameboard_->IsBoardStable())) co_yield NextStep;
+    while (!ExternallyDecidedState() && (awaitsMove() || !gameboard_->IsBoardStable()))
+        co_yield NextStep;
     gameboard_->BoardInput().DisableInput();
 }
 
@@ -190,7 +191,7 @@ Routine LevelAttemptFlow::RunAnyAvailableTutorial() {
     const std::shared_ptr<ITutorialVisuals> visuals = s_.tutorialVisualsFactory.Create(*gameboard_);
     co_yield OnExit([visuals] { visuals->Clear(); });
     co_yield FiberHelper::RunWhile(gameboard_->PlayTutorial(tutorial, *visuals),
-                                   [this] { return !StateFromOutside(); });
+                                   [this] { return !ExternallyDecidedState(); });
     gameboard_->BoardInput().DisableInput();
 }
 
@@ -201,7 +202,7 @@ Routine LevelAttemptFlow::RunPrePlayerInteraction(const PreAttemptData& preAttem
 // Puts the streak at stake even if the level was left or decided during its tutorial.
 Routine LevelAttemptFlow::PrepareBoard(const PreAttemptData* preAttemptData) {
     metrics_->AddPreAttemptData(*preAttemptData);
-    if (!StateFromOutside()) {
+    if (!ExternallyDecidedState()) {
         const auto runner = s_.preAttemptRunnerFactory.Create(*levelInfo_);
         co_yield runner->Run(*levelInfo_, *preAttemptData, *gameboard_, *gameViewController_,
                              *gameboardViewController_, levelPlayConfig_);
@@ -263,7 +264,7 @@ Routine LevelAttemptFlow::PlayBoard() {
         if (!isAsked && wasAsked) playState_->Unpause();
         wasAsked = isAsked;
         if (!isAsked) attempt.Step();
-        fromOutside = StateFromOutside();
+        fromOutside = ExternallyDecidedState();
         if (!fromOutside) co_yield NextStep;
     }
     attempt.Terminate();
@@ -276,7 +277,7 @@ Routine LevelAttemptFlow::PlayBoard() {
 
 // The outcome if the player has given up, or a developer has decided the level or closed its view.
 // Otherwise empty.
-std::optional<LevelState> LevelAttemptFlow::StateFromOutside() const {
+std::optional<LevelState> LevelAttemptFlow::ExternallyDecidedState() const {
     if (levelCheater_.CheatFailed()) return LevelState::Failed;
     if (levelCheater_.CheatCompleted()) return LevelState::Completed;
     if (!view_ || playState_->State() == LevelState::Abandoned) return LevelState::Abandoned;

@@ -1,6 +1,6 @@
 // One attempt at a level, from building its board to closing the last view.
 #pragma once
-#include "LevelOfAttempt.h"
+#include "LevelAttemptCore.h"
 #include "LevelPlayConfig.h"
 #include "engine/node/object.h"
 #include "foundation/events/event.h"
@@ -34,7 +34,7 @@ class BoosterConfirmationOverlayContainer;
 class LevelAttemptFlow;
 
 struct LevelAttemptServices {
-    LevelOfAttemptServices& level;
+    LevelAttemptCoreServices& level;
     IPauseLevelViewControllerFactory& pauseLevelViewControllerFactory;
     ITutorialVisualsFactory& tutorialVisualsFactory;
     IWinStreakProgression& winStreakProgression;
@@ -65,7 +65,7 @@ struct RunningAttempt {
     bool showsCheats = false;  // applies from the next level on
 };
 
-class LevelAttemptFlow : public LevelOfAttempt {
+class LevelAttemptFlow : public LevelAttemptCore {
 public:
     LevelAttemptFlow(const LevelAttemptServices& services, RunningAttempt& running);
     ~LevelAttemptFlow() override;
@@ -99,7 +99,7 @@ private:
         IContinueFlowFactory* continueFactory;
     };
 
-    void TellThatLevelIsBroken(const std::string& fileName) const override;
+    void ShowBrokenLevelError(const std::string& fileName) const override;
     Routine SetUp(ILevelSessionDataWriter* data);
     Routine EnsureBackgroundAndGameScreen();
     void CreateViews(const ILevelSessionDataWriter& data);
@@ -113,7 +113,7 @@ private:
     bool IsPlayerAsked() const;
     Routine AskBeforeClosing();
     Routine PlayBoard();
-    std::optional<LevelState> StateFromOutside() const;
+    std::optional<LevelState> ExternallyDecidedState() const;
     Routine OfferContinue(Session session, EnumeratorResult<bool> goesOn);
     Routine Continue(Session session, ContinueResult taken);
 

@@ -84,7 +84,7 @@ bool PlayedLevel::IsBoardBusy() const {
 // ---------------------------------------------------------------- playing
 // The name of the button that starts the level, in the view before a level or a dream. Empty if
 // neither is open.
-std::string PlayedLevel::ButtonThatStarts() const {
+std::string PlayedLevel::FindStartButton() const {
     IView* const view = s_.viewStack.ForemostView();
     if (s_.runningAttempt.flow && view)
         for (const char* const name : {"Start", "Play"})
@@ -127,7 +127,7 @@ Routine PlayedLevel::Play(std::string boosters) {
         s_.commands.Fail("A level is already being played");
         co_return;
     }
-    co_yield ChooseTaskView::CloseWhereItIsOnTop(s_.viewStack);
+    co_yield ChooseTaskView::CloseIfOnTop(s_.viewStack);
     co_yield RunningWork::WaitForRest();
     MainView* const mainView = s_.mainViewController.GetMainView();
     auto* const way = mainView ? mainView->Root().FindBelow<PlayLevelButton>() : nullptr;
@@ -151,12 +151,12 @@ Routine PlayedLevel::Play(std::string boosters) {
     button->Press();
     co_yield RunningWork::WaitForRest();
     if (dynamic_cast<ChooseTaskView*>(s_.viewStack.ForemostView())) {  // opened instead of a level
-        co_yield ChooseTaskView::CloseWhereItIsOnTop(s_.viewStack);
+        co_yield ChooseTaskView::CloseIfOnTop(s_.viewStack);
         co_yield RunningWork::WaitForRest();
         button->Press();
         co_yield RunningWork::WaitForRest();
     }
-    if (const std::string starts = ButtonThatStarts(); !starts.empty()) {
+    if (const std::string starts = FindStartButton(); !starts.empty()) {
         for (const std::string& booster : *picked)
             co_yield s_.commands.Run("Input.Press PreGameBoosterButton" + booster);
         co_yield s_.commands.Run("Input.Press " + starts);

@@ -36,7 +36,7 @@ private:
     std::expected<std::vector<std::string>, std::string> ReadBoosters(
         const std::string& names) const;
     Routine Play(std::string boosters);
-    std::string ButtonThatStarts() const;
+    std::string FindStartButton() const;
     void PrintAttempt() const;
     void Decide(void (LevelCheating::*how)());
     bool TakesMoves() const;

@@ -32,11 +32,11 @@ void RegisterLevelAttempt(Container& c) {
         .As<IPauseLevelViewControllerFactory>();
 
     c.AddClass<RunningAttempt>("RunningAttempt").As<RunningAttempt>();
-    c.AddClass<LevelOfAttemptServices, ILevelInfoFetcher, IGameboardAccess, IMovesAdjustment,
+    c.AddClass<LevelAttemptCoreServices, ILevelInfoFetcher, IGameboardAccess, IMovesAdjustment,
                IDynamicDifficultyAdjustmentFacade, IInventoryService, IBoosterModel>(
-         "LevelOfAttemptServices")
-        .As<LevelOfAttemptServices>();
-    c.AddClass<LevelAttemptServices, LevelOfAttemptServices, IPauseLevelViewControllerFactory,
+         "LevelAttemptCoreServices")
+        .As<LevelAttemptCoreServices>();
+    c.AddClass<LevelAttemptServices, LevelAttemptCoreServices, IPauseLevelViewControllerFactory,
                ITutorialVisualsFactory, IWinStreakProgression, IViewPresentationEvents,
                IPreAttemptRunnerFactory, ILevelAttemptProgressionWriter, IVisualAttemptFlowPoints,
                ILevelAttemptViewsControllersFactory, ILevelPlayConfigFactory,

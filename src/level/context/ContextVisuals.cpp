@@ -34,14 +34,15 @@ void LevelPlayingContextSprite::Members(MemberList& m) {
 }
 
 namespace {
-bool FitsWholly(const LevelPlayingContextDataContainer& entry, const LevelPlayingContext& context) {
+bool IsFullMatch(const LevelPlayingContextDataContainer& entry,
+                 const LevelPlayingContext& context) {
     return entry.Context().GetMatchResult(context) == LevelPlayingContextMatch::Full;
 }
 
 template <class T> const T* FindEntry(const std::vector<T>& entries,
                                       const LevelPlayingContext& context, bool usePartialMatch) {
     const auto found =
-        std::ranges::find_if(entries, [&](const T& entry) { return FitsWholly(entry, context); });
+        std::ranges::find_if(entries, [&](const T& entry) { return IsFullMatch(entry, context); });
     if (found != entries.end()) return &*found;
     return usePartialMatch ? LevelPlayingContextUtility::FindBestPartialResult(context, entries)
                            : nullptr;
@@ -57,7 +58,7 @@ void LevelPlayingContextObjectSelector::Members(MemberList& m) {
 void LevelPlayingContextObjectSelector::UpdateVisuals(const LevelPlayingContext& context) {
     bool isAnyShown = false;
     for (const LevelPlayingContextObject& entry : contextObjects_) {
-        const bool fits = FitsWholly(entry, context);
+        const bool fits = IsFullMatch(entry, context);
         entry.gameObject->SetActive(fits);
         isAnyShown |= fits;
     }

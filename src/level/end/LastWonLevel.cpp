@@ -13,7 +13,7 @@
 
 // True for the reasons with which rewards for a win are granted. The life that the player gets back
 // isn't a reward.
-static bool IsPayOfWonLevel(const ItemChangeInfo& change) {
+static bool IsWinReward(const ItemChangeInfo& change) {
     constexpr std::string_view reasons[] = {"levelCompleted", "aftermath",
                                             "levelCompletedMultiplier", "LevelCompletedRewards",
                                             "collectionEvent"};
@@ -31,7 +31,7 @@ LastWonLevel::LastWonLevel(Commands& commands, IInventoryService& inventory,
           if (session.CompletedLevel()) Forget();
       })),
       inventoryChanged_(inventory.InventoryChanged.Connect([this](const ItemChangeInfo& change) {
-          if (IsPayOfWonLevel(change)) NotePaid(change.item, change.changeByAmount);
+          if (IsWinReward(change)) NotePaid(change.item, change.changeByAmount);
       })) {
     commands.Add("Levels.Rewards",
                  "Prints what the last won level has paid, and what was shown after it",

@@ -30,7 +30,7 @@ public:
     void Inject(const Services& services) { services_.emplace(services); }
     Routine FadeIn();
     // If true, the current sequence goes on without the player, and a tap only speeds it up.
-    void SetGoesOnByItself(bool goesOnByItself) { goesOnByItself_ = goesOnByItself; }
+    void SetContinuesAutomatically(bool goesOnByItself) { goesOnByItself_ = goesOnByItself; }
     // If true, the large button leads to the story's tasks. This way, players who only press the
     // large button follow the story.
     void SetTasksCanBePaid(bool canBePaid);

@@ -50,7 +50,7 @@ Routine LevelCompletedViewController::RunSequences(EnumeratorResult<LevelEndActi
     arriving.push_back(view_->FadeIn());
     for (const auto& sequence : sequences_) {
         const bool isLast = sequence == sequences_.back();
-        view_->SetGoesOnByItself(sequence->FinishAutomatically());
+        view_->SetContinuesAutomatically(sequence->FinishAutomatically());
         arriving.push_back(sequence->Start(*this));
         co_yield FiberHelper::RunParallel(std::exchange(arriving, {}));
         if (isLast || !sequence->FinishAutomatically()) {

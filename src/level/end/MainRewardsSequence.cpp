@@ -19,7 +19,7 @@ void MainRewardsSequence::EachChunk(
 bool MainRewardsSequence::IsHeldUp() {
     bool isHeldUp = false;
     EachChunk([&isHeldUp](const ILevelCompletedSequenceWithRewards& chunk) {
-        isHeldUp |= chunk.MustBeWaitedFor();
+        isHeldUp |= chunk.HoldsRewardsBack();
     });
     return isHeldUp;
 }
@@ -73,12 +73,12 @@ Routine MainRewardsSequence::Finish(LevelCompletedViewElements& viewController,
     std::vector<Routine> leaving;
     for (const std::string_view id : {ElementIds::RewardText, ElementIds::CenteredRewardVisuals})
         leaving.push_back(viewController.RunAnimateElementOut(std::string(id)));
-    return ThenFly(std::move(leaving), &viewController, isLastSequence);
+    return FlyAfterLeaving(std::move(leaving), &viewController, isLastSequence);
 }
 
-Routine MainRewardsSequence::ThenFly(std::vector<Routine> leaving,
-                                     LevelCompletedViewElements* viewController,
-                                     bool isLastSequence) {
+Routine MainRewardsSequence::FlyAfterLeaving(std::vector<Routine> leaving,
+                                             LevelCompletedViewElements* viewController,
+                                             bool isLastSequence) {
     while (IsHeldUp()) co_yield NextStep;
     co_yield FiberHelper::RunParallel(std::move(leaving));
     const auto flow =

@@ -39,8 +39,8 @@ public:
 private:
     void EachChunk(const std::function<void(ILevelCompletedSequenceWithRewards&)>& call);
     bool IsHeldUp();
-    Routine ThenFly(std::vector<Routine> leaving, LevelCompletedViewElements* viewController,
-                    bool isLastSequence);
+    Routine FlyAfterLeaving(std::vector<Routine> leaving,
+                            LevelCompletedViewElements* viewController, bool isLastSequence);
 
     const MainRewardsServices s_;
     Chunks sequenceChunks_;

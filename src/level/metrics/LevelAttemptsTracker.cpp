@@ -35,7 +35,7 @@ LevelAttemptsTracker::LevelAttemptsTracker(
           const auto* const level = data.GetCustomData<ILevelInfo>();
           if (data.CompletedLevel() || (level && IsPassed(*level, mainProgressionModel_))) return;
           int& attempts = state_.Get()->attemptsForLastLevel;
-          attempts = OneMore(attempts);
+          attempts = IncrementClamped(attempts);
           userSettings_.SaveLocalSettings();
       })),
       progressChanged_(mainProgressionModel.ProgressChanged.Connect([this] { FollowProgress(); })) {

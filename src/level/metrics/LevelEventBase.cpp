@@ -59,15 +59,15 @@ void LevelEventBase::Members(MemberList& m) {
 }
 
 LevelEventBase::LevelEventBase(const LevelEventSources& sources) {
-    TellOfLevel(sources.data);
-    TellOfGoals(sources);
+    FillLevelData(sources.data);
+    FillGoalData(sources);
     LevelNumberReachedInMain = sources.mainData.LevelNumberReachedInMain();
     IsLoopingMainLevels = sources.mainData.IsLoopingMainLevels();
     if (const auto reward = sources.levelRewardGetter.TryFindReward())
         LevelRewards = JoinRewards(reward->gameItemsPackage.items);
 }
 
-void LevelEventBase::TellOfLevel(const ILevelSessionData& data) {
+void LevelEventBase::FillLevelData(const ILevelSessionData& data) {
     const LevelPlayingContext& context = data.Context();
     Difficulty = context.Difficulty();
     LevelType = context.LevelType();
@@ -86,7 +86,7 @@ void LevelEventBase::TellOfLevel(const ILevelSessionData& data) {
     LevelDatabaseRevision = info.DatabaseInfo().levelAssetDatabaseRevision;
 }
 
-void LevelEventBase::TellOfGoals(const LevelEventSources& sources) {
+void LevelEventBase::FillGoalData(const LevelEventSources& sources) {
     const auto& metrics = *sources.data.GetCustomData<ILevelMetricsReader>();
     const std::vector<IGoalData*> goals = metrics.GetGoalsLeft();
     LevelGoalPiecesTotal = metrics.TotalGoalPieces();

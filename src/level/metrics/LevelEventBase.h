@@ -57,8 +57,8 @@ struct LevelEventBase : BasicEvent {
     static std::string JoinRewards(const std::vector<GameItemAmount>& gameItemAmounts);
 
 private:
-    void TellOfLevel(const ILevelSessionData& data);
-    void TellOfGoals(const LevelEventSources& sources);
+    void FillLevelData(const ILevelSessionData& data);
+    void FillGoalData(const LevelEventSources& sources);
 };
 
 std::string EndStateAsString(LevelState state);  // "levelCompleted"

@@ -16,7 +16,7 @@ public:
 
 private:
     using Moment = void (ILevelSessionAnalyticsObserver::*)(const ILevelSessionData&);
-    Connection TellAbout(Event<const ILevelSessionData&>& event, Moment moment);
+    Connection ForwardEvent(Event<const ILevelSessionData&>& event, Moment moment);
 
     std::vector<ILevelSessionAnalyticsObserver*> observers_;
     std::vector<Connection> connections_;

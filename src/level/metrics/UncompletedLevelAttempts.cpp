@@ -28,7 +28,7 @@ UncompletedLevelAttempts::UncompletedLevelAttempts(
       finalResult_(
           levelSessionEvents.FinalResult.Connect([this](const ILevelSessionData&) { End(); })),
       bootCompleted_(
-          applicationLifeCycleEvents.BootCompleted.Connect([this] { TellOfLastRun(); })) {
+          applicationLifeCycleEvents.BootCompleted.Connect([this] { ReportLastRun(); })) {
     Initialize();
 }
 
@@ -57,7 +57,7 @@ void UncompletedLevelAttempts::End() {
     persistedAttemptData_.Save(data_);
 }
 
-void UncompletedLevelAttempts::TellOfLastRun() {
+void UncompletedLevelAttempts::ReportLastRun() {
     if (data_.levelAttemptEnded || crashReporter_.DidCrashInLastSession()) return;
     FoundUncompletedLevelAttempt.Raise(data_);
     End();

@@ -26,7 +26,7 @@ private:
     void Initialize();
     void Begin(const ILevelSessionData& session);
     void End();
-    void TellOfLastRun();
+    void ReportLastRun();
 
     const ILivesManager& livesManager_;
     const ICrashReporter& crashReporter_;

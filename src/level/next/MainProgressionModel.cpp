@@ -24,10 +24,10 @@ MainProgressionModel::MainProgressionModel(IUserSettings& userSettings,
     : userSettings_(userSettings),
       state_(state),
       known_(state.Get()->progress),
-      synced_(userSettings.SettingsSynced.Connect([this] { TellMerged(); })) {}
+      synced_(userSettings.SettingsSynced.Connect([this] { RaiseMergedChanges(); })) {}
 
 // Raises the event for levels that were won on another device.
-void MainProgressionModel::TellMerged() {
+void MainProgressionModel::RaiseMergedChanges() {
     if (std::exchange(known_, GetProgress()) != GetProgress()) ProgressChanged.Raise();
 }
 

@@ -23,7 +23,7 @@ public:
     void SetProgress(int progress) override;
 
 private:
-    void TellMerged();
+    void RaiseMergedChanges();
 
     IUserSettings& userSettings_;
     IUserSettingsGetter<PersistableState>& state_;

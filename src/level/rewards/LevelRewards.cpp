@@ -132,9 +132,9 @@ void LevelRewardsGiver::Conclude(const ILevelSessionData& session) {
     const auto reward = model_.PendingReward();
     model_.SetPendingReward(nullptr);
     if (reward && state == LevelState::Completed) return GiveRewards(reward);
-    if (state == LevelState::Completed) model_.SetWins(OneMore(model_.Wins()));
+    if (state == LevelState::Completed) model_.SetWins(IncrementClamped(model_.Wins()));
     if (state == LevelState::Failed || state == LevelState::Abandoned)
-        model_.SetFails(OneMore(model_.Fails()));
+        model_.SetFails(IncrementClamped(model_.Fails()));
     model_.Save();
 }
 

@@ -25,7 +25,7 @@ std::unique_ptr<IWinStreakFlow> WinStreakFlowFactory::CreateRewardFlow(
 }
 
 // ---------------------------------------------------------------- the delivery
-std::vector<WinStreakItemAmount> BoostersThatCanCome(TierRewards rewards) {
+std::vector<WinStreakItemAmount> DeliverableBoosters(TierRewards rewards) {
     std::erase_if(rewards.boosters, [](const WinStreakItemAmount& entry) {
         const bool isPiece = !BoosterMapping::GetPieceIdFromItem(entry.itemId).empty();
         if (!isPiece)
@@ -40,7 +40,7 @@ std::vector<WinStreakItemAmount> BoostersThatCanCome(TierRewards rewards) {
 Routine WinStreakFlow::RunFrom(std::string elementId) {
     if (!winStreak_.IsAvailable()) co_return;
     std::vector<WinStreakItemAmount> boosters =
-        BoostersThatCanCome(winStreak_.GetCurrentTierRewards());
+        DeliverableBoosters(winStreak_.GetCurrentTierRewards());
     if (boosters.empty()) co_return;
     gameView_ = gameViewController_.ViewTransform();
     const int tier = winStreak_.CurrentTier();

@@ -7,7 +7,7 @@
 class WinStreakRewardDelivery;
 
 // Leaves out boosters that boards can't place, and logs them.
-std::vector<WinStreakItemAmount> BoostersThatCanCome(TierRewards rewards);
+std::vector<WinStreakItemAmount> DeliverableBoosters(TierRewards rewards);
 
 class WinStreakFlow : public IWinStreakFlow {
 public:

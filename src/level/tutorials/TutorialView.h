@@ -3,7 +3,7 @@
 #pragma once
 #include "TutorialPieceAnimator.h"
 #include "board/game/ITutorialVisuals.h"
-#include "board/view/board/BetweenTicks.h"
+#include "board/view/board/TickInterpolator.h"
 #include "ui/views/stack/GenericView.h"
 
 class Figure;
@@ -80,7 +80,7 @@ private:
     Ref<Node> visualBoard_;
     Ref<IBoardHighlights> boardHighlights_;
     float highlightCurrentAlpha_ = 0, openness_ = 1;
-    BetweenTicks numbers_;  // smooths what steps only change in the board's ticks
+    TickInterpolator numbers_;  // smooths what steps only change in the board's ticks
     Ref<Node> dialogPivot_, arrowTarget_;
     std::optional<Coord> arrowCell_;
     float textBoxTime_ = 0;

@@ -6,7 +6,7 @@
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "engine/canvas/canvas.h"
-#include "ui/flights/PlacesBetweenViews.h"
+#include "ui/flights/ViewCoordinates.h"
 
 void GameboardView::Members(MemberList& m) {
     m("positionAndMaxSizeRect", positionAndMaxSizeRect_);
@@ -60,7 +60,7 @@ void GameboardView::OnUpdate() {
 
 Rect GameboardView::FindArea() const {
     const Node& rectangle = overrideMaxSizeRect_ ? *overrideMaxSizeRect_ : *positionAndMaxSizeRect_;
-    return PlacesBetweenViews::AreaOn(Owner(), rectangle);
+    return ViewCoordinates::AreaOn(Owner(), rectangle);
 }
 
 // Doesn't touch the nodes between the zoomer and the pivot, because animations move them.

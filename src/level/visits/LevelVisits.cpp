@@ -50,10 +50,10 @@ Routine LevelVisits::Visit(std::string outcomes) {
         commands_.Fail("The player is already in a level");
         co_return;
     }
-    co_yield ChooseTaskView::CloseWhereItIsOnTop(viewStack_);
+    co_yield ChooseTaskView::CloseIfOnTop(viewStack_);
     steps_.script = std::move(*script);
     co_yield OnExit([this] { steps_.script.reset(); });
-    const auto told = TellWhatHappens();
+    const auto told = LogSessionEvents();
     starter_.StartNextLevel();
     const auto flow = flowStack_.Find<LevelFlow>();
     if (!flow) {
@@ -72,7 +72,7 @@ Routine LevelVisits::Visit(std::string outcomes) {
             Format("Outcomes left over: {0}, because {1}", count, steps_.script->whyOver));
 }
 
-std::vector<Connection> LevelVisits::TellWhatHappens() {
+std::vector<Connection> LevelVisits::LogSessionEvents() {
     std::vector<Connection> told;
     const auto tell = [&told](Event<const ILevelSessionData&>& event, const char* name) {
         told.push_back(event.Connect(

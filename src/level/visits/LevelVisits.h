@@ -21,7 +21,7 @@ public:
 
 private:
     Routine Visit(std::string outcomes);
-    std::vector<Connection> TellWhatHappens();
+    std::vector<Connection> LogSessionEvents();
 
     Commands& commands_;
     IFlowStack& flowStack_;

@@ -2,7 +2,7 @@
 #include "boot/di/Container.h"
 
 void RegisterLevelVisits(Container& c) {
-    c.AddClass<ScriptedAttemptServices, LevelOfAttemptServices, ILevelTransitionsController,
+    c.AddClass<ScriptedAttemptServices, LevelAttemptCoreServices, ILevelTransitionsController,
                ILevelAttemptProgressionWriter, IWinStreakProgression>("ScriptedAttemptServices")
         .As<ScriptedAttemptServices>();
     c.AddClass<ScriptedStepLists, CompositeLevelAttemptFlowFactory,

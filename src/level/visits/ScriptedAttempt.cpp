@@ -38,11 +38,11 @@ Routine Answer(LevelSessionResult answer, EnumeratorResult<LevelSessionResult> r
 }  // namespace
 
 ScriptedAttempt::ScriptedAttempt(const ScriptedAttemptServices& services, VisitScript& script)
-    : LevelOfAttempt(services.level), s_(services), script_(script) {}
+    : LevelAttemptCore(services.level), s_(services), script_(script) {}
 
 std::optional<LevelPlayingContext> ScriptedAttempt::TryLoadingNextAvailableLevel(
     ILevelSessionDataWriter& data) {
-    auto context = LevelOfAttempt::TryLoadingNextAvailableLevel(data);
+    auto context = LevelAttemptCore::TryLoadingNextAvailableLevel(data);
     if (!context) {
         script_.whyOver = "there is no level to play. The log says why";
         return {};

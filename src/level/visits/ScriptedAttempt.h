@@ -1,20 +1,20 @@
 // The attempt of a simulated player: builds a real board, but ends as the script says.
 #pragma once
 #include "VisitScript.h"
-#include "level/attempt/LevelOfAttempt.h"
+#include "level/attempt/LevelAttemptCore.h"
 
 struct ILevelAttemptProgressionWriter;
 struct ILevelTransitionsController;
 struct IWinStreakProgression;
 
 struct ScriptedAttemptServices {
-    LevelOfAttemptServices& level;
+    LevelAttemptCoreServices& level;
     ILevelTransitionsController& transitions;
     ILevelAttemptProgressionWriter& progressionWriter;
     IWinStreakProgression& winStreakProgression;
 };
 
-class ScriptedAttempt : public LevelOfAttempt {
+class ScriptedAttempt : public LevelAttemptCore {
 public:
     ScriptedAttempt(const ScriptedAttemptServices& services, VisitScript& script);
 

@@ -27,7 +27,7 @@ FeatureManager::FeatureManager(ITimeTracker& timeTracker, IUserSettings& userSet
       notifications_(scheduler, time_),
       cloud_(requestFactory, targetingParameters),
       documentSaved_(userSettings.SettingsSaved.Connect([this] { State(); })),
-      merged_(userSettings.SettingsMerged.Connect([this] { TellOfDroppedRuns(); })) {
+      merged_(userSettings.SettingsMerged.Connect([this] { ReportDroppedRuns(); })) {
     State();
 }
 
@@ -242,7 +242,7 @@ std::optional<FeatureData> FeatureManager::GetAvailableFeature(Handler handler) 
 }
 
 // ---------------------------------------------------------------- time left
-bool FeatureManager::LiesAhead(Instance instance) const {
+bool FeatureManager::StartsInFuture(Instance instance) const {
     return HasServerTime() && GetTimeLeftToFeatureStart(instance.GetFeatureData()) > latestAnswer;
 }
 
@@ -252,13 +252,13 @@ bool FeatureManager::HasEndedTooEarly(std::string_view id) const {
            FeatureTime::Left(listed->CorrectedEndUnixTime(), ServerTime()) > latestAnswer;
 }
 
-bool FeatureManager::LetGoOfEarlyRuns() {
+bool FeatureManager::DropEarlyRuns() {
     bool isAny = false;
     for (const IFeatureTypeHandler* const handler : handlers_)
         std::erase_if(
             GetFeatureTypeData(*handler).ActivatedFeatureInstanceDatas,
             [&](const ActivatedFeature& instance) {
-                if (!LiesAhead(*instance) || handler->HoldsAnything(*instance, userSettings_))
+                if (!StartsInFuture(*instance) || handler->HoldsAnything(*instance, userSettings_))
                     return false;
                 notifications_.Cancel(*handler, instance->GetFeatureData());
                 return isAny = true;
@@ -271,7 +271,7 @@ bool FeatureManager::LetGoOfEarlyRuns() {
 // from beginning.
 void FeatureManager::ServerTimeUpdated(std::int64_t serverTime) {
     time_.ServerTimeUpdated(serverTime);
-    if (LetGoOfEarlyRuns()) OnFeaturesSynced.Raise();
+    if (DropEarlyRuns()) OnFeaturesSynced.Raise();
     for (const auto& [type, data] : State().FeatureTypeDatas)
         for (const ActivatedFeature& instance : data.ActivatedFeatureInstanceDatas) {
             std::int64_t& begun = instance->activation.ActivationServerTimeStamp;

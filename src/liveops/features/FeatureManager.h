@@ -31,10 +31,10 @@ public:
     std::int64_t ServerTime() const override { return time_.ServerTime(); }
     bool HasServerTime() const override { return time_.ServerTimeStamp() != 0; }
     void ServerTimeUpdated(std::int64_t serverTime);
-    bool LiesAhead(Instance instance) const override;  // true if it starts in the future
+    bool StartsInFuture(Instance instance) const override;  // true if it starts in the future
     // Drops runs that began too early because the clock was ahead, unless the player has won
     // anything in them. Returns true if there were any.
-    bool LetGoOfEarlyRuns();
+    bool DropEarlyRuns();
     int GetTimeLeftToFeatureDurationEnd(Instance instance) const override {
         return FeatureTime::DurationLeft(instance, ServerTime());
     }
@@ -121,7 +121,7 @@ private:
     void OnRunsMerged(Handler handler, const std::vector<ActivatedFeature>& before,
                       const std::vector<ActivatedFeature>& after) override;
     void OnRunDropped(const ActivatedFeature& run, const ActivatedFeature& last) override;
-    void TellOfDroppedRuns();
+    void ReportDroppedRuns();
     void NoteAsUnpaid(const std::string& run);
     FeaturePrizes GetRest(const ActivatedFeature& run, const ActivatedFeature& last,
                           const std::function<FeaturePrizes()>& getOpen);

@@ -19,7 +19,7 @@ FeatureManagerSystem::FeatureManagerSystem(
               [this] { featureManager.EnsureMetaDataExistForAllLocalFeatures(); }),
           userSettings.SettingsSynced.Connect([this] {
               featureManager.EnsureMetaDataExistForAllLocalFeatures();
-              featureManager.LetGoOfEarlyRuns();
+              featureManager.DropEarlyRuns();
               featureManager.OnFeaturesSynced.Raise();
           }),
           analytics.RegisterDecorator(decorator_),

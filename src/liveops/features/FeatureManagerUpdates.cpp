@@ -73,7 +73,7 @@ void FeatureManager::OnRunDropped(const ActivatedFeature& run, const ActivatedFe
     dropped_.emplace_back(run, last);
 }
 
-void FeatureManager::TellOfDroppedRuns() {
+void FeatureManager::ReportDroppedRuns() {
     for (const auto& dropped : std::exchange(dropped_, {}))
         OnFeatureDropped.Raise(dropped.first->GetFeatureData(), [&](const auto& getOpen) {
             return GetRest(dropped.first, dropped.second, getOpen);

@@ -143,8 +143,8 @@ ActivatedFeature FeatureMergeUtil::Choose(Handler handler, const ActivatedFeatur
                                           const ActivatedFeature& cloud) {
     // If only one of the runs lies in the future, it began because a clock was ahead. The other one
     // stays.
-    if (features_.LiesAhead(*current) != features_.LiesAhead(*cloud))
-        return CleanFeature(features_.LiesAhead(*current) ? cloud : current);
+    if (features_.StartsInFuture(*current) != features_.StartsInFuture(*cloud))
+        return CleanFeature(features_.StartsInFuture(*current) ? cloud : current);
     // A run that is over for the player doesn't replace the other one.
     const bool isOver = features_.IsFeatureDeactivated(current->Id());
     if (isOver != features_.IsFeatureDeactivated(cloud->Id()))

@@ -13,7 +13,7 @@ struct IFeatureMergeUtilService {
     virtual int GetTimeLeftToFeatureDurationEnd(
         const ActivatedFeatureInstanceData& instance) const = 0;
     virtual bool IsFeatureDeactivated(std::string_view id) const = 0;
-    virtual bool LiesAhead(const ActivatedFeatureInstanceData& instance) const = 0;
+    virtual bool StartsInFuture(const ActivatedFeatureInstanceData& instance) const = 0;
     virtual std::vector<FeatureData> GetAllCloudAvailableFeatures() const = 0;
     virtual std::vector<FeatureData> GetAllCloudUnavailableFeatures() const = 0;
     // Called before runs are merged, for each run that the player has joined on either device. If a

@@ -33,7 +33,7 @@ public:
     void Update();  // ends all expired offers, then begins at most one
 
 private:
-    void ForgetPurchasesOfGoneOffers();
+    void ForgetPurchasesOfEndedOffers();
 
     IFeatureManager& featureManager_;
     const SpecialOffersHandler& handler_;

@@ -24,7 +24,7 @@ std::string CompositeSpecialOfferValidator::ValidateOffer(const SpecialOffer& of
 }
 
 // ---------------------------------------------------------------- goods
-bool OfferedItems::IsItemSupported(const GameItemAmount& reward) const {
+bool OfferableItems::IsItemSupported(const GameItemAmount& reward) const {
     static constexpr std::string_view thingsToWear[] = {"HairColours", "Fabrics", "Accessories",
                                                         "Outfits"};
     const GameItemId& id = reward.id;

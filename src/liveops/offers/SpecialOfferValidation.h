@@ -35,9 +35,9 @@ private:
 };
 
 // Decides which items the game can show in an offer and grant.
-class OfferedItems {
+class OfferableItems {
 public:
-    OfferedItems(const IInventoryService& inventory, const IGivableItems& givable)
+    OfferableItems(const IInventoryService& inventory, const IGivableItems& givable)
         : inventory_(inventory), givable_(givable) {}
     bool IsItemSupported(const GameItemAmount& reward) const;
 
@@ -49,7 +49,7 @@ private:
 // Checks goods and prices.
 class SpecialOfferInternalValidator : public ISpecialOfferValidator {
 public:
-    SpecialOfferInternalValidator(const OfferedItems& items, const IProducts& products)
+    SpecialOfferInternalValidator(const OfferableItems& items, const IProducts& products)
         : items_(items), products_(products) {}
     std::string ValidateOffer(const SpecialOffer& offer) const override;
 
@@ -61,6 +61,6 @@ private:
     bool IsIapIdentifierValid(const std::string& fullIAPIdentifier) const;
     std::string ValidateOldPrice(const SpecialOffer& offer) const;
 
-    const OfferedItems& items_;
+    const OfferableItems& items_;
     const IProducts& products_;
 };

@@ -31,7 +31,7 @@ public:
 private:
     void Print() const;
 
-    const OfferedItems offeredItems_;
+    const OfferableItems offeredItems_;
     const SpecialOfferInternalValidator internalValidator_;
 
 public:

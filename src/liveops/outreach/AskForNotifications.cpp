@@ -30,7 +30,7 @@ void AskedForNotifications::Accept() const {
 // ---------------------------------------------------------------- every few levels
 // Considers each level only once, even if the player isn't asked in it.
 bool AskForNotificationController::ShouldShow() const {
-    if (!asked_.IsOurTurn()) return false;
+    if (!asked_.CanAskNow()) return false;
     const auto config = config_.Get();
     const int level = asked_.Level();
     if (asked_.HasAnswer() || level < config->LevelRequired || config->RepeatStep < 1 ||
@@ -46,7 +46,7 @@ Routine AskForNotificationController::Run(IPlacementViewMediator&) {
 
 // ---------------------------------------------------------------- without lives
 bool AskForNotificationNoLivesController::ShouldShow() const {
-    return asked_.IsOurTurn() && !asked_.HasAnswer() &&
+    return asked_.CanAskNow() && !asked_.HasAnswer() &&
            asked_.Level() >= config_.Get()->LevelRequired && livesManager_.IsOutOfLives() &&
            !KorvanePlayerPrefs::GetBool(ASK_FOR_NOTIFICATION_SHOWN_KEY);
 }

@@ -42,7 +42,7 @@ public:
 
     int Level() const;  // the player's level, counted from 1
     bool HasAnswer() const;
-    bool IsOurTurn() const { return questions_.IsFree(); }
+    bool CanAskNow() const { return questions_.IsFree(); }
     Routine Ask() const;
     // Called after a yes to the question, and when the settings turn notifications on.
     void Accept() const;

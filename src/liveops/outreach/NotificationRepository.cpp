@@ -16,7 +16,7 @@ void Notification::Members(MemberList& m) {
 }
 
 // Also removes nulls, which a damaged list may contain.
-void NotificationRepository::DropWhatIsPast() {
+void NotificationRepository::DropPastNotifications() {
     const double now = DateTimeExtensions::ToUtcEpoch(clock_.UtcNow());
     std::erase_if(scheduled_, [now](const ScheduledNotification& one) {
         return !one || DateTimeExtensions::ToUtcEpoch(one->UtcWhen) < now;
@@ -25,7 +25,7 @@ void NotificationRepository::DropWhatIsPast() {
 }
 
 ScheduledNotifications NotificationRepository::GetAll() {
-    DropWhatIsPast();
+    DropPastNotifications();
     return scheduled_;
 }
 

@@ -28,7 +28,7 @@ public:
     void RemoveAllWithGroupId(const std::optional<std::string>& groupId);
 
 private:
-    void DropWhatIsPast();
+    void DropPastNotifications();
 
     const IKorvaneDateTime& clock_;
     PlayerPrefsSignedString slot_{"LocalNotifications", "Notifications"};

@@ -11,7 +11,7 @@ NAMED_ENUM(TriedPlacementId, Main, MainFlowAppFocus)
 }
 
 // Each pop-up decides by itself whether it has anything to show, so this says if there was nothing.
-static Routine TellIfNothingCame(const IViewStack* viewStack, unsigned changesBefore) {
+static Routine ReportIfNothingShown(const IViewStack* viewStack, unsigned changesBefore) {
     co_yield RunningWork::WaitForRest();
     if (viewStack->Changes() == changesBefore) PrintLine("It has nothing to show now");
 }
@@ -33,7 +33,7 @@ PlacementCommands::PlacementCommands(Commands& commands, PlacementRunnableRegist
                          return fail("The pop-up \"" + running + "\" is already open");
                      const unsigned before = viewStack.Changes();
                      popUp_.Start(runner.RunAlone(*found));  // lets the next command answer it
-                     return TellIfNothingCame(&viewStack, before);
+                     return ReportIfNothingShown(&viewStack, before);
                  });
     commands.Add(
         "Placement.Try", "Runs a placement that a file describes, with samples as pop-ups",

@@ -28,7 +28,7 @@ Routine PlacementRunner::Run(BreakablePlacementIdentifier placement,
 }
 
 Routine PlacementRunner::RunAlone(IPlacementRunnable& runnable) {
-    questions_.SomebodyWantsOne();
+    questions_.RequestQuestion();
     return RunOne(&runnable, "", Contracts::Any, {});
 }
 
@@ -39,7 +39,7 @@ Routine PlacementRunner::RunAll(std::string placement, Contracts contracts,
             "No placement runner logic registered. Please register through "
             "IPlacementRunnerLogicRegistry");
     viewCounters_.ResetViewShownCount();
-    questions_.ReturnBegins();
+    questions_.OnReturnStarted();
     EnumeratorResult<bool> broke;  // the caller's may still be true from an earlier run
     const unsigned seen = viewsSeen_;
     const int prizes = prizesOnTheWay_;

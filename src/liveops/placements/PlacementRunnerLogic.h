@@ -34,7 +34,7 @@ private:
     // Ends in the same frame if the pop-up has nothing to show, because the player may already be
     // touching the screen.
     static Routine RunWith(std::shared_ptr<Views> views, Routine popUp) {
-        co_yield OnTerminate([views] { views->views.CloseWhatIsLeft(); });
+        co_yield OnTerminate([views] { views->views.CloseRemainingViews(); });
         if (popUp) co_yield std::move(popUp);
     }
 

@@ -22,7 +22,7 @@ void PlacementViews::Close(IView& view, Animate animate) {
     viewPresentation_.CloseAndDestroyView(view, animate);
 }
 
-void PlacementViews::CloseWhatIsLeft() {
+void PlacementViews::CloseRemainingViews() {
     for (const Ref<IView>& view : std::exchange(shown_, {})) {
         if (!view) continue;
         if (dynamic_cast<IUIView*>(&*view))

@@ -16,7 +16,7 @@ public:
     SharedViewState Remember(SharedViewState state);  // for toolkit views
     void Show(IView& view);
     void Close(IView& view, Animate animate);
-    void CloseWhatIsLeft();
+    void CloseRemainingViews();
     Routine WaitForAnimatingViews() { return viewPresentation_.WaitForAnimatingViews(); }
 
 private:

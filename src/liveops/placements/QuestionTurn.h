@@ -14,8 +14,8 @@ public:
     bool IsFree() const { return isFree_; }
     void Take() { isFree_ = false; }
 
-    void ReturnBegins() { isFree_ = comeByThemselves; }
-    void SomebodyWantsOne() { isFree_ = true; }
+    void OnReturnStarted() { isFree_ = comeByThemselves; }
+    void RequestQuestion() { isFree_ = true; }
 
 private:
     bool isFree_ = false;

@@ -1,5 +1,5 @@
 #include "FeaturesCommonSystemComposer.h"
-#include "SideButtonsOfLevels.h"
+#include "SideButtonUpdater.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "persistence/settings/SettingsSections.h"
@@ -21,8 +21,8 @@ void RegisterProgressionFeatures(Container& c) {
     c.Gives(name, &System::progressionFeatureInfoButtonLifecycleHandler);
     c.Gives(name, &System::progressionFeatureFactory);
     c.Gives(name, &System::themes);
-    c.AddClass<SideButtonsOfLevels, IFeatureSideButtonsRefresher, IMainProgressionModel,
-               IConfigurationRepository, AssetSyncEvents>("SideButtonsOfLevels");
+    c.AddClass<SideButtonUpdater, IFeatureSideButtonsRefresher, IMainProgressionModel,
+               IConfigurationRepository, AssetSyncEvents>("SideButtonUpdater");
 }
 
 void RegisterProgressionFeatureClasses() {

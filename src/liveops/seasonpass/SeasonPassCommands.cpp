@@ -53,7 +53,7 @@ void SeasonPassCommands::Print() const {
 }
 
 // ---------------------------------------------------------------- rewards
-static void TellClaimed(const SeasonPassRewardState& reward) {
+static void PrintClaimedReward(const SeasonPassRewardState& reward) {
     PrintLine(Format("claimed {0} {1}", reward.Identifier.Stage, reward.Identifier.Tier));
 }
 
@@ -69,13 +69,13 @@ void SeasonPassCommands::Claim(std::optional<int> stage, std::optional<int> tier
     if (reward->IsClaimed) return refuse("has already been claimed");
     if (reward->IsLocked) return refuse("is still locked");
     s_.rewardClaimer.ClaimReward(*reward);
-    TellClaimed(*reward);
+    PrintClaimedReward(*reward);
 }
 
 void SeasonPassCommands::ClaimAll() {
     for (const auto& reward : s_.rewardModelFactory.Create()->GetClaimableRewards()) {
         s_.rewardClaimer.ClaimReward(reward);
-        TellClaimed(reward);
+        PrintClaimedReward(reward);
     }
 }
 
@@ -95,7 +95,7 @@ void SeasonPassCommands::Buy(const std::string& product) {
 }
 
 // ---------------------------------------------------------------- a whole season
-void SeasonPassCommands::BuyForNothing() {
+void SeasonPassCommands::BuyForFree() {
     const auto passes = s_.purchaseFactory.GetPurchasablePasses();
     if (!passes.empty())
         s_.seasonPassPurchaser.PurchaseSeasonPass(
@@ -122,7 +122,7 @@ Routine SeasonPassCommands::Play(bool isBought) {
         co_return;
     }
     s_.introShownStorage.MarkIntroAsShown();
-    if (isBought) BuyForNothing();
+    if (isBought) BuyForFree();
     while (s_.seasonPassPurchaser.IsPurchasing()) co_yield NextStep;
     WinUntilLastStage();
 

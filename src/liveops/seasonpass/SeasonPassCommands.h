@@ -20,7 +20,7 @@ private:
     void ClaimAll();
     void Buy(const std::string& product);
     Routine Play(bool isBought);
-    void BuyForNothing();
+    void BuyForFree();
     void WinUntilLastStage();
 
     Commands& commands_;

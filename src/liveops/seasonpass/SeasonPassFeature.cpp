@@ -188,7 +188,7 @@ SeasonPassFeatureActivation::SeasonPassFeatureActivation(
       handler_(seasons),
       activationChecker_(activationChecker),
       config_(config),
-      listed_(features.OnFeatureListUpdated.Connect([this] { OweWhatNoEndHasPaid(); })) {}
+      listed_(features.OnFeatureListUpdated.Connect([this] { MoveUnpaidPassesToNextSeason(); })) {}
 
 bool SeasonPassFeatureActivation::FeatureEnabled() const { return config_.Get()->FeatureEnabled; }
 
@@ -200,7 +200,7 @@ void SeasonPassFeatureActivation::DeactivateFeature() {
 }
 
 // If a season had two passes, a merge has already moved the second one to the next season.
-bool SeasonPassFeatureActivation::HasGoneWithoutPaying(const std::string& season) const {
+bool SeasonPassFeatureActivation::EndedWithoutPaying(const std::string& season) const {
     const Payments& passes = GetSeasonPassTypeCustomData().Passes;
     return !Contains(featureManager.GetAllActivatedFeaturesUnfiltered(), season,
                      [](const ActivatedFeature& run) { return run->Id(); }) &&
@@ -209,11 +209,11 @@ bool SeasonPassFeatureActivation::HasGoneWithoutPaying(const std::string& season
            });
 }
 
-void SeasonPassFeatureActivation::OweWhatNoEndHasPaid() const {
+void SeasonPassFeatureActivation::MoveUnpaidPassesToNextSeason() const {
     SeasonPassTypeCustomData& state = GetSeasonPassTypeCustomData();
     Payments lost;
     for (const SeasonPassPayment& pass : state.Passes)
-        if (HasGoneWithoutPaying(pass.Season) || featureManager.HasEndedTooEarly(pass.Season))
+        if (EndedWithoutPaying(pass.Season) || featureManager.HasEndedTooEarly(pass.Season))
             lost.push_back(OwedAgain(pass));
     if (Owe(lost, state)) Save();
 }
@@ -271,7 +271,7 @@ std::optional<FeatureData> SeasonPassFeatureActivation::GetActiveFeatureData() c
 std::vector<SeasonPassStageSetup> SeasonPassSetupRetriever::GetStageSetups() const {
     const auto metaData = season_.GetActiveSeasonPassMetaData();
     if (!metaData || !metaData->StagesSetups) return {};
-    return SoundPartOf(metaData->StagesSetups->GetStageSetup());
+    return ValidStagesOf(metaData->StagesSetups->GetStageSetup());
 }
 
 std::vector<SeasonPassPurchaseSetup> SeasonPassSetupRetriever::GetPurchaseSetups() const {

@@ -61,8 +61,8 @@ public:
 private:
     // Moves passes to the next season if their own one won't pay for them: a wrong clock ended it
     // too early, or another machine ended it without knowing about them.
-    void OweWhatNoEndHasPaid() const;
-    bool HasGoneWithoutPaying(const std::string& season) const;
+    void MoveUnpaidPassesToNextSeason() const;
+    bool EndedWithoutPaying(const std::string& season) const;
 
     bool ShouldActivateFeatureInternal(const SeasonPassMetaData& metaData) const override;
     void SetupFeatureInstance(ActivatedFeatureInstanceData& activatedFeatureInstance) override;

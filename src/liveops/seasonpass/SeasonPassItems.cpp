@@ -91,7 +91,7 @@ void SeasonPassGameItemConsumer::UsePass(SeasonPassPayment pass) const {
 void SeasonPassGameItemConsumer::OpenRowOf(const SeasonPassPayment& pass) const {
     s_.lockedTiers.UnlockTier(pass.Item.amount);
     if (pass.Points > 0) s_.points.AddPoints(pass.Points);
-    s_.purchaser.PaidTierArrived();
+    s_.purchaser.OnPaidTierUnlocked();
 }
 
 // If these points belong to a pass that has just arrived, adds them to its payment. Returns true if

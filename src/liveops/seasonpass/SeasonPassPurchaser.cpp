@@ -86,21 +86,21 @@ void SeasonPassPurchaser::Complete() {
 // ---------------------------------------------------------------- late payments
 // The payment's other items are still arriving, so this waits for the next frame. The note is
 // written to disk together with all of them.
-void SeasonPassPurchaser::PaidTierArrived() {
+void SeasonPassPurchaser::OnPaidTierUnlocked() {
     const auto state = season_.GetActiveSeasonPassInstanceCustomData();
     if (!state) return;
     state->PurchaseIsUntold = true;
     season_.Save();
-    untoldFiber_.Start(TellOfPaidTier());
+    untoldFiber_.Start(ReportPaidTier());
 }
 
 void SeasonPassPurchaser::Initialize() {
     const auto state = season_.GetActiveSeasonPassInstanceCustomData();
-    if (state && state->PurchaseIsUntold) untoldFiber_.Start(TellOfPaidTier());
+    if (state && state->PurchaseIsUntold) untoldFiber_.Start(ReportPaidTier());
 }
 
 // Waits while a purchase is running, because Buy then reports the pass itself.
-Routine SeasonPassPurchaser::TellOfPaidTier() {
+Routine SeasonPassPurchaser::ReportPaidTier() {
     do co_yield NextStep;
     while (IsPurchasing());
     const auto state = season_.GetActiveSeasonPassInstanceCustomData();

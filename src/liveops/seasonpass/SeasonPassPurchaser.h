@@ -48,14 +48,14 @@ public:
     bool IsPurchasing() const { return !purchaseFiber_.IsTerminated(); }
 
     // Call this when a purchase has unlocked a row. The pass is complete with the next frame.
-    void PaidTierArrived();
+    void OnPaidTierUnlocked();
     // Reports a pass if the game ended before it could.
     void Initialize() override;
     void Teardown() override { untoldFiber_.Terminate(); }
 
 private:
     Routine Buy(std::shared_ptr<const Purchase> purchase);
-    Routine TellOfPaidTier();
+    Routine ReportPaidTier();
     void Complete();
 
     IShop& shop_;

@@ -83,7 +83,7 @@ std::string FaultOf(const std::vector<SeasonPassStageSetup>& stages) {
     return "";
 }
 
-std::vector<SeasonPassStageSetup> SoundPartOf(std::vector<SeasonPassStageSetup> stages) {
+std::vector<SeasonPassStageSetup> ValidStagesOf(std::vector<SeasonPassStageSetup> stages) {
     std::size_t sound = 0;
     while (sound < stages.size() && FaultAt(stages, sound).empty()) ++sound;
     stages.resize(sound);

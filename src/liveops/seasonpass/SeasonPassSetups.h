@@ -81,4 +81,4 @@ struct SeasonPassClientPurchaseSetups : SeasonPassPurchaseSetups {
 // order. Returns a sentence that says what is wrong, or an empty string.
 std::string FaultOf(const std::vector<SeasonPassStageSetup>& stages);
 // Returns the stages before the first error, so that bad data doesn't stop a running season.
-std::vector<SeasonPassStageSetup> SoundPartOf(std::vector<SeasonPassStageSetup> stages);
+std::vector<SeasonPassStageSetup> ValidStagesOf(std::vector<SeasonPassStageSetup> stages);

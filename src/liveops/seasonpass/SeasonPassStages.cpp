@@ -50,10 +50,10 @@ int SeasonPassStageResolver::GetCurrentStageNumber() const {
 
 void SeasonPassStageEvents::Initialize() {
     currentStageNumber_ = stages_.GetCurrentStageNumber();
-    pointsAdded_ = points_.PointsAdded.Connect([this] { TellOfNewStage(); });
+    pointsAdded_ = points_.PointsAdded.Connect([this] { RaiseNewStage(); });
 }
 
-void SeasonPassStageEvents::TellOfNewStage() {
+void SeasonPassStageEvents::RaiseNewStage() {
     const int reached = stages_.GetCurrentStageNumber();
     if (reached <= currentStageNumber_) return;
     StageUnlocked.Raise();

@@ -48,7 +48,7 @@ public:
     void Teardown() override { pointsAdded_ = {}; }
 
 private:
-    void TellOfNewStage();
+    void RaiseNewStage();
 
     ISeasonPassPointsReader& points_;
     const ISeasonPassStageResolver& stages_;

@@ -1,5 +1,5 @@
+#include "CurrentPlace.h"
 #include "EpisodesChangeHistory.h"
-#include "PresentPlace.h"
 #include "SpecialEpisodesSystem.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "persistence/settings/SettingsSections.h"
@@ -8,9 +8,9 @@ void RegisterEpisodesChangeHistory(Container& c) {
     AddSettings<EpisodesChangeHistoryPersistableState>(c, "episodesChangeHistory", Table::Private);
     c.AddClass<EpisodesChangeHistory, IEpisodeModel, IUserSettings>("EpisodeChangeHistorySystem")
         .As<ILastNonSpecialEpisodeInHistoryFinder>();
-    c.AddClass<PresentPlace, IUserSettingsGetter<EpisodePersistableState>,
-               IUserSettingsGetter<EpisodesChangeHistoryPersistableState>>("PresentPlace")
-        .As<IPresentPlace>();
+    c.AddClass<CurrentPlace, IUserSettingsGetter<EpisodePersistableState>,
+               IUserSettingsGetter<EpisodesChangeHistoryPersistableState>>("CurrentPlace")
+        .As<ICurrentPlace>();
 }
 
 static void RegisterServices(Container& c) {

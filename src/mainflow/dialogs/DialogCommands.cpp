@@ -33,6 +33,6 @@ DialogCommands::DialogCommands(Commands& commands, ISharedViewControllersFactory
                      if (!message) return spinner_->CloseView();
                      spinner_->ShowView(*message);
                      spinner_->UpdateMessage(*message);
-                     viewStack.TopView()->Root().Add<ShownToLookAt>();
+                     viewStack.TopView()->Root().Add<ViewIsPreview>();
                  });
 }

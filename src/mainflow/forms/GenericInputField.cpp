@@ -11,16 +11,16 @@ InputField& GenericInputField::Keyboard() const { return *Owner().Find<InputFiel
 
 const std::string& GenericInputField::Text() const { return Keyboard().Get(); }
 
-static std::string AsMuchAsFits(std::string_view text, const InputField& field) {
+static std::string TruncateToLimit(std::string_view text, const InputField& field) {
     return std::string(field.Limit() > 0 ? FirstLetters(text, field.Limit()) : text);
 }
 
 void GenericInputField::SetText(std::string_view text) const {
-    Keyboard().Set(AsMuchAsFits(text, Keyboard()));
+    Keyboard().Set(TruncateToLimit(text, Keyboard()));
 }
 
 void GenericInputField::Propose(std::string_view text) const {
-    Keyboard().Propose(AsMuchAsFits(text, Keyboard()));
+    Keyboard().Propose(TruncateToLimit(text, Keyboard()));
 }
 
 std::string GenericInputField::DefaultValue() const { return Keyboard().Hint(); }

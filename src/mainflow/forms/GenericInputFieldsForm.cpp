@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-template <class T> static std::vector<T*> AllBeside(const GenericInputField& field) {
+template <class T> static std::vector<T*> FindSiblingComponents(const GenericInputField& field) {
     std::vector<T*> found;
     for (const auto& component : field.Owner().Components())
         if (T* const one = As<T>(*component)) found.push_back(one);
@@ -14,12 +14,13 @@ template <class T> static std::vector<T*> AllBeside(const GenericInputField& fie
 }
 
 static void Sanitize(const GenericInputField& field) {
-    for (IGenericInputSanitizer* const one : AllBeside<IGenericInputSanitizer>(field))
+    for (IGenericInputSanitizer* const one : FindSiblingComponents<IGenericInputSanitizer>(field))
         one->Sanitize();
 }
 
 static bool IsFieldValid(const GenericInputField& field) {
-    return std::ranges::all_of(AllBeside<IInputValidator>(field), &IInputValidator::IsValid);
+    return std::ranges::all_of(FindSiblingComponents<IInputValidator>(field),
+                               &IInputValidator::IsValid);
 }
 
 void GenericInputFieldsForm::Members(MemberList& m) { m("fields", fields_); }
@@ -62,7 +63,7 @@ bool GenericInputFieldsForm::IsInputValid(std::string_view id) {
 std::string GenericInputFieldsForm::GetErrorMessage() const {
     std::string message;
     for (const auto& field : fields_)
-        for (const IInputValidator* const one : AllBeside<IInputValidator>(*field))
+        for (const IInputValidator* const one : FindSiblingComponents<IInputValidator>(*field))
             if (!one->IsValid()) message += one->GetErrorMessage() + "\n";
     return message;
 }

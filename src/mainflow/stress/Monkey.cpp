@@ -34,7 +34,7 @@ std::string Monkey::PressSomething() {
     return Format(path.contains(' ') ? "Input.Press \"{0}\"" : "Input.Press {0}", path);
 }
 
-std::string Monkey::ChooseDeed() {
+std::string Monkey::ChooseAction() {
     constexpr const char* others[] = {
         "Input.Key Escape",
         "Input.Key Escape",
@@ -69,7 +69,7 @@ std::string Monkey::ChooseDeed() {
 // A command that can't be run right now is no error: the next one follows.
 Routine Monkey::Play(int deeds) {
     for (int i = 0; i < deeds; ++i) {
-        const std::string deed = ChooseDeed();
+        const std::string deed = ChooseAction();
         PrintLine(deed);
         co_yield commands_.Run(deed);
     }

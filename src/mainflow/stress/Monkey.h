@@ -15,7 +15,7 @@ public:
     Routine Play(int deeds);
 
 private:
-    std::string ChooseDeed();
+    std::string ChooseAction();
     std::string PressSomething();
 
     Commands& commands_;

@@ -10,7 +10,7 @@ public:
     }
     virtual void Initialize(int levelIndex) = 0;
     // Called if a reward is shown: the view then closes without a click.
-    virtual void GoOnByItself() {}
+    virtual void ContinueAutomatically() {}
     void ContinueClicked() { ContinueSelected.Raise(); }
 
     Event<> ContinueSelected;

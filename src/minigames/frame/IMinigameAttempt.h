@@ -14,6 +14,6 @@ struct IMinigameAttempt {
     virtual void Decide(AttemptState state) = 0;
     virtual std::vector<std::string> TutorialSteps() const { return {}; }  // their names, in order
     // Called before and after the tutorial steps, even if there are none.
-    virtual void LessonBegins() {}
-    virtual void LessonEnds() {}
+    virtual void OnTutorialStart() {}
+    virtual void OnTutorialEnd() {}
 };

@@ -18,13 +18,14 @@ template <class T> T& CopyView(const T& original) {
 }
 
 // Runs the tutorial steps in order. If the view has several overlays for a step, they run in turn.
-Routine RunLesson(std::shared_ptr<IMinigameAttempt> attempt, Ref<IMinigameGameView> gameView) {
-    attempt->LessonBegins();
+Routine RunTutorialSteps(std::shared_ptr<IMinigameAttempt> attempt,
+                         Ref<IMinigameGameView> gameView) {
+    attempt->OnTutorialStart();
     for (const std::string& step : attempt->TutorialSteps())
         for (IMinigameTutorialOverlay* const overlay :
              gameView->Root().FindAllBelow<IMinigameTutorialOverlay>(Search::All))
             if (overlay->Step() == step) co_yield overlay->RunFlow(*attempt, *gameView);
-    attempt->LessonEnds();
+    attempt->OnTutorialEnd();
 }
 }  // namespace
 
@@ -76,7 +77,7 @@ Routine MinigameLevelFlow::LevelAttempt() {
     wonLevelResult_.value = false;
     isPlayed_ = true;
     co_yield OnExit([this] { isPlayed_ = false; });
-    try_.lesson.Start(RunLesson(try_.attempt, try_.gameView));
+    try_.lesson.Start(RunTutorialSteps(try_.attempt, try_.gameView));
     while (try_.attempt->GetState() == AttemptState::Playing) {
         if (!try_.gameView || try_.gameView->ViewState != IMinigameGameView::State::Running)
             co_return;
@@ -112,7 +113,7 @@ Routine MinigameLevelFlow::ResolveAttemptResult(EnumeratorResult<bool> retry) {
 Routine MinigameLevelFlow::LevelCompleteFlow() {
     const Ref<ILevelCompleteView> view = s_.clientUIProvider.CreateLevelCompleteView();
     view->Initialize(playLevelData_.LevelIndex);
-    if (playLevelData_.RewardFlow) view->GoOnByItself();
+    if (playLevelData_.RewardFlow) view->ContinueAutomatically();
     co_yield playLevelData_.RewardFlow ? ShowDuring(s_.viewStack, view, playLevelData_.RewardFlow)
                                        : ShowUntil(s_.viewStack, view, view->ContinueSelected);
 }

@@ -62,14 +62,14 @@ std::string HiddenItemsPlay::Sweep(int boardX, int boardY) {
     gameboard_.RemoveObstacle(boardX, boardY);
     s_.inventory.Consume(tool, 1, "hiddenItemsEvent");
     Inventory::NoteCommonPresent(s_.userSettings, stroke, {{tool, -1}});
-    TellStroke(boardX, boardY);
+    LogStroke(boardX, boardY);
     KorvanePlayerPrefs::WriteWithThisFrame();
     HeapCleared.Raise(boardX, boardY);
     return {};
 }
 
 // Only the lower left cell of a thing counts as a hit.
-void HiddenItemsPlay::TellStroke(int boardX, int boardY) const {
+void HiddenItemsPlay::LogStroke(int boardX, int boardY) const {
     const int left = s_.inventory.GetAmount(InventoryItem::FindHiddenItemsObstacleRemover);
     for (const HiddenItemData& item : gameboard_.EnumerateHiddenItemData())
         if (item.x == boardX && item.y == boardY)

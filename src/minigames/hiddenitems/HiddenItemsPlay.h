@@ -49,7 +49,7 @@ public:
 private:
     GameItemsDistributionPackage PrizeOf(int tierIndex) const;
     std::vector<GameItemsDistributionPackage> Unclaimed() const;
-    void TellStroke(int boardX, int boardY) const;
+    void LogStroke(int boardX, int boardY) const;
 
     const HiddenItemsPlayServices& s_;
     IFindHiddenItemsContent& content_;

@@ -4,7 +4,7 @@
 // Each board is a "tier". If there is no run, functions return 0, false or something empty, because
 // a merge may end the run at any moment.
 #pragma once
-#include "economy/grants/RewardsOfTiers.h"
+#include "economy/grants/ITierRewards.h"
 #include "foundation/events/event.h"
 
 #include <memory>
@@ -48,7 +48,7 @@ struct IFindHiddenItemsProgression {
     virtual bool CanClearCurrentTier() const = 0;
 };
 
-struct IFindHiddenItemsRewards : RewardsOfTiers {};  // to claim them, use HiddenItemsPlay
+struct IFindHiddenItemsRewards : ITierRewards {};  // to claim them, use HiddenItemsPlay
 
 struct IFindHiddenItemsGameboard {
     virtual ~IFindHiddenItemsGameboard() = default;

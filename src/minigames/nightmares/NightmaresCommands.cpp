@@ -29,7 +29,7 @@ NightmaresCommands::NightmaresCommands(const NightmaresCommandsServices& service
     s_.commands.Add("Nightmares.Without", "Removes one part from all dreams", {{"piece"}},
                     [this](DreamPiece piece) {
                         s_.assets.Withhold(piece);
-                        s_.levels.ForgetWhatWasPutAside();
+                        s_.levels.ForgetSkippedDreams();
                         s_.nextLevel.UpdateContext();
                     });
 }
@@ -60,7 +60,7 @@ Routine NightmaresCommands::Dream(std::string id) const {
         co_return;
     }
     s_.levels.GlobalEnable(true);
-    s_.levels.ForgetWhatWasPutAside();
+    s_.levels.ForgetSkippedDreams();
     s_.levels.SetAvailableLevelId(id);
     s_.nextLevel.UpdateContext();
 }

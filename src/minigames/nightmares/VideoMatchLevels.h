@@ -37,7 +37,7 @@ public:
 
     // Makes this dream the next one, whatever the rules say.
     void SetAvailableLevelId(const std::string& levelId);
-    void ForgetWhatWasPutAside() { putAside_.clear(); }
+    void ForgetSkippedDreams() { putAside_.clear(); }
 
     // The state of a dream, for commands: due, later, played, off or broken.
     const char* StateOf(const VideoMatchLevel& level) const;

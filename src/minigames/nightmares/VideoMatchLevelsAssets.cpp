@@ -59,7 +59,8 @@ const VideoMatchLevel* VideoMatchLevelsAssets::DueLevel() const {
 }
 
 // Logs each missing part only once.
-void VideoMatchLevelsAssets::TellMissing(const std::string& id, const std::string& piece) const {
+void VideoMatchLevelsAssets::WarnOfMissingPart(const std::string& id,
+                                               const std::string& piece) const {
     if (toldMissing_.insert(id + "/" + piece).second)
         Log::Warning(nightmares, "The dream \"{0}\" has no {1}", id, piece);
 }
@@ -71,7 +72,7 @@ bool VideoMatchLevelsAssets::HasAvailableAssets() {
         const std::string id = s_.levels.AvailableLevelId();
         if (!s_.downloader.IsAssetsDownloadedForLevelId(id)) return false;
         if (HasBoard()) return true;
-        TellMissing(id, "board");
+        WarnOfMissingPart(id, "board");
         s_.levels.PutAside(id);
     }
     return false;
@@ -97,14 +98,14 @@ std::shared_ptr<const ILevelAsset> VideoMatchLevelsAssets::GetLevelAsset() {
 std::string VideoMatchLevelsAssets::GetCutsceneAsset() const {
     const VideoMatchLevel* const level = DueLevel();
     const bool isThere = level && !level->CutsceneAsset.empty() && withheld_ != DreamPiece::scene;
-    if (level && !isThere) TellMissing(level->Id, "scene");
+    if (level && !isThere) WarnOfMissingPart(level->Id, "scene");
     return isThere ? level->CutsceneAsset : "";
 }
 
 const std::string_view* VideoMatchLevelsAssets::FindFilm(const std::string& path) const {
     const auto* const film =
         withheld_ == DreamPiece::film ? nullptr : AssetLoader::FindText(path, ".mp4");
-    if (!film) TellMissing(s_.levels.AvailableLevelId(), "film");
+    if (!film) WarnOfMissingPart(s_.levels.AvailableLevelId(), "film");
     return film;
 }
 
@@ -131,7 +132,7 @@ Routine VideoMatchLevelsAssets::LoadTemplate(VideoMatchLevelTemplate which,
         const auto group = GetAssetBundleGroup(id);
         co_yield group->LoadTemplate(id + "/" + one.name, result);
     }
-    if (!result.value) TellMissing(id, one.name);
+    if (!result.value) WarnOfMissingPart(id, one.name);
 }
 
 void VideoMatchLevelsAssets::Withhold(DreamPiece piece) {

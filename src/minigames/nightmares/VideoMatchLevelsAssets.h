@@ -44,7 +44,7 @@ private:
     const VideoMatchLevel* DueLevel() const;
     bool HasBoard();
     std::shared_ptr<IAssetBundleGroup> GetAssetBundleGroup(const std::string& id);
-    void TellMissing(const std::string& id, const std::string& piece) const;
+    void WarnOfMissingPart(const std::string& id, const std::string& piece) const;
 
     const VideoMatchLevelsAssetsServices s_;
     std::shared_ptr<const ILevelAsset> board_;  // stays the same until the dream is over

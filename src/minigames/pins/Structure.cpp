@@ -98,13 +98,13 @@ void Structure::AddWall(const Numbers& points) {
 void Structure::Step() {
     for (Pin& pin : pins_) pin.Step(stepSeconds);
     world_.Step(stepSeconds);
-    TellHits();
+    RaiseHitEvents();
     SpreadConversions();
     Collect();
     CountStillSteps();
 }
 
-void Structure::TellHits() {
+void Structure::RaiseHitEvents() {
     for (const physics::Touch& touch : world_.NewTouches()) {
         const auto* const object = static_cast<const CollectableObject*>(touch.teller.GetOwner());
         const float speed = Length(object->body_.Velocity());

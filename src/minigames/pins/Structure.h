@@ -110,7 +110,7 @@ public:
 
 private:
     void AddWall(const Numbers& points);
-    void TellHits();
+    void RaiseHitEvents();
     void Collect();
     void SpreadConversions();
     void CountStillSteps();

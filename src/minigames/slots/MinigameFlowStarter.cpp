@@ -19,10 +19,10 @@ bool MinigameFlowStarter::TryStartNextLevel() {
     return true;
 }
 
-OpenSlotLeadsHome::OpenSlotLeadsHome(ILevelSessionEvents& sessions,
-                                     ILevelEndActionOverride& levelEndAction,
-                                     const IMainProgressionModel& mainProgression,
-                                     const IMinigameMainProgressionModel& minigames)
+MinigameHomeRedirect::MinigameHomeRedirect(ILevelSessionEvents& sessions,
+                                           ILevelEndActionOverride& levelEndAction,
+                                           const IMainProgressionModel& mainProgression,
+                                           const IMinigameMainProgressionModel& minigames)
     : sessionEnded_(sessions.SessionEnded.Connect([&](const ILevelSessionData& session) {
           const auto* const chosen = session.GetCustomData<LevelEndActionResult>();
           const bool goesOn = chosen && chosen->endAction == LevelEndAction::NextLevel;

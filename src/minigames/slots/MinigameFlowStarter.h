@@ -33,11 +33,11 @@ private:
 
 // Sends players home after a win if a minigame comes next. Otherwise the next level would start
 // immediately, and they would miss the minigame.
-class OpenSlotLeadsHome {
+class MinigameHomeRedirect {
 public:
-    OpenSlotLeadsHome(ILevelSessionEvents& sessions, ILevelEndActionOverride& levelEndAction,
-                      const IMainProgressionModel& mainProgression,
-                      const IMinigameMainProgressionModel& minigames);
+    MinigameHomeRedirect(ILevelSessionEvents& sessions, ILevelEndActionOverride& levelEndAction,
+                         const IMainProgressionModel& mainProgression,
+                         const IMinigameMainProgressionModel& minigames);
 
 private:
     const Connection sessionEnded_;

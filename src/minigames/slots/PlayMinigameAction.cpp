@@ -24,7 +24,7 @@ struct PlayedInScene {
     std::shared_ptr<Fiber> fiber;  // null before the minigame starts, and once the scene can go on
 };
 
-Routine LetEnd(std::shared_ptr<Fiber> fiber) {
+Routine WaitForEndOf(std::shared_ptr<Fiber> fiber) {
     while (!fiber->IsTerminated()) co_yield NextStep;
 }
 
@@ -82,7 +82,7 @@ Routine PlayMinigameActionLogic::Run(const PlayMinigameActionData& data, ActionR
     auto& fiber = run.State<PlayedInScene>().fiber;
     fiber = std::make_shared<Fiber>(RunFlow(flowFactory_.Create(std::move(play))));
     while (!*isPlayed && !fiber->IsTerminated()) co_yield NextStep;
-    FiberCtrl::Pool().Run(LetEnd(std::exchange(fiber, nullptr)));
+    FiberCtrl::Pool().Run(WaitForEndOf(std::exchange(fiber, nullptr)));
 }
 
 void PlayMinigameActionLogic::Cleanup(const PlayMinigameActionData&, ActionRun& run) {

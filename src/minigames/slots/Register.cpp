@@ -48,8 +48,8 @@ void RegisterMinigameSlots(Container& c) {
                IFlowStack, IPlayMainProgressionMinigameFlowFactory,
                IExternalLevelFlowStarterRegistry>("MinigamesMainProgressionSystem")
         .As<MinigameFlowStarter>();
-    c.AddClass<OpenSlotLeadsHome, ILevelSessionEvents, ILevelEndActionOverride,
-               IMainProgressionModel, IMinigameMainProgressionModel>("OpenSlotLeadsHome");
+    c.AddClass<MinigameHomeRedirect, ILevelSessionEvents, ILevelEndActionOverride,
+               IMainProgressionModel, IMinigameMainProgressionModel>("MinigameHomeRedirect");
 }
 
 void RegisterMinigameSlotsClasses() {

@@ -53,11 +53,11 @@ Routine GameController::PutBack(TileList tiles) {
 
 // ---------------------------------------------------------------- shuffle
 void GameController::Shuffle() {
-    if (CanUseBooster()) Use(Booster::Shuffle, DealAnew());
+    if (CanUseBooster()) Use(Booster::Shuffle, ShufflePatterns());
 }
 
 // Deals out all patterns again at random. The cloths stay in their places.
-Routine GameController::DealAnew() {
+Routine GameController::ShufflePatterns() {
     TileList places;
     for (TileController& tile : s_.gameManager.TotalTileControllerOnMap)
         if (tile.Data.TileState == TileState::OnMap && !tile.Data.CanNotSelectTile())
@@ -153,11 +153,11 @@ void GameController::ReturnTile() {
     TileList returned = s_.tileCollector.ReturnTile();
     if (returned.empty())
         return s_.signalContainer.ErrorBoosterSignal.Raise(s_.config.RevertTileMessage);
-    Use(Booster::Return, LayBeside(std::move(returned)));
+    Use(Booster::Return, PlaceInSideColumns(std::move(returned)));
 }
 
 // Places the cloths on the three columns, the last one first.
-Routine GameController::LayBeside(TileList returned) {
+Routine GameController::PlaceInSideColumns(TileList returned) {
     constexpr float nextRow = -0.1f, nextColumn = -1.5f;
     Tasks flights;
     for (std::size_t col = 0; col < returned.size(); ++col) {

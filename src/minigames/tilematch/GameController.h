@@ -52,9 +52,9 @@ private:
     void Use(Booster booster, Routine work);
     bool CanUseBooster() const;
     Routine PutBack(TileList tiles);
-    Routine DealAnew();
+    Routine ShufflePatterns();
     Routine TakeByMagic(TileList three);
-    Routine LayBeside(TileList returned);
+    Routine PlaceInSideColumns(TileList returned);
     TileList FindMagicTiles();
     bool CanGetByMagic(const TileController& tile) const;
 

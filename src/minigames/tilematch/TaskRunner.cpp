@@ -3,7 +3,7 @@
 #include <algorithm>
 
 namespace tiles {
-static Routine TellTheEnd(Routine work, std::shared_ptr<bool> runs) {
+static Routine RunAndMarkEnded(Routine work, std::shared_ptr<bool> runs) {
     co_yield OnExit([runs] { *runs = false; });
     co_yield std::move(work);
 }
@@ -20,7 +20,7 @@ Routine WaitFor(Tasks tasks) {
 Task TaskRunner::Start(Routine work) {
     const auto runs = std::make_shared<bool>(true);
     Fiber& fiber = fibers_.emplace_back(FiberBucket::Manual);
-    fiber.Start(TellTheEnd(std::move(work), runs));
+    fiber.Start(RunAndMarkEnded(std::move(work), runs));
     fiber.Step();
     return Task(runs);
 }

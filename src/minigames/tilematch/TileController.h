@@ -11,9 +11,9 @@ enum class TileSortingLayer { Default, Top, Highlight };
 
 // How the cloth looks now. Its view follows this in every frame.
 struct TilePose {
-    Led<Vector3> position, scale{{1, 1, 1}};
-    Led<float> angle;          // degrees
-    Led<float> brightness{1};  // 0.5 for covered cloths
+    AnimatedValue<Vector3> position, scale{{1, 1, 1}};
+    AnimatedValue<float> angle;          // degrees
+    AnimatedValue<float> brightness{1};  // 0.5 for covered cloths
     TileSortingLayer layer = TileSortingLayer::Default;
     int order = 0;
     bool isVisible = true;

@@ -62,7 +62,7 @@ Vector2 ToPlace(const Json& json) {
 }
 
 // The places that the word points to, seen from the cloth: the other ends of its links.
-std::vector<Vector2> WaysOf(const WrittenCloth& cloth, std::string_view word) {
+std::vector<Vector2> LinkOffsetsOf(const WrittenCloth& cloth, std::string_view word) {
     const Json* const value = cloth.Find(word);
     if (!value) return {};
     if (word == "glued") return {ToPlace(*value)};
@@ -77,7 +77,7 @@ const WrittenCloth* FindOtherEnd(const WrittenGroup& all, const WrittenCloth& cl
                                  std::string_view otherWord) {
     for (const WrittenCloth& other : all)
         if (&other != &cloth && other.place == cloth.place + way &&
-            Contains(WaysOf(other, otherWord), -way))
+            Contains(LinkOffsetsOf(other, otherWord), -way))
             return &other;
     return nullptr;
 }
@@ -132,7 +132,7 @@ std::string FaultOf(const WrittenCloth& cloth) {
 
 std::string FaultOfLinks(const WrittenCloth& cloth, const WrittenGroup& all) {
     for (const auto& [word, otherWord, ability] : links)
-        for (const Vector2 way : WaysOf(cloth, word)) {
+        for (const Vector2 way : LinkOffsetsOf(cloth, word)) {
             if (!FindOtherEnd(all, cloth, way, otherWord))
                 return Format("nothing at {0} {1} points back to its \"{2}\"",
                               cloth.place.x + way.x, cloth.place.y + way.y, word);
@@ -305,7 +305,7 @@ public:
     void Link(const WrittenGroup& group) {
         for (const WrittenCloth& cloth : group)
             for (const auto& [word, otherWord, ability] : links)
-                for (const Vector2 way : WaysOf(cloth, word))
+                for (const Vector2 way : LinkOffsetsOf(cloth, word))
                     laidOut[std::size_t(places_[&cloth])].links.push_back(
                         places_[FindOtherEnd(group, cloth, way, otherWord)]);
     }

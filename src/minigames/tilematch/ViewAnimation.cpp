@@ -21,7 +21,7 @@ Task TileMatchViewAnimationHelper::Animated(float seconds, std::string_view easi
                                 std::move(onUpdate)));
 }
 
-Task TileMatchViewAnimationHelper::DoPath(Led<Vector3>& place, std::vector<Vector3> path,
+Task TileMatchViewAnimationHelper::DoPath(AnimatedValue<Vector3>& place, std::vector<Vector3> path,
                                           float seconds, std::string_view easing) {
     if (path.size() < 2)
         Log::Warning(LogCategory{"TileMatch"}, "Path must have at least 2 points.");
@@ -30,8 +30,9 @@ Task TileMatchViewAnimationHelper::DoPath(Led<Vector3>& place, std::vector<Vecto
     return tasks_.Start(FiberHelper::Wait(seconds));
 }
 
-Routine TileMatchViewAnimationHelper::Follow(Led<Vector3>* place, std::vector<Vector3> path,
-                                             float seconds, std::string easing) {
+Routine TileMatchViewAnimationHelper::Follow(AnimatedValue<Vector3>* place,
+                                             std::vector<Vector3> path, float seconds,
+                                             std::string easing) {
     int lead = place->leads;
     for (std::size_t i = 1; i < path.size() && place->leads == lead; ++i) {
         place->Set(path[i - 1]);

@@ -9,7 +9,7 @@
 
 namespace tiles {
 // A value that can be animated. The last animation wins, so two never fight over a cloth.
-template <class T> struct Led {
+template <class T> struct AnimatedValue {
     T now{};
     int leads = 0;
 
@@ -27,7 +27,7 @@ public:
     // Takes this many seconds, even if another animation takes over the value. The default easing
     // is "OutQuad".
     template <class T>
-    Task Do(Led<T>& value, T target, float seconds, std::string_view easing = {}) {
+    Task Do(AnimatedValue<T>& value, T target, float seconds, std::string_view easing = {}) {
         const int lead = ++value.leads;
         return Animated(seconds, easing, [&value, from = value.now, target, lead](float t) {
             if (value.leads != lead) return;
@@ -35,12 +35,12 @@ public:
         });
     }
     // Each part of the path takes this many seconds, but the task ends after the first part.
-    Task DoPath(Led<Vector3>& place, std::vector<Vector3> path, float seconds,
+    Task DoPath(AnimatedValue<Vector3>& place, std::vector<Vector3> path, float seconds,
                 std::string_view easing = {});
     Task Animated(float seconds, std::string_view easing, std::function<void(float)> onUpdate);
 
 private:
-    Routine Follow(Led<Vector3>* place, std::vector<Vector3> path, float seconds,
+    Routine Follow(AnimatedValue<Vector3>* place, std::vector<Vector3> path, float seconds,
                    std::string easing);
     TaskRunner& tasks_;
 };

@@ -11,7 +11,7 @@
 namespace {
 constexpr LogCategory activity{"Activity"};
 
-std::optional<bool> ReadTruth(std::string_view text) {
+std::optional<bool> ReadBool(std::string_view text) {
     const std::string word = ToLower(Trim(text));
     if (word == "true" || word == "false") return word == "true";
     return {};
@@ -36,7 +36,7 @@ bool ActivityManager::Message(std::string_view name, std::string_view text) {
     } else if (name == "onWindowFocusChanged")
         onWindowFocusChangedEvent.Raise(text == "1");
     else if (name == "onRequestPermissionsResult")
-        understood = RaiseIfRead(onRequestPermissionsResultEvent, ReadTruth(text));
+        understood = RaiseIfRead(onRequestPermissionsResultEvent, ReadBool(text));
     else if (name == "onTrimMemory")
         understood = RaiseIfRead(onTrimMemoryEvent, ReadNumber<int>(text));
     else

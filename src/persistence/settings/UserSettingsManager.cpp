@@ -89,7 +89,7 @@ UserSettingsManager::UserSettingsManager(int dataVersion,
     WriteAllAnew();
     LoadCloudCopy();
     LoadSections();
-    MergeWhatCanBeReadNow();
+    MergeReadableSections();
 }
 
 // ---------------------------------------------------------------- stored tables
@@ -319,7 +319,7 @@ bool UserSettingsManager::MergeSection(const LiveSection& live, const SettingsTa
 }
 
 // After an update, the program may understand sections that it couldn't read before.
-void UserSettingsManager::MergeWhatCanBeReadNow() {
+void UserSettingsManager::MergeReadableSections() {
     if (!cloudSettings_ || cloudSettings_->Unmerged.Members().empty()) return;
     const SettingsTables newest = Converted(*cloudSettings_), last = MergedSoFar();
     for (const LiveSection& live : live_) {

@@ -63,7 +63,7 @@ private:
 
     void LoadCloudCopy();
     void LoadSections();
-    void MergeWhatCanBeReadNow();
+    void MergeReadableSections();
     void CacheCloudCopy(std::optional<CloudCopy> copy);
     void StoreCloudCopy() const;
     Json FindUnmerged(const UserSettingsDTO& copy) const;

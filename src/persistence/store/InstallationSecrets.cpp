@@ -25,7 +25,7 @@ std::string FileIn(const std::string& folder) { return folder + "/secrets.json";
 
 // Earlier versions kept the secrets in /tmp if there was no home folder. This copies them from
 // there, unless other users could have written them.
-void TakeAlongFormer(const std::string& folder) {
+void CopyFormerSecrets(const std::string& folder) {
     if (!folder.starts_with(fileRoots.data + "/") || FileSystem::FileExists(FileIn(folder))) return;
     const OwnFile all("/tmp/.config"), own = all.In(folder.substr(folder.rfind('/') + 1)),
                                        file = own.In("secrets.json");
@@ -37,7 +37,7 @@ void TakeAlongFormer(const std::string& folder) {
 // Creates the secrets that the file doesn't have yet. Another start may be doing the same right
 // now. The player's data may be in the same folder and has a lock of its own.
 std::expected<InstallationSecrets, std::string> CompleteSecrets(const std::string& folder) {
-    const auto lock = FolderLock::AwaitTurn(folder, "secrets.lock");
+    const auto lock = FolderLock::WaitForLock(folder, "secrets.lock");
     if (!lock) return std::unexpected(lock.error());
     InstallationSecrets secrets;
     if (FileSystem::FileExists(FileIn(folder))) {
@@ -71,7 +71,7 @@ std::span<const InstallationSecrets::Named> InstallationSecrets::All() {
 std::expected<InstallationSecrets, std::string> InstallationSecrets::Read(
     const std::string& folder) {
     const std::string file = FileIn(folder);
-    if (IsOfSomebodyElse(folder) || IsOfSomebodyElse(file))
+    if (BelongsToOtherUser(folder) || BelongsToOtherUser(file))
         return std::unexpected(Format("\"{0}\" belongs to somebody else", file));
     const auto text = Disk::Read(file);
     if (!text) return std::unexpected(text.error().message);
@@ -83,7 +83,7 @@ std::expected<InstallationSecrets, std::string> InstallationSecrets::Read(
 std::expected<InstallationSecrets, std::string> InstallationSecrets::Open(
     Preferences& preferences) {
     const std::string signedWith = preferences.Secret(), &folder = fileRoots.configuration;
-    TakeAlongFormer(folder);
+    CopyFormerSecrets(folder);
     const bool isFirstStart = signedWith.empty() && !FileSystem::FileExists(FileIn(folder));
     auto secrets = Read(folder);  // not earlier: another start may create them meanwhile
     if (isFirstStart || (secrets && !secrets->AreComplete())) secrets = CompleteSecrets(folder);

@@ -166,7 +166,7 @@ void KorvanePlayerPrefs::WriteAndWait() {
 
 void KorvanePlayerPrefs::WriteWithThisFrame() { store.writeAsked = store.hasDeed = true; }
 
-void KorvanePlayerPrefs::ForgetPlayer(const LeftPlayer& player) {
+void KorvanePlayerPrefs::ForgetPlayer(const DeletedPlayer& player) {
     PlayerLeft.Raise(player);
     Values().ForgetOlderSaves();
     store.writeAsked = true;  // not as a deed: the player may not have asked for it

@@ -18,7 +18,7 @@ struct WriteResult {
 };
 
 // A player whose account is gone. The ids are those of the sign-in and of the game's service.
-struct LeftPlayer {
+struct DeletedPlayer {
     std::string externalId, cloudId;
 };
 
@@ -63,9 +63,9 @@ public:
 
     // Listeners must delete what they keep on this machine about the player, even from before the
     // account.
-    static inline Event<const LeftPlayer&> PlayerLeft;
+    static inline Event<const DeletedPlayer&> PlayerLeft;
     // Raises PlayerLeft, then makes sure that nothing saved earlier stays on the disk.
-    static void ForgetPlayer(const LeftPlayer& player);
+    static void ForgetPlayer(const DeletedPlayer& player);
 
     // For the host.
     static void OnFrameEnd();

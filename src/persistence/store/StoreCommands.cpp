@@ -11,7 +11,7 @@ static void PrintTimer(const ITimer& timer) {
                      timer.GetTimeLeftInSeconds(), timer.GetDuration()));
 }
 
-static Routine WriteAndTell(Commands* commands) {
+static Routine WriteAndReport(Commands* commands) {
     const EnumeratorResult<WriteResult> result;
     co_yield KorvanePlayerPrefs::WriteNow(result);
     if (result.value.written)
@@ -30,5 +30,5 @@ StoreCommands::StoreCommands(Commands& commands, TimeTracker& timers) {
         for (const auto& timer : timers.GetAll()) PrintTimer(*timer);
     });
     commands.Add("Preferences.WriteNow", "Saves all changes and waits until they are on the disk",
-                 [&commands] { return WriteAndTell(&commands); });
+                 [&commands] { return WriteAndReport(&commands); });
 }

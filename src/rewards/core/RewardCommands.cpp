@@ -59,7 +59,7 @@ Routine GiveRewardsCommand::Give(ShownRewardFlow kind,
                                  std::shared_ptr<PresentsRewardPackage> package) {
     const auto reward = visualRewards_.CreateVisualReward(package);
     const std::string refused = GrantItems(distributor_, package->gameItemsPackage.items);
-    TellEvents();
+    PrintEvents();
     bool started = false;
     const Connection starting = events_.RewardFlowStarted.Connect([&started] { started = true; });
     flowStack_.Push(CreateFlow(kind, reward));
@@ -79,7 +79,7 @@ std::shared_ptr<IFlow> GiveRewardsCommand::CreateFlow(ShownRewardFlow kind,
 }
 
 // Prints the events of the reward flows until the next package is given.
-void GiveRewardsCommand::TellEvents() {
+void GiveRewardsCommand::PrintEvents() {
     const auto tell = [](Event<>& event, const char* name) {
         return event.Connect([name] { PrintLine(name); });
     };

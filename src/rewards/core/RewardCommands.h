@@ -35,7 +35,7 @@ public:
 private:
     Routine Give(ShownRewardFlow kind, std::shared_ptr<PresentsRewardPackage> package);
     std::shared_ptr<IFlow> CreateFlow(ShownRewardFlow kind, std::shared_ptr<VisualReward> reward);
-    void TellEvents();
+    void PrintEvents();
 
     Commands& commands_;
     IGameItemsDistributor& distributor_;

@@ -4,7 +4,7 @@
 #include "engine/assets/asset_loader.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
-#include "ui/flights/PlacesBetweenViews.h"
+#include "ui/flights/ViewCoordinates.h"
 
 using Side = RewardPackageContentWidgetPlacement;
 
@@ -48,7 +48,7 @@ Side RewardPackageContentWidgetPopup::CheckAndReadjust(Side placement, float off
     const Canvas* const canvas = FindTopCanvas(Owner());
     if (!canvas || !canvas->GetCamera()) return placement;
     const Rect screen = canvas->Owner().GetRectangle().Local();
-    const Rect bubble = PlacesBetweenViews::AreaOn(canvas->Owner(), *pivot_);
+    const Rect bubble = ViewCoordinates::AreaOn(canvas->Owner(), *pivot_);
     const float moved = offset + (placement == Side::Top ? 20.0f : -20.0f);
     const bool fitsBelow = bubble.Low().y + moved >= screen.Low().y;
     if (bubble.High().y + moved <= screen.High().y && fitsBelow) return placement;

@@ -29,7 +29,7 @@ void RewardRows::Members(MemberList& m) {
 
 std::vector<Node*> RewardRows::Icons() const {
     std::vector<Node*> icons = Owner().Children();
-    std::erase_if(icons, [](const Node* icon) { return !Layout::StandsInLine(*icon); });
+    std::erase_if(icons, [](const Node* icon) { return !Layout::IsInLayout(*icon); });
     return icons;
 }
 

@@ -10,7 +10,7 @@
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "mainflow/IRewardWidget.h"
-#include "ui/flights/PlacesBetweenViews.h"
+#include "ui/flights/ViewCoordinates.h"
 
 #include <algorithm>
 #include <cmath>
@@ -33,7 +33,7 @@ struct ItemFlight {
     void FollowTarget() {
         const auto& target = effect->data.target;
         if (target)
-            to = PlacesBetweenViews::AreaOn(*effect->Owner().Parent(), target->RectTransform());
+            to = ViewCoordinates::AreaOn(*effect->Owner().Parent(), target->RectTransform());
     }
 
     // The path is most curved if it leads straight up, down or sideways.
@@ -105,7 +105,7 @@ Routine GameItemTransactionEffectLogic::AnimateLogic(AnimationContext context,
     if (auto* const canvas = node.Find<Canvas>()) canvas->order = data.sorting;
     effect->widget->SetItem(data.itemId);
 
-    const Rect start = PlacesBetweenViews::AreaOn(*node.Parent(), *data.spawnLocation);
+    const Rect start = ViewCoordinates::AreaOn(*node.Parent(), *data.spawnLocation);
     ItemFlight flight{effect, start, start};
     for (Particles* const trail : node.FindAllBelow<Particles>()) {
         trail->space = node.Parent();

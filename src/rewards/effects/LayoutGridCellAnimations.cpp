@@ -6,7 +6,7 @@
 #include "economy/items/InventoryKey.h"
 #include "engine/motion/transform_animation.h"
 #include "engine/node/layout.h"
-#include "ui/flights/PlacesBetweenViews.h"
+#include "ui/flights/ViewCoordinates.h"
 
 // ---------------------------------------------------------------- without a flight
 Routine ScaleIntoGridAnimation::Animate(std::shared_ptr<const LayoutGridCell> cell) {
@@ -88,8 +88,8 @@ Routine IconFromGridAnimation::Animate(std::shared_ptr<const LayoutGridCell> cel
     if (effect) SetSizes(*effect, from, InfoOf(flight_.other));
     Vector3 start;
     if (effect && element)
-        start = PlacesBetweenViews::WorldPlaceOn(*effect->Owner().Parent(),
-                                                 from ? from->FocusPoint() : *element);
+        start = ViewCoordinates::WorldPlaceOn(*effect->Owner().Parent(),
+                                              from ? from->FocusPoint() : *element);
     if (element) element->SetActive(false);
     if (!effect) co_return;
 

@@ -2,8 +2,8 @@
 
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
-#include "ui/flights/PlacesBetweenViews.h"
 #include "ui/flights/TransformMoveUtility.h"
+#include "ui/flights/ViewCoordinates.h"
 
 Routine RewardEffectsUtility::MoveToUsingQuadraticBezier(Ref<Node> toAnimate, Vector3 start,
                                                          Vector3 end, Curve curve, float duration,
@@ -30,7 +30,7 @@ Routine RewardEffectsUtility::MoveTowardsUsingQuadraticBezier(Ref<Node> toAnimat
     bow.animationCurve = std::move(curve);
     bow.startPoint = bow.endPoint = start;
     const auto follow = [&](float part) {
-        if (end) bow.endPoint = PlacesBetweenViews::WorldPlaceOn(*toAnimate->Parent(), *end);
+        if (end) bow.endPoint = ViewCoordinates::WorldPlaceOn(*toAnimate->Parent(), *end);
         bow.intermediatePoint = reverseIntermediatePoint
                                     ? Vector3(start.x, bow.endPoint.y, start.z)
                                     : Vector3(bow.endPoint.x, start.y, start.z);

@@ -9,8 +9,8 @@
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
-#include "ui/flights/PlacesBetweenViews.h"
 #include "ui/flights/TransformMoveUtility.h"
+#include "ui/flights/ViewCoordinates.h"
 #include "ui/toolkit/AutoDestroyWithDurationSetter.h"
 #include "ui/views/effects/UIFadeUtility.h"
 
@@ -142,7 +142,7 @@ Routine InventoryItemMoveEffect::Move(Vector3 start, Vector3 end, float delay, b
 
 // Flies to where the target is now.
 Routine InventoryItemMoveEffect::Move(Vector3 start, Ref<Node> end, float delay, bool reverse) {
-    return Move(start, PlacesBetweenViews::WorldPlaceOn(*Owner().Parent(), *end), delay, reverse);
+    return Move(start, ViewCoordinates::WorldPlaceOn(*Owner().Parent(), *end), delay, reverse);
 }
 
 void InventoryItemMoveEffect::DisableAndDestroy() { DestroyAfter(Owner(), 0); }

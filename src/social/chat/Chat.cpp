@@ -48,10 +48,10 @@ bool Chat::IsExcluded(const Message& message) const {
 
 // Also updates people in older messages. Otherwise, a member with a new name would look like two
 // people.
-template <class T> void Chat::ShowPeopleAsNow(const std::vector<T>& news) {
+template <class T> void Chat::UpdatePeopleInMessages(const std::vector<T>& news) {
     for (const ChatMessage& one : news)
         if (one.Person())
-            for (Message& known : said_) known.ShowAsNow(*one.Person());
+            for (Message& known : said_) known.UpdatePerson(*one.Person());
 }
 
 // Text messages are added to those already there, but each answer has all requests. The team is
@@ -69,8 +69,8 @@ Routine Chat::Synchronize() {
     bool havePeopleChanged = false;
     online_ = news.OnlineMembersCount;
     if (news.FullRefresh) said_.clear();
-    ShowPeopleAsNow(news.TextMessages);
-    ShowPeopleAsNow(news.RequestMessages);
+    UpdatePeopleInMessages(news.TextMessages);
+    UpdatePeopleInMessages(news.RequestMessages);
     for (const ChatMessage& said : news.TextMessages)
         if (const Message message = ToMessage(said);
             !Contains(said_, message) && !IsExcluded(message)) {

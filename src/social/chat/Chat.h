@@ -57,7 +57,7 @@ private:
     Routine Synchronize() override;
     Routine SendAll();
     bool IsExcluded(const Message& message) const;
-    template <class T> void ShowPeopleAsNow(const std::vector<T>& news);
+    template <class T> void UpdatePeopleInMessages(const std::vector<T>& news);
     void Forget();
 
     ITeamOperations& operations_;

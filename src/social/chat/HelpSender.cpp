@@ -20,7 +20,7 @@ HelpSender::HelpSender(IChat& chat, const HelpKinds& kinds, const ITeamUserAccou
       details_(details),
       inventory_(inventory),
       userSettings_(userSettings),
-      fetched_(chat.SynchronizationEnded.Connect([this] { PayWhatIsKnown(); })) {}
+      fetched_(chat.SynchronizationEnded.Connect([this] { PayConfirmedHelp(); })) {}
 
 bool HelpSender::CanHelp(const RequestChatMessage& request) const {
     return !helped_.contains(request.Id) && !request.HasProfileContributed(account_.MyProfileId());
@@ -69,7 +69,7 @@ void HelpSender::Pay(const std::string& requestId) {
     KorvanePlayerPrefs::WriteWithThisFrame();
 }
 
-void HelpSender::PayWhatIsKnown() {
+void HelpSender::PayConfirmedHelp() {
     if (noted_.Load().empty()) return;
     for (const Message& message : chat_.GetAllMessages())
         if (message.HasProfileContributed(account_.MyProfileId())) Pay(message.Id);

@@ -32,7 +32,7 @@ public:
 private:
     Routine Note(const std::string& requestId);
     void Pay(const std::string& requestId);
-    void PayWhatIsKnown();
+    void PayConfirmedHelp();
 
     IChat& chat_;
     const HelpKinds& kinds_;

@@ -17,7 +17,7 @@ public:
         return features_.GetStabilizedTimeLeftToFeatureDurationEnd(handler);
     }
     bool IsOn() const { return HasActiveFeature() && GetSecondsLeft() > 0; }
-    bool IsNextOneThere() const {
+    bool IsNextRunAvailable() const {
         const auto present = features_.GetFeature(handler);
         return present && present->Id != GetFeatureId();
     }

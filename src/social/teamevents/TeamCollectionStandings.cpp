@@ -85,24 +85,24 @@ TeamCollectionStandings::TeamCollectionStandings(
     synchronizer.RegisterCloudSynchronizable(*this, 0);
 }
 
-bool TeamCollectionStandings::HasJoinedByThisName() const {
+bool TeamCollectionStandings::WasJoinedByCurrentProfile() const {
     if (!run_.HasJoined()) return false;
     const std::string& joinedAs = run_.GetInstanceData()->JoinedAs;
     return joinedAs.empty() || joinedAs == teamUserAccount_.MyProfileId();
 }
 
 bool TeamCollectionStandings::IsCurrentTeamSameAsTournamentTeam() const {
-    return HasJoinedByThisName() && teamUserAccount_.IsTeamMember() &&
+    return WasJoinedByCurrentProfile() && teamUserAccount_.IsTeamMember() &&
            run_.GetInstanceData()->TeamJoined == teamUserAccount_.MyTeam().Id();
 }
 
 bool TeamCollectionStandings::SeemsToHaveLeft() const {
-    return HasJoinedByThisName() && !IsCurrentTeamSameAsTournamentTeam();
+    return WasJoinedByCurrentProfile() && !IsCurrentTeamSameAsTournamentTeam();
 }
 
-void TeamCollectionStandings::LeaveRunOfSomebodyElse() {
+void TeamCollectionStandings::LeaveRunOfOtherProfile() {
     const auto state = run_.GetInstanceData();
-    if (!run_.IsOn() || !HasToJoinAnew(state->JoinedAs, account_)) return;
+    if (!run_.IsOn() || !MustRejoin(state->JoinedAs, account_)) return;
     TeamCollectionState open;
     open.UnsubmittedPoints = state->UnsubmittedPoints;
     open.MilestonesClaimed = state->MilestonesClaimed;

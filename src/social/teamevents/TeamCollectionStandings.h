@@ -72,12 +72,12 @@ public:
                             IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer);
 
     // True if the run was joined by the current profile, or by one that wasn't noted.
-    bool HasJoinedByThisName() const;
+    bool WasJoinedByCurrentProfile() const;
     // True if the player is still in the team that they joined with.
     bool IsCurrentTeamSameAsTournamentTeam() const;
     // If another profile has joined on this device, usually a guest, the current player has to join
     // again. They take over the points that the service doesn't have yet.
-    void LeaveRunOfSomebodyElse();
+    void LeaveRunOfOtherProfile();
     // True if the player has left the team that they joined with, as far as this device knows.
     // Signing out doesn't count.
     bool SeemsToHaveLeft() const;

@@ -117,7 +117,7 @@ ActivatedFeature TeamCollectionFeatureHandler::PickInstance(const ActivatedFeatu
     const bool mayHavePoints =
         !waiting->HasOnlyJoined || next->HasOnlyJoined || next->TeamJoined.empty();
     const bool isWaiting = !waiting->TeamJoined.empty() && mayHavePoints &&
-                           !tournaments::HasToJoinAnew(waiting->JoinedAs, account_) &&
+                           !tournaments::MustRejoin(waiting->JoinedAs, account_) &&
                            !waiting->PlayerLeftTeam && !waiting->EndPaid &&
                            startOf(later) - startOf(earlier) < threeWeeks;
     return isWaiting ? earlier : later;

@@ -43,7 +43,7 @@ std::string ChatMessage::MessageText(std::string_view ownProfileId) const {
     return "";
 }
 
-void ChatMessage::ShowAsNow(const TeamUser& person) {
+void ChatMessage::UpdatePerson(const TeamUser& person) {
     for (std::optional<TeamUser>* const one : {&Sender, &subject_})
         if (*one && *one == person) *one = person;
 }

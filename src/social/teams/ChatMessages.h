@@ -55,7 +55,7 @@ public:
     // The sender, or the member who has joined or left.
     const std::optional<TeamUser>& Person() const { return Sender ? Sender : subject_; }
     // If the message is from or about this person, updates their name and face.
-    void ShowAsNow(const TeamUser& person);
+    void UpdatePerson(const TeamUser& person);
     bool operator==(const ChatMessage& other) const { return Id == other.Id; }
 
 private:

@@ -16,7 +16,7 @@ void LocationCameraDefaults::OnCreated() {
 void SecondaryCameraDebug::OnEnabled() {
     Node& corner = NodeTree::Current().KeptScene().AddChild("SecondaryCameraDebug");
     Camera& camera = corner.AddChild("Camera").Add<Camera>();
-    camera.SeeOnlyBelow(corner);
+    camera.SetRootNode(corner);
     camera.order = 1000;
     camera.clear = Clear::Depth;
     camera.part = {0, 0.75f, 0.25f, 0.25f};

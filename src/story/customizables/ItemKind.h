@@ -104,7 +104,7 @@ struct ItemKindServices {
     Commands& commands;
 };
 
-enum class AmountsGoBy { Index, Name };  // how the kind's commands find an item
+enum class FindItemsBy { Index, Name };  // how the kind's commands find an item
 
 // Reads the items of a kind from the content, and registers them, so that they can be granted,
 // counted, listed and found.
@@ -112,7 +112,7 @@ template <class Item> class ItemKind final : public IGameItemConsumer,
                                              public IGameItemAmountGetter,
                                              public IGameItemInfoProvider {
 public:
-    explicit ItemKind(const ItemKindServices& services, AmountsGoBy amounts = AmountsGoBy::Index)
+    explicit ItemKind(const ItemKindServices& services, FindItemsBy amounts = FindItemsBy::Index)
         : itemsModel_(services.customizationItemsModel) {
         using Database = CustomizationItemDatabase<Item>;
         if (const auto* const written =
@@ -167,9 +167,9 @@ public:
     }
 
 private:
-    void AddCommands(Commands& commands, AmountsGoBy amounts) {
+    void AddCommands(Commands& commands, FindItemsBy amounts) {
         const std::string name = Item::kind.command;
-        if (amounts == AmountsGoBy::Index)
+        if (amounts == FindItemsBy::Index)
             commands.Add(name + ".SetAmount",
                          "Sets the player's copies of the item at this place in the list",
                          {{"index"}, {"amount"}}, [this](int index, int amount) {

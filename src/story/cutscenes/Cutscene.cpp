@@ -187,7 +187,7 @@ void Cutscene::InterruptSoloActions(ActionInPlay& next) {
 
 void Cutscene::FinishParallelActions() {
     isSkipping_ = false;
-    TellActiveActionsOfSkip();
+    NotifyActiveActionsSkipped();
     for (int steps = 0; steps < mostSteps && !parallelActions_.empty(); ++steps)
         StepParallelActions();
     for (ActionInPlay* const running : ActionList(parallelActions_)) End(*running);
@@ -225,16 +225,16 @@ bool Cutscene::WaitsForPlayer() const {
 
 void Cutscene::Skip() {
     isSkipping_ = wasSkipped_ = true;
-    TellActiveActionsOfSkip();
+    NotifyActiveActionsSkipped();
     OnSkipRequested.Raise();
 }
 
-void Cutscene::TellActiveActionsOfSkip() {
+void Cutscene::NotifyActiveActionsSkipped() {
     for (ActionInPlay* const action : ActionList(activeActions_))
-        if (std::ranges::count(activeActions_, action)) TellOfSkip(*action);
+        if (std::ranges::count(activeActions_, action)) NotifySkipped(*action);
 }
 
-void Cutscene::TellOfSkip(ActionInPlay& action) {
+void Cutscene::NotifySkipped(ActionInPlay& action) {
     ActionMoves.Raise(ActionMoment::Skip, action.run);
     action.logic->OnSkipAny(action.run);
 }
@@ -249,7 +249,7 @@ void Cutscene::Begin(ActionInPlay& action) {
     activeActions_.push_back(&action);
     ++actionRunCounts_[typeid(action.run.data)];
     action.run.isSkipping = isSkipping_;
-    if (isSkipping_) TellOfSkip(action);
+    if (isSkipping_) NotifySkipped(action);
     ActionMoves.Raise(ActionMoment::Run, action.run);
     services_.events.ActionWillRun.Raise(action.run);
     action.work.emplace(action.logic->RunAny(action.run), FiberBucket::Manual);

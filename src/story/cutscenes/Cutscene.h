@@ -115,8 +115,8 @@ private:
     bool Step(ActionInPlay& action);
     void End(ActionInPlay& action);
     void StepParallelActions();
-    void TellOfSkip(ActionInPlay& action);
-    void TellActiveActionsOfSkip();
+    void NotifySkipped(ActionInPlay& action);
+    void NotifyActiveActionsSkipped();
     static bool IsSkippable(ActionInPlay& action);
 
     std::vector<const ActionData*> AllActions() const;

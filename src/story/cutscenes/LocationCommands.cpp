@@ -15,7 +15,7 @@
 namespace {
 NAMED_ENUM(WithTransition, on, off)
 
-bool StepOrTell(Fiber& fiber, std::string& error) {
+bool TryStep(Fiber& fiber, std::string& error) {
     try {
         return fiber.Step();
     } catch (const std::exception& thrown) {
@@ -79,7 +79,7 @@ Routine LocationCommands::Switch(std::string place, bool useTransition) {
     Fiber load(loaderCache_.CreateOrGetLoader(known->scene.guid).Load(loaderEvents_),
                FiberBucket::Manual);
     std::string error;
-    while (error.empty() && StepOrTell(load, error)) co_yield NextStep;
+    while (error.empty() && TryStep(load, error)) co_yield NextStep;
     if (!error.empty()) {
         commands_.Fail(std::move(error));
         co_return;

@@ -77,7 +77,7 @@ Routine TaskCheatFlow::Run() {
     currentEpisodeTaskTree_ = taskJumper_.CurrentTree();
     if (currentEpisodeTaskTree_) MakeNodes(currentEpisodeTaskTree_->Data());
     if (taskNodes_.empty()) {
-        view->SayThatNothingIsThere();
+        view->ShowEmptyMessage();
     } else {
         Draw(*view);
         ShowState();

@@ -72,4 +72,4 @@ void TaskCheatView::SetRows(int rows) {
     parent_->GetRectangle().Write(place);
 }
 
-void TaskCheatView::SayThatNothingIsThere() const { empty_->SetActive(true); }
+void TaskCheatView::ShowEmptyMessage() const { empty_->SetActive(true); }

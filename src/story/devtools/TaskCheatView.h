@@ -34,7 +34,7 @@ public:
     TaskCheatViewItem& AddItem(Vector2 place);
     Graphic& AddLine(Vector2 from, Vector2 to);  // behind all boxes that are added later
     void SetRows(int rows);
-    void SayThatNothingIsThere() const;
+    void ShowEmptyMessage() const;
 
     Event<> Closed;
 

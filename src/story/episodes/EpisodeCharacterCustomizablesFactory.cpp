@@ -5,7 +5,7 @@
 
 #include <algorithm>
 
-static EpisodeCharacterCustomizableCollection WhatIsHers(const Node& person) {
+static EpisodeCharacterCustomizableCollection FindCustomizablesOf(const Node& person) {
     EpisodeCharacterCustomizableCollection found;
     for (const auto* const one : person.FindAllBelow<ICustomizableVisualizer>(Search::All))
         if (!std::ranges::count(found.Customizables, one->CustomizableId(),
@@ -18,7 +18,7 @@ EpisodeCharacterCustomizablesFactory::EpisodeCharacterCustomizablesFactory(
     const ICutsceneInfoDatabaseFactory& cutsceneInfoDatabaseFactory,
     ICharacterLoader& characterLoader, const IEpisodeModel& episodeModel)
     : episodeModel_(episodeModel),
-      customizables_(cutsceneInfoDatabaseFactory, characterLoader, WhatIsHers) {}
+      customizables_(cutsceneInfoDatabaseFactory, characterLoader, FindCustomizablesOf) {}
 
 const EpisodeCharacterCustomizableCollection*
 EpisodeCharacterCustomizablesFactory::TryCreateCustomizables() {

@@ -18,7 +18,7 @@ public:
 
 private:
     const IEpisodeModel& episodeModel_;
-    ToldByWardrobeCharacter<EpisodeCharacterCustomizableCollection> customizables_;
+    WardrobeCharacterData<EpisodeCharacterCustomizableCollection> customizables_;
 };
 
 struct EpisodeCharacterCustomizablesSystem {

@@ -20,9 +20,9 @@ static bool HasMainScreen(Commands& commands, const IFlowStack& flows) {
 }
 
 // Ends when the place is ready, or when a download has failed and the player can try again.
-static Routine GoThere(Commands* commands, IFlowStack* flows, IViewStack* views,
-                       std::shared_ptr<IFlow> flow) {
-    co_yield ChooseTaskView::CloseWhereItIsOnTop(*views);
+static Routine GoToPlace(Commands* commands, IFlowStack* flows, IViewStack* views,
+                         std::shared_ptr<IFlow> flow) {
+    co_yield ChooseTaskView::CloseIfOnTop(*views);
     co_yield RunningWork::WaitForRest();
     if (!HasMainScreen(*commands, *flows)) co_return;
     flows->Push(flow);
@@ -49,8 +49,8 @@ EpisodeFlowCommands::EpisodeFlowCommands(Commands& commands, IEpisodeModel& epis
                  [&commands, &episodeModel, &switchEpisodeFlowFactory, &flowStack,
                   &viewStack](std::string id) {
                      if (episodeModel.GetEpisodeFromId(id))
-                         return GoThere(&commands, &flowStack, &viewStack,
-                                        switchEpisodeFlowFactory.CreateFlow(std::move(id)));
+                         return GoToPlace(&commands, &flowStack, &viewStack,
+                                          switchEpisodeFlowFactory.CreateFlow(std::move(id)));
                      commands.Fail("There is no episode " + id);
                      return Routine();
                  });

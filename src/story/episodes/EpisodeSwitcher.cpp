@@ -25,9 +25,9 @@ constexpr LogCategory switcherLog{"episodes"};
 using Step = EpisodeSwitcherProgressTracker::Step;
 
 // Logs how long a part of a switch has taken.
-class SwitchStage {
+class SwitchTimer {
 public:
-    explicit SwitchStage(const char* name) : name_(name) {}
+    explicit SwitchTimer(const char* name) : name_(name) {}
     int Milliseconds() const { return int((RealTime() - start_) * 1000); }
     void LogTime() const {
         Log::Info(switcherLog, "SwitchEpisode: {0} took {1}ms", name_, Milliseconds());
@@ -86,7 +86,7 @@ Routine EpisodeSwitcher::SwitchEpisode(std::string newEpisodeId, IEpisodeSwitche
         downloadLoadingProgress = std::make_shared<EpisodeDownloadLoadingProgressTracker>();
     if (!switcherProgressTracker)
         switcherProgressTracker = std::make_shared<EpisodeSwitcherProgressTracker>();
-    const SwitchStage all("All");
+    const SwitchTimer all("All");
     LiveProfilerHooks::BeginSample("SwitchEpisode", newEpisodeId);
     co_yield OnExit([] { LiveProfilerHooks::EndSample("SwitchEpisode"); });
     s_.episodeModel.EpisodeSwitchingStarted.Raise();
@@ -94,16 +94,16 @@ Routine EpisodeSwitcher::SwitchEpisode(std::string newEpisodeId, IEpisodeSwitche
 
     co_yield EnsureEpisodeReady(newEpisodeId, downloadLoadingProgress);
     switcherProgressTracker->SetStep(Step::DownloadsReady);
-    const SwitchStage storing("Episode");
+    const SwitchTimer storing("Episode");
     StoreCurrentEpisode(newEpisodeId);
     storing.LogTime();
 
-    const SwitchStage dependencies("EpisodeDependencies");
+    const SwitchTimer dependencies("EpisodeDependencies");
     co_yield s_.preloaderRegistry.PreloadEpisodeAssets(newEpisodeId);
     switcherProgressTracker->SetStep(Step::PreloadAssets);
     dependencies.LogTime();
 
-    const SwitchStage end("End");
+    const SwitchTimer end("End");
     co_yield s_.episodeAssetLoaderRegistry.LoadAll(*s_.episodeModel.CurrentEpisode());
     switcherProgressTracker->SetStep(Step::AssetLoaderRegistry);
     s_.episodeModel.CurrentEpisodeChanged.Raise();
@@ -144,7 +144,7 @@ void EpisodeSwitcher::StoreCurrentEpisode(const std::string& episodeId) {
 }
 
 Routine EpisodeSwitcher::WaitForProps() {
-    const SwitchStage props("Prop Variations");
+    const SwitchTimer props("Prop Variations");
     for (; PropsLoading::NumPropsLoading > 0; co_yield NextStep)
         Log::Info(switcherLog, "Waiting for {0} Props to load", PropsLoading::NumPropsLoading);
     props.LogTime();

@@ -13,11 +13,11 @@ std::optional<std::string> FindWardrobeCharacter(
     const Episode& episode, const ICutsceneInfoDatabaseFactory& cutsceneInfoDatabaseFactory);
 
 // Data that is read from this person's template, once for each episode.
-template <class T> class ToldByWardrobeCharacter {
+template <class T> class WardrobeCharacterData {
 public:
     using Read = T (*)(const Node& person);
-    ToldByWardrobeCharacter(const ICutsceneInfoDatabaseFactory& cutsceneInfoDatabaseFactory,
-                            ICharacterLoader& characterLoader, Read read)
+    WardrobeCharacterData(const ICutsceneInfoDatabaseFactory& cutsceneInfoDatabaseFactory,
+                          ICharacterLoader& characterLoader, Read read)
         : cutsceneInfoDatabaseFactory_(cutsceneInfoDatabaseFactory),
           characterLoader_(characterLoader),
           read_(read) {}

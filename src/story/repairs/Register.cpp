@@ -1,5 +1,5 @@
 #include "ActionHistoryExtractor.h"
-#include "BrokenOffScene.h"
+#include "InterruptedSceneUndo.h"
 #include "MergedStory.h"
 #include "MissedLooks.h"
 #include "StoryReloader.h"
@@ -22,7 +22,7 @@ void RegisterStoryRepairs(Container& c) {
     c.AddClass<MissedLooks, ITaskTreeFactory, IActionHistoryExtractor, IConditionLogicRegistry,
                ICustomizationModel, IUserSettings, IAssetBundleUrlDatabase,
                IEpisodeAssetLoaderRegistry>("MissedLooks");
-    c.AddClass<BrokenOffScene, ICutsceneEvents, IChooseCustomizationFlowEvents, ICustomizationModel,
-               ICustomizablesRegistry, IEpisodeModel, ITaskTreeFactory, IUserSettings,
-               IEpisodeAssetLoaderRegistry>("BrokenOffScene");
+    c.AddClass<InterruptedSceneUndo, ICutsceneEvents, IChooseCustomizationFlowEvents,
+               ICustomizationModel, ICustomizablesRegistry, IEpisodeModel, ITaskTreeFactory,
+               IUserSettings, IEpisodeAssetLoaderRegistry>("InterruptedSceneUndo");
 }

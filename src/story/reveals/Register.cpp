@@ -1,5 +1,5 @@
 #include "CharacterRevealFX.h"
-#include "LooksInMemory.h"
+#include "LookPreloader.h"
 #include "RevealActions.h"
 #include "RevealOverlayView.h"
 #include "RevealSystem.h"
@@ -8,8 +8,8 @@
 #include "story/actions/ActionRegistration.h"
 
 void RegisterReveals(Container& c) {
-    c.AddClass<LooksInMemory, IPropVariationLoader, IPropVisualizerController,
-               ICustomizablesRegistry, LinkedCustomizableController>("LooksInMemory");
+    c.AddClass<LookPreloader, IPropVariationLoader, IPropVisualizerController,
+               ICustomizablesRegistry, LinkedCustomizableController>("LookPreloader");
     constexpr auto reveals = "LumoraRevealSystemBuilder";
     c.Add<LumoraRevealSystem, IViewStack, ISecondaryLocationCamera, ICharacterPlacementController,
           ICharacterLoader, ICharactersController, ICameraEventsRegistry>(reveals);

@@ -11,7 +11,7 @@ Routine RevealOverlayController::ShowRevealOverlay(RevealOverlayAnimation animat
     revealOverlayView_ = view;
     co_yield viewStack_.PushView(Ref<IView>(view), Animate::No);
     if (!view) co_return;
-    view->ShowWhatIsSeenBy(secondaryLocationCamera_);
+    view->ShowViewOf(secondaryLocationCamera_);
     co_yield view->AnimateOn(animation, duration);
 }
 

@@ -95,7 +95,7 @@ void RevealOverlayView::SetOverlayTexture(const SharedTexture& texture) {
     material_->Set("_MainTex", texture);
 }
 
-void RevealOverlayView::ShowWhatIsSeenBy(const ISecondaryLocationCamera& camera) {
+void RevealOverlayView::ShowViewOf(const ISecondaryLocationCamera& camera) {
     SetOverlayTexture(camera.RenderTexture());
     frameStarts_ =
         Camera::FrameStarts.Connect([this, &camera] { SetOverlayTexture(camera.RenderTexture()); });

@@ -17,7 +17,7 @@ public:
     bool AwaitsAnswer() const override { return false; }
 
     // Keeps up with the camera, which gets a new texture if the window changes its size.
-    void ShowWhatIsSeenBy(const ISecondaryLocationCamera& camera);
+    void ShowViewOf(const ISecondaryLocationCamera& camera);
     void SetOverlayTexture(const SharedTexture& texture);
 
     Routine AnimateOn(RevealOverlayAnimation animation, float duration);

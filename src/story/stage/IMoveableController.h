@@ -16,7 +16,7 @@ struct FollowedCoordinates {
     Vector3 Offset;
 };
 
-struct MoveableWay {
+struct MoveableTarget {
     Vector3 TargetPosition;
     ::Turn TargetRotation;
     float Speed = 1;  // see MoveableMotion
@@ -38,7 +38,7 @@ struct IMoveableController {
     virtual void Reset(std::string_view id) = 0;  // moves it back to its initial position
 
     // Both wait for earlier moves, and only make progress while the routine is stepped.
-    virtual Routine Move(std::string id, MoveableWay way) = 0;
+    virtual Routine Move(std::string id, MoveableTarget way) = 0;
     virtual Routine Turn(std::string id, ::Turn targetRotation, bool teleport, bool isSkipping) = 0;
     // Ends all moves that are running or waiting. If there is only one, the thing jumps to its
     // goal.

@@ -91,7 +91,7 @@ std::shared_ptr<Fiber> MoveableController::AddMove(const std::string& id, Routin
 }
 
 // A skipped move ends all earlier ones, because they would still walk on to their own goals.
-Routine MoveableController::Move(std::string id, MoveableWay way) {
+Routine MoveableController::Move(std::string id, MoveableTarget way) {
     StopFollow(id);
     if (way.IsSkipping) StopMove(id);
     auto* const moveable = TryGetMoveable(id);

@@ -20,7 +20,7 @@ public:
                          float autoStop) override;
     void StopFollow(std::string_view id) override;
     void Reset(std::string_view id) override;
-    Routine Move(std::string id, MoveableWay way) override;
+    Routine Move(std::string id, MoveableTarget way) override;
     Routine Turn(std::string id, ::Turn targetRotation, bool teleport, bool isSkipping) override;
     void StopMove(std::string_view id) override;
 

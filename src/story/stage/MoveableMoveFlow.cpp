@@ -88,11 +88,11 @@ Routine TurnAnimation(WalkerPointer walker, ::Turn toTargetRot, Vector3 targetPo
     }
 }
 
-float DistanceLeft(const Walker& walker, const MoveableWay& way) {
+float DistanceLeft(const Walker& walker, const MoveableTarget& way) {
     return Length(way.TargetPosition - walker.node->WorldPosition());
 }
 
-void Correct(MoveableWay& way, const Moveable& moveable, Walker& walker) {
+void Correct(MoveableTarget& way, const Moveable& moveable, Walker& walker) {
     // Keeps the target while another move is running. Otherwise, people would walk back to where
     // they are now.
     const bool isOnAnother = walker.Motion().MoveableState != MoveableState::Idle;
@@ -139,7 +139,7 @@ Routine WaitForFeet(WalkerPointer walker) {
     }
 }
 
-Routine Walk(WalkerPointer walker, MoveableWay way) {
+Routine Walk(WalkerPointer walker, MoveableTarget way) {
     co_yield WaitForFeet(walker);
     AverageSpeed average;
     for (; walker->IsThere(); co_yield NextStep) {
@@ -176,7 +176,7 @@ float MoveableMoveFlow::CalculateBearing(Vector2 dir) {
     return bearing >= 360 ? bearing - 360 : bearing;
 }
 
-Routine MoveableMoveFlow::Move(Ref<Moveable> moveable, MoveableWay way) {
+Routine MoveableMoveFlow::Move(Ref<Moveable> moveable, MoveableTarget way) {
     if (!moveable) co_return;
     const auto walker = std::make_shared<Walker>(*moveable);
     Correct(way, *moveable, *walker);

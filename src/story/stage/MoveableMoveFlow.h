@@ -36,7 +36,7 @@ private:
 namespace MoveableMoveFlow {
 constexpr float SMALL_DISTANCE_THRESHOLD = 0.4f;  // nobody walks less than that
 
-Routine Move(Ref<Moveable> moveable, MoveableWay way);
+Routine Move(Ref<Moveable> moveable, MoveableTarget way);
 Routine Turn(Ref<Moveable> moveable, ::Turn finalDir, bool atOnce);
 
 // The heading of a direction on the floor: 0 looks along z, 90 along x.

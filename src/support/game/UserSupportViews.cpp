@@ -18,7 +18,7 @@ UserSupportViews::UserSupportViews(const UserSupportViewServices& services,
                                    IUIViewManager& viewManager)
     : s_(services),
       viewMediator_(viewManager),
-      playerLeft_(KorvanePlayerPrefs::PlayerLeft.Connect([this](const LeftPlayer&) {
+      playerLeft_(KorvanePlayerPrefs::PlayerLeft.Connect([this](const DeletedPlayer&) {
           const auto pictures = s_.urlCacherFactory.Create(ConversationView::pictureCache);
           for (const std::string& file : pictures->GetAllCached()) pictures->Delete(file);
       })) {}

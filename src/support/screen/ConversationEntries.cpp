@@ -42,7 +42,7 @@ void GreetingMessageRenderer::GreetUser(const std::string& name, float renderWid
 static void ShowDate(UILabel& label, const Message& message) {
     DateTime date;
     const bool isKnown = FromText(message.CreatedAt, date);
-    label.SetText(isKnown ? TellPassedTime(date).value_or("") : "");
+    label.SetText(isKnown ? FormatPassedTime(date).value_or("") : "");
 }
 
 // ---------------------------------------------------------------- messages

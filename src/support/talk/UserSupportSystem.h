@@ -51,7 +51,7 @@ public:
 
 private:
     const Connection playerLeft_ =
-        KorvanePlayerPrefs::PlayerLeft.Connect([this](const LeftPlayer& player) {
+        KorvanePlayerPrefs::PlayerLeft.Connect([this](const DeletedPlayer& player) {
             user.Forget(player.externalId);
             conversations.Forget();
             unreadMessages.SetNewMessagesAvailable({});

@@ -22,7 +22,7 @@ void StageSample::OnCreated() {
     scene.SetLayerBelow(layer);
     camera_ = scene.FindBelow<Camera>();
     if (!camera_) return;
-    if (!withPeople_) camera_->SeeOnlyBelow(scene);
+    if (!withPeople_) camera_->SetRootNode(scene);
     camera_->layers = 1u << layer | (withPeople_ ? 1u << people : 0);
     camera_->order = -100;  // before everything that shows its picture
 }

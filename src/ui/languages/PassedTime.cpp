@@ -22,7 +22,7 @@ static std::string Translate(std::string_view date) {
     return Format(found->second, date.substr(0, date.find(' ')));
 }
 
-std::optional<std::string> TellPassedTime(const DateTime& since) {
+std::optional<std::string> FormatPassedTime(const DateTime& since) {
     const TimeSpan passed = DateTime::UtcNow() - since.ToUtc();
     return PrettyDate::GetPrettyDate(DateTime::Now() - std::max(passed, TimeSpan()))
         .transform(Translate);

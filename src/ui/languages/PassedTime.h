@@ -7,4 +7,4 @@ struct DateTime;
 
 // "2 hours ago", in the player's language; empty after more than 30 days. Times in the future are
 // "just now", because a service's clock may be ahead.
-std::optional<std::string> TellPassedTime(const DateTime& since);
+std::optional<std::string> FormatPassedTime(const DateTime& since);

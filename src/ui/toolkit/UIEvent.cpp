@@ -33,6 +33,6 @@ void KorvaneUIButton::Actions(ActionList& a) {
 void KorvaneUIButton::Invoke() {
     const UIEvent event{&Owner()};
     const UIEvent* const outer = std::exchange(UIEvent::Current, &event);
-    if (receiver_->Call(methodName_) == 0) receiver_->TellUnanswered(methodName_);
+    if (receiver_->Call(methodName_) == 0) receiver_->LogUnansweredCall(methodName_);
     UIEvent::Current = outer;
 }

@@ -73,7 +73,7 @@ TEST(Analytics, RecordsWhatWasSetAndNothingElse) {
     EXPECT_EQ(analytics.Text(), "");
 }
 
-TEST(Analytics, KnowsParametersWithTheirNotesOwnOnesFirst) {
+TEST(Analytics, ListsOwnParametersBeforeInheritedOnes) {
     const auto parameters = MemberInfoUtils::GetAllProperties(LifeUsedEvent());
     ASSERT_EQ(parameters.size(), 12u);
     EXPECT_EQ(parameters[0].Id, "LivesLeft");

@@ -131,7 +131,7 @@ struct AbTestsTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(AbTestsTest, TheServiceKnowsADefinitionByItsMembers) {
+TEST_F(AbTestsTest, TypeIdIsTheHashOfTheMembers) {
     ExampleMeta example;
     EXPECT_EQ(DefinitionOfSettings(memberType<ExampleMeta>, &example), "ExampleMeta-amount-Int32-");
     EXPECT_EQ(definition.GetTypeId(),
@@ -143,7 +143,7 @@ TEST_F(AbTestsTest, TheServiceKnowsADefinitionByItsMembers) {
               "NestedMeta-one-ExampleMeta-NestedMeta-share-Nullable`1-NestedMeta-text-String-");
 }
 
-TEST_F(AbTestsTest, AModuleAnswersToItsTest) {
+TEST_F(AbTestsTest, ListenerDecidesWhenItsTestIsActivated) {
     ExampleListener listener(client->system.abTestModel, definition);
     EXPECT_THROW(ExampleListener(client->system.abTestModel, definition), std::invalid_argument);
     EXPECT_THROW(listener.ReportTestConversionEvent(), std::logic_error);
@@ -171,7 +171,7 @@ TEST_F(AbTestsTest, AModuleAnswersToItsTest) {
     EXPECT_FALSE(listener.GetMetaData());
 }
 
-TEST_F(AbTestsTest, CountsTheControlGroupByItself) {
+TEST_F(AbTestsTest, ControlGroupIsActivatedWithoutItsListener) {
     {
         const ExampleListener listener(client->system.abTestModel, definition);
         EXPECT_EQ(Refresh({{Test("t", "c", true)}}),
@@ -189,7 +189,7 @@ TEST_F(AbTestsTest, CountsTheControlGroupByItself) {
     EXPECT_THROW(client->system.abTestModel.ActivateTest({.Id = "t"}), std::logic_error);
 }
 
-TEST_F(AbTestsTest, TheServiceTellsMoreOfRunningTests) {
+TEST_F(AbTestsTest, InfoRequestSendsActiveTestIdsAndFields) {
     PersistableStateHandler state(mirror);
     state.AddActivatedAbTest({.Id = "t"});
     const AbTestListenerRegistry listeners;
@@ -199,7 +199,7 @@ TEST_F(AbTestsTest, TheServiceTellsMoreOfRunningTests) {
     EXPECT_EQ(service.Asked(Endpoints::AbTestsInfo).Fields, std::vector<std::string>{"groups"});
 }
 
-TEST_F(AbTestsTest, RemembersWhatTheServiceTestsByItself) {
+TEST_F(AbTestsTest, ServerSideTestsAreReportedOnce) {
     const auto answer = [this](std::string_view path, const char* metaData) {
         client->core.cloudResponseEvents.MetaDataReceived.Raise(
             JsonSerializer::Decode<Json>(metaData).value(), path);

@@ -65,7 +65,7 @@ TEST(ExternalAnalytics, TheConfigurationNamesLevelsAndEpisodes) {
     EXPECT_EQ(listener.Take(), "episode_completed_harbour= sea= episode_completed_mill= ");
 }
 
-TEST(ExternalAnalytics, AnEpisodeIsADay) {
+TEST(ExternalAnalytics, CompletedEpisodeIsReportedAsADay) {
     ExternalAnalytics analytics;
     HeardMilestones listener;
     analytics.RegisterListener(listener);

@@ -183,7 +183,7 @@ TEST_F(PipelineTest, SessionsFollowEachOther) {
     }
 }
 
-TEST_F(PipelineTest, TheNextSessionKnowsWhatAnUnregisteredDeviceDid) {
+TEST_F(PipelineTest, UnregisteredSessionIsKeptForTheNextOne) {
     Run run(*this);
     InstallId installId;
     {
@@ -204,7 +204,7 @@ TEST_F(PipelineTest, TheNextSessionKnowsWhatAnUnregisteredDeviceDid) {
               R"("sessionDuration":12})");
 }
 
-TEST(ClientDeviceEventUtils, NamesWhatTheHostTells) {
+TEST(ClientDeviceEventUtils, ConvertsHostFactsToEventValues) {
     using Utils = ClientDeviceEventUtils;
     EXPECT_EQ(Utils::GetOperatingSystem("Android 9", "Amazon Tab"), "FIREOS");
     EXPECT_EQ(Utils::GetOperatingSystem("Debian Linux", ""), "LINUX");

@@ -71,7 +71,7 @@ TEST_F(EventsStoreTest, ATornRecordCostsNoOther) {
     EXPECT_FALSE(FileSystem::FileExists(Pool("7")));
 }
 
-TEST_F(EventsStoreTest, AFullDiskIsTheReason) {
+TEST_F(EventsStoreTest, FullDiskIsReportedAsTheCause) {
     const int result = RunInChild([] {
         std::signal(SIGXFSZ, SIG_IGN);
         const rlimit full{1000, RLIM_INFINITY};

@@ -80,7 +80,7 @@ TEST_F(UploadsTest, RecordsWaitUntilTheDeviceIsRegistered) {
     EXPECT_EQ(Send(), "");
 }
 
-TEST_F(UploadsTest, NothingLeavesBeforeItMay) {
+TEST_F(UploadsTest, UploadsWaitForPermission) {
     mayLeave = false;
     installId.Set("me");
     for (const char* const name : {"hello", "coat"}) Store(name);
@@ -163,7 +163,7 @@ TEST_F(UploadsTest, EachDeviceComesBackToItsOwnCollector) {
     EXPECT_EQ(Send(), "eu me: coat\n");
 }
 
-TEST_F(UploadsTest, UnregisteredDevicesTellOnlyThatTheyAreThere) {
+TEST_F(UploadsTest, UnregisteredDevicesSendOnlyAllowedEvents) {
     Store("hello");
     Store("coat");
     collectors.answers = {Code("-1000")};

@@ -33,7 +33,7 @@ TEST(Tapes, LoseOneBlockToARocket) {
     EXPECT_EQ(Tap(board, {0, 0}).picture, "..112\n\n1 = tape RbState{\"d\":4}\n2 = tape");
 }
 
-TEST(Tapes, AreChainedByWhatTheLevelSays) {
+TEST(Tapes, AreLinkedByTheDirectionsInTheLevel) {
     const BoardAssets assets = AssetsWith(
         "ruler: { GravityBlocker: {}, RetractableBlocker: { allowDirectionChange: false } }");
     const struct {
@@ -73,7 +73,7 @@ TEST(Tapes, AreChainedByWhatTheLevelSays) {
     }
 }
 
-TEST(Tapes, AreHeldAsAWhole) {
+TEST(Tapes, LockingOneBlockLocksTheWholeTape) {
     const Board board = Quiet({"1112", "", "1 = tape RbState{\"d\":4}", "2 = tape"});
     const auto held = [&board] {
         std::string text;

@@ -50,7 +50,7 @@ TEST(Boosters, HitWhatTheyAreMadeFor) {
     }
 }
 
-TEST(Boosters, HoldTheirPieceUntilTheBlow) {
+TEST(Boosters, TargetPieceStaysInPlaceUntilItIsHit) {
     const Board board = Quiet({"R", "G", "B"});
     BoostersOf(board).TriggerBooster("BoosterClearSingle", {0, 1});
     Attack(board, {0, 0});
@@ -98,7 +98,7 @@ TEST(Boosters, PlacePowerPiecesOnPlainOnes) {
     EXPECT_EQ(pictures, (std::set<std::string>{"hh", "vv"}));
 }
 
-TEST(Boosters, ChangeTheGame) {
+TEST(Boosters, CanChangeMovesAndEnableDoubleMode) {
     const Board board = Quiet({"R"});
     const int moves = board->MovesTracker().CurrentMoves();
     Use(board, "RemoveMove");

@@ -17,7 +17,7 @@ struct Finger final : IGameBoardInputMapping {
     Coord ScreenPosToCoord(Vector2) const override { return {}; }
 };
 
-struct UsedByPlayer : testing::Test, IBoosterResultHandler {
+struct BoosterUtilityTest : testing::Test, IBoosterResultHandler {
     void BoosterTriggered() override { story += "triggered "; }
     void BoosterCancelled() override { story += "cancelled "; }
 
@@ -43,7 +43,7 @@ struct UsedByPlayer : testing::Test, IBoosterResultHandler {
 };
 }  // namespace
 
-TEST_F(UsedByPlayer, HitTheCellThatIsTapped) {
+TEST_F(BoosterUtilityTest, HitTheCellThatIsTapped) {
     int changes = 0;
     const Connection used = utility.OnBoosterUsed.Connect(
         [&](const std::string& id, Coord at) { story += id + " " + at.ToString() + " "; });
@@ -62,7 +62,7 @@ TEST_F(UsedByPlayer, HitTheCellThatIsTapped) {
     EXPECT_EQ(Settled(board), "R.B");
 }
 
-TEST_F(UsedByPlayer, ArePutDownAgain) {
+TEST_F(BoosterUtilityTest, CancelledBoosterReopensTheBoard) {
     const struct {
         std::string_view rule, story;
         std::function<void()> before, after;
@@ -94,7 +94,7 @@ TEST_F(UsedByPlayer, ArePutDownAgain) {
     EXPECT_EQ(Settled(board), "RGB");
 }
 
-TEST_F(UsedByPlayer, GoWhereATutorialWantsThem) {
+TEST_F(BoosterUtilityTest, GoWhereATutorialWantsThem) {
     board->Input().SetInputWhiteList({{2, 0}});
     Choose("BoosterClearSingle");
     finger.Tapped.Raise({0, 0});
@@ -107,7 +107,7 @@ TEST_F(UsedByPlayer, GoWhereATutorialWantsThem) {
     EXPECT_EQ(Settled(board), "RG.");
 }
 
-TEST_F(UsedByPlayer, AreNothingWithoutABoosterOrALevelToWin) {
+TEST_F(BoosterUtilityTest, UnknownBoosterOrWonLevelEndsTheFlow) {
     Choose("nobody");
     EXPECT_EQ(story, "");
     EXPECT_TRUE(using_.IsTerminated());

@@ -63,6 +63,6 @@ std::string PlayGame(int seed) {
 }
 }  // namespace
 
-TEST(GamesWithPowerPieces, EndWithNothingHeldAndCanBeRepeated) {
+TEST(GamesWithPowerPieces, AreRepeatableAndLeaveNothingLocked) {
     for (int seed = 1; seed <= 20; ++seed) EXPECT_EQ(PlayGame(seed), PlayGame(seed)) << seed;
 }

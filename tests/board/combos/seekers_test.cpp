@@ -36,7 +36,7 @@ TEST(SeekerCombos, DropThePieceOnceInTheDoubleMode) {
     }
 }
 
-TEST(SeekerCombos, OfTwoSendThreeOrFive) {
+TEST(SeekerCombos, TwoSeekersLaunchThreeOrFive) {
     for (const auto& [isDouble, left] : {std::pair{false, 2}, {true, 0}}) {
         const Board board =
             BoardFrom({"1.1.1.1.1", ".........", ".........", "...ss....", "", "1 = floor"});

@@ -3,7 +3,7 @@
 #include "board/elements/Carpet.h"
 
 // ---------------------------------------------------------------- cloth
-TEST(Carpets, AreHitByWhatLeavesTheirCell) {
+TEST(Carpets, AreHitWhenThePieceAboveIsRemoved) {
     const struct {
         std::string_view what, before;
         void (*deed)(const Board&);
@@ -65,7 +65,7 @@ TEST(Hoops, BreakBeforeTheirPieceIsMatched) {
     for (const auto& [before, after] : cases) EXPECT_EQ(Settled(Quiet({before})), after) << before;
 }
 
-TEST(Hoops, AreOnlyHurtByPowerAndShakeBesideIt) {
+TEST(Hoops, OnlyPowerHitsDamageThem) {
     const Board board =
         Quiet({".1.", "232", ".1.", "", "1 = R + hoop*2", "2 = G + hoop", "3 = B + hoop*2"},
               {.params = {.enableGravity = false}});

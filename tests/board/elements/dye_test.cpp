@@ -45,7 +45,7 @@ TEST(Dye, LeadsSeekersToBareCells) {
     }
 }
 
-TEST(Dye, StaysAwayWhereNoSettingsNameIt) {
+TEST(Dye, DoesNotSpreadWithoutSpreaderSettings) {
     BoardAssets assets = AssetsWith("");
     auto text = FileSystem::ReadAllText(SOURCE_FOLDER "/content/EngineSettings.json").value();
     text.erase(text.find("  Spreader:"),
@@ -55,7 +55,7 @@ TEST(Dye, StaysAwayWhereNoSettingsNameIt) {
     EXPECT_EQ(Settled(board), "1..\n\n1 = dye");
 }
 
-TEST(Dye, CannotBeAskedForWhereItNeverGets) {
+TEST(Dye, GoalIsInvalidIfACellCannotBeDyed) {
     const struct {
         std::string_view picture;
         std::optional<Coord> bare;

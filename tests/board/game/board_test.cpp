@@ -78,7 +78,7 @@ TEST(GameBoard, StepsRoutinesAtTheEndOfEachTick) {
     EXPECT_FALSE(board.IsLogicRunning());
 }
 
-TEST(GameBoard, EveryOwnerOfRandomNumbersBeginsWithTheSame) {
+TEST(GameBoard, EachRandomStartsWithTheBoardsSeed) {
     GameBoard seeded(noSettings, noPieces, 42), fresh(noSettings, noPieces, -1);
     EXPECT_EQ(seeded.Seed(), 42);
     EXPECT_GE(fresh.Seed(), 0);
@@ -86,7 +86,7 @@ TEST(GameBoard, EveryOwnerOfRandomNumbersBeginsWithTheSame) {
     for (int i = 0; i < 5; ++i) EXPECT_EQ(first->Range(0, 1000), second->Range(0, 1000));
 }
 
-TEST(GameBoard, EndsItsRoutinesWhileItIsWhole) {
+TEST(GameBoard, EndsRoutinesBeforeItIsDestroyed) {
     Board board = BoardFrom({"1R", "", "1 = slow"});
     std::string found;
     static const auto holdOn = [](GameBoard* board, std::string* found) -> Routine {

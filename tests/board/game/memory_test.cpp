@@ -53,7 +53,7 @@ std::string FindGreedyTicks(int seed) {
 }
 }  // namespace
 
-TEST(Ticks, TakeMemoryOnlyForWhatIsNew) {
+TEST(Ticks, QuietTicksAllocateNothing) {
     for (int seed = 1; seed <= 10; ++seed) {
         FindGreedyTicks(seed);  // fills the recycled memory that the same game needs again
         EXPECT_EQ(FindGreedyTicks(seed), "") << "in the game with the seed " << seed;

@@ -17,7 +17,7 @@ int TicksUntilStable(GameBoard& board) {
 }
 }  // namespace
 
-TEST(Stability, ComesAfterLongerCalmThanTheSettings) {
+TEST(Stability, BoardIsStableAfterTheConfiguredTime) {
     const Board board = BoardFrom({"R", ".", "."});
     int fell = 0;
     const Connection disturbed =

@@ -97,7 +97,7 @@ TEST(LevelAttempts, CloseTheBoardAsSoonAsTheGoalsAreReached) {
     EXPECT_FALSE(level.board->Stability()->IsBoardStable());
 }
 
-TEST(LevelAttempts, CountTheTimeOfFramesFromTheSecondOnes) {
+TEST(LevelAttempts, TimedLevelsCountDown) {
     Attempt level(LevelType::TimedGoals, 5, 4, 60);
     const auto* const timer = level.attempt->Get<LevelAttemptTimer>();
     EXPECT_FALSE(level.attempt->Has<LevelAttemptMovesReader>());

@@ -39,7 +39,7 @@ void Hit(const Board& board, Piece& piece) {
 }  // namespace
 
 // ---------------------------------------------------------------- a fixed number of pieces
-TEST(Goals, TakeAPieceOneAfterTheOther) {
+TEST(Goals, EachPieceCountsForTheFirstOpenGoal) {
     const LevelGoal red{"n", 1, false, false, MatchColors::Red};
     const Board board = BoardFrom({"R."}, {.goals = {red, red, {"n", 1}}});
     auto& goals = GoalsOf(board);
@@ -84,7 +84,7 @@ TEST(Goals, KnowTheHitsThatAreLeftWhenTheWeakestGoFirst) {
 }
 
 // ---------------------------------------------------------------- all pieces, and items
-TEST(Goals, ToClearEverythingFollowThePieces) {
+TEST(Goals, ClearAllGoalCountsPiecesOnTheBoard) {
     const BoardAssets assets =
         AssetsWith("weaver: { CarpetSpawner: { carpetPieceDefinition: \"floor\" } }");
     const Board board = BoardFrom({"12", "3.", "", "1 = floor", "2 = weaver", "3 = floor*3 + R"},
@@ -181,7 +181,7 @@ TEST(Goals, CountRetractableBlockersByTheirRoots) {
     EXPECT_TRUE(goal.IsGoalComplete());
 }
 
-TEST(Goals, AreDoubtedAloudWhenNobodyCanCountThem) {
+TEST(Goals, UncountableGoalsAreReported) {
     const BoardAssets assets =
         AssetsWith("rock: { PieceSpecificGoalLogic: { goalLogicType: \"MegaBlocker\" } }");
     RecordedLog log;

@@ -100,7 +100,7 @@ TEST(Gravity, GivesUpOnBoardsWithTooManyWays) {
         "so some will fall in a different order\n");
 }
 
-TEST(Gravity, KnowsWhatStandsOnSomethingThatFalls) {
+TEST(Gravity, PieceAboveAFallingPieceCountsAsFalling) {
     const Board board = BoardFrom({"R1", "1.", "", "1 = stone"});
     EXPECT_FALSE(GravityUtility::IsPieceOrPieceBelowFalling(board.At(1, 1)));
     TickOnce(board);

@@ -32,7 +32,7 @@ std::string StoryOf(const Board& board, Piece& piece, int mostTicks = 200) {
 }
 }  // namespace
 
-TEST(Falls, AreOneMotionThroughSeveralCells) {
+TEST(Falls, PassSeveralCellsAndLandOnce) {
     const Board board = BoardFrom({"R", ".", ".", "."});
     EXPECT_EQ(StoryOf(board, board.At(0, 3)), "[0,3]>[0,2] [0,2]>[0,1] [0,1]>[0,0] landed ");
     EXPECT_FALSE(GravityOf(board).AnyFalling());
@@ -155,7 +155,7 @@ TEST(Falls, PassAllCellsOfABlockerThatHasGone) {
     }
 }
 
-TEST(Falls, AreHeldByBlockersOfTheFirstHourOnly) {
+TEST(Falls, OnlyInitialBlockersStopThem) {
     const Board board = BoardFrom({"1", ".", ".", "", "1 = R + cover"});
     board->Pieces().CreatePieceAt("cover", {0, 1});
     EXPECT_TRUE(Settle(board));

@@ -95,7 +95,7 @@ TEST(Shuffle, StopsWhereNothingHelpsUntilTheNextMove) {
     EXPECT_GT(TicksOfShuffling(board, 1000), 0);
 }
 
-TEST(Shuffle, SaysOnceThatItHelpsAndNeverWhenItWasAsked) {
+TEST(Shuffle, RequestedShufflesDontCountAsHelp) {
     const Board board =
         BoardFrom({"RGBYP", "YPRGB", "GBYPR", "PRGBY"}, {.seed = 1, .goals = openGoal});
     int helped = 0;
@@ -108,7 +108,7 @@ TEST(Shuffle, SaysOnceThatItHelpsAndNeverWhenItWasAsked) {
     EXPECT_EQ(helped, 1);
 }
 
-TEST(Shuffle, KeepsThePlayerOutFromTheRequestToTheLastArrival) {
+TEST(Shuffle, BlocksInputUntilAllPiecesHaveArrived) {
     for (const auto& [settings, glide] :
          {std::pair{"Shuffle: {},", 10}, {"Shuffle: { shuffleMoveSpeed: 0 },", 1}}) {
         const BoardAssets assets = AssetsWithShuffle(settings);

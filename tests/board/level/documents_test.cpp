@@ -132,7 +132,7 @@ TEST(LevelDocument, HoldsOneRecordOfEachKind) {
     EXPECT_THROW((*level)->SetData(std::make_unique<Unregistered>()), std::logic_error);
 }
 
-TEST(LevelFaults, TellWhereASingleColourComesIn) {
+TEST(LevelFaults, FindLevelsThatSpawnOnlyOneColour) {
     using enum MatchColors;
     const std::pair<std::vector<MatchColors>, bool> cases[] = {
         {{}, false},  // all colours are used then

@@ -50,7 +50,7 @@ TEST(Magics, HitAllOfTheMostCommonColourOrOfThatOfTheirPartner) {
     }
 }
 
-TEST(Magics, AtWorkClaimTheirColours) {
+TEST(Magics, ActiveMagicsLockTheirColours) {
     const Board two = BoardFrom({"RBGBR", "GmRmB", "BGRBG"});
     const Strike strike = StrikeBy(two, [&] {
         for (const int x : {1, 3}) two->Input().HandleInput({{x, 1}, {x, 1}}, true);
@@ -106,7 +106,7 @@ TEST(Magics, TakeWhatIsMostCommonNow) {
 }
 
 // ---------------------------------------------------------------- which colour is the most common
-TEST(MagicColours, AreRankedNowAndThenAndWhenOneIsClaimed) {
+TEST(MagicColours, RankingIsRefreshedWhenAColourIsLocked) {
     const Board board = BoardFrom({"RGBYP", "GRPGR"});
     MagicColorPickerSystem& picker = PickerOf(board);
     EXPECT_EQ(picker.GetTargetColors(5), (std::vector{Red, Green, Pink, Blue, Yellow}));

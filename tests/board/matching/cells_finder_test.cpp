@@ -43,7 +43,7 @@ TEST(CellsFinder, LeavesOutNamesThatNoPieceCouldHave) {
     EXPECT_FALSE(told.contains("None")) << told;
 }
 
-TEST(BoosterSettings, HaveNoLineThatNeverArrives) {
+TEST(BoosterSettings, HitSpeedsAreAlwaysPositive) {
     const RecordedLog log;
     const auto settings = JsonSerializer::Decode<BoosterSettings>(
         R"({"hitRowHitSpeed": 0, "hitColumnHitSpeed": -3})");

@@ -66,7 +66,7 @@ TEST(Clusters, LeaveOutWhatIsClosedOrScrolledIn) {
     EXPECT_EQ(ClustersOf(board), ".....");
 }
 
-TEST(Clusters, KeepTheOrderInWhichTheirNumbersWereFirstNeeded) {
+TEST(Clusters, KeepTheOrderOfTheirFirstUse) {
     const Board board = BoardFrom({"RGGGBBBRRR"});
     ClusterTable clusters;
     const auto update = [&] {
@@ -131,7 +131,7 @@ TEST(NeighborCache, RenewsItselfWhenCellsClose) {
     EXPECT_EQ(all.GetNeighbors(board.At(0, 0).Cell()).count, 1);
 }
 
-TEST(Clusters, AndFormationsAreTheSameInBothSearches) {
+TEST(Clusters, BothSearchesFindTheSameMatches) {
     using Cluster = RecycledList<Coord>;
     const auto rowByRow = [](Coord at) { return std::pair(at.y, at.x); };
     const MergeFormations& formations = FormationSettings::Of(BoardFrom({"R"})).formations;

@@ -74,7 +74,7 @@ TEST(Input, KeepsToTheWhitelist) {
 }
 
 // ---------------------------------------------------------------- taps
-TEST(Taps, ReachTheCellThatTakesThem) {
+TEST(Taps, AreValidOnlyOnPiecesThatTakeClicks) {
     GameAssets();
     const auto definitions = PieceDefinitions::Read(
         "{ n: {}, lamp: { hits: \"Click\" }, mat: { layer: \"Bottom\", hits: \"Click\" },"
@@ -114,7 +114,7 @@ TEST(Taps, ReachTheCellThatTakesThem) {
     }
 }
 
-TEST(Taps, EndAWait) {
+TEST(Taps, WaitForClickEndsWithAValidTap) {
     const Board board = BoardFrom({"Rh"});
     EnumeratorResult<Coord> clicked;
     Fiber fiber(board->Input().WaitForClick(clicked), FiberBucket::Manual);
@@ -220,7 +220,7 @@ TEST(Moves, AreTestedBeforeTheyAreMade) {
     }
 }
 
-TEST(Moves, OfARecordingPassTheClosedGate) {
+TEST(Moves, RecordedMovesIgnoreDisabledInput) {
     const Board board = BoardFrom({"hh"});
     board->Input().DisableInput();
     EXPECT_EQ(PlayMove(board->Input(), Tap({0, 0}), MoveBy::Player), MoveEnd::Refused);

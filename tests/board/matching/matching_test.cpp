@@ -74,7 +74,7 @@ TEST(Matching, ShrinksPiecesBeforeTheyAreHit) {
     EXPECT_NEAR(float(ticks) * BoardTime::DeltaTime(), 0.2f, 0.03f);
 }
 
-TEST(Matching, HitsWhatAGoalWaitsForAtOnce) {
+TEST(Matching, HitsGoalPiecesWithoutDelay) {
     struct AllAreGoals final : DisabledGoalsTracker {
         bool HasActiveGoal(const Piece&) const override { return true; }
     };
@@ -147,7 +147,7 @@ TEST(Matching, LeavesAClusterThatLostAPieceInTheSamePass) {
     EXPECT_EQ(PictureOf(board), "G.G\n...\n...");
 }
 
-TEST(Matching, NeedsAPieceForEachReward) {
+TEST(Matching, RefusesFormationsWithoutAPieceToMergeInto) {
     GameAssets();
     const auto definitions = PieceDefinitions::Read("{ n: {}, m: {} }");
     GameBoard board(GameAssets().settings, *definitions, 1);

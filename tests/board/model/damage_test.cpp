@@ -88,7 +88,7 @@ TEST(Attacks, ReachTheRightPieceOfACell) {
     }
 }
 
-TEST(Attacks, ThatAnswerAttacksWaitForTheNextTick) {
+TEST(Attacks, ChainedAttacksWaitForTheNextTick) {
     const Board board = BoardFrom({"RGB"});
     IAttackSystem& attacking = board->Attacking();
     const AttackScope scope = attacking.CreateAttackScope();
@@ -192,7 +192,7 @@ TEST(Hits, FindADyingPieceOnlyBeforeItsDelay) {
     EXPECT_EQ(PictureOf(board), "1\n\n1 = floor");
 }
 
-TEST(Health, ANullHitKillsWhatHasNothingLeft) {
+TEST(Health, ZeroDamageKillsPiecesWithoutHealth) {
     const Board board = BoardFrom({"1", "", "1 = crate*0"});
     Piece& crate = board.At(0, 0);
     int changes = 0;

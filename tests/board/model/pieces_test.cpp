@@ -131,7 +131,7 @@ TEST(Pieces, ClonesGetCopiesOfTheStates) {
     EXPECT_NE(clone.GetState<HealthState>(), original.GetState<HealthState>());
 }
 
-TEST(Pieces, MayNotComeOrGoWhileTheyAreWalked) {
+TEST(Pieces, CannotChangeDuringIteration) {
     const Board board = BoardFrom({"RG"});
     const auto killAll = [&] {
         for (Piece& piece : board->Pieces().IteratePieces(CellsFilter::AllCells)) piece.Die();
@@ -225,7 +225,7 @@ TEST(CellOccupancy, ARefusedPieceStaysWhereItWas) {
     EXPECT_EQ(PictureOf(board), picture);
 }
 
-TEST(PieceTrackingList, AsksOnlyWhenPiecesAppear) {
+TEST(PieceTrackingList, TestsPiecesOnlyWhenTheyAreAdded) {
     const Board board = BoardFrom({"RG."});
     Pieces& pieces = board->Pieces();
     const auto isRed = [](const Piece& piece) {

@@ -99,7 +99,7 @@ TEST(PieceStates, AreCopiedWithTheirValuesButWithoutListeners) {
     EXPECT_THROW((void)copy->CompareValues(HitByColourState()), std::bad_cast);
 }
 
-TEST(PieceBusyness, LetsOnlyOneIn) {
+TEST(PieceBusyness, AllowsOneBusyStateAtATime) {
     PieceBusyness busyness;
     int changes = 0;
     const Connection kept = busyness.BusyStateChanged.Connect([&] { ++changes; });
@@ -129,7 +129,7 @@ TEST(PieceBusyness, LetsOnlyOneIn) {
     EXPECT_EQ(changes, 2);
 }
 
-TEST(PieceLocks, HoldWhatWasIdle) {
+TEST(PieceLocks, ReleaseOnlyWhatWasIdleBefore) {
     const Board board = BoardFrom({"1RG", "", "1 = floor + B"});
     Piece &blue = board.At(0, 0), &red = board.At(1, 0), &green = board.At(2, 0);
     red.Busyness().Set(std::make_shared<Gliding>());

@@ -158,7 +158,7 @@ TEST(Water, RegionsOpenWhenTheirShareIsReached) {
     EXPECT_GT(WaterOf(board).CurrentWaterCount(), 0);  // it has come out below
 }
 
-TEST(Water, LaterRegionsHaveNoPartInTheStart) {
+TEST(Water, WaterInLaterRegionsIsNotSimulatedYet) {
     const Board board = Wet({"1", ".", "", "1 = water", "regions = 0 0 0 0, 0 1 0 1"});
     EXPECT_FALSE(PhysicsOf(board).IsActive());
 }
@@ -204,7 +204,7 @@ TEST(Water, ComesToRestAndWakesWhenItsFloorGoes) {
 }
 
 // Water that flows in circles through a portal doesn't stop the board from settling.
-TEST(Water, WhatNeverEndsIsNoWork) {
+TEST(Water, EndlessFlowLetsTheBoardSettle) {
     const Board board = Wet({"d", ".", "s", "", "d = water [CTPTL{\"t\":1}]", "s = [CTPTL, CTBG]"});
     ExpectToSettle(board);
 }

@@ -26,7 +26,7 @@ struct NoStage : IBoardStage {
     }
 };
 
-struct BoardByCommand : testing::Test, GamesOfTest {
+struct BoardByCommand : testing::Test, TestGames {
     // Returns what the command prints, or "! " and why it failed.
     std::string Run(const std::string& line) {
         testing::internal::CaptureStdout();
@@ -87,7 +87,7 @@ TEST_F(BoardByCommand, SaysWhyNot) {
     EXPECT_EQ(Picture(), "\n....\n..YG\n") << "the bomb has gone off";
 }
 
-TEST_F(BoardByCommand, FollowsItsLesson) {
+TEST_F(BoardByCommand, TutorialCanBeFollowed) {
     EXPECT_EQ(Run("Board.Load " + levels + "main/bombs.json tutorial=on"),
               "says Five around a corner make a bomb.\n");
     EXPECT_TRUE(board.IsRunning());

@@ -7,7 +7,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-struct Facade : testing::Test, GamesOfTest {
+struct Facade : testing::Test, TestGames {
     std::unique_ptr<GameboardFacade> Start(std::string_view picture) {
         return access.Start({.level = LevelFromPicture(picture).value()});
     }

@@ -31,7 +31,7 @@ std::string ReadContent(const std::string& file) {
 }
 }  // namespace
 
-TEST(Levels, EndAsTheirMovesLeadThemAndReplay) {
+TEST(Levels, EndAsExpectedAndCanBeReplayed) {
     std::vector<LevelAndEnd> levels = {
         {"first-swap", BoardState::CompletedGoals},
         {"two-goals", BoardState::CompletedGoals},
@@ -47,7 +47,7 @@ TEST(Levels, EndAsTheirMovesLeadThemAndReplay) {
         {"surfaces", BoardState::Running},
     };
     std::ranges::move(LevelsOfEachThing(), std::back_inserter(levels));
-    GamesOfTest games;
+    TestGames games;
     for (const auto& [name, end] : levels) {
         SCOPED_TRACE(name);
         HeadlessGame game(
@@ -66,7 +66,7 @@ TEST(Levels, EndAsTheirMovesLeadThemAndReplay) {
 }
 
 TEST(Levels, CanBeLeftAtAnyTick) {
-    GamesOfTest games;
+    TestGames games;
     const float step = frameClock.fixedStep;
     const std::string moves = ReadContent("two-goals.moves"), level = ReadContent("no-move.json");
     for (int ticks = 1; ticks < 200; ticks += 9) {

@@ -372,7 +372,7 @@ std::shared_ptr<IDynamicDifficultyAdjustmentFacade> Helped() {
     return difficulty;
 }
 
-struct RandomGames : testing::Test, GamesOfTest {
+struct RandomGames : testing::Test, TestGames {
     void PlayAndReplay(int seed) {
         RandomGame game{
             HeadlessGame(access.Start({.level = RandomLevel(seed).Get(),

@@ -48,7 +48,7 @@ std::string StepsOf(const GameboardFacade& facade) {
     return JsonSerializer::Encode(facade.Recorder().Recording().steps);
 }
 
-struct Recordings : testing::Test, GamesOfTest {};
+struct Recordings : testing::Test, TestGames {};
 }  // namespace
 
 TEST_F(Recordings, LeadToTheSameStates) {
@@ -92,7 +92,7 @@ TEST_F(Recordings, LeadToTheSameStates) {
     }
 }
 
-TEST_F(Recordings, OfAnotherStepLengthGiveTheProgramsBack) {
+TEST_F(Recordings, ReplayRestoresTheProgramsTimeStep) {
     const float before = frameClock.fixedStep;
     LevelRecording recording;
     recording.fixedTimeStep = 0.01f;
@@ -117,7 +117,7 @@ TEST_F(Recordings, OfAnotherStepLengthGiveTheProgramsBack) {
     EXPECT_EQ(frameClock.fixedStep, before);
 }
 
-TEST_F(Recordings, EndWithTheGameAndGoOnWithMoreMoves) {
+TEST_F(Recordings, StopWithTheGameAndResumeWithMoreMoves) {
     const auto play = [this](std::string name) {
         return HeadlessGame(access.Start({.level = LevelOf(fullBoard, 1), .levelName = name}));
     };
@@ -255,7 +255,7 @@ TEST_F(Recordings, HoldTheDifficultyOfTheirAttempt) {
 }
 
 // On a visible board, the finger moves after the recorder has been notified of the tick.
-TEST_F(Recordings, KnowFingersThatMoveAsATickBegins) {
+TEST_F(Recordings, RecordFingerMovesMadeAsATickBegins) {
     HeadlessGame game(
         access.Start({.level = LevelOf("ccc?\nccc?\n1cc?\n....\n\n1 = drum\nc = (drum)\n", 6)}));
     auto& finger = game.Facade().GetSystem<PhysicsPuzzleSystem>()->finger;

@@ -6,9 +6,9 @@
 #include <gtest/gtest.h>
 
 // A board shouldn't need to shuffle itself before the player's first move.
-TEST(LevelsOfTheGame, BeginWithAMove) {
+TEST(LevelsOfTheGame, StartWithAPossibleMove) {
     constexpr int seeds = 100;
-    GamesOfTest games;
+    TestGames games;
     for (const std::string folder : {"main", "dreams"})
         for (const auto& file :
              std::filesystem::directory_iterator(SOURCE_FOLDER "/content/levels/" + folder)) {

@@ -19,7 +19,7 @@
 
 namespace {
 // Records in a few words what the player sees.
-struct ToldVisuals final : ITutorialVisuals {
+struct LoggingVisuals final : ITutorialVisuals {
     void Initialize(const TutorialStepData&) override { Tell("new"); }
     void Clear() override { Tell("clear"); }
     void ShowInputAnimation(const std::vector<Coord>& cells, TutorialInputAnimation) override {
@@ -43,7 +43,7 @@ struct ToldVisuals final : ITutorialVisuals {
 
     void Tell(const std::string& what) { story += what + " "; }
     Routine Later(std::string what) { return Show(this, std::move(what)); }
-    static Routine Show(ToldVisuals* self, std::string what) {
+    static Routine Show(LoggingVisuals* self, std::string what) {
         for (int ticks = 0; ticks < 3; ++ticks) co_yield NextStep;
         self->Tell(what);
     }
@@ -99,7 +99,7 @@ struct TaughtBoard {
     void Ticks(int count) const {
         for (; count > 0; --count) TickOnce(*board);
     }
-    bool TickUntil(TutorialDeed deed) const {
+    bool TickUntil(TutorialAction deed) const {
         for (int ticks = 0; ticks < 500; ++ticks) {
             TickOnce(*board);
             if (Host().Progress().awaited == deed) return true;
@@ -122,7 +122,7 @@ struct TaughtBoard {
         bool isDone = false;
     } region;
     TutorialDefinition definition;
-    ToldVisuals visuals;
+    LoggingVisuals visuals;
     IBoosterSystem* boosters = nullptr;
     std::optional<Board> board;
 };
@@ -147,8 +147,8 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
     const auto place = [](TaughtBoard& taught) {
         taught.boosters->TriggerBooster("BoosterClearSingle", {1, 0});
     };
-    using Deeds = std::vector<std::pair<TutorialDeed, std::function<void(TaughtBoard&)>>>;
-    using enum TutorialDeed;
+    using Deeds = std::vector<std::pair<TutorialAction, std::function<void(TaughtBoard&)>>>;
+    using enum TutorialAction;
     // After these two, there's no point in doing what the tutorial asks for.
     const auto useUpMoves = [](TaughtBoard& taught) {
         (*taught.board)->MovesTracker().AddMoves(-100);
@@ -168,10 +168,10 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
          {{Move, swap}},
          "new hand2 veil2 text no-hand silence no-veil "},
         {WordsAbout({0, 7}, "hello"),
-         {{TutorialDeed::Touch, touch}},
+         {{TutorialAction::Touch, touch}},
          "new no-hand veil1 hello silence no-veil "},
         {StepOf<TutorialStepGoals>({}),
-         {{TutorialDeed::Touch, touch}},
+         {{TutorialAction::Touch, touch}},
          "new veil0+Goaln+Goalcrate+GoalsArea text silence no-veil "},
         {BoosterStep("BoosterClearSingle", true),
          {{ChooseBooster, choose("BoosterClearSingle")}, {PlaceBooster, place}},
@@ -216,12 +216,12 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
     }
 }
 
-TEST(TutorialSteps, HearOfABoosterThatIsChosenAsTheyBegin) {
+TEST(TutorialSteps, NoticeABoosterChosenAsTheyStart) {
     TaughtBoard taught(BoosterStep("BoosterClearSingle", true));
     while (taught.visuals.story.empty()) taught.Ticks(1);
     taught.boosters->BoosterFlowStarted.Raise();
     taught.boosters->OnBoosterPlacementFlowStarted.Raise(nullptr);
-    ASSERT_TRUE(taught.TickUntil(TutorialDeed::PlaceBooster));
+    ASSERT_TRUE(taught.TickUntil(TutorialAction::PlaceBooster));
     taught.boosters->TriggerBooster("BoosterClearSingle", {1, 0});
     EXPECT_TRUE(taught.TickToEnd());
 }
@@ -247,10 +247,10 @@ TEST(TutorialSteps, ThatCannotBeDoneArePassedOverUnseen) {
 TEST(TutorialSteps, UseEachTouchOnce) {
     TaughtBoard taught(StepOf<TutorialStepDialog>({}));
     taught.definition.steps.push_back(StepOf<TutorialStepDialog>({}));
-    ASSERT_TRUE(taught.TickUntil(TutorialDeed::Touch));
+    ASSERT_TRUE(taught.TickUntil(TutorialAction::Touch));
     Touch();
     Touch();
-    ASSERT_TRUE(taught.TickUntil(TutorialDeed::Touch));
+    ASSERT_TRUE(taught.TickUntil(TutorialAction::Touch));
     taught.Ticks(100);
     EXPECT_EQ(taught.Host().Progress().number, 2);
 
@@ -265,23 +265,23 @@ TEST(TutorialSteps, UseEachTouchOnce) {
 }
 
 // If the text asks players to tap a pin, they do so at once.
-TEST(TutorialSteps, LetTheTouchThatEndsWordsCountOnTheBoard) {
+TEST(TutorialSteps, TouchThatClosesTheTextAlsoReachesTheBoard) {
     const TaughtBoard taught(StepOf<TutorialStepDialog>({}));
-    ASSERT_TRUE(taught.TickUntil(TutorialDeed::Touch));
+    ASSERT_TRUE(taught.TickUntil(TutorialAction::Touch));
     Touch();
     taught.Ticks(2);
-    EXPECT_NE(taught.Host().Progress().awaited, TutorialDeed::Touch);
+    EXPECT_NE(taught.Host().Progress().awaited, TutorialAction::Touch);
     EXPECT_TRUE((*taught.board)->Input().IsBoardInteractable());
     EXPECT_TRUE(taught.TickToEnd());
 }
 
-TEST(TutorialSteps, ThatAllowEachMoveGetOneByAShuffle) {
+TEST(TutorialSteps, AnyMoveStepShufflesIfThereIsNoMove) {
     std::unique_ptr<TutorialStepData> steps[] = {StepOf<TutorialStepSwap>({}),
                                                  std::make_unique<TutorialStepCompleteRegion>()};
     for (auto& step : steps) {
         TaughtBoard taught(std::move(step),
                            {"RGRG", "BYBY", "RGRG", "BYBY", "", "regions = 0 0 3 3, 0 0 3 0"});
-        ASSERT_TRUE(taught.TickUntil(TutorialDeed::Move));
+        ASSERT_TRUE(taught.TickUntil(TutorialAction::Move));
         for (int ticks = 0; ticks < 500 && HintsOf(*taught.board).empty(); ++ticks) taught.Ticks(1);
         EXPECT_TRUE(taught.Hints().areHidden);
         EXPECT_TRUE(PlayFirstHint(*taught.board));
@@ -309,7 +309,7 @@ TEST(TutorialSteps, LeaveTheBoardFreeWhenTheyAreCutShort) {
 
 // ---------------------------------------------------------------- the game's tutorials
 namespace {
-struct MainTutorials : testing::Test, GamesOfTest {
+struct MainTutorials : testing::Test, TestGames {
     struct Hashes {
         explicit Hashes(GameBoard& board)
             : ticked(board.TickEnds.Connect([this, &board] { all.push_back(StateHash(board)); })) {}
@@ -319,7 +319,7 @@ struct MainTutorials : testing::Test, GamesOfTest {
 
     void FollowAndReplay(const std::shared_ptr<const LevelData>& level, int seed) {
         const auto* const definition = level->GetData<TutorialDefinition>();
-        ToldVisuals seen;
+        LoggingVisuals seen;
         HeadlessGame game(access.Start({.level = level, .seed = seed}));
         const Hashes first(game.Board());
         game.Facade().GetSystem<SwapTutorialSystem>()->SetTutorial(definition, seen);

@@ -39,7 +39,7 @@ TEST(PowerPieceContainers, SurpriseAnewInEachAttempt) {
     }
 }
 
-TEST(PowerPieceContainers, OpenAfterAMomentAndHoldWhatDropsOut) {
+TEST(PowerPieceContainers, ContentsAreProtectedForAMoment) {
     const Board board = Chest(300);
     std::string story;
     for (int tick = 0; tick < 24; ++tick) {
@@ -57,7 +57,7 @@ TEST(PowerPieceContainers, GiveNothingWhenTheyAreJustTakenAway) {
     EXPECT_EQ(PictureOf(board), ".");
 }
 
-TEST(PowerPieceContainers, LetFallWhatDroppedOut) {
+TEST(PowerPieceContainers, ReleasedPieceFalls) {
     const Board board = BoardFrom({"1", ".", "\n1 = chest PowerPieceContainerState{\"ppts\":300}"});
     board->Attacking().CreateAttackScope().AttackCell({0, 1}, HitType::Power);
     ExpectToSettle(board);

@@ -37,7 +37,7 @@ TEST(Rockets, LeaveNothingOfTheirLineOverAHole) {
     }
 }
 
-TEST(Rockets, StayQuietWhileSomebodyHoldsThem) {
+TEST(Rockets, DontFireWhileBeingReplaced) {
     const Board board = BoardFrom({".h."});
     Piece& rocket = board.At(1, 0);
     rocket.Busyness().Set(std::make_shared<ReplacePieceBusyState>());

@@ -62,7 +62,7 @@ TEST(Seekers, StrikeNoFallingPiece) {
     EXPECT_TRUE(hasLanded);
 }
 
-TEST(Seekers, TakeAnotherOneAlongInTheDoubleMode) {
+TEST(Seekers, LaunchInPairsInDoubleMode) {
     const Board board = BoardFrom({"1....1", "..s...", "", "1 = glass"});
     SeekersOf(board).doubleSeekersEnabled = true;
     const Strike strike = Tap(board, {2, 0});
@@ -89,7 +89,7 @@ TEST(Seekers, LandOnAnyCellFromAnyOther) {
 }
 
 // Some settings would never get seekers to their target: with these, they don't even move.
-TEST(Seekers, AreSetOnTheirTargetAfterTenSeconds) {
+TEST(Seekers, LandAfterTenSecondsAtMost) {
     BoardAssets assets = AssetsWith("");
     assets.settings = GameBoardSettings::Read(
                           "{ Stability: {}, Formations: {}, Gravity: {}, "
@@ -109,7 +109,7 @@ TEST(Seekers, AreSetOnTheirTargetAfterTenSeconds) {
     }
 }
 
-TEST(Seekers, OfAMagicLeaveOneAfterAnother) {
+TEST(Seekers, MagicLaunchesThemOneAfterAnother) {
     SeekerSettings settings;
     settings.liftOffTime = 0.3f;
     const Board board = BoardFrom({"s"});

@@ -75,7 +75,7 @@ TEST_F(PuzzleTest, TurnedOverADrumRunsOut) {
     EXPECT_EQ(PictureOf(board).size(), PictureOf(Make("drum")).size());  // the drum stays there
 }
 
-TEST_F(PuzzleTest, PinsArePulledByLettingGoOnThem) {
+TEST_F(PuzzleTest, PinsArePulledOnRelease) {
     const Board board = Make("pins");
     ExpectToSettle(board);
     const auto& puzzle =
@@ -114,7 +114,7 @@ TEST_F(PuzzleTest, HoldItsRegionUntilItIsSolved) {
     EXPECT_TRUE(Puzzles(board).CanAdvanceRegion(here));
 }
 
-TEST_F(PuzzleTest, WhatNobodyKnowsHoldsNothingUp) {
+TEST_F(PuzzleTest, UnknownPuzzleDoesNotBlockTheRegion) {
     const Board board = Quiet({"...t", "....", "....", "", "t = tap"},
                               {.goals = {{.pieceId = "stone", .pieceGoal = 9}}});
     const auto name = [](Piece& piece) {

@@ -58,7 +58,7 @@ TEST(Areas, TakeLongerTheHigherTheyAre) {
     }
 }
 
-TEST(Areas, KnowTheirPlace) {
+TEST(Areas, ReportPositionAndSize) {
     const Board board = Quiet(
         {".....", ".....", ".....", ".....", ".....", ".....", "R....", "", "areas = 0 2 3 5 R"});
     const UnlockableArea& area = *AreasOf(board).IterateAreas().front();
@@ -86,7 +86,7 @@ TEST(Areas, ThatOverlapOpenOneByOne) {
 }
 
 // A piece counts for the first area that needs it, and also for the level.
-TEST(Areas, ShareOutWhatIsCollected) {
+TEST(Areas, EachPieceCountsForTheFirstAreaThatNeedsIt) {
     const Board board = Quiet({"..#", "RRR", "", "areas = 0 1 0 1 R*2, 1 1 1 1 R", "goals = R*3"});
     const auto& areas = AreasOf(board).IterateAreas();
     const auto left = [&] {
@@ -118,7 +118,7 @@ TEST(Areas, MatchAcrossTheirBorderOnceTheyAreOpen) {
     EXPECT_EQ(AfterAttack(board, {3, 0}), "....");
 }
 
-TEST(Areas, AreNotLeftBehindWithWhatAGoalNeeds) {
+TEST(Areas, RegionStaysUntilAreasWithGoalPiecesAreOpen) {
     const Board board = Quiet({"..", "R1", "", "1 = crate*1", "goals = crate", "areas = 1 0 1 0 R",
                                "regions = 0 0 1 0, 0 1 1 1"});
     const auto& regions = *board->GetSystem<LevelRegionSystem>();
@@ -183,7 +183,7 @@ TEST(Unboxing, LetsThePlayerTouchCertainCellsFirst) {
     EXPECT_TRUE(board->Input().HasInputMaskActive()) << "the opening is over";
 }
 
-TEST(Unboxing, IsOverWhereThereIsNone) {
+TEST(Unboxing, IsCompleteInLevelsWithoutIt) {
     const Board board = Quiet({"RR"});
     EXPECT_TRUE(board->GetSystem<LevelUnboxingSystem>()->IsUnboxingComplete());
 }

@@ -108,7 +108,7 @@ TEST(Scrolling, StopsBeforeTheFarEdgeUntilThereIsRoom) {
 }
 
 // Matches and blasts must find the same pieces in their cells until they're done.
-TEST(Scrolling, WaitsForBlowsAndTakesFallsAlong) {
+TEST(Scrolling, WaitsForHitsButMovesFallingPieces) {
     const Board board = Scroll({"...", "...", "...", "...", "GGR", "YBG"}, {.speed = 0.95f});
     AfterTicks(board, second);
     PlayMove(board->Input(), {{2, 1}, {2, 2}, true}, MoveBy::Recording);
@@ -127,7 +127,7 @@ TEST(Scrolling, WaitsForBlowsAndTakesFallsAlong) {
     EXPECT_EQ(fall->comingFrom, (Coord{0, 5}));
 }
 
-TEST(Scrolling, TakesBlockersOfFallsAlong) {
+TEST(Scrolling, GravityBlockersScrollAlong) {
     const Board board = Scroll({".", ".", ".", ".", "1", "", "1 = crate"}, {.speed = 0.6f});
     AfterTicks(board, 2 * second);
     for (const int row : {0, 1}) board->Pieces().Remove(board.At(0, row));
@@ -157,7 +157,7 @@ TEST(Scrolling, DrawsSeekersToTheFarEdge) {
 
 // ---------------------------------------------------------------- attempts
 namespace {
-struct ScrollingGame : GamesOfTest {
+struct ScrollingGame : TestGames {
     HeadlessGame Start(std::string_view picture, Scrolling scrolling) {
         auto level = LevelFromPicture(picture).value();
         scrolling(*level);

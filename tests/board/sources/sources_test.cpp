@@ -20,7 +20,7 @@ static int CountOf(const Board& board, std::string_view id,
 }
 
 // ---------------------------------------------------------------- collectors
-TEST(Collectors, CountEachHitAndGoTogether) {
+TEST(Collectors, ShareOneCountAndDisappearTogether) {
     const Board board =
         Quiet({"1.12", "", "1 = kettle", "2 = urn"}, {.goals = {{"kettle", 3}, {"urn", 9}}});
     Attack(board, {0, 0});
@@ -31,7 +31,7 @@ TEST(Collectors, CountEachHitAndGoTogether) {
     EXPECT_EQ(LeftOf(board, 1), 8) << "The other kind has a goal of its own";
 }
 
-TEST(Collectors, OfTheEndlessKindStay) {
+TEST(Collectors, EndlessCollectorsStayAfterTheGoal) {
     const Board board = Quiet({"1", "", "1 = letterbox"}, {.goals = {{"letterbox", 2}}});
     for (int hit = 0; hit < 3; ++hit) EXPECT_EQ(AfterAttack(board, {0, 0}), "1\n\n1 = letterbox");
     EXPECT_EQ(LeftOf(board), 0);
@@ -98,7 +98,7 @@ TEST(Launchers, PaintSomePiecesAfterSomeHits) {
     EXPECT_EQ(LeftOf(board, 1), 8) << "the old pieces counted in their old colour";
 }
 
-TEST(Launchers, ThatTakeHitsAtWorkLaunchAgainAfterIt) {
+TEST(Launchers, HitsDuringALaunchTriggerTheNextOne) {
     const BoardAssets assets = AssetsWith(
         "pot: { hits: \"Power\", Launcher: { pieceToReplace: \"n\", spawnAmount: 1 }, "
         "Health: { hitPoints: 90, allowNonDeadlyDamageWhileBusy: true } }");
@@ -112,7 +112,7 @@ TEST(Launchers, ThatTakeHitsAtWorkLaunchAgainAfterIt) {
     }
 }
 
-TEST(Launchers, PassOverWhatHasLeft) {
+TEST(Launchers, SkipTargetsThatWereRemoved) {
     const Board board =
         Quiet({"1R", "", "1 = launcher"}, {.goals = {{"n", 9, false, false, MatchColors::Pink}}});
     for (int hit = 0; hit < 3; ++hit) Attack(board, {0, 0});
@@ -121,7 +121,7 @@ TEST(Launchers, PassOverWhatHasLeft) {
     EXPECT_EQ(Settled(board), "1.\n\n1 = launcher");
 }
 
-TEST(Launchers, StopWhenEnoughLiesThere) {
+TEST(Launchers, StopWhenTheBoardHasEnoughForTheGoal) {
     const Board board = Quiet({"1PRP.", "", "1 = launcher"},
                               {.goals = {{"n", 3, false, false, MatchColors::Pink}}});
     const auto& state = *board.At(0, 0).GetState<LauncherState>();
@@ -167,7 +167,7 @@ TEST(ButtonBoxes, DropWhatFitsWhenTheBoardIsQuiet) {
     EXPECT_EQ(spools.places.size(), 1u);
 }
 
-TEST(ButtonBoxes, AreNoNeedOfABoard) {
+TEST(ButtonBoxes, BoardsWorkWithoutTheirDefinition) {
     BoardAssets assets = AssetsWith("");
     auto text =
         FileSystem::ReadAllText(SOURCE_FOLDER "/content/GameBoard/PieceDefinitions.json").value();
@@ -181,7 +181,7 @@ TEST(ButtonBoxes, AreNoNeedOfABoard) {
 }
 
 // ---------------------------------------------------------------- all at once
-TEST(Sources, AreSeenToTheirEndBeforeTheLevelIsDecided) {
+TEST(Sources, FinishBeforeTheLevelEnds) {
     const Board board = Quiet({"RGBGR", "1G1B1", "GRBRG", "2BRG2", "", "1 = launcher", "2 = dc*1"},
                               {.spawners = {{"n"}}, .goals = {{"stone", 1}}});
     const SpoolsSeen spools(board);

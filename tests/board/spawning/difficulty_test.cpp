@@ -69,7 +69,7 @@ AuthoredDifficulty ByDistance(float addition) {
 }
 }  // namespace
 
-TEST(Difficulty, HelpsWhatTheGoalsNeedByAttempts) {
+TEST(Difficulty, GoalPiecesGetLikelierWithEachAttempt) {
     const struct {
         int attempts, start, cap;
         float addition, factor;

@@ -144,7 +144,7 @@ TEST(StandardSpawningRules, HeedTheGoals) {
     }
 }
 
-TEST(StandardSpawningRules, CountWhatElseWillServeTheGoal) {
+TEST(StandardSpawningRules, CountScheduledPiecesTowardsTheGoal) {
     const BoardAssets assets =
         AssetsWith("pair: { IncreaseOtherPieceGoalCounter: { otherPiece: \"h\", amount: 2 } }");
     Rules level(BoardFrom({".h1", "", "1 = pair"}, {.assets = &assets}), {{"h"}});
@@ -216,7 +216,7 @@ TEST(SpawnedColours, CompleteNoFormationUnlessTheyMay) {
     }
 }
 
-TEST(SpawnedColours, AreThoseOfTheLevelForSuchPieces) {
+TEST(SpawnedColours, ComeFromTheLevelsSpawnersForThatPiece) {
     using enum MatchColors;
     Rules level(BoardFrom({".RR"}), {{"n", Red}, {"n", Green}, {"n", Blue}});
     level.configuration.spawners[2].disabledSpawnLocations = {{0, 0}};

@@ -38,7 +38,7 @@ TEST(SeekerTargets, AreSharedOut) {
 }
 
 // Once two red pieces have a seeker, the third is worth no more than a plain piece.
-TEST(SeekerTargets, LeaveAGoalThatIsTakenCareOf) {
+TEST(SeekerTargets, IgnoreGoalsThatOtherSeekersWillComplete) {
     const LevelGoal twoRed{"n", 2, false, false, MatchColors::Red};
     for (int seed = 1; seed < 5; ++seed) {
         const Board board =
@@ -49,7 +49,7 @@ TEST(SeekerTargets, LeaveAGoalThatIsTakenCareOf) {
     }
 }
 
-TEST(SeekerTargets, StayUntilTheyLeaveTheBoard) {
+TEST(SeekerTargets, StayAssignedUntilTheyAreRemoved) {
     const Board board = BoardFrom({"1RR1", "", "1 = crate"});
     auto& targets = TargetsOf(board);
     Piece &first = NewSeeker(board), &second = NewSeeker(board), &third = NewSeeker(board);
@@ -69,7 +69,7 @@ TEST(SeekerTargets, StayUntilTheyLeaveTheBoard) {
     EXPECT_TRUE(targets.TargetedPiecesTracker().Get().empty());
 }
 
-TEST(SeekerTargets, AreNeededNoMoreThanCells) {
+TEST(SeekerTargets, FallBackToAnEmptyCell) {
     const Board board = BoardFrom({"#.", "#."});
     const SeekerTarget target = TargetsOf(board).GetBestTarget(NewSeeker(board), nullptr);
     EXPECT_EQ(target, (SeekerTarget{nullptr, {1, 0}}));

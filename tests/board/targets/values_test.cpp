@@ -77,7 +77,7 @@ TEST(TargetValues, AddWhatElseWouldBeHit) {
     EXPECT_EQ(text, "20 10 14 30 10 14 cad4 10 ");
 }
 
-TEST(TargetValues, NameWhatNobodyKnows) {
+TEST(TargetValues, ReportUnknownNames) {
     const PieceDefinitions& definitions = GameAssets().definitions;
     EXPECT_EQ(TargetEvaluators::Read("{ Blockers: { perPiece: [{ piece: \"yeti\" }] } }")
                   ->FindMissing(definitions),

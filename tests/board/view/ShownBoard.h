@@ -23,7 +23,7 @@
 
 #include <gtest/gtest.h>
 
-struct ShownBoard : testing::Test, GamesOfTest {
+struct ShownBoard : testing::Test, TestGames {
     std::unique_ptr<GameboardFacade> facade;
     VisualBoard* shown = nullptr;
     std::vector<LevelGoal> goals;  // without goals, the level is won at once

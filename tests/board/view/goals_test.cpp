@@ -73,7 +73,7 @@ TEST_F(ShownGoals, CountInTheirOwnWays) {
     }
 }
 
-TEST_F(ShownGoals, GiveWayToWhatIsCountedAfterTheWin) {
+TEST_F(ShownGoals, ClearingTheSlotsHidesTheNoGoalsNote) {
     panel->SetupGoals({});
     const Node& saysThatThereAreNone = *panel->Owner().FindNode("Present");
     EXPECT_TRUE(saysThatThereAreNone.Active());

@@ -32,7 +32,7 @@ TEST_F(ShownBoard, FlashesAreUsedAgain) {
     EXPECT_EQ(count(Search::Active), 0u);
 }
 
-TEST_F(ShownBoard, CellsThatStayLitOnlyGrowInNumber) {
+TEST_F(ShownBoard, HighlightNeverLosesCells) {
     Show("RG\nGB\n",
          "BoardHighlightSystem: { tileMesh: \"Lit\" }, children: { Lit: { TileMesh: {} } }");
     auto& highlights = System<BoardHighlightSystem>();
@@ -54,7 +54,7 @@ TEST_F(ShownBoard, CellsThatStayLitOnlyGrowInNumber) {
     EXPECT_FALSE(lit.Owner().Active());
 }
 
-TEST_F(ShownBoard, TheWholeGroundLightsUpSoOften) {
+TEST_F(ShownBoard, BackgroundFlashesAsOftenAsConfigured) {
     Show("RG\nGB\n",
          "VisualBoardBackgroundHighlight: { tileMesh: \"Ground\", durationPerIteration: 0.2, "
          "iterations: 3, fadeCurve: { keys: [{}, { time: 0.5, value: 1 }, { time: 1 }] } }, "

@@ -70,7 +70,7 @@ TEST_F(Moves, ComeFromTapsAndFromSwipesIntoTheNextCell) {
 }
 
 // The board also moves by itself when the region changes.
-TEST_F(Moves, AreTheFingersOwnWhileTheBoardGlidesAway) {
+TEST_F(Moves, SwipesIgnoreTheBoardsOwnMovement) {
     Show("RGBR\nGBRG\nBRGB\nRGBR\n", "Scrolled: {}");
     SetCamera();
     SwapDetector detector(*shown);

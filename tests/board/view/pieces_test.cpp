@@ -114,7 +114,7 @@ TEST_F(ShownFigure, ReactsToWhatHappensToItsPiece) {
     EXPECT_EQ(Plays(), "fall") << "after a hit, it reacts to falls again";
 }
 
-TEST_F(ShownFigure, GoesWithTheHitsLeft) {
+TEST_F(ShownFigure, AnimationDependsOnTheHitsLeft) {
     const std::string names = ": [{ hitPoints: 2, animName: \"low\" }] }";
     SetLook("crate", "VisualSkeldaHealthInitializer: { skelda: \"Look\", healthSkeldaStates" +
                          names + figure);
@@ -192,7 +192,7 @@ TEST_F(ShownPieces, SomePiecesEndWithoutABurst) {
         }
 }
 
-TEST_F(ShownPieces, ABurstDoesNotHideWhatTakesThePlace) {
+TEST_F(ShownPieces, ShardsDontCoverTheReplacementPiece) {
     looks["End"] =
         "{ world: true, PieceShards: { duration: 1000, piece: \"Shrinking\" }, "
         "children: { Shrinking: { active: false, Sprite: {} } } }";
@@ -286,7 +286,7 @@ TEST_F(ShownFigure, ALampBurnsWhileOneHitIsLeft) {
     EXPECT_EQ(Effects(), "End ");
 }
 
-TEST_F(ShownPieces, AMirrorTellsWhatBecomesOfIt) {
+TEST_F(ShownPieces, MirrorShowsItsDamageAndItsEnd) {
     SetLook("mirror",
             "VisualMirror: { hitStates: [\"A\", \"B\"], hitParticles: \"Torn\", "
             "destroyParticles: \"End\", glowParticles: \"Gone\" }, children: { A: {}, B: {} }");

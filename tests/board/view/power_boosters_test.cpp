@@ -41,7 +41,7 @@ struct Handler final : IBoosterResultHandler {
 };
 }  // namespace
 
-TEST_F(ShownBoosters, AreWhereTheRulesHit) {
+TEST_F(ShownBoosters, EffectsCoverTheCellsThatAreHit) {
     const struct {
         const char* id;
         Vector2 edge;  // relative to the effect

@@ -63,7 +63,7 @@ TEST_F(ShownPowerPieces, ACarriedBombIsSeenGoingOffWhereTheSeekerLands) {
 }
 
 // The animations are recognized by their lengths.
-TEST_F(ShownPowerPieces, ASeekerTakesOffAsItOrItsLoadWasMoved) {
+TEST_F(ShownPowerPieces, SeekerTakeoffDependsOnTheSwappedPiece) {
     looks["Figures/bird"] =
         "{ parts: [{ name: \"body\" }], animations: { rise: { length: 0.1 }, "
         "catch: { length: 0.2 }, pull: { length: 0.3 }, fly: { length: 0.4 } } }";
@@ -90,7 +90,7 @@ TEST_F(ShownPowerPieces, ASeekerTakesOffAsItOrItsLoadWasMoved) {
     }
 }
 
-TEST_F(ShownPowerPieces, AreFelt) {
+TEST_F(ShownPowerPieces, TriggerHapticFeedback) {
     struct Recorder final : IHapticFeedback {
         void StartHapticFeedback(HapticFeedbackType type) override {
             felt += NameOfChoice(type)[0];

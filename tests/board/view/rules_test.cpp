@@ -3,7 +3,7 @@
 #include "board/hints/PlayHints.h"
 
 // Plays the same moves on a visible board and on one without a view.
-TEST_F(ShownBoard, PlaysLikeOneThatNobodySees) {
+TEST_F(ShownBoard, PlaysLikeAHeadlessBoard) {
     goals = openGoal;
     const std::string_view board =
         "????????\n???h????\n????b???\n????????\n??s??m??\n11????11\n1??????1\n\n1 = crate";
@@ -27,7 +27,7 @@ TEST_F(ShownBoard, PlaysLikeOneThatNobodySees) {
 }
 
 // The moves from a file are made at the same ticks, whatever the frame rate is.
-TEST_F(ShownBoard, PlaysAFileOfMovesAsOneThatNobodySees) {
+TEST_F(ShownBoard, MovesFilePlaysLikeOnAHeadlessBoard) {
     goals = openGoal;
     const std::string_view board = "RGBRYPRB\nGGRBBGYR\nRRGBPBGY\nGBYhbPPY\nPRGPGBRG\nBYPBYRYP\n";
     const auto moves = ReadMoves("3 2 4 2\nadd 3\n@400 0 0 1 0\n@420 0 5\n").value();

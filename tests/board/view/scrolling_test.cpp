@@ -41,7 +41,7 @@ struct ScrollingBoard : ShownBoard {
 };
 }  // namespace
 
-TEST_F(ScrollingBoard, OnlyShowsWhatFliesBelowItsEdge) {
+TEST_F(ScrollingBoard, ShowsOnlyFlyingPiecesBelowItsEdge) {
     const std::string picture = "children: { Picture: { Sprite: {} } }";
     Show("RGB\nGBR\nBRG\n", "MovingBelt: {}, VisualBoardSpawnMask: {}", picture);
     SetCamera();

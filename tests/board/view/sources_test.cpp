@@ -100,7 +100,7 @@ TEST_F(ShownSources, OnlyTheButtonBoxThatBreaksSendsItsDrops) {
     EXPECT_EQ(Count("End"), 1);
 }
 
-TEST_F(ShownSources, ALetterboxClosesOnceNobodyWaitsForLetters) {
+TEST_F(ShownSources, LetterboxClosesWhenItsGoalIsComplete) {
     SetLook("letterbox",
             "VisualEndlessCollector: { skelda: \"Look\", hitEffect: \"End\", "
             "idleActiveAnimationName: \"open\", closeAnimationName: \"close\", hitAnimationName: "
@@ -118,7 +118,7 @@ TEST_F(ShownSources, ALetterboxClosesOnceNobodyWaitsForLetters) {
 }
 
 // The rules decide when these pieces are removed. The game's own animations must be over by then.
-TEST_F(ShownSources, WhatPoursLeavesItsSteam) {
+TEST_F(ShownSources, KettlesAndUrnsLeaveTheirSteam) {
     static const auto pictures = OpenPictures(CONTENT_FOLDER "/pictures");
     ASSERT_TRUE(pictures) << pictures.error();
     looks["GameBoard/Effects/Steam"] = looks["End"];

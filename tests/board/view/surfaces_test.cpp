@@ -86,7 +86,7 @@ struct HiddenRow final : ISystem, IVisibleCellsFilter {
 };
 }  // namespace
 
-TEST_F(ShownBoard, LooksFromTheLastRegionToTheOneThatIsPlayed) {
+TEST_F(ShownBoard, RevealPansFromTheLastRegionToTheActiveOne) {
     goals = {{"b", 1}};
     Show("RGBRGB\nbBRGBR\n\nregions = 0 0 2 1, 3 0 5 1",
          "VisualBoardCamera: {}, VisualBoardRevealSystem: { "
@@ -129,7 +129,7 @@ TEST_F(ShownBoard, ShowsNothingOfHiddenCells) {
 }
 
 // ---------------------------------------------------------------- surfaces
-TEST(BoardSurroundMaskMesh, CutsWhatComesFromBehindIt) {
+TEST(BoardSurroundMaskMesh, ClipsPiecesBehindTheSurround) {
     BoardSurroundMaskMesh mask;
     mask.Build({}, {{0, 1}});
     EXPECT_TRUE(mask.Quads().empty());

@@ -34,7 +34,7 @@ struct ShownWaterBoard : ShownBoard {
 };
 }  // namespace
 
-TEST_F(ShownWaterBoard, DrumsAreTurnedByWhoGrabsThemNotByWhoSwapsBesideThem) {
+TEST_F(ShownWaterBoard, SwapsNextToADrumDontTurnIt) {
     Show("cccR\ncccB\n1ccG\n\n1 = drum\nc = (drum)\n", "VisualPuzzleTouch: {}");
     SetCamera();
     Frames(30);
@@ -113,7 +113,7 @@ TEST_F(ShownWaterBoard, APipeIsAtWorkForAMomentAtTheStart) {
     EXPECT_FALSE(pipe.IsActive());
 }
 
-TEST_F(ShownWaterBoard, WhatStartsActiveBeginsWithItsIdleLoop) {
+TEST_F(ShownWaterBoard, ActivePipesStartWithTheirIdleAnimation) {
     looks["Figures/f"] = "{ animations: { idle: { length: 1 }, other: { length: 2 } } }";
     Show("R", "VisualWaterSystem: {}",
          "WaterPipeSkelda: { skelda: \"Look\", isActive: true }, "
@@ -122,7 +122,7 @@ TEST_F(ShownWaterBoard, WhatStartsActiveBeginsWithItsIdleLoop) {
     EXPECT_EQ(Look({0, 0}).FindBelow<Figure>()->Current(0)->Length(), 1);
 }
 
-TEST_F(ShownWaterBoard, WhatIsTakenAwayDriesUp) {
+TEST_F(ShownWaterBoard, RemovedDropsDryUp) {
     Show("w\n.\n\nw = water\n", "VisualWaterSystem: {}");
     Frames(1);
     ShownWater water;
@@ -131,7 +131,7 @@ TEST_F(ShownWaterBoard, WhatIsTakenAwayDriesUp) {
     const std::size_t count = water.Drops().size();
     const float size = water.Drops().front().size;
     while (!rules.Drops().empty()) {
-        water.LetDryUp(rules.Drops().back()->number);
+        water.StartDryingUp(rules.Drops().back()->number);
         rules.DeSpawnWater(*rules.Drops().back());
     }
     for (const bool isThere : {true, false}) {
@@ -144,7 +144,7 @@ TEST_F(ShownWaterBoard, WhatIsTakenAwayDriesUp) {
     }
 }
 
-TEST_F(ShownWaterBoard, WhatOnlyTremblesStaysWhereItIs) {
+TEST_F(ShownWaterBoard, TremblingDropsAreDrawnAtRest) {
     Show("w\n.\n\nw = water\n", "VisualWaterSystem: {}");
     ShownWater water;
     const auto& rules = *Rules().GetSystem<PhysicsSystem>()->WaterSimulation();

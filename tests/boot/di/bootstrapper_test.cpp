@@ -81,7 +81,7 @@ TEST_F(Bootstrapping, FindsTheOrder) {
     EXPECT_EQ(cups, std::pair(1, 2)) << "each parameter gets a value of its own";
 }
 
-TEST_F(Bootstrapping, AsksWhereSeveralWouldDo) {
+TEST_F(Bootstrapping, AmbiguousDependenciesMustBeConfigured) {
     bootstrapper.AddComposer(OfIron());
     bootstrapper.AddBuildResult(BuildResult::Of<Copper, IKettle>(copper));
     bootstrapper.AddComposer(Tea());
@@ -98,7 +98,7 @@ TEST_F(Bootstrapping, AsksWhereSeveralWouldDo) {
     EXPECT_TRUE(*static_cast<bool*>(decided.Boot({}).back().views[0].object));
 }
 
-TEST_F(Bootstrapping, NamesOnlyWhatNobodyWouldHaveGiven) {
+TEST_F(Bootstrapping, ErrorNamesOnlyTrulyMissingDependencies) {
     bootstrapper.AddComposer(ComposerEntry::Of<GuestComposer, Cup>());
     bootstrapper.AddComposer(Tea());
     const std::string failure = FailureOf(bootstrapper);

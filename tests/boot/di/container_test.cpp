@@ -188,7 +188,7 @@ TEST_F(ContainerTest, OneSystemWinsOverPlainClasses) {
     EXPECT_EQ(di.Resolver().Resolve<IWalks>()->Walk(), "walks");
 }
 
-TEST_F(ContainerTest, RegistrationsThatCannotBeMeantAreRefused) {
+TEST_F(ContainerTest, InvalidRegistrationsAreRefused) {
     struct Lake : Pond {};
     static_assert(!ConstructorTakes<Module<'A', 'B'>, Offers<'B'>, Journal>);
     di.Add<Lake>("Lake");
@@ -228,7 +228,7 @@ TEST_F(ContainerTest, BindingsGoByKindThenConsumerThenLabel) {
     EXPECT_EQ(WhatReaderGets<'C'>(di), "labelled all");
 }
 
-TEST_F(ContainerTest, AReplacedObjectStaysForWhoHasIt) {
+TEST_F(ContainerTest, ReplacedObjectLivesAsLongAsItsUsers) {
     struct Keeper {
         explicit Keeper(Text& text) : text(text) {}
         Text& text;

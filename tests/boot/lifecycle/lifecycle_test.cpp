@@ -52,7 +52,7 @@ TEST_F(LifecycleTest, HandlersGetTheComponentsOfTheirClassInTheirOrder) {
     EXPECT_EQ(Heard(), "-alarm -clock -first run ");
 }
 
-TEST_F(LifecycleTest, InterfacesAreHeardThroughTheNode) {
+TEST_F(LifecycleTest, InterfaceHandlersNeedALifecycleBroadcaster) {
     const Handler<IQuits> first("one", InitializationTiming::Creation),
         second("two", InitializationTiming::Creation);
     Node& silent = scene.AddChild("silent");
@@ -66,7 +66,7 @@ TEST_F(LifecycleTest, InterfacesAreHeardThroughTheNode) {
     EXPECT_EQ(Heard(), "+one +one +two +two ");
 }
 
-TEST_F(LifecycleTest, WhoComesLateMissesWhatWasAnnouncedAndWhoHasGoneHearsNothing) {
+TEST_F(LifecycleTest, LateAndRemovedHandlersAreNotNotified) {
     Node& node = scene.AddChild("node");
     node.Add<Clock>();
     {
@@ -155,7 +155,7 @@ TEST(ApplicationLifeCycle, ACompletedBootIsKnownThoughACrashFollows) {
 
 // Each start finds out how the one before has ended: before its question, during it, in the frame
 // of the answer, or later.
-TEST(ApplicationLifeCycle, AStartThatEndsWithItsQuestionIsntABrokenOne) {
+TEST(ApplicationLifeCycle, QuittingAtABootQuestionIsNotAFailedBoot) {
     FiberCtrl::Begin();
     OpenedStore store;
     IActivityEvents activity;

@@ -35,7 +35,7 @@ TEST(BootViewContent, IsChosenByAnActionOfTheStory) {
     EXPECT_EQ(load(), "Ferry");
 }
 
-TEST(BootViewContent, OfThisDeviceOutlivesAMerge) {
+TEST(BootViewContent, MergeKeepsThisDevicesContent) {
     using State = BootViewContentPersistableState;
     EXPECT_EQ(JsonSerializer::Encode(State()), "{}");
     State state = JsonSerializer::Decode<State>(R"({"csid":""})").value();  // from an older version

@@ -168,7 +168,7 @@ TEST_F(AtticGameTest, AnAtticThatIsSwitchedOffPaysWhatWasEarned) {
     EXPECT_TRUE(told.contains("Inventory.Coin 40\n")) << told;
 }
 
-TEST_F(AtticGameTest, AStrokeThatIsCutShortCostsItsBroomOrNothing) {
+TEST_F(AtticGameTest, InterruptedSweepIsSavedWhollyOrNotAtAll) {
     Tell(Lines{"Level 42"} + openAttic + Lines{"FindHiddenItems.SetCurrencyAmount 9"});
     int heaps = 9;
     for (const Lines& stroke : {Lines{"FindHiddenItems.Sweep 0 2"},
@@ -255,7 +255,7 @@ TEST_F(AtticGameTest, TheListOfTriesGlidesToTheLatest) {
 }
 
 // The player was quicker than the parcel, whose view now lies below.
-TEST_F(AtticGameTest, TheGameBeginsAnewWhateverLiesOnWhat) {
+TEST_F(AtticGameTest, GameRestartsWithAnyStackOfViews) {
     const std::string told =
         Tell({"Level 53", openBox, mainScreen, pressClose, "Service.SendReward Inventory.Coin 1",
               "Cloud.Synchronize", mainScreen, "MasterMind.Open", "View.Stack", "Restart",

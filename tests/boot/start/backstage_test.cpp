@@ -82,7 +82,7 @@ TEST_F(GameTest, ScenesThatDressSomebodyLeaveThePlayersChoice) {
     EXPECT_NE(told[0].find("SolenneTorso solenne-smock"), std::string::npos) << told[0];
 }
 
-TEST_F(GameTest, ScenesAndPeopleInViewsAreGuests) {
+TEST_F(GameTest, ViewsShowPeopleWithoutChangingTheStage) {
     const std::string print = "Widgets.Print", show = "View.Show Gallery/Theatre";
     const std::vector<std::string> told = TellEach({
         {"Cutscene.Stage", "Characters.Print Wrenna", show, "Wait 1", print,

@@ -51,7 +51,7 @@ TEST_F(UsedBoosters, AreTakenWhenTheyAct) {
 }
 
 // After each of these, the board takes moves, and the booster can be chosen again.
-TEST_F(UsedBoosters, ArePutDownAgain) {
+TEST_F(UsedBoosters, CancellingABoosterUnblocksTheBoard) {
     const std::vector<std::string> ways[] = {
         {"Input.Press BoosterClearSingle", "Input.Key Escape"},
         {"Input.Press BoosterClearSingle", "Input.Press ChosenBooster/Selected"},

@@ -35,7 +35,7 @@ void RegisterAlarms(Container& c) {
 }
 }  // namespace
 
-TEST(Composition, BuildsInOrderThenWhatNobodyCanAskFor) {
+TEST(Composition, BuildsListedSystemsFirstThenTheRest) {
     DIContainer container;
     int hour = 7;
     RegisterAlarms(container);

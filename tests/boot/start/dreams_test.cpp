@@ -31,7 +31,7 @@ constexpr const char *on = "Nightmares.Enable on", *level = "Level 36",
                      *states = "Nightmares.Print", *next = "Levels.Next";
 }  // namespace
 
-TEST_F(DreamsTest, ComeOnceAndMoveNothingElseOn) {
+TEST_F(DreamsTest, AppearOnceWithoutAdvancingTheLevelNumber) {
     const auto told = TellEach({
         {level,
          next,
@@ -68,7 +68,7 @@ TEST_F(DreamsTest, ComeOnceAndMoveNothingElseOn) {
     EXPECT_TRUE(Has(told[0], "Level 36\n")) << told[0];
 }
 
-TEST_F(DreamsTest, WithoutAPieceTheSamePressLeadsOn) {
+TEST_F(DreamsTest, MissingAssetsFallBackToTheNormalLevel) {
     std::vector<std::vector<std::string>> cases;
     const std::pair<const char*, const char*> pieces[] = {
         {"board", "number 36\n"}, {"view", "number 36\n"}, {"scene", "number 36\n"},
@@ -83,7 +83,7 @@ TEST_F(DreamsTest, WithoutAPieceTheSamePressLeadsOn) {
     }
 }
 
-TEST_F(DreamsTest, NeedntBeWaitedForTwice) {
+TEST_F(DreamsTest, TapSkipsTheFilm) {
     double seconds = 0;
     addCommands = [&seconds](Commands& commands) {
         commands.Add("TapFilm", "", [&] { FiberCtrl::Pool().Run(TapFilm(&commands, &seconds)); });
@@ -160,7 +160,7 @@ TEST_F(DreamsTest, TheGroundWaitsWithTheClock) {
 
 // A drag that leaves the button doesn't start the rescue. The wind must stop when the sunshade has
 // carried her away: it once went on during the rewards.
-TEST_F(DreamsTest, ARescueIsHeardOnceAndEndsTheWind) {
+TEST_F(DreamsTest, RescueSoundPlaysOnceAndStopsTheWind) {
     const std::string told =
         Tell({"Nightmares.Dream Fall", "Levels.Play", "Sound.Log on", "Levels.Win",
               "Input.Drag Rescue 5000 0", "Input.Press Rescue", "Wait 3", "BeginCase", "Wait 17"});
@@ -172,7 +172,7 @@ TEST_F(DreamsTest, ARescueIsHeardOnceAndEndsTheWind) {
 }
 
 // By then she has faded out, and nobody is in danger.
-TEST_F(DreamsTest, ALossEndsTheWind) {
+TEST_F(DreamsTest, LossStopsTheWindSound) {
     const std::string told = Tell({"Nightmares.Dream Fall", "Levels.Play", "Levels.Lose",
                                    "Wait 1.2", "Sound.Log on", "Wait 3"});
     EXPECT_FALSE(Has(told, "dreams/wind")) << told;

@@ -10,7 +10,7 @@ TEST_F(GameTest, ClothesStayMadeOfTheFabricThatWasChosen) {
     EXPECT_NE(later.find("fabric-dots 0 chosen applied\n"), later.npos) << later;
 }
 
-TEST_F(GameTest, FurnitureCanBeHadAsItWasSewnAgain) {
+TEST_F(GameTest, FurnitureCanGetItsOriginalFabricBack) {
     const std::string told =
         Tell({"Tasks.Jump opening", "Episodes.Flow Interior", "Customization.Choose seat",
               "Customization.Pick fabric-dots", "Input.Press Accept", "Wait 1",

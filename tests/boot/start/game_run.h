@@ -15,7 +15,7 @@
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/strings.h"
-#include "foundation/time/day_of_tests.h"
+#include "foundation/time/test_day.h"
 #include "mainflow/MainView.h"
 #include "persistence/store/InstallationSecrets.h"
 
@@ -163,7 +163,7 @@ struct GameTest : testing::Test {
 
     static constexpr std::string_view beginOfCase = "{case}\n", endOfCase = "{end}\n";
 
-    const DayOfTests day;
+    const TestDay day;
     TemporaryFolder folder;
     Options options;
     std::function<bool()> done;  // what the command "WaitUntilDone" waits for

@@ -30,7 +30,7 @@ TEST_F(GameTest, LeadsToOneMainScreenAlsoWhenItBeginsAnew) {
 
 // Closing the form opens a message that a team needs a profile. If that stayed below, the button
 // would never work again.
-TEST_F(GameTest, LeavesNothingBehindThatAClosedScreenHadToSay) {
+TEST_F(GameTest, RestartDropsMessagesOfClosedViews) {
     const std::string open = "Input.Press TeamButton", look = "View.Stack";
     const std::string told = Tell({"Level 55", open, look, "Restart", look, open, look});
     EXPECT_TRUE(told.contains("\nProfileEditView\n")) << told;
@@ -216,7 +216,7 @@ TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
     EXPECT_FALSE(FileSystem::DirectoryExists(folder / "data/CrashAttachments"));
 }
 
-TEST_F(GameTest, WhatSomebodyTakesOfAGrantIsThereAfterARestart) {
+TEST_F(GameTest, GrantedItemsSurviveARestart) {
     EXPECT_EQ(
         Refusals({"Items.Give Other.X 1 Inventory.Foo 2 Inventory.Coin -5 Inventory.star 7",
                   "Items.Give Inventory.Coin 3 Inventory.star", "Items.Give Inventory.Coin many"}),
@@ -300,7 +300,7 @@ TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
     EXPECT_NE(told.find("Read-only file system. You can carry on playing"), told.npos) << told;
 }
 
-TEST_F(GameTest, WhoseFilesAreDamagedIsToldAndBeginsAnew) {
+TEST_F(GameTest, DamagedSaveStartsANewGameWithANotice) {
     EXPECT_EQ(Tell({"Level 7"}), "Level 7 is next\n");
     for (const auto& entry : std::filesystem::directory_iterator(options.dataFolder))
         if (entry.path().filename().string().starts_with("preferences"))

@@ -104,7 +104,7 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
 
 // The player has no name yet, and the service refuses to say how the tournament has ended. If it's
 // switched off, nothing is left of it for those who play on.
-TEST_F(GoldenThimbleGame, SaysWhatGoesWrongAndWhoHasClimbed) {
+TEST_F(GoldenThimbleGame, ShowsErrorsAndRankChanges) {
     const std::string button = "Input.Press EocTournament/Round", stack = "View.Stack",
                       refuse = "Service.Answer /game/v3/generic-tournament/";
     const std::vector<std::string> told = TellEach({
@@ -165,7 +165,7 @@ TEST_F(GoldenThimbleGame, NothingOpensBelowThePrizes) {
 }
 
 // The service is slow, and then refuses to say how the tournament has ended.
-TEST_F(GoldenThimbleGame, WhoWaitsInVainHasSeenNoPopUp) {
+TEST_F(GoldenThimbleGame, UnansweredEndDoesNotBlockOtherPopUps) {
     const std::string told =
         TellAtTheEnd({thimbleJoin, sixDaysLater, "Service.Begin magic-tournament",
                       "Service.Answer /game/v3/generic-tournament/present -9", "Service.Slow 1",
@@ -174,7 +174,7 @@ TEST_F(GoldenThimbleGame, WhoWaitsInVainHasSeenNoPopUp) {
 }
 
 // Ten levels, each of which pays exactly what was promised before it.
-TEST_F(GoldenThimbleGame, EachWinBringsWhatWasSaid) {
+TEST_F(GoldenThimbleGame, EachWinEarnsThePromisedPoints) {
     std::vector<std::string> commands{"Items.Give LivesManager.UnlimitedLives 9999", thimbleJoin};
     for (const char* const visit :
          {"won:home", "won:home", "lost won:home", "lost lost won:home", "won:home"})
@@ -224,7 +224,7 @@ TEST_F(GoldenThimbleGame, PointsComeWithTheirLevelWheneverTheGameIsKilled) {
     EXPECT_GT(level, 71) << "a win is saved before it's celebrated";
 }
 
-TEST_F(GoldenThimbleGame, ThePrizesWaitForWhoHasSignedOut) {
+TEST_F(GoldenThimbleGame, PrizesWaitUntilThePlayerSignsInAgain) {
     const std::string told =
         Tell({"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000", thimbleBegins,
               thimbleJoin, "EocTournament.SetScore 350", "Account.SignOut", sixDaysLater, home,
@@ -233,7 +233,7 @@ TEST_F(GoldenThimbleGame, ThePrizesWaitForWhoHasSignedOut) {
 }
 
 // The account has a name of its own, with which nobody has joined yet.
-TEST_F(GoldenThimbleGame, WhoSignsInIsPaidForWhatAGuestHasJoined) {
+TEST_F(GoldenThimbleGame, SigningInKeepsTheGuestsTournamentPrize) {
     const SharedService shared(folder);
     options.service = shared.address;
     options.dataFolder = folder / "other";
@@ -306,7 +306,7 @@ TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
 }
 
 // The other device starts as a guest during the next run, and then signs in.
-TEST_F(GoldenThimbleGame, AGuestEndsItOnlyOnTheirOwnMachine) {
+TEST_F(GoldenThimbleGame, GuestEndsTheRunOnlyOnTheirOwnMachine) {
     const SharedService shared(folder);
     options.service = shared.address;
     Tell({"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000", thimbleBegins,

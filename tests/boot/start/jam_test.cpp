@@ -17,7 +17,7 @@ std::string LineWith(const std::string& told, std::string_view begins) {
 }
 }  // namespace
 
-TEST_F(GameTest, TheJamInvitesThePlayerAndPaysWhoIsLeft) {
+TEST_F(GameTest, JamInvitesPlayersAndPaysTheSurvivors) {
     const std::string told = Tell({"Level 31",
                                    begin,
                                    "Refused " + std::string(activate),
@@ -90,7 +90,7 @@ TEST_F(GameTest, AfterALostLevelTheFieldGoesOnWithoutThePlayer) {
     EXPECT_TRUE(told.contains("sprint ready\nattempt 1\n")) << told;
 }
 
-TEST_F(GameTest, WhoeverOpensTheJamTooLateHearsIt) {
+TEST_F(GameTest, OpeningTheJamTooLateSaysThatItIsOver) {
     const std::string told = Tell({"Level 32", begin, activate, open, "Clock.Forward 86500",
                                    "Wait 1", "View.Texts FloorIsLavaIntroView", goOn, look});
     EXPECT_TRUE(told.contains("Over: Time's up.")) << told;
@@ -98,7 +98,7 @@ TEST_F(GameTest, WhoeverOpensTheJamTooLateHearsIt) {
 }
 
 // The player finds out from its button, or on the next return.
-TEST_F(GameTest, WhoeverIsOnTheWayWhenTheJamEndsHearsIt) {
+TEST_F(GameTest, PlayerInASprintIsToldThatTheJamHasEnded) {
     const std::string told = Tell({"Level 32", begin, activate, start, "Levels.Visit won won:home",
                                    "Clock.Forward 86500", open, look, "Input.Press Leaves", home,
                                    look, "Input.Press Leaves", home, look});
@@ -108,7 +108,7 @@ TEST_F(GameTest, WhoeverIsOnTheWayWhenTheJamEndsHearsIt) {
         << told;
 }
 
-TEST_F(GameTest, NobodyIsOfferedAnythingRightAfterThePot) {
+TEST_F(GameTest, NoOfferRightAfterTheJamPrize) {
     FetchThemes();
     const std::string told =
         Tell({"Level 45", begin, activate, start, "BattleRoyale.SetSuccessIndex 4",
@@ -119,7 +119,7 @@ TEST_F(GameTest, NobodyIsOfferedAnythingRightAfterThePot) {
 }
 
 // A run can make more players fall in hard levels than in others.
-TEST_F(GameTest, InHardLevelsMoreFallIntoTheJam) {
+TEST_F(GameTest, HardLevelsEliminateMorePlayers) {
     const std::string run = R"({"progressRequiredForCompletion": 5, "startingNumberOfPlayers": 100,
         "rewards": {"items": [{"id": "Inventory.Coin", "amount": 2000}]},
         "customSettings": {"_type_": "FloorIsLavaCustomSettings", "fsr": {"f": 60, "t": 75},
@@ -170,7 +170,7 @@ TEST_F(GameTest, ThePrizeOfTheJamIsPaidOnceWhereverTheGameEnds) {
     }
 }
 
-TEST_F(GameTest, ARunOfTheJamThatEndsPaysWhatNobodyHasFetched) {
+TEST_F(GameTest, EndOfTheJamPaysUnclaimedPrizes) {
     const std::string told =
         Tell({"Level 32", begin, activate, start, allWon, print, coins, "Clock.Forward 86500", home,
               look, "View.Texts", "Input.Press TapArea", "Wait 4", print, coins});
@@ -191,7 +191,7 @@ TEST_F(GameTest, WithoutItsServiceTheJamSaysSo) {
     EXPECT_TRUE(told.contains("to take part in the challenge")) << told;
 }
 
-TEST_F(GameTest, WhatTheCalendarSaysWronglyGivesNoJam) {
+TEST_F(GameTest, InvalidCalendarSettingsStartNoJam) {
     const std::string run = "Service.Begin battle-royale 3600 ";
     const std::string told = Refusals({start, "FloorIsLava.OpenMainView", "BattleRoyale.SetSuccess",
                                        "BattleRoyale.TryDeactivate"});

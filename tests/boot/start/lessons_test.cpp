@@ -3,7 +3,7 @@
 
 using LessonsTest = GameTest;
 
-TEST_F(LessonsTest, TheMainScreensFirstOneComesUntilItIsDone) {
+TEST_F(LessonsTest, MainScreenTutorialRepeatsUntilCompleted) {
     const std::string noLevel = "level none\ncells all\n";
     EXPECT_EQ(Tell({"Tutorials.Print"}), "view none\ndone none\n" + noLevel);
     for (int start = 0; start < 2; ++start)
@@ -16,7 +16,7 @@ TEST_F(LessonsTest, TheMainScreensFirstOneComesUntilItIsDone) {
     EXPECT_EQ(Tell({"Tutorials.Follow"}, 1), "No tutorial is running\n");
 }
 
-TEST_F(LessonsTest, WhoCanPayForHisFirstTaskIsLedToIt) {
+TEST_F(LessonsTest, TutorialShowsTheFirstAffordableTask) {
     const std::string button = "MainView/Safe/TaskButton";
     EXPECT_EQ(
         Tell({"View.Texts TaskButton", "Items.Give Inventory.star 150", "View.Texts TaskButton",
@@ -30,14 +30,14 @@ TEST_F(LessonsTest, WhoCanPayForHisFirstTaskIsLedToIt) {
 }
 
 // This also goes for players who open them right after their first win.
-TEST_F(LessonsTest, WhoFindsTheTasksByHimselfIsNotLedToThem) {
+TEST_F(LessonsTest, TaskTutorialIsSkippedOnceTasksWereOpened) {
     EXPECT_EQ(Tell({"Levels.Play", "Levels.Win", "Wait 3", "Tutorials.Enable on",
                     "Input.Press GoToTasks", "Wait 4", "View.Stack"}),
               "ChooseTaskView\nMainView\n");
 }
 
 // After a win, players read about it on the way to the next level. Those who go home see it here.
-TEST_F(LessonsTest, TheStreakIsToldWhenItsBarIsFirstSeen) {
+TEST_F(LessonsTest, WinStreakIsExplainedWhenItsBarFirstAppears) {
     const std::vector<std::string> look{"Tutorials.Enable on", "Level 10", "Input.Press Play",
                                         "Wait 2", "View.Stack"};
     const std::string before = "Level 10 is next\n", view = "MainPreGameView\nMainView\n";
@@ -92,14 +92,14 @@ TEST_F(LessonsTest, OfLevelsEndWithWhatTheyTeach) {
             EXPECT_TRUE(told[i].contains(line)) << line << told[i];
 }
 
-TEST_F(LessonsTest, EndBeforeTheWaterLiesStill) {
+TEST_F(LessonsTest, DontWaitForTheWaterToSettle) {
     options.step = 0.0167;
     const std::string told = Tell({"Tutorials.Enable on", "Level 88", "Levels.Play", "Wait 3",
                                    "Board.Pull 2 2 1", "Tutorials.Follow", "Board.Print"});
     EXPECT_TRUE(told.contains(" unstable, ")) << told;
 }
 
-TEST_F(LessonsTest, GoOnWhileABeltIsToBeCleared) {
+TEST_F(LessonsTest, ContinueWhileAScrollingBoardMustBeCleared) {
     std::string level =
         FileSystem::ReadAllText(SOURCE_FOLDER "/content/levels/main/the-machine-runs.json").value();
     const std::pair<std::string_view, std::string_view> changes[] = {

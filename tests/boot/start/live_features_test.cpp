@@ -39,7 +39,7 @@ TEST_F(GameTest, EachRunOfAFeatureIsPlayedOnce) {
 }
 
 // Some players set their clock ahead for an evening, to get lives.
-TEST_F(GameTest, WhatBeganByAWrongClockKeepsNothingOfTodayAway) {
+TEST_F(GameTest, RunsStartedWithAWrongClockDontBlockTodays) {
     FetchThemes();
     const auto activeAhead = [this](const char* seconds) {
         options.facts = {{"clockAhead", seconds}};
@@ -52,7 +52,7 @@ TEST_F(GameTest, WhatBeganByAWrongClockKeepsNothingOfTodayAway) {
     for (const auto& [id, times] : ahead) EXPECT_FALSE(today.contains(id)) << id;
 }
 
-TEST_F(GameTest, ScriptsSayWhatBegins) {
+TEST_F(GameTest, FeaturesOnlyStartWhenAScriptBeginsThem) {
     const std::string home = "FullScreenManager.ChangeToSameScreen";
     std::string told =
         Tell({"Features.Sample", "Cloud.Synchronize", home, "Features.Print",
@@ -186,7 +186,7 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
 }
 
 // A theme can leave anything out.
-TEST_F(GameTest, AFeatureStandsWithoutWhatItsLookLeavesOut) {
+TEST_F(GameTest, FeatureWorksWithoutOptionalThemeParts) {
     addCommands = [](Commands& commands) {
         commands.Add("Without", "", {{"view"}, {"node"}}, [](std::string view, std::string node) {
             for (const Archive* const one : Archive::AllOpen())

@@ -41,7 +41,7 @@ TEST_F(MachineTest, DrawsAllFramesOfWhatMoves) {
     EXPECT_EQ(drawn, "121");
 }
 
-TEST_F(MachineTest, TellsWhatItCan) {
+TEST_F(MachineTest, ReportsItsDeviceTier) {
     options.facts = {{"model", "sample-low"}};
     EXPECT_EQ(Tell({"DeviceTier.Print"}), "tier Low\nby FallbackMapping\nscore 0\n");
     EXPECT_EQ(Tell({"DeviceTier.Choose Normal", "DeviceTier.Print"}), "");
@@ -51,7 +51,7 @@ TEST_F(MachineTest, TellsWhatItCan) {
               "tier Low\nby FallbackMapping\nscore 0\nThis machine has no battery\n");
 }
 
-TEST_F(MachineTest, TellsAnalyticsAllButItsIdInClear) {
+TEST_F(MachineTest, AnalyticsEventsHideOnlyTheIds) {
     options.log = true;
     options.facts = {{"model", "Galaxy"}, {"deviceId", "my-device"}};
     ASSERT_TRUE(FileSystem::WriteAllBytes(

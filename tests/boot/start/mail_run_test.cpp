@@ -71,7 +71,7 @@ TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
 }
 
 // The player reads how it works, and stays on the quay until time is up.
-TEST_F(GameTest, WhoIsThereWhenTheMailRunEndsTakesAllThatIsLeft) {
+TEST_F(GameTest, MailRunThatEndsInViewPaysUnclaimedPresents) {
     const std::string told = Tell({"Level 39",
                                    beginRun,
                                    "LevelRush.TryActivate",
@@ -115,7 +115,7 @@ TEST_F(GameTest, AGivenUpLevelCostsOneOfThreeBiscuits) {
 }
 
 // The game is killed in the frame of the claim, or later.
-TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
+TEST_F(GameTest, MailRunPresentIsClaimedWhollyOrNotAtAll) {
     const struct {
         int tier, frames;
         const char* present;

@@ -60,7 +60,7 @@ struct NewLevel : GameTest {
 };
 }  // namespace
 
-TEST_F(NewLevel, IsToldToBeBroken) {
+TEST_F(NewLevel, BrokenLevelShowsAMessage) {
     Offer(R"({"bd": {"width": 900000, "height": 900000}})");
     const std::string told = TellWith({"Input.Press Play", "View.Texts Message",
                                        "Input.Press First", "View.Stack", "Lives.Print"});
@@ -69,7 +69,7 @@ TEST_F(NewLevel, IsToldToBeBroken) {
 }
 
 // The move belongs to the level, which goes on after it.
-TEST_F(NewLevel, MayBeginWithAMoveOfItsOwnChoice) {
+TEST_F(NewLevel, CanStartWithAnAutomaticMove) {
     const std::string file = folder / "level.json";
     Tell({"Levels.Play", "Board.Save " + file});
     auto level = JsonSerializer::Decode<Json>(FileSystem::ReadAllText(file).value());

@@ -45,7 +45,7 @@ TEST_F(GameTest, SaysWhatTheServiceCannotDo) {
         EXPECT_NE(told.find(why), told.npos) << told;
 }
 
-TEST_F(GameTest, TakesThePriceThatItShows) {
+TEST_F(GameTest, ChargesTheShownPriceInTheShop) {
     const char* const dearer =
         R"(Service.Configure IAPConfig {"InAppProducts": [{"Identifier": "coins1", "Title": "500 coins", "Price": 1.99, "CurrencyCode": "EUR", "FormattedPrice": "€1.99", "Amount": 500, "ProductType": "Consumable"}]})";
     const auto told =
@@ -59,7 +59,7 @@ TEST_F(GameTest, TakesThePriceThatItShows) {
 }
 
 // What the screen shows stays valid, whatever arrives meanwhile.
-TEST_F(GameTest, TakesTheMovesAndTasksThatItShows) {
+TEST_F(GameTest, ChargesTheShownPriceForMovesAndTasks) {
     const std::string
         cheaperMoves =
             R"(Service.Configure OutOfMovesConfig {"OutOfMovesEntries": [{"Cost": 7, "Moves": 5}]})",

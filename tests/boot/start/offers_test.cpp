@@ -4,7 +4,7 @@
 #include "shared_service.h"
 
 namespace {
-struct OffersOfGame : GameTest {
+struct OffersInGame : GameTest {
     static std::vector<std::string> With(const std::string& offer, std::vector<std::string> more) {
         // Without the usual day between two pop-ups.
         std::vector<std::string> commands{
@@ -39,7 +39,7 @@ struct OffersOfGame : GameTest {
 };
 }  // namespace
 
-TEST_F(OffersOfGame, TheGoodsComeOnceForWhatWasShown) {
+TEST_F(OffersInGame, TheGoodsComeOnceForWhatWasShown) {
     Tell({"Level 36", "Items.Give Inventory.Coin 5000"});
     const std::string take = "Input.Press TapArea";
     const auto told = TellEach({
@@ -67,7 +67,7 @@ TEST_F(OffersOfGame, TheGoodsComeOnceForWhatWasShown) {
 }
 
 // The back key does nothing, because the present can only be taken.
-TEST_F(OffersOfGame, SomeCostNothing) {
+TEST_F(OffersInGame, SomeCostNothing) {
     Tell({"Level 36"});
     const std::string gift =
         R"(special-offer/harbour 600 {"Overview": {"analyticsId": "gift", "levelRequired": 36, )"
@@ -87,7 +87,7 @@ TEST_F(OffersOfGame, SomeCostNothing) {
     }
 }
 
-TEST_F(OffersOfGame, AreSoldOnTheOlderScreensAsWell) {
+TEST_F(OffersInGame, AreSoldOnTheOlderScreensAsWell) {
     Tell({"Level 36", "Items.Give Inventory.Coin 5000"});
     const auto withToolkit = [](const std::string& offer, std::vector<std::string> more) {
         std::vector<std::string> commands = With(offer, std::move(more));
@@ -108,8 +108,8 @@ TEST_F(OffersOfGame, AreSoldOnTheOlderScreensAsWell) {
 }
 
 // The first row in the calendar, which returns every four weeks.
-TEST_F(OffersOfGame, TheRowMovesUpBoxByBox) {
-    const DayOfTests beforeTheFirstRow("2026-12-24 12:00");
+TEST_F(OffersInGame, TheRowMovesUpBoxByBox) {
+    const TestDay beforeTheFirstRow("2026-12-24 12:00");
     const std::string told =
         Tell({"Level 40", "Service.Begin endless-offer", "FullScreenManager.ChangeToSameScreen",
               "EndlessOffer.Take", "EndlessOffer.Take", "View.Stack", "Input.Press Close",
@@ -124,7 +124,7 @@ TEST_F(OffersOfGame, TheRowMovesUpBoxByBox) {
     EXPECT_TRUE(Refusals({"EndlessOffer.Take"}).contains("The endless offer isn't open"));
 }
 
-TEST_F(OffersOfGame, ARowWithoutALoopEndsWithItsLastBox) {
+TEST_F(OffersInGame, ARowWithoutALoopEndsWithItsLastBox) {
     const std::string row =
         "Service.Begin " +
         Row(R"({"purchaseType": "IAP", "purchaseTypeData": "coins1", )"
@@ -145,7 +145,7 @@ TEST_F(OffersOfGame, ARowWithoutALoopEndsWithItsLastBox) {
 
 // The player is looking at the row while its first box is paid late, another device takes it, or
 // the calendar sends another row.
-TEST_F(OffersOfGame, ABoxSellsWhatItShowsHoweverTheRowMoves) {
+TEST_F(OffersInGame, ABoxSellsWhatItShowsHoweverTheRowMoves) {
     const SharedService shared(folder);
     options.service = shared.address;
     addCommands = [](Commands& commands) {

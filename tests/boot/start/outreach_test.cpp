@@ -6,8 +6,8 @@
 #include "shared_service.h"
 
 namespace {
-struct OutreachOfGame : GameTest {
-    OutreachOfGame() { constants.PINGMERE_APP_ID = "test"; }
+struct OutreachInGame : GameTest {
+    OutreachInGame() { constants.PINGMERE_APP_ID = "test"; }
 
     static std::string Coins(const std::string& told) {
         constexpr std::string_view start = "Inventory.Coin ";
@@ -22,7 +22,7 @@ struct OutreachOfGame : GameTest {
 };
 }  // namespace
 
-TEST_F(OutreachOfGame, WhoDeclinesTheTermsIsAskedAgain) {
+TEST_F(OutreachInGame, WhoDeclinesTheTermsIsAskedAgain) {
     options.facts = {{"country", "DK"}};
     EXPECT_EQ(Tell({"Consent.Print", "View.Stack", "Input.Press Cancel"}),
               "DK open\nUserConsentView\nBootView\n");
@@ -30,7 +30,7 @@ TEST_F(OutreachOfGame, WhoDeclinesTheTermsIsAskedAgain) {
               "DK given\nMainView\nMainView\n");
 }
 
-TEST_F(OutreachOfGame, APresentArrivesOnceWhateverIsLost) {
+TEST_F(OutreachInGame, APresentArrivesOnceWhateverIsLost) {
     const std::string lost = "Service.Answer /game/v1/engagement-reward/";
     std::string told = Tell({make, link, lost + "get lost 1", open, "View.Stack",
                              "Input.Press Close", "Placement.Run EngagementRewards", "View.Stack"});
@@ -46,7 +46,7 @@ TEST_F(OutreachOfGame, APresentArrivesOnceWhateverIsLost) {
     EXPECT_EQ(Coins(told), "200");
 }
 
-TEST_F(OutreachOfGame, APresentIsForTheFirstWhoOpensIt) {
+TEST_F(OutreachInGame, APresentIsForTheFirstWhoOpensIt) {
     const SharedService shared(folder);
     options.service = shared.address;
     options.dataFolder = folder / "first";
@@ -56,7 +56,7 @@ TEST_F(OutreachOfGame, APresentIsForTheFirstWhoOpensIt) {
     EXPECT_EQ(Coins(Tell({open, "Items.Print"})), "0");
 }
 
-TEST_F(OutreachOfGame, ASurveyPaysForItsPageOnce) {
+TEST_F(OutreachInGame, OpeningASurveyPaysOnce) {
     const Script ask{"Service.Begin external-survey", "FullScreenManager.ChangeToSameScreen",
                      "Placement.Run SurveyPlacement"};
     const auto with = [&](Script more) {
@@ -76,7 +76,7 @@ TEST_F(OutreachOfGame, ASurveyPaysForItsPageOnce) {
 }
 
 // The coins are paid first, because the player leaves for the store and may never come back.
-TEST_F(OutreachOfGame, FiveStarsPayWhoLeavesForTheStore) {
+TEST_F(OutreachInGame, FiveStarReviewPaysWhenTheStoreOpens) {
     const std::string told = Tell(
         {R"(Configuration.Set ReviewConfig {"CoinsRewardAmount": 50, "CoinsRewardEnabled": true})",
          "Level 26", "Placement.Run ReviewManager", "Input.Press Star5", "View.Stack",
@@ -85,7 +85,7 @@ TEST_F(OutreachOfGame, FiveStarsPayWhoLeavesForTheStore) {
     EXPECT_EQ(Coins(told), "50");
 }
 
-TEST_F(OutreachOfGame, WhoIsntHappyIsAskedUntilTheyHaveSaidWhy) {
+TEST_F(OutreachInGame, WhoIsntHappyIsAskedUntilTheyHaveSaidWhy) {
     const std::string ask = "Placement.Run ReviewManager", tick = "Input.Press DontAskAgain";
     // Waits until the letter has arrived, however long the disk takes.
     done = [] { return !PlayerPrefsSignedString("AskForReview", "Opinion").Exists(); };
@@ -116,7 +116,7 @@ TEST_F(OutreachOfGame, WhoIsntHappyIsAskedUntilTheyHaveSaidWhy) {
     EXPECT_TRUE(told.ends_with("is next\nIt has nothing to show now\nMainView\n")) << told;
 }
 
-TEST_F(OutreachOfGame, AFirstSubscriptionPaysOnlyWhoWasAsked) {
+TEST_F(OutreachInGame, OnlyAskedPlayersArePaidForSubscribing) {
     const auto subscribe = [](Script before, Script after) {
         before.insert(before.end(),
                       {"Input.Press Address", "Input.Type a@b", "Input.Press Subscribe",
@@ -144,7 +144,7 @@ TEST_F(OutreachOfGame, AFirstSubscriptionPaysOnlyWhoWasAsked) {
 }
 
 // Each change first cancels the notice, and then decides again.
-TEST_F(OutreachOfGame, RingsWhenLivesAreFullAndWhenSomethingBegins) {
+TEST_F(OutreachInGame, RingsWhenLivesAreFullAndWhenSomethingBegins) {
     const auto ids = [this](Script commands) {
         commands.emplace_back("Notifications.Print");
         std::string all;
@@ -163,13 +163,13 @@ TEST_F(OutreachOfGame, RingsWhenLivesAreFullAndWhenSomethingBegins) {
               "No notification \"moths\" is scheduled\nNo notification \"moths\" is scheduled\n");
 }
 
-TEST_F(OutreachOfGame, TheServiceCanWriteToThePlayer) {
+TEST_F(OutreachInGame, TheServiceCanWriteToThePlayer) {
     const std::string told =
         Tell({"Service.Push Quenby The bag is full.", "Wait 35", "Log.Latest"});
     EXPECT_TRUE(told.contains("HandleNotificationReceived")) << told;
 }
 
-TEST_F(OutreachOfGame, ThePagesOfTheServiceAreThere) {
+TEST_F(OutreachInGame, ThePagesOfTheServiceAreThere) {
     const std::string told = Tell({"Web.Get service:/store/harbour-tailor",
                                    "Web.Get service:/store/harbour-tailor/review",
                                    "Web.Get service:/survey?userID=a&language=ZH_HANS"});
@@ -178,7 +178,7 @@ TEST_F(OutreachOfGame, ThePagesOfTheServiceAreThere) {
 }
 
 // All four questions are due on the first return, and each "no" makes room for the next one.
-TEST_F(OutreachOfGame, NeverAsksTwoThingsOnOneReturn) {
+TEST_F(OutreachInGame, NeverAsksTwoThingsOnOneReturn) {
     addCommands = [](Commands& commands) {
         commands.Add("Ask", "", [] { QuestionTurn::comeByThemselves = true; });
     };

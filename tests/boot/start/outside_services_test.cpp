@@ -10,7 +10,7 @@ struct OutsideServices : GameTest {
 };
 }  // namespace
 
-TEST_F(OutsideServices, PayOnceWhateverTheySay) {
+TEST_F(OutsideServices, AdsPayOnceWhateverTheyReport) {
     const std::string told = Tell({"Level 9",
                                    "Ads.Videos off",
                                    "Inventory.Deplete Life",
@@ -70,7 +70,7 @@ TEST_F(OutsideServices, MayUseWhatThePlayerHasChosen) {
     EXPECT_TRUE(told.ends_with("consent given 11\nconsent given 9\nconsent given 9\n")) << told;
 }
 
-TEST_F(OutsideServices, KeepFilesAndSaySomething) {
+TEST_F(OutsideServices, StorageSpeechAndTrackingWork) {
     FetchThemes();
     const std::string told =
         Tell({"Content.Fetch Harbour", "Content.Find Postcard", "Storage.Put note.txt hello",

@@ -109,7 +109,7 @@ TEST_F(PickedBoosters, AlsoComeFromFilms) {
     EXPECT_EQ(After(later), "h 0 0 0 4");
 }
 
-TEST_F(PickedBoosters, LeavingAsksWhoHasEarnedSomething) {
+TEST_F(PickedBoosters, ExitWarningReturnsThePlayersChoice) {
     std::string answers;
     addCommands = [&answers](Commands& commands) {
         commands.Add("Warn", "", [&answers] {
@@ -157,7 +157,7 @@ static void AddAtStake(Commands& commands) {
     });
 }
 
-TEST_F(PickedBoosters, AStreakAlsoEndsInALesson) {
+TEST_F(PickedBoosters, GivingUpATutorialLevelEndsTheStreak) {
     addCommands = AddAtStake;
     std::vector<std::string> commands{"Level 32", "Levels.Visit won:home"};
     for (int attempt = 0; attempt < 2; ++attempt)

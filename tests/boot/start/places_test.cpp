@@ -2,7 +2,7 @@
 
 using PlacesTest = GameTest;
 
-TEST_F(PlacesTest, AreTheOnesInWhichTheStoryGoesOn) {
+TEST_F(PlacesTest, ShowThePlaceOfTheCurrentEpisode) {
     const std::string others = "Salon Workroom hidden\nWardrobe Workroom hidden\n";
     const std::string home = "Workroom Workroom shown\n" + others + "Lumora Lumora hidden\n";
     const std::string front = "Workroom Workroom hidden\n" + others + "Lumora Lumora shown\n";

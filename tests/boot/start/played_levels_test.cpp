@@ -90,7 +90,7 @@ flow = Foam 60
 goals = stone
 )";
 
-TEST_F(PlayedLevels, ShowTapsOnAnyPieceAndItsEndAndTheAlarmOfABoardThatScrolls) {
+TEST_F(PlayedLevels, EveryPieceCanBeTappedAndHitWithoutWarnings) {
     const std::string pieces = folder / "pieces.txt";
     ASSERT_TRUE(FileSystem::WriteAllBytes(pieces, anyPieces));
     std::vector<std::string> commands{"Board.Load " + pieces + " view=on hints=off"}, hits;
@@ -175,7 +175,7 @@ TEST_F(PlayedLevels, TheirPauseTellsHowNearTheNextNewPieceIs) {
 }
 
 // More moves can't help if time is up, so the player only reads that it is.
-TEST_F(PlayedLevels, LostAgainstTheClockTheyEndWhenThatHasBeenSeen) {
+TEST_F(PlayedLevels, TimedLevelsShowTimeIsUpBeforeTheyEnd) {
     const std::string told = Tell(
         {"Level 26", "Levels.Play", "Wait 85.5", "View.Texts TimeIsUp", "Wait 3", "View.Stack"});
     EXPECT_NE(told.find("Words: Time is up\nMainPreGameView\n"), told.npos) << told;
@@ -201,7 +201,7 @@ TEST_F(PlayedLevels, WhatIsPlayedLiesInTheMiddleOfTheScreen) {
 }
 
 // With frames as short as a player's, buttons are still moving in when the board takes moves.
-TEST_F(PlayedLevels, PressesLandAndClosedViewsAreAnswers) {
+TEST_F(PlayedLevels, ClosedViewsCountAsAnswers) {
     options.step = 1 / 60.0;
     const struct {
         std::vector<std::string> commands;

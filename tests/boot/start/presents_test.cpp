@@ -107,7 +107,7 @@ TEST_F(PresentsTest, EachFlowTellsWhatHappensAndTakesItsTouches) {
     EXPECT_NE(Told({"View.Texts Counters"}).find("Coins/Amount: 35 "), std::string::npos);
 }
 
-TEST_F(PresentsTest, RefusesInASentence) {
+TEST_F(PresentsTest, RefusedCommandsSayWhy) {
     const struct {
         const char *command, *error;
     } refused[] = {
@@ -148,7 +148,7 @@ TEST_F(PresentsTest, NoCounterRunsAheadOrBackwards) {
 }
 
 // Otherwise they would drop for a moment when the present's view closes.
-TEST_F(PresentsTest, CountersBehindAPresentOfTheTaskListTellItsEndAsItFlies) {
+TEST_F(PresentsTest, CountersShowTheFinalAmountAsThePresentFlies) {
     constexpr auto coinsTwice =
         R"(Configuration.Set TaskRewards {"allowProgressBasedRewards": true, "rewards": [)"
         R"({"episodeId": "Wrenna", "progressRewards": [{"progressPercentage": 64, )"

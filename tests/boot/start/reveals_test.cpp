@@ -117,7 +117,7 @@ TEST_F(Reveals, AreDoneByHand) {
         EXPECT_NE(one.find("prop floor floor-swept"), one.npos) << one;
 }
 
-TEST_F(Reveals, ManyLeaveNoMoreThanOne) {
+TEST_F(Reveals, RepeatedRevealsLeakNothing) {
     std::vector<std::string> commands;
     const auto playSome = [&commands](int times) {
         for (int i = 0; i < times; ++i)

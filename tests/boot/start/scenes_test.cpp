@@ -25,7 +25,7 @@ struct ScenesTest : GameTest {
 };
 }  // namespace
 
-TEST_F(ScenesTest, CommandsWaitUntilALineIsThere) {
+TEST_F(ScenesTest, CommandsWaitForTheNextDialogLine) {
     const std::string scene = File("talk.json", R"({ groups: [{ actions: [
         { _type_: "PlaceCharacter", characterId: "Hobbe", position: { x: 1 }, rotation: { heading: -90 } },
         { _type_: "WaitAction", duration: 2 },
@@ -49,7 +49,7 @@ TEST_F(ScenesTest, CommandsWaitUntilALineIsThere) {
 }
 
 // Whenever the scene is skipped, nobody and nothing is left on the stage.
-TEST_F(ScenesTest, SkippedTheyEndAsTheyDoWatched) {
+TEST_F(ScenesTest, SkippedScenesEndLikeWatchedOnes) {
     std::vector<std::string> commands;
     for (const char* const moment : {"Wait 0", "Wait 1.5", "Input.Press Continue"})
         for (const char* const scene :
@@ -145,7 +145,7 @@ TEST_F(ScenesTest, ThingsAndTheCameraGoBackToTheirPlaces) {
     for (std::size_t i = 0; i < things.size(); ++i) EXPECT_NEAR(things[i], expected[i], 0.05f) << i;
 }
 
-TEST_F(ScenesTest, OneSentenceSaysWhyThereIsNone) {
+TEST_F(ScenesTest, RefusedSceneCommandsSayWhy) {
     const std::string broken = File("broken.json", "{ groups: [\n{ actions: } ] }");
     const std::pair<std::vector<std::string>, const char*> refused[] = {
         {{"Cutscene.Begin Wrenna/moon"}, "Wrenna/moon"},

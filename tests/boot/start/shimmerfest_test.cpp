@@ -57,7 +57,7 @@ TEST_F(GameTest, ShimmerfestIsJoinedPlayedAndPaidOnce) {
 }
 
 // Only with touches: first without a name, then on the board, and finally to the prize.
-TEST_F(GameTest, ShimmerfestLiesBehindItsButton) {
+TEST_F(GameTest, ShimmerfestCanBePlayedByTouchAlone) {
     const std::string feast = "Input.Press MagicTournament", stack = "View.Stack",
                       close = "Input.Press Close", tap = "Input.Press TapArea";
     const std::vector<std::string> told = TellEach({
@@ -172,7 +172,7 @@ TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
 }
 
 // Other players on this device see nothing of it.
-TEST_F(GameTest, ThePrizeOfShimmerfestWaitsForWhoHasSignedOut) {
+TEST_F(GameTest, ShimmerfestPrizeWaitsForTheNextSignIn) {
     const std::string told =
         Tell({"Level 37", "Account.SignIn Odile", beginFeast, mainScreenAgain, joinFeast,
               "Account.SignOut", anHourLater, mainScreenAgain, "Wait 1", "View.Stack",
@@ -190,7 +190,7 @@ TEST_F(GameTest, AGuestsPlaceInShimmerfestIsNotPaidForTheAccounts) {
 }
 
 // The first sign-in keeps the guest's name.
-TEST_F(GameTest, WhoSignsInOrOutStaysInTheirHour) {
+TEST_F(GameTest, SigningInOrOutKeepsTheRunningHour) {
     const std::string told =
         Tell({"Level 37", beginFeast, mainScreenAgain, joinFeast, "Account.SignIn Odile",
               mainScreenAgain, "Wait 1", printFeast, "Account.SignOut", "Account.SignIn Odile",

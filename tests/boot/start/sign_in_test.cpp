@@ -82,7 +82,7 @@ TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
 }
 
 // On two devices, with crash reports and events that are waiting to be sent.
-TEST_F(GameTest, WhoDeletesTheAccountLeavesNoWord) {
+TEST_F(GameTest, DeletingTheAccountDeletesAllPersonalData) {
     const SharedService shared(folder);
     options.service = shared.address;
     const std::string crash = "CrashReporting.[Vellum_Script_Crash]ForceCrashScriptNullReference";
@@ -148,7 +148,7 @@ TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
         << "the game restarts when everything has arrived";
 }
 
-TEST_F(GameTest, WhoeverPressesAnythingLosesNothing) {
+TEST_F(GameTest, RandomPressesLoseNoProgress) {
     addCommands = [](Commands& commands) {
         commands.Add("PressAnything", "", {{"times"}}, [&commands](int times) {
             return PressAnything(
@@ -174,7 +174,7 @@ TEST_F(GameTest, NobodyWaitsLongForAServiceThatIsntThere) {
 }
 
 // A player may sign in before they begin.
-TEST_F(GameTest, TheFirstScreenBeginsAnewToo) {
+TEST_F(GameTest, BootScreenCanRestart) {
     options.frames = 120;
     Host host({"Test", "test", "1.0", 1}, options);
     ConstantsProvider known = ConstantsFor(host);

@@ -84,7 +84,7 @@ TEST_F(SpecialEpisodesGameTest, ThePlayerGoesThereAndBackByHimself) {
     EXPECT_TRUE(told.contains("Wrenna current here\n")) << told;
 }
 
-TEST_F(SpecialEpisodesGameTest, WhoeverIsThereBeforeItsArchivesSeesThemCome) {
+TEST_F(SpecialEpisodesGameTest, DownloadProgressIsShownForMissingArchives) {
     done = [] {
         auto* const view = NodeTree::Current().Root().FindBelow<SpecialEpisodesDownloadingView>();
         return view && view->InfoWidget().State() == EpisodeVisualState::Go;

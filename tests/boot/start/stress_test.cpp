@@ -45,7 +45,7 @@ TEST_F(StressTestRuns, LeavesNothingBehindWhereLiveFeaturesAreOn) {
     EXPECT_EQ(fibers[0], fibers[1]) << told;
 }
 
-TEST_F(StressTestRuns, PassesAScene) {
+TEST_F(StressTestRuns, WorksDuringAScene) {
     EXPECT_EQ(Tell({"Cutscene.Begin Wrenna/shutters", "StressTest.Run 1"}), "level 1 Won\n");
 }
 
@@ -57,7 +57,7 @@ TEST_F(StressTestRuns, TakesAPresent) {
     EXPECT_TRUE(told.contains("\nInventory.BoosterRocket 1\n")) << told;
 }
 
-TEST_F(StressTestRuns, WhoHasNoLifeTakesTheFreeOneOrSaysThatThereIsNone) {
+TEST_F(StressTestRuns, TakesAFreeLifeOrReportsThatNoneIsLeft) {
     const std::string free = Tell({"Inventory.Deplete Life", "StressTest.Run 1"});
     EXPECT_TRUE(free.ends_with("\nlevel 1 Won\n")) << free;
     const std::string none =

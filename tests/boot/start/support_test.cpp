@@ -21,7 +21,7 @@ int CountOf(std::string_view text, std::string_view part) {
 const std::string endpoints = "/game/v1/user-support-conversations/";
 }  // namespace
 
-TEST_F(GameTest, HelpGivesBackWhatIsGone) {
+TEST_F(GameTest, SupportCanReturnLostItems) {
     constants.USER_SETTINGS_BACKUP_URL = "service:";
     std::string told = Tell(
         {"Support.Write My hammer is gone", "Service.SendGift Inventory.BoosterClearSingle 1",
@@ -63,7 +63,7 @@ TEST_F(GameTest, HelpGivesBackWhatIsGone) {
     EXPECT_EQ(CountOf(told, "ClaimView\n"), 2) << "one question for each parcel";
 }
 
-TEST_F(GameTest, ABadLineToTheDeskLosesNothing) {
+TEST_F(GameTest, BadConnectionToSupportLosesNothing) {
     std::vector<std::string> commands;
     int letters = 0, gifts = 0;
     const auto add = [&](const std::string& command) { commands.push_back("Refused " + command); };
@@ -93,7 +93,7 @@ TEST_F(GameTest, ABadLineToTheDeskLosesNothing) {
 }
 
 // The desk writes English. A parcel can be taken without reading a letter.
-TEST_F(GameTest, NewsFromTheDeskComeToTheMainScreen) {
+TEST_F(GameTest, SupportMessagesAppearOnTheMainScreen) {
     options.language = "de";
     const std::string send = "Service.SendReward Inventory.Coin 1", ask = "Cloud.Synchronize",
                       failing = "Service.Answer " + endpoints + "claim-attachments 500 1",
@@ -185,7 +185,7 @@ TEST_F(GameTest, PicturesAndWholeLettersReachTheDesk) {
     EXPECT_EQ(CountOf(told, "was carried out"), 0) << told;
 }
 
-TEST_F(GameTest, WhoeverPressesAnythingAtTheDeskGetsEachGiftOnce) {
+TEST_F(GameTest, RandomPressesInSupportGiveEachGiftOnce) {
     addCommands = [](Commands& commands) {
         commands.Add("PressAnything", "", {{"times"}}, [&commands](int times) {
             return PressAnything(

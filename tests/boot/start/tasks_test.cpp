@@ -30,7 +30,7 @@ struct TasksTest : GameTest {
 };
 }  // namespace
 
-TEST_F(TasksTest, AllOfThemCostTogetherWhatTheStarsLost) {
+TEST_F(TasksTest, TotalPriceEqualsTheStarsSpent) {
     int price = 0, tasks = 0;
     for (const auto& words : WordsOf(Tell({"Tasks.Print"}))) {
         if (words[0] != "task" || words[3] == "auto") continue;
@@ -64,7 +64,7 @@ TEST_F(TasksTest, PayPresentsAndLeadIntoTheNextEpisode) {
     EXPECT_NE(next.find("episode Brenwyn\ndone 1 of 8\n"), next.npos) << next;
 }
 
-TEST_F(TasksTest, NothingChangesWhereASentenceSaysWhy) {
+TEST_F(TasksTest, RefusedTasksChangeNothingAndSayWhy) {
     EXPECT_EQ(Refusals({"Tasks.Play", "Tasks.Play moon", "Tasks.Play floor", "Tasks.Play arrival"}),
               "\"shutters\" costs 150, and the player has 0\n"
               "There is no task \"moon\" in Wrenna\n"
@@ -79,7 +79,7 @@ TEST_F(TasksTest, NothingChangesWhereASentenceSaysWhy) {
 }
 
 // If the player touches something else, the highlight ends, and the list does nothing.
-TEST_F(TasksTest, TheButtonThatCallsFromBehindTheListPlays) {
+TEST_F(TasksTest, PulsingPlayButtonBehindTheListStartsALevel) {
     const std::string openList = "Input.Press TaskButton", tooMuch = "Input.Press Tasks/0/Card",
                       close = "Input.Press Close", play = "Input.Drag Way/Play 0 0";
     const auto told = TellEach({

@@ -124,7 +124,7 @@ TEST_F(TeamCollectionGame, WhoLeavesWhileThePrizesWaitIsWarned) {
 }
 
 // Players without a connection are told only once that the prizes are waiting.
-TEST_F(TeamCollectionGame, TheEndIsNotInTheWayOnEachReturn) {
+TEST_F(TeamCollectionGame, OfflineEndNoticeAppearsOnce) {
     Begin("one");
     Do("one",
        {"Clock.Forward 90000", "Service.Away on", "Wait 1", home, "View.Stack", "Input.Press First",
@@ -168,7 +168,7 @@ TEST_F(TeamCollectionGame, SwitchedOffItPaysWhatWasReached) {
 }
 
 // Closes the view before everything has flown in. Commands would wait for that.
-TEST_F(TeamCollectionGame, WhatWasOnTheScreenHasBeenSeen) {
+TEST_F(TeamCollectionGame, ShownProgressCountsAsSeenAfterAnEarlyClose) {
     addCommands = [](Commands& commands) {
         commands.Add("CloseAtOnce", "", []() -> Routine {
             const auto find = [] {
@@ -184,7 +184,7 @@ TEST_F(TeamCollectionGame, WhatWasOnTheScreenHasBeenSeen) {
     EXPECT_TRUE(told.contains(R"({"mid":20,"mp":15})")) << told;
 }
 
-TEST_F(TeamCollectionGame, ALineStandsAboveWhoHasBroughtNothing) {
+TEST_F(TeamCollectionGame, MembersWithoutPointsAreListedSeparately) {
     Do("one", {"Level 61", "Player.Name Ada", "Inventory.Give Coin 500", "Teams.Found Owls",
                "Input.Press First", "Service.Begin team-collection 86400", home, "Input.Press Go",
                "Wait 2", "View.Texts Rows", "Input.Press Close", "TeamCollection.Points 5",
@@ -194,7 +194,7 @@ TEST_F(TeamCollectionGame, ALineStandsAboveWhoHasBroughtNothing) {
     EXPECT_EQ(told.rfind("Nothing so far"), line) << "there is nobody " << told;
 }
 
-TEST_F(TeamCollectionGame, WhoHasNoTeamHearsOfItOnceAndSeesTheShelvesWithATeam) {
+TEST_F(TeamCollectionGame, PlayersWithoutATeamAreInvitedOnce) {
     Do("one", {"Level 61", "Player.Name Ada", "Service.Begin team-collection 86400", home,
                "Input.Press Go", "Wait 2", "Input.Press TeamCollectionNotInTeam/Safe/Panel/Close",
                home, "Wait 2", "Refused Input.Press OpenTeams", "Teams.Join town-2", home, "Wait 2",
@@ -212,7 +212,7 @@ TEST_F(TeamCollectionGame, NothingElseComesWhileThePlayerLooksForATeam) {
     EXPECT_TRUE(told.ends_with("\nTeamView\nMainView\nIntroView\nMainView\n")) << told;
 }
 
-TEST_F(TeamCollectionGame, WhomAFailedAnswerKeptOutIsInWithTheNextStart) {
+TEST_F(TeamCollectionGame, FailedJoinIsRepeatedAtTheNextStart) {
     Do("one",
        {"Level 61", "Player.Name Ada", "Teams.Join town-2", "Service.Begin team-collection 86400",
         "Service.Answer /game/v3/generic-tournament/join 500 9", home, "Input.Press Go"});
@@ -230,7 +230,7 @@ TEST_F(TeamCollectionGame, TheNextRunPaysNothingForTheOneBefore) {
     EXPECT_EQ(told, "BasicDialogView\nMainView\n");
 }
 
-TEST_F(TeamCollectionGame, WhoPressesGoWhenItIsOverHearsIt) {
+TEST_F(TeamCollectionGame, JoiningTooLateSaysThatItIsOver) {
     Do("one",
        {"Level 61", "Player.Name Ada", "Teams.Join town-2", "Service.Begin team-collection 3600",
         home, "Clock.Forward 3700", "Input.Press Go", "Wait 1", "View.Texts BasicDialogView"});
@@ -262,7 +262,7 @@ TEST_F(TeamCollectionGame, WhoLeavesTheTeamTakesNoMorePart) {
     }
 }
 
-TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {
+TEST_F(TeamCollectionGame, TeamTierRisesOnceForAllMembers) {
     const SharedService shared(folder);
     options.service = shared.address;
     Begin("ada");
@@ -283,7 +283,7 @@ TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {
 }
 
 // The player's save tells the other devices about the run, but only the service knows the team.
-TEST_F(TeamCollectionGame, WhoHasJoinedTakesPartOnEachMachineAndIsStillPaid) {
+TEST_F(TeamCollectionGame, JoinedPlayersTakePartOnAllTheirMachines) {
     const SharedService shared(folder);
     options.service = shared.address;
     const std::string sync = "Cloud.Synchronize", team = "Service.Answer /team/v1/get ";
@@ -300,7 +300,7 @@ TEST_F(TeamCollectionGame, WhoHasJoinedTakesPartOnEachMachineAndIsStillPaid) {
 }
 
 // As if another device had changed teams while this one was running.
-TEST_F(TeamCollectionGame, WhoHasChangedTeamsUnheardJoinsWithTheNewOne) {
+TEST_F(TeamCollectionGame, UnsyncedTeamChangeJoinsWithTheNewTeam) {
     const std::string team = "Service.Answer /team/v1/get ";
     Do("one", {"Level 61", "Player.Name Ada", "Teams.Join town-1"});
     Do("one", {"Wait 1", team + "500 99", R"(Teams.Call JoinTeam {"team": {"_id": "town-2"}})",
@@ -309,7 +309,7 @@ TEST_F(TeamCollectionGame, WhoHasChangedTeamsUnheardJoinsWithTheNewOne) {
     EXPECT_TRUE(told.contains("\nTeamCollectionMainView\n")) << told;
 }
 
-TEST_F(TeamCollectionGame, WhoSignsOutIsBackInTheTeamWithTheAccount) {
+TEST_F(TeamCollectionGame, SigningInAgainRestoresTheTeamsRun) {
     const std::string signIn = "Account.SignIn Ada", sync = "Cloud.Synchronize";
     Do("one", {"Level 61", "Player.Name Ada", signIn, sync, "Teams.Join town-2",
                "Service.Begin team-collection 86400", home, "Input.Press Go", "Wait 2",
@@ -326,7 +326,7 @@ TEST_F(TeamCollectionGame, WhoSignsOutIsBackInTheTeamWithTheAccount) {
 }
 
 // Ada has collected for her own team on another device, and Ben hasn't begun yet.
-TEST_F(TeamCollectionGame, WhatAGuestHasJoinedIsNotTheAccounts) {
+TEST_F(TeamCollectionGame, GuestsRunIsNotTransferredToTheAccount) {
     const SharedService shared(folder);
     options.service = shared.address;
     const std::string sync = "Cloud.Synchronize";
@@ -353,7 +353,7 @@ TEST_F(TeamCollectionGame, WhatAGuestHasJoinedIsNotTheAccounts) {
 
 // The other device starts as a guest during the next run, and then signs in. Before that, it has
 // opened a chest without telling anybody, and then one of the next run.
-TEST_F(TeamCollectionGame, AGuestEndsItOnlyOnTheirOwnMachine) {
+TEST_F(TeamCollectionGame, GuestEndsTheRunOnlyOnTheirOwnMachine) {
     const SharedService shared(folder);
     options.service = shared.address;
     const std::string signIn = "Account.SignIn Ada", sync = "Cloud.Synchronize",
@@ -376,7 +376,7 @@ TEST_F(TeamCollectionGame, AGuestEndsItOnlyOnTheirOwnMachine) {
 
 // The other device has taken the prizes and joined the next run. This one finds out while it shows
 // the shelves of the last run.
-TEST_F(TeamCollectionGame, AnEndThatIsShownPaysNothingOfTheNextRun) {
+TEST_F(TeamCollectionGame, ShownEndPaysOnlyItsOwnRun) {
     const SharedService shared(folder);
     options.service = shared.address;
     const std::string later = "Clock.Forward 90000", signIn = "Account.SignIn Ada",
@@ -395,7 +395,7 @@ TEST_F(TeamCollectionGame, AnEndThatIsShownPaysNothingOfTheNextRun) {
 
 // The guest's chests were those of another team. At the first sign-in, the larger
 // number of coins wins.
-TEST_F(TeamCollectionGame, WhatAGuestHasOpenedIsStillPaidToTheAccount) {
+TEST_F(TeamCollectionGame, ChestsOpenedAsGuestAreStillPaidToTheAccount) {
     const SharedService shared(folder);
     options.service = shared.address;
     const std::string later = "Clock.Forward 90000", sync = "Cloud.Synchronize",

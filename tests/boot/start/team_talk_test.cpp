@@ -70,7 +70,7 @@ TEST_F(TeamTalkGame, LivesAreAskedForInTheChatAndClaimedInTheInbox) {
     EXPECT_TRUE(told.contains("Your cups are full.")) << told;
 }
 
-TEST_F(TeamTalkGame, WhatNobodyHeardStandsInTheFieldAgain) {
+TEST_F(TeamTalkGame, UnsentMessageIsRestoredInTheInputField) {
     Script script = join;
     const Script write{"Input.Press TeamButton", "Input.Press ChatTab", "Input.Press Message"};
     script.insert(script.end(), write.begin(), write.end());
@@ -151,7 +151,7 @@ TEST_F(TeamTalkGame, AGreetingIsReturned) {
     EXPECT_EQ(returned, 1) << told;
 }
 
-TEST_F(TeamTalkGame, WhoWasRemovedReadsItAndFindsAnotherTeam) {
+TEST_F(TeamTalkGame, RemovedPlayerIsToldAndCanFindAnotherTeam) {
     Script script = join;
     script.insert(script.end(),
                   {"Teams.Call RequestLives", "Input.Press TeamButton", "Input.Press ChatTab",

@@ -73,7 +73,7 @@ TeamsGame::Script operator+(TeamsGame::Script a, const TeamsGame::Script& b) {
 }
 }  // namespace
 
-TEST_F(TeamsGame, CostCoinsExactlyIfThereIsOne) {
+TEST_F(TeamsGame, FoundingCostsCoinsOnlyIfItSucceeds) {
     const Script found{"Teams.Found Owls", "Input.Press First"};
     const char *const lost = "Service.Answer /team/v1/create lost 1",
                       *const paid = "Owls 1 members 400 coins", *const none = "none 900 coins";
@@ -106,7 +106,7 @@ TEST_F(TeamsGame, CostCoinsExactlyIfThereIsOne) {
 }
 
 // The service sent this answer before it knew of the new team.
-TEST_F(TeamsGame, AreNotForgottenByAnAnswerFromBefore) {
+TEST_F(TeamsGame, OutdatedAnswerDoesNotRemoveTheNewTeam) {
     addCommands = [](Commands& commands) {
         commands.Add("Aside", "", {{"command"}}, [&commands](RestOfLine line) {
             FiberCtrl::Pool().Run(commands.Run(line.text), StepOnce::Yes);
@@ -128,7 +128,7 @@ TEST_F(TeamsGame, CostTheirPriceWhateverHappens) {
     EXPECT_TRUE(state == "none 900 coins" || state.ends_with(" 1 members 400 coins")) << told;
 }
 
-TEST_F(TeamsGame, AreLeftForNoneThatWasAskedLongAgo) {
+TEST_F(TeamsGame, OldJoinRequestIsNotAcceptedAfterLeaving) {
     EXPECT_EQ(State({"Level 80", "Player.Name Ada", "Inventory.Give Coin 900", "Teams.Join town-3",
                      "Input.Press First", "Input.Press First", "Teams.Found Owls",
                      "Input.Press First", "Clock.Forward 7200", "Teams.Leave"}),
@@ -201,7 +201,7 @@ TEST_F(TeamsGame, HelpEachOther) {
 }
 
 // Founds, joins and leaves teams in all ways that the window offers.
-TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
+TEST_F(TeamsGame, PlayersCanJoinAndLeaveThroughTheWindow) {
     const Script inbox{"Input.Press TeamButton", "Input.Press InboxTab", "Wait 1"};
     const std::vector<std::string> told = TellEach({
         // Players without a name must choose one first, or stay outside.
@@ -359,7 +359,7 @@ TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
         << told;
 }
 
-TEST_F(TeamsGame, GoAndComeWithTheAccount) {
+TEST_F(TeamsGame, TeamIsTiedToTheAccount) {
     Do({"Level 57", "Account.SignIn Odile", "Player.Name Ada", "Teams.Join town-2",
         "Account.SignOut", "Teams.Print", "Account.SignIn Odile", "Wait 1"});
     EXPECT_TRUE(told.contains("\nteam none\n")) << told;
@@ -373,7 +373,7 @@ TEST_F(TeamsGame, KeepNobodyFromTheMainScreenWhenTheyCantBeRead) {
     EXPECT_TRUE(Do({"Wait 2", "View.Stack"}).starts_with("MainView\nteam none\n")) << told;
 }
 
-TEST_F(TeamsGame, AreKnownToWhoeverClosesTheWindowAtOnce) {
+TEST_F(TeamsGame, ClosingTheWindowWhileJoiningStillJoins) {
     Do(ready + Script{"Input.Press TeamButton", "Service.Slow 3", "Input.Press 0/Join", "Wait 3.4",
                       "Input.Press Panel/Close", "Service.Slow 0", "Wait 5"});
     EXPECT_TRUE(After("team ").contains("Early Bakers")) << told;

@@ -84,7 +84,7 @@ int CoinsIn(std::string_view told) {
 }
 }  // namespace
 
-TEST_F(GameTest, TwoMachinesThatPayTheSameArePaidOnce) {
+TEST_F(GameTest, SamePrizeOnTwoMachinesIsPaidOnce) {
     FetchThemes();
     const SharedService shared(folder);
     options.service = shared.address;
@@ -122,7 +122,7 @@ TEST_F(GameTest, TwoMachinesThatPayTheSameArePaidOnce) {
 }
 
 // Neither device knows of the other when the player signs in for the first time.
-TEST_F(GameTest, WhatTwoMachinesHavePaidForIsThereWhenTheyMeet) {
+TEST_F(GameTest, PurchasesOfTwoMachinesAreMerged) {
     const SharedService shared(folder);
     options.service = shared.address;
     const auto on = [this](const char* machine, Lines commands) {

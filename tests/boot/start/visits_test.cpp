@@ -24,7 +24,7 @@ TEST_F(VisitsTest, LeadFromTheFirstLevelBackHome) {
                   cleared + "decision home\n");
 }
 
-TEST_F(VisitsTest, EndWhereNobodyHasALifeOrTheFlowHasLeft) {
+TEST_F(VisitsTest, StopWithoutLivesOrAfterGoingHome) {
     const auto lastLine = [&](const char* command) {
         const std::string told = Tell({command}, 1);
         return told.substr(told.rfind('\n', told.size() - 2) + 1);

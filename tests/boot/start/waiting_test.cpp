@@ -3,7 +3,7 @@
 struct WaitingTest : GameTest {};
 
 // The next command sees what follows a press, without a "Wait" between them.
-TEST_F(WaitingTest, CommandsComeWhenThePlayerIsTheNextToDoSomething) {
+TEST_F(WaitingTest, NextCommandWaitsUntilThePlayerCanAct) {
     const std::string alive = Tell({"Inventory.Deplete Life", "Items.Give Inventory.Coin 900",
                                     "Levels.Play", "Input.Press Refill", "Levels.Attempt"});
     EXPECT_NE(alive.find("board on\n"), alive.npos) << alive;
@@ -23,7 +23,7 @@ TEST_F(WaitingTest, CommandsComeWhenThePlayerIsTheNextToDoSomething) {
               "Level 20 is next\nAskForNotificationsView\nMainView\nMainView\n");
 }
 
-TEST_F(WaitingTest, OneSentenceTellsWhatCantBeDoneNow) {
+TEST_F(WaitingTest, RefusedCommandsSayWhy) {
     const std::pair<std::vector<std::string>, const char*> refused[] = {
         {{"Levels.Play", "Episodes.Switch Brenwyn"}, "This only works from the main screen"},
         {{"Levels.Play", "Tasks.Play"}, "Tasks begin on the main screen"},

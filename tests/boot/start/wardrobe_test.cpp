@@ -119,7 +119,7 @@ TEST_F(GameTest, PuttingSomethingOnForTheFirstTimeBringsAGift) {
     EXPECT_NE(told.find("Inventory.Coin 20\n"), told.npos) << told;
 }
 
-TEST_F(GameTest, WhatIsFoundFillsACollectionThatPaysOnce) {
+TEST_F(GameTest, CompletedCollectionPaysOnce) {
     const std::vector<std::string> told = TellEach({
         {"CustomizationItems.UnlockWithTag Sewing 100", "Collections.Print",
          "Input.Press StashButton", "Input.Press TokensInfo", "View.Texts Basic",

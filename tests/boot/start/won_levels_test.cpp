@@ -22,7 +22,7 @@ struct WonLevels : GameTest {
 };
 
 // Nine moves are left in the first level.
-TEST_F(WonLevels, PayTheSameWhoeverWatches) {
+TEST_F(WonLevels, PayTheSameWhetherWatchedOrSkipped) {
     const char* const all =
         "paid Coin 29 paid star 150 row Coin 29 row star 150 "
         "sequences MainRewardsSequence Coins 29 Stars 150 ";
@@ -75,7 +75,7 @@ TEST_F(WonLevels, HardOnesPayMoreAndSomeHaveAPresent) {
     EXPECT_EQ(held, coins);
 }
 
-TEST_F(WonLevels, BringAPresentToWhoHasLostThree) {
+TEST_F(WonLevels, WinAfterThreeLossesGivesAPresent) {
     const std::string told =
         Tell({"Level 31", "LevelRewards.SetFailCounter 2", "Levels.Play", "Levels.Lose",
               "Input.Press Close", "Input.Press Close", "Wait 3", "LevelRewards.ShowProgress",
@@ -89,7 +89,7 @@ TEST_F(WonLevels, BringAPresentToWhoHasLostThree) {
 }
 
 // The counter starts from the old amount, so the player sees the payment being counted up.
-TEST_F(WonLevels, BeginWithWhatWasHeldBefore) {
+TEST_F(WonLevels, CounterStartsAtThePreviousAmount) {
     std::string stars;
     done = [&stars] {
         auto* const view = NodeTree::Current().Root().FindBelow<LevelCompletedView>();

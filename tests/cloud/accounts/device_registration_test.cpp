@@ -15,7 +15,7 @@ struct DeviceRegistrationTest : testing::Test {
         service.Answer(Endpoints::CreateOrUpdateDevice,
                        {CloudDeviceDTO{.Id = "d1", .PushEnabled = true, .CountryCode = "DE"}});
     }
-    ~DeviceRegistrationTest() override { CalendarAhead::Set({}); }
+    ~DeviceRegistrationTest() override { CalendarOffset::Set({}); }
 
     // Returns the number of requests that this takes.
     int Register() {
@@ -51,15 +51,15 @@ TEST_F(DeviceRegistrationTest, ComesOnceAndAgainWhenSomethingHasChanged) {
 
     push.id = "p1";
     EXPECT_EQ(Register(), 1);
-    CalendarAhead::Set(TimeSpan::FromDays(29));
+    CalendarOffset::Set(TimeSpan::FromDays(29));
     EXPECT_EQ(Register(), 0);
-    CalendarAhead::Set(TimeSpan::FromDays(30.1));
+    CalendarOffset::Set(TimeSpan::FromDays(30.1));
     EXPECT_EQ(Register(), 1);
     devices.deviceState.ResetDevice();
     EXPECT_EQ(Register(), 1);
 }
 
-TEST_F(DeviceRegistrationTest, OthersMaySignWhenItIsDone) {
+TEST_F(DeviceRegistrationTest, DeviceSignsRequestsOnceRegistered) {
     const auto& device = service.core.authenticationProviderRepository.GetAuthenticationProvider(
         AuthenticationMode::Device);
     const auto country = [&] {

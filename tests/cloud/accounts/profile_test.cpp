@@ -137,7 +137,7 @@ TEST_F(ProfileTest, NobodyGetsASecondOne) {
     EXPECT_EQ(service.Asked(Endpoints::CreateProfile).UserName, "Bo");
 }
 
-TEST_F(ProfileTest, TheServiceKnowsTheNameAndTheGameTheProgress) {
+TEST_F(ProfileTest, NameComesFromTheServiceProgressFromTheGame) {
     service.Answer(Endpoints::GetProfile, Named("Ada"));
     Ensure();
     Start();
@@ -170,7 +170,7 @@ TEST_F(ProfileTest, TheServiceKnowsTheNameAndTheGameTheProgress) {
     EXPECT_EQ(service.Asked(Endpoints::CreateProfile).UserName, "Bo");
 }
 
-TEST_F(ProfileTest, WhatComesLateUndoesNothing) {
+TEST_F(ProfileTest, LateAnswersDontUndoChanges) {
     service.Answer(Endpoints::GetProfile, Named("Ada"));
     Ensure();
     const EnumeratorResult<std::optional<Profile>> fetched;

@@ -38,7 +38,7 @@ struct ClientTest : testing::Test {
 WebAnswer Said(std::string body) { return {.status = 200, .body = std::move(body)}; }
 }  // namespace
 
-TEST_F(ClientTest, WhateverComesBecomesAnAnswer) {
+TEST_F(ClientTest, EveryResponseGivesAResult) {
     const struct {
         WebAnswer came;
         int code;
@@ -175,7 +175,7 @@ TEST_F(ClientTest, AnInstallIdIsTakenOnce) {
     EXPECT_EQ(TextAt(*BodyOf(1).Find("context"), "installId"), "first");
 }
 
-TEST_F(ClientTest, OthersAddToTheContextAndToSomeEndpoints) {
+TEST_F(ClientTest, DecoratorsExtendContextAndMetaData) {
     struct Added : IContextDecorationProvider {
         explicit Added(const char* k, const char* v) : key(k), value(v) {}
         std::string GetKey() const override { return key; }
@@ -244,7 +244,7 @@ TEST_F(ClientTest, InteractiveRequestsPassTheOthers) {
     EXPECT_EQ(service.web.running, 0);
 }
 
-TEST_F(ClientTest, SilenceIsOverAtItsTime) {
+TEST_F(ClientTest, RequestsTimeOut) {
     service.web.answer = [](const WebCall&) { return std::nullopt; };
     for (const auto& [priority, seconds] :
          {std::pair(RequestPriority::Interactive, 10), {RequestPriority::Default, 30}}) {
@@ -277,7 +277,7 @@ TEST_F(ClientTest, ARegistratorComesFirstWhileThereIsNoInstallId) {
     EXPECT_EQ(registrator.calls, 1);
 }
 
-TEST_F(ClientTest, TellsWhatTheServiceMayGoBy) {
+TEST_F(ClientTest, SendsTargetingParameters) {
     hostFacts.language = "en";
     struct Country : ITargetingParametersProvider {
         Json GetAdditionalTargetingParameters() const override {

@@ -1,5 +1,5 @@
 #include "cloud/content/DownloadProgress.h"
-#include "cloud/content/IPresentPlace.h"
+#include "cloud/content/ICurrentPlace.h"
 #include "cloud/content/SystemContentLoader.h"
 #include "cloud/downloads/packed_content.h"
 #include "diagnostics/crash/ICrashReporter.h"
@@ -17,7 +17,7 @@ struct NoCurtain final : IFullScreenTransition {
 
 // The context "Harbour" needs four cards, one of them only on fine machines, and a lamp, which
 // ships.
-struct Content : PackedContent, testing::Test, IPresentPlace {
+struct Content : PackedContent, testing::Test, ICurrentPlace {
     Content() {
         MakeManifest("old");
         Ship(announced[AutogenerationConstants::BUNDLE_ID], "ContentManifest.assetbundle");
@@ -45,7 +45,7 @@ struct Content : PackedContent, testing::Test, IPresentPlace {
         const CloudUrlGetter cloud;
         ListedArchives listed;
         AutomaticAssetBundlesSystem archives;
-        ManifestArrival arrival;
+        ManifestArchiveDownloader arrival;
         AutogenerationSystem generated;
     };
     void Start() {
@@ -271,7 +271,7 @@ TEST_F(Content, IsTheSameAgainAfterManyChanges) {
     EXPECT_EQ(Revision()->revision, "old");
 }
 
-TEST_F(Content, ThatIsDamagedGivesWayToWhatShips) {
+TEST_F(Content, DamagedContentFallsBackToShippedContent) {
     const auto damage = [&](const std::string& file) {
         const std::string bytes = *FileSystem::ReadAllBytes(file);
         Write(file, bytes.substr(0, bytes.size() / 2));
@@ -300,7 +300,7 @@ TEST_F(Content, ThatIsDamagedGivesWayToWhatShips) {
 }
 
 // After an update, a service of the old version may still be running.
-TEST_F(Content, ThatWasPackedOtherwiseIsFetchedOnceAndNotRead) {
+TEST_F(Content, IncompatibleContentIsDownloadedOnceAndIgnored) {
     std::string other = PackArchive({});
     other[other.find(' ') + 1] = '1';
     Announce(other);
@@ -313,7 +313,7 @@ TEST_F(Content, ThatWasPackedOtherwiseIsFetchedOnceAndNotRead) {
 }
 
 // Otherwise each start would crash, or each visit to one place.
-TEST_F(Content, ThatEndedTheGameGivesWayToWhatShips) {
+TEST_F(Content, CrashingContentFallsBackToShippedContent) {
     for (const bool isToBlame : {true, false}) {
         MakeManifest(isToBlame ? "first" : "second");
         Offer();

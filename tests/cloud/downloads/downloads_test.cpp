@@ -10,7 +10,7 @@
 
 namespace {
 struct Downloads : PackedContent, testing::Test {
-    ~Downloads() override { CalendarAhead::Set({}); }
+    ~Downloads() override { CalendarOffset::Set({}); }
 
     DownloadResult Download(const std::string& url) {
         EnumeratorResult<DownloadResult> result;
@@ -61,7 +61,7 @@ TEST_F(Downloads, FillTheCacheAndAreCountedOnce) {
     EXPECT_EQ(stats.NumActiveDownloads(), 0);
 }
 
-TEST_F(Downloads, WithinACallTakeWhatIsThere) {
+TEST_F(Downloads, SynchronousLoadsUseTheCache) {
     const std::string url = address + Serve("Card", "{}");
     const DownloadResult none = system.assetBundleDownloader.LoadAssetBundle(url, "card");
     EXPECT_EQ(none.error, "AssetBundle '" + url + "' failed to load, because it was not cached.");
@@ -147,7 +147,7 @@ TEST_F(Downloads, DamagedFilesAreFetchedAgain) {
     }
 }
 
-TEST_F(Downloads, WhatNobodyUsesGoes) {
+TEST_F(Downloads, UnusedFilesAreDeletedAfter28Days) {
     const std::string name = Serve("Card", "{}");
     ASSERT_TRUE(Download(address + name).Success());
     for (const int days : {27, 29}) {
@@ -156,21 +156,21 @@ TEST_F(Downloads, WhatNobodyUsesGoes) {
         utimensat(AT_FDCWD, (system.cache.Folder() + "/" + name).c_str(), times, 0);
         EXPECT_EQ(BundleCache().IsCached(name), days < 28);
     }
-    CalendarAhead::Set(TimeSpan::FromDays(40));
+    CalendarOffset::Set(TimeSpan::FromDays(40));
     system.cache.Forget(name);
     ASSERT_TRUE(Download(address + name).Success());
     EXPECT_TRUE(BundleCache().IsCached(name)) << "it was used on that day";
 }
 
 // If others can write to the folder, the cache may be a link to anything.
-TEST_F(Downloads, OnlyWhatTheCacheHasWrittenGoes) {
+TEST_F(Downloads, CacheDeletesOnlyItsOwnFiles) {
     const std::string half = "Card.assetbundle.new7", photo = "photo.png";
     for (const std::string& name : {half, photo}) Write(system.cache.Folder() + "/" + name, "");
     EXPECT_FALSE(BundleCache().IsCached(photo));
     EXPECT_EQ(FilesInCache(), std::vector{photo});
 }
 
-TEST_F(Downloads, OfFilesAreCountedButNoNews) {
+TEST_F(Downloads, LocalFilesAreCountedButNotReported) {
     const std::string name = Serve("Card", "{}");
     EXPECT_TRUE(Download("file://" + served + "/" + name).Success());
     EXPECT_FALSE(Download("file://" + served + "/none").Success());

@@ -4,7 +4,7 @@
 
 void RegisterLoginClasses();
 
-TEST_F(CanvasViewsTest, TheWayBackFromTheBrowserStandsAsLongAsTheGameWaits) {
+TEST_F(CanvasViewsTest, ReturnPromptStaysWhileTheGameWaitsForTheBrowser) {
     RegisterLoginClasses();
     files["Login/WayBackView"] = "{ Canvas: {}, WayBackView: {} }";
     SigninBrowser browser;

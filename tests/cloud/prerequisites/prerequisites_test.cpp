@@ -42,8 +42,8 @@ Prerequisites Pictures(std::initializer_list<const char*> names) {
     return all;
 }
 
-struct WhatFeaturesNeed : testing::Test {
-    WhatFeaturesNeed() {
+struct PrerequisitesTest : testing::Test {
+    PrerequisitesTest() {
         prerequisites.RegisterResolver<Picture>(pictures);
         prerequisites.RegisterResolver<Sound>(sounds);
     }
@@ -53,7 +53,7 @@ struct WhatFeaturesNeed : testing::Test {
 };
 }  // namespace
 
-TEST_F(WhatFeaturesNeed, TellsHowFarItIs) {
+TEST_F(PrerequisitesTest, TellsHowFarItIs) {
     EXPECT_TRUE(prerequisites.ArePrerequisitesResolved({}));
     EXPECT_EQ(prerequisites.GetProgressForPrerequisites({}), 1);
     pictures.here = {"a"};
@@ -69,7 +69,7 @@ TEST_F(WhatFeaturesNeed, TellsHowFarItIs) {
     EXPECT_EQ(pictures.asked, "b ");
 }
 
-TEST_F(WhatFeaturesNeed, WhoComesSecondDoesNotWaitForTheFirst) {
+TEST_F(PrerequisitesTest, WhoComesSecondDoesNotWaitForTheFirst) {
     Fiber first(prerequisites.ResolvePrerequisites(Pictures({"a", "b"})), FiberBucket::Manual);
     first.Step();
     Fiber second(prerequisites.ResolvePrerequisites(Pictures({"b", "a"})), FiberBucket::Manual);
@@ -81,7 +81,7 @@ TEST_F(WhatFeaturesNeed, WhoComesSecondDoesNotWaitForTheFirst) {
     EXPECT_EQ(pictures.asked, "a lost b ");
 }
 
-TEST_F(WhatFeaturesNeed, ComesOnceForAllWhoNeedIt) {
+TEST_F(PrerequisitesTest, ComesOnceForAllWhoNeedIt) {
     Offers daily, weekly;
     daily.needed = {std::make_shared<Picture>("a"), std::make_shared<Sound>("a")};
     weekly.needed = {std::make_shared<Picture>("lost"), std::make_shared<Picture>("a"),
@@ -95,7 +95,7 @@ TEST_F(WhatFeaturesNeed, ComesOnceForAllWhoNeedIt) {
     EXPECT_EQ(sounds.asked, "a ");
 }
 
-TEST_F(WhatFeaturesNeed, IsKnownByItsExactClass) {
+TEST_F(PrerequisitesTest, IsKnownByItsExactClass) {
     const Prerequisites song = {std::make_shared<Song>("a")};
     EXPECT_THROW((void)prerequisites.ArePrerequisitesResolved(song), std::logic_error);
     EXPECT_THROW(prerequisites.RegisterResolver<Sound>(sounds), std::logic_error);

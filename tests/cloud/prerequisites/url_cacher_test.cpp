@@ -14,8 +14,8 @@
 #include <gtest/gtest.h>
 
 namespace {
-struct FilesByAddress : testing::Test {
-    FilesByAddress() {
+struct UrlCacherTest : testing::Test {
+    UrlCacherTest() {
         web.answer = [this](const WebCall&) { return answer; };
     }
     bool Keep(const std::string& address) {
@@ -36,7 +36,7 @@ struct FilesByAddress : testing::Test {
 const std::string address = "https://shop/a.png";
 }  // namespace
 
-TEST_F(FilesByAddress, AreFetchedOnce) {
+TEST_F(UrlCacherTest, AreFetchedOnce) {
     EXPECT_TRUE(cacher.GetAllCached().empty());
     EXPECT_TRUE(Keep(address));
     EXPECT_EQ(analytics.Text(),
@@ -57,7 +57,7 @@ TEST_F(FilesByAddress, AreFetchedOnce) {
     EXPECT_EQ(cacher.LoadTextureFromCache(address)->Width(), 1);
 }
 
-TEST_F(FilesByAddress, ThatArePicturesCanBeShown) {
+TEST_F(UrlCacherTest, ThatArePicturesCanBeShown) {
     answer.body = WritePng(Bitmap(3, 2));
     EXPECT_TRUE(Keep(address));
     EXPECT_EQ(cacher.LoadTextureFromCache(address)->Width(), 3);
@@ -66,7 +66,7 @@ TEST_F(FilesByAddress, ThatArePicturesCanBeShown) {
     EXPECT_FALSE(cacher.IsCached(address)) << "it will be fetched again";
 }
 
-TEST_F(FilesByAddress, ThatDoNotComeAreAskedForAgain) {
+TEST_F(UrlCacherTest, ThatDoNotComeAreAskedForAgain) {
     RecordedLog log;
     for (const WebAnswer& failed :
          {WebAnswer{.error = "offline"}, WebAnswer{.status = 404, .body = "no"},
@@ -85,7 +85,7 @@ TEST_F(FilesByAddress, ThatDoNotComeAreAskedForAgain) {
     EXPECT_TRUE(Keep(address));
 }
 
-TEST_F(FilesByAddress, ComeOnlyOverALineThatNobodyElseHears) {
+TEST_F(UrlCacherTest, OnlySecureAddressesAreAllowed) {
     const std::pair<const char*, bool> cases[] = {
         {"https://shop/a", true},           {"service:/a", true},
         {"http://127.0.0.1:80/a", true},    {"http://[::1]:80/a", true},
@@ -98,7 +98,7 @@ TEST_F(FilesByAddress, ComeOnlyOverALineThatNobodyElseHears) {
     EXPECT_TRUE(web.sent.empty());
 }
 
-TEST_F(FilesByAddress, StayInTheirFolder) {
+TEST_F(UrlCacherTest, StayInTheirFolder) {
     FileSystem::WriteAllBytes(folder / "saved", "all").value();
     for (const char* const path : {"saved", "offers/../saved", "offers/sub/a", "offers"})
         EXPECT_ANY_THROW(cacher.Delete(folder / path)) << path;
@@ -114,13 +114,13 @@ TEST_F(FilesByAddress, StayInTheirFolder) {
     EXPECT_TRUE(Keep(address + std::string(400, 'x')));  // too long for a file name
 }
 
-TEST_F(FilesByAddress, ArePrerequisites) {
+TEST_F(UrlCacherTest, ArePrerequisites) {
     struct Factory : IUrlCacherFactory {
-        explicit Factory(FilesByAddress& given) : t(given) {}
+        explicit Factory(UrlCacherTest& given) : t(given) {}
         std::unique_ptr<IUrlCacher> Create(const std::string& domain) override {
             return std::make_unique<UrlCacher>(domain, t.analytics, t.web);
         }
-        FilesByAddress& t;
+        UrlCacherTest& t;
     } factory(*this);
     PrerequisitesFacade prerequisites;
     UrlCachingPrerequisiteResolver resolver(factory, prerequisites);

@@ -111,7 +111,7 @@ TEST_F(OAuthTest, ASessionComesBackBeforeTheBridgeBegins) {
     EXPECT_EQ(OAuthSignin::GetRedirectUrl("plain"), "plain:/oauth2redirect");
 }
 
-TEST_F(OAuthTest, ARefreshIsJudgedByWhatTheBridgeSaysAfterIt) {
+TEST_F(OAuthTest, RefreshStateFollowsTheBridgesAnswer) {
     const struct {
         const char* state;
         bool success;
@@ -214,7 +214,7 @@ TEST_F(GoogleAccountTest, FollowsWhatARefreshSays) {
     EXPECT_FALSE(slot.stored.SessionValidity);
 }
 
-TEST(IdToken, ThatCantBeReadSaysNothing) {
+TEST(IdToken, InvalidTokenHasNoClaims) {
     EXPECT_EQ(IdToken{TokenSaying(R"({"picture":"ü?"})")}.Claim("picture"), "ü?");
     for (const std::string& token :
          {std::string(), std::string("a.b"), std::string("a..c"), std::string("a.abcde.c"),
@@ -267,7 +267,7 @@ TEST(GoogleSignin, SaysWhyItFailed) {
 }
 
 // ---------------------------------------------------------------- the second kind
-TEST(AppleAccount, EndsWithTheConsent) {
+TEST(AppleAccount, RevokedConsentSignsThePlayerOut) {
     struct Manager : IAppleAuthManager {
         void Update() override {
             for (const auto& answer : std::exchange(answers, {})) answer();

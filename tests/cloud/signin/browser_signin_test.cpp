@@ -12,7 +12,7 @@
 #include "foundation/time/calendar_clock.h"
 #include "foundation/time/clock.h"
 #include "foundation/time/date_helper.h"
-#include "foundation/time/day_of_tests.h"
+#include "foundation/time/test_day.h"
 #include "persistence/store/opened_store.h"
 #include "service/Passes.h"
 #include "service/Service.h"
@@ -29,7 +29,7 @@ using State = IGoogleSignin::RefreshResult::State;
 // Tells the test whose token it has. Also adds accounts from earlier versions, which used other
 // ids, and didn't see when two names were the same.
 void AddWho(Subject& subject) {
-    subject.WhenItStarts([](Database& data) {
+    subject.OnServiceStart([](Database& data) {
         for (const char* const name : {"Zoë", "ZOË", "Ida"})
             data.Do("INSERT INTO holders VALUES (?, ?, 0, 0)", name, name);
     });
@@ -60,7 +60,7 @@ struct BrowserSigninTest : testing::Test {
         service.reset();
         WebRequest::BreakOffAll();
         gameService = {};
-        CalendarAhead::Set({});
+        CalendarOffset::Set({});
         FiberCtrl::TerminateAll();
     }
 
@@ -103,7 +103,7 @@ struct BrowserSigninTest : testing::Test {
         return Ask({.url = "service:/who?token=" + token}).body;
     }
 
-    const DayOfTests day;
+    const TestDay day;
     const TemporaryFolder folder;
     OpenedStore store;
     std::unique_ptr<Service> service;
@@ -126,7 +126,7 @@ TEST_F(BrowserSigninTest, KnowsThePlayerForAsLongAsTheyAllowIt) {
 
     ways = MakeWays();  // the next start
     EXPECT_EQ(Refresh().GoogleUser, first) << "nothing has changed";
-    CalendarAhead::Set(TimeSpan::FromSeconds(5 * 86400));
+    CalendarOffset::Set(TimeSpan::FromSeconds(5 * 86400));
     EXPECT_EQ(Who(first.AccessToken), "nobody") << "it was valid for an hour";
     const auto renewed = Refresh();
     EXPECT_EQ(renewed.RefreshState, State::Refreshed);
@@ -156,7 +156,7 @@ TEST_F(BrowserSigninTest, ANameIsOnePersonHoweverItIsWritten) {
         EXPECT_EQ(LogInAs(nobody).Error, "access_denied") << nobody;
 }
 
-TEST_F(BrowserSigninTest, AlwaysEndsWithAWord) {
+TEST_F(BrowserSigninTest, SignInAlwaysEndsWithAResult) {
     EXPECT_EQ(LogInAs("").Error, "access_denied") << "the page was closed";
     EXPECT_EQ(Refresh().Error, "No refresh token");
     ways->Use(SigninWay::none);

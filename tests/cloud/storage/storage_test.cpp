@@ -56,7 +56,7 @@ TEST_F(CloudStorage, SignsWhatItUploads) {
     tzset();
 }
 
-TEST_F(CloudStorage, SendsNothingThatCantBeKept) {
+TEST_F(CloudStorage, RefusesInvalidNamesAndEmptyData) {
     const struct {
         const char *name, *data, *failure;
     } cases[] = {

@@ -76,7 +76,7 @@ TEST_F(ConfigurationTest, TheDownloadedDocumentHoldsForThisVersionOfTheProgram) 
     EXPECT_EQ(Start(), "1 4") << "it was based on another shipped document";
 }
 
-TEST_F(ConfigurationTest, ADocumentThatBreaksAStartIsUsedForOneAtMost) {
+TEST_F(ConfigurationTest, ConfigurationThatBreaksAStartIsUsedOnce) {
     const char* const broken = R"({"Version":7,"LivesConfig":{"max":8}})";
     for (const bool hasCrashed : {false, true}) {
         Download(broken);
@@ -128,7 +128,7 @@ TEST_F(ConfigurationTest, AnUpdateReplacesObjectsAndLeavesTheOldOnesAlone) {
     EXPECT_EQ(updates, 2);
 }
 
-TEST_F(ConfigurationTest, MembersAreLaidOverWhateverIsInForce) {
+TEST_F(ConfigurationTest, JsonOverridesOnlyItsOwnMembers) {
     ConfigurationSystem system(device, lastRun, crashes);
     const ConfigGetter<LivesConfig> lives(system.repository);
     const struct {
@@ -142,7 +142,7 @@ TEST_F(ConfigurationTest, MembersAreLaidOverWhateverIsInForce) {
         {"LivesConfig", R"({"maks": 9})", R"({"maks": 9} doesn't fit)", 8},
     };
     for (const auto& c : cases) {
-        const std::string wrong = system.updateController->LayOver(c.section, c.json);
+        const std::string wrong = system.updateController->OverrideSection(c.section, c.json);
         EXPECT_TRUE(wrong.starts_with(c.wrong) && wrong.empty() == !*c.wrong) << wrong;
         EXPECT_EQ(lives.Get()->maximum, c.maximum);
     }

@@ -269,7 +269,7 @@ struct Triggers : testing::Test,
 };
 }  // namespace
 
-TEST_F(Triggers, AreTheMomentsInWhichNewsMayCount) {
+TEST_F(Triggers, SyncAndDeliverAtSafeMoments) {
     EXPECT_EQ(Told(), "CloudSynchronization ");
     isConnected = false;
     RunToEnd(bootTask);

@@ -25,8 +25,8 @@ struct ChosenTheme : IAssetIdentifierProvider {
     std::string theme;
 };
 
-struct ArtOfFeatures : testing::Test {
-    ArtOfFeatures() {
+struct FeatureAssetsTest : testing::Test {
+    FeatureAssetsTest() {
         static const bool registered = (RegisterComponent<Sail>("Sail"),
                                         RegisterComponent<Instantiator>("Instantiator"), true);
         (void)registered;
@@ -56,7 +56,7 @@ struct ArtOfFeatures : testing::Test {
 };
 }  // namespace
 
-TEST_F(ArtOfFeatures, IsTheThemeIfTheBuildListsItForThisFeature) {
+TEST_F(FeatureAssetsTest, UnknownThemeFallsBackToTheDefault) {
     const std::pair<const char*, const char*> cases[] = {{"", "FairDefault"},
                                                          {"FairWinter", "FairWinter"},
                                                          {"FairOld", "FairOld"},
@@ -77,7 +77,7 @@ TEST_F(ArtOfFeatures, IsTheThemeIfTheBuildListsItForThisFeature) {
     EXPECT_THROW((void)SingleAssetIdentifierProvider(identifiers, "fair").Get(), std::logic_error);
 }
 
-TEST_F(ArtOfFeatures, ChangesWithTheThemeAndWithNewContent) {
+TEST_F(FeatureAssetsTest, ChangesWithTheThemeAndWithNewContent) {
     EXPECT_EQ(Shown(), 1);
     const FairArt& before = assets.GetAssetModel();
     chosen.theme = "FairWinter";
@@ -93,7 +93,7 @@ TEST_F(ArtOfFeatures, ChangesWithTheThemeAndWithNewContent) {
     EXPECT_EQ(standing.value, 1);
 }
 
-TEST_F(ArtOfFeatures, IsNotAskedForBeforeItIsHere) {
+TEST_F(FeatureAssetsTest, IsNotAskedForBeforeItIsHere) {
     packed.isOffline = true;
     EXPECT_FALSE(assets.AreAssetsAvailable());
     EXPECT_THROW((void)assets.GetAssetModel(), std::runtime_error);
@@ -116,7 +116,7 @@ TEST_F(ArtOfFeatures, IsNotAskedForBeforeItIsHere) {
     EXPECT_FALSE(assets.AreAssetsAvailable());
 }
 
-TEST_F(ArtOfFeatures, IsLinkedWithAllThatItMakesCopiesOf) {
+TEST_F(FeatureAssetsTest, IsLinkedWithAllThatItMakesCopiesOf) {
     packed.Pack(
         {"FairDefault"},
         {{"MainView.json",

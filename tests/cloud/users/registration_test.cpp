@@ -40,7 +40,7 @@ CreateOrUpdateUserResult Known(const char* id) {
 }
 }  // namespace
 
-TEST(UserRegistration, CountsOnlyWithAUserOfWhoIsSignedIn) {
+TEST(UserRegistration, SucceedsOnlyWithAUserForTheCurrentAccount) {
     FakedService service;
     NoSynchronizer runs;
     SignedIn accounts;
@@ -100,7 +100,7 @@ TEST(UserRegistration, CountsOnlyWithAUserOfWhoIsSignedIn) {
 }
 
 // Each case ends the account only once, however many callers ask for that at the same time.
-TEST(UserRegistration, EndsWhereTheWayToSignInHasGone) {
+TEST(UserRegistration, UnsupportedSignInEndsTheAccount) {
     struct Notification : IUserNotification {
         Routine NotifyUserLogoutFromUnsupportedAccountType() override {
             ++times;

@@ -40,7 +40,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/text/links.h"
 #include "foundation/time/date_helper.h"
-#include "foundation/time/day_of_tests.h"
+#include "foundation/time/test_day.h"
 #include "foundation/values/build_properties.h"
 #include "liveops/outreach/no_push.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
@@ -115,7 +115,7 @@ private:
         });
     }
 
-    const DayOfTests day_;
+    const TestDay day_;
     const TemporaryFolder folder_;
     std::unique_ptr<Service> service_;
 };

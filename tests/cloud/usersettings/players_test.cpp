@@ -67,7 +67,7 @@ TEST_F(Players, AreNeverMixed) {
 
 // A change was sent for one player, but not answered, when another player's progress replaces
 // theirs.
-TEST_F(Players, AreNeverMixedByWhatWasSent) {
+TEST_F(Players, UnansweredChangeNeverReachesAnotherPlayer) {
     Visit(one, "Odile", 100);
     Visit(two, "Bo", 7);
     one.Start();
@@ -102,7 +102,7 @@ TEST_F(Players, AreNeverMixedByWhatWasSent) {
 }
 
 // A new name takes over what is on this machine.
-TEST_F(Players, WhoIsNewGoesOnWithWhatIsHere) {
+TEST_F(Players, NewPlayerTakesOverLocalProgress) {
     Visit(one, "Odile", 100);
     Visit(one, "Cleo", 120);
     two.Start();
@@ -145,7 +145,7 @@ TEST_F(Players, AnOldBuildWaitsForItsUpdate) {
     one.Close();
 }
 
-TEST_F(Players, WhoDeletesTheAccountIsAStrangerEverywhere) {
+TEST_F(Players, DeletedAccountIsUnknownOnAllMachines) {
     for (Installation* const each : {&one, &two}) {
         each->Start();
         each->Synchronize();
@@ -232,7 +232,7 @@ TEST_F(Players, WhoSignsInAnewAfterDeletingTheAccountKeepsBothMachines) {
 
 // Whenever the game is killed, the player is still signed in, or the account is gone. The disk has
 // all changes until then, or only those that must be there.
-TEST_F(Players, WhoWasLeavingHasLeft) {
+TEST_F(Players, KilledDeletionLeavesTheAccountWholeOrGone) {
     one.framesForAnAnswer = 3;
     for (const bool isWritten : {true, false})
         for (int frames = 1; frames < 12; ++frames) {
@@ -256,7 +256,7 @@ TEST_F(Players, WhoWasLeavingHasLeft) {
         }
 }
 
-TEST_F(Players, WhoGetsNoAnswerLeavesLaterOrComesBack) {
+TEST_F(Players, UnansweredDeletionIsRetriedOrCancelled) {
     for (const char* const how : {"500", "cut", "lost"})
         for (const bool comesBack : {false, true}) {
             one.Start();
@@ -431,7 +431,7 @@ TEST_F(Players, AGameThatWasLeftOpenShowsWhatWasPlayedElsewhere) {
     two.Close();
 }
 
-TEST_F(Players, ARunThatWasEndedBlocksNoOther) {
+TEST_F(Players, CancelledSyncDoesNotBlockTheNext) {
     one.Start();
     one.Synchronize();
     EXPECT_TRUE(one.LogIn("Odile"));

@@ -68,7 +68,7 @@ TEST_F(TwoInstallations, HaveWhatWasWonOnBoth) {
 
 // The service has applied the change or not, and the answer arrives or not. Then the game is
 // killed, or continues.
-TEST_F(TwoInstallations, CountWhatWasSentOnce) {
+TEST_F(TwoInstallations, SentChangesAreAppliedOnce) {
     Begin(100);
     int coins = 100;
     const std::string patch = "/game/v2/user-settings/patch ", get = "/game/v1/user-settings/get ";
@@ -94,7 +94,7 @@ TEST_F(TwoInstallations, CountWhatWasSentOnce) {
 }
 
 // The first copy of a new document is also created only once.
-TEST_F(TwoInstallations, MakeOneDocument) {
+TEST_F(TwoInstallations, CloudDocumentIsCreatedOnce) {
     for (const char* const how : {"lost", "cut", "odd", "500"}) {
         one.Start();
         one.Synchronize();

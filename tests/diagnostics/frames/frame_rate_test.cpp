@@ -114,7 +114,7 @@ TEST_F(FrameRates, HalfOfTheFramesAreDrawnWhileNobodyNeedsThem) {
     EXPECT_EQ(frameRate.drawEvery, 1);
 }
 
-TEST_F(FrameRates, WhatATapHasSetOffIsSmooth) {
+TEST_F(FrameRates, RateStaysHighForTwoSecondsAfterATap) {
     Seconds(1);
     EXPECT_FALSE(frameRate.smooth);
     input.PressButton(PointerButton::Left);
@@ -125,7 +125,7 @@ TEST_F(FrameRates, WhatATapHasSetOffIsSmooth) {
     EXPECT_FALSE(frameRate.smooth);
 }
 
-TEST_F(FrameRates, FewAreEnoughWhereNobodyIs) {
+TEST_F(FrameRates, RateDropsWhileThePlayerIsInactive) {
     system->registry.RegisterContextProvider(provider);
     const std::vector<std::function<void()>> signs = {[] { input.MovePointer({5, 5}); },
                                                       [] {

@@ -136,7 +136,7 @@ TEST_F(LiveProfilerTest, SamplesOfOneIdOverlapOnlyWithUniqueIds) {
     EXPECT_EQ(heard.text, "+a+b-a+c");
 }
 
-TEST_F(LiveProfilerTest, SomeMachinesMeasureAndAllTellWhatTheyCan) {
+TEST_F(LiveProfilerTest, AllMachinesReportCapabilitiesSomeAreProfiled) {
     EXPECT_TRUE(analytics.Text().starts_with("deviceCapabilities "));
     config->EnabledForEveryNthDevice = 0;
     LiveProfilerHooks::BeginSample("Run");
@@ -162,7 +162,7 @@ TEST(LiveProfilerEnabler, ChoosesMachinesByTheHashOfTheirIds) {
     EXPECT_NEAR(measuring, 100, 40);
 }
 
-TEST(LiveProfilerSampleEvent, HasAnAnswerForWhatHasNoNumber) {
+TEST(LiveProfilerSampleEvent, HandlesZeroAndHugeDurations) {
     const struct {
         std::int64_t milliseconds;
         int frames, rate, duration;

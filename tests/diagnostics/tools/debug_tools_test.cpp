@@ -15,7 +15,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(DebugTexture, TakesThePlaceOfAllThatPeopleAndPlacesAreDrawnWith) {
+TEST(DebugTexture, ReplacesTheTexturesOfPeopleAndPlaces) {
     NodeTree tree;
     const auto wear = [&](const char* value, int width) -> ModelPart& {
         ModelPart& part = tree.CurrentScene().AddChild("Part").Add<ModelPart>();
@@ -70,7 +70,7 @@ TEST(PerformanceCounter, LeavesFramesOutThatNobodyMeasured) {
 }
 
 // ---------------------------------------------------------------- sections of code
-TEST(KorvaneProfiler, KeepsWhatSectionsTook) {
+TEST(KorvaneProfiler, RecordsTheDurationOfSections) {
     KorvaneProfiler::Reset();
     RecordedLog log;
     KorvaneProfiler::EndSample();

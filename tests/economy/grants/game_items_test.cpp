@@ -20,7 +20,7 @@ TEST(GameItems, AreSplitAtTheLastDot) {
     }
 }
 
-TEST(GameItems, ComeInAPackageThatIsNewEachTime) {
+TEST(GameItems, EachDecodedPackageGetsItsOwnId) {
     const char* const text = R"({"items":[{"id":"Inventory.Coin","amount":100}]})";
     const auto first = JsonSerializer::Decode<GameItemsPackage>(text);
     const auto second = JsonSerializer::Decode<GameItemsPackage>(text);

@@ -100,7 +100,7 @@ TEST_F(GrantsTest, ModifiersWorkOneAfterTheOther) {
     EXPECT_EQ(inventory.GetAmount("Coin"), 5);
 }
 
-TEST_F(GrantsTest, SomeItemsAreTakenInTheOlderWay) {
+TEST_F(GrantsTest, LegacyConsumersStillGetTheirItems) {
     Moths moths;
     grants.distributor.RegisterSupportedGameItems(moths);
     Give({{{"Moths", "Grey"}, 2}, {{"Inventory", "Coin"}, 5}});

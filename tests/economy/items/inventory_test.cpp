@@ -105,7 +105,7 @@ TEST(Amounts, AddUpWhatBothSidesHaveGained) {
 }
 
 // Machines that have never synchronised. Each has won coins, and may have one payment of 3,300.
-TEST(Amounts, WhatWasPaidForIsThereAfterTheFirstMeeting) {
+TEST(Amounts, PurchasesSurviveTheFirstMerge) {
     using Items = Inventory::PersistableState;
     const auto machine = [](int coins, const char* payment) {
         Items items{{{"Coin", coins}}, {}};
@@ -143,7 +143,7 @@ TEST(Amounts, WhatWasPaidForIsThereAfterTheFirstMeeting) {
         }
 }
 
-TEST(Amounts, OfAPaymentIsLeftWhatNoMachineHasSpent) {
+TEST(Amounts, RemainingPaymentExcludesSpendingOnAllMachines) {
     using Inventory::Amounts;
     const auto noted = [](const std::optional<Amounts>& left) {
         return Inventory::CommonPresents{{Inventory::NameOfPayment("a"),
@@ -158,7 +158,7 @@ TEST(Amounts, OfAPaymentIsLeftWhatNoMachineHasSpent) {
     EXPECT_EQ(AllPresents(older, coins)[0].left, coins[0].left);
 }
 
-TEST_F(InventoryTest, OfAPaymentIsLeftWhatWasNeverSpent) {
+TEST_F(InventoryTest, PurchasedCoinsAreSpentLast) {
     const auto left = [&] {
         const auto all = Inventory::PaidOnlyHere(state.Get()->commonPresents, {});
         return all.contains("Coin") ? all.at("Coin") : 0;
@@ -178,7 +178,7 @@ TEST_F(InventoryTest, OfAPaymentIsLeftWhatWasNeverSpent) {
 }
 
 // Two machines don't synchronise while a tournament ends.
-TEST_F(InventoryTest, WhatEachMachineCanDoCountsOnce) {
+TEST_F(InventoryTest, SameGrantOnTwoMachinesCountsOnce) {
     using Items = Inventory::PersistableState;
     struct Machine {
         Items items, last;
@@ -217,7 +217,7 @@ TEST_F(InventoryTest, WhatEachMachineCanDoCountsOnce) {
 }
 
 // One machine's clock is ahead, another one's behind, and each task may be done on all of them.
-TEST_F(InventoryTest, CommonPricesCountOnceWhateverTheClocksSay) {
+TEST_F(InventoryTest, TaskPricesArePaidOnceDespiteClockDifferences) {
     using Items = Inventory::PersistableState;
     struct Machine {
         int daysAhead;

@@ -19,7 +19,7 @@ struct LivesTest : testing::Test, OwnedLives {
 };
 }  // namespace
 
-TEST_F(LivesTest, TheLastOneIsCounted) {
+TEST_F(LivesTest, FirstTimeOutOfLivesIsRemembered) {
     inventory.Set("Life", 2, {});
     EXPECT_EQ(Lives(), "2/0 0") << "boot isn't completed";
     Boot();
@@ -126,7 +126,7 @@ TEST_F(LivesTest, AreGrantedInTheirOwnDomain) {
     EXPECT_EQ(known, "LivesManager.UnlimitedLives LivesManager.ExtraLives ");
 }
 
-TEST(LivesState, TakesTheCloudsNumberOnceBothHaveMet) {
+TEST(LivesState, CloudCountWinsAfterTheFirstMerge) {
     const LivesPersistableState newest{7}, last{3};
     LivesPersistableState state{2};
     state.MergeFromOther(newest, nullptr);

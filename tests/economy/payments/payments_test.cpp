@@ -192,7 +192,7 @@ TEST(Payments, WithoutSessionsTheLikeliestPurchaseCounts) {
             game.Buy("coins1", firstIsForLater ? 9999 : 500);
         });
         PayingGame game(store);
-        game.shelf.TellSessions(false);
+        game.shelf.SetReportsSessions(false);
         game.Boot();
         if (firstIsForLater) game.Settle(PaymentState::paid);
         EXPECT_EQ(Purse::Coins(), 500) << firstIsForLater;
@@ -203,7 +203,7 @@ TEST(Payments, WithoutSessionsTheLikeliestPurchaseCounts) {
 TEST(Payments, WithoutSessionsAnOldPaymentBuysNothingMore) {
     OpenedStore store;
     PayingGame game(store);
-    game.shelf.TellSessions(false);
+    game.shelf.SetReportsSessions(false);
     game.Boot();
     game.Buy("coins1");
     game.player.answer = PaymentAnswer::None;
@@ -275,7 +275,7 @@ TEST(Payments, WhatIsPaidWhileTheGameBeginsAnewArrives) {
     }
 }
 
-TEST(Payments, WhatIsPaidWhileAnotherPlayersProgressWaitsArrivesThere) {
+TEST(Payments, PaymentDuringAProgressSwitchReachesTheNewProgress) {
     OpenedStore store;
     {
         PayingGame game(store);
@@ -308,7 +308,7 @@ TEST(Payments, WithAFullDiskNobodyIsAskedForMoney) {
     EXPECT_TRUE(game.Buy("coins1"));
 }
 
-TEST(Payments, TheStoreIsOnlyToldWhatTheDiskHas) {
+TEST(Payments, PurchasesAreConfirmedAfterSaving) {
     OpenedStore store;
     PayingGame game(store);
     game.Boot();
@@ -408,7 +408,7 @@ TEST(Payments, TheLogFollowsEachOneToItsGoods) {
     EXPECT_TRUE(steps().contains("Goods were granted before"));
 }
 
-TEST(Payments, DevelopersDoWhatStoresDo) {
+TEST(Payments, CommandsSimulateTheStore) {
     OpenedStore store;
     PayingGame game(store);
     game.Boot();

@@ -53,7 +53,7 @@ struct RefillTest : testing::Test, IShop, IVisualRewardFactory, IRewardFlowFacto
 };
 }  // namespace
 
-TEST_F(RefillTest, TheEventTellsOfMovesAndTheRewardOfAllElse) {
+TEST_F(RefillTest, OnlyAddedMovesAreReportedInTheEvent) {
     QuickRefill refill(*this, *this, *this);
     const Connection heard = refill.events.OnRefill.Connect([this](const QuickRefillEventData& e) {
         told += Format("{0} moves, {1}", e.NumberOfMovesAdded,

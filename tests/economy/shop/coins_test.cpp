@@ -7,7 +7,7 @@
 #include <gtest/gtest.h>
 
 // Checks the coins that are left after a purchase for 150, and whether it succeeded.
-TEST(CoinPurchases, LeadThroughTheShopWhoeverHasTooFew) {
+TEST(CoinPurchases, ShopOpensIfCoinsAreMissing) {
     struct Bank : ICoinPurchaseProvider {
         Routine TryGetMoreCoins(const CoinPurchase&) override {
             asked = true;

@@ -96,7 +96,7 @@ TEST_F(TimeTest, AClockThatIsSetBackBeginsThePeriodAnew) {
     EXPECT_EQ(Lives(), "1 1800");
 }
 
-TEST_F(TimeTest, OnlyWhatMakesSenseComesBack) {
+TEST_F(TimeTest, RefusesInvalidRegenerationSettings) {
     RegeneratingItemService& regeneration = run->regeneration;
     EXPECT_THROW(regeneration.Register("Unheard", 5, halfAnHour), std::invalid_argument);
     EXPECT_THROW(regeneration.Register("Life", 5, TimeSpan::FromSeconds(0.5)),

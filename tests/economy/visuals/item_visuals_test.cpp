@@ -126,7 +126,7 @@ TEST(VisualItemsAnimationFactory, AsksTheFirstThatSupportsBoth) {
     EXPECT_FALSE(factory.CreateFromIdAndType<IAnimateVisualItemFromWidget>("Coin", typeid(int)));
 }
 
-TEST(VisualInventory, KeepsNobodyWaiting) {
+TEST(VisualInventory, DefaultAnimatorEndsAtOnce) {
     VisualInventory inventory;
     IVisualInventory& shown = inventory;
     const auto animator = shown.CreateAnimator();

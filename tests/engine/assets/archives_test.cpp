@@ -47,7 +47,7 @@ struct ArchiveTemplates : testing::Test {
 };
 }  // namespace
 
-TEST_F(ArchiveTemplates, FindTheirNeighboursFirst) {
+TEST_F(ArchiveTemplates, ResolveAssetsInTheirOwnArchiveFirst) {
     const auto red = Open("Red"), blue = Open("Blue");
     EXPECT_EQ(*red->FindAsset("board"), "Red.assetbundle/Views/Board");
     EXPECT_EQ(*red->FindAsset("views/board.asset"), "Red.assetbundle/Views/Board");

@@ -125,7 +125,7 @@ TEST_F(AssetsTest, AssetsAreFoundByTheirBareNameAndByInterface) {
     EXPECT_TRUE(Assets::Create<Sign>("Sign", tree.CurrentScene()).Owner().Active());
 }
 
-TEST_F(AssetsTest, ATemplateTellsAsWhatItCanBeAskedFor) {
+TEST_F(AssetsTest, ListsTheTypesThatATemplateOffers) {
     const TypeAndNameList list(*templates.Original("Sign"));
     EXPECT_EQ(list.DisplayNames,
               (std::vector<std::string>{"Node", "Sign", "  ISign (Interface)",

@@ -185,7 +185,7 @@ TEST_F(CanvasTest, PressedButtonsSinkAndADragTakesTheirClick) {
     EXPECT_EQ(list.Place().y, 1);
 }
 
-TEST_F(CanvasTest, WhoLosesTheFocusHasNotLetGoOnPurpose) {
+TEST_F(CanvasTest, LosingTheFocusDoesNotClickOrDrop) {
     Node& top = Show("{ Image: {}, PointerTrigger: {} }");
     PointerTrigger& trigger = *top.Find<PointerTrigger>();
     using enum PointerAction;

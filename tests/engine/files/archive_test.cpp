@@ -35,7 +35,7 @@ TEST_F(Archives, HoldManyFiles) {
     EXPECT_EQ(Archive::Of("one.assetbundle/a"), nullptr);
 }
 
-TEST_F(Archives, OfOneNameDontMeet) {
+TEST_F(Archives, ArchivesWithTheSameNameStaySeparate) {
     const auto old = Write("main.assetbundle", packed);
     const auto now = Write("main.assetbundle", PackArchive({{"a.json", "second"}}));
     EXPECT_NE(old->Name(), now->Name());

@@ -52,7 +52,7 @@ TEST_F(Files, AFolderOfSomebodyElseIsNoPlaceForData) {
                 std::filesystem::create_directories(place);
             ASSERT_EQ(lchown(place.c_str(), 1, 1), 0);
             for (const char* const end : {"/", "//", "/."})
-                EXPECT_TRUE(IsOfSomebodyElse(place + end)) << place << end;
+                EXPECT_TRUE(BelongsToOtherUser(place + end)) << place << end;
             const auto lock = TakeData(roots);
             ASSERT_FALSE(lock) << place;
             EXPECT_TRUE(lock.error().starts_with("\"" + place + "\" belongs to somebody else"))
@@ -62,7 +62,7 @@ TEST_F(Files, AFolderOfSomebodyElseIsNoPlaceForData) {
     EXPECT_TRUE(TakeData(roots));
 }
 
-TEST_F(Files, ThoseOfEarlierVersionsAreClosedToOthers) {
+TEST_F(Files, OldFilesLoseTheirPublicPermissions) {
     namespace fs = std::filesystem;
     constexpr fs::perms open = fs::perms(0755);
     const auto write = [&](const std::string& name) {
@@ -76,7 +76,7 @@ TEST_F(Files, ThoseOfEarlierVersionsAreClosedToOthers) {
     fs::create_directory_symlink(folder + "/holidays", folder + "/cache/link");
     fs::permissions(folder, open);
     fileRoots = {.data = folder, .cache = folder + "/cache"};
-    CloseFilesOfBefore();
+    CloseInheritedFiles();
     for (const auto& [name, isOpen] : {std::pair{"", true},
                                        {"letter", true},
                                        {"holidays/beach.png", true},

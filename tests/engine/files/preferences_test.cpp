@@ -124,7 +124,7 @@ TEST_F(PreferencesTest, AFullDiskCostsNothing) {
 }
 
 // Otherwise, after a power cut, the name could lead to an empty file.
-TEST_F(PreferencesTest, ReachTheDiskBeforeTheyTakeTheNameOfOlderOnes) {
+TEST_F(PreferencesTest, FilesAreSyncedBeforeTheyAreRenamed) {
     static std::string steps;
     Disk::fault = [](const char* step) { return steps.append(step).append(" "), 0; };
     ASSERT_TRUE(Disk::Write(path, "all"));
@@ -201,7 +201,7 @@ TEST_F(PreferencesTest, ASaveThatCantBeUsedStopsTheStartAndStaysAsItIs) {
     EXPECT_EQ(FileSystem::ReadAllBytes(path + ".1"), file);
 }
 
-TEST_F(PreferencesTest, ForgetWhatNobodyShallFindAnyMore) {
+TEST_F(PreferencesTest, DeletedTextsLeaveNoTraceOnDisk) {
     Preferences preferences = Open();
     preferences.SetText("letter", "I live at quay 5");
     for (int coins = 0; coins < 70; ++coins) {  // enough for whole texts and changes in both files
@@ -224,7 +224,7 @@ TEST_F(PreferencesTest, ForgetWhatNobodyShallFindAnyMore) {
 }
 
 // A program synchronises the folders of two machines.
-TEST_F(PreferencesTest, WhoStartsTheGameCountsMoreThanOneThatWasLeftOpen) {
+TEST_F(PreferencesTest, NewerStartWinsOverAGameLeftOpen) {
     const auto coinsAfter = [&](Preferences& machine, int coins) {
         machine.SetWhole("coins", coins);
         EXPECT_TRUE(machine.Save());
@@ -260,7 +260,7 @@ TEST_F(PreferencesTest, ForgettingCostsNothingOfWhatWasPlayedElsewhere) {
 }
 
 // Such as a purchase, if the next save is started before the disk is ready for this one.
-TEST_F(PreferencesTest, WhatMustNotBeLostCountsAlsoWhereItHasToWait) {
+TEST_F(PreferencesTest, ImportantChangesSurviveADelayedSave) {
     static Preferences* atWork;
     Preferences preferences = Open();
     preferences.SetWhole("coins", 1);

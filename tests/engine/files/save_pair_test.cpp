@@ -199,7 +199,7 @@ TEST_F(SavePairTest, WhatCantBeOpenedForAMomentStaysAsItIs) {
 }
 
 // Programs that synchronise the folders of two machines don't check whether the game is running.
-TEST_F(SavePairTest, WhatIsSavedCountsAlsoAfterOthersHaveChangedTheFiles) {
+TEST_F(SavePairTest, SavesWinOverFilesChangedByOthers) {
     const TemporaryFolder common, theirs;
     Save(20);
     CopyFolder(folder.path, common.path);
@@ -303,7 +303,7 @@ TEST_F(SavePairTest, AGameThatIsOnlyLeftOpenLeavesWhatWasPlayedElsewhere) {
 }
 
 // As with a new player, whose first minutes add more than there was before.
-TEST_F(SavePairTest, AfterAGreatChangeTheFirstFileStillLeadsToTheSecond) {
+TEST_F(SavePairTest, LargeChangesCanBeRebuiltFromTheFirstFile) {
     SavePair files(path);
     ASSERT_TRUE(files.Write({}));
     for (const int number : {2, 3}) ASSERT_TRUE(files.Write({.values = Document(number)}));

@@ -114,7 +114,7 @@ TEST_F(HostTest, AnExceptionEndsTheProgramInOrder) {
     EXPECT_EQ(Host(program, options).GetPreferences().Whole("saved"), 1);
 }
 
-TEST_F(HostTest, WhoFollowsUpTheFirstExceptionEndsTheProgram) {
+TEST_F(HostTest, FailureHandlerIsCalledOnceAndDecidesTheEnd) {
     options.frames = 20;
     Host host(program, options);
     Node& scene = NodeTree::Current().CurrentScene();
@@ -168,7 +168,7 @@ TEST_F(HostTest, CommandsRunOneAfterTheOtherOnceTheMainScreenStands) {
     }
 }
 
-TEST_F(HostTest, WhatCommandsDoIsntGivenUpForOtherMachines) {
+TEST_F(HostTest, CommandChangesWinOverOtherMachines) {
     options.commands = {"Earn"};
     {
         Host host(program, options);
@@ -184,7 +184,7 @@ TEST_F(HostTest, WhatCommandsDoIsntGivenUpForOtherMachines) {
     EXPECT_EQ(Host(program, options).GetPreferences().Whole("coins"), 1);
 }
 
-TEST_F(HostTest, CommandsDoWhatHandsDo) {
+TEST_F(HostTest, InputCommandsActLikeRealInput) {
     options.commands = {"Input.Drag List 0 500", "Input.Press Name", "Input.Type \"Zoë K\"",
                         "Input.Key Backspace"};
     Host host(program, options);
@@ -238,7 +238,7 @@ TEST_F(HostTest, TakesTextsFromTheFrameAfterAnEntryOpens) {
 
 // Some input methods send the text that they had when they were stopped, although it has already
 // been taken. Long texts arrive in pieces.
-TEST_F(HostTest, TakesWhatIsComposedOnce) {
+TEST_F(HostTest, ComposedTextIsTakenOnce) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     options.headless = false;
     options.frames = 12;
@@ -331,11 +331,11 @@ TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {
     options.dataFolder = folder / "other";
     options.facts = {{"colour", "red"}};
     EXPECT_TRUE(problem().starts_with("There is no fact \"colour\"")) << problem();
-    EXPECT_FALSE(Host::TellsOfDamage(problem()));
+    EXPECT_FALSE(Host::IsDamageError(problem()));
     std::filesystem::remove(content + "/fonts");
-    EXPECT_TRUE(Host::TellsOfDamage(problem())) << problem();
+    EXPECT_TRUE(Host::IsDamageError(problem())) << problem();
     fileRoots = {};
-    EXPECT_FALSE(Host::TellsOfDamage("Can't make a folder in /tmp"))
+    EXPECT_FALSE(Host::IsDamageError("Can't make a folder in /tmp"))
         << "the content folder isn't known yet";
 }
 
@@ -352,7 +352,7 @@ TEST_F(HostTest, CommandsAreListedWhileSomebodyPlays) {
     EXPECT_FALSE(std::filesystem::exists(fileRoots.data)) << "the list leaves nothing behind";
 }
 
-TEST_F(HostTest, WhatOthersHaveMadeIsOpenedOnlyAsAWebPage) {
+TEST_F(HostTest, ForeignAddressesMustBeWebPages) {
     const Host host(program, options);
     RecordedLog log;
     for (const char* const address : {"file:///tmp/evil.desktop", "market://details", "x", ""}) {
@@ -397,7 +397,7 @@ TEST_F(HostTest, NobodyElseIsHandedALink) {
 
 // An impatient player starts the game twice. Here that happens while the window logs that it has no
 // icon, just before it opens.
-TEST_F(HostTest, StartsMeetWhileTheWindowOpens) {
+TEST_F(HostTest, SecondStartIsHandedToTheFirstWhileItOpens) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     options.headless = false;
     options.step.reset();

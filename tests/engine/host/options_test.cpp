@@ -47,7 +47,7 @@ TEST(Options, SayWhatIsWrong) {
 }
 
 TEST(Facts, AreReplacedByName) {
-    ReplacedFacts replaced;
+    FactOverrides replaced;
     EXPECT_EQ(replaced.Add("notchTop", "80"), "");
     EXPECT_EQ(replaced.Add("network", "Carrier"), "");
     EXPECT_EQ(replaced.Add("memory", "much"), "The fact memory can't be \"much\"");

@@ -127,7 +127,7 @@ TEST(Input, NothingStaysPressedWhenTheFocusIsLost) {
     hands.PressKey(Key::W);
     hands.MoveFinger(1, TouchPhase::Began, {});
     hands.NextFrame();
-    EXPECT_TRUE(hands.AnythingWentDown() && hands.AnythingHeld());
+    EXPECT_TRUE(hands.AnythingPressed() && hands.AnythingHeld());
     hands.LoseFocus();
     hands.NextFrame();
     EXPECT_TRUE(hands[Key::W].wentUp && hands[PointerButton::Left].wentUp);
@@ -161,7 +161,7 @@ TEST(TextEntry, EditsWholeLettersUpToItsLimit) {
     PressKeys({Key::Home, Key::Delete, Key::Right});
     Type("x");
     EXPECT_EQ(entry.Text(), "éx猫猫b");
-    EXPECT_TRUE(input.typed.empty() && !input.AnythingWentDown()) << "the entry takes everything";
+    EXPECT_TRUE(input.typed.empty() && !input.AnythingPressed()) << "the entry takes everything";
 }
 
 TEST(TextEntry, ReplacesWhatIsSelected) {

@@ -110,7 +110,7 @@ TEST_F(ClothTest, LeavesNothingBehindWhenItIsTakenOff) {
     for (int i = 0; i < 10; ++i) EXPECT_EQ(tryOn(), before);
 }
 
-TEST_F(ClothTest, OfTheWholeModelIsWornByThoseWhoHaveNoneOfTheirOwn) {
+TEST_F(ClothTest, PartsWithoutAMaterialUseTheModels) {
     model->OwnMaterial().SetMainTexture(sky);
     EXPECT_TRUE(IsMostly(blue, At(0, 0.5f)));
     dress->OwnMaterial().SetMainTexture(meadow);

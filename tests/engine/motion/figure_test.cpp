@@ -185,7 +185,7 @@ TEST_F(FigureTest, IsHeldAtOneMoment) {
     }
 }
 
-TEST_F(FigureTest, WhatShrinksAwayLeavesOneEffectBehind) {
+TEST_F(FigureTest, ShrinkingNodeSpawnsItsEffectOnce) {
     Node& shrinking = *templates.Copy("shrinking", tree.CurrentScene());
     shrinking.position = {3, 4, 0};
     const auto children = [&] { return tree.CurrentScene().Children().size(); };

@@ -51,7 +51,7 @@ TEST_F(Movers, BouncesAsOftenAsAskedAndThenRests) {
     EXPECT_NEAR(node.position.x, -7, 0.001f) << "along its own axis";
 }
 
-TEST_F(Movers, TicksInStepsOfWhichHalvesGoToTheEvenOne) {
+TEST_F(Movers, StepRotatorRoundsHalfToEven) {
     auto& hand = node.Add<StepRotator>();
     hand.speed = 15;
     for (const float shown : {0, 30, 60, 60, 60, 90}) {

@@ -79,7 +79,7 @@ void ChangeRandomly(Node& node, Node& other) {
         case 5: return node.GetRectangle().Write(RandomPlacement());
         case 6: return node.GetRectangle().SetPlace({float(PickBelow(50)), 3});
         case 7:
-            if (auto* line = node.Find<LineOfChildren>()) line->SetEnabled(!line->Enabled());
+            if (auto* line = node.Find<LinearLayout>()) line->SetEnabled(!line->Enabled());
             return;
     }
 }
@@ -104,7 +104,7 @@ std::vector<Rect> LaidOut(const Node& screen) {
 }
 }  // namespace
 
-TEST(RandomLayout, WhatHasChangedIsLaidOutLikeAllFromNothing) {
+TEST(RandomLayout, PartialLayoutMatchesAFullOne) {
     for (unsigned seed = 0; seed < 300; ++seed) {
         layoutRandom.seed(seed);
         NodeTree tree;

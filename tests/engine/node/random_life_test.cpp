@@ -178,7 +178,7 @@ TEST(RandomLife, ComponentsMayDoAnythingInAllTheirCallbacks) {
     }
 }
 
-TEST(RandomLife, WhoComesBackWithoutEndDoesNotStopTheFrames) {
+TEST(RandomLife, EndlessRespawningDoesNotBlockFrames) {
     NodeTree tree;
     Node& egg = tree.CurrentScene().AddChild("egg");
     egg.Add<Phoenix>();

@@ -2,7 +2,7 @@
 #include "engine/notices/desktop_notices.h"
 #include "engine/notices/fake_desktop.h"
 #include "engine/notices/notice_list.h"
-#include "engine/notices/start_apart.h"
+#include "engine/notices/start_detached.h"
 
 #include <ctime>
 #include <fstream>
@@ -107,7 +107,7 @@ TEST_F(ClosedGame, RingsWhenSomethingIsDueAndOpensByAClick) {
     EXPECT_TRUE(session.Until([&] { return !IsSomebodyWaiting(); }));
 }
 
-TEST_F(ClosedGame, NobodyWaitsForNothing) {
+TEST_F(ClosedGame, WaiterEndsWhenThereIsNothingToShow) {
     const std::vector<WaitingNotice> due = {{now - 1, false, "week", "Quenby", "Geese"}};
     Leave(due);
     {
@@ -128,16 +128,16 @@ TEST_F(ClosedGame, NobodyWaitsForNothing) {
     EXPECT_TRUE(session.Until([&] { return !IsSomebodyWaiting(); })) << "that was the last one";
 }
 
-TEST(StartApart, SaysWhenThereIsNoSuchProgram) {
-    EXPECT_FALSE(StartApart({"a program that nobody has"}));
+TEST(StartDetached, SaysWhenThereIsNoSuchProgram) {
+    EXPECT_FALSE(StartDetached({"a program that nobody has"}));
 }
 
-TEST(StartApart, OthersMakeFilesAsTheyWouldWithoutThisProgram) {
+TEST(StartDetached, StartedProgramsKeepTheOriginalUmask) {
     const TemporaryFolder folder;
     const std::string told = folder / "told";
     const mode_t before = umask(027);
     KeepFilesPrivate();
-    EXPECT_TRUE(StartApart(
+    EXPECT_TRUE(StartDetached(
         {"sh", "-c", "umask > '" + told + ".new'; mv '" + told + "'.new '" + told + "'"}));
     while (!std::filesystem::exists(told)) usleep(1000);
     EXPECT_EQ(ContentOf(told), "0027\n");

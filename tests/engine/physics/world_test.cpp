@@ -73,7 +73,7 @@ TEST(PhysicsWorld, QuestionsFindWhatOverlaps) {
     EXPECT_TRUE(world.IsFree({3, 2}, 0.1f));
 }
 
-TEST(PhysicsWorld, WhoOnlyNoticesTellsOfThoseWhoPass) {
+TEST(PhysicsWorld, SensorReportsPassingBodies) {
     World world;
     Body gate = world.Add({.moves = Moves::Never});
     const Shape watched =
@@ -99,7 +99,7 @@ TEST(PhysicsWorld, ABodyPushesItsWayToWhereItIsSent) {
     ram.AddBox({}, {1, 0.9f});
     const Body ball = AddBall(world, {0, 0.5f});
     for (int i = 1; i <= 50; ++i) {
-        ram.ArriveAt({-2 + 0.04f * float(i), 0.5f}, 0, tick);
+        ram.MoveInOneStep({-2 + 0.04f * float(i), 0.5f}, 0, tick);
         world.Step(tick);
     }
     EXPECT_NEAR(ram.Place().x, 0, 1e-3f);
@@ -137,7 +137,7 @@ TEST(PhysicsWorld, SpringsMayHaveNoLength) {
     EXPECT_NEAR(Length(ball.ToWorld({0, 1})), 0, 0.1f);
 }
 
-TEST(PhysicsWorld, IsSteppedByTheHostWhenItIsOnlySeen) {
+TEST(PhysicsWorld, HostStepsOnlyVisualWorlds) {
     physics::ShownWorld shown;
     World own;
     const Body falling = AddBall(shown, {}), waiting = AddBall(own, {});

@@ -121,7 +121,7 @@ struct Rising : ISoundReader {
         return samples.size();
     }
     void GoTo(std::int64_t frame) override { at = frame; }
-    void GoRound() override {}
+    void RewindIfLooped() override {}
     std::int64_t at = 0;
 };
 

@@ -189,7 +189,7 @@ TEST_F(TextTest, ACaptionTakesSeveralLinesBeforeItLosesLetters) {
     }
 }
 
-TEST_F(TextTest, MarksChangeLettersAndDontCountAsSome) {
+TEST_F(TextTest, MarkupIsAppliedAndNotCounted) {
     CountedPages pages;
     typesetter.DrawInto(pages);
     const auto quads = Draw("a<color=#ff0000>b</color><size=200%>c</size><b>d</b> 1<2 <odd>");

@@ -37,7 +37,7 @@ TEST(BetterList, IsAListAndAStack) {
     EXPECT_DEATH(BetterList<int>().Pop(), "outside the list");
 }
 
-TEST(BetterList, KeepsItsRoom) {
+TEST(BetterList, KeepsItsCapacityWhenCleared) {
     BetterList<int> list;
     EXPECT_EQ(list.ToArray().capacity(), 0u);
     const int* const first = (list.Add(1), &list[0]);
@@ -123,7 +123,7 @@ TEST(Collections, AreShuffled) {
     EXPECT_EQ(Lists::GetRandom(std::vector<int*>()), nullptr);
 }
 
-TEST(Collections, TakeOverWhatIsNew) {
+TEST(Collections, AddNewElementsAndRemoveOldOnes) {
     const auto matches = [](const std::string& existing, const std::string& added) {
         return existing[0] == added[0];
     };
@@ -134,7 +134,7 @@ TEST(Collections, TakeOverWhatIsNew) {
     EXPECT_TRUE(current.empty());
 }
 
-TEST(Collections, AreComparedToTheLastValue) {
+TEST(Collections, AreComparedDeeply) {
     const Json table = Json::Table({{"name", "Ada"}, {"levels", Json::List({1, 2.5, true})}});
     EXPECT_TRUE(AreObjectsEqual(
         table, Json::Table({{"levels", Json::List({1, 2.5, true})}, {"name", "ADA"}})));

@@ -7,7 +7,7 @@
 #include <memory>
 #include <random>
 
-TEST(Event, SkipsWhoHasGoneAndLetsNewOnesWait) {
+TEST(Event, SkipsRemovedListenersAndDefersNewOnes) {
     Event<const std::string&, int> event;
     Connection first, second, late;
     first = event.Connect([&, block = Block()](const std::string& word, int number) {
@@ -24,7 +24,7 @@ TEST(Event, SkipsWhoHasGoneAndLetsNewOnesWait) {
     EXPECT_EQ(Heard(), "x1 third third late");
 }
 
-TEST(Event, MayGoWhileItIsRaised) {
+TEST(Event, CanBeDestroyedWhileItIsRaised) {
     auto event = std::make_unique<Event<int>>();
     const Connection first = event->Connect([&](int number) {
         event.reset();

@@ -57,7 +57,7 @@ TEST(HookList, FailsWhenItChangesMeanwhile) {
     }
 }
 
-TEST(HookList, MayGoWhileItRuns) {
+TEST(HookList, CanBeDestroyedWhileItRuns) {
     auto hooks = std::make_unique<HookList<>>();
     const Connection kept = hooks->Register([] { return SayLater("a", 1); });
     Fiber fiber(hooks->InvokeAll());

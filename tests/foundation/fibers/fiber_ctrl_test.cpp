@@ -91,7 +91,7 @@ TEST(FiberCtrl, SaysWhereEachRoutineStands) {
     EXPECT_EQ(ErrorOfStep(), "inner\n" + inner + outer);
 }
 
-TEST(FiberCtrl, EndsAllAndKeepsWhatTheirHandlersStart) {
+TEST(FiberCtrl, EndsAllFibersButKeepsNewOnes) {
     struct Work {
         static Routine Run(Fiber* next) {
             co_yield OnExit([next] { next->Start(CountUp("new")); });
@@ -107,7 +107,7 @@ TEST(FiberCtrl, EndsAllAndKeepsWhatTheirHandlersStart) {
     EXPECT_EQ(Heard(), "new2 new2");
 }
 
-TEST(FiberCtrl, LetsGoWithoutHandlers) {
+TEST(FiberCtrl, AbandonedFibersRunNoHandlers) {
     Fiber fiber(FailNextStep("NEVER")), manual(FailNextStep("NEVER"), FiberBucket::Manual);
     manual.Step();
     FiberCtrl::Pool().Run(FailNextStep("NEVER"), StepOnce::Yes);

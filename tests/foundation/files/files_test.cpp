@@ -131,7 +131,7 @@ TEST_F(Files, AreRenamedButNeverOntoAnother) {
     EXPECT_FALSE(FileSystem::DirectoryExists(folder));
 }
 
-TEST(Hash, IsTheKnownOne) {
+TEST(Hash, MatchesKnownValues) {
     EXPECT_EQ(ToHex(ComputeHash(HashKind::Sha1, "abc")),
               "a9993e364706816aba3e25717850c26c9cd0d89d");
     EXPECT_EQ(ToHex(ComputeHash(HashKind::Sha256, "")),

@@ -16,7 +16,7 @@ std::string NameOf(const std::shared_ptr<IFlow>& flow) {
     return flow ? dynamic_cast<Named&>(*flow).name : "-";
 }
 
-template <class Kind> struct SayingFlow : Kind, Named {
+template <class Kind> struct LoggingFlow : Kind, Named {
     using Named::Named;
 
     Routine Run() override {
@@ -26,17 +26,17 @@ template <class Kind> struct SayingFlow : Kind, Named {
     void OnExit() override { Say(name + "-exit"); }
 };
 
-using PlainFlow = SayingFlow<IFlow>;
+using PlainFlow = LoggingFlow<IFlow>;
 
-struct NotifiedFlow : SayingFlow<INotifiedFlow> {
-    using SayingFlow::SayingFlow;
+struct NotifiedFlow : LoggingFlow<INotifiedFlow> {
+    using LoggingFlow::LoggingFlow;
     void Enter(std::shared_ptr<IFlow> from) override { Say(name + "<" + NameOf(from)); }
     void Leave(std::shared_ptr<IFlow> to) override { Say(name + ">" + NameOf(to)); }
 };
 
 // Takes a step to enter and another one to leave.
-struct SlowFlow : SayingFlow<IFlowWithTransitions> {
-    using SayingFlow::SayingFlow;
+struct SlowFlow : LoggingFlow<IFlowWithTransitions> {
+    using LoggingFlow::LoggingFlow;
     Routine Enter(std::shared_ptr<IFlow> from) override {
         co_yield NextStep;
         Say(name + "<<" + NameOf(from));

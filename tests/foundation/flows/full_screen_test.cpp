@@ -12,19 +12,19 @@ Routine SayAndWait(std::string word, int steps) {
     while (steps--) co_yield NextStep;
 }
 
-struct SayingOwner : IFullScreenOwner {
+struct LoggingOwner : IFullScreenOwner {
     std::string name;
-    explicit SayingOwner(std::string name) : name(std::move(name)) {}
+    explicit LoggingOwner(std::string name) : name(std::move(name)) {}
     Routine ScreenAcquired() override { return SayAndWait(name + "-acquires", 1); }
     void ScreenLost() override { Say(name + "-lost"); }
     void ScreenReady() override { Say(name + "-ready"); }
 };
 
 std::string NameOf(const std::shared_ptr<IFullScreenOwner>& owner) {
-    return owner ? dynamic_cast<SayingOwner&>(*owner).name : "-";
+    return owner ? dynamic_cast<LoggingOwner&>(*owner).name : "-";
 }
 
-struct SayingTransition : IFullScreenTransition {
+struct LoggingTransition : IFullScreenTransition {
     Routine TransitionOut() override { return SayAndWait("out", 1); }
     Routine TransitionIn() override { return SayAndWait("in", 1); }
     void FullyOut() override { Say("|"); }
@@ -52,11 +52,11 @@ struct FullScreenTest : testing::Test {
         return Heard();
     }
 
-    SayingTransition transition;
+    LoggingTransition transition;
     FullScreenManager manager{transition};
     std::vector<Connection> kept;
-    std::shared_ptr<IFullScreenOwner> a = std::make_shared<SayingOwner>("a"),
-                                      b = std::make_shared<SayingOwner>("b");
+    std::shared_ptr<IFullScreenOwner> a = std::make_shared<LoggingOwner>("a"),
+                                      b = std::make_shared<LoggingOwner>("b");
 };
 }  // namespace
 

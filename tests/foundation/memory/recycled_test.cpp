@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 #include <random>
 
-TEST(RecycledMemory, BelongsToOneAtATime) {
+TEST(RecycledMemory, IsNeverSharedByTwoOwners) {
     std::mt19937 random(1);
     RecycledList<unsigned> lists[200];
     for (unsigned turn = 0; turn < 20'000; ++turn) {

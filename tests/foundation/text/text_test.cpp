@@ -49,7 +49,7 @@ TEST(Strings, AreFoundInCapitalsToo) {
     EXPECT_TRUE(ContainsIgnoringCase("", ""));
 }
 
-TEST(Strings, LoseOnlyCharactersOfFourBytes) {
+TEST(Strings, StripEmojisRemovesFourByteCharacters) {
     EXPECT_EQ(StripEmojis("Zoë 😀♥ 字🧵!"), "Zoë ♥ 字!");
     EXPECT_EQ(StripEmojis(""), "");
 }
@@ -100,7 +100,7 @@ TEST(Base64, HoldsKeysWithValues) {
     EXPECT_FALSE(Base64StringToDictionary("a=1"));
 }
 
-TEST(Links, LeadToFilesWhateverTheirNames) {
+TEST(Links, FileAddressesEscapeSpecialCharacters) {
     EXPECT_EQ(FileAddress("/a b/50%25 #1.png"), "file:///a%20b/50%2525%20%231.png");
 }
 

@@ -11,7 +11,7 @@ namespace {
 constexpr const char* central = "CET-1CEST,M3.5.0,M10.5.0/3";
 }
 
-TEST(DateHelper, CountsDaysOnTheWall) {
+TEST(DateHelper, CountsDaysInLocalTime) {
     const TimeZone zone(central);
     const struct {
         DateTime utc;

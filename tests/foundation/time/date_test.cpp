@@ -61,7 +61,7 @@ TEST(Date, FollowsAPatternBothWays) {
     EXPECT_FALSE(ParseDate("Monday, 05 March 2024", "dddd, dd MMMM yyyy"));
 }
 
-TEST(Date, ChangesBetweenTheWallAndUniversalTime) {
+TEST(Date, ConvertsBetweenLocalAndUniversalTime) {
     const TimeZone berlin("CET-1CEST,M3.5.0,M10.5.0/3");
     for (const int month : {1, 7}) {
         const DateTime utc = DateTime::On(2024, month, 1, 12, 0, 0, DateTime::Kind::Utc);

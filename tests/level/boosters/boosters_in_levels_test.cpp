@@ -30,8 +30,8 @@ struct GivenBoosters : OwnedItems {
 };
 
 // A board of plain pieces, all of which are needed for a goal.
-struct BoostersFlyIn : GivenBoosters, ShownBoard {
-    BoostersFlyIn() {
+struct FlyingBoostersTest : GivenBoosters, ShownBoard {
+    FlyingBoostersTest() {
         static const bool registered =
             (RegisterBoostersClasses(), RegisterLevelBoostersClasses(), true);
         static_cast<void>(registered);
@@ -67,7 +67,7 @@ struct BoostersFlyIn : GivenBoosters, ShownBoard {
 };
 }  // namespace
 
-TEST_F(BoostersFlyIn, EachToACellOfItsOwn) {
+TEST_F(FlyingBoostersTest, EachBoosterGetsItsOwnCell) {
     AddBoostersData chosen;
     chosen.AddPregameBoosters("BoosterBomb", 2);
     chosen.AddPregameBoosters("BoosterCross", 1);  // boards don't support it
@@ -90,7 +90,7 @@ TEST_F(BoostersFlyIn, EachToACellOfItsOwn) {
 }
 
 // Their effects stay for a moment longer.
-TEST_F(BoostersFlyIn, AndLeaveNoTrailOnTheirPieces) {
+TEST_F(FlyingBoostersTest, TrailEndsWhenTheBoosterLands) {
     Show("RGB\n", "");
     After(AddContinueBoostersFlow().Run({{"BoosterBomb", 1}}, *facade, screen));
     const Node* const trail = screen.FindNode("PreGameBoosterFlyEffect/Trail");
@@ -98,7 +98,7 @@ TEST_F(BoostersFlyIn, AndLeaveNoTrailOnTheirPieces) {
     EXPECT_FALSE(trail->Find<Particles>()->IsAlive());
 }
 
-TEST_F(BoostersFlyIn, MovesAreAddedAtOnce) {
+TEST_F(FlyingBoostersTest, MovesAreAddedAtOnce) {
     Show("RGB\n", "");
     const int before = facade->GetMovesLeft();
     PreAttemptData data;
@@ -109,7 +109,7 @@ TEST_F(BoostersFlyIn, MovesAreAddedAtOnce) {
     EXPECT_EQ(facade->GetMovesLeft(), before + 5);
 }
 
-TEST_F(BoostersFlyIn, TheirButtonsSayWhetherTheyCanBeUsed) {
+TEST_F(FlyingBoostersTest, TheirButtonsSayWhetherTheyCanBeUsed) {
     using enum BoosterState;
     Show("RGB\n", "");
     const GivenLevel level("Main", 11);

@@ -131,7 +131,7 @@ TEST_F(LevelArchives, ThatHoldABrokenLevelGiveTheOneThatShips) {
     EXPECT_EQ(std::ranges::count(told, '\n'), 3) << told;
 }
 
-TEST_F(LevelArchives, MustShip) {
+TEST_F(LevelArchives, BrokenShippedArchiveIsAnError) {
     Write("shipped/Levels/main.assetbundle", "");
     LevelAssetDatabasesSystem system(sync, *this);
     EXPECT_TRUE(system.bundleLoader.HasBundle("main"));

@@ -1,4 +1,4 @@
-#include "MainLevelsOfTest.h"
+#include "TestMainLevels.h"
 #include "boot/configuration/IConfigGetter.h"
 #include "engine/node/templates.h"
 #include "level/databases/LevelLoop.h"
@@ -13,7 +13,7 @@ TEST(LevelTracks, FollowTheConfiguration) {
         LevelTracksConfig now;
     } config;
     const LevelTracks tracks(config);
-    MainLevelsOfTest levels("..");
+    TestMainLevels levels("..");
     levels.references.levels.tracks = {{"gentle", {{{"softer"}, 1}}}};
     const TracksLevelAssetDatabase database(levels.database, tracks);
     const struct {
@@ -36,7 +36,7 @@ struct Loop {
         : levels(levels), templates([start](const std::string&) {
               return "{ LoopingIndex: " + std::to_string(start) + " }";
           }) {}
-    MainLevelsOfTest levels;
+    TestMainLevels levels;
     Templates templates;
     const LevelAssetDatabaseLoopingIndexGetter loopingIndexGetter;
     const LevelWithoutTutorialMap withoutTutorial{levels, loopingIndexGetter};

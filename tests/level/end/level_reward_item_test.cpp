@@ -44,7 +44,7 @@ struct LevelRewards : WrittenScreen, IUnlimitedItemsService {
 };
 }  // namespace
 
-TEST_F(LevelRewards, ABadgeTurnsTheAmountIntoTheWhole) {
+TEST_F(LevelRewards, MultiplierBadgeCountsUpToTheTotal) {
     const struct {
         const char* id;
         LevelRewardItem::Amounts amounts;

@@ -9,8 +9,8 @@
 #include "level/session/ILevelTransitionsController.h"
 #include "level/session/LevelSessionData.h"
 #include "level/view/ILevelBackground.h"
+#include "logging_views.h"
 #include "mainflow/IPauseBlurController.h"
-#include "saying_views.h"
 #include "story/cutscenes/stage.h"
 
 #include <gtest/gtest.h>
@@ -26,7 +26,7 @@ struct NoLevels : ILevelInfoFetcher {
     std::shared_ptr<ILevelInfo> GetInfoForCurrentAvailableLevel() override { return nullptr; }
 };
 
-struct SayingTransitions : ILevelTransitionsController {
+struct LoggingTransitions : ILevelTransitionsController {
     void Reset(std::weak_ptr<IFullScreenOwner> owner) override { fullScreenOwner = owner; }
     Routine TransitionOutAtPreAttempt() override { return SayFrom("back"); }
     Routine TransitionInToLevel(LevelPlayingContext) override { return SayFrom("in"); }
@@ -104,7 +104,7 @@ struct LevelFlowTest : testing::Test {
     }
 
     NoLevels fetcher;
-    SayingTransitions transitions;
+    LoggingTransitions transitions;
     Background background;
     Outcome outcome;
     Tasks tasks;
@@ -159,7 +159,7 @@ TEST_F(LevelFlowTest, AnOverrideHoldsForOneSession) {
     EXPECT_EQ(Play({{LevelSessionResult::Won, LevelEndAction::NextLevel}, left}), "from:main back");
 }
 
-TEST_F(LevelFlowTest, IsStartedOnceAndOnlyIfNobodyTakesItsTurn) {
+TEST_F(LevelFlowTest, StartsOnlyIfNoMinigameStartsInstead) {
     struct Minigame : IExternalLevelFlowStarter {
         bool TryStartNextLevel() override {
             Say("asked");
@@ -184,7 +184,7 @@ TEST_F(LevelFlowTest, AScenePlaysALevelUnlessThePlayerIsFurther) {
     struct Progress : IMainProgressionModel {
         int GetProgress() const override { return 4; }
     } progress;
-    SayingViews curtains;
+    LoggingViews curtains;
     PlayLevelActionLogic logic(levels.levelFlowStarter, flowStack, curtains, transitions, progress);
     SceneStage scenes;
     const struct {

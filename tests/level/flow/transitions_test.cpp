@@ -4,13 +4,13 @@
 #include "foundation/time/clock.h"
 #include "level/flow/LevelTransitionsController.h"
 #include "level/view/ILevelBackground.h"
-#include "saying_views.h"
+#include "logging_views.h"
 #include "story/tasks/level/LevelFlowRules.h"
 
 #include <gtest/gtest.h>
 
 namespace {
-struct SayingBackground : ILevelBackground {
+struct LoggingBackground : ILevelBackground {
     bool HasBackground() const override { return true; }
     bool DoesCurentBackgroundRequireResetting() const override { return false; }
     void CreateAndShowBackground(IGameViewContentAssets*) override {}
@@ -21,8 +21,8 @@ struct SayingBackground : ILevelBackground {
     Routine WaitUntilFullyLoaded() override { return {}; }
 };
 
-struct SayingScreen : IFullScreenOwner {
-    explicit SayingScreen(std::string name) : name(std::move(name)) {}
+struct LoggingScreen : IFullScreenOwner {
+    explicit LoggingScreen(std::string name) : name(std::move(name)) {}
     Routine ScreenAcquired() override { return SayHere(name); }
     void ScreenLost() override {}
     void ScreenReady() override {}
@@ -39,13 +39,13 @@ struct TransitionsTest : testing::Test {
 
     FullScreenInstantTransition instant;
     FullScreenManager screens{instant};
-    SayingViews views;
-    SayingBackground background;
+    LoggingViews views;
+    LoggingBackground background;
     LevelFlowRules rules;
     LevelTransitionsConfig config;
     LevelTransitionsController transitions{screens, views, background, rules, config};
-    const std::shared_ptr<SayingScreen> main = std::make_shared<SayingScreen>("main"),
-                                        level = std::make_shared<SayingScreen>("level");
+    const std::shared_ptr<LoggingScreen> main = std::make_shared<LoggingScreen>("main"),
+                                         level = std::make_shared<LoggingScreen>("level");
 };
 }  // namespace
 

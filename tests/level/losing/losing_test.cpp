@@ -103,7 +103,7 @@ TEST_F(ConsequencesTest, WhatIsTooMuchForTheRowWaitsInTheBubble) {
     EXPECT_EQ(Heard(), "bubble");
 }
 
-TEST(MoreMoves, PromiseOnlyWhatComesOntoTheBoard) {
+TEST(MoreMoves, OfferOnlyItemsThatWorkOnTheBoard) {
     RecordedLog log;
     const auto offers = JsonSerializer::Decode<OutOfMovesConfig>(
         R"({"OutOfMovesEntries": [{"Rewards": {"items": [{"id": "Inventory.Coin", "amount": 250},

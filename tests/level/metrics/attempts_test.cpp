@@ -32,7 +32,7 @@ struct AttemptsCount : testing::Test, OwnedItems {
     LevelAttemptsTracker tracker{events, document, progression, settings};
 };
 
-struct CutShort : testing::Test, OwnedLives {
+struct InterruptedAttemptTest : testing::Test, OwnedLives {
     struct Crashes : ICrashReporter {
         bool DidCrashInLastSession() const override { return crashed; }
         bool crashed = false;
@@ -100,7 +100,7 @@ TEST_F(AttemptsCount, OfAnotherDeviceComesWithItsProgress) {
     EXPECT_EQ(tracker.GetAttemptsAtLatestLevel(), 3);
 }
 
-TEST(AttemptsCountOfTwoDevices, ThatOfTheFurtherOneStays) {
+TEST(AttemptsCountOfTwoDevices, CountOfTheDeviceFurtherAheadWins) {
     const State last{};
     const struct {
         State local, newest;
@@ -118,7 +118,7 @@ TEST(AttemptsCountOfTwoDevices, ThatOfTheFurtherOneStays) {
     }
 }
 
-TEST_F(CutShort, AnAttemptIsToldInTheNextRunOnce) {
+TEST_F(InterruptedAttemptTest, AnAttemptIsToldInTheNextRunOnce) {
     EXPECT_EQ(NextRun(), "") << "a new player";
     Play("Main", true);
     EXPECT_EQ(NextRun(), "");
@@ -133,7 +133,7 @@ TEST_F(CutShort, AnAttemptIsToldInTheNextRunOnce) {
 
 // Together with everything else that has changed in this frame, so that players can't get the life
 // back by closing the game.
-TEST_F(CutShort, AnAttemptReachesTheDiskAtOnce) {
+TEST_F(InterruptedAttemptTest, AnAttemptReachesTheDiskAtOnce) {
     KorvanePlayerPrefs::OnFrameEnd();  // the next save would only come after some seconds
     Workers::Finish();
     Play("Main", false);

@@ -16,7 +16,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-struct FiguresTest : testing::Test, GamesOfTest, OwnedItems {
+struct FiguresTest : testing::Test, TestGames, OwnedItems {
     std::unique_ptr<GameboardFacade> Start(std::string_view picture) {
         return access.Start({.level = LevelFromPicture(picture).value()});
     }

@@ -27,7 +27,7 @@ void AddLevelEvents(EventClasses& events);
 
 namespace {
 struct LevelEventsTest : testing::Test,
-                         GamesOfTest,
+                         TestGames,
                          OwnedItems,
                          IExternalAnalytics,
                          ILevelRewardGetter,

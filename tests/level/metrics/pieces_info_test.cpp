@@ -1,7 +1,7 @@
 #include "boot/lifecycle/fake_life_cycle.h"
 #include "economy/items/OwnedItems.h"
 #include "foundation/console/commands.h"
-#include "level/databases/MainLevelsOfTest.h"
+#include "level/databases/TestMainLevels.h"
 #include "level/metrics/PiecesInfo.h"
 #include "level/metrics/PiecesInfoClient.h"
 #include "level/next/GivenLevel.h"
@@ -47,7 +47,7 @@ struct PiecesInfoTest : testing::Test, OwnedItems, ILevelAssetDatabaseGetter {
         return Met();
     }
 
-    MainLevelsOfTest levels{"......."};
+    TestMainLevels levels{"......."};
     LevelSessionIdContainer id;
     ILevelSessionEvents events;
     ProgressionInMemory progression;
@@ -91,7 +91,7 @@ TEST(PowerPiecesInfo, TellsAllOfThemOnceUntilASmallNumberComes) {
         EXPECT_EQ(Joined(info.UnlockedPregameBoosterIds(progress)), ids) << progress;
 }
 
-TEST(PiecesOfTwoDevices, AreTheLongerListAndWhatOnlyThisOneKnows) {
+TEST(PiecesOfTwoDevices, MergeKeepsTheLongerListAndLocalExtras) {
     const PersistentPiecesData newest{{"a", "b"}}, last{{"b", "c", "d"}};
     const std::pair<const PersistentPiecesData*, const char*> cases[] = {
         {&last, "bcdaz"}, {&newest, "abz"}, {nullptr, "abz"}};

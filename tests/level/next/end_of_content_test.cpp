@@ -3,7 +3,7 @@
 #include "engine/node/templates.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "level/databases/LevelLoop.h"
-#include "level/databases/MainLevelsOfTest.h"
+#include "level/databases/TestMainLevels.h"
 #include "level/next/EndOfContentLevels.h"
 #include "level/next/EndOfContentLevelsPersistence.h"
 #include "level/next/MainProgressionModel.h"
@@ -67,7 +67,7 @@ struct EndOfContent : testing::Test {
     SynchronizerSlot synchronizer;
     SettingsSections sections;
     Templates templates{[](const std::string&) { return std::string("{ LoopingIndex: 1 }"); }};
-    MainLevelsOfTest database{"...T."};
+    TestMainLevels database{"...T."};
     LevelAssetDatabaseLoopingIndexGetter loop;
     LevelWithoutTutorialMap map{database, loop};
     std::optional<Run> run;
@@ -120,7 +120,7 @@ TEST_F(EndOfContent, TheHighestProgressIsNeverLost) {
     EXPECT_EQ(run->progression.GetProgress(), 1'000'000);
 }
 
-TEST(MainProgressOfTwoDevices, IsThatOfTheFurtherOne) {
+TEST(MainProgressOfTwoDevices, MergeTakesTheFurtherProgress) {
     for (const int other : {5, 9}) {
         Progress own{{7}};
         own.MergeFromOther({{other}}, nullptr);

@@ -4,7 +4,7 @@
 #include "board/level/LevelDocuments.h"
 #include "foundation/log/recorded_log.h"
 #include "level/databases/LevelAssetDatabasesSync.h"
-#include "level/databases/MainLevelsOfTest.h"
+#include "level/databases/TestMainLevels.h"
 #include "level/next/AttemptComposites.h"
 #include "level/next/IEndOfContentLevels.h"
 #include "level/next/NextAvailableLevel.h"
@@ -42,7 +42,7 @@ struct NextLevel : testing::Test {
     GivenDreams dreams;
     IVideoMatchLevelsEvents dreamEvents;
     ProgressionInMemory progression;
-    MainLevelsOfTest database{"....."};
+    TestMainLevels database{"....."};
     IMainFlowEvents mainFlow;
     ILevelAssetDatabaseBundleLoader loader;
     CompositeLevelInfoFetcher fetcher;

@@ -125,7 +125,7 @@ TEST_F(PresentsOfLevels, CountersStopAtTheLargestNumber) {
     EXPECT_EQ(model.Fails(), most);
 }
 
-TEST(PresentsOfTwoDevices, ACounterIsThatOfWhoHasChangedIt) {
+TEST(PresentsOfTwoDevices, MergeKeepsTheCounterThatChanged) {
     const State last{2, 6};
     const struct {
         const char* what;

@@ -26,9 +26,9 @@ struct Course {
     bool hasLevel = true, needsLife = false, getsLife = false, leaves = false;
 };
 
-struct SayingAttempt : ILevelAttemptFlow {
-    explicit SayingAttempt(const Course& course) : course(course) {}
-    ~SayingAttempt() override { Say("gone"); }
+struct LoggingAttempt : ILevelAttemptFlow {
+    explicit LoggingAttempt(const Course& course) : course(course) {}
+    ~LoggingAttempt() override { Say("gone"); }
 
     std::optional<LevelPlayingContext> TryLoadingNextAvailableLevel(
         ILevelSessionDataWriter&) override {
@@ -56,8 +56,8 @@ struct SayingAttempt : ILevelAttemptFlow {
     const Course& course;
 };
 
-struct SayingConsumer : ILevelSessionConsumer {
-    explicit SayingConsumer(const Course& course) : course(course) {}
+struct LoggingConsumer : ILevelSessionConsumer {
+    explicit LoggingConsumer(const Course& course) : course(course) {}
     bool RequiresRefillBeforePlaying() const override { return course.needsLife; }
     Routine Refill(EnumeratorResult<bool> succeeded) override {
         return SayAndAnswer("refill", course.getsLife, succeeded);
@@ -67,8 +67,8 @@ struct SayingConsumer : ILevelSessionConsumer {
     const Course& course;
 };
 
-struct SayingPreAttempt : ILevelFlowPreAttempt {
-    explicit SayingPreAttempt(const Course& course) : course(course) {}
+struct LoggingPreAttempt : ILevelFlowPreAttempt {
+    explicit LoggingPreAttempt(const Course& course) : course(course) {}
     Routine Run(PreAttemptData&, ILevelSessionDataWriter&,
                 EnumeratorResult<bool> wasAbandoned) override {
         return SayAndAnswer("choose", course.leaves, wasAbandoned);
@@ -76,8 +76,8 @@ struct SayingPreAttempt : ILevelFlowPreAttempt {
     const Course& course;
 };
 
-struct SayingCompletedFlow : ICompletedLevelFlow {
-    explicit SayingCompletedFlow(const Course&) {}
+struct LoggingCompletedFlow : ICompletedLevelFlow {
+    explicit LoggingCompletedFlow(const Course&) {}
     void GiveRewards(const LevelPlayingContext& context) override {
         Say("reward:" + context.Difficulty());
     }
@@ -120,10 +120,10 @@ struct SessionTest : testing::Test {
     }
 
     Course course;
-    Maker<ILevelAttemptFlowFactory, ILevelAttemptFlow, SayingAttempt> attempts{course};
-    Maker<ILevelSessionConsumerFactory, ILevelSessionConsumer, SayingConsumer> consumers{course};
-    Maker<ILevelFlowPreAttemptFactory, ILevelFlowPreAttempt, SayingPreAttempt> preAttempts{course};
-    Maker<ILevelCompletedFlowFactory, ICompletedLevelFlow, SayingCompletedFlow> completedFlows{
+    Maker<ILevelAttemptFlowFactory, ILevelAttemptFlow, LoggingAttempt> attempts{course};
+    Maker<ILevelSessionConsumerFactory, ILevelSessionConsumer, LoggingConsumer> consumers{course};
+    Maker<ILevelFlowPreAttemptFactory, ILevelFlowPreAttempt, LoggingPreAttempt> preAttempts{course};
+    Maker<ILevelCompletedFlowFactory, ICompletedLevelFlow, LoggingCompletedFlow> completedFlows{
         course};
     ILevelSessionEvents events;
     LevelSessionRunnerSystem system{events};

@@ -122,7 +122,7 @@ TEST_F(WinStreakTest, KeepsToTheTiersOfTheStart) {
     EXPECT_EQ(without.GetMaxAvailableTier(), 0);
 }
 
-TEST_F(WinStreakTest, TakesCoinsOnlyForAStreakThatItGives) {
+TEST_F(WinStreakTest, RefillChargesCoinsOnlyIfItSucceeds) {
     using enum WinSreakRefillResult;
     const struct {
         bool isOn;
@@ -156,7 +156,7 @@ TEST(WinStreakMerge, TheCloudNeverChangesTheTier) {
 }
 
 TEST(WinStreakDelivery, LeavesOutWhatNoBoardKnows) {
-    const auto come = BoostersThatCanCome(
+    const auto come = DeliverableBoosters(
         {{{"Nonsense", 1}, {"BoosterBomb", 2}, {"BoosterRocket", 0}, {"BoosterMissile", 1}}});
     ASSERT_EQ(come.size(), 2u);
     EXPECT_EQ(come[0].itemId, "BoosterBomb");

@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(BoardPlace, FitsItsAreaAndLeansWhereItShall) {
+TEST(BoardPlace, FitsItsAreaAndFollowsItsAnchor) {
     using enum GameboardAnchorPosition;
     const Vector2 area{900, 1200}, none, nine{9, 9};
     // The size of a cell, how far the board is pushed, and where its first cell is.

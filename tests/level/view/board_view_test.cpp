@@ -104,7 +104,7 @@ TEST_F(BoardViewParts, AFadeReplacesTheOneBefore) {
     EXPECT_EQ(Material(*image.material).Shader(), "BoardFade");
 }
 
-TEST_F(BoardViewParts, ViewsThatSayItKeepPlayersFromTheBoard) {
+TEST_F(BoardViewParts, MarkedViewsBlockBoardInput) {
     struct Above : Component, IView {
         Node& Root() override { return Owner(); }
     };

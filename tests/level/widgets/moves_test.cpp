@@ -109,7 +109,7 @@ TEST_F(MovesWidgets, ShortLevelsAreWarnedOfLater) {
     }
 }
 
-TEST_F(MovesWidgets, OneKeyAFrameDecidesALevel) {
+TEST_F(MovesWidgets, OnlyOneCheatKeyCountsPerFrame) {
     auto& cheats = screen.AddChild("Cheats").Add<CheatBehaviour>();
     const Connection win = cheats.CheatCompleteClicked.Connect([] { Say("win"); });
     const Connection lose = cheats.CheatFailClicked.Connect([] { Say("lose"); });

@@ -1,4 +1,4 @@
-#include "AdsOfTest.h"
+#include "TestAds.h"
 
 #include <gtest/gtest.h>
 
@@ -20,7 +20,7 @@ struct FakeInterstitials : IInterstitialProvider {
     int requests = 0;
 };
 
-struct InterstitialsTest : testing::Test, AdsOfTest {
+struct InterstitialsTest : testing::Test, TestAds {
     // Tries to show an ad. Returns how many have been shown so far.
     int Show() {
         Fiber(system->interstitialPresenter.ShowInterstitial(), FiberBucket::Manual)
@@ -67,7 +67,7 @@ TEST_F(InterstitialsTest, ComeOnlyWhenEverythingAllowsThem) {
     EXPECT_EQ(Show(), 4);
 }
 
-TEST_F(InterstitialsTest, AreFetchedForSoLong) {
+TEST_F(InterstitialsTest, FetchGivesUpAfterItsTimeLimit) {
     config.values.active.interstitialConfiguration.dailyLimit = 2;
     ads.isThere = false;
     Start();

@@ -1,11 +1,11 @@
-#include "AdsOfTest.h"
+#include "TestAds.h"
 #include "foundation/log/recorded_log.h"
 #include "persistence/device/ActivityManager.h"
 
 #include <gtest/gtest.h>
 
 namespace {
-struct VideosTest : testing::Test, AdsOfTest {
+struct VideosTest : testing::Test, TestAds {
     bool Show(const char* place, std::optional<bool> closes) {
         EnumeratorResult<bool> completed;
         Fiber show(Videos().ShowRewardedVideo(
@@ -129,7 +129,7 @@ TEST_F(VideosTest, LeaveAllAsItWasHoweverTheyEnd) {
     EXPECT_TRUE(isAsBefore());
 }
 
-TEST_F(VideosTest, AreFetchedForSoLong) {
+TEST_F(VideosTest, FetchGivesUpAfterItsTimeLimit) {
     config.Allow("Lives", 0, 9);
     Videos().RegisterRewardedVideoProvider(first);
     int told = 0;

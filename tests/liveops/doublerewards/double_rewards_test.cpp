@@ -83,7 +83,7 @@ TEST_F(DoubleRewards, LastLongerWithEachItem) {
     EXPECT_FALSE(system.consumer.CanConsumeGameItem({{"DoubleRewards", "Triple"}, 1}));
 }
 
-TEST_F(DoubleRewards, BeginWithHalfOfWhatTheyShow) {
+TEST_F(DoubleRewards, CountUpFromHalfTheShownAmount) {
     MainRewardsMergedRewardsHandlerForDoubleRewards handler(modifiers.affectedItemsReminder,
                                                             modifiers.multiplierForCurrentAttempt,
                                                             modifiers.difficultyMultiplier);

@@ -239,7 +239,7 @@ TEST(EndlessOfferMetaData, BoxesGoOnWithoutAnEnd) {
     EXPECT_EQ(row.GetTier(7), &row.LoopingTiers[0]);
 }
 
-TEST(EndlessOfferMetaData, PackagesHaveBecomeLists) {
+TEST(EndlessOfferMetaData, OldPackagesAreUpgradedToLists) {
     const EndlessOfferFeatureHandler handler;
     const auto upgrade = [&](const char* text, int from) {
         return JsonSerializer::Encode(

@@ -28,8 +28,8 @@ struct NobodyLooks : IViewStack {
     unsigned Changes() const override { return 0; }
 };
 
-struct EventsThatCollect : testing::Test, ICollectionEventsAssetAvailability, IFeatureCalendar {
-    EventsThatCollect() {
+struct CollectionEventsTest : testing::Test, ICollectionEventsAssetAvailability, IFeatureCalendar {
+    CollectionEventsTest() {
         config->FeatureEnabled = true;
         config->LevelRequirement = 10;
         progression.SetProgress(10);
@@ -74,7 +74,7 @@ struct EventsThatCollect : testing::Test, ICollectionEventsAssetAvailability, IF
 };
 }  // namespace
 
-TEST_F(EventsThatCollect, FillStepAfterStep) {
+TEST_F(CollectionEventsTest, FillStepAfterStep) {
     EXPECT_EQ(Collect(5), "pays 0") << "there is no event";
     ASSERT_TRUE(events.TryStartNext());
     EXPECT_EQ(Collect(5, "Rockets"), "0:0-0/6 pays 0");
@@ -92,7 +92,7 @@ TEST_F(EventsThatCollect, FillStepAfterStep) {
     EXPECT_EQ(Running(), "B") << "the next one has begun";
 }
 
-TEST_F(EventsThatCollect, FollowEachOther) {
+TEST_F(CollectionEventsTest, FollowEachOther) {
     const struct {
         const char* what;
         std::vector<bool> prevented;
@@ -119,7 +119,7 @@ TEST_F(EventsThatCollect, FollowEachOther) {
 }
 
 // The number distinguishes two rewards for the same step from one that was paid twice.
-TEST_F(EventsThatCollect, AreCountedAlikeOnTwoMachinesThatBeginThemOnDifferentDays) {
+TEST_F(CollectionEventsTest, AreCountedAlikeOnTwoMachinesThatBeginThemOnDifferentDays) {
     events.TryStartNext();
     const State known = *player.document.GetSettings<State>();
     std::string paid;
@@ -133,7 +133,7 @@ TEST_F(EventsThatCollect, AreCountedAlikeOnTwoMachinesThatBeginThemOnDifferentDa
     EXPECT_EQ(paid, "B2 B2 C3 ");
 }
 
-TEST_F(EventsThatCollect, WaitForTheirLevelTheirArtAndTheCalendar) {
+TEST_F(CollectionEventsTest, WaitForTheirLevelTheirArtAndTheCalendar) {
     const auto refuses = [this](const char* why) {
         EXPECT_FALSE(events.TryStartNext()) << why;
         EXPECT_EQ(Running(), "none") << why;
@@ -153,7 +153,7 @@ TEST_F(EventsThatCollect, WaitForTheirLevelTheirArtAndTheCalendar) {
     refuses("the last one");
 }
 
-TEST_F(EventsThatCollect, KeepTheirTimeWhenTheClockIsSetBack) {
+TEST_F(CollectionEventsTest, KeepTheirTimeWhenTheClockIsSetBack) {
     events.TryStartNext();
     After(10);
     EXPECT_EQ(events.GetTimeLeftForRunningEvent().Seconds(), 38 * 3600);
@@ -165,7 +165,7 @@ TEST_F(EventsThatCollect, KeepTheirTimeWhenTheClockIsSetBack) {
     EXPECT_EQ(Running(), "none");
 }
 
-TEST_F(EventsThatCollect, TellAnalyticsAndTeachOnce) {
+TEST_F(CollectionEventsTest, TellAnalyticsAndTeachOnce) {
     ITutorialCondition& condition = *conditions.Find("CollectionEventCondition");
     EXPECT_FALSE(condition.CanRun());
     events.TryStartNext();

@@ -170,7 +170,7 @@ TEST_F(FeaturesTest, TheCalendarAndTheHandlerSayWhenARunCanBegin) {
     }
 }
 
-TEST_F(FeaturesTest, APlayerHasTheOwnTimeOrThatOfTheRun) {
+TEST_F(FeaturesTest, RunEndsAtThePlayersOrItsOwnLimit) {
     const int now = Now(), most = std::numeric_limits<int>::max();
     const struct {
         std::int64_t end;
@@ -191,7 +191,7 @@ TEST_F(FeaturesTest, APlayerHasTheOwnTimeOrThatOfTheRun) {
 }
 
 // After 50 others, the oldest ids are dropped. Runs without an end would come back then.
-TEST_F(FeaturesTest, WhatHasNoEndIsRememberedForGood) {
+TEST_F(FeaturesTest, EndedRunsWithoutAnEndDateNeverRestart) {
     std::int64_t const forms[] = {0, -1, 2147483647, std::numeric_limits<std::int64_t>::max()};
     int number = 0;
     for (const std::int64_t end : forms) {
@@ -255,7 +255,7 @@ TEST_F(FeaturesTest, RunsComeAndGoInAllYears) {
 }
 
 // The timer is stored at once, but the document only when it's saved.
-TEST_F(FeaturesTest, TimeStandsWhenTheGameIsKilled) {
+TEST_F(FeaturesTest, ServerTimeSurvivesAKill) {
     Send(std::vector<FeatureDTO>());
     for (int i = 0; i < 10; ++i) {
         Pass(45);
@@ -288,7 +288,7 @@ TEST_F(FeaturesTest, AClockThatWasAheadGivesNobodyMoreTime) {
 
 // The run begins again on its real day. It stays if the player has won something in it, because the
 // clock may just as well be behind now.
-TEST_F(FeaturesTest, AClockThatWasAheadBeginsNothingForGood) {
+TEST_F(FeaturesTest, RunStartedByAFastClockCanStartAgain) {
     for (const int points : {0, 3}) {
         FeatureDTO later = RunOf("rush", 1 + points);
         later.StartAt = Now() + 40'000;
@@ -340,7 +340,7 @@ TEST_F(FeaturesTest, ARunBeginsWithWhatWasToldLast) {
     EXPECT_EQ(Features().GetFeatureInstanceMetaData(rush)->prize, 7);
 }
 
-TEST_F(FeaturesTest, ACancelledRunIsOverAndAMissingAnswerEndsNothing) {
+TEST_F(FeaturesTest, OnlyAConfirmedCancellationEndsARun) {
     Begin(RunOf("rush", 1));
     Send(FeaturesGetResult());  // without any list
     service.Answer(Endpoints::FeaturesGet, {.Available = std::vector<FeatureDTO>()}, -1);
@@ -564,7 +564,7 @@ struct FeatureMergeTest : FeaturesTest {
 };
 }  // namespace
 
-TEST_F(FeatureMergeTest, BothDevicesHaveEarnedSomething) {
+TEST_F(FeatureMergeTest, MergeKeepsWhatBothDevicesEarned) {
     Send(std::vector<FeatureDTO>());
     Play(rush, {{1, 5}});
     Play(offers, {{1, 10}, {3, 30}});
@@ -620,7 +620,7 @@ TEST_F(FeatureMergeTest, ARunOfTodayGoesOnAndNotOneThatLiesAhead) {
     EXPECT_EQ(Merged(ahead), "rush-1:5 ");
 }
 
-TEST_F(FeatureMergeTest, WhatIsOverStaysOver) {
+TEST_F(FeatureMergeTest, EndedRunsStayEndedAfterAMerge) {
     Send(std::vector<FeatureDTO>());
     Play(rush, {{1, 5}});
     Play(offers, {{1, 10}});
@@ -643,7 +643,7 @@ TEST_F(FeatureMergeTest, ARunThatHasEndedHereDoesNotPushOutTheNextOne) {
     EXPECT_EQ(Merged(old), "rush-2:6 ");
 }
 
-TEST_F(FeatureMergeTest, WhatWasJoinedIsNotOverBecauseOfADeviceThatDidNotKnow) {
+TEST_F(FeatureMergeTest, JoinedRunIsNotEndedByADeviceThatHadNotJoined) {
     rush.needsPoints = true;  // players join with their first points
     Send(std::vector<FeatureDTO>());
     const auto end = [this] {
@@ -665,7 +665,7 @@ TEST_F(FeatureMergeTest, WhatWasJoinedIsNotOverBecauseOfADeviceThatDidNotKnow) {
 }
 
 // Both devices know about two prizes, and one of them has reached a third.
-TEST_F(FeatureMergeTest, WhatWasNotKnownAtTheEndIsLeft) {
+TEST_F(FeatureMergeTest, PrizesUnknownAtTheEndCanStillBeClaimed) {
     Begin(RunOf("rush", 1));
     const auto copyWith = [this](int points) {
         Features().GetFeatureInstanceCustomData(rush)->points = points;

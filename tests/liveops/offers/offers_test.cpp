@@ -126,7 +126,7 @@ struct OffersTest : testing::Test, LiveFeatures, IMainLevels, IGivableItems {
 
 using enum SpecialOfferSelectorOptions;
 
-TEST_F(OffersTest, OnlySoundOnesAreOffered) {
+TEST_F(OffersTest, InvalidOffersAreRejected) {
     const auto priced = [](const char* prices) { return std::string(goods) + ", " + prices; };
     const auto holding = [](const char* rewards) {
         return std::string(R"("Rewards": {"reward": [)") + rewards + "]}";

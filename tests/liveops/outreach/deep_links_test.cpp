@@ -66,7 +66,7 @@ TEST(DeepLinks, ReachTheFirstHandlerOfTheirDomainOnce) {
 
     struct OwnLinks : Handler {
         std::string GetDomain() const override { return "notice"; }
-        bool AreOwnLinks() const override { return true; }
+        bool AreInternalLinks() const override { return true; }
     } own;
     links.deepLinkHandlersRegistry.Add(own);
     open("game://notice/lives");

@@ -45,7 +45,7 @@ struct NoticesTest : testing::Test, IMainLevels, IShowAskForNotificationFlowFact
     bool Asks(IPlacementRunnableNoBreak& popUp, int inLevel) {
         level = inLevel;
         const int before = asked;
-        questions.ReturnBegins();
+        questions.OnReturnStarted();
         NoViews views;
         Fiber run(popUp.Run(views), FiberBucket::Manual);
         run.StepUntilTerminated();

@@ -166,7 +166,7 @@ struct OnItsOwn : ShowingPopUp {
 };
 }  // namespace
 
-TEST_F(PlacementsTest, WhatNobodyCountsIsSeenAllTheSame) {
+TEST_F(PlacementsTest, PopUpsWithoutThePresenterCountTowardsTheLimit) {
     OnItsOwn a("A", *this), b("B", *this);
     ShowingPopUp c("C", *this);
     for (ShowingPopUp* const one : std::initializer_list<ShowingPopUp*>{&a, &b, &c})
@@ -185,7 +185,7 @@ TEST_F(PlacementsTest, WhatNobodyCountsIsSeenAllTheSame) {
     EXPECT_EQ(Run(Placements::MainFlow), "/A");
 }
 
-TEST_F(PlacementsTest, WhatWasWonOnTheWayHomeCounts) {
+TEST_F(PlacementsTest, RewardsOnTheWayHomeCountTowardsTheLimit) {
     ShowingPopUp a("A", *this);
     registry.Register(a);
     config = R"({"Main": {"ViewLimit": 1, "Skippable": [{"ID": "A", "Enabled": true}]}})";
@@ -281,7 +281,7 @@ struct Mediated : NamedPopUp, IPlacementRunnableNoBreak {
 };
 }  // namespace
 
-TEST_F(PlacementsTest, ContractsDecideWhoTakesPart) {
+TEST_F(PlacementsTest, PlacementsRunOnlyTheirOwnInterfaceTypes) {
     config =
         R"({"Main": {"Unskippable": [{"ID": "Both", "Enabled": true}, {"ID": "Mediated", "Enabled": true},
                                           {"ID": "Breaking", "Enabled": true}]}})";

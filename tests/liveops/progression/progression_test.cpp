@@ -294,7 +294,7 @@ TEST_F(ProgressionTest, ViewsComeByThemselvesAsTheConfigurationSays) {
     }
 }
 
-TEST_F(ProgressionTest, AnotherRunTellsAnewAndFlagsLastThroughARestart) {
+TEST_F(ProgressionTest, ViewsSeenOncePerRunReturnWithTheNextRun) {
     Entry().IntroViewBehaviour = PlacementFirstTimePerFeatureInstance;
     Entry().InfoViewBehaviour = PlacementFirstTime;
     progress.SetProgress(24);

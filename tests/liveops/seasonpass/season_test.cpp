@@ -412,7 +412,7 @@ TEST_F(SeasonTest, PointsWaitForTheNextSeasonIfTheyWerePaidOrCameByALink) {
     EXPECT_EQ(State().AccumulatedPoints, 70);
 }
 
-TEST_F(SeasonTest, APassThatWasntBoughtHereIsAWholeOne) {
+TEST_F(SeasonTest, GrantedPassAlsoOpensTheVault) {
     Begin();
     Give("UnlockTier", 1, "EndlessOffer_Coin_Tier3");
     Frames(3);
@@ -446,7 +446,7 @@ TEST_F(SeasonTest, GiftsOfSupportWaitForASeasonAndForPurchases) {
 }
 
 // ---------------------------------------------------------------- the end
-TEST_F(SeasonTest, WhatNobodyHasTakenArrivesOnce) {
+TEST_F(SeasonTest, UnclaimedRewardsArePaidOnceAtTheEnd) {
     Begin();
     AddPoints(45);
     game->season.rewardClaimer.ClaimReward(
@@ -549,7 +549,7 @@ TEST_F(SeasonTest, ASecondPassWaitsForTheNextSeasonWithItsStages) {
 }
 
 // A clock that was ahead has ended the season, on one machine or on both.
-TEST_F(SeasonTest, APassThatWasCutShortIsOwedOnce) {
+TEST_F(SeasonTest, PassOfAShortenedSeasonIsReturnedOnce) {
     const struct {
         int secondsLeft;
         std::size_t owed;
@@ -621,7 +621,7 @@ TEST_F(SeasonTest, APassThatNobodyHasPaidForIsOwedOnce) {
 
 // The other machine has ended the season and paid the upper row, without knowing about the pass. If
 // the pass hasn't paid anything yet, it moves to the next season instead.
-TEST_F(SeasonTest, APassThatTheEndDidNotKnowIsNotLost) {
+TEST_F(SeasonTest, PassUnknownAtTheSeasonsEndIsKept) {
     const auto copy = [this] {
         return UserSettingsDTO{.PrivateSettings = Document().GetPrivateSettings(),
                                .PublicSettings = Document().GetPublicSettings()};
@@ -704,7 +704,7 @@ TEST_F(SeasonTest, EachSaveHasAPassOnce) {
 }
 
 // Both machines have paid for a pass, and one has ended the season: only the second pass is left.
-TEST_F(SeasonTest, OfTwoPassesTheEndHasPaidOne) {
+TEST_F(SeasonTest, SecondPassIsLeftAfterTheSeasonEnds) {
     Begin();
     Give("UnlockTier", 1, "SeasonPass2");
     Frames(2);
@@ -718,7 +718,7 @@ TEST_F(SeasonTest, OfTwoPassesTheEndHasPaidOne) {
 }
 
 // Whichever machines merge, and however often, they all owe the same, and a season has one pass.
-TEST_F(SeasonTest, MergesOweEachFurtherPassOnce) {
+TEST_F(SeasonTest, MergesKeepEachExtraPassOnce) {
     std::mt19937 random(7);
     const auto any = [&](int count) { return int(random() % unsigned(count)); };
     const auto merge = [](const SeasonPassTypeCustomData& one,

@@ -14,8 +14,8 @@
 #include "level/session/LevelPlayingContext.h"
 #include "liveops/features/FeatureActivators.h"
 #include "liveops/features/live_features.h"
+#include "liveops/specialepisodes/CurrentPlace.h"
 #include "liveops/specialepisodes/EpisodesChangeHistory.h"
-#include "liveops/specialepisodes/PresentPlace.h"
 #include "liveops/specialepisodes/SpecialCurrency.h"
 #include "liveops/specialepisodes/SpecialEpisodesConditions.h"
 #include "liveops/specialepisodes/SpecialEpisodesCurrencyGiver.h"
@@ -144,7 +144,7 @@ TEST_F(SpecialEpisodesTest, RunWhenThePlayerAndTheirArtAreReady) {
     EXPECT_EQ(special.SpecialEpisodeId(), "");
 }
 
-TEST_F(SpecialEpisodesTest, RunAgainOnlyForWhomTheyHaveSomethingToDo) {
+TEST_F(SpecialEpisodesTest, RestartOnlyForPlayersWithOpenTasks) {
     const auto story = trees.factory.CreateFromAsset(tree);
     episodes.back().story = tree;
     story->SetCompletedTasks({"x", "y", "z"});
@@ -268,10 +268,10 @@ TEST_F(SpecialEpisodesTest, HistoryLeadsBackToTheLatestNormalEpisode) {
 }
 
 // Otherwise the game couldn't start offline after new content has been released.
-TEST_F(SpecialEpisodesTest, ThePresentPlaceHasTheWayHome) {
+TEST_F(SpecialEpisodesTest, CurrentPlaceIncludesTheEpisodeToReturnTo) {
     const UserSettingsGetter<EpisodePersistableState> state(Document());
     const UserSettingsGetter<EpisodesChangeHistoryPersistableState> visited(Document());
-    const PresentPlace place(state, visited);
+    const CurrentPlace place(state, visited);
     for (const char* const id : {"A", "B"}) Visit(id);
     EXPECT_FALSE(Contains(place.UsageContexts(), "A")) << "the player has left it";
     Visit("Fair");
@@ -310,7 +310,7 @@ struct OrderOfStory : IEpisodeProgressionModel, ISwitchEpisodeFlowFactory {
 };
 }  // namespace
 
-TEST_F(SpecialEpisodesTest, ThereAndBack) {
+TEST_F(SpecialEpisodesTest, SwitchesToTheSpecialEpisodeAndBack) {
     OrderOfStory story(episodes);
     FlowStack flows;
     const SpecialEpisodesSwitcherServices services{model, story, history, story, flows};

@@ -103,7 +103,7 @@ TEST_F(ThemesOfRuns, EachRunBringsItsOwn) {
     EXPECT_EQ(art->Identifier().Get().Id, "FairDefault") << "this build doesn't have that theme";
 }
 
-TEST_F(ThemesOfRuns, WhatCannotBeReadNeedsNothing) {
+TEST_F(ThemesOfRuns, UnreadableThemesAreReportedAndIgnored) {
     Send({Run(1, Json::Table({{"Theme", Json::Table({})}})), Run(2, Json::Table({}))});
     analytics.Text();
     EXPECT_EQ(art->ArePrerequisitesResolved(), true);

@@ -83,7 +83,7 @@ TEST_F(FormsTest, TellWhatIsTypedAndOnceHowItEnded) {
               (GenericInputFieldsForm::Values{{"Mail", "a@b"}, {"Name", "Zoë!"}}));
 }
 
-TEST_F(FormsTest, CleanNothingUnderThePlayersFingers) {
+TEST_F(FormsTest, TextIsNotCleanedWhileTyping) {
     GenericInputFieldsForm& form = Open();
     const Connection checks = form.InputChanged.Connect([&](const std::string&) {
         EXPECT_TRUE(form.IsInputValid("Name")) << "some views check after each letter";

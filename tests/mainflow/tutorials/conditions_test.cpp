@@ -89,7 +89,7 @@ TEST_F(TutorialConditionsTest, BeforeLevelSixThePlayerGetsBoosters) {
     EXPECT_EQ(manager.GetAmount("BoosterBomb"), 5);
 }
 
-TEST_F(TutorialConditionsTest, EarringsNeedTheWayToTheSalon) {
+TEST_F(TutorialConditionsTest, EarringTutorialNeedsTheSalonButton) {
     RegisterMainFlowClasses();
     files["Main"] =
         "{ place: {}, Canvas: {}, Group: {}, MainView: { mainCanvas: \".\" },"

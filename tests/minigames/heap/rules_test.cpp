@@ -226,7 +226,7 @@ TEST_F(HeapTest, TheClockStandsStillInABreakAndInALesson) {
 }
 
 // After a pause in the middle of a tutorial, taps still aren't allowed.
-TEST_F(HeapTest, ABreakAndALessonForbidTappingEachForItself) {
+TEST_F(HeapTest, PauseAndTutorialBlockTapsIndependently) {
     PlayedBoard played(Level({{"wool", 1}}));
     const auto tap = [&] {
         const auto reachable = HeapPlayer(played.board).FindReachable();

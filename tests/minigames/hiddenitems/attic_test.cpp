@@ -168,7 +168,7 @@ TEST_F(AtticTest, WhatIsStoredIsPlayedOn) {
 }
 
 // Also works for players who have never been inside, and for the board after a cleared one.
-TEST_F(AtticTest, EnoughBroomsAreEnoughBeforeAnyVisit) {
+TEST_F(AtticTest, KnowsWhetherTheBroomsSufficeForTheBoard) {
     const auto enough = [this] {
         std::string found;
         for (const int brooms : {7, 8, 9}) {
@@ -186,7 +186,7 @@ TEST_F(AtticTest, EnoughBroomsAreEnoughBeforeAnyVisit) {
     EXPECT_TRUE(State()->GameboardState->IsDone) << "asking doesn't open a board";
 }
 
-TEST_F(AtticTest, OfTwoMachinesBoardsTheOneStaysThatHasCostMoreAndTheOtherCostsNothing) {
+TEST_F(AtticTest, MergeKeepsTheMoreExpensiveBoardAndRefundsTheOther) {
     Begin(9);
     attic.play.OpenGameboard();
     const auto sweep = [this](std::initializer_list<std::pair<int, int>> heaps) {

@@ -111,7 +111,7 @@ TEST_F(Dreams, ThatCantBePlayedArentThereForTheRestOfTheRun) {
     levels.GlobalEnable(false);
     EXPECT_EQ(Due(), "none");
     levels.GlobalEnable(true);
-    levels.ForgetWhatWasPutAside();
+    levels.ForgetSkippedDreams();
     EXPECT_EQ(Due(), "A");
     levels.SetAvailableLevelId("Unknown");
     EXPECT_EQ(Due(), "Unknown") << "developers decide";
@@ -143,7 +143,7 @@ TEST_F(Dreams, PlayedOnAnotherDeviceArentDueButAnOpenOneGoesOn) {
     EXPECT_EQ(changes, 2);
 }
 
-TEST_F(Dreams, ACopyFromElsewhereForgetsNone) {
+TEST_F(Dreams, MergeForgetsNoPlayedDream) {
     struct Slot : ILocalStorageString {
         void Save(std::string_view text) override { stored = text; }
         std::string Load() const override { return *stored; }

@@ -95,7 +95,7 @@ TEST(PinsRules, AFingerFindsTheNearestPinThatIsStillIn) {
     EXPECT_EQ(structure.FindPinUnder({0, 1.2f}), nullptr);
 }
 
-TEST(PinsRules, OrdersEndWhereTheyAreDecided) {
+TEST(PinsRules, PinOrderStopsWhenTheLevelIsDecided) {
     PullThePinsLevel level = Shaft();
     level.pins["another"] = {3, 0, 4, 0};
     PinOrders orders(level);

@@ -5,7 +5,7 @@
 #include "foundation/flows/flow.h"
 #include "foundation/records/kinds.h"
 #include "foundation/time/clock.h"
-#include "level/flow/saying_views.h"
+#include "level/flow/logging_views.h"
 #include "level/next/IMainProgressionModel.h"
 #include "minigames/frame/IMinigamesModel.h"
 #include "minigames/frame/MinigamePreloader.h"
@@ -197,7 +197,7 @@ TEST_F(MinigameSlotsTest, EachGameOfASceneHasANameOfItsOwn) {
         }
         std::vector<std::string> names;
     } flows;
-    SayingViews curtains;
+    LoggingViews curtains;
     PlayMinigameActionLogic logic(flows, registry, preloader, curtains, model);
     RegisterCutsceneClasses();
     Kinds<ActionData>::Add<PlayMinigameActionData>("PlayMinigame");

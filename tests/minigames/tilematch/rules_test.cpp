@@ -81,7 +81,7 @@ TEST(TileRules, WhatWasTouchedBeforeTheTrayWasFullStillCounts) {
     }
 }
 
-TEST(TileRules, TheTrayLetsGoOfAThreeBeforeTheEyeDoes) {
+TEST(TileRules, TrayDropsATripleBeforeItDisappears) {
     const TileGame game(Row("dots dots dots fish fish fish"));
     for (int x = 0; x < 4; ++x) game.Touch({float(x), 0});
     EXPECT_EQ(game.Tray(), "fish ");
@@ -377,7 +377,7 @@ TEST(TileAnimation, CurvesHaveTheirNames) {
 TEST(TileAnimation, AWayThroughPointsTakesLongerThanItsTask) {
     TaskRunner tasks;
     TileMatchViewAnimationHelper animation(tasks);
-    Led<Vector3> place;
+    AnimatedValue<Vector3> place;
     const Task task = animation.DoPath(place, {{0, 0}, {1, 0}, {1, 1}}, 1);
     const FixedStepBracket frame(0.125f);
     for (int i = 0; i < 9; ++i) tasks.Step();

@@ -32,7 +32,7 @@ TEST(SettingsSections, AKeyBelongsToOneSection) {
     EXPECT_NE(ErrorOf([&] { sections.Add<Coins>("more coins", Table::Private); }), "none");
 }
 
-TEST(SettingsSections, AreMergedInAnOrderThatThereHasToBe) {
+TEST(SettingsSections, MergeOrderNeedsRegisteredSections) {
     SettingsSections sections;
     sections.Add<Coins>("coins", Table::Private).MergesAfter<Stars>();
     const std::string error = ErrorOf([&] { sections.InMergeOrder(); });

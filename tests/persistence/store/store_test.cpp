@@ -241,7 +241,7 @@ TEST_F(StoreTest, SecretsOfSomebodyElseAreNoSecrets) {
 }
 
 // Earlier versions kept them there if there was no home folder.
-TEST_F(StoreTest, SecretsOutOfAFolderForAllAreTakenAlongIfNobodyElseCanWriteThere) {
+TEST_F(StoreTest, SecretsAreMovedFromAPublicFolderIfItIsSafe) {
     namespace fs = std::filesystem;
     const std::string name = fs::path(store.folder.path).filename(), all = "/tmp/.config",
                       former = all + "/" + name;

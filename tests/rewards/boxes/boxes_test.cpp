@@ -187,7 +187,7 @@ TEST_F(BoxesTest, EachLotteryOfABoxGivesOneItem) {
 }
 
 // Each box uses the seed after the previous one's.
-TEST_F(BoxesTest, OneAfterAnotherTheyDifferAsTheirWeightsSay) {
+TEST_F(BoxesTest, ConsecutiveBoxesFollowTheWeights) {
     config->lotteries = {{"L", {{{{"X", "rare"}, 1}, 1}, {{{"X", "usual"}, 1}, 3}}}};
     config->mysteryBoxes = {{"Box", {}, {"L", "L"}}};
     const GameItemLotteryRegistry built;

@@ -5,8 +5,8 @@
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 
-struct SayingFlow : IFlow {
-    explicit SayingFlow(std::string word) : word(std::move(word)) {}
+struct LoggingFlow : IFlow {
+    explicit LoggingFlow(std::string word) : word(std::move(word)) {}
     Routine Run() override {
         Say(word);
         co_return;

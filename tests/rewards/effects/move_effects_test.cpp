@@ -174,7 +174,7 @@ TEST_F(Flights, EachItemHasATemplateOrSharesTheDefault) {
 }
 
 // Players still see the item fly, but the content check reports the missing curve.
-TEST_F(Flights, AnEffectWithoutABowIsAFaultOfTheContentOnly) {
+TEST_F(Flights, MissingCurveIsReportedButTheItemStillFlies) {
     const TemporaryFolder folder;
     ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "Flying.json",
                                           "{ place: {}, GameItemTransactionEffect: {} }"));

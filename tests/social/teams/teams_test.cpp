@@ -36,7 +36,7 @@ TEST(Teams, AreReadAsTheServiceTellsThem) {
     EXPECT_EQ(team.Name(), "Owls") << "all copies share their data";
 }
 
-TEST(TeamChat, KnowsWhatWasAskedForAndWhatHasCome) {
+TEST(TeamChat, ReadsMessagesAndHelpRequests) {
     const ChatMessages chat = ChatMessages::From(Read<GetTeamChatResult>(R"({
         "messages": [
             {"_id": "1", "type": "system", "meta": {"trigger": "profile-added"},

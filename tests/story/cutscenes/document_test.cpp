@@ -30,7 +30,7 @@ TEST_F(SceneDocument, OfAnOldFileHasAllRecordsInOneGroupInFront) {
     EXPECT_EQ(data->GetActionIndex(WorkData()), -1);
 }
 
-TEST_F(SceneDocument, HasEachIdentityOnce) {
+TEST_F(SceneDocument, DuplicateIdsAreReplaced) {
     const auto data = Read(R"({ groups: [
         { actions: [{ _type_: "Work", guid: "a" }, { _type_: "Work", guid: "a" }, { _type_: "Work", guid: "b" }] },
         { actions: [{ _type_: "Work", guid: "b" }, { _type_: "Work" }] }] })");

@@ -146,7 +146,7 @@ TEST_F(SceneLoading, NewContentBringsNewArchives) {
         << "the first download was outdated";
 }
 
-TEST_F(SceneLoading, AsksThoseFirstWhoKeepScenesReady) {
+TEST_F(SceneLoading, CachedScenesAreUsedFirst) {
     struct Cacher : ICutsceneCacher {
         void AddedToRegistry(ICutsceneLoader& cutsceneLoader) override { from = &cutsceneLoader; }
         std::shared_ptr<CutsceneAsset> TryGetCachedCutscene(const std::string& id) override {

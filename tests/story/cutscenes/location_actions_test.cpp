@@ -41,9 +41,9 @@ struct ShopEpisode : GivenEpisode {
     Episode shop;
 };
 
-struct ScenesThatGoPlaces : testing::Test {
+struct LocationActionsTest : testing::Test {
     static void SetUpTestSuite() { RegisterTestActions(); }
-    ScenesThatGoPlaces() {
+    LocationActionsTest() {
         FiberCtrl::Begin();
         stage.system.logicRegistry.Register(logic);
         Heard();
@@ -73,7 +73,7 @@ struct ScenesThatGoPlaces : testing::Test {
 const char* const afterChoice = R"(, "WaitForChoose": true)";
 }  // namespace
 
-TEST_F(ScenesThatGoPlaces, WaitUntilThePlaceStands) {
+TEST_F(LocationActionsTest, WaitUntilThePlaceStands) {
     Fiber fiber(Scene(GoTo("Quay") + "," + GoTo("Quay", R"(, "Transition": true)") + "," +
                       GoTo("Attic") + "," + GoTo("Workroom", R"(, "Transition": true)") + "," +
                       GoTo("Stage"))
@@ -84,7 +84,7 @@ TEST_F(ScenesThatGoPlaces, WaitUntilThePlaceStands) {
         << "shared places can be reached from any episode";
 }
 
-TEST_F(ScenesThatGoPlaces, MayWaitForAChoice) {
+TEST_F(LocationActionsTest, MayWaitForAChoice) {
     const auto play = [this](const std::string& records) {
         const auto scene = Scene(records);
         scene->ManualCleanup = true;
@@ -113,7 +113,7 @@ TEST_F(ScenesThatGoPlaces, MayWaitForAChoice) {
     EXPECT_EQ(Heard(), "");
 }
 
-TEST_F(ScenesThatGoPlaces, GoBackToWhereTheyWere) {
+TEST_F(LocationActionsTest, GoBackToWhereTheyWere) {
     CutsceneLocationSwitcher back(model, switcher);
     EXPECT_EQ(back.CurrentLocation(), "");
     for (const char* const place : {"Quay", "", "Attic"}) {

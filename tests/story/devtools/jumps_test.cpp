@@ -10,7 +10,7 @@ struct JumpsTest : PlayedRoom, testing::Test {
 };
 }  // namespace
 
-TEST_F(JumpsTest, FitTogetherAndLast) {
+TEST_F(JumpsTest, RepeatedJumpsGiveConsistentStates) {
     const struct {
         const char* task;
         IncludeTask past;
@@ -44,7 +44,7 @@ TEST_F(JumpsTest, KeepWhatThePlayerHasChosen) {
 }
 
 // Whatever depends on choices, such as the salon's button, is only notified when they're all there.
-TEST_F(JumpsTest, TellWhoeverLooksAtChoices) {
+TEST_F(JumpsTest, ListenersAreNotifiedOnceAllChoicesAreSet) {
     std::string seen;
     const Connection changed =
         model.CurrentEpisodeChanged.Connect([this, &seen] { seen = Choices(); });
@@ -61,7 +61,7 @@ TEST_F(JumpsTest, FollowEachOtherWithoutWaiting) {
     EXPECT_EQ(Choices(), "seat:sofa table:painted*");
 }
 
-TEST_F(JumpsTest, DressWhoIsNotThere) {
+TEST_F(JumpsTest, JumpsDressAbsentCharactersToo) {
     auto wardrobe = std::make_unique<WardrobeFlowData>();
     wardrobe->cutscene.guid = "A/wardrobe";
     Episode dressing{.id = "C", .story = TaskTreeAsset{"C", TreeOf("C", "hair")}};

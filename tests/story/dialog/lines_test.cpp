@@ -102,7 +102,7 @@ TEST_F(DialogLinesTest, AreTypedAndWaitForATouch) {
     EXPECT_TRUE(player.IsTerminated());
 }
 
-TEST_F(DialogLinesTest, WhoeverIsntThereSpeaksWithoutANameInInk) {
+TEST_F(DialogLinesTest, UnknownSpeakersHaveNoNameAndInkColouredText) {
     Begin(R"({ _type_: "dialog", m: "Somebody hums", sid: "Nobody" })");
     Frames(2);
     EXPECT_FALSE(Part("Label").ActiveSelf());

@@ -98,7 +98,7 @@ TEST_F(SoundArchives, AreFetchedOnceAndWhenTheyAreNeeded) {
     EXPECT_EQ(archives.downloads, "Harbour Shared ");
 }
 
-TEST_F(SoundArchives, OfAListThatWasCutShortAreThoseThatItStillNames) {
+TEST_F(SoundArchives, TruncatedListKeepsItsRemainingEntries) {
     const auto list = JsonSerializer::Decode<AudioBundleDatabase>(
         R"({"audioAssetGUIDs": ["a", "b"], "audioAssetBundleIDLookups": [0],
             "uniqueBundleIDs": ["Harbour"]})");

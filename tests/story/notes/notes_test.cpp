@@ -39,7 +39,7 @@ struct NotesTest : CanvasViewsTest, StoryPlayer, ShownRewards, IGameItemsDistrib
         Say("+" + std::to_string(granted.package.items.front().amount) +
             granted.descriptionOfOrigin);
     }
-    Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<SayingFlow>("open"); }
+    Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<LoggingFlow>("open"); }
 
     std::string Queued() {
         std::string ids;

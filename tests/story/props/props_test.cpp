@@ -98,7 +98,7 @@ TEST_F(FurnishedRoom, StandsAsItShouldWhenItWasHiddenMeanwhile) {
     }
 }
 
-TEST_F(FurnishedRoom, BuildsWhatComesWhenItIsThere) {
+TEST_F(FurnishedRoom, BuildAnimationWaitsForTheProp) {
     std::string built;
     const Connection told =
         system.propVariationVisualizerEvents.VariationBuildAnimationStarted.Connect(
@@ -199,7 +199,7 @@ TEST_F(FurnishedRoom, ReadsItsListAgainWithNewContent) {
     EXPECT_EQ(Seen(room), "oak");
 }
 
-TEST_F(FurnishedRoom, ShowsFixedThingsOnlyForOn) {
+TEST_F(FurnishedRoom, FixedPropIsVisibleOnlyWhenOn) {
     (void)FileSystem::WriteAllBytes(
         packed.folder / "Fixed.json",
         "{ LifecycleBroadcaster: {}, StaticPropVisualizer: { id: \"cat\", staticMeshObject: "

@@ -1,7 +1,7 @@
 #include "cloud/content/UrlDatabases.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "story/devtools/PlayedStory.h"
-#include "story/repairs/BrokenOffScene.h"
+#include "story/repairs/InterruptedSceneUndo.h"
 #include "story/repairs/MissedLooks.h"
 
 namespace {
@@ -74,7 +74,7 @@ struct BrokenOffTest : Repairs {
     PlainChange change{choices};
     PlainChoice choice{choices};
     Loaders loaders;
-    std::optional<BrokenOffScene> game;
+    std::optional<InterruptedSceneUndo> game;
 };
 }  // namespace
 

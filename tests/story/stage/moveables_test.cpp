@@ -38,7 +38,9 @@ struct MoveablesTest : testing::Test {
         tree.Update();
         return node;
     }
-    Fiber Walk(MoveableWay way) { return Fiber(moveables.Move("Hobbe", way), FiberBucket::Manual); }
+    Fiber Walk(MoveableTarget way) {
+        return Fiber(moveables.Move("Hobbe", way), FiberBucket::Manual);
+    }
     Fiber TurnTo(float heading) {
         return Fiber(moveables.Turn("Hobbe", Turn::FromAngles({0, heading, 0}), false, false),
                      FiberBucket::Manual);
@@ -67,7 +69,7 @@ struct MoveablesTest : testing::Test {
 TEST_F(MoveablesTest, AWalkEndsAtItsGoalHoweverItEnds) {
     Node& hobbe = Thing("Hobbe");
     hobbe.Add<Legs>();
-    const MoveableWay way{.TargetPosition = {3, 0, 0}, .TargetRotation = back};
+    const MoveableTarget way{.TargetPosition = {3, 0, 0}, .TargetRotation = back};
     Fiber walk = Walk(way);
     for (int i = 0; i < 20; ++i) EXPECT_TRUE(walk.Step());
     ExpectAt(hobbe, {2, 0, 0});
@@ -141,7 +143,7 @@ TEST_F(MoveablesTest, OneWayFollowsAnotherWithoutAStop) {
     EXPECT_FALSE(legs.motion.HasMoveQueued) << "nothing is waiting any more";
 }
 
-TEST_F(MoveablesTest, WhoIsLedALittleFurtherWalksThere) {
+TEST_F(MoveablesTest, WalkContinuesForASmallExtension) {
     Node& hobbe = Thing("Hobbe");
     hobbe.Add<Legs>();
     hobbe.SetWorldTurn(right);
@@ -161,10 +163,10 @@ TEST_F(MoveablesTest, TheSameWayAgainLeadsToTheSameGoal) {
     for (const int stepsBefore : {2, 8, 11, 13}) {
         Node& hobbe = Thing("Hobbe");
         hobbe.Add<Legs>();
-        const MoveableWay way{.TargetPosition = {1, 0, 0},
-                              .TargetRotation = back,
-                              .StartTurnTransition = true,
-                              .EndTurnTransition = true};
+        const MoveableTarget way{.TargetPosition = {1, 0, 0},
+                                 .TargetRotation = back,
+                                 .StartTurnTransition = true,
+                                 .EndTurnTransition = true};
         hobbe.SetWorldTurn(right);
         Fiber first = Walk(way);
         for (int i = 0; i < 10 + stepsBefore; ++i) first.Step();
@@ -181,7 +183,7 @@ TEST_F(MoveablesTest, TheSameWayAgainLeadsToTheSameGoal) {
     }
 }
 
-TEST_F(MoveablesTest, ASkipLeavesHimWhereTheLastWayLeads) {
+TEST_F(MoveablesTest, SkipMovesToTheLastTarget) {
     Node& hobbe = Thing("Hobbe");
     hobbe.Add<Legs>();
     Fiber walk = Walk({.TargetPosition = {3, 0, 0}});
@@ -195,7 +197,7 @@ TEST_F(MoveablesTest, ASkipLeavesHimWhereTheLastWayLeads) {
     EXPECT_NEAR(Heading(hobbe), 90, 0.1f);
 }
 
-TEST_F(MoveablesTest, WhoIsSwitchedOffOrGoneEndsHisWays) {
+TEST_F(MoveablesTest, DisabledOrDestroyedThingsStopMoving) {
     Node& hobbe = Thing("Hobbe");
     Node& cart = Thing("Cart");
     moveables.FollowTransform("Hobbe", cart, {}, 0);

@@ -55,7 +55,7 @@ struct PresentsTest : TaskScreensTest, IStoryTaskTypeProvider, IGameItemsDistrib
         Say("+" + std::to_string(given.package.items.front().amount));
     }
     Flow CreateFlow(Reward reward) override {
-        return std::make_shared<SayingFlow>("open" + CoinsOf(reward->rewardPackage));
+        return std::make_shared<LoggingFlow>("open" + CoinsOf(reward->rewardPackage));
     }
 
     // Stands in for the list of tasks.
@@ -174,7 +174,7 @@ TEST_F(PresentsTest, ThatAnotherMachineHasPaidAreGone) {
     EXPECT_EQ(On(area), "800 at 1, ");
 }
 
-TEST_F(PresentsTest, AreForAllTasksInOneKindOfPlace) {
+TEST_F(PresentsTest, RewardAllTasksInOneKindOfPlace) {
     const std::string places =
         Package("interiorRewardPackage", 1) + ", " + Package("salonRewardPackage", 2, "Fabrics");
     const struct {

@@ -16,7 +16,7 @@ Routine SayFor(std::string word, int frames) {
     Say("/" + word);
 }
 
-struct SayingCurtains : ITransitionController {
+struct LoggingCurtains : ITransitionController {
     Routine ShowTransitionView(TransitionViewType type, std::string text, std::string background,
                                Animate animate) override {
         return SayFor(Format("{0}:{1}:{2}:{3}", NameOfChoice(type), text, background, int(animate)),
@@ -46,7 +46,7 @@ struct TransitionActionsTest : CurtainsTest {
         return scenes.Scene("{ groups: [{ actions: [" + actions + "] }] }");
     }
 
-    SayingCurtains curtains;
+    LoggingCurtains curtains;
     BlackBarsController bars{stack};
     CutsceneVariableController variables;
     ShowTransitionViewActionLogic show{curtains};

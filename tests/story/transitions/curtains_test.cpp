@@ -116,7 +116,7 @@ TEST_F(CurtainsTest, OneOfEachKindComesAndGoesInItsTurn) {
     EXPECT_TRUE(nothing.IsTerminated());
 }
 
-TEST_F(CurtainsTest, HaveMovedWhenALoopWasSeenOnce) {
+TEST_F(CurtainsTest, LoopedClipsEndAfterOneLoop) {
     std::string& stripes = files["Transitions/StripesTransitionView"];
     for (const std::string clip : {"in: { ", "out: { "})
         stripes.insert(stripes.find(clip) + clip.size(), "loops: true, ");

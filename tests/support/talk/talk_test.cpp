@@ -139,7 +139,7 @@ struct Device : IClientMessageMetaDataProvider, ISystemInfo {
 };
 }  // namespace
 
-TEST(WhatGoesAlong, OpensNoDoor) {
+TEST(WhatGoesAlong, MetaDataContainsNoSecrets) {
     OpenedStore store;
     FakeAccount account;
     account.LogIn("7");

@@ -40,7 +40,7 @@ private:
 };
 }  // namespace
 
-TEST_F(RoomOrder, ClassesOfOthersNeedALink) {
+TEST_F(RoomOrder, UsingAnotherRoomsClassNeedsALink) {
     const Rooms apart{{"low", {}}, {"high", {}}};
     for (const std::string header : {"low/Tower.h", "low/Bell.h"})
         EXPECT_EQ(Including(header, apart),
@@ -54,7 +54,7 @@ TEST_F(RoomOrder, ClassesOfOthersNeedALink) {
     EXPECT_EQ(Including("low/Tower.h", throughAnother), "");
 }
 
-TEST_F(RoomOrder, NoRoomStandsOnItself) {
+TEST_F(RoomOrder, CircularLinksAreReported) {
     EXPECT_NE(Including("low/Tower.h", {{"low", {"high"}}, {"high", {}}})
                   .find("low depends on high, so move what both need to a room below them"),
               std::string::npos);

@@ -61,12 +61,12 @@ limb armL 18 95 0 5  40 95 0 5
         for (std::size_t i = 0; i < part.triangles.size(); ++i) {
             const std::size_t from = part.triangles[i],
                               to = part.triangles[i - i % 3 + (i + 1) % 3];
-            const BentPoint &a = part.points[from], &b = part.points[to];
+            const SkinnedVertex &a = part.points[from], &b = part.points[to];
             const float onPicture =
                 Length(part.cloth[from].place - part.cloth[to].place) * ClothPoint::repeat / 100;
             const float inRoom = Length(a.place - b.place);
             // Pictures are squeezed at round ends.
-            const auto faces = [&](const BentPoint& point) {
+            const auto faces = [&](const SkinnedVertex& point) {
                 return std::abs(part.name == "shirt" ? point.normal.y : point.normal.x);
             };
             const bool isEnd = faces(a) > 0.2f || faces(b) > 0.2f;
@@ -82,13 +82,13 @@ limb armL 18 95 0 5  40 95 0 5
 TEST_F(Shapes, BecomeSmoothMeshesWithBones) {
     const MeshFile mesh = Make(person);
     ASSERT_EQ(mesh.parts.size(), 2u);
-    for (const BentPoint& point : mesh.parts[0].points) {
+    for (const SkinnedVertex& point : mesh.parts[0].points) {
         const Vector3 out = point.place - Vector3{0, 1, 0};
         EXPECT_NEAR(Length(out), 0.18f, 0.002f);
         EXPECT_GT(Dot(out, point.normal), 0.17f);
     }
     // The figure's left is −x in the game.
-    for (const BentPoint& point : mesh.parts[1].points)
+    for (const SkinnedVertex& point : mesh.parts[1].points)
         EXPECT_EQ(mesh.bones[point.bones[0]].name, point.place.x < 0 ? "armL" : "armR");
     EXPECT_EQ(mesh.bones[0].node, "code_Head_M");
     EXPECT_GT(mesh.parts[0].fewTriangles.size(), 60u) << "still round, seen from afar";
@@ -139,7 +139,7 @@ TEST_F(Shapes, StandAroundTheUprightAxisAndLieAlongOthers) {
     for (const auto& [line, low, high] : cases) {
         Vector3 least{1e9f, 1e9f, 1e9f}, most = -least;
         const std::string part = "colour wood c07d48\npart leg wood cell 0.5 error 0.05\n";
-        for (const BentPoint& point : Make(part + line).parts[0].points) {
+        for (const SkinnedVertex& point : Make(part + line).parts[0].points) {
             const Vector3 p{-point.place.x * 100, point.place.y * 100, point.place.z * 100};
             least = {std::min(least.x, p.x), std::min(least.y, p.y), std::min(least.z, p.z)};
             most = {std::max(most.x, p.x), std::max(most.y, p.y), std::max(most.z, p.z)};

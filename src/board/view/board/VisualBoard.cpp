@@ -59,7 +59,7 @@ VisualPiece* VisualBoard::CreateVisualPieceInstance(std::string_view id, Node& p
 }
 
 // Only logged once for each kind of piece.
-static void TellUnseen(const std::string& id) {
+static void WarnOfMissingVisual(const std::string& id) {
     static std::set<std::string> told;
     if (told.insert(id).second)
         Log::Warning(LogCategory{"Board"},
@@ -67,7 +67,7 @@ static void TellUnseen(const std::string& id) {
 }
 
 void VisualBoard::CreateVisualPiece(Piece& piece) {
-    if (!piece.Cell()) return TellUnseen(piece.Definition().id);
+    if (!piece.Cell()) return WarnOfMissingVisual(piece.Definition().id);
     VisualPiece* const look = CreateVisualPieceInstance(piece.Definition().id, Owner());
     if (!look) return;
     look->Created(piece, *this);

@@ -101,7 +101,7 @@ static float WayToMakeUp(const GravityBusyState& fall) {
     return left * left;
 }
 
-void VisualPiece::ComeFromAbove() {
+void VisualPiece::EnterFromAbove() {
     entry_ = piece_->Cell()->coord;
     waitsAbove_ = true;
 }

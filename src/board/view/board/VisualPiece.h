@@ -1,7 +1,7 @@
 // The view of a piece. It follows the piece's events and states, and the rules know nothing about
 // it. It only sets the position; the visual components next to it do everything else.
 #pragma once
-#include "BetweenTicks.h"
+#include "TickInterpolator.h"
 #include "board/model/Coord.h"
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -47,7 +47,7 @@ public:
 
     // Call this for a new piece that should fall in from above its cell. If it isn't falling, it
     // stays where it is.
-    void ComeFromAbove();
+    void EnterFromAbove();
 
     // Call this after the piece was put onto another cell. Shows it there at once, and returns how
     // far away it was.
@@ -87,7 +87,7 @@ protected:
 private:
     Connection changed_;
     std::shared_ptr<T> state_;  // keeps the interpolated numbers alive
-    BetweenTicks numbers_;
+    TickInterpolator numbers_;
     Fiber fiber_{FiberBucket::Manual};
 };
 
@@ -119,7 +119,7 @@ private:
     Ref<Node> squashPivot_, bouncePivot_;
     float squash_ = 0, bounce_ = 0;
     bool isAtRest_ = true;
-    BetweenTicks numbers_;
+    TickInterpolator numbers_;
     Connection landed_;
     Fiber fiber_{FiberBucket::Manual};
 };

@@ -105,7 +105,7 @@ void VisualUnlockableArea::GoalOnPieceCollected(Piece& piece) {
     VisualGoalInfo info(piece);
     info.visualPiece = TakeFlyingPiece(piece);
     if (!info.visualPiece) {
-        TriggerCollectionPhysicsFX(UpwardsSomehow());
+        TriggerCollectionPhysicsFX(RandomUpwardDirection());
         return Count(1, false);
     }
     flights_.Run(Fly(std::move(info), visualCollectGoalsSystem_->DelayPerClusterPiece() *
@@ -142,7 +142,7 @@ Routine VisualUnlockableArea::Fly(VisualGoalInfo info, float delay) {
     }
     visualCollectGoalsSystem_->Pool().ReleaseAnimatingGoalPiece(info.pieceId, icon);
     const float length = Length(way);
-    TriggerCollectionPhysicsFX(length < 0.00001f ? UpwardsSomehow()
+    TriggerCollectionPhysicsFX(length < 0.00001f ? RandomUpwardDirection()
                                                  : Vector2{way.x, std::abs(way.y)} / length);
     Count(1, true);
 }
@@ -151,7 +151,7 @@ void VisualUnlockableArea::Count(int amount, bool hadPieceAnimateToGoal) {
     goalSlot_->UpdateGoalAmount(amount, hadPieceAnimateToGoal);
 }
 
-Vector2 VisualUnlockableArea::UpwardsSomehow() {
+Vector2 VisualUnlockableArea::RandomUpwardDirection() {
     const float angle = random_.RangeFloat(-1, 1) * std::numbers::pi_v<float> / 4;
     return {sinf(angle), cosf(angle)};
 }

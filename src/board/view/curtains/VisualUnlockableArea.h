@@ -39,7 +39,7 @@ private:
     Routine Fly(VisualGoalInfo info, float delay);
     void Count(int amount, bool hadPieceAnimateToGoal);
     void TriggerCollectionPhysicsFX(Vector2 direction);
-    Vector2 UpwardsSomehow();
+    Vector2 RandomUpwardDirection();
 
     void OnAttacked(const CellAttackInfo& attack);
     void InvalidTap(Coord at);
@@ -79,7 +79,7 @@ private:
     VisualCollectGoalsSystem* visualCollectGoalsSystem_ = nullptr;
     VisualBoard* visualBoard_ = nullptr;
     SeededRandom random_{int(Number())};  // separate, so that effects don't change the game
-    GoalsOfFrame ofFrame_;
+    GoalArrivalOrder ofFrame_;
     FiberRunner flights_{FiberBucket::Manual};
     float progressBefore_ = 0, progressNow_ = 0;  // of its opening, after the last two ticks
     float secondsOpening_ = 0;                    // since it began to open on the screen

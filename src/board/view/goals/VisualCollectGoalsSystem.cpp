@@ -9,12 +9,12 @@
 VisualGoalInfo::VisualGoalInfo(const Piece& piece)
     : pieceId(piece.Definition().id), colors(ColorableState::TryGetColour(&piece)) {}
 
-int GoalsOfFrame::CountBefore(const Piece& piece) {
+int GoalArrivalOrder::CountBefore(const Piece& piece) {
     const auto* const matchable = piece.GetState<MatchableState>();
     return matchable ? clusterIdCounter_[matchable->clusterId]++ : ++nonMatchableGoals_;
 }
 
-void GoalsOfFrame::Forget() {
+void GoalArrivalOrder::Forget() {
     clusterIdCounter_.clear();
     nonMatchableGoals_ = 0;
 }

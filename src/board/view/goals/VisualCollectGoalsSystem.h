@@ -20,7 +20,7 @@ struct VisualGoalInfo {
 
 // Delays the pieces that are collected in one frame: those of a cluster set off together, but
 // arrive one after another.
-class GoalsOfFrame {
+class GoalArrivalOrder {
 public:
     int CountBefore(const Piece& piece);  // how many pieces must arrive first
     void Forget();
@@ -54,7 +54,7 @@ private:
     VisualBoard* visualBoard_ = nullptr;
     std::optional<VisualCollectGoalPool> pool_;
     ICollectGoalPanel* panel_ = nullptr;
-    GoalsOfFrame ofFrame_;
+    GoalArrivalOrder ofFrame_;
     FiberRunner flights_{FiberBucket::Manual};
     Connection pieceCollected_, pieceAdded_;
 };

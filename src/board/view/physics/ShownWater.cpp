@@ -39,7 +39,7 @@ void ShownWater::Frame(float betweenTicks) {
     std::erase_if(drops_, [](const ShownDrop& drop) { return drop.size <= 0; });
 }
 
-void ShownWater::LetDryUp(int number) {
+void ShownWater::StartDryingUp(int number) {
     constexpr float seconds = 0.2f;
     const auto found = std::ranges::lower_bound(drops_, number, {}, &ShownDrop::number);
     if (found != drops_.end() && found->number == number) found->shrinking = found->size / seconds;

@@ -27,7 +27,7 @@ bool VisualPuzzleTouch::BeginsOnPuzzle() const {
 }
 
 // A finger is thicker than a pin, so a press next to a pin means the pin.
-Vector2 VisualPuzzleTouch::MeantPlace() const {
+Vector2 VisualPuzzleTouch::TargetPlaceOfTouch() const {
     const Vector2 pressed = visualBoard_->InputToBoardPos();
     const auto* const puzzle =
         dynamic_cast<const PullThePinPhysicsPuzzle*>(puzzles_->TryFindPuzzle(NearestCell(pressed)));
@@ -55,7 +55,7 @@ void VisualPuzzleTouch::OnUpdate() {
     wasPressed_ = isPressed;
     if (!isTouching_) return;
     isTouching_ = isPressed;
-    puzzles_->finger.Set(isPressed ? std::optional(MeantPlace()) : std::nullopt);
+    puzzles_->finger.Set(isPressed ? std::optional(TargetPlaceOfTouch()) : std::nullopt);
 }
 
 // ---------------------------------------------------------------- moving parts

@@ -18,7 +18,7 @@ public:
 
 private:
     bool BeginsOnPuzzle() const;
-    Vector2 MeantPlace() const;
+    Vector2 TargetPlaceOfTouch() const;
 
     VisualBoard* visualBoard_ = nullptr;
     PhysicsPuzzleSystem* puzzles_ = nullptr;

@@ -41,7 +41,7 @@ void VisualWaterSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoar
         visualBoard_->SoundPlayer().Play(areBalls ? ballSound_ : waterSound_);
     }));
     connections_.push_back(water.OnWaterParticleCompleteRemoval.Connect(
-        [this](const WaterParticle& drop) { water_.LetDryUp(drop.number); }));
+        [this](const WaterParticle& drop) { water_.StartDryingUp(drop.number); }));
     if (areBalls) ShowBallEffects();
 }
 

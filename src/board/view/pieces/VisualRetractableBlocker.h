@@ -52,7 +52,7 @@ private:
     Curve revealAnimation_;
     const RetractableBlockerState* state_ = nullptr;  // of the root; null if no tape is drawn
     float length_ = 0;                                // after the last tick
-    BetweenTicks numbers_;
+    TickInterpolator numbers_;
     float revealRatio_ = 1;
     Fiber revealAnimationFiber_;
 };

@@ -20,7 +20,7 @@ void VisualBomb::OnInitialized() {
 }
 
 void VisualBomb::Explode() {
-    if (const auto at = GoesOffAt(GetPiece()))
+    if (const auto at = ExplosionCellOf(GetPiece()))
         SpawnEffectOverCell(GetVisualBoard(), endEffect_, Vector2(*at));
     GetVisualBoard().HapticFeedback().StartHapticFeedback(feedback_);
 }

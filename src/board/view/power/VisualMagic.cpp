@@ -67,12 +67,12 @@ void VisualMagic::ShowColor(MatchColors color) {
 // ---------------------------------------------------------------- animations
 void VisualMagic::PlayActiveCycleAnimation() { skelda_->Play(0, cycleAnimationName_, Loop::Yes); }
 
-void VisualMagic::LetReact(bool reacts) const {
+void VisualMagic::SetReactionsEnabled(bool reacts) const {
     if (reactions_) reactions_->SetEnabled(reacts);
 }
 
 void VisualMagic::StartMagicToMagicAnimation(const ComboLogicInput& input) {
-    LetReact(false);
+    SetReactionsEnabled(false);
     GetVisualBoard().SoundPlayer().Play(comboSound_);
     const bool isHorizontal = input.origin.y == input.swappedFrom.y;
     skelda_->Play(0, isHorizontal ? comboHorizontalAnimationName_ : comboVerticalAnimationName_,
@@ -82,8 +82,8 @@ void VisualMagic::StartMagicToMagicAnimation(const ComboLogicInput& input) {
 // ---------------------------------------------------------------- going off
 // The targets burst just after the blast, when the magic piece may already be destroyed. Targets
 // that are replaced don't burst.
-static Routine SoundBurst(VisualBoard* board, std::shared_ptr<const ActivatedMagicState> state,
-                          const SoundEffectAsset* sound) {
+static Routine PlayBurstSound(VisualBoard* board, std::shared_ptr<const ActivatedMagicState> state,
+                              const SoundEffectAsset* sound) {
     while (state->attackTime > 0) co_yield NextStep;
     if (state->willSwapTargetsWithDelay.empty()) board->SoundPlayer().Play(sound);
 }
@@ -93,18 +93,18 @@ Routine VisualMagic::VisualizeBusyState(std::shared_ptr<ActivatedMagicState> sta
     const Vector3 at(float(state->origin.x), float(state->origin.y), beforeAllPieces);
     BeginActivation(at);
     if (auto* const rays = GetVisualBoard().Owner().Find<VisualMagicRaySystem>())
-        rays->Run(SoundBurst(&GetVisualBoard(), state, burstSound_));
+        rays->Run(PlayBurstSound(&GetVisualBoard(), state, burstSound_));
     for (bool hasBlasted = false; state->attackTime > 0; co_yield NextStep) {
         Owner().position = at;
         AimAtNewTargets(*state);
         if (state->attackTime <= blastEffectTime_ && !std::exchange(hasBlasted, true)) Blast(at);
     }
-    LetReact(true);
+    SetReactionsEnabled(true);
     Owner().SetActive(false);
 }
 
 void VisualMagic::BeginActivation(Vector3 at) {
-    LetReact(false);
+    SetReactionsEnabled(false);
     if (!raysShowTargetColor_) ShowColor(ColorableState::TryGetColour(&GetPiece()));
     SpawnEffectInstance(GetVisualBoard(), chargeEffect_, at);
     GetVisualBoard().HapticFeedback().StartHapticFeedback(initialFeedback_);

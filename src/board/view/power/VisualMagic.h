@@ -30,7 +30,7 @@ private:
     Routine VisualizeBusyState(std::shared_ptr<ActivatedMagicState> state) override;
     void ShowIdleColor();
     void ShowColor(MatchColors color);
-    void LetReact(bool reacts) const;
+    void SetReactionsEnabled(bool reacts) const;
     void BeginActivation(Vector3 at);
     void Blast(Vector3 at);
 

@@ -38,7 +38,7 @@ private:
     IHapticFeedback* hapticFeedback_ = nullptr;
     float sincePulse_ = 0;
     std::shared_ptr<ActiveRocketState> flight_;
-    BetweenTicks numbers_;
+    TickInterpolator numbers_;
 };
 
 namespace VisualRocketUtility {

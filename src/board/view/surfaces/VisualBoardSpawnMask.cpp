@@ -53,7 +53,7 @@ void VisualBoardSpawnMask::CellsOnEnabledCellsChanged() {
 
 void VisualBoardSpawnMask::PieceCreated(const Piece& piece, VisualPiece& look) {
     look.Owner().Add<BehindSpawnMask>().SetMask(*this);
-    if (piece.Cell() && Contains(entries_, piece.Cell()->coord)) look.ComeFromAbove();
+    if (piece.Cell() && Contains(entries_, piece.Cell()->coord)) look.EnterFromAbove();
 }
 
 // If a piece is entering or leaving a portal, returns the part that is outside, relative to the

@@ -25,7 +25,7 @@ static Rect WindowOf(GameBoard& gameBoard) {
 }
 
 // Pieces come and go at two edges. Effects may reach beyond the other two, as on any board.
-static Rect OpenAcross(const Rect& window, ScrollingDirection direction) {
+static Rect ExtendSideways(const Rect& window, ScrollingDirection direction) {
     constexpr float farAway = 100;
     return direction == ScrollingDirection::Up
                ? Rect{-farAway, window.y, 2 * farAway, window.height}
@@ -40,7 +40,7 @@ void VisualScrollingLevelSystem::Initialize(GameBoard& gameBoard, VisualBoard&) 
         CreateZoneVisual(winZone_, scrollingBoardSystem_->WinZone());
     CreateZoneVisual(failZone_, scrollingBoardSystem_->FailZone());
     const Rect window = WindowOf(gameBoard);
-    seenArea_ = OpenAcross(window, scrollingBoardSystem_->Direction());
+    seenArea_ = ExtendSideways(window, scrollingBoardSystem_->Direction());
     if (belt_) LayBelt(gameBoard, window);
 }
 

@@ -2,7 +2,7 @@
 
 #include "AuthenticationViews.h"
 #include "cloud/login/AuthenticationController.h"
-#include "cloud/login/NewBeginning.h"
+#include "cloud/login/RestartAfterSignIn.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -78,7 +78,7 @@ struct ShownInfoView final : ShownAuthenticationView<IInfoView, InfoView> {
 // After a successful sign-in, the game restarts with the player's progress.
 struct ShownResultView final
     : ShownAuthenticationView<IAuthenticationResultView, AuthenticationResultView> {
-    ShownResultView(IUIViewManager& manager, NewBeginning& newBeginning)
+    ShownResultView(IUIViewManager& manager, RestartAfterSignIn& newBeginning)
         : ShownAuthenticationView(manager, "AuthenticationResultView"),
           newBeginning_(newBeginning) {}
     Routine Show(AuthenticationResult result) override {
@@ -93,7 +93,7 @@ struct ShownResultView final
         ShownAuthenticationView::Close();
         if (std::exchange(beginsAnew_, false)) newBeginning_.Ask();
     }
-    NewBeginning& newBeginning_;
+    RestartAfterSignIn& newBeginning_;
     bool beginsAnew_ = false;
 };
 }  // namespace
@@ -114,7 +114,7 @@ AuthenticationViewFactory::CreateAuthenticationResultView() {
 
 DefaultAuthenticationViews::DefaultAuthenticationViews(AuthenticationViewFactoryRegistry& registry,
                                                        IUIViewManager& viewManager,
-                                                       NewBeginning& newBeginning,
+                                                       RestartAfterSignIn& newBeginning,
                                                        Commands& commands)
     : factory_(viewManager, newBeginning) {
     registry.SetBase(factory_);

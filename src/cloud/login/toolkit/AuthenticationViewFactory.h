@@ -4,13 +4,13 @@
 
 class AuthenticationViewFactoryRegistry;
 class Commands;
-class NewBeginning;
+class RestartAfterSignIn;
 struct IUIViewManager;
 
 namespace PlatformAuthenticationViews {
 class AuthenticationViewFactory final : public IAuthenticationViewFactory {
 public:
-    AuthenticationViewFactory(IUIViewManager& viewManager, NewBeginning& newBeginning)
+    AuthenticationViewFactory(IUIViewManager& viewManager, RestartAfterSignIn& newBeginning)
         : viewManager_(viewManager), newBeginning_(newBeginning) {}
 
     std::shared_ptr<ILoginView> CreateLoginView() override;
@@ -20,14 +20,14 @@ public:
 
 private:
     IUIViewManager& viewManager_;
-    NewBeginning& newBeginning_;
+    RestartAfterSignIn& newBeginning_;
 };
 
 // Registers the default views. "Account.Views" makes the game use them instead of its own.
 class DefaultAuthenticationViews {
 public:
     DefaultAuthenticationViews(AuthenticationViewFactoryRegistry& registry,
-                               IUIViewManager& viewManager, NewBeginning& newBeginning,
+                               IUIViewManager& viewManager, RestartAfterSignIn& newBeginning,
                                Commands& commands);
 
 private:

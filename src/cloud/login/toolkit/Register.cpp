@@ -2,14 +2,14 @@
 #include "AuthenticationViews.h"
 #include "boot/di/Container.h"
 #include "cloud/login/AuthenticationController.h"
-#include "cloud/login/NewBeginning.h"
+#include "cloud/login/RestartAfterSignIn.h"
 #include "engine/node/component_classes.h"
 #include "foundation/console/commands.h"
 
 void RegisterDefaultLogin(Container& c) {
     using Views = PlatformAuthenticationViews::DefaultAuthenticationViews;
-    c.AddClass<Views, AuthenticationViewFactoryRegistry, IUIViewManager, NewBeginning, Commands>(
-        "DefaultAuthenticationViews");
+    c.AddClass<Views, AuthenticationViewFactoryRegistry, IUIViewManager, RestartAfterSignIn,
+               Commands>("DefaultAuthenticationViews");
 }
 
 void RegisterDefaultLoginClasses() {

@@ -28,14 +28,14 @@ DialogStrings ProfileEditViewStrings::Error() const {
 }
 
 // ---------------------------------------------------------------- showing
-Routine ProfileEditViewController::ShowView(EnumeratorResult<SavedProfile> result) {
+Routine ProfileEditViewController::ShowView(EnumeratorResult<SaveProfileResult> result) {
     co_yield ShowOverSpinner(result);
-    if (result.value == SavedProfile::Refused)
+    if (result.value == SaveProfileResult::Refused)
         co_yield ShowAndClose(s_.sharedViewControllersFactory.CreateBasicDialogViewController(),
                               ProfileEditViewStrings::Shipped().Error());
 }
 
-Routine ProfileEditViewController::ShowOverSpinner(EnumeratorResult<SavedProfile> result) {
+Routine ProfileEditViewController::ShowOverSpinner(EnumeratorResult<SaveProfileResult> result) {
     const std::shared_ptr<ISpinnerViewController> spinner =
         s_.sharedViewControllersFactory.CreateSpinnerViewController();
     spinner->ShowView(L::Get(ProfileEditViewStrings::Shipped().LoadingText));
@@ -48,7 +48,7 @@ Routine ProfileEditViewController::ShowOverSpinner(EnumeratorResult<SavedProfile
 }
 
 Routine ProfileEditViewController::WaitAndSave(Ref<ProfileEditView> view,
-                                               EnumeratorResult<SavedProfile> result) {
+                                               EnumeratorResult<SaveProfileResult> result) {
     const ViewAnswer<bool> confirms{{view->ConfirmPressed, true}, {view->ClosePressed, false}};
     co_yield UntilAnswered(view, confirms);
     if (!view || !confirms.Or(false)) co_return;

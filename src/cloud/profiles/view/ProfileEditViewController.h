@@ -36,14 +36,14 @@ public:
 
     // Always closes the view at the end. If the service has refused the profile, the player is
     // told.
-    Routine ShowView(EnumeratorResult<SavedProfile> result);
+    Routine ShowView(EnumeratorResult<SaveProfileResult> result);
 
 private:
-    Routine ShowOverSpinner(EnumeratorResult<SavedProfile> result);
+    Routine ShowOverSpinner(EnumeratorResult<SaveProfileResult> result);
     void Initialize(ProfileEditView& view);
     void AddAvatars(ProfileEditView& view);
     std::string ProposedName() const;
-    Routine WaitAndSave(Ref<ProfileEditView> view, EnumeratorResult<SavedProfile> result);
+    Routine WaitAndSave(Ref<ProfileEditView> view, EnumeratorResult<SaveProfileResult> result);
 
     const ProfileViewServices& s_;
     AvatarSelectionController avatarSelection_{s_.userImagesUpdater};

@@ -5,9 +5,9 @@
 
 Routine ProfileViews::ShowEditView(EnumeratorResult<bool> wasSaved) {
     ProfileEditViewController controller(services_);
-    const EnumeratorResult<SavedProfile> saved;
+    const EnumeratorResult<SaveProfileResult> saved;
     co_yield controller.ShowView(saved);
-    wasSaved.value = saved.value == SavedProfile::Yes;
+    wasSaved.value = saved.value == SaveProfileResult::Yes;
 }
 
 Routine ProfileCreationTutorialRunner::Run() {
@@ -15,9 +15,9 @@ Routine ProfileCreationTutorialRunner::Run() {
     co_yield services_.profileAccess.EnsureProfileExists(profile);
     if (services_.profileAccess.HasValidLocalProfile()) co_return;
     ProfileEditViewController controller(services_);
-    const EnumeratorResult<SavedProfile> saved;
+    const EnumeratorResult<SaveProfileResult> saved;
     co_yield controller.ShowView(saved);
-    if (saved.value == SavedProfile::No)  // after a refusal, the player was told already
+    if (saved.value == SaveProfileResult::No)  // after a refusal, the player was told already
         co_yield ShowAndClose(
             services_.sharedViewControllersFactory.CreateBasicDialogViewController(),
             ProfileEditViewStrings::Shipped().Error());

@@ -4,5 +4,6 @@
 struct IUserSettingsQuestions {
     virtual ~IUserSettingsQuestions() = default;
     virtual bool IsPlayerAsked() const = 0;
-    virtual bool IsGameLeft() const = 0;  // it quits, to start with another player's progress
+    virtual bool IsQuittingForNewPlayer()
+        const = 0;  // it quits, to start with another player's progress
 };

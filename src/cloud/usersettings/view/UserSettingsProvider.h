@@ -29,7 +29,7 @@ public:
     Routine ChooseUserSettingsForUserSwitch(Json localPrivateSettings, Json remotePrivateSettings,
                                             EnumeratorResult<LoginPickResult> result) override;
     bool IsPlayerAsked() const override { return isPlayerAsked_; }
-    bool IsGameLeft() const override { return isGameLeft_; }
+    bool IsQuittingForNewPlayer() const override { return isGameLeft_; }
 
     static SettingsState StateOf(const Json& privateSettings);
 

@@ -101,7 +101,7 @@ Routine LivesFlow::Run() {
 
 // ---------------------------------------------------------------- buying and getting lives
 // Stops if the view is closed.
-static Routine AsLongAs(const Ref<ILivesView>& view, Routine animation) {
+static Routine RunWhileOpen(const Ref<ILivesView>& view, Routine animation) {
     return FiberHelper::RunWhile(std::move(animation), [view] { return bool(view); });
 }
 
@@ -116,14 +116,14 @@ Routine LivesFlow::BuyLives() {
     if (!succeeded) co_return;
     refilled_ = true;
     if (!view) co_return;
-    co_yield AsLongAs(view,
-                      view->AnimateLivesRefill(s_.livesManager.LifeRegenerationMaxCount(),
-                                               InventoryItem::Coin, s_.livesRules.RefillCost()));
-    co_yield LetItBeSeen(view);
+    co_yield RunWhileOpen(
+        view, view->AnimateLivesRefill(s_.livesManager.LifeRegenerationMaxCount(),
+                                       InventoryItem::Coin, s_.livesRules.RefillCost()));
+    co_yield WaitForViewing(view);
 }
 
 // If the view is about to close by itself, leaves the new lives visible for a moment.
-Routine LivesFlow::LetItBeSeen(Ref<ILivesView> view) const {
+Routine LivesFlow::WaitForViewing(Ref<ILivesView> view) const {
     if (!closeViewAfterRefill_ || !view) co_return;
     view->DisableAllInput();
     view->StartStateUpdating();
@@ -145,6 +145,6 @@ Routine LivesFlow::GetFreeLives() {
     KorvanePlayerPrefs::WriteWithThisFrame();
     gotFreeLife_ = true;
     if (!view) co_return;
-    co_yield AsLongAs(view, view->AnimateLivesRefill(amount));
-    co_yield LetItBeSeen(view);
+    co_yield RunWhileOpen(view, view->AnimateLivesRefill(amount));
+    co_yield WaitForViewing(view);
 }

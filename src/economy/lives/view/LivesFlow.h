@@ -60,7 +60,7 @@ private:
     bool IsOver() const;
     Routine BuyLives();
     Routine GetFreeLives();
-    Routine LetItBeSeen(Ref<ILivesView> view) const;
+    Routine WaitForViewing(Ref<ILivesView> view) const;
 
     const LivesFlowServices s_;
     Ref<ILivesView> view_;

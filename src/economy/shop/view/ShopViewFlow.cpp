@@ -44,7 +44,7 @@ Routine ShopViewFlow::WaitForUpdatedStore(EnumeratorResult<bool> updated) {
 }
 
 // ---------------------------------------------------------------- a purchase
-bool ShopViewFlow::HasWhatWasNeeded(const Purchase& purchase) const {
+bool ShopViewFlow::CoversNeededCoins(const Purchase& purchase) const {
     return coinsNeeded_ > 0 && s_.inventoryManager.Coins() >= coinsNeeded_ &&
            purchase.Rewards.items.size() == 1;
 }
@@ -57,7 +57,7 @@ Routine ShopViewFlow::Buy(std::shared_ptr<const Purchase> purchase) {
     const EnumeratorResult<PurchaseResult> result;
     co_yield s_.shop.Purchase(*purchase, "Shop", result);
     if (!result.value.Success) co_return;
-    if (HasWhatWasNeeded(*purchase)) shopViewController_.Close();
+    if (CoversNeededCoins(*purchase)) shopViewController_.Close();
     const auto flow = s_.rewardFlowFactory.CreateAutoOpenClaimFlow(reward);
     co_yield flow->Run();
 }

@@ -37,7 +37,7 @@ public:
 private:
     Routine WaitForUpdatedStore(EnumeratorResult<bool> updated);
     Routine Buy(std::shared_ptr<const Purchase> purchase);
-    bool HasWhatWasNeeded(const Purchase& purchase) const;
+    bool CoversNeededCoins(const Purchase& purchase) const;
 
     const int coinsNeeded_;
     const ShopViewServices views_;

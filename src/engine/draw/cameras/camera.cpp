@@ -38,7 +38,7 @@ std::vector<Camera*> Camera::AllInOrder() {
     return all;
 }
 
-void Camera::SeeOnlyBelow(Node& node) { top_ = node; }
+void Camera::SetRootNode(Node& node) { top_ = node; }
 Node* Camera::Top() const { return top_ ? top_->Get() : &NodeTree::Current().Root(); }
 
 // In whole pixels, and at least one, because a minimised window has none.
@@ -102,7 +102,7 @@ void Camera::Draw(const Target* picture) {
     Guard("Drawn", *this, [this] { Drawn.Raise(*this); });
 }
 
-void Camera::DrawOtherwise(const Otherwise& how, const Target& picture) {
+void Camera::DrawWithOverrides(const Otherwise& how, const Target& picture) {
     NodeTree::Current().LayOut();
     Renderer* const renderer = Renderer::Current();
     if (!renderer) return;

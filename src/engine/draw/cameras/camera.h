@@ -43,7 +43,7 @@ public:
 
     // From now on, the camera only sees this node and everything below it. Once the node is
     // destroyed, it sees nothing.
-    void SeeOnlyBelow(Node& node);
+    void SetRootNode(Node& node);
     Node* Top() const;  // the root of what it sees; null if that was destroyed
 
     View Look() const;
@@ -67,7 +67,7 @@ public:
         Clear clear = Clear::Colour;
         Colour background = {0, 0, 0, 0};
     };
-    void DrawOtherwise(const Otherwise& how, const Target& picture);
+    void DrawWithOverrides(const Otherwise& how, const Target& picture);
 
     // Raised in both back ends. Changes made during AboutToDraw are visible at once.
     static inline Event<Camera&> AboutToDraw, Drawn;

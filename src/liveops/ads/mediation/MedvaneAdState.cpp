@@ -5,10 +5,10 @@
 
 // False while an ad is playing, because the event may be about the next ad.
 bool MedvaneAdState::IsReadyWith(const MedvaneEvent& event) {
-    return !isPlaying_ && TakesFor(event);
+    return !isPlaying_ && AcceptAdEvent(event);
 }
 
-bool MedvaneAdState::TakesFor(const MedvaneEvent& event) {
+bool MedvaneAdState::AcceptAdEvent(const MedvaneEvent& event) {
     const std::string& id = event.ad.auctionId;
     if (id.empty()) return true;  // the event doesn't say which ad it's about
     if (overAds_.contains(id) || (isPlaying_ && !auctionId_.empty() && id != auctionId_))
@@ -28,7 +28,7 @@ void MedvaneAdState::SetLoading(bool isLoading) {
 Routine MedvaneAdState::WaitUntilClosed() const {
     const double latest = frameClock.unscaledTime + longestShow;
     const auto isBack = [this] {
-        return isOpen_ && !service_.CoversGame() && input.AnythingWentDown();
+        return isOpen_ && !service_.CoversGame() && input.AnythingPressed();
     };
     while (isPlaying_ && frameClock.unscaledTime < latest && !isBack()) co_yield NextStep;
 }
@@ -59,11 +59,11 @@ void MedvaneRewardedVideo::Hear(const MedvaneEvent& event) {
         case RewardedVideoAdReady:
             if (IsReadyWith(event)) SetLoading(false);
             break;
-        case RewardedVideoAdOpened: isOpen_ |= TakesFor(event); break;
-        case RewardedVideoAdRewarded: TakesFor(event); break;
+        case RewardedVideoAdOpened: isOpen_ |= AcceptAdEvent(event); break;
+        case RewardedVideoAdRewarded: AcceptAdEvent(event); break;
         case RewardedVideoAdShowFailed:
         case RewardedVideoAdClosed:
-            if (TakesFor(event)) isPlaying_ = false;
+            if (AcceptAdEvent(event)) isPlaying_ = false;
             break;
         default: break;
     }
@@ -92,10 +92,10 @@ void MedvaneInterstitial::Hear(const MedvaneEvent& event) {
         case InterstitialAdReady:
             if (IsReadyWith(event)) SetLoading(false);
             break;
-        case InterstitialAdOpened: isOpen_ |= TakesFor(event); break;
+        case InterstitialAdOpened: isOpen_ |= AcceptAdEvent(event); break;
         case InterstitialAdShowFailed:
         case InterstitialAdClosed:
-            if (TakesFor(event)) isPlaying_ = false;
+            if (AcceptAdEvent(event)) isPlaying_ = false;
             break;
         default: break;
     }

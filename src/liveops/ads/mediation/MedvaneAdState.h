@@ -27,7 +27,7 @@ protected:
     ~MedvaneAdState() = default;
 
     virtual void Hear(const MedvaneEvent& event) = 0;
-    bool TakesFor(const MedvaneEvent& event);  // false if it's about another ad
+    bool AcceptAdEvent(const MedvaneEvent& event);  // false if it's about another ad
     bool IsReadyWith(const MedvaneEvent& event);
     void SetLoading(bool isLoading);
     Routine WaitUntilClosed() const;

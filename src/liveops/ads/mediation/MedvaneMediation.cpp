@@ -23,7 +23,7 @@ void InitializeMedvane(IMedvaneService& service, const MedvaneData& data, bool c
     service.Init(data.appKey);
 }
 
-static bool HasSaidYes(const IUserMessagingPlatform& platform) {
+static bool HasFullConsent(const IUserMessagingPlatform& platform) {
     return platform.GetUserConsent().PurposesConsent.AllPurposesConsented();
 }
 
@@ -31,12 +31,12 @@ MedvaneMediation::MedvaneMediation(IApplicationLifeCycleEvents& lifeCycle,
                                    Event<bool>& pauseChanged, IMedvaneService& service,
                                    const MedvaneData& data, IUserMessagingPlatform& platform)
     : bootCompleted_(lifeCycle.BootCompleted.Connect([&service, &data, &platform] {
-          InitializeMedvane(service, data, HasSaidYes(platform));
+          InitializeMedvane(service, data, HasFullConsent(platform));
       })),
       pauseChanged_(pauseChanged.Connect(
           [&service](bool isPaused) { service.OnApplicationPause(isPaused); })),
       consentStored_(platform.ConsentStored.Connect(
-          [&service, &platform] { service.SetConsent(HasSaidYes(platform)); })) {}
+          [&service, &platform] { service.SetConsent(HasFullConsent(platform)); })) {}
 
 // ---------------------------------------------------------------- what the game provides
 void MedvaneLoadingView::ShowLoadingView() {

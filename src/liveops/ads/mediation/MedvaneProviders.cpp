@@ -4,8 +4,8 @@
 #include "foundation/time/clock.h"
 #include "liveops/ads/IMusicControlProvider.h"
 
-bool LoadPause::IsOver() const { return frameClock.unscaledTime >= end_; }
-void LoadPause::Begin() { end_ = frameClock.unscaledTime + seconds; }
+bool LoadThrottle::IsOver() const { return frameClock.unscaledTime >= end_; }
+void LoadThrottle::Begin() { end_ = frameClock.unscaledTime + seconds; }
 
 // Shows the consent form after every ad, until the player has answered.
 static Routine OfferForm(IPersonalizedAdsFormController& form) {

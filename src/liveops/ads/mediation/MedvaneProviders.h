@@ -18,7 +18,7 @@ struct MedvaneParts {
 };
 
 // Limits how often ads are requested: at most every 30 seconds.
-class LoadPause {
+class LoadThrottle {
 public:
     static constexpr double seconds = 30;
     bool IsOver() const;
@@ -55,7 +55,7 @@ private:
     const MedvaneParts parts_;
     MedvaneAdState::OverAds overVideos_;
     std::unique_ptr<MedvaneRewardedVideo> video_;  // from a request until the video has closed
-    LoadPause pause_;
+    LoadThrottle pause_;
 };
 
 class MedvaneInterstitialProvider : public IInterstitialProvider {
@@ -81,5 +81,5 @@ private:
     const MedvaneParts parts_;
     MedvaneAdState::OverAds overInterstitials_;
     std::unique_ptr<MedvaneInterstitial> interstitial_;
-    LoadPause pause_;
+    LoadThrottle pause_;
 };

@@ -139,7 +139,7 @@ void ServedAds::Ask(const char* what, const AdsRequest& request, Then then) {
         tellsTwice_ = told.tellsTwice;
         then(told);
     };
-    if (const double heldBack = HeldBackFor(answer); heldBack > 0)
+    if (const double heldBack = RetryDelayOf(answer); heldBack > 0)
         DoLater(heldBack, take);
     else
         take();
@@ -229,24 +229,24 @@ void ServedAds::Open(const Kind& kind, const AdsAnswer& answer) {
     const auto closed = [weak = std::weak_ptr(self_), &kind, answer](bool wasWatched) {
         if (const auto self = weak.lock())
             (*self)->Give([library = *self, &kind, answer, wasWatched] {
-                library->TellClosed(kind, answer, wasWatched);
+                library->ReportAdClosed(kind, answer, wasWatched);
             });
     };
     if (kind.isInterstitial)
         screen_.ShowInterstitial([closed] { closed(false); });
     else
         screen_.PlayFilm(answer.film, closed);
-    Give([this, &kind, ad = answer.ad] { TellOpened(kind, ad); });
+    Give([this, &kind, ad = answer.ad] { ReportAdOpened(kind, ad); });
 }
 
-void ServedAds::TellOpened(const Kind& kind, const MedvaneAd& ad) {
+void ServedAds::ReportAdOpened(const Kind& kind, const MedvaneAd& ad) {
     Tell({.kind = kind.opened, .ad = ad});
     if (kind.isInterstitial)
         Tell({.kind = MedvaneEventKind::InterstitialAdShowSucceeded, .ad = ad});
     Tell({.kind = MedvaneEventKind::ImpressionDataReady, .ad = ad});
 }
 
-void ServedAds::TellClosed(const Kind& kind, const AdsAnswer& answer, bool wasWatched) {
+void ServedAds::ReportAdClosed(const Kind& kind, const AdsAnswer& answer, bool wasWatched) {
     if (wasWatched)
         Tell({.kind = MedvaneEventKind::RewardedVideoAdRewarded,
               .ad = answer.ad,

@@ -83,8 +83,8 @@ private:
     void KeepCapped(const std::map<std::string, bool>& capped);
     void LookForFreePlaces();
     void AskToShow(const Kind& kind, const std::string& placement, const MedvaneAd& ad);
-    void TellOpened(const Kind& kind, const MedvaneAd& ad);
-    void TellClosed(const Kind& kind, const AdsAnswer& answer, bool wasWatched);
+    void ReportAdOpened(const Kind& kind, const MedvaneAd& ad);
+    void ReportAdClosed(const Kind& kind, const AdsAnswer& answer, bool wasWatched);
     void Tell(const MedvaneEvent& event);
 
     using Then = std::function<void(const AdsAnswer& answer)>;

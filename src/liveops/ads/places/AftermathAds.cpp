@@ -45,7 +45,7 @@ bool AftermathAdsSequenceChunk::ShouldSequenceRun(const LevelPlayingContext& con
     return IsOrdinary(context);
 }
 
-bool AftermathAdsSequenceChunk::MustBeWaitedFor() const { return ads_ && ads_->IsRunningAd(); }
+bool AftermathAdsSequenceChunk::HoldsRewardsBack() const { return ads_ && ads_->IsRunningAd(); }
 
 Routine AftermathAdsSequenceChunk::Start(LevelCompletedViewElements& viewController) {
     LevelCompletedViewWithSequences& view = viewController.GetView();
@@ -61,7 +61,7 @@ Routine AftermathAdsSequenceChunk::Start(LevelCompletedViewElements& viewControl
     co_return;
 }
 
-static Routine LeaveWithItsAd(std::shared_ptr<IRewardedAdsViewController> ads) {
+static Routine LeaveAfterAds(std::shared_ptr<IRewardedAdsViewController> ads) {
     if (!ads || !ads->CurrentWidget()) co_return;
     co_yield ads->WaitForAnyRunningAds();
     IRewardedAdsWidget* const widget = ads->CurrentWidget();
@@ -71,7 +71,7 @@ static Routine LeaveWithItsAd(std::shared_ptr<IRewardedAdsViewController> ads) {
 }
 
 Routine AftermathAdsSequenceChunk::Finish(LevelCompletedViewElements&, bool) {
-    return LeaveWithItsAd(ads_);
+    return LeaveAfterAds(ads_);
 }
 
 void AftermathAdsSequenceChunk::CleanUp() {

@@ -55,7 +55,7 @@ AttribraSystem::AttribraSystem(IExternalAnalytics& externalAnalytics, IAnalytics
 // ---------------------------------------------------------------- commands
 Routine AttributionCommands::Print(Commands* commands, const ServedAttribution* sdk,
                                    IWebRequestFactory* web) {
-    while (sdk->IsTelling()) co_yield NextStep;
+    while (sdk->IsSendingEvents()) co_yield NextStep;
     const auto request = web->CreateRequest({.url = "service:/attribution/heard"});
     while (!request->IsDone()) co_yield NextStep;
     const WebAnswer& answer = request->Answer();

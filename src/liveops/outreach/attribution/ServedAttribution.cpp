@@ -27,7 +27,7 @@ ServedAttribution::ServedAttribution(IWebRequestFactory& web,
           mayTell_ = true;
           Tell();
       })),
-      playerLeft_(KorvanePlayerPrefs::PlayerLeft.Connect([this](const LeftPlayer&) {
+      playerLeft_(KorvanePlayerPrefs::PlayerLeft.Connect([this](const DeletedPlayer&) {
           waiting_ = {};
           storage_.Delete();
       })) {}

@@ -40,7 +40,7 @@ public:
     void AdRevenue(const AdRevenueDTO& revenue) override { Event("ad_revenue", {revenue}); }
     void Event(const std::string& name, const ExternalValue& value) override;
 
-    bool IsTelling() const { return !telling_.IsTerminated(); }
+    bool IsSendingEvents() const { return !telling_.IsTerminated(); }
 
 private:
     // What hasn't reached the service yet. It's written to disk together with the purchase.

@@ -17,14 +17,14 @@ NoticeService::NoticeService(IActivityEvents& activity, const NoticePermission& 
       startCommand_(std::move(startCommand)),
       focusChanged_(activity.FocusChanged.Connect([this](bool isInFront) { OnFocus(isInFront); })),
       quitting_(activity.Quitting.Connect([this] { Leave(); })) {
-    LearnWhatWasShown();
-    TakeAwayWhatWasLeft();
+    ReadShownNotices();
+    RemoveRemainingNotices();
     Save();
 }
 
 // ---------------------------------------------------------------- scheduled notifications
 // Also marks everything that came due while the game was closed, even if nothing could show it.
-void NoticeService::LearnWhatWasShown() {
+void NoticeService::ReadShownNotices() {
     const std::string file = NoticeList::FileIn(fileRoots.data);
     const bool wasLeft = FileSystem::FileExists(file);
     const std::vector<WaitingNotice> left = NoticeList::Read(file);
@@ -94,13 +94,13 @@ void NoticeService::Look() {
     for (const Kept& notice : due) Deliver(notice);
 }
 
-INoticeBoard::Went NoticeService::Deliver(Kept notice) {
-    const Went went = Ring({notice.id, notice.title, notice.text, notice.isImportant});
+INoticeBoard::DeliveredTo NoticeService::Deliver(Kept notice) {
+    const DeliveredTo went = Ring({notice.id, notice.title, notice.text, notice.isImportant});
     Received.Raise(notice);
     return went;
 }
 
-std::optional<INoticeBoard::Went> NoticeService::RingNow(const std::string& id) {
+std::optional<INoticeBoard::DeliveredTo> NoticeService::RingNow(const std::string& id) {
     for (Kept& notice : state_.notices) {
         if (notice.wasShown || notice.id != id) continue;
         notice.wasShown = true;
@@ -111,11 +111,11 @@ std::optional<INoticeBoard::Went> NoticeService::RingNow(const std::string& id) 
     return {};
 }
 
-INoticeBoard::Went NoticeService::Ring(const DesktopNotice& notice) {
+INoticeBoard::DeliveredTo NoticeService::Ring(const DesktopNotice& notice) {
     DesktopNotices* const desktop = isInFront_ ? nullptr : Desktop();
-    if (!desktop) return Went::Game;
+    if (!desktop) return DeliveredTo::Game;
     desktop->Show(notice);
-    return Went::Desktop;
+    return DeliveredTo::Desktop;
 }
 
 bool NoticeService::MayUseDesktop() const {
@@ -141,7 +141,7 @@ void NoticeService::OnFocus(bool isInFront) {
     if (isInFront && desktop_) desktop_->CloseAll();
 }
 
-void NoticeService::OpenThrough(const std::string& id) {
+void NoticeService::OpenFromNotice(const std::string& id) {
     const auto found = std::ranges::find(state_.notices, id, &Kept::id);
     if (found == state_.notices.end()) return Opened.Raise(id);
     lastIntent_ = *found;
@@ -151,7 +151,7 @@ void NoticeService::OpenThrough(const std::string& id) {
 }
 
 // ---------------------------------------------------------------- while the game is closed
-void NoticeService::NoteWhatIsLeft() {
+void NoticeService::StoreRemainingNotices() {
     if (!desktop_) return;
     state_.left = desktop_->Numbers();
     state_.leftAt = desktop_->Session();
@@ -160,20 +160,20 @@ void NoticeService::NoteWhatIsLeft() {
 }
 
 // Clears the last run's notifications from the desktop, because the player is back.
-void NoticeService::TakeAwayWhatWasLeft() {
+void NoticeService::RemoveRemainingNotices() {
     if (state_.left.empty() || startCommand_.empty()) return;
     if (DesktopNotices::HasSession()) DesktopNotices("").TakeAway(state_.leftAt, state_.left);
     state_.left.clear();
 }
 
 void NoticeService::Leave() {
-    NoteWhatIsLeft();
+    StoreRemainingNotices();
     if (!MayUseDesktop()) return;
     std::vector<WaitingNotice> waiting;
     for (const Kept& notice : state_.notices) {
         if (notice.wasShown) continue;
         // The program "notices" uses the system's clock.
-        const DateTime when = notice.fireTime - CalendarAhead::Get();
+        const DateTime when = notice.fireTime - CalendarOffset::Get();
         waiting.push_back({std::int64_t(DateTimeExtensions::ToUtcEpoch(when)), notice.isImportant,
                            notice.id, notice.title, notice.text, notice.trueFor});
     }

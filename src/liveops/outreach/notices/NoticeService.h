@@ -51,10 +51,10 @@ public:
     std::optional<NoticeRecord> TakeLastIntent() { return std::exchange(lastIntent_, {}); }
 
     void Look();  // checks what is due; called in each frame, and while the window is hidden
-    std::optional<Went> RingNow(const std::string& id);  // none if it isn't scheduled
-    void OpenThrough(const std::string& id);
+    std::optional<DeliveredTo> RingNow(const std::string& id);  // none if it isn't scheduled
+    void OpenFromNotice(const std::string& id);
 
-    Went Ring(const DesktopNotice& notice) override;
+    DeliveredTo Ring(const DesktopNotice& notice) override;
 
 private:
     struct Kept : NoticeRecord {
@@ -82,11 +82,11 @@ private:
         }
     };
 
-    void LearnWhatWasShown();
-    void TakeAwayWhatWasLeft();
-    void NoteWhatIsLeft();
+    void ReadShownNotices();
+    void RemoveRemainingNotices();
+    void StoreRemainingNotices();
     bool MayUseDesktop() const;
-    Went Deliver(Kept notice);
+    DeliveredTo Deliver(Kept notice);
     void Save();
     void Leave();
     DesktopNotices* Desktop();  // null if nothing may be shown there

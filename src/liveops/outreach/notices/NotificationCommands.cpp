@@ -30,13 +30,13 @@ NotificationCommands::NotificationCommands(Commands& commands, NotificationRepos
                      if (!known || !went)
                          return commands.Fail(Format("No notification \"{0}\" is scheduled", id));
                      repository.Remove(known);
-                     PrintLine(*went == INoticeBoard::Went::Desktop ? "desktop" : "game");
+                     PrintLine(*went == INoticeBoard::DeliveredTo::Desktop ? "desktop" : "game");
                  });
     commands.Add("Notifications.Open",
                  "Simulates that the player has opened the game with this notification",
                  {{"id", ids}}, [&commands, &repository, &service](const std::string& id) {
                      if (!repository.GetById(id))
                          return commands.Fail(Format("No notification \"{0}\" is scheduled", id));
-                     service.OpenThrough(id);
+                     service.OpenFromNotice(id);
                  });
 }

@@ -52,10 +52,10 @@ PlatformAdapterAndroid::PlatformAdapterAndroid(
       })),
       returned_(applicationLifeCycleEvents.ApplicationWillEnterForeground.Connect(
           [this] { GetLastRespondedNotification(); })) {
-    DropWhatIsPast();
+    DropPastNotifications();
 }
 
-void PlatformAdapterAndroid::DropWhatIsPast() {
+void PlatformAdapterAndroid::DropPastNotifications() {
     const double now = DateTimeExtensions::ToUtcEpoch(clock_.UtcNow());
     std::erase_if(records_, [&](const PersistentAndroidNotification& record) {
         return DateTimeExtensions::ToUtcEpoch(record.FireTime) < now;
@@ -84,7 +84,7 @@ void PlatformAdapterAndroid::Schedule(const ScheduledNotifications& notification
 }
 
 void PlatformAdapterAndroid::Update(const Notification& notification) {
-    DropWhatIsPast();
+    DropPastNotifications();
     const auto found = Find(notification.Id);
     if (found == records_.end()) return;
     const int number = found->AndroidId;
@@ -114,7 +114,7 @@ void PlatformAdapterAndroid::GetLastRespondedNotification() {
 }
 
 void NoticeDeepLinkHandler::Handle(const DeepLink& deepLink) {
-    if (!deepLink.GetPath().empty()) service_.OpenThrough(deepLink.GetPath().back());
+    if (!deepLink.GetPath().empty()) service_.OpenFromNotice(deepLink.GetPath().back());
 }
 
 static NoticeService::StartCommand StartAgain() {

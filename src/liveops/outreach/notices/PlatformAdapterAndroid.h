@@ -32,7 +32,7 @@ public:
 
 private:
     void AddNotification(const Notification& notification);
-    void DropWhatIsPast();
+    void DropPastNotifications();
     void GetLastRespondedNotification();
     std::vector<PersistentAndroidNotification>::iterator Find(std::string_view id);
 
@@ -51,7 +51,7 @@ public:
     explicit NoticeDeepLinkHandler(NoticeService& service) : service_(service) {}
     std::string GetDomain() const override { return "notice"; }
     void Handle(const DeepLink& deepLink) override;
-    bool AreOwnLinks() const override { return true; }
+    bool AreInternalLinks() const override { return true; }
 
 private:
     NoticeService& service_;

@@ -142,7 +142,8 @@ void PingmereManager::HandleNotificationReceived(const PushMessageDTO& message) 
     const PushNotificationData received{
         {message.Title, message.Body, message.LaunchUrl, {data.begin(), data.end()}}};
     PushNotificationReceived.Raise(received);
-    if (board_.Ring({message.Id, message.Title, message.Body}) == INoticeBoard::Went::Desktop)
+    if (board_.Ring({message.Id, message.Title, message.Body}) ==
+        INoticeBoard::DeliveredTo::Desktop)
         shown_[message.Id] = received;
 }
 

@@ -47,7 +47,7 @@ void StoredConsent::Keep(const PurposesConsent& answer, const std::string& count
     Changed.Raise();
 }
 
-void StoredConsent::KeepWhetherRequired(bool isRequired) {
+void StoredConsent::StoreIsRequired(bool isRequired) {
     using enum IConsentInformation::Status;
     if (Status() == Obtained || Status() == (isRequired ? Required : NotRequired)) return;
     KorvanePlayerPrefs::SetInt(appliesKey, isRequired);
@@ -56,7 +56,7 @@ void StoredConsent::KeepWhetherRequired(bool isRequired) {
 
 // ---------------------------------------------------------------- who must be asked
 namespace {
-struct WhoMustBeAsked {
+struct ConsentRequirement {
     bool required = true;
     void Members(MemberList& m) { m("required", required); }
 };
@@ -73,9 +73,10 @@ Routine TownConsentInformation::Ask(OnFormStep callback) {
         {.url = "service:/ads/consent?country=" + UrlEncode(systemInfo_.GetLocaleCountryCode())});
     while (!request->IsDone()) co_yield NextStep;
     const WebAnswer& answer = request->Answer();
-    const auto told = JsonSerializer::Decode<WhoMustBeAsked>(answer.body, JsonSerializer::Strict);
+    const auto told =
+        JsonSerializer::Decode<ConsentRequirement>(answer.body, JsonSerializer::Strict);
     if (answer.IsSuccess() && told) {
-        stored_.KeepWhetherRequired(told->required);
+        stored_.StoreIsRequired(told->required);
         callback({});
     } else {
         callback(FormError{answer.status, answer.error.empty() ? "No answer" : answer.error});

@@ -17,7 +17,7 @@ public:
 
     void Keep(const PurposesConsent& answer, const std::string& country);
     // If the player has answered, the answer stays, whichever country they are in now.
-    void KeepWhetherRequired(bool isRequired);
+    void StoreIsRequired(bool isRequired);
     Event<> Changed;
 };
 

@@ -24,8 +24,8 @@ Routine SpecialEpisodesSwitchAttemptFlow::Run() {
 }
 
 // Restarts a failed download as long as the player waits.
-static void ShowHowFarItIs(const SpecialEpisodesFlowServices& s, const std::string& episodeId,
-                           SpecialEpisodesDownloadingView& view) {
+static void ShowDownloadProgress(const SpecialEpisodesFlowServices& s, const std::string& episodeId,
+                                 SpecialEpisodesDownloadingView& view) {
     const bool isHere = s.episodesDownloader.IsEpisodeCached(episodeId);
     if (!isHere && !s.episodesDownloader.IsDownloading(episodeId))
         s.episodesDownloader.DownloadEpisodeAsPriority(episodeId, nullptr);
@@ -43,9 +43,11 @@ Routine SpecialEpisodesSwitchAttemptFlow::ShowDownload() const {
     card.Initialize(episodeId, s_.episodesDownloader);
     card.ShowTexts(*episode);
     card.ShowCloseButton(false);
-    const Connection refreshes = card.RequestRefresh.Connect(
-        [this, episodeId, view](const std::string&) { ShowHowFarItIs(s_, episodeId, *view); });
-    ShowHowFarItIs(s_, episodeId, *view);
+    const Connection refreshes =
+        card.RequestRefresh.Connect([this, episodeId, view](const std::string&) {
+            ShowDownloadProgress(s_, episodeId, *view);
+        });
+    ShowDownloadProgress(s_, episodeId, *view);
 
     ViewAnswer<bool> goesOn{{view->ButtonClicked, true}, {view->CloseClicked, false}};
     co_yield ShowUntil(s_.viewPresentation, view, goesOn);

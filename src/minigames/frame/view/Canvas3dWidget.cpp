@@ -40,7 +40,7 @@ void Canvas3dWidget::SetUp() {
     camera.order = -100;  // drawn before everything that shows it
     camera.layers = RenderLayers::Mask(renderLayer_ % 32);
     camera.target = renderTexture_;
-    camera.SeeOnlyBelow(Owner());
+    camera.SetRootNode(Owner());
     renderCamera_ = camera;
     rawImage_->texture = renderTexture_;
 }

@@ -18,7 +18,7 @@ void MinigamesCamera::Set(const IMinigameCameraPlacement& placement) {
     camera.far = lens.far;
     camera.background = lens.background;
     camera.clear = lens.clear;
-    camera.SeeOnlyBelow(placement.Scene());
+    camera.SetRootNode(placement.Scene());
 }
 
 Camera& MinigameCameraPlacement::VellumCamera() const { return *Owner().Find<Camera>(); }

@@ -9,7 +9,7 @@ class MinigameLevelCompleteView final : public ILevelCompleteView {
 public:
     void Members(MemberList& m) override { m("buttons", buttons_); }
     void Initialize(int) override {}
-    void GoOnByItself() override { buttons_->SetActive(false); }
+    void ContinueAutomatically() override { buttons_->SetActive(false); }
 
 private:
     Ref<Node> buttons_;

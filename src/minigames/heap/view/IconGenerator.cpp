@@ -42,7 +42,7 @@ std::shared_ptr<const Texture> IconGenerator::GenerateIcon(std::string_view kind
     if (!found) return nullptr;
     Node& piece = AddPiece(*found);
     const auto drawn = std::make_shared<Target>(iconSize_, iconSize_, TargetOptions{.depth = true});
-    camera_->SeeOnlyBelow(*pieceLocation_);
+    camera_->SetRootNode(*pieceLocation_);
     camera_->target = drawn;
     camera_->DrawNow();
     camera_->target = nullptr;

@@ -11,7 +11,7 @@
 namespace heap {
 namespace {
 // Makes things heavier than usual, and the light dimmer, until the routine ends in any way.
-Routine InHeavyEvening(Routine play) {
+Routine RunWithHeapSettings(Routine play) {
     ProjectSettingOverrides overrides;
     co_yield OnExit([overrides]() mutable { overrides.Reset(); });
     overrides.SetGravity({0, -15, 0});
@@ -21,13 +21,13 @@ Routine InHeavyEvening(Routine play) {
 
 struct LoadedHeapFlow final : IFlow {
     explicit LoadedHeapFlow(std::shared_ptr<IFlow> level) : level(std::move(level)) {}
-    Routine Run() override { return InHeavyEvening(RunFlow(level)); }
+    Routine Run() override { return RunWithHeapSettings(RunFlow(level)); }
     const std::shared_ptr<IFlow> level;
 };
 }  // namespace
 
 Routine TripleMatch::PlayLevel(PlayLevelData playLevelData, EnumeratorResult<bool> wonLevel) {
-    return InHeavyEvening(MinigameWithLevels::PlayLevel(std::move(playLevelData), wonLevel));
+    return RunWithHeapSettings(MinigameWithLevels::PlayLevel(std::move(playLevelData), wonLevel));
 }
 
 // Each heap lies differently, unless the program was given a seed.

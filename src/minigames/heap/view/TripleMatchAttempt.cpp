@@ -23,7 +23,7 @@ Routine TripleMatchAttempt::Init() {
     scene_ = copy.Find<TripleMatchScene>();
     scene_->Show(*played_, s_.effectController);
     copy.Find<Physics2DUpdater>()->Own(played_);
-    LessonBegins();  // the clock and taps wait while the screen is covered
+    OnTutorialStart();  // the clock and taps wait while the screen is covered
 }
 
 AttemptState TripleMatchAttempt::GetState() const {
@@ -48,12 +48,12 @@ std::vector<std::string> TripleMatchAttempt::TutorialSteps() const {
     return steps;
 }
 
-void TripleMatchAttempt::LessonBegins() {
+void TripleMatchAttempt::OnTutorialStart() {
     Board().TapDetector().Enabled = false;
     Board().PauseTimer = true;
 }
 
-void TripleMatchAttempt::LessonEnds() {
+void TripleMatchAttempt::OnTutorialEnd() {
     Board().TapDetector().Enabled = true;
     Board().PauseTimer = false;
 }

@@ -26,8 +26,8 @@ public:
     AttemptState GetState() const override;
     void Decide(AttemptState state) override;
     std::vector<std::string> TutorialSteps() const override;
-    void LessonBegins() override;
-    void LessonEnds() override;
+    void OnTutorialStart() override;
+    void OnTutorialEnd() override;
 
     // The player's finger, in pixels of the window.
     void Touch(Vector2 screen);

@@ -62,7 +62,7 @@ void FindHiddenItemsMainFlow::Connect() {
     }));
     keep(view_->Gameboard().ObstacleTapped.Connect([this](int x, int y) {
         if (s_.inventory.GetAmount(broomItem) < 1)
-            view_->TellThatNoBroomIsLeft();
+            view_->ShowNoBroomsLeft();
         else
             s_.play.Sweep(x, y);
     }));

@@ -28,6 +28,6 @@ void FindHiddenItemsView::ShowBrooms(int amount) {
     if (std::exchange(shownBrooms_, amount) != amount) brooms_->Set(std::to_string(amount));
 }
 
-void FindHiddenItemsView::TellThatNoBroomIsLeft() const {
+void FindHiddenItemsView::ShowNoBroomsLeft() const {
     message_->ShowMessage(L::Get("Win a level for the next broom"));
 }

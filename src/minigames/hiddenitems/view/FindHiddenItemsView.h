@@ -21,7 +21,7 @@ public:
     FindHiddenItemsRewardsWidget& Rewards() const { return *rewardsWidget_; }
     void EnableCompletedFeatureContainer() const;
     void ShowBrooms(int amount);
-    void TellThatNoBroomIsLeft() const;
+    void ShowNoBroomsLeft() const;
 
     void DisableButtons() override { gameboardWidget_->SetObstaclesTappable(false); }
     void EnableButtons() override { gameboardWidget_->SetObstaclesTappable(true); }

@@ -39,13 +39,13 @@ Routine NightmareBackgroundContent::Begin() {
 Routine NightmareBackgroundContent::PlayFilm() {
     std::vector<Routine> both;
     both.push_back(viewVideoPlayer_->PlayVideo());
-    both.push_back(CoverBeforeItEnds());
+    both.push_back(CoverBeforeFilmEnds());
     return FiberHelper::RunParallel(std::move(both));
 }
 
 // Covers the film shortly before its end, or after a tap has ended it. The last picture stays until
 // then.
-Routine NightmareBackgroundContent::CoverBeforeItEnds() {
+Routine NightmareBackgroundContent::CoverBeforeFilmEnds() {
     constexpr float nearlyOver = 0.95f;
     while (IsFilmPlaying() && viewVideoPlayer_->VideoProgress() < nearlyOver) co_yield NextStep;
     co_yield SimpleLinearFadeIn(secondsOfFade);

@@ -24,7 +24,7 @@ protected:
 
 private:
     Routine Begin();
-    Routine CoverBeforeItEnds();
+    Routine CoverBeforeFilmEnds();
     void ShowScene();
 
     Ref<SoundEffectTrigger> danger_;

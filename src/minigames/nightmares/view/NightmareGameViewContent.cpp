@@ -28,7 +28,7 @@ void NightmareGameViewContent::Actions(ActionList& a) {
 
 void NightmareGameViewContent::OnUpdate() {
     if (partOfScene_ && backgroundContent_)
-        partOfScene_->alpha = backgroundContent_->HowMuchOfSceneIsSeen();
+        partOfScene_->alpha = backgroundContent_->VisibleSceneShare();
 }
 
 // ---------------------------------------------------------------- elements
@@ -56,7 +56,7 @@ static Routine Together(Routine first, Routine second, Routine third = {}) {
 }
 
 // Stops the routine if the level is closed.
-Routine NightmareGameViewContent::WhileThere(Routine routine) const {
+Routine NightmareGameViewContent::RunWhileViewExists(Routine routine) const {
     return FiberHelper::RunWhile(
         std::move(routine),
         [frame = Ref(*this), background = backgroundContent_] { return frame && background; });
@@ -67,7 +67,7 @@ Routine NightmareGameViewContent::AnimateBeginning(IViewElementsAnimator& gameVi
                                                    IViewElementsAnimator& gameboardViewAnimator) {
     gameView_ = &gameViewAnimator;
     boardView_ = &gameboardViewAnimator;
-    return WhileThere(Begin());
+    return RunWhileViewExists(Begin());
 }
 
 Routine NightmareGameViewContent::Begin() {
@@ -85,7 +85,7 @@ Routine NightmareGameViewContent::Begin() {
 
 // ---------------------------------------------------------------- the end
 Routine NightmareGameViewContent::AnimateEnd(IViewElementsAnimator&, IViewElementsAnimator&) {
-    return WhileThere(End());
+    return RunWhileViewExists(End());
 }
 
 Routine NightmareGameViewContent::End() {

@@ -39,7 +39,7 @@ private:
     Routine Win();
     Routine WaitForTap();
     Routine Fail();
-    Routine WhileThere(Routine routine) const;
+    Routine RunWhileViewExists(Routine routine) const;
 
     Ref<Node> tapForWinActionButton_, skipFilm_;
     Ref<CanvasGroup> partOfScene_;  // people in front of the board's background; may be null

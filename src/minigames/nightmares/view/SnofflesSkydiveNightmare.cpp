@@ -44,7 +44,7 @@ void SnofflesSkydiveNightmareBackgroundContent::OnSceneIsSeen() {
 // After a loss, Snoffle goes on falling until ShowFailure() fades her out.
 Routine SnofflesSkydiveNightmareBackgroundContent::AnimateEndState() {
     const bool isWon = PlayState() && PlayState()->State() == LevelState::Completed;
-    return isWon ? LeadThroughEnd() : AnimateOut();
+    return isWon ? PlayEndSequence() : AnimateOut();
 }
 
 // Doesn't wait if the scene is over, or has never begun.
@@ -53,7 +53,7 @@ Routine SnofflesSkydiveNightmareBackgroundContent::WaitForPoint(std::string_view
     while (widget_->Image().Enabled() && scene.CutscenePausedAt() != point) co_yield NextStep;
 }
 
-Routine SnofflesSkydiveNightmareBackgroundContent::LeadThroughEnd() {
+Routine SnofflesSkydiveNightmareBackgroundContent::PlayEndSequence() {
     ILevelCutscenesController& scene = s_->levelCutscenesController;
     co_yield WaitForPoint("WaitForEndResult");
     scene.TriggerContinueCutscene();

@@ -16,7 +16,7 @@ private:
     void OnFilmEnds(const ILevelPlayStateReader& playStateReader) override;
     void OnSceneIsSeen() override;
     Routine PlayFilm() override;
-    Routine LeadThroughEnd();
+    Routine PlayEndSequence();
     Routine WaitForPoint(std::string_view point) const;
 
     Ref<SnofflesSkydiveNightmareBackground> background_;

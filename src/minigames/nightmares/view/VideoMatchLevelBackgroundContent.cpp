@@ -89,7 +89,7 @@ Routine VideoMatchLevelBackgroundContent::FadeOutCharacter(float wait, float dur
     return FiberHelper::RunDelayed(wait, UIFadeUtility::FadeAlpha(WidgetCanvas(), 1, 0, duration));
 }
 
-float VideoMatchLevelBackgroundContent::HowMuchOfSceneIsSeen() const {
+float VideoMatchLevelBackgroundContent::VisibleSceneShare() const {
     return widget_->Owner().ActiveSelf() ? (1 - fadeImage_->colour.a) * WidgetCanvas()->colour.a
                                          : 0;
 }

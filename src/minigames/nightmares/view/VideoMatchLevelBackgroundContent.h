@@ -48,7 +48,7 @@ public:
     virtual Routine AnimateEndState() = 0;
     virtual void OnRescue() {}  // the player has tapped to see it
     virtual Routine FadeOutCharacter(float wait, float duration);
-    float HowMuchOfSceneIsSeen() const;  // 0 before it has begun
+    float VisibleSceneShare() const;  // 0 before it has begun
 
 protected:
     // Null once the level is closed; this content stays a moment longer.

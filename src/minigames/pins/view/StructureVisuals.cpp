@@ -76,7 +76,7 @@ void CoalVisual::Show(CollectableObject& object, IEffectController& effects) {
         quietFor_ = secondsBetweenHits;
         lump_->Call("Play");
     }));
-    connections_.push_back(object.OnFailedToCollectObject.Connect([this] { BeLost(); }));
+    connections_.push_back(object.OnFailedToCollectObject.Connect([this] { ShowLost(); }));
 }
 
 void CoalVisual::ShowType() {
@@ -86,7 +86,7 @@ void CoalVisual::ShowType() {
     flame_->SetActive(burns);
 }
 
-void CoalVisual::BeLost() {
+void CoalVisual::ShowLost() {
     if (soot_) effects_->PlayEffect(*soot_, *Owner().Parent(), Owner().WorldPosition());
     Owner().SetActive(false);
 }

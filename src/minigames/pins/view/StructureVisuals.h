@@ -42,7 +42,7 @@ public:
 
 private:
     void ShowType();
-    void BeLost();
+    void ShowLost();
 
     Ref<Node> lump_, coal_, burningCoal_, flame_;
     Ref<IEffect> soot_;  // for when it's lost

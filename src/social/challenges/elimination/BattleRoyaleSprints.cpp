@@ -35,7 +35,7 @@ void BattleRoyaleSprints::StartSprint() {
     const BattleRoyaleMetaData metaData = state_.GetMetaData();
     state_.Set([&](auto& run) {
         run.RewardClaimed = false;
-        run.CurrentAttempt = OneMore(run.CurrentAttempt);
+        run.CurrentAttempt = IncrementClamped(run.CurrentAttempt);
         run.Progress = 0;
         run.NumberOfPlayersInCurrentRun = metaData.StartingNumberOfPlayers;
         run.ProgressionState = BattleRoyaleProgressionState::InProgress;
@@ -52,7 +52,7 @@ void BattleRoyaleSprints::UpdateSprint(const ProgressionData& progressionData) {
 void BattleRoyaleSprints::CountWonLevel(const ProgressionData& won) {
     const int required = state_.ProgressRequiredForCompletion();
     state_.Set([&](auto& run) {
-        run.Progress = OneMore(run.Progress);
+        run.Progress = IncrementClamped(run.Progress);
         run.NumberOfPlayersInCurrentRun =
             won.Method == SurvivalCalculationMethod::Absolute
                 ? won.RemainingPlayers

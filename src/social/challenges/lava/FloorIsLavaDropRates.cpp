@@ -47,11 +47,11 @@ ProgressionData FloorIsLavaEliminationAlgorithm::GetProgressionData() const {
     if (!featureData_.GetMetaData().UsePrecalculatedAlgorithm) return rates_.GetSurvivalRate();
     const auto left = listed_.GetPlayerAmountAtProgress(progression_.Progress());
     if (left) return {.Method = SurvivalCalculationMethod::Absolute, .RemainingPlayers = *left};
-    TellOfMissingList(left.error());
+    LogMissingList(left.error());
     return rates_.GetSurvivalRate();
 }
 
-void FloorIsLavaEliminationAlgorithm::TellOfMissingList(const std::string& why) const {
+void FloorIsLavaEliminationAlgorithm::LogMissingList(const std::string& why) const {
     const std::runtime_error error(why);
     analytics_.LogEvent(ClientErrorEvent(
         Format("FloorIsLavaEliminationAlgorithm failed to get remainingPlayers. Progress: {0}. "

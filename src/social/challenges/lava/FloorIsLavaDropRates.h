@@ -70,7 +70,7 @@ public:
     ProgressionData GetProgressionData() const;
 
 private:
-    void TellOfMissingList(const std::string& why) const;
+    void LogMissingList(const std::string& why) const;
 
     const IBattleRoyaleProgression& progression_;
     const IBattleRoyaleFeatureDataRetriever& featureData_;

@@ -19,7 +19,7 @@ Routine FloorIsLavaFlows::Main(IViewPresentation* viewPresentation) const {
     switch (s_.progression.ProgressionState()) {  // the intro may have started a sprint
         case Ready: break;
         case InProgress:
-            co_yield s_.activator.HasExpired() ? SayThatItIsOver(*viewPresentation)
+            co_yield s_.activator.HasExpired() ? ShowRunOverMessage(*viewPresentation)
                                                : s_.views.ShowMainView(*viewPresentation);
             break;
         case Completed: co_yield s_.views.ShowRewardView(*viewPresentation); break;
@@ -53,7 +53,7 @@ Routine FloorIsLavaFlows::Intro(IViewPresentation* viewPresentation) const {
 }
 
 // The intro view itself says so once the run's time is up.
-Routine FloorIsLavaFlows::SayThatItIsOver(IViewPresentation& viewPresentation) const {
+Routine FloorIsLavaFlows::ShowRunOverMessage(IViewPresentation& viewPresentation) const {
     return s_.views.ShowIntroView(viewPresentation, {});
 }
 

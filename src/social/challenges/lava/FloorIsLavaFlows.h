@@ -32,7 +32,7 @@ public:
     Routine RunMainFlow() const { return Main(&s_.viewPresentation); }
     Routine RunEndFlow() const { return End(&s_.viewPresentation); }
     // For players who were in the middle of a sprint when the run ended.
-    Routine SayThatItIsOver(IViewPresentation& viewPresentation) const;
+    Routine ShowRunOverMessage(IViewPresentation& viewPresentation) const;
 
 private:
     Routine Main(IViewPresentation* viewPresentation) const;

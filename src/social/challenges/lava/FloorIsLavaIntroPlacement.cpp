@@ -35,6 +35,6 @@ FloorIsLavaPrizePlacement::FloorIsLavaPrizePlacement(FloorIsLavaPrize& prize,
 // If the next run has already started, the player gets an invitation instead.
 Routine FloorIsLavaPrizePlacement::Run(IPlacementViewMediator& placementViewMediator) {
     return std::exchange(wasOnTheWay_, false) && !activator_.IsActive()
-               ? flows_.SayThatItIsOver(placementViewMediator)
+               ? flows_.ShowRunOverMessage(placementViewMediator)
                : prize_.PresentUnclaimed();
 }

@@ -3,7 +3,7 @@
 //
 // A street is a "tier". The "stage" is the number of levels won on all streets together.
 #pragma once
-#include "economy/grants/RewardsOfTiers.h"
+#include "economy/grants/ITierRewards.h"
 #include "foundation/events/event.h"
 
 #include <string>
@@ -51,7 +51,7 @@ struct ILevelRushProgressionEvents {
 };
 
 // The presents. Only LevelRushRewardFlows claims and pays them.
-struct ILevelRushRewards : RewardsOfTiers {
+struct ILevelRushRewards : ITierRewards {
     Event<int> TierClaimed;
 };
 

@@ -40,7 +40,7 @@ void ChatRow::OnCreated() {
 static std::string DateOf(const std::string& createdAt) {
     DateTime time;
     return FromText(createdAt, time)
-               ? TellPassedTime(time).value_or(L::Get("More than a month ago."))
+               ? FormatPassedTime(time).value_or(L::Get("More than a month ago."))
                : "";
 }
 

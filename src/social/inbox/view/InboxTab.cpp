@@ -48,7 +48,7 @@ void InboxTab::Inject(const InboxServices& services) {
 void InboxTab::OnEnabled() {
     if (!s_) return;
     if (rows_->IsEmpty()) list_->ShowLoadingGraphics();
-    refresh_.Start(KeepFresh());
+    refresh_.Start(RefreshPeriodically());
     s_->viewInboxState.SetIsBeingViewed(true);
     s_->inbox.SetItemsRead();
 }
@@ -58,7 +58,7 @@ void InboxTab::OnDisabled() {
     if (s_) s_->viewInboxState.SetIsBeingViewed(false);
 }
 
-Routine InboxTab::KeepFresh() {
+Routine InboxTab::RefreshPeriodically() {
     constexpr float pause = 5;  // seconds
     while (true) {
         co_yield Refresh();
@@ -67,7 +67,7 @@ Routine InboxTab::KeepFresh() {
 }
 
 void InboxTab::LookAgain() {
-    if (Running()) refresh_.Start(KeepFresh());
+    if (Running()) refresh_.Start(RefreshPeriodically());
 }
 
 // The rows don't change while an answer is being sent or a finger is on them.
@@ -75,7 +75,7 @@ Routine InboxTab::Refresh() {
     s_->inbox.StartSynchronizing();
     co_yield s_->inbox.WaitForSynchronization();
     while (!answers_.IsDone()) co_yield NextStep;
-    co_yield TeamListWidget::UntilLetGo();
+    co_yield TeamListWidget::WaitForRelease();
     rows_->Apply(s_->inbox.GetItems());
     list_->HideLoadingGraphics(rows_->IsEmpty() ? WhyEmpty() : "");
     s_->inbox.SetItemsRead();

@@ -39,7 +39,7 @@ public:
     void OnDisabled() override;
 
 private:
-    Routine KeepFresh();
+    Routine RefreshPeriodically();
     Routine Refresh();
     void LookAgain();
     std::string WhyEmpty() const;

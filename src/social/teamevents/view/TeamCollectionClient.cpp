@@ -90,7 +90,7 @@ bool TeamCollectionClient::ShouldDeactivateFeatureEarly() {
 // If the shelves can't be opened, the player is only told once. After that, they open as soon as
 // it's possible.
 Routine TeamCollectionClient::FeatureMainPlacementFlow() {
-    co_yield flows_.EndOnceStandingsAreHere();
+    co_yield flows_.EndWhenStandingsArrive();
     if (!shouldOpenMainView_) co_return flows_.JoinIfMissing();
     if (hasSaidWhyNot_ && !flows_.CanAskForStandings()) co_return;
     const EnumeratorResult<bool> isReady;

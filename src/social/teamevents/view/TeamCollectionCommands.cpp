@@ -15,7 +15,7 @@
 
 // The button that a player presses to continue. After the intro, the shelves open by themselves.
 static std::string NextButton(IView& view) {
-    return tournaments::PlayersWay::FirstIn(view, {"TapArea", "Go", "Close", "First"});
+    return tournaments::MainScreenNavigator::FirstIn(view, {"TapArea", "Go", "Close", "First"});
 }
 
 TeamCollectionCommands::TeamCollectionCommands(Commands& commands,
@@ -84,14 +84,14 @@ bool TeamCollectionCommands::IsOpen() const {
 }
 
 // If the calendar has a new run, returns to the main screen, where it starts.
-Routine TeamCollectionCommands::BeginWhatWaits() {
-    return way_.ReturnUntil([this] { return !s_.run.IsNextOneThere(); });
+Routine TeamCollectionCommands::StartPendingRun() {
+    return way_.ReturnUntil([this] { return !s_.run.IsNextRunAvailable(); });
 }
 
 // If something is in the way, a dialog has told the player by then, and is still open.
 Routine TeamCollectionCommands::Open() {
-    co_yield BeginWhatWaits();
-    if (!s_.run.HasActiveFeature()) co_return commands_.Fail(flows_.WhatIsInTheWay());
+    co_yield StartPendingRun();
+    if (!s_.run.HasActiveFeature()) co_return commands_.Fail(flows_.DescribeObstacle());
     co_yield RunningWork::WaitForRest();
     co_yield way_.LeadTo([this] { return IsOpen() || way_.IsOnMainScreen(); });
     if (way_.IsOnMainScreen()) {
@@ -99,7 +99,7 @@ Routine TeamCollectionCommands::Open() {
         co_yield RunningWork::WaitForRest();
     }
     if (IsOpen()) co_return;
-    const std::string why = flows_.WhatIsInTheWay();
+    const std::string why = flows_.DescribeObstacle();
     commands_.Fail(why.empty() ? "Another view is open" : why);
 }
 
@@ -123,17 +123,17 @@ Routine TeamCollectionCommands::Claim(int threshold) {
 Routine TeamCollectionCommands::Settle() {
     const TeamCollectionRun& run = s_.run;
     if (!run.HasActiveFeature() || run.IsOn()) co_return commands_.Fail("No team event has ended");
-    if (!s_.connection.IsConnected()) co_return commands_.Fail(flows_.WhatIsInTheWay());
+    if (!s_.connection.IsConnected()) co_return commands_.Fail(flows_.DescribeObstacle());
     const std::string ended = run.GetFeatureId();
     co_yield way_.ReturnUntil([&] { return run.GetFeatureId() != ended; });
-    if (run.GetFeatureId() == ended) co_return commands_.Fail(flows_.WhatIsInTheWay());
+    if (run.GetFeatureId() == ended) co_return commands_.Fail(flows_.DescribeObstacle());
     if (s_.milestones.PaidEndOf() != ended)
         commands_.Fail("The event has ended without a prize for the player");
 }
 
 // ---------------------------------------------------------------- for trying things out
 Routine TeamCollectionCommands::Give(int amount) {
-    co_yield BeginWhatWaits();
+    co_yield StartPendingRun();
     const GameItemAmount points{
         {TeamCollectionStandings::DOMAIN_ID, TeamCollectionStandings::TEAM_COLLECTION_POINTS},
         amount};
@@ -145,7 +145,7 @@ Routine TeamCollectionCommands::Give(int amount) {
 
 // Uses the look of the current run. The player doesn't have to be in a team.
 Routine TeamCollectionCommands::ShowSample() {
-    co_yield BeginWhatWaits();
+    co_yield StartPendingRun();
     if (!s_.run.HasActiveFeature()) co_return commands_.Fail("There is no team event now");
     if (!s_.assets.AreAssetsAvailable())
         co_return commands_.Fail("Its pictures haven't been downloaded yet");

@@ -2,7 +2,7 @@
 // the prizes.
 #pragma once
 #include "TeamCollectionFlows.h"
-#include "social/tournaments/common/view/PlayersWay.h"
+#include "social/tournaments/common/view/MainScreenNavigator.h"
 
 class TeamCollectionClient;
 
@@ -16,7 +16,7 @@ private:
     Routine Print() const;
     void PrintShelves() const;
     bool IsOpen() const;  // the view with the team's shelves is on top
-    Routine BeginWhatWaits();
+    Routine StartPendingRun();
     Routine Open();
     Routine Claim(int threshold);
     Routine Settle();
@@ -28,5 +28,5 @@ private:
     TeamCollectionFlows& flows_;
     const TeamCollectionClient& client_;
     const IViewStack& viewStack_;
-    tournaments::PlayersWay way_;
+    tournaments::MainScreenNavigator way_;
 };

@@ -46,7 +46,7 @@ TeamCollectionFlows::TeamCollectionFlows(const TeamCollectionFlowServices& servi
       tier_(operations),
       sideButtons_(sideButtons),
       left_(teamEvents.PlayerLeftTeam.Connect([this] {
-          if (!s_.standings.HasJoinedByThisName()) return;
+          if (!s_.standings.WasJoinedByCurrentProfile()) return;
           s_.run.GetInstanceData()->PlayerLeftTeam = true;
           s_.run.Save();
       })),
@@ -76,7 +76,7 @@ bool TeamCollectionFlows::CanAskForStandings() const {
     return s_.connection.IsConnected() && s_.account.IsTeamMember();
 }
 
-std::string TeamCollectionFlows::WhatIsInTheWay() const {
+std::string TeamCollectionFlows::DescribeObstacle() const {
     if (!s_.run.HasActiveFeature()) return "There is no team event now";
     if (!s_.connection.IsConnected()) return "The service can't be reached";
     if (!s_.account.IsTeamMember()) return "The player has no team";
@@ -116,13 +116,14 @@ Routine TeamCollectionFlows::EnsureAllRequirementsAreMet(EnumeratorResult<bool> 
     result.value = false;
     if (!s_.run.HasActiveFeature() || std::exchange(isEnsuring_, true)) co_return;
     co_yield OnExit([this] { isEnsuring_ = false; });
-    s_.standings.LeaveRunOfSomebodyElse();
+    s_.standings.LeaveRunOfOtherProfile();
     if (!s_.connection.IsConnected())
         co_yield ShowNoInternetDialog();
-    else if (!s_.run.IsOn() && !s_.standings.HasJoinedByThisName())
+    else if (!s_.run.IsOn() && !s_.standings.WasJoinedByCurrentProfile())
         co_yield s_.dialogs.ShowInfoMessage(L::Get("Time's up!"),
                                             L::Get("This one is over. The next one begins soon."));
-    else if (s_.run.HasJoined() && !s_.standings.HasJoinedByThisName())  // joined with an account
+    else if (s_.run.HasJoined() &&
+             !s_.standings.WasJoinedByCurrentProfile())  // joined with an account
         co_yield s_.dialogs.ShowInfoMessage(L::Get("Sign in"),
                                             L::Get("The board can't be read right now."));
     else if (s_.run.GetInstanceData()->PlayerLeftTeam)  // another team wouldn't help
@@ -170,7 +171,7 @@ Routine TeamCollectionFlows::Join() {
 }
 
 void TeamCollectionFlows::JoinIfMissing() {
-    s_.standings.LeaveRunOfSomebodyElse();
+    s_.standings.LeaveRunOfOtherProfile();
     if (s_.run.IsOn() && !s_.run.HasJoined() && CanAskForStandings() && !IsRunningAnyFlow() &&
         joining_.IsTerminated())
         joining_.Start(Join());
@@ -231,14 +232,14 @@ bool TeamCollectionFlows::CanRunEndFlow() {
         s_.standings.IsEntryMissing() || s_.standings.AreFinal())
         return true;
     // If the player has signed out, the prizes wait until the next run.
-    if (!s_.standings.HasJoinedByThisName()) return s_.run.IsNextOneThere();
+    if (!s_.standings.WasJoinedByCurrentProfile()) return s_.run.IsNextRunAvailable();
     if (loading_.IsTerminated())
-        loading_.Start(s_.connection.IsConnected() ? LoadForEnd() : SayThatTheEndWaits());
+        loading_.Start(s_.connection.IsConnected() ? LoadForEnd() : ShowNoInternetOnce());
     return false;
 }
 
 // Only tells the player once, not at each return without a connection.
-Routine TeamCollectionFlows::SayThatTheEndWaits() {
+Routine TeamCollectionFlows::ShowNoInternetOnce() {
     if (!std::exchange(hasSaidThatTheEndWaits_, true)) co_yield ShowNoInternetDialog();
 }
 
@@ -250,7 +251,7 @@ Routine TeamCollectionFlows::LoadForEnd() {
     co_yield s_.standings.UpdateLocalLeaderboard();
 }
 
-Routine TeamCollectionFlows::EndOnceStandingsAreHere() {
+Routine TeamCollectionFlows::EndWhenStandingsArrive() {
     constexpr float longestWait = 3;
     const std::string run = s_.run.GetFeatureId();
     for (float waited = 0; !loading_.IsTerminated() && waited < longestWait;
@@ -266,7 +267,7 @@ Routine TeamCollectionFlows::RunEndFlow() {
     const auto state = s_.run.GetInstanceData();
     // If another profile has joined, the run only ends on this device, because that player may
     // still be paid on another one.
-    if (!s_.standings.HasJoinedByThisName()) state->TeamJoined.clear();
+    if (!s_.standings.WasJoinedByCurrentProfile()) state->TeamJoined.clear();
     if (!s_.standings.IsCurrentTeamSameAsTournamentTeam() || !s_.standings.GetLeaderboard() ||
         !s_.assets.AreAssetsAvailable())
         co_return;

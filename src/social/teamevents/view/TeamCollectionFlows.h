@@ -60,7 +60,7 @@ public:
     // the result is false.
     Routine EnsureAllRequirementsAreMet(EnumeratorResult<bool> result);
     bool CanAskForStandings() const;
-    std::string WhatIsInTheWay() const;  // in English, for commands; empty if nothing is
+    std::string DescribeObstacle() const;  // in English, for commands; empty if nothing is
 
     Routine RunMainFlow(EnumeratorResult<bool> isReady = {});
     // Call this at each return to the main screen. If joining had failed, the player's levels
@@ -76,7 +76,7 @@ public:
     bool CanRunEndFlow();
     // Waits a moment for the final standings, so that the player is paid now and not at the next
     // return.
-    Routine EndOnceStandingsAreHere();
+    Routine EndWhenStandingsArrive();
 
 private:
     Routine InitializeTeam();
@@ -87,7 +87,7 @@ private:
     Routine LoadStandings(EnumeratorResult<bool> result);
     void ReadTier();
     Routine LoadForEnd();
-    Routine SayThatTheEndWaits();
+    Routine ShowNoInternetOnce();
 
     Routine Join();
     Routine ShowMainView();

@@ -159,12 +159,12 @@ void TeamCollectionShelves::Show(TeamCollectionMilestoneComponentData data) {
 Routine TeamCollectionShelves::Animate() {
     for (std::size_t i = 0; i < std::min(shelves_.size(), data_.size()); ++i)
         co_yield shelves_[i]->Animate(data_[i]);
-    TellSeen();
+    RaiseShelvesSeen();
 }
 
-void TeamCollectionShelves::OnDestroyed() { TellSeen(); }
+void TeamCollectionShelves::OnDestroyed() { RaiseShelvesSeen(); }
 
-void TeamCollectionShelves::TellSeen() {
+void TeamCollectionShelves::RaiseShelvesSeen() {
     if (!std::exchange(wasTold_, true)) Seen.Raise(data_);
 }
 

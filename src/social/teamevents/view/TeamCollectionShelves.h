@@ -80,7 +80,7 @@ public:
 
 private:
     Routine Animate();
-    void TellSeen();
+    void RaiseShelvesSeen();
 
     std::vector<Ref<TeamCollectionShelf>> shelves_;
     TeamCollectionMilestoneComponentData data_;

@@ -32,7 +32,7 @@ void FoundingPrice::End(const std::string& owner, bool wasRefused) {
     storage_.Save(noted);
 }
 
-void FoundingPrice::OnTeamTold(const Team& team, const std::string& profileId, Moment asked) {
+void FoundingPrice::OnTeamReceived(const Team& team, const std::string& profileId, Moment asked) {
     const std::vector<Price> open = OpenOf(profileId);
     const auto paid = std::ranges::find(open, team.Name(), &Price::TeamName);
     if (team.OwnerId() == profileId && paid != open.end())

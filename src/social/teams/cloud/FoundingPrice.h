@@ -24,12 +24,12 @@ public:
     // deleted. Otherwise it's kept, because the team may exist.
     void End(const std::string& owner, bool wasRefused);
 
-    // Call OnTeamTold with the team that the service has sent, and with Now() from before the
+    // Call OnTeamReceived with the team that the service has sent, and with Now() from before the
     // request. If it's the new team, this takes the price. If not, it deletes the notes, unless an
     // attempt has started or ended since then.
     using Moment = int;
     Moment Now() const { return moment_; }
-    void OnTeamTold(const Team& team, const std::string& profileId, Moment asked);
+    void OnTeamReceived(const Team& team, const std::string& profileId, Moment asked);
 
 private:
     struct Price {

@@ -108,7 +108,7 @@ Routine TeamCloud::Do(const E& endpoint, const typename E::Parameters& parameter
 }
 
 // ---------------------------------------------------------------- analytics
-void TeamCloud::TellActivity(std::string id, std::string type, const char* state) {
+void TeamCloud::LogActivity(std::string id, std::string type, const char* state) {
     TeamActivityEvent event;
     event.TeamId = teamUserAccount_.MyTeam().Id();
     event.ActivityId = std::move(id);
@@ -117,7 +117,7 @@ void TeamCloud::TellActivity(std::string id, std::string type, const char* state
     analytics_.LogEvent(event);
 }
 
-void TeamCloud::TellJoined(const std::string& teamId, const char* how, int size) {
+void TeamCloud::LogTeamJoined(const std::string& teamId, const char* how, int size) {
     TeamJoinedEvent event;
     event.TeamId = teamId;
     event.RequestType = std::string(how);
@@ -126,7 +126,7 @@ void TeamCloud::TellJoined(const std::string& teamId, const char* how, int size)
     analytics_.LogEvent(event);
 }
 
-void TeamCloud::TellWish(const Team& team, const char* who, std::string joinerId) {
+void TeamCloud::LogJoinRequest(const Team& team, const char* who, std::string joinerId) {
     JoinTeamRequestedEvent event;
     event.TeamId = team.Id();
     event.TeamName = team.Name();
@@ -135,8 +135,8 @@ void TeamCloud::TellWish(const Team& team, const char* who, std::string joinerId
     analytics_.LogEvent(event);
 }
 
-void TeamCloud::TellLeft(const std::string& teamId, const char* why, int size,
-                         std::string leaverId) {
+void TeamCloud::LogTeamLeft(const std::string& teamId, const char* why, int size,
+                            std::string leaverId) {
     TeamLeftEvent event;
     event.TeamId = teamId;
     event.ReasonLeft = std::string(why);
@@ -199,22 +199,22 @@ Routine TeamCloud::UpdateTeam(TeamSettings settings, CloudAnswer<Nothing> result
 Routine TeamCloud::RemoveMemberFromTeam(std::string memberId, CloudAnswer<Nothing> result) {
     return Do(Endpoints::RemoveTeamMember, {memberId}, result, [this, memberId] {
         const Team team = teamUserAccount_.MyTeam();
-        TellLeft(team.Id(), TeamActivityAnalyticsTypes::LEAVE_TYPE_KICKED, team.MemberCount() - 1,
-                 memberId);
+        LogTeamLeft(team.Id(), TeamActivityAnalyticsTypes::LEAVE_TYPE_KICKED,
+                    team.MemberCount() - 1, memberId);
     });
 }
 
 Routine TeamCloud::JoinTeam(Team team, CloudAnswer<Nothing> result) {
     return Do(Endpoints::JoinTeam, {team.Id()}, result, [this, team] {
-        TellJoined(team.Id(), TeamActivityAnalyticsTypes::REQUEST_TYPE_AUTOMATIC,
-                   team.MemberCount() + 1);
+        LogTeamJoined(team.Id(), TeamActivityAnalyticsTypes::REQUEST_TYPE_AUTOMATIC,
+                      team.MemberCount() + 1);
     });
 }
 
 Routine TeamCloud::AskToJoinTeam(Team team, CloudAnswer<Nothing> result) {
     return Do(Endpoints::JoinTeamRequest, {team.Id()}, result, [this, team] {
-        TellWish(team, TeamActivityAnalyticsTypes::REQUEST_TYPE_REQUEST,
-                 teamUserAccount_.MyProfileId());
+        LogJoinRequest(team, TeamActivityAnalyticsTypes::REQUEST_TYPE_REQUEST,
+                       teamUserAccount_.MyProfileId());
     });
 }
 
@@ -222,8 +222,8 @@ Routine TeamCloud::AskToJoinTeam(Team team, CloudAnswer<Nothing> result) {
 Routine TeamCloud::LeaveTeam(CloudAnswer<Nothing> result) {
     const Team left = teamUserAccount_.MyTeam();
     return Do(Endpoints::LeaveTeam, {}, result, [this, id = left.Id(), size = left.MemberCount()] {
-        TellLeft(id, TeamActivityAnalyticsTypes::LEAVE_TYPE_MANUAL, size - 1,
-                 teamUserAccount_.MyProfileId());
+        LogTeamLeft(id, TeamActivityAnalyticsTypes::LEAVE_TYPE_MANUAL, size - 1,
+                    teamUserAccount_.MyProfileId());
     });
 }
 
@@ -288,8 +288,8 @@ Routine TeamCloud::GetNewItemsCount(std::string latestReceivedTimestamp,
 
 Routine TeamCloud::SendInvite(std::string friendProfileId, CloudAnswer<Nothing> result) {
     return Do(Endpoints::CreateInviteToTeam, {friendProfileId}, result, [this, friendProfileId] {
-        TellWish(teamUserAccount_.MyTeam(), TeamActivityAnalyticsTypes::REQUEST_TYPE_INVITE,
-                 friendProfileId);
+        LogJoinRequest(teamUserAccount_.MyTeam(), TeamActivityAnalyticsTypes::REQUEST_TYPE_INVITE,
+                       friendProfileId);
     });
 }
 
@@ -312,7 +312,8 @@ Routine TeamCloud::AcceptInvite(std::string inviteId, TeamData team, CloudAnswer
         requests_.Create(Endpoints::AcceptInviteToTeam, {std::move(inviteId)}, interactive), result,
         [](const AcceptTeamInviteResult& sent) { return Trim(sent.Outcome) == "joined"; },
         [this, id = team.Id, size = team.MemberCount](bool joined) {
-            if (joined) TellJoined(id, TeamActivityAnalyticsTypes::REQUEST_TYPE_INVITE, size + 1);
+            if (joined)
+                LogTeamJoined(id, TeamActivityAnalyticsTypes::REQUEST_TYPE_INVITE, size + 1);
         });
 }
 
@@ -347,13 +348,13 @@ Routine TeamCloud::RequestLives(int amountOfLives, CloudAnswer<std::string> resu
         requests_.Create(Endpoints::RequestLivesInTeam, {amountOfLives, true}, interactive), result,
         [](const RequestLivesInTeamResult& sent) { return IdFrom(sent.LivesRequest); },
         [this](const std::string& id) {
-            TellActivity(id, "LIFE", TeamActivityAnalyticsTypes::REQUEST_TYPE_REQUEST);
+            LogActivity(id, "LIFE", TeamActivityAnalyticsTypes::REQUEST_TYPE_REQUEST);
         });
 }
 
 Routine TeamCloud::SendLife(std::string livesRequestId, CloudAnswer<Nothing> result) {
     return Do(Endpoints::SendLifeInTeam, {livesRequestId}, result, [this, livesRequestId] {
-        TellActivity(livesRequestId, "LIFE", TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
+        LogActivity(livesRequestId, "LIFE", TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
     });
 }
 
@@ -369,15 +370,15 @@ Routine TeamCloud::RequestBoosters(std::string boosterType, std::vector<BoosterR
             return IdFrom(answer.InventoryItemRequest);
         },
         [this](const std::string& id) {
-            TellActivity(id, "BOOSTER", TeamActivityAnalyticsTypes::REQUEST_TYPE_REQUEST);
+            LogActivity(id, "BOOSTER", TeamActivityAnalyticsTypes::REQUEST_TYPE_REQUEST);
         });
 }
 
 Routine TeamCloud::SendBooster(std::string boosterRequestId, CloudAnswer<Nothing> result) {
     return Do(Endpoints::SendTierBoosterInTeam, {boosterRequestId}, result,
               [this, boosterRequestId] {
-                  TellActivity(boosterRequestId, "BOOSTER",
-                               TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
+                  LogActivity(boosterRequestId, "BOOSTER",
+                              TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
               });
 }
 
@@ -406,8 +407,8 @@ Routine TeamCloud::RequestLevelHelp(LevelHelpRequestData level,
             return LevelHelpFrom(sent.LevelHelpRequest);
         },
         [this](const RequestChatMessage& request) {
-            TellActivity(request.Id, "LEVEL_HELPS",
-                         TeamActivityAnalyticsTypes::REQUEST_TYPE_REQUEST);
+            LogActivity(request.Id, "LEVEL_HELPS",
+                        TeamActivityAnalyticsTypes::REQUEST_TYPE_REQUEST);
         });
 }
 
@@ -415,9 +416,9 @@ Routine TeamCloud::SendLevelHelpAttemptFinished(std::string requestId, bool leve
                                                 CloudAnswer<Nothing> result) {
     return Do(Endpoints::UpdateLevelHelpRequestAttempt, {requestId, levelSucceeded}, result,
               [this, requestId, levelSucceeded] {
-                  TellActivity(requestId,
-                               std::string("LEVEL_HELP_") + (levelSucceeded ? "SUCCESS" : "FAIL"),
-                               TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
+                  LogActivity(requestId,
+                              std::string("LEVEL_HELP_") + (levelSucceeded ? "SUCCESS" : "FAIL"),
+                              TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
               });
 }
 

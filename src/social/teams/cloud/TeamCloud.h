@@ -65,10 +65,10 @@ private:
     template <class E> Routine Do(const E& endpoint, const typename E::Parameters& parameters,
                                   CloudAnswer<Nothing> result,
                                   std::function<void()> succeeded = {});
-    void TellActivity(std::string id, std::string type, const char* state);
-    void TellJoined(const std::string& teamId, const char* how, int size);
-    void TellWish(const Team& team, const char* who, std::string joinerId);
-    void TellLeft(const std::string& teamId, const char* why, int size, std::string leaverId);
+    void LogActivity(std::string id, std::string type, const char* state);
+    void LogTeamJoined(const std::string& teamId, const char* how, int size);
+    void LogJoinRequest(const Team& team, const char* who, std::string joinerId);
+    void LogTeamLeft(const std::string& teamId, const char* why, int size, std::string leaverId);
 
     IRequestFactory& requests_;
     const ITeamUserAccount& teamUserAccount_;

@@ -71,7 +71,7 @@ Routine TeamSynchronizer::Synchronize(EnumeratorResult<TeamSynchronizeResult> re
     const Team team = fetched.value.value;
     const bool hasChanged = cache_.GetCachedTeam().Id() != team.Id();
     cache_.SetCachedTeam(team, profileId);
-    price_.OnTeamTold(team, profileId, asked);
+    price_.OnTeamReceived(team, profileId, asked);
     status_.UpdateTeamStatus(team.Id());
     result.value = {true, hasChanged, team};
     events_.TeamTold.Raise();

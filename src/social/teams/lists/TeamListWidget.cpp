@@ -35,7 +35,7 @@ void TeamListWidget::HideLoadingGraphics(const std::string& whyEmpty) const {
     empty_->Owner().SetActive(!whyEmpty.empty());
 }
 
-Routine TeamListWidget::UntilLetGo() {
+Routine TeamListWidget::WaitForRelease() {
     while (input.AnythingHeld()) co_yield NextStep;
 }
 

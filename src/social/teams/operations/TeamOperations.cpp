@@ -25,7 +25,7 @@ Routine Finish(Routine work, EnumeratorResult<bool> isDone) {
 }
 
 // Runs the work to its end, even if the caller is gone.
-Routine ToTheEnd(Routine work) {
+Routine RunToCompletion(Routine work) {
     const EnumeratorResult<bool> isDone;
     FiberCtrl::Pool().Run(Finish(std::move(work), isDone), StepOnce::Yes);
     while (!isDone) co_yield NextStep;
@@ -33,8 +33,8 @@ Routine ToTheEnd(Routine work) {
 }  // namespace
 
 // ---------------------------------------------------------------- sending requests
-Routine TeamOperations::TellError(TeamRequest request, CloudOutcome outcome,
-                                  EnumeratorResult<bool> retry) {
+Routine TeamOperations::ShowRequestError(TeamRequest request, CloudOutcome outcome,
+                                         EnumeratorResult<bool> retry) {
     if (outcome.returnCode == ReturnCode::ClientConnectionError) {
         co_yield s_.dialogs.ShowConfirmationDialog(
             L::Get("Error"),
@@ -63,14 +63,14 @@ template <class T> Routine TeamOperations::Ask(TeamRequest request, Call<T> call
             if (done) co_return void(answer.value.returnCode = ReturnCode::NoError);
         }
         retry.value = false;
-        co_yield TellError(request, answer.value, retry);
+        co_yield ShowRequestError(request, answer.value, retry);
         if (!retry) co_return;
     }
 }
 
 template <class T>
 Routine TeamOperations::AskToTheEnd(TeamRequest request, Call<T> call, CloudAnswer<T> answer) {
-    return ToTheEnd(Ask<T>(request, std::move(call), answer));
+    return RunToCompletion(Ask<T>(request, std::move(call), answer));
 }
 
 Routine TeamOperations::Do(TeamRequest request, Call<Nothing> call, EnumeratorResult<bool> result) {
@@ -128,7 +128,7 @@ Routine TeamOperations::CreateTeam(TeamSettings settings, EnumeratorResult<bool>
         isWanted);
     if (!isWanted) co_return;
     co_yield Waiting();
-    co_yield ToTheEnd(Found(std::move(settings), result));
+    co_yield RunToCompletion(Found(std::move(settings), result));
 }
 
 Routine TeamOperations::Found(TeamSettings settings, EnumeratorResult<bool> result) {
@@ -169,7 +169,7 @@ Routine TeamOperations::EditTeam(TeamSettings settings, EnumeratorResult<bool> r
         co_return;
     }
     co_yield Waiting();
-    co_yield ToTheEnd(Update(std::move(settings), result));
+    co_yield RunToCompletion(Update(std::move(settings), result));
 }
 
 Routine TeamOperations::Update(TeamSettings settings, EnumeratorResult<bool> result) {
@@ -229,7 +229,7 @@ Routine TeamOperations::JoinTeam(Team team, EnumeratorResult<bool> result) {
     if (team.IsClosed())
         co_yield AskToJoin(std::move(team));
     else
-        co_yield ToTheEnd(Join(std::move(team), isMember, result));
+        co_yield RunToCompletion(Join(std::move(team), isMember, result));
 }
 
 Routine TeamOperations::Join(Team team, bool leavesFirst, EnumeratorResult<bool> result) {
@@ -271,7 +271,9 @@ Routine TeamOperations::AskToJoin(Team team) {
                                            name));
 }
 
-Routine TeamOperations::LeaveTeam(EnumeratorResult<bool> result) { return ToTheEnd(Leave(result)); }
+Routine TeamOperations::LeaveTeam(EnumeratorResult<bool> result) {
+    return RunToCompletion(Leave(result));
+}
 
 Routine TeamOperations::Leave(EnumeratorResult<bool> result) {
     const CloudAnswer<Nothing> left;
@@ -304,7 +306,7 @@ Routine TeamOperations::AcceptInvite(std::string inviteId, TeamData team,
         if (!switches) co_return;
     }
     co_yield Waiting();
-    co_yield ToTheEnd(TakeInvite(std::move(inviteId), std::move(team), result));
+    co_yield RunToCompletion(TakeInvite(std::move(inviteId), std::move(team), result));
 }
 
 Routine TeamOperations::TakeInvite(std::string inviteId, TeamData team,
@@ -339,7 +341,7 @@ Routine TeamOperations::RejectInvite(std::string inviteId, EnumeratorResult<bool
 Routine TeamOperations::AcceptJoinRequest(std::string requestId, std::string joinerId,
                                           EnumeratorResult<bool> result) {
     co_yield Waiting();
-    co_yield ToTheEnd(Admit(std::move(requestId), std::move(joinerId), result));
+    co_yield RunToCompletion(Admit(std::move(requestId), std::move(joinerId), result));
 }
 
 Routine TeamOperations::Admit(std::string requestId, std::string joinerId,

@@ -85,7 +85,8 @@ private:
     // taken for granted.
     template <class T>
     Routine Ask(TeamRequest request, Call<T> call, CloudAnswer<T> answer, Check isDone = {});
-    Routine TellError(TeamRequest request, CloudOutcome outcome, EnumeratorResult<bool> retry);
+    Routine ShowRequestError(TeamRequest request, CloudOutcome outcome,
+                             EnumeratorResult<bool> retry);
     // These run to their end, even if the caller is gone. The result says whether the request
     // worked.
     template <class T>

@@ -73,7 +73,7 @@ void OverviewTab::OnMemberPressed(const TeamUser& member, const ListEntry& row) 
 
 Routine OverviewTab::ShowWhenAllowed() {
     while (popup_->ActiveSelf()) co_yield NextStep;
-    co_yield TeamListWidget::UntilLetGo();
+    co_yield TeamListWidget::WaitForRelease();
     Show();
 }
 

@@ -37,17 +37,17 @@ void AttemptsTournamentLevelAttemptListener::OnFinalResult(const ILevelSessionDa
     if (!info || !state || !Counts(session)) return;
     if (state->State() != LevelState::Completed) return s_.progression.LevelAttempted();
     s_.progression.LevelCompleted(info->LumoraLevel().Difficulty());
-    SendWhatIsMissing();
+    SendMissingPoints();
 }
 
 // Older versions don't save who has joined. The next standings fill it in.
-bool AttemptsTournamentLevelAttemptListener::IsKnownWhoHasJoined() const {
+bool AttemptsTournamentLevelAttemptListener::IsJoinedProfileKnown() const {
     return s_.activation.HasJoinedTournament() &&
            !s_.activation.GetInstanceCustomData()->JoinedAs.empty();
 }
 
-void AttemptsTournamentLevelAttemptListener::SendWhatIsMissing() {
-    const bool isComplete = IsKnownWhoHasJoined() && !s_.progression.HasUnsubmittedScore();
+void AttemptsTournamentLevelAttemptListener::SendMissingPoints() {
+    const bool isComplete = IsJoinedProfileKnown() && !s_.progression.HasUnsubmittedScore();
     if (s_.activation.TournamentIsInProgress() && !isComplete && submitFiber_.IsTerminated())
         submitFiber_.Start(Submit());
 }
@@ -55,7 +55,7 @@ void AttemptsTournamentLevelAttemptListener::SendWhatIsMissing() {
 // Joins first if that failed when the run began. Then sends points until none are left, because the
 // player may win more in the meantime.
 Routine AttemptsTournamentLevelAttemptListener::Submit() {
-    if (!IsKnownWhoHasJoined()) co_yield s_.updater.UpdateLeaderboard({});
+    if (!IsJoinedProfileKnown()) co_yield s_.updater.UpdateLeaderboard({});
     for (bool isTaken = s_.activation.HasJoinedTournament();
          isTaken && s_.progression.HasUnsubmittedScore();) {
         const TournamentStateResult request;

@@ -19,13 +19,13 @@ public:
     };
     explicit AttemptsTournamentLevelAttemptListener(const Services& services);
     // Call this on each return to the main screen, because a request may have failed.
-    void SendWhatIsMissing();
+    void SendMissingPoints();
 
 private:
     bool Counts(const ILevelSessionData& session) const;
     void OnAttemptStarted(const ILevelSessionData& session);
     void OnFinalResult(const ILevelSessionData& session);
-    bool IsKnownWhoHasJoined() const;
+    bool IsJoinedProfileKnown() const;
     Routine Submit();
 
     const Services s_;

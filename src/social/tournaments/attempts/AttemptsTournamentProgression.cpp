@@ -69,7 +69,7 @@ void AttemptsTournamentProgression::LevelCompleted(LevelDifficulty levelDifficul
         run->Score += added;
     }
     run->HasUnsubmittedScore = true;
-    run->LevelProgress = OneMore(run->LevelProgress);
+    run->LevelProgress = IncrementClamped(run->LevelProgress);
     run->Attempts = 0;
     activation.Save();
     Progressed.Raise(levelDifficulty == LevelDifficulty::Hard);
@@ -78,7 +78,7 @@ void AttemptsTournamentProgression::LevelCompleted(LevelDifficulty levelDifficul
 void AttemptsTournamentProgression::LevelAttempted() {
     const AttemptsTournamentRun run = activation.GetInstanceCustomData();
     if (!run) return;
-    visualData_.AttemptsForLastLevel = run->Attempts = OneMore(run->Attempts);
+    visualData_.AttemptsForLastLevel = run->Attempts = IncrementClamped(run->Attempts);
     activation.Save();
 }
 

@@ -29,14 +29,14 @@ bool WasJoined(const ActivatedFeatureInstanceData& run) {
     return run.GetCustomInstanceData<TournamentFeatureInstanceCustomData>()->WasJoined();
 }
 
-bool HasToJoinAnew(const std::string& joinedAs, const IAccount& account) {
+bool MustRejoin(const std::string& joinedAs, const IAccount& account) {
     return !joinedAs.empty() && account.IsUserLoggedIn() && account.HasValidProfile() &&
            account.GetProfile().Id != joinedAs;
 }
 
-void KeepWhoHasJoined(TournamentFeatureInstanceCustomData& toMerge,
-                      const TournamentFeatureInstanceCustomData& current,
-                      const TournamentFeatureInstanceCustomData& cloud) {
+void MergeJoinedProfile(TournamentFeatureInstanceCustomData& toMerge,
+                        const TournamentFeatureInstanceCustomData& current,
+                        const TournamentFeatureInstanceCustomData& cloud) {
     for (const auto* const one : {&current, &cloud})
         if (toMerge.JoinedAs.empty()) toMerge.JoinedAs = one->JoinedAs;
 }
@@ -59,8 +59,8 @@ static bool HasPrizeWaiting(const ActivatedFeature& run, const ActivatedFeature&
            (!data->JoinedAs.empty() && (!others || others->WasJoinedBy(data->JoinedAs)));
 }
 
-ActivatedFeature PickRunWhosePrizeWaits(const ActivatedFeature& current,
-                                        const ActivatedFeature& cloud) {
+ActivatedFeature PickRunWithPendingPrize(const ActivatedFeature& current,
+                                         const ActivatedFeature& cloud) {
     const bool oursWaits = HasPrizeWaiting(current, cloud);
     if (oursWaits != HasPrizeWaiting(cloud, current)) return oursWaits ? current : cloud;
     const bool isOursLater =

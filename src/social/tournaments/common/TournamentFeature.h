@@ -45,13 +45,13 @@ bool WasJoined(const ActivatedFeatureInstanceData& run);
 // True if the player has signed in to an account since somebody else joined, usually a guest. The
 // points stay on this machine, but the account itself hasn't joined yet. False after signing out,
 // because everything then waits for the account.
-bool HasToJoinAnew(const std::string& joinedAs, const IAccount& account);
+bool MustRejoin(const std::string& joinedAs, const IAccount& account);
 
 // For merges. Fills in who has joined from either save, because older versions don't save it, and
 // drop it if a newer version did.
-void KeepWhoHasJoined(TournamentFeatureInstanceCustomData& toMerge,
-                      const TournamentFeatureInstanceCustomData& current,
-                      const TournamentFeatureInstanceCustomData& cloud);
+void MergeJoinedProfile(TournamentFeatureInstanceCustomData& toMerge,
+                        const TournamentFeatureInstanceCustomData& current,
+                        const TournamentFeatureInstanceCustomData& cloud);
 
 // For merges. True if either save has claimed the prize. A claim without having joined doesn't
 // count if the player has joined in the other save.
@@ -61,8 +61,8 @@ bool IsClaimed(const TournamentFeatureInstanceCustomData& current,
 // For merging saves with different runs. Picks the one whose prize is still due, or the earlier one
 // if both are. The later run can then be joined again, in the same group. If no prize is due, picks
 // the later run.
-ActivatedFeature PickRunWhosePrizeWaits(const ActivatedFeature& current,
-                                        const ActivatedFeature& cloud);
+ActivatedFeature PickRunWithPendingPrize(const ActivatedFeature& current,
+                                         const ActivatedFeature& cloud);
 
 // The calendar's settings for each run.
 struct TournamentFeatureMetaData {
@@ -124,7 +124,7 @@ public:
         userSettings.SaveLocalSettings();
     }
     bool TournamentShouldEnd() const override { return this->ShouldDeactivateFeature(); }
-    bool IsNextOneThere() const {
+    bool IsNextRunAvailable() const {
         const auto next = this->featureManager.GetAvailableFeature(this->featureHandler);
         return next && next->Id != this->FeatureID();
     }
@@ -132,7 +132,7 @@ public:
     // another profile has joined, its prize waits until it's back or the next run is available.
     bool HasNoPrizeFor(const std::string& profileId) const {
         const auto data = GetInstanceCustomData();
-        return !data || data->WasJoinedBy(profileId) || IsNextOneThere();
+        return !data || data->WasJoinedBy(profileId) || IsNextRunAvailable();
     }
     // False while the account that joined is signed out, because a guest's own result would be paid
     // instead of the account's.

@@ -30,7 +30,7 @@ void LumoraEocTournamentFeatureHandler::MergeFeatureInstanceStates(
     const LumoraEocTournamentInstanceCustomData& cloud) const {
     using Run = LumoraEocTournamentInstanceCustomData;
     toMerge = cloud.LevelProgress > current.LevelProgress ? cloud : current;
-    KeepWhoHasJoined(toMerge, current, cloud);
+    MergeJoinedProfile(toMerge, current, cloud);
     for (const auto largest : {&Run::Score, &Run::LevelProgress, &Run::HighestClaimedRewardIndex,
                                &Run::LastShownGoalProgress})
         toMerge.*largest = std::max(current.*largest, cloud.*largest);
@@ -56,6 +56,6 @@ void LumoraEocTournamentFeatureHandler::MergeFeatureTypeState(
 
 ActivatedFeature LumoraEocTournamentFeatureHandler::PickInstance(
     const ActivatedFeature& current, const ActivatedFeature& cloud) const {
-    return PickRunWhosePrizeWaits(current, cloud);
+    return PickRunWithPendingPrize(current, cloud);
 }
 }  // namespace tournaments

@@ -59,7 +59,7 @@ void MagicTournamentFeatureHandler::MergeFeatureInstanceStates(
                isFurther =
                    isSameRun ? cloud.Score > current.Score : current.JoinedInstanceId.empty();
     toMerge = theirs > ours || (theirs == ours && isFurther) ? cloud : current;
-    KeepWhoHasJoined(toMerge, current, cloud);
+    MergeJoinedProfile(toMerge, current, cloud);
     if (theirs != ours) return;
     toMerge.Score = std::max(current.Score, cloud.Score);
     toMerge.HasClaimedTournamentReward = IsClaimed(current, cloud);
@@ -70,6 +70,6 @@ void MagicTournamentFeatureHandler::MergeFeatureInstanceStates(
 
 ActivatedFeature MagicTournamentFeatureHandler::PickInstance(const ActivatedFeature& current,
                                                              const ActivatedFeature& cloud) const {
-    return PickRunWhosePrizeWaits(current, cloud);
+    return PickRunWithPendingPrize(current, cloud);
 }
 }  // namespace tournaments

@@ -41,7 +41,7 @@ public:
         return HasActiveFeature() && FeatureEnabled() && assets_.IsHere();
     }
     // True if the next Shimmerfest can begin. It does so on a return to the main screen.
-    bool CanBeginNextOne() const { return ReachedRequiredLevel() && IsNextOneThere(); }
+    bool CanBeginNextOne() const { return ReachedRequiredLevel() && IsNextRunAvailable(); }
     // A new record, which isn't saved, if there is no active Shimmerfest.
     std::shared_ptr<MagicTournamentInstanceCustomData> Data() const;
     TimeLimitedTournamentTypeCustomData& TypeData() const {

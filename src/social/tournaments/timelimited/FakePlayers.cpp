@@ -71,7 +71,7 @@ TournamentLeaderboardEntry::User Generator::CreateLeaderboardUser(
     while (Contains(names, names_.GetRandomName(nameSeed))) nameSeed += '+';
     std::vector<std::string> suitable, free;
     for (const AvatarSprite* const face : avatars_.GetAllAvatarSprites()) {
-        if (!GoTogether(names_.MarkOfRandomName(nameSeed), face->mark)) continue;
+        if (!CanCombineMarks(names_.MarkOfRandomName(nameSeed), face->mark)) continue;
         suitable.push_back(face->id);
         if (!Contains(faces, face->id)) free.push_back(face->id);
     }

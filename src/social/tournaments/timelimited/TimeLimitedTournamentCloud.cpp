@@ -37,7 +37,7 @@ void TimeLimitedTournamentCloudCommandBase::TakeStandings(
     s.model.SetLastRank(s.model.Rank());
     s.model.SetRank(leaderboard->GetUserRank());
     s.model.SetSentScore(TotalIn(request));
-    if (request.Entry()) s.model.NoteWhoHasJoined(request.ProfileId());
+    if (request.Entry()) s.model.SetJoinedProfileIfMissing(request.ProfileId());
 }
 
 // The service's end time wins, even if the player has changed the clock.

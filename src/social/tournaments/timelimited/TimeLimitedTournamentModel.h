@@ -42,7 +42,7 @@ struct ITimeLimitedTournamentMutableModel : ITimeLimitedTournamentModel {
     virtual void SetLastRank(int rank) = 0;
     virtual void SetJoinedTournament(const std::string& bucketId, const std::string& profileId) = 0;
     // Only sets it if it's missing, because older versions didn't save it.
-    virtual void NoteWhoHasJoined(const std::string& profileId) = 0;
+    virtual void SetJoinedProfileIfMissing(const std::string& profileId) = 0;
     virtual void SetJoinedProfiles(std::vector<std::string> profiles) = 0;
     virtual void SetRankPresented() = 0;
     virtual void SetFinalRankPresented() = 0;
@@ -139,7 +139,7 @@ public:
     void UpdateLastScoreTimestamp() override { Set(&Record::LastScoreTimestamp, retriever.Now()); }
     void SetLastRank(int rank) override { lastRank_ = rank; }
     void SetJoinedTournament(const std::string& bucketId, const std::string& profileId) override;
-    void NoteWhoHasJoined(const std::string& profileId) override {
+    void SetJoinedProfileIfMissing(const std::string& profileId) override {
         if (Data()->JoinedAs.empty()) Set<std::string>(&Record::JoinedAs, profileId);
     }
     void SetJoinedProfiles(std::vector<std::string> profiles) override {

@@ -106,9 +106,9 @@ TimeLimitedTournamentRequestFactoryProvider::CreateTournamentRequestFactory(
 }
 
 // ---------------------------------------------------------------- accounts
-static Connection JoinAnewWith(Event<>& change,
-                               const ITimeLimitedTournamentFeatureDataRetriever& retriever,
-                               ITimeLimitedTournamentMutableModel& model) {
+static Connection RejoinOn(Event<>& change,
+                           const ITimeLimitedTournamentFeatureDataRetriever& retriever,
+                           ITimeLimitedTournamentMutableModel& model) {
     return change.Connect([&] {
         if (retriever.HasActiveFeature()) model.ResetTournament();
     });
@@ -117,6 +117,6 @@ static Connection JoinAnewWith(Event<>& change,
 TimeLimitedTournamentAccountListener::TimeLimitedTournamentAccountListener(
     const ITimeLimitedTournamentFeatureDataRetriever& retriever, IAccount& account,
     ITimeLimitedTournamentMutableModel& model)
-    : loggedIn_(JoinAnewWith(account.LoggedIn, retriever, model)),
-      loggedOut_(JoinAnewWith(account.LoggedOut, retriever, model)) {}
+    : loggedIn_(RejoinOn(account.LoggedIn, retriever, model)),
+      loggedOut_(RejoinOn(account.LoggedOut, retriever, model)) {}
 }  // namespace tournaments

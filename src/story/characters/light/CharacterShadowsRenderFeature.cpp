@@ -81,17 +81,17 @@ void CharacterShadowsRenderPass::Execute(Camera& camera) {
     if (DebugLogInfoRequested) Log(sizes);
     Fit(screenSpaceShadowMask_, sizes.mask, {.depth = true});
     Fit(screenSpaceShadowMap_, sizes.map, {});
-    camera.DrawOtherwise({.view = camera.Look(),
-                          .layers = passSettings.LayerMask,
-                          .instead = &ShadowOnly(),
-                          .background = {1, 1, 1, 1}},
-                         *screenSpaceShadowMask_);
-    if (passSettings.LayerMaskBlockers)
-        camera.DrawOtherwise({.view = camera.Look(),
-                              .layers = passSettings.LayerMaskBlockers,
-                              .instead = &NonShadowMask(),
-                              .clear = Clear::Nothing},
+    camera.DrawWithOverrides({.view = camera.Look(),
+                              .layers = passSettings.LayerMask,
+                              .instead = &ShadowOnly(),
+                              .background = {1, 1, 1, 1}},
                              *screenSpaceShadowMask_);
+    if (passSettings.LayerMaskBlockers)
+        camera.DrawWithOverrides({.view = camera.Look(),
+                                  .layers = passSettings.LayerMaskBlockers,
+                                  .instead = &NonShadowMask(),
+                                  .clear = Clear::Nothing},
+                                 *screenSpaceShadowMask_);
     const TemporaryTarget blur = TakeTarget(sizes.blur, sizes.blur);
     BlurPicture(*screenSpaceShadowMask_, *blur, *screenSpaceShadowMap_, sizes.offset);
     for (int round = 0; round < sizes.rounds; ++round)

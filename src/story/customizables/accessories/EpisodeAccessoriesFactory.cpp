@@ -3,7 +3,7 @@
 #include "AccessoryVisualizer.h"
 #include "engine/node/node.h"
 
-static EpisodeAccessories WhatCanBeChanged(const Node& person) {
+static EpisodeAccessories FindChangeableAccessories(const Node& person) {
     EpisodeAccessories found;
     for (const auto* const one : person.FindAllBelow<ICustomizableVisualizer>(Search::All)) {
         const EpisodeCustomizable customizable{one->Type(), one->CustomizableId()};
@@ -18,4 +18,4 @@ static EpisodeAccessories WhatCanBeChanged(const Node& person) {
 EpisodeAccessoriesFactory::EpisodeAccessoriesFactory(
     const ICutsceneInfoDatabaseFactory& cutsceneInfoDatabaseFactory,
     ICharacterLoader& characterLoader)
-    : accessories_(cutsceneInfoDatabaseFactory, characterLoader, WhatCanBeChanged) {}
+    : accessories_(cutsceneInfoDatabaseFactory, characterLoader, FindChangeableAccessories) {}

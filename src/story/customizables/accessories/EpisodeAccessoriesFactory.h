@@ -12,5 +12,5 @@ public:
     }
 
 private:
-    ToldByWardrobeCharacter<EpisodeAccessories> accessories_;
+    WardrobeCharacterData<EpisodeAccessories> accessories_;
 };

@@ -11,7 +11,7 @@ static FabricTypeDatabase ReadFabricTypes() {
 FabricsSystem::FabricsSystem(const ItemKindServices& items, const ItemVisualizerServices& people,
                              ITextureLoader& textureLoader,
                              ICustomizableVariationButtonFactoryRegistry& buttonFactories)
-    : kind_(items, AmountsGoBy::Name),
+    : kind_(items, FindItemsBy::Name),
       fabricTypeDatabase(ReadFabricTypes()),
       visualizers_(people,
                    {kind_.database, fabricTypeDatabase, fabricVariationsGetter, textureLoader}),

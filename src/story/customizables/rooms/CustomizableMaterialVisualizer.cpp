@@ -49,18 +49,18 @@ void CustomizableMaterialVisualizer::Members(MemberList& m) {
 // ---------------------------------------------------------------- as a customizable
 // Remembers the component, because the id is needed even while the node is being destroyed, when
 // nothing can be found on it any more.
-GameObjectId& CustomizableMaterialVisualizer::IdBeside() const {
+GameObjectId& CustomizableMaterialVisualizer::SiblingId() const {
     if (!id_) id_ = Owner().Find<GameObjectId>();
     if (!id_) throw std::logic_error(Owner().Path() + " needs a GameObjectId");
     return *id_;
 }
 
 const std::string& CustomizableMaterialVisualizer::CustomizableId() const {
-    return IdBeside().Id();
+    return SiblingId().Id();
 }
 
 void CustomizableMaterialVisualizer::SetCustomizableId(std::string id) {
-    IdBeside().SetId(std::move(id));
+    SiblingId().SetId(std::move(id));
 }
 
 void CustomizableMaterialVisualizer::RegisterCustomizables(ICustomizablesRegistry& registry) {

@@ -92,7 +92,7 @@ public:
     Node& GetGameObject() override { return Owner(); }
 
 private:
-    GameObjectId& IdBeside() const;
+    GameObjectId& SiblingId() const;
 
     mutable GameObjectId* id_ = nullptr;  // lives as long as this component
     std::string textureDatabaseId_;

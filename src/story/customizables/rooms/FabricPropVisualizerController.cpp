@@ -11,7 +11,7 @@
 #include <cmath>
 #include <numbers>
 
-static std::string IdOfPropBeside(const FabricPropVisualizer& visualizer) {
+static std::string IdOfSiblingProp(const FabricPropVisualizer& visualizer) {
     const auto* const prop = visualizer.Owner().Find<PropVisualizer>();
     return prop ? prop->CustomizableId() : "";
 }
@@ -27,7 +27,7 @@ FabricPropVisualizerController::FabricPropVisualizerController(FabricPropVisuali
                                                                const FabricPropServices& services)
     : visualizer_(visualizer),
       s_(services),
-      propId_(IdOfPropBeside(visualizer)),
+      propId_(IdOfSiblingProp(visualizer)),
       parentId_(IdOfCustomizableAbove(visualizer)),
       customizable_(CreateCustomizable()) {
     RegisterCustomizable();

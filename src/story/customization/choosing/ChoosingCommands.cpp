@@ -136,7 +136,7 @@ static void Tell(const char* event, const SharedCustomizable& customizable) {
     PrintLine(Format("{0} {1}", event, customizable->Id()));
 }
 
-static void TellChoice(const char* event, const ChosenCustomization& chosen) {
+static void PrintChoice(const char* event, const ChosenCustomization& chosen) {
     const std::string variation = chosen.variationId.value_or("");
     PrintLine(Format("{0} {1} {2}", event, chosen.customizable->Id(),
                      variation.empty() ? "-" : variation));
@@ -155,8 +155,8 @@ void ChoosingCommands::SetLog(ChoosingLog wanted) {
             [name](const SharedCustomizable& one, const auto&...) { Tell(name, one); }));
     };
     const auto tellChoice = [this](const char* name, auto& event) {
-        log_.push_back(
-            event.Connect([name](const ChosenCustomization& chosen) { TellChoice(name, chosen); }));
+        log_.push_back(event.Connect(
+            [name](const ChosenCustomization& chosen) { PrintChoice(name, chosen); }));
     };
     tell("FlowStarted", events_.FlowStarted);
     tell("FlowEnded", events_.FlowEnded);

@@ -32,11 +32,11 @@ OutfitsCustomizationModel::OutfitsCustomizationModel(
     if (const auto* const database =
             Templates::Current().FindData<OutfitsDatabase>(OutfitsDatabase::path))
         database_ = *database;
-    TellOfForgottenPrices();
+    WarnOfMissingPrices();
 }
 
 // ---------------------------------------------------------------- prices
-void OutfitsCustomizationModel::TellOfForgottenPrices() const {
+void OutfitsCustomizationModel::WarnOfMissingPrices() const {
     for (const OutfitDatabaseItem& outfit : database_.outfits)
         if (!outfit.price)
             Log::Warning(outfitsLog, "\"{0}\" has no price, so it costs nothing", outfit.id);

@@ -57,7 +57,7 @@ public:
     std::map<std::string, bool> GetAllOutfits() const;  // includes those that were taken away again
 
 private:
-    void TellOfForgottenPrices() const;
+    void WarnOfMissingPrices() const;
 
     static constexpr double CONFIG_UPDATE_INTERVAL_IN_SECONDS = 120;
     const OutfitsPriceConfig& Config() const;

@@ -90,7 +90,7 @@ void CustomizableButtonAreaController::Remove(const SpatialPoint& point) {
     buttons_.erase(found);
 }
 
-void CustomizableButtonAreaController::GiveBackAll() {
+void CustomizableButtonAreaController::ReturnAllButtons() {
     for (const auto& [point, placed] : buttons_) buttonPool_.Destroy(placed.button);
     buttons_.clear();
 }
@@ -106,6 +106,6 @@ void CustomizableButtonAreaHandler::InitializeComponent(CustomizableButtonArea& 
 void CustomizableButtonAreaHandler::TeardownComponent(CustomizableButtonArea& area) {
     const auto found = controllers_.find(&area);
     if (found == controllers_.end()) return;
-    found->second.GiveBackAll();
+    found->second.ReturnAllButtons();
     controllers_.erase(found);
 }

@@ -37,7 +37,7 @@ public:
                                      ISpatialPointProjectionAreaController& projection,
                                      ICustomizableButtonPool& buttonPool,
                                      const ICustomizableButtonVisibilityHandler& visibility);
-    void GiveBackAll();
+    void ReturnAllButtons();
 
 private:
     struct Placed {

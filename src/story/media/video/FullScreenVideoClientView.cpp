@@ -32,5 +32,5 @@ Routine FullScreenVideoClientView::PlayVideo(std::string film, const Subtitles* 
 Routine FullScreenVideoClientView::Play(Ref<FullScreenVideoClientView> view) {
     for (; view && view->playback_.IsPlaying(); co_yield NextStep)
         FitToScreen(*view->player_, *view->videoCanvas_, 1);
-    if (view) LetGoOfTarget(*view->player_, *view->videoCanvas_);
+    if (view) ReleaseTarget(*view->player_, *view->videoCanvas_);
 }

@@ -18,12 +18,12 @@
 
 namespace {
 // Pauses films while the player uses another window.
-class FilmsStandStill {
+class FilmFocusPause {
 public:
-    explicit FilmsStandStill(IActivityEvents& activity)
+    explicit FilmFocusPause(IActivityEvents& activity)
         : focusChanged_(activity.FocusChanged.Connect(
               [](bool focused) { filmClock.standsStill = !focused; })) {}
-    ~FilmsStandStill() { filmClock.standsStill = false; }
+    ~FilmFocusPause() { filmClock.standsStill = false; }
 
 private:
     const Connection focusChanged_;
@@ -71,7 +71,7 @@ void RegisterVideos(Container& c) {
                IActionLogicRegistry, IFullScreenVideoClientViewControllerFactory>(
         "VideoActionsSystemBuilder");
 
-    c.AddClass<FilmsStandStill, IActivityEvents>("FilmsStandStill");
+    c.AddClass<FilmFocusPause, IActivityEvents>("FilmFocusPause");
     c.AddClass<VideoSampleHandler, IViewVideoPlayerFactory, IVideoLoaderFactory, IDeviceTier>(
         "VideoSampleHandler");
     c.AddClass<VideoCommands, Commands, IFullScreenVideoClientViewControllerFactory, IFlowStack,

@@ -17,7 +17,7 @@ void FitToScreen(FilmPlayer& player, TextureImage& canvas, float scale) {
     canvas.texture = target;
 }
 
-void LetGoOfTarget(FilmPlayer& player, TextureImage& canvas) {
+void ReleaseTarget(FilmPlayer& player, TextureImage& canvas) {
     player.SetTarget(nullptr);
     canvas.texture = nullptr;
 }

@@ -8,4 +8,4 @@ class TextureImage;
 
 // Gives the film a new picture if the current one doesn't fit, because windows can be resized.
 void FitToScreen(FilmPlayer& player, TextureImage& canvas, float scale);
-void LetGoOfTarget(FilmPlayer& player, TextureImage& canvas);
+void ReleaseTarget(FilmPlayer& player, TextureImage& canvas);

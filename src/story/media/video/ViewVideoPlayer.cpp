@@ -15,7 +15,7 @@ void ViewVideoPlayer::Initialize(const std::string& videoUrl, TierType tier) {
     player.SetVolume(AreFilmsHeard(soundLevels_) ? volume : 0);
 }
 
-void ViewVideoPlayer::Clear() { LetGoOfTarget(view_.VideoPlayer(), view_.VideoCanvas()); }
+void ViewVideoPlayer::Clear() { ReleaseTarget(view_.VideoPlayer(), view_.VideoCanvas()); }
 void ViewVideoPlayer::ForceStop() { view_.VideoPlayer().Stop(); }
 
 Routine ViewVideoPlayer::PrepareVideo() {

@@ -103,7 +103,7 @@ void PlaceShades::ShadeLook(const std::string& look, Node& thing) {
     LightmappedScene::AddTo(thing, std::move(data));
 }
 
-ShadeOfFurniture::ShadeOfFurniture(IPropVariationVisualizerEvents& events)
+FurnitureShades::FurnitureShades(IPropVariationVisualizerEvents& events)
     : came_(events.VariationInstantiated.Connect(
           [](const std::string& thing, const std::string& look, Node* node) {
               if (!node) return;

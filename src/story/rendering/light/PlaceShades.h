@@ -32,9 +32,9 @@ private:
 };
 
 // Adds the shade of furniture when it appears.
-class ShadeOfFurniture {
+class FurnitureShades {
 public:
-    explicit ShadeOfFurniture(IPropVariationVisualizerEvents& events);
+    explicit FurnitureShades(IPropVariationVisualizerEvents& events);
 
 private:
     const Connection came_;

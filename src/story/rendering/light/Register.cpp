@@ -9,7 +9,7 @@ void RegisterLight(Container& c) {
     constexpr auto lightmapping = "LumoraLightmappingSystemBuilder";
     c.Add<LumoraLightmappingSystem, ISceneObjectAnimationLogicRegistry>(lightmapping);
     c.Gives(lightmapping, &LumoraLightmappingSystem::lightmappedSceneHandler);
-    c.AddClass<ShadeOfFurniture, IPropVariationVisualizerEvents>("ShadeOfFurniture");
+    c.AddClass<FurnitureShades, IPropVariationVisualizerEvents>("FurnitureShades");
     c.AddClass<ShadeLook, ILooks, LightmappedSceneHandler>("ShadeLook");
 }
 

@@ -49,16 +49,16 @@ private:
 };
 
 // For mirrors that only show certain things. At the end, these get their own layers back.
-class OnlyThese {
+class MirrorLayerOverride {
 public:
-    explicit OnlyThese(const std::vector<Node*>& nodes) {
+    explicit MirrorLayerOverride(const std::vector<Node*>& nodes) {
         for (Node* const node : nodes)
             before_.emplace_back(node, std::exchange(node->layer, RenderLayers::OnlyInMirrors));
     }
-    ~OnlyThese() {
+    ~MirrorLayerOverride() {
         for (const auto& [node, layer] : before_) node->layer = layer;
     }
-    OnlyThese(const OnlyThese&) = delete;
+    MirrorLayerOverride(const MirrorLayerOverride&) = delete;
     bool Any() const { return !before_.empty(); }
 
 private:
@@ -81,14 +81,15 @@ void PlanarReflectionRenderer::RenderReflection(const Target& picture, PlanarRef
     const View view = camera.Look().Mirrored(normal, onMirror);
     std::vector<Node*> without = reflection.IgnoredReflectedObjects();
     without.insert(without.end(), mirrors.begin(), mirrors.end());
-    const OnlyThese only(IsReflectedObjectsListUsed(reflection) ? reflection.OnlyReflectedObjects()
-                                                                : std::vector<Node*>());
+    const MirrorLayerOverride only(IsReflectedObjectsListUsed(reflection)
+                                       ? reflection.OnlyReflectedObjects()
+                                       : std::vector<Node*>());
     const std::uint32_t mirrored = RenderLayers::Mask(RenderLayers::OnlyInMirrors);
     const std::uint32_t layers = only.Any() ? mirrored : camera.layers | mirrored;
     Camera::AboutToDraw.Raise(camera);  // updates people's light, and running reveals
     {
         const MirroredLight light(camera, normal);
-        camera.DrawOtherwise({.view = view, .layers = layers, .without = without}, picture);
+        camera.DrawWithOverrides({.view = view, .layers = layers, .without = without}, picture);
     }
     Camera::Drawn.Raise(camera);
     for (IReflectionRenderer* const renderer : rendererRegistry_.Renderers())

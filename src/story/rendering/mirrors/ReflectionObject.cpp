@@ -68,7 +68,7 @@ void ReflectionObjectsRenderPass::AddRenderPasses(Camera& camera) {
     if (!screenSpaceReflectionMap_)
         screenSpaceReflectionMap_ = std::make_shared<Target>(reflectionMapSize, reflectionMapSize);
     ++timesDrawn_;
-    camera.DrawOtherwise(
+    camera.DrawWithOverrides(
         {.view = camera.Look(), .layers = RenderLayers::Mask(RenderLayers::ReflectionObjects)},
         *screenSpaceReflectionMap_);
     globalShaderValues.Set("reflectionObjects", screenSpaceReflectionMap_);

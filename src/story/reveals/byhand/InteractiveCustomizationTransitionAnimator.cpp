@@ -12,7 +12,7 @@
 #include "story/characters/animation/ICharacterAnimationController.h"
 #include "story/customization/core/ICustomizable.h"
 #include "story/cutscenes/IPauseController.h"
-#include "story/reveals/LooksInMemory.h"
+#include "story/reveals/LookPreloader.h"
 #include "ui/views/stack/GenericView.h"
 #include "ui/views/stack/IViewStack.h"
 

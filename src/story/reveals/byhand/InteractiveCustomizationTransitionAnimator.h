@@ -13,7 +13,7 @@ struct ILocationCamera;
 struct IPauseController;
 struct IView;
 struct IViewStack;
-class LooksInMemory;
+class LookPreloader;
 
 struct IInteractiveCustomizationTransitionAssets {
     virtual ~IInteractiveCustomizationTransitionAssets() = default;
@@ -34,7 +34,7 @@ struct InteractiveTransitionServices {
     IViewStack& viewStack;
     const IDeviceTier& deviceTier;
     ICharacterAnimationController& characterAnimationController;
-    LooksInMemory& looks;
+    LookPreloader& looks;
 };
 
 class InteractiveCustomizationTransitionAnimator final : public ICustomizationTransitionAnimator {

@@ -7,7 +7,7 @@ struct InteractiveCustomizationTransitionsSystem {
         ICustomizationTransitionAnimatorFactoryController& factoryController,
         IPauseController& pauseController, ILocationCamera& locationCamera, IViewStack& viewStack,
         IDeviceTier& deviceTier, ICharacterAnimationController& characterAnimationController,
-        LooksInMemory& looks)
+        LookPreloader& looks)
         : animatorFactory({pauseController, locationCamera, viewStack, deviceTier,
                            characterAnimationController, looks}) {
         factoryController.RegisterFactory(animatorFactory);

@@ -50,7 +50,7 @@ Routine PaintInteractiveTransitionView::Setup() {
     material_->Set("_AlphaMask", maskTexture_);
     material_->Set("_Offset", 0.0f);
     image_->material = material_;
-    mask_->LetStayBelow(TopOfText());
+    mask_->IgnoreBelow(TopOfText());
 }
 
 Routine PaintInteractiveTransitionView::Reveal() {
@@ -65,16 +65,16 @@ Routine PaintInteractiveTransitionView::Reveal() {
             material_->Set("_Offset", -fade);
         }
         if (isDone) co_return;
-        GiveUpUnseen();
+        CompleteUnreachable();
         Paint();
     }
 }
 
 // Removes parts that can't be reached any more because the window has become narrower.
-void PaintInteractiveTransitionView::GiveUpUnseen() {
+void PaintInteractiveTransitionView::CompleteUnreachable() {
     const Rect seen = Frame().Seen();
     if (std::exchange(seen_, seen) == seen) return;
-    mask_->GiveUpOutside(seen);
+    mask_->ExcludeOutside(seen);
     maskTexture_->Write(mask_->Pixels());
 }
 

@@ -23,7 +23,7 @@ private:
     Routine Reveal() override;
     void ShowHint() override;
     Routine Setup();
-    void GiveUpUnseen();
+    void CompleteUnreachable();
     void Paint();
     bool TryPaint(Vector2 pointer);
     void TellOfStroke(Vector2 pointer);

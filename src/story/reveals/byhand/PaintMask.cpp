@@ -93,12 +93,12 @@ bool PaintMask::TryPaint(Vector2 from, Vector2 to) {
     return hasPainted;
 }
 
-void PaintMask::LetStayBelow(float height) {
+void PaintMask::IgnoreBelow(float height) {
     neededRows_ = int((1 - height) * float(mask_.height));
     FindPaintArea();
 }
 
-void PaintMask::GiveUpOutside(const Rect& reachable) {
+void PaintMask::ExcludeOutside(const Rect& reachable) {
     for (int y = 0; y < mask_.height; ++y)
         for (int x = 0; x < mask_.width; ++x) {
             const Vector2 middle{(float(x) + 0.5f) / float(mask_.width),

@@ -15,11 +15,11 @@ public:
     bool TryPaint(Vector2 from, Vector2 to);
 
     // Removes whatever the player can't reach.
-    void GiveUpOutside(const Rect& reachable);
+    void ExcludeOutside(const Rect& reachable);
 
     // For pictures that are covered by something up to this height: whatever is there may stay
     // until the rest is done.
-    void LetStayBelow(float height);
+    void IgnoreBelow(float height);
 
     bool IsDone() const { return maskPixelsLeft_ < 1; }
     bool IsNearlyDone() const { return neededPixelsLeft_ < completeThreshold_; }

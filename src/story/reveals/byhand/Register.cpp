@@ -11,12 +11,12 @@
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "story/actions/ActionRegistration.h"
-#include "story/reveals/LooksInMemory.h"
+#include "story/reveals/LookPreloader.h"
 
 void RegisterChangesByHand(Container& c) {
     c.Add<InteractiveCustomizationTransitionsSystem,
           ICustomizationTransitionAnimatorFactoryController, IPauseController, ILocationCamera,
-          IViewStack, IDeviceTier, ICharacterAnimationController, LooksInMemory>(
+          IViewStack, IDeviceTier, ICharacterAnimationController, LookPreloader>(
         "InteractiveCustomizationTransitionsSystem");
     c.AddClass<ByHandCommands, Commands, IViewStack>("ByHandCommands");
 }

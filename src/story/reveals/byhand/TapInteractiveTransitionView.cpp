@@ -100,7 +100,7 @@ Routine TapInteractiveTransitionView::Reveal() {
     ForgetIdleTime();
     for (bool isDone = false; !isDone; co_yield NextStep) {
         isDone = std::ranges::all_of(tapSprites_, [](const auto& one) { return one->IsDone(); });
-        GiveUpUnseen();
+        CompleteUnreachable();
         HandleTap();
         if (NextSprite()) CountIdleTime();
     }
@@ -110,7 +110,7 @@ Routine TapInteractiveTransitionView::Reveal() {
 }
 
 // If the window has become narrower, triggers the pieces that can't be reached any more.
-void TapInteractiveTransitionView::GiveUpUnseen() {
+void TapInteractiveTransitionView::CompleteUnreachable() {
     const Rect seen = Frame().Seen();
     for (const Ref<TapSprite>& sprite : tapSprites_)
         if (!seen.Contains(sprite->NormalisedPos)) sprite->Trigger();

@@ -30,7 +30,7 @@ private:
     Routine Reveal() override;
     void ShowHint() override;
     void ShowSprites();
-    void GiveUpUnseen();
+    void CompleteUnreachable();
     void HandleTap();
     void TellOfTap() const;
     void PlaceAll();

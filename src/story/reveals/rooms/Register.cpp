@@ -22,7 +22,7 @@ struct PropCustomizationTransitionsSystem {
 
 void RegisterRoomReveals(Container& c) {
     c.AddClass<WipeServices, RevealOverlayController, ILocationCamera, ISecondaryLocationCamera,
-               ILocationSwitcher, ICustomizationModel, IRevealLayerUtility, LooksInMemory,
+               ILocationSwitcher, ICustomizationModel, IRevealLayerUtility, LookPreloader,
                ITextureLoader, ITextureDatabaseIdProvider>("WipeServices");
     c.Add<PropCustomizationTransitionsSystem, ICustomizationTransitionAnimatorFactoryController,
           WipeServices, IPropVariationVisualizerEvents>("PropCustomizationTransitionsSystem");

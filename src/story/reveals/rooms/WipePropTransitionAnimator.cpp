@@ -10,7 +10,7 @@
 #include "story/customization/core/ICustomizationModel.h"
 #include "story/locations/ILocationSwitcher.h"
 #include "story/reveals/IRevealLayerUtility.h"
-#include "story/reveals/LooksInMemory.h"
+#include "story/reveals/LookPreloader.h"
 #include "story/reveals/RevealOverlayController.h"
 
 static constexpr float wipeSeconds = 1.5f;

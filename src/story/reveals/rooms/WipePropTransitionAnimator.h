@@ -6,7 +6,7 @@
 #include "story/rendering/textures/ITextureLoader.h"
 #include "story/reveals/IMaskedReveal.h"
 
-class LooksInMemory;
+class LookPreloader;
 class RevealOverlayController;
 struct ICustomizationModel;
 struct ILocationCamera;
@@ -17,7 +17,7 @@ struct ISecondaryLocationCamera;
 struct WipeServices {
     WipeServices(RevealOverlayController& overlay, ILocationCamera& primaryCamera,
                  ISecondaryLocationCamera& secondaryCamera, ILocationSwitcher& locations,
-                 ICustomizationModel& model, IRevealLayerUtility& layers, LooksInMemory& looks,
+                 ICustomizationModel& model, IRevealLayerUtility& layers, LookPreloader& looks,
                  ITextureLoader& textures, const ITextureDatabaseIdProvider& textureIds)
         : overlay(overlay),
           primaryCamera(primaryCamera),
@@ -35,7 +35,7 @@ struct WipeServices {
     ILocationSwitcher& locations;
     ICustomizationModel& model;
     IRevealLayerUtility& layers;
-    LooksInMemory& looks;
+    LookPreloader& looks;
     ITextureLoader& textures;
     const ITextureDatabaseIdProvider& textureIds;
 };

@@ -37,7 +37,7 @@ Routine TaskFlow::Run() {
         s_.playCutsceneFlowFactory.CreatePlayCutsceneFlow(taskTree_, currentTask_->Task(), 0));
 }
 
-bool TaskFlow::HasDoneIts() const {
+bool TaskFlow::HasFinishedTask() const {
     return currentTask_ && taskTree_->IsTaskCompleted(currentTask_->Task().id);
 }
 
@@ -63,9 +63,9 @@ void TaskFlowInitializer::InitializeTaskFlow() {
 }
 
 // True if the player is choosing or doing a task, not just returning from the last one.
-static bool IsAtATask(const std::shared_ptr<IFlow>& flow) {
+static bool IsDoingTask(const std::shared_ptr<IFlow>& flow) {
     const auto* const tasks = dynamic_cast<const TaskFlow*>(flow.get());
-    return tasks && !tasks->HasDoneIts();
+    return tasks && !tasks->HasFinishedTask();
 }
 
 LastTaskCompletedTaskFlowStarter::LastTaskCompletedTaskFlowStarter(
@@ -77,7 +77,7 @@ LastTaskCompletedTaskFlowStarter::LastTaskCompletedTaskFlowStarter(
               if (!firstTaskEvaluator.IsTaskIdFirst(data.storyTask->id) && data.taskTree->AnyLeft())
                   return;
               taskActionRunner.ScheduleAction([&, tree = data.taskTree] {
-                  if (std::ranges::any_of(flowStack.TraverseStack(), IsAtATask)) return;
+                  if (std::ranges::any_of(flowStack.TraverseStack(), IsDoingTask)) return;
                   if (const Episode* const episode = episodeModel.CurrentEpisode())
                       flowStack.Push(taskFlowFactory.CreateTaskFlow(tree, *episode));
               });

@@ -42,7 +42,7 @@ TaskPlayer::TaskPlayer(const TaskPlayerServices& services) : s_(services) {
 }
 
 // Skips through automatic scenes that come first, as at the beginning of an episode.
-Routine TaskPlayer::HurryThroughBeginning() {
+Routine TaskPlayer::SkipOpeningScenes() {
     for (int frames = 0; s_.autoCutscenes.WillRun() && frames < framesOfBeginning; ++frames) {
         if (s_.skipController.SkipEnabled()) s_.skipController.RequestSkip();
         co_yield NextStep;
@@ -56,7 +56,7 @@ bool TaskPlayer::IsWhereTasksBegin() const {
 }
 
 Routine TaskPlayer::Play(std::optional<std::string> id) {
-    co_yield HurryThroughBeginning();
+    co_yield SkipOpeningScenes();
     if (!IsWhereTasksBegin()) {
         s_.commands.Fail("Tasks begin on the main screen or in the list of tasks");
         co_return;

@@ -46,7 +46,7 @@ public:
     explicit TaskPlayer(const TaskPlayerServices& services);
 
 private:
-    Routine HurryThroughBeginning();
+    Routine SkipOpeningScenes();
     Routine Play(std::optional<std::string> id);
     // Null if the command has failed.
     const StoryTaskData* FindTask(const ITaskTree& tree, const std::optional<std::string>& id);

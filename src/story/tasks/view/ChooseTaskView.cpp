@@ -41,7 +41,7 @@ Routine LastCompletedTaskButton::AnimateOut() {
     while (player && player->IsPlaying()) co_yield NextStep;
 }
 
-Routine ChooseTaskView::CloseWhereItIsOnTop(const IViewStack& viewStack) {
+Routine ChooseTaskView::CloseIfOnTop(const IViewStack& viewStack) {
     while (auto* const list = dynamic_cast<ChooseTaskView*>(viewStack.TopView())) {
         list->DismissClicked();
         co_yield NextStep;

@@ -53,7 +53,7 @@ class ChooseTaskView : public GenericView {
 public:
     static constexpr const char* path = "Tasks/ChooseTaskView";
     // For callers that need the main screen: closes the list, which may have opened by itself.
-    static Routine CloseWhereItIsOnTop(const IViewStack& viewStack);
+    static Routine CloseIfOnTop(const IViewStack& viewStack);
 
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;  // "DismissClicked"

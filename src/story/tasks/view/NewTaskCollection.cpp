@@ -15,13 +15,13 @@ NewTaskCollectionController::NewTaskCollectionController(INewTaskCollection& new
                                                          IPlayCutsceneEvents& events)
     : newTaskCollection_(newTaskCollection),
       preView_(events.PreView.Register([this](const PlayCutsceneEventData& eventData) {
-          return NoteWhatIsOpen(eventData.taskTree);
+          return StoreOpenTasks(eventData.taskTree);
       })),
       taskCompleted_(events.CutsceneTaskCompleted.Connect(
           [this](const PlayCutsceneEventData& eventData) { Collect(*eventData.taskTree); })) {}
 
 // Drops new tasks that haven't been shown by now.
-Routine NewTaskCollectionController::NoteWhatIsOpen(std::shared_ptr<const ITaskTree> tree) {
+Routine NewTaskCollectionController::StoreOpenTasks(std::shared_ptr<const ITaskTree> tree) {
     newTaskCollection_.Clear();
     oldActiveTasks_ = OpenTasksToChoose(*tree);
     co_return;

@@ -33,7 +33,7 @@ public:
     NewTaskCollectionController(INewTaskCollection& newTaskCollection, IPlayCutsceneEvents& events);
 
 private:
-    Routine NoteWhatIsOpen(std::shared_ptr<const ITaskTree> tree);
+    Routine StoreOpenTasks(std::shared_ptr<const ITaskTree> tree);
     void Collect(const ITaskTree& tree);
 
     INewTaskCollection& newTaskCollection_;

@@ -31,7 +31,7 @@ std::string Written(const LanguageFiles::Table& table) {
 
 std::string FaultOf(const std::string& source, const std::string& translation,
                     const LanguageFiles::HasLetter& hasLetter) {
-    if (std::string difference = WhatDiffers(source, translation); !difference.empty())
+    if (std::string difference = FindDifference(source, translation); !difference.empty())
         return difference;
     for (std::string_view rest = translation; !rest.empty();) {
         const std::string_view before = rest;

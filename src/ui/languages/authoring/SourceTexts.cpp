@@ -116,7 +116,7 @@ void SourceTexts::Add(std::string text, std::string context, const std::string& 
     if (HasWords(text)) all_.AddSourceInfo({std::move(text), std::move(context), {}, {path}, {}});
 }
 
-void SourceTexts::SeeCode(const std::string& path, std::string_view code) {
+void SourceTexts::VisitCode(const std::string& path, std::string_view code) {
     constexpr std::string_view call = "L::Get(";
     for (auto at = code.find(call); at != code.npos; at = code.find(call, at + 1)) {
         CodeReader reader(code, at + call.size());
@@ -126,14 +126,14 @@ void SourceTexts::SeeCode(const std::string& path, std::string_view code) {
     }
 }
 
-void SourceTexts::SeePage(const std::string& path, std::string_view html) {
+void SourceTexts::VisitPage(const std::string& path, std::string_view html) {
     BrowserPage(html, {LanguageCode::EN, [&](const std::string& english) {
                            Add(english, "", path);
                            return english;
                        }});
 }
 
-void SourceTexts::SeeTemplate(const std::string& path, Node& original) {
+void SourceTexts::VisitTemplate(const std::string& path, Node& original) {
     for (LocalizedText* const one : original.FindAllBelow<LocalizedText>(Search::All))
         if (const Text* const text = one->Enabled() ? one->Owner().Find<Text>() : nullptr)
             Add(text->Get(), "", path);
@@ -145,7 +145,7 @@ void SourceTexts::SeeTemplate(const std::string& path, Node& original) {
     for (Component* const one : original.FindAllBelow<Component>(Search::All)) one->Members(marked);
 }
 
-void SourceTexts::SeeData(const std::string& path, const MemberType& type, void* record) {
+void SourceTexts::VisitData(const std::string& path, const MemberType& type, void* record) {
     MarkedTexts(path, [&](std::string text, std::string context) {
         Add(std::move(text), std::move(context), path);
     }).Walk(record, type, false);

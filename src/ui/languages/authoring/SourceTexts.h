@@ -7,13 +7,13 @@
 class SourceTexts : public IContentVisitor {
 public:
     // Finds the literals passed to L::Get, even those in several pieces, and their context.
-    void SeeCode(const std::string& path, std::string_view code);
+    void VisitCode(const std::string& path, std::string_view code);
     // Finds the texts between the tags of a page for browsers.
-    void SeePage(const std::string& path, std::string_view html);
+    void VisitPage(const std::string& path, std::string_view html);
     // Find texts on nodes with a LocalizedText, values for instantiators, and members marked as
     // source texts.
-    void SeeTemplate(const std::string& path, Node& original) override;
-    void SeeData(const std::string& path, const MemberType& type, void* record) override;
+    void VisitTemplate(const std::string& path, Node& original) override;
+    void VisitData(const std::string& path, const MemberType& type, void* record) override;
 
     const SourceInfoStore& All() const { return all_; }
 

@@ -62,7 +62,7 @@ std::multiset<std::string> DecisiveWords(const std::string& text) {
 }
 }  // namespace
 
-std::string WhatDiffers(std::string_view wording, std::string_view other) {
+std::string FindDifference(std::string_view wording, std::string_view other) {
     if (PlaceHolders(wording) != PlaceHolders(other))
         return "the placeholders must be those of the English text";
     if (BlanksAtEnds(wording) != BlanksAtEnds(other))
@@ -77,7 +77,7 @@ const std::string* FindWordingBefore(const std::string& text,
     std::size_t least = (letters.size() + 3) / 4;  // if a quarter has changed, it's another text
     for (const std::string& old : gone) {
         const std::size_t distance = Distance(LettersOf(old), letters);
-        if (distance >= least || !WhatDiffers(old, text).empty() ||
+        if (distance >= least || !FindDifference(old, text).empty() ||
             DecisiveWords(old) != DecisiveWords(text))
             continue;
         found = &old;

@@ -6,7 +6,7 @@
 
 // Both need the same placeholders, and the same spaces at their ends. Returns what is wrong, or an
 // empty string.
-std::string WhatDiffers(std::string_view wording, std::string_view other);
+std::string FindDifference(std::string_view wording, std::string_view other);
 
 // Finds the removed text of which this one is a correction. Null if all of them are too different,
 // or if a number or a "not" was added or removed.

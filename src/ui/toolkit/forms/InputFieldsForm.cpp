@@ -5,7 +5,7 @@
 
 #include <algorithm>
 
-template <class T> static std::vector<T*> BesideField(const UIInputField& field) {
+template <class T> static std::vector<T*> FindFieldSiblings(const UIInputField& field) {
     std::vector<T*> found;
     for (const auto& component : field.Owner().Components())
         if (T* const one = As<T>(*component)) found.push_back(one);
@@ -13,11 +13,11 @@ template <class T> static std::vector<T*> BesideField(const UIInputField& field)
 }
 
 static void SanitizeField(const UIInputField& field) {
-    for (InputSanitizer* const one : BesideField<InputSanitizer>(field)) one->Sanitize();
+    for (InputSanitizer* const one : FindFieldSiblings<InputSanitizer>(field)) one->Sanitize();
 }
 
 static bool IsWellFilled(const UIInputField& field) {
-    return std::ranges::all_of(BesideField<InputValidator>(field), &InputValidator::IsValid);
+    return std::ranges::all_of(FindFieldSiblings<InputValidator>(field), &InputValidator::IsValid);
 }
 
 void InputFieldsForm::Members(MemberList& m) { m("fields", fields_); }
@@ -86,7 +86,7 @@ bool InputFieldsForm::IsInputValid(std::string_view id) {
 std::string InputFieldsForm::GetErrorMessage() const {
     std::string message;
     for (const auto& field : fields_)
-        for (const InputValidator* const one : BesideField<InputValidator>(*field))
+        for (const InputValidator* const one : FindFieldSiblings<InputValidator>(*field))
             if (!one->IsValid()) message += one->GetErrorMessage() + "\n";
     return message;
 }

@@ -55,7 +55,7 @@ void KeyboardHandler::MakeScreen() {
     camera.order = inFrontOfAll;
     camera.layers = 1u << frontLayer;
     camera.clear = Clear::Depth;
-    camera.SeeOnlyBelow(*screen_);
+    camera.SetRootNode(*screen_);
     screen_->SetLayerBelow(frontLayer);
     canvas.SetCamera(camera);
 }

@@ -28,12 +28,12 @@ void AnimatedButton::Properties(PropertyList& p) {
 
 // Marks the button as an Ornament, because its wobble never ends. Without that, its screen would
 // never count as idle.
-void AnimatedButton::TellThatItWobbles() {
+void AnimatedButton::MarkWobbleAsOrnament() {
     if (constantWobble_ && !Owner().Find<Ornament>()) Owner().Add<Ornament>();
 }
 
 void AnimatedButton::OnEnabled() {
-    TellThatItWobbles();
+    MarkWobbleAsOrnament();
     if (::UIButton* const button = UIButton())
         clicked_ = button->Clicked.Connect([this](::UIButton& one) { HandleButtonClicked(one); });
 }
@@ -50,7 +50,7 @@ UIButton* AnimatedButton::UIButton() const {
 
 void AnimatedButton::SetConstantWobble(bool wobbles) {
     constantWobble_ = wobbles;
-    TellThatItWobbles();
+    MarkWobbleAsOrnament();
     ReflectState();
 }
 

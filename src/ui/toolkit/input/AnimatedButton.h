@@ -31,7 +31,7 @@ protected:
     virtual void OnButtonUpdate() {}
 
 private:
-    void TellThatItWobbles();
+    void MarkWobbleAsOrnament();
     void Wobble() const;
 
     bool constantWobble_ = true;

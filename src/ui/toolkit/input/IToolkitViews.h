@@ -38,5 +38,5 @@ struct IUIViewListener {
 // Clips the nodes below it. Clipped parts can't be touched.
 struct IUITouchWindow {
     virtual ~IUITouchWindow() = default;
-    virtual bool LetsTouch(Vector2 place) const = 0;  // place: in its own coordinates
+    virtual bool AcceptsTouch(Vector2 place) const = 0;  // place: in its own coordinates
 };

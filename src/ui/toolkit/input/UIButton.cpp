@@ -55,7 +55,7 @@ void UIButton::FireEvent() {
     if (UIMessages::arePrinted)
         UIMessages::Print(*receiver_, methodName_, PayloadText(event.payload));
     const UIEvent* const outer = std::exchange(UIEvent::Current, &event);
-    if (receiver_->Call(methodName_) == 0) receiver_->TellUnanswered(methodName_);
+    if (receiver_->Call(methodName_) == 0) receiver_->LogUnansweredCall(methodName_);
     UIEvent::Current = outer;
 }
 

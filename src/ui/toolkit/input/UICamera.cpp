@@ -69,7 +69,7 @@ struct UICamera::Search {
         const auto met = element || window ? Meet(place) : std::nullopt;
         if (met && element && layers >> (node.layer & 31) & 1 && TakesTouches(node, *element))
             Add(node, *element, place, *met);
-        if (window && (!met || !window->LetsTouch(Vector2(*met)))) return;
+        if (window && (!met || !window->AcceptsTouch(Vector2(*met)))) return;
         for (const auto& child : node.ChildrenInPlace()) Walk(*child, place);
     }
 };
@@ -149,7 +149,7 @@ struct ToolkitTouches : IOtherScreens {
     }
 
     // The press may also hit the panel in which the node scrolls, or a part of the node.
-    bool IsPressHeard(const Node& node) const override {
+    bool WouldReceivePress(const Node& node) const override {
         if (UICamera::InputDisabled()) return false;
         RayCastHit hit;
         const Vector2 middle(CameraOf(node)->WorldToScreen(node.WorldPosition()));
@@ -357,7 +357,7 @@ void UICamera::ProcessOthers() {
     if (down || up) {
         // Like fingers, keys don't reach nodes that are covered by another screen.
         const bool isReached =
-            mSel && toolkitTouches.Has(*mSel) && toolkitTouches.IsPressHeard(*mSel);
+            mSel && toolkitTouches.Has(*mSel) && toolkitTouches.WouldReceivePress(*mSel);
         mController.current = isReached ? mSel : Ref<Node>();
         ProcessTouch(down, up);
     }

@@ -45,7 +45,7 @@ public:
     void OnDisabled() override;
     void OnUpdate() override;
     void Hand(DrawScope& scope) override;
-    bool LetsTouch(Vector2 place) const override { return Window().Contains(place); }
+    bool AcceptsTouch(Vector2 place) const override { return Window().Contains(place); }
 
     void OnPress(bool isDown) override;
     void OnDrag(Vector2 moved) override;

@@ -29,7 +29,7 @@ FrontFillQuad& MakeFill() {
     camera.height = 2;
     camera.near = 0.5f;
     camera.far = 1.5f;
-    camera.SeeOnlyBelow(object);
+    camera.SetRootNode(object);
     Node& quad = object.AddChild("quad");
     quad.position.z = 1;
     object.SetLayerBelow(fillLayer);

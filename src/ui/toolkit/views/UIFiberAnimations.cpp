@@ -18,7 +18,7 @@ Routine UIFiberAnimations::AnimateColor(Ref<UIWidget> widget, Colour a, Colour b
     });
 }
 
-static Routine CallWhileThere(Ref<Node> owner, std::function<void()> method, float interval) {
+static Routine CallWhileAlive(Ref<Node> owner, std::function<void()> method, float interval) {
     while (owner) {
         method();
         co_yield FiberHelper::Wait(interval);
@@ -26,4 +26,4 @@ static Routine CallWhileThere(Ref<Node> owner, std::function<void()> method, flo
     }
 }
 
-void UISafeTimer::Run() const { FiberCtrl::Pool().Run(CallWhileThere(owner_, method_, interval_)); }
+void UISafeTimer::Run() const { FiberCtrl::Pool().Run(CallWhileAlive(owner_, method_, interval_)); }

@@ -74,7 +74,7 @@ void UIViewLayer::Initialize(UIViewManager& uiViewManager, IUIView& view, int la
 void UIViewLayer::MakeCamera(const Colour& clearColor) {
     Node& node = Owner().AddChild("ViewCamera");
     Camera& camera = node.Add<Camera>();
-    camera.SeeOnlyBelow(Owner());
+    camera.SetRootNode(Owner());
     camera.clear = IsSame(clearColor, {0, 0, 0, 0}) ? Clear::Depth : Clear::Colour;
     camera.background = clearColor;
     camera.near = -depthOfView;
@@ -246,29 +246,29 @@ void UIViewLayer::CloseInstantly() {
 }
 
 // ---------------------------------------------------------------- events for the view
-static void TellView(const Ref<IUIView>& view, const char* message,
-                     void (IUIViewListener::*handler)()) {
+static void NotifyView(const Ref<IUIView>& view, const char* message,
+                       void (IUIViewListener::*handler)()) {
     if (view) UIMessages::Broadcast(view->Root(), message, handler);
 }
 
 void UIViewLayer::InvokeViewWillAppear() {
-    TellView(view_, "ViewWillAppear", &IUIViewListener::ViewWillAppear);
+    NotifyView(view_, "ViewWillAppear", &IUIViewListener::ViewWillAppear);
     if (view_) viewManager_->ViewWillAppear.Raise(*view_);
 }
 void UIViewLayer::InvokeViewGotFocus() {
-    TellView(view_, "ViewGotFocus", &IUIViewListener::ViewGotFocus);
+    NotifyView(view_, "ViewGotFocus", &IUIViewListener::ViewGotFocus);
 }
 void UIViewLayer::InvokeViewDidAppear() {
-    TellView(view_, "ViewDidAppear", &IUIViewListener::ViewDidAppear);
+    NotifyView(view_, "ViewDidAppear", &IUIViewListener::ViewDidAppear);
 }
 void UIViewLayer::InvokeViewWillDisappear() {
-    TellView(view_, "ViewWillDisappear", &IUIViewListener::ViewWillDisappear);
+    NotifyView(view_, "ViewWillDisappear", &IUIViewListener::ViewWillDisappear);
     if (view_) viewManager_->ViewWillDisappear.Raise(*view_);
 }
 void UIViewLayer::InvokeViewLostFocus() {
-    TellView(view_, "ViewLostFocus", &IUIViewListener::ViewLostFocus);
+    NotifyView(view_, "ViewLostFocus", &IUIViewListener::ViewLostFocus);
 }
 void UIViewLayer::InvokeViewDidDisappear() {
-    TellView(view_, "ViewDidDisappear", &IUIViewListener::ViewDidDisappear);
+    NotifyView(view_, "ViewDidDisappear", &IUIViewListener::ViewDidDisappear);
     if (view_) viewManager_->ViewDidDisappear.Raise(*view_);
 }

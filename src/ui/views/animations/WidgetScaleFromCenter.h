@@ -1,7 +1,7 @@
 // Moves an element off the screen, straight away from the screen's middle. With a curve from 1 to
 // 0, the element comes back in.
 #pragma once
-#include "FirstPlaces.h"
+#include "OriginalPositions.h"
 #include "engine/motion/animation_logic.h"
 
 struct WidgetScaleFromCenter : SceneObjectAnimation {
@@ -13,5 +13,5 @@ struct WidgetScaleFromCenterLogic : SceneObjectAnimationLogicBase<WidgetScaleFro
     Routine AnimateLogic(AnimationContext context, Ref<WidgetScaleFromCenter> animation) override;
 
 private:
-    FirstPlaces originalPositions_;
+    OriginalPositions originalPositions_;
 };

@@ -1,6 +1,6 @@
 // Moves a node by a fixed distance, which by default is far enough to leave any screen.
 #pragma once
-#include "FirstPlaces.h"
+#include "OriginalPositions.h"
 #include "engine/motion/animation_logic.h"
 
 #include <algorithm>
@@ -26,5 +26,5 @@ struct WidgetTranslateOffScreenAnimationLogic
     }
 
 private:
-    FirstPlaces startingPositions_;
+    OriginalPositions startingPositions_;
 };

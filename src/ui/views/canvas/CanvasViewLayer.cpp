@@ -10,7 +10,7 @@
 // ---------------------------------------------------------------- the camera
 CanvasViewCamera::CanvasViewCamera(Node& sees, float orthographicSize, float viewDistance)
     : camera_(NodeTree::Current().KeptScene().AddChild("Camera").Add<Camera>()) {
-    camera_->SeeOnlyBelow(sees);
+    camera_->SetRootNode(sees);
     camera_->height = 2 * orthographicSize;
     camera_->far = viewDistance;
     camera_->clear = Clear::Depth;

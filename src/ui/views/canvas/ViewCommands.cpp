@@ -8,7 +8,7 @@
 #include "engine/draw/cameras/visible_list.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
-#include "ui/flights/PlacesBetweenViews.h"
+#include "ui/flights/ViewCoordinates.h"
 #include "ui/toolkit/labels/UILabel.h"
 #include "ui/toolkit/views/IUIView.h"
 #include "ui/views/stack/GenericView.h"
@@ -73,7 +73,7 @@ std::vector<ShownText> TextsOnScreen() {
             const std::string text = TextOf(*one);
             const bool isText = !text.empty() && HasSize(*one), hides = Hides(*one);
             if (!isText && !hides) continue;
-            const Rect area = seen.PixelsOf(*one, PlacesBetweenViews::AreaOf(node));
+            const Rect area = seen.PixelsOf(*one, ViewCoordinates::AreaOf(node));
             if (hides) hidden.push_back(area);
             if (isText && area.width > 0 && area.height > 0 &&
                 std::ranges::none_of(
@@ -143,7 +143,7 @@ ViewCommands::ViewCommands(Commands& commands, IViewStack& viewStack,
                 view->Root().Destroy();
                 return commands.Fail(Format("\"{0}\" can only be shown inside another view", path));
             }
-            view->Root().Add<ShownToLookAt>();
+            view->Root().Add<ViewIsPreview>();
             presentation.ShowView(*view);
         });
     commands.Add("View.ShowInside",

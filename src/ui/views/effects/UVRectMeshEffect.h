@@ -12,7 +12,7 @@ struct UVRectMeshEffect : Component, IMeshModifier {
             corner.v = 1 - corner.y * scaleMultiplier.y;  // v = 0 is the upper edge
         }
     }
-    bool ModifiesWhenOff() const override { return true; }
+    bool ModifiesWhenDisabled() const override { return true; }
 
     Vector2 scaleMultiplier{1, 1};
 };

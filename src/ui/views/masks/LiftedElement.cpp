@@ -41,7 +41,7 @@ struct LiftingCamera : Component {
 LiftedElement::LiftedElement(Node& element, Node& veil)
     : camera_(NodeTree::Current().KeptScene().AddChild("Lifted")) {
     Camera& camera = camera_->Add<Camera>();
-    camera.SeeOnlyBelow(element);
+    camera.SetRootNode(element);
     camera.clear = Clear::Depth;
     auto& lifting = camera_->Add<LiftingCamera>();
     lifting.element = element;

@@ -3,7 +3,7 @@
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber_animation.h"
-#include "ui/flights/PlacesBetweenViews.h"
+#include "ui/flights/ViewCoordinates.h"
 #include "ui/toolkit/input/IToolkitViews.h"
 
 #include <algorithm>
@@ -81,8 +81,7 @@ void MaskOverlayExtensions::AddUIElements(MaskOverlay& overlay,
                                           const CutoutCollection::Layer& layer,
                                           std::span<const Node* const> elements) {
     for (const Node* const element : elements)
-        SetRectangle(*overlay.AddCutout(layer), *element,
-                     PlacesBetweenViews::AreaOf(*element).Size());
+        SetRectangle(*overlay.AddCutout(layer), *element, ViewCoordinates::AreaOf(*element).Size());
 }
 
 void MaskOverlayExtensions::SetDepthAboveView(MaskOverlay& overlay, const Camera* viewCamera) {
@@ -103,7 +102,7 @@ Routine MaskOverlayExtensions::AnimateAlpha(MaskOverlay* overlay, float source, 
 
 Routine MaskOverlayExtensions::AnimateHighlightUIElement(SharedCutout cutout, Ref<Node> element,
                                                          float duration, Curve curve) {
-    SetOval(*cutout, *element, PlacesBetweenViews::AreaOf(*element).Size());
+    SetOval(*cutout, *element, ViewCoordinates::AreaOf(*element).Size());
     constexpr Vector2 startSize{4, 4}, startPlace{0.5f, 0.5f};
     const Vector2 size = cutout->ViewportSize(), place = cutout->ViewportPosition();
     co_yield FiberAnimation::Animate(duration, std::move(curve), [=](float part) {

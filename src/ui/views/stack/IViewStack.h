@@ -13,7 +13,7 @@ struct IViewStack;
 
 // "for (IView& view : stack.Views())" visits the views that still exist, lowest first. Changing the
 // stack in such a loop is an error; use ViewsFromTop() for that.
-class ViewWalk {
+class ViewRange {
 public:
     class Iterator {
     public:
@@ -31,7 +31,7 @@ public:
         IView* view_ = nullptr;
     };
 
-    explicit ViewWalk(const IViewStack& stack) : stack_(stack) {}
+    explicit ViewRange(const IViewStack& stack) : stack_(stack) {}
     Iterator begin() const { return Iterator(stack_); }
     static std::default_sentinel_t end() { return {}; }
 
@@ -49,7 +49,7 @@ struct IViewStack : IViewLayerQuery {
     // Removes the view immediately, without an animation. Does nothing if it isn't on the stack.
     virtual void RemoveView(IView& view) = 0;
 
-    ViewWalk Views() const { return ViewWalk(*this); }
+    ViewRange Views() const { return ViewRange(*this); }
     // The view that the player is dealing with: the topmost one that blocks touches and isn't an
     // IOverlayView. Tutorials and curtains, for example, don't count. Null if there is none.
     IView* ForemostView() const;

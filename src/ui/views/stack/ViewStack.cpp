@@ -125,7 +125,7 @@ std::shared_ptr<IViewLayer> ViewStack::FindLayer(const IView& view) const {
 bool AwaitsAnswer(const IView& view) {
     const auto* const waiting = dynamic_cast<const IAwaitsAnswer*>(&view);
     return !waiting || waiting->AwaitsAnswer() ||
-           const_cast<IView&>(view).Root().Find<ShownToLookAt>();
+           const_cast<IView&>(view).Root().Find<ViewIsPreview>();
 }
 
 IView* IViewStack::ForemostView() const {
@@ -145,11 +145,11 @@ std::vector<Ref<IView>> IViewStack::ViewsFromTop() const {
 }
 
 // ---------------------------------------------------------------- loops over views
-ViewWalk::Iterator::Iterator(const IViewStack& stack) : stack_(stack), changes_(stack.Changes()) {
+ViewRange::Iterator::Iterator(const IViewStack& stack) : stack_(stack), changes_(stack.Changes()) {
     Find();
 }
 
-ViewWalk::Iterator& ViewWalk::Iterator::operator++() {
+ViewRange::Iterator& ViewRange::Iterator::operator++() {
     if (stack_.Changes() != changes_)
         throw std::logic_error("The view stack was changed during a loop over its views");
     ++place_;
@@ -157,7 +157,7 @@ ViewWalk::Iterator& ViewWalk::Iterator::operator++() {
     return *this;
 }
 
-void ViewWalk::Iterator::Find() {
+void ViewRange::Iterator::Find() {
     for (view_ = nullptr; place_ < stack_.Count(); ++place_)
         if ((view_ = stack_.GetLayerAt(place_).GetView().Get())) return;
 }

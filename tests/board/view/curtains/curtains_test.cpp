@@ -63,7 +63,7 @@ TEST_F(Cloth, HangsFromItsUpperEdge) {
         EXPECT_NEAR(Length(bone.place - Vector2(bone.key) / 2), 0, 0.02f) << bone.key.ToString();
 }
 
-TEST_F(Cloth, IsPushedTheMoreTheFurtherAwayItIs) {
+TEST_F(Cloth, ExplosionPushesFartherPointsMore) {
     auto& curtain = Make<CurtainMesh>(4, 4, "boneDrag: 0");
     Frames(100);
     curtain.AddExplosion({-1, -3}, 1.05f, 200, true, false);
@@ -83,7 +83,7 @@ TEST_F(Cloth, IsPushedTheMoreTheFurtherAwayItIs) {
     EXPECT_NEAR(BoneAt(curtain, {0, -6}).place.x, 0, 0.1f) << "it must return to its place";
 }
 
-TEST_F(Cloth, IsDrawnUpAndNeverTurnedOver) {
+TEST_F(Cloth, ScaleNeverGetsNegative) {
     auto& curtain = Make<CurtainMesh>(2, 2);
     curtain.ScaleCurtain(-0.5f);
     EXPECT_EQ(curtain.Owner().scale, Vector3(1, 0, 1));

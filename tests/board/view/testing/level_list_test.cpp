@@ -7,7 +7,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-struct LevelsOfTest final : ILevelAssetDatabase {
+struct TestLevels final : ILevelAssetDatabase {
     struct Proxy final : ILevelAssetProxy {
         explicit Proxy(int index) : index(index) {}
         int Index() const override { return index; }
@@ -21,7 +21,7 @@ struct LevelsOfTest final : ILevelAssetDatabase {
         std::string track;
     };
 
-    explicit LevelsOfTest(int count) : count(count) {}
+    explicit TestLevels(int count) : count(count) {}
     const std::string& Id() const override { return id; }
     int NumAvailable() const override { return count; }
     int GetRevision() const override { return 0; }
@@ -43,7 +43,7 @@ constexpr const char* listTemplate = R"({
 struct LevelList : testing::Test {
     LevelList() { RegisterPanels(); }
 
-    LevelSelectView& Open(const LevelsOfTest& levels) {
+    LevelSelectView& Open(const TestLevels& levels) {
         auto& view = CreateView<LevelSelectView>("List");
         view.Initialize(levels);
         return view;
@@ -68,7 +68,7 @@ struct LevelList : testing::Test {
 TEST_F(LevelList, EndsWithTheLastLevelAndReopensWhereOnePlayed) {
     for (const auto& [count, lastPage] :
          {std::pair(25, "< 21: L21 to 25: L25"), std::pair(30, "< 21: L21 to 30: L30")}) {
-        const LevelsOfTest levels(count);
+        const TestLevels levels(count);
         LevelSelectView::lastLevelIndex = -1;
         LevelSelectView& view = Open(levels);
         EXPECT_EQ(Page(view), "1: L1 to 10: L10 >");
@@ -80,7 +80,7 @@ TEST_F(LevelList, EndsWithTheLastLevelAndReopensWhereOnePlayed) {
 }
 
 TEST_F(LevelList, SearchCountsFromZero) {
-    const LevelsOfTest levels(30);
+    const TestLevels levels(30);
     LevelSelectView::lastLevelIndex = -1;
     LevelSelectView& view = Open(levels);
     auto& search = *view.Root().FindBelow<InputField>();

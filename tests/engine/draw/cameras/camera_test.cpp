@@ -101,7 +101,7 @@ TEST_F(CameraTest, CamerasDrawInTheirOrderWhatIsOnTheirLayers) {
 
     Node& other = tree.AddScene("Other");
     AddSquare(other, {}, blueColour);
-    camera.SeeOnlyBelow(other);
+    camera.SetRootNode(other);
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), blue);
     other.Destroy();
     camera.clear = Clear::Nothing;  // the last frame is cleared anyway
@@ -195,7 +195,7 @@ TEST_F(CameraTest, OrnamentsAloneMakeNoFullRate) {
     }
 }
 
-TEST_F(CameraTest, NobodyLooksAtAScreenThatRests) {
+TEST_F(CameraTest, UnchangedScreenIsNotRedrawn) {
     Square& square = AddSquare(scene, {}, redColour);
     const auto look = [&](double time, Redraw least = Redraw::Changes) {
         frameClock.unscaledTime = time;
@@ -205,7 +205,7 @@ TEST_F(CameraTest, NobodyLooksAtAScreenThatRests) {
     };
     const auto restsAt = [&](double time) {
         frameClock.unscaledTime = time;
-        return WindowRests();
+        return IsWindowIdle();
     };
     look(1);
     EXPECT_FALSE(restsAt(1.017)) << "it may still be moving";
@@ -270,7 +270,7 @@ TEST_F(CameraTest, FramesInPartsHaveNoSeams) {
     }
 }
 
-TEST_F(CameraTest, NoticesChangeWhatIsSeenAndMayDrawOtherCameras) {
+TEST_F(CameraTest, DrawEventsCanChangeTheSceneAndDrawOtherCameras) {
     Square& square = AddSquare(scene, {}, redColour);
     Camera& aside = AddCamera(0);
     aside.SetEnabled(false);
@@ -543,7 +543,7 @@ TEST_F(CameraTest, SolidMeshesHaveSmoothEdgesInTheWindow) {
 }
 
 // Places and events are the same as with pixels, and textures have their sizes.
-TEST(CameraWithoutPixels, AnswersAsAlways) {
+TEST(CameraWithoutPixels, ReportsTheSamePlacesAndEvents) {
     NodeTree tree;
     Camera& camera = tree.AddScene("Scene").Add<Camera>();
     camera.target = std::make_shared<Target>(40, 20);

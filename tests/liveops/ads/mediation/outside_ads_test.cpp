@@ -141,7 +141,7 @@ TEST_F(OutsideAds, EndAsTheLibrarySays) {
     EXPECT_FALSE(isSilent);
 }
 
-TEST_F(OutsideAds, AreOverWhenAPressReachesTheGame) {
+TEST_F(OutsideAds, KeyPressThatReachesTheGameEndsTheVideo) {
     const auto isOverAfterPress = [this] {
         input.PressKey(Key::Escape);
         input.PressKey(Key::Escape, false);
@@ -163,7 +163,7 @@ TEST_F(OutsideAds, AreOverWhenAPressReachesTheGame) {
     EXPECT_EQ(outcomes, "start 1, watched 1");
 }
 
-TEST_F(OutsideAds, HearOnlyWhatIsSaidOfThem) {
+TEST_F(OutsideAds, IgnoreEventsOfOtherVideos) {
     Load("1");
     Show();
     library.Say(RewardedVideoAdOpened, "1");
@@ -183,7 +183,7 @@ TEST_F(OutsideAds, HearOnlyWhatIsSaidOfThem) {
 }
 
 // The id isn't known if the video was there before it was requested.
-TEST_F(OutsideAds, ArentTakenForTheNext) {
+TEST_F(OutsideAds, FinishedVideoIsNotTakenForTheNextOne) {
     data.rewardedVideoLoadMode = RewardedVideoLoadMode::Auto;
     library.hasVideo = true;
     videos.RequestVideo();

@@ -82,7 +82,7 @@ TEST_F(ServedAdsTest, TellsEverythingOnceAFrameHasWaited) {
                              RewardedVideoAdClosed}));
 }
 
-TEST_F(ServedAdsTest, HasItsMoods) {
+TEST_F(ServedAdsTest, HandlesRepeatedDelayedAndMissingAnswers) {
     library->Init("key");
     Frame();
     Heard();
@@ -125,7 +125,7 @@ TEST_F(ServedAdsTest, SeesThatAPlaceIsFreeAgain) {
 }
 
 // The program can quit even if the library is waiting for an answer.
-TEST_F(ServedAdsTest, EndsInTheMiddleOfAnAnswer) {
+TEST_F(ServedAdsTest, CanQuitWhileWaitingForAnAnswer) {
     std::atomic<bool> isAsked = false, mayAnswer = false;
     WebServer slow([&](const ServiceRequest&) {
         isAsked = true;

@@ -138,7 +138,7 @@ TEST_F(OfferedAds, AreCountedInEachVisit) {
     EXPECT_EQ(persistence.SessionPresentationCount("Here", session), 4000 - shown);
 }
 
-TEST_F(OfferedAds, RestOnceSomebodySaysSo) {
+TEST_F(OfferedAds, StartingACooldownPausesOffers) {
     FakeCalendar calendar(DateTime::On(2026, 3, 7));
     Place().cooldownInSeconds = 60;
     EXPECT_EQ(Offer(), "Coin ");
@@ -150,7 +150,7 @@ TEST_F(OfferedAds, RestOnceSomebodySaysSo) {
     EXPECT_EQ(Offer(), "Coin ") << "a clock that was set back only costs one pause";
 }
 
-TEST_F(ControlledAds, PayTermByTerm) {
+TEST_F(ControlledAds, EachVideoPaysItsOwnReward) {
     std::string told;
     const Connection presented =
         events.AdPresented.Connect([&told](const auto& ad) { told += ad.context + " "; });

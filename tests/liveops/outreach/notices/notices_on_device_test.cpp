@@ -92,7 +92,7 @@ TEST_F(NoticesOnDevice, AreHeardOnceWhenTheyAreDue) {
     EXPECT_EQ(Told(), "geese ") << "the machine was asleep";
 }
 
-TEST_F(NoticesOnDevice, WaitOutsideWhileTheGameIsClosed) {
+TEST_F(NoticesOnDevice, AreHandedToTheDesktopWhileClosed) {
     game->platform.Schedule(In("lives", 100));
     game->platform.Schedule(In("week", 300));
     activity.Quitting.Raise();
@@ -113,18 +113,18 @@ TEST_F(NoticesOnDevice, WaitOutsideWhileTheGameIsClosed) {
     EXPECT_EQ(Left(), "");
 }
 
-TEST_F(NoticesOnDevice, SayOnceThatThePlayerHasComeThroughThem) {
+TEST_F(NoticesOnDevice, OpeningFromANoticeIsReportedOnce) {
     game->platform.Schedule(In("lives", 100));
     activity.Quitting.Raise();
     calendar.now = calendar.now + TimeSpan::FromSeconds(200);
     Start();
-    game->service.OpenThrough("lives");
+    game->service.OpenFromNotice("lives");
     EXPECT_EQ(Told(), "") << "it's only raised when the game has booted";
     lifeCycle.BootWasCompleted();
     EXPECT_EQ(Told(), "lives opened ");
     lifeCycle.ApplicationWillEnterForeground.Raise();
     EXPECT_EQ(Told(), "");
-    game->service.OpenThrough("lives");
+    game->service.OpenFromNotice("lives");
     EXPECT_EQ(Told(), "lives opened ") << "also while the game is running";
 }
 

@@ -41,9 +41,9 @@ struct PushTest : testing::Test {
 
     // A desktop on which the player is in another window.
     struct : INoticeBoard {
-        Went Ring(const DesktopNotice& notice) override {
+        DeliveredTo Ring(const DesktopNotice& notice) override {
             rung = notice.title + " " + notice.id;
-            return Went::Desktop;
+            return DeliveredTo::Desktop;
         }
         std::string rung;
     } desktop;

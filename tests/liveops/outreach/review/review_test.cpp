@@ -89,7 +89,7 @@ struct ReviewTest : testing::Test {
     std::string Visit(int level, bool somebodyHasAsked = false) {
         player.level = level;
         QuestionTurn questions;
-        questions.ReturnBegins();
+        questions.OnReturnStarted();
         if (somebodyHasAsked) questions.Take();
         PersistentDataHandler memory;
         FeedBackRunner feedBack(player, memory, player, desk, synchronization);

@@ -86,7 +86,7 @@ TEST_F(Consent, KeepsAnAnswerWhereverThePlayerIs) {
 
     information.Answer(PurposesConsent::DenyAll());
     EXPECT_TRUE(platform.HasUserConsentBefore());
-    stored.KeepWhetherRequired(false);
+    stored.StoreIsRequired(false);
     EXPECT_EQ(platform.GetUserConsent().PurposesConsent.Granted(), 0u);
     EXPECT_EQ(platform.GetUserConsent().PublisherCountryCode, "DK");
     EXPECT_EQ(changes, 2);

@@ -190,7 +190,7 @@ TEST_F(MinigamesFrontendTest, AfterTheLastLevelThereIsNothingToStart) {
     EXPECT_TRUE(flows.TraverseStack().empty());
 }
 
-TEST_F(MinigamesFrontendTest, ALevelMayWaitForOneOfTheGame) {
+TEST_F(MinigamesFrontendTest, LevelCanRequireMainProgress) {
     demands->MinigameRequirements = {{"First", {{1, 5}, {1, 2}}}};
     flows.Push(factory.CreateLevelSelectAndPlayFlow(first, {}));
     Frames();
@@ -229,7 +229,7 @@ struct PlainGameView : IMinigameGameView {
 };
 }  // namespace
 
-TEST_F(MinigamesFrontendTest, ASecondTryThatCantBeMadeEndsBehindTheCurtain) {
+TEST_F(MinigamesFrontendTest, FailedRetryEndsTheMinigame) {
     RegisterComponent<PlainGameView>("PlainGameView");
     files["First/FirstGameView"] = "{ place: {}, Canvas: {}, PlainGameView: {} }";
     ResourcesMinigameAssetLoader loader;
@@ -256,7 +256,7 @@ TEST_F(MinigamesFrontendTest, ASecondTryThatCantBeMadeEndsBehindTheCurtain) {
 
 // ---------------------------------------------------------------- behind a minigame
 namespace {
-struct PlaceOfTest : ISceneLoader, ISceneLoaderCache {
+struct TestPlace : ISceneLoader, ISceneLoaderCache {
     Node* VellumScene() const override { return scene; }
     Routine Load(ISceneLoaderEvents&) override { co_return; }
     Routine Unload() override { co_return; }
@@ -267,14 +267,14 @@ struct PlaceOfTest : ISceneLoader, ISceneLoaderCache {
         return nullptr;
     }
     std::vector<ISceneLoader*> SceneLoaders() const override {
-        return {const_cast<PlaceOfTest*>(this)};
+        return {const_cast<TestPlace*>(this)};
     }
     Node* scene = nullptr;
 };
 }  // namespace
 
 TEST_F(MinigamesFrontendTest, WhatLiesBehindComesBackAsItWas) {
-    PlaceOfTest place;
+    TestPlace place;
     place.scene = &tree.AddScene("Place");
     Node &room = place.scene->AddChild("Room"), &cellar = place.scene->AddChild("Cellar");
     cellar.SetActive(false);

@@ -19,7 +19,7 @@ std::string ErrorOf(auto deed) {
 }
 }  // namespace
 
-TEST(ObjectPool, WhoHasGoneComesBackAsNew) {
+TEST(ObjectPool, ReusedObjectsAreReset) {
     NodeTree tree;
     Node& scene = tree.AddScene("Table");
     Node original("Thread");

@@ -31,7 +31,7 @@ TEST(Elimination, LeavesAtLeastThePlayer) {
         EXPECT_EQ(CalculateSurvivingPlayers(one.players, one.rate), one.left) << one.players;
 }
 
-TEST(Elimination, SpreadsTheDropOverTheLevels) {
+TEST(Elimination, SpreadsEliminationsOverTheLevels) {
     const struct {
         int from, to;
         std::vector<int> weights, left;
@@ -88,7 +88,7 @@ TEST_F(EliminationTest, ASprintIsWonOrLostAndBeginsAnewAfterItsPause) {
     EXPECT_EQ(rules.state.CurrentAttempt(), 2);
 }
 
-TEST_F(EliminationTest, WhoIsLeftSharesTheFirstItem) {
+TEST_F(EliminationTest, RemainingPlayersShareTheFirstItem) {
     Begin();
     rules.sprints.StartSprint();
     rules.sprints.UpdateSprint({SurvivalCalculationMethod::Absolute, 0, 6});

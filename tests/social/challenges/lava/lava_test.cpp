@@ -46,8 +46,8 @@ struct Faces : IProfileAvatars {
 };
 
 struct Presents : ShownRewards {
-    Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<SayingFlow>("shown"); }
-    Flow CreateAutoOpenClaimFlow(Reward) override { return std::make_shared<SayingFlow>("late"); }
+    Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<LoggingFlow>("shown"); }
+    Flow CreateAutoOpenClaimFlow(Reward) override { return std::make_shared<LoggingFlow>("late"); }
 };
 
 struct Dialogs : ISharedViewControllersFactory {
@@ -184,7 +184,7 @@ TEST_F(LavaTest, WithoutUsableSettingsNobodyDropsOut) {
     }
 }
 
-TEST_F(LavaTest, ARateStepsInForAMissingList) {
+TEST_F(LavaTest, MissingListFallsBackToTheRate) {
     Begin(std::string(halves) + R"(, "usePrecalculatedAlgorithm": true)");
     rules.sprints.StartSprint();
     told.Text();

@@ -187,7 +187,7 @@ TEST_F(LevelRushTest, EndsWithItsTimeOrItsSwitch) {
     EXPECT_FALSE(rush.activator.TryDeactivate());
 }
 
-TEST_F(LevelRushTest, StreetsThatNobodyCanWalkGiveNoRun) {
+TEST_F(LevelRushTest, InvalidStreetsStartNoRun) {
     for (const char* const metaData :
          {R"({"meta": {"Tiers": []}})", R"({"meta": {"Tiers": [{"numberOfLevels": 0}]}})"}) {
         Offer(metaData);

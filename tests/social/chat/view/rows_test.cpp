@@ -34,7 +34,7 @@ TEST_F(ChatRowTest, EachCupStandsForItsShareOfTheLives) {
     }
 }
 
-TEST_F(ChatRowTest, PromisesCoinsWhereThereAreSome) {
+TEST_F(ChatRowTest, ThankYouNoteIsShownIfThanked) {
     const Node& row = Show(R"({ ChatRow: { thanks: "Thanks" }, children: { Thanks: {} } })");
     for (const bool isThanked : {false, true}) {
         row.Find<ChatRow>()->Show({}, "ada", {.IsThanked = isThanked});

@@ -366,7 +366,7 @@ TEST(TournamentPrizes, GoalsArePaidWhenTheyHaveBeenShown) {
 }
 
 // The later run can be joined again in its old group. It may end before the other one would have.
-TEST(TournamentMerge, OfTwoRunsTheOneWhosePrizeWaitsGoesOn) {
+TEST(TournamentMerge, RunWithAnUnpaidPrizeWinsTheMerge) {
     enum Player { Away, Joined, Paid, SignedOut, Guest };
     const auto run = [](int start, Player player) {
         const auto data = std::make_shared<TournamentFeatureInstanceCustomData>();
@@ -387,8 +387,8 @@ TEST(TournamentMerge, OfTwoRunsTheOneWhosePrizeWaitsGoesOn) {
     for (const auto& [earlier, later, isLater] : cases) {
         const ActivatedFeature first = run(100, earlier), second = run(200, later);
         const ActivatedFeature& expected = isLater ? second : first;
-        EXPECT_EQ(PickRunWhosePrizeWaits(first, second), expected) << earlier << later;
-        EXPECT_EQ(PickRunWhosePrizeWaits(second, first), expected) << earlier << later;
+        EXPECT_EQ(PickRunWithPendingPrize(first, second), expected) << earlier << later;
+        EXPECT_EQ(PickRunWithPendingPrize(second, first), expected) << earlier << later;
     }
 }
 

@@ -249,7 +249,7 @@ TEST_F(GoldenThimbleTest, WonLevelsCountAsLongAsTheRunLasts) {
     EXPECT_EQ(Notes(), "");
 }
 
-TEST_F(GoldenThimbleTest, ANewRunPromisesWhatAFirstTryBrings) {
+TEST_F(GoldenThimbleTest, NewRunResetsTheAttemptCount) {
     Begin();
     Play(LevelState::Failed);
     EXPECT_EQ(tournament.visualState.CurrentAttempts(), 1);
@@ -259,7 +259,7 @@ TEST_F(GoldenThimbleTest, ANewRunPromisesWhatAFirstTryBrings) {
     EXPECT_EQ(tournament.visualState.CurrentAttempts(), 0);
 }
 
-TEST_F(GoldenThimbleTest, PointsGoWithTheNextAnswer) {
+TEST_F(GoldenThimbleTest, UnsentPointsAreAddedAfterTheNextAnswer) {
     Begin();
     AnswerAll({{"ada", 0}}, 1);
     for (int i = 0; i < 10; ++i) Play(LevelState::Completed);
@@ -282,11 +282,11 @@ TEST_F(GoldenThimbleTest, PointsGoWithTheNextAnswer) {
     }
 }
 
-TEST_F(GoldenThimbleTest, TheStandingsTellWhoHasJoinedWithAVersionBefore) {
+TEST_F(GoldenThimbleTest, StandingsRestoreTheJoinedProfileOfOlderVersions) {
     Begin();
     Join();
     activation.Data()->JoinedAs.clear();
-    tournament.levels.SendWhatIsMissing();
+    tournament.levels.SendMissingPoints();
     for (int i = 0; i < 9; ++i) FiberCtrl::Step();
     EXPECT_EQ(activation.Data()->JoinedAs, "ada");
 }
@@ -357,7 +357,7 @@ TEST_F(GoldenThimbleTest, AGoalThatWasPaidIsNotPaidAgain) {
 }
 
 // The run ends on another machine, and a merge brings the next one.
-TEST_F(GoldenThimbleTest, ABoardIsThatOfItsRun) {
+TEST_F(GoldenThimbleTest, LeaderboardIsDroppedWhenTheRunChanges) {
     Begin();
     Join();
     EXPECT_TRUE(tournament.updater.MostRecentLeaderboard());
@@ -379,7 +379,7 @@ TEST_F(GoldenThimbleTest, TheExplanationComesOnceInARun) {
     EXPECT_FALSE(activation.Data()->InfoViewShown) << "only other tournaments use this";
 }
 
-TEST_F(GoldenThimbleTest, DevelopersFillABoard) {
+TEST_F(GoldenThimbleTest, CommandFillsTheLeaderboard) {
     const LeaderboardUserFactory users{account};
     const DefaultRankResolver ranks;
     TournamentLeaderboard board({}, ranks);

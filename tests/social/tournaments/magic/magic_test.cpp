@@ -345,7 +345,7 @@ TEST_F(MagicTournamentTest, TheEndIsAskedForOnceTheServiceHasAllPoints) {
     EXPECT_EQ(magic.model.Rank(), 1);
 }
 
-TEST_F(MagicTournamentTest, WhomTheServiceDoesNotKnowHasNothingToClaim) {
+TEST_F(MagicTournamentTest, UnknownPlayersHaveNothingToClaim) {
     Begin();
     Join();
     Pass(601);
@@ -374,7 +374,7 @@ TEST_F(MagicTournamentTest, ThePrizeOfWhoHasSignedOutWaitsUntilTheNextFeast) {
         << "another machine may still pay it";
 }
 
-TEST_F(MagicTournamentTest, TheServiceTellsWhoHasJoinedWithAVersionBefore) {
+TEST_F(MagicTournamentTest, ServiceRestoresTheJoinedProfileOfOlderVersions) {
     Begin();
     Join();
     magic.activation.Data()->JoinedAs.clear();
@@ -443,7 +443,7 @@ TEST_F(MagicTournamentTest, AnswersToTheRunBeforeDontCountInTheNextOne) {
     EXPECT_EQ(Board(), "") << "there are no standings for the new run yet";
 }
 
-TEST_F(MagicTournamentTest, WhoeverSignsInJoinsAnewWithWhatTheyHave) {
+TEST_F(MagicTournamentTest, SigningInRejoinsWithTheCurrentScore) {
     Begin();
     Join();
     RunToEnd(magic.cloud.SubmitScore(40, {}));

@@ -59,7 +59,7 @@ TEST(TimeLimitedStandings, MadeUpPlayersFollowThePlayerUpToTheThreshold) {
         EXPECT_GE(FakePlayerScore(Rules(2, threshold), 1, -7, 30), threshold + 1) << "no crash";
 }
 
-TEST(TimeLimitedStandings, TheWayOfOthersIsSpreadOverTheWholeRun) {
+TEST(TimeLimitedStandings, SimulatedScoresGrowOverTheWholeRun) {
     Clock clock;
     TimeLimitedTournamentLeaderboardEntryFactory entries(clock);
     entries.Initialize(3600, 60);

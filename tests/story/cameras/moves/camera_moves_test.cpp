@@ -120,7 +120,7 @@ TEST_F(ShiftTest, SmoothOnesAlwaysSlide) {
     EXPECT_EQ(camera.HorizontalShift(), 0);
 }
 
-TEST_F(ShiftTest, WhoeverComesWhileThePictureSlidesHomeLeavesItThere) {
+TEST_F(ShiftTest, NewAnimatorLetsTheCameraReturnHome) {
     auto first = animators.CreateShift(ShiftCameraAnimatorMode::Smooth);
     Node& free = Free(250);
     Frames(14);
@@ -152,7 +152,7 @@ TEST_F(ShiftTest, SnappingOnesJumpToTheirFirstRectangleAndBack) {
     EXPECT_EQ(camera.HorizontalShift(), 0);
 }
 
-TEST_F(ShiftTest, HearsOnlyRectanglesThatCameAfterIt) {
+TEST_F(ShiftTest, IgnoresAreasThatExistedBefore) {
     Node& free = Free(250);
     auto animator = animators.CreateShift(ShiftCameraAnimatorMode::Smooth);
     Frames(14);

@@ -69,7 +69,7 @@ struct ToldStage : ICharacterPlacementController,
     void FollowTransform(std::string_view, Node&, const FollowedCoordinates&, float) override {}
     void StopFollow(std::string_view) override {}
     void Reset(std::string_view) override {}
-    Routine Move(std::string, MoveableWay) override { co_return; }
+    Routine Move(std::string, MoveableTarget) override { co_return; }
     Routine Turn(std::string, ::Turn, bool, bool) override { co_return; }
     void StopMove(std::string_view id) override { told += "stop " + std::string(id) + "; "; }
 

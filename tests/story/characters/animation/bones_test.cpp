@@ -69,7 +69,7 @@ TEST_F(BonesTest, HeadsTurnToWhatTheyLookAt) {
     EXPECT_LT(std::abs(HeadTurn()), 5) << "the clip moves her head again";
 }
 
-TEST_F(BonesTest, WhoLooksAwayBendsOverHerWorkAgain) {
+TEST_F(BonesTest, HeadReturnsToTheIdlePoseAfterLooking) {
     animator.SetIdleAnimationOverride("sew", CharacterAnimationLayer::Primary);
     Wait(1);
     const Turn bent = Bone("code_Head_M").turn;
@@ -86,7 +86,7 @@ TEST_F(BonesTest, WhoLooksAwayBendsOverHerWorkAgain) {
     EXPECT_GT(Alike(before, bent), 0.99f);
 }
 
-TEST_F(BonesTest, WhoLooksBehindHerKeepsHerSide) {
+TEST_F(BonesTest, LookingBehindKeepsTheSameSide) {
     const auto lookAt = [&](float degrees) {
         target.position = Turn::FromAngles({0, degrees, 0})({0, 1, 5});
     };

@@ -113,7 +113,7 @@ TEST_F(PeopleLoading, BringsTheClipsOfTheEpisode) {
     EXPECT_FALSE(HasClip("idle") || HasClip("row") || HasClip("single"));
 }
 
-TEST(CharacterDatabases, TakeListsOfDifferentLengthForWhatTheyHave) {
+TEST(CharacterDatabases, IncompleteListsKeepTheEntriesTheyHave) {
     const auto animations = JsonSerializer::Decode<CharacterAnimationDatabase>(
         R"({"entries":[{"characterID":"A","bundleBatchIds":["Old"],"animationGUIDs":["wave"]},
             {"characterID":"A","bundleBatchIds":["Shared"],"animationGUIDs":["wave","idle"]}]})");

@@ -63,7 +63,7 @@ TEST_F(Placing, GivesOneOfEachHoweverOftenSheIsAskedFor) {
     EXPECT_TRUE(Place("Wrenna")) << "a call that is cut short leaves nothing behind";
 }
 
-TEST_F(Placing, LeavesOutWhoWasTakenAwayBeforeSheWasThere) {
+TEST_F(Placing, PersonRemovedWhileLoadingIsNotPlaced) {
     Fiber coming(placement.PlaceCharacter("Wrenna", {}), FiberBucket::Manual);
     coming.Step();
     placement.RemoveCharacter("Wrenna");

@@ -94,7 +94,7 @@ TEST_F(DressedPeople, WearWhatBelongsToAThingTheyCarry) {
 }
 
 // The new pair of glasses is added before the old one is removed.
-TEST_F(DressedPeople, KeepWhatBelongsToTheSecondOfTwoThings) {
+TEST_F(DressedPeople, OverlappingAttachmentsKeepTheirOverride) {
     Node& wrenna = AddWrenna();
     AddElement(wrenna, "Feet", "heels");
     wrenna.Find<CharacterCustomizationConfiguration>()->attachmentOverrides.push_back(
@@ -133,7 +133,7 @@ TEST_F(DressedPeople, MayBeClaimedByOtherModules) {
     EXPECT_EQ(Told(), "-bun -curls -dress +bun +dress ");
 }
 
-TEST_F(DressedPeople, GetMissingLooksFromTools) {
+TEST_F(DressedPeople, ToolsGenerateMissingDefaults) {
     Node original("Hobbe");
     auto& sheet = original.Add<CharacterCustomizationConfiguration>();
     sheet.customizations = {{.isDefault = true, .id = "cap", .category = "Hair"}};

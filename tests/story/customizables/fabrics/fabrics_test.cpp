@@ -45,8 +45,8 @@ struct Sewn final : Component, IDrawsWithMaterial {
     SharedMaterial material;
 };
 
-struct DressesOfCloth : PeopleArchives {
-    DressesOfCloth() {
+struct FabricClothesTest : PeopleArchives {
+    FabricClothesTest() {
         static const bool registered = [] {
             RegisterComponent<Sewn>("Sewn");
             RegisterComponent<LayeredTexture>("LayeredTexture");
@@ -118,7 +118,7 @@ struct DressesOfCloth : PeopleArchives {
 };
 }  // namespace
 
-TEST_F(DressesOfCloth, AreOfferedFabricsThatSuitPeople) {
+TEST_F(FabricClothesTest, AreOfferedFabricsThatSuitPeople) {
     const struct {
         bool defaultIsSelectable;
         std::vector<std::string> tags;
@@ -151,7 +151,7 @@ TEST_F(DressesOfCloth, AreOfferedFabricsThatSuitPeople) {
     EXPECT_FALSE(customizables.TryGetPreferredVariationIds("WrennaTorso_material"));
 }
 
-TEST_F(DressesOfCloth, ShowWhatWasChosenLast) {
+TEST_F(FabricClothesTest, ShowWhatWasChosenLast) {
     Node& wrenna = Place();
     EXPECT_EQ(Seen(wrenna), "as sewn");
     EXPECT_FALSE(wrenna.FindNode("Smock")->Find<Sewn>()->material) << "it needs no material yet";
@@ -181,7 +181,7 @@ TEST_F(DressesOfCloth, ShowWhatWasChosenLast) {
 }
 
 // A look may replace the material of the clothes for a while.
-TEST_F(DressesOfCloth, AreSeenAsChosenWhenTheirMaterialComesBack) {
+TEST_F(FabricClothesTest, AreSeenAsChosenWhenTheirMaterialComesBack) {
     Node& wrenna = Place();
     Node& smock = *wrenna.FindNode("Smock");
     const auto gold = std::make_shared<Material>("Solid");
@@ -203,7 +203,7 @@ TEST_F(DressesOfCloth, AreSeenAsChosenWhenTheirMaterialComesBack) {
     }
 }
 
-TEST_F(DressesOfCloth, RepeatTheirPattern) {
+TEST_F(FabricClothesTest, RepeatTheirPattern) {
     Node& wrenna = Place();
     auto& visualizer = *wrenna.FindNode("Smock")->Find<FabricVisualizer>();
     EXPECT_EQ(visualizer.TileRate(), (Vector2{1, 1}));
@@ -212,7 +212,7 @@ TEST_F(DressesOfCloth, RepeatTheirPattern) {
     EXPECT_FALSE(visualizer.BaseTexture());
 }
 
-TEST_F(DressesOfCloth, CanBeFoundByTheLookTheyMakeUp) {
+TEST_F(FabricClothesTest, CanBeFoundByTheLookTheyMakeUp) {
     Node& wrenna = Place();
     const struct {
         const char *thing, *look, *found;

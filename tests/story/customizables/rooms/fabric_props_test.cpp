@@ -20,8 +20,8 @@ FabricDatabase Bolts() {
     return database;
 }
 
-struct RoomOfCloth : FurnishedRoom {
-    RoomOfCloth() {
+struct FabricRoomTest : FurnishedRoom {
+    FabricRoomTest() {
         static const bool registered = [] {
             RegisterComponent<Model>("Model");
             RegisterComponent<FabricPropVisualizer>("FabricPropVisualizer");
@@ -75,7 +75,7 @@ struct RoomOfCloth : FurnishedRoom {
 };
 }  // namespace
 
-TEST_F(RoomOfCloth, PreferredFabricsComeFirstAndAreAlwaysOffered) {
+TEST_F(FabricRoomTest, PreferredFabricsComeFirstAndAreAlwaysOffered) {
     Node& room = Build(R"(tags: ["Soft"],
         preferredFabricVariations: [{ fabricId: "oilskin" }, { fabricId: "gulls" }])");
     EXPECT_EQ(Offered("table-fabric"), "oilskin=v1 gulls=v2 -=None dots=dots checks=checks ");
@@ -97,7 +97,7 @@ TEST_F(RoomOfCloth, PreferredFabricsComeFirstAndAreAlwaysOffered) {
     EXPECT_FALSE(customizables.Connections().TryGet("cushion"));
 }
 
-TEST_F(RoomOfCloth, AFabricLiesAsThingAndFabricSay) {
+TEST_F(FabricRoomTest, AFabricLiesAsThingAndFabricSay) {
     Node& room = Build(R"(tiling: { scale: "1.5 1", offset: "0.25 0", rotation: 90 })");
     const Node& cover = *room.FindNode("Cover");
     EXPECT_EQ(Seen(cover), "");
@@ -118,7 +118,7 @@ TEST_F(RoomOfCloth, AFabricLiesAsThingAndFabricSay) {
     EXPECT_EQ(Seen(cover), "");
 }
 
-TEST_F(RoomOfCloth, TheLastChoiceIsSeenHoweverFarItIs) {
+TEST_F(FabricRoomTest, TheLastChoiceIsSeenHoweverFarItIs) {
     Node& room = Build();
     textures.frames["gulls"] = 3;
     choices.model.SetVariation("table-fabric", "gulls");
@@ -129,7 +129,7 @@ TEST_F(RoomOfCloth, TheLastChoiceIsSeenHoweverFarItIs) {
     EXPECT_EQ(choices.model.TryGetVariation("table-fabric"), OptionalId("of last year"));
 }
 
-TEST_F(RoomOfCloth, NewFurnitureIsMadeOfTheSameFabric) {
+TEST_F(FabricRoomTest, NewFurnitureIsMadeOfTheSameFabric) {
     Node& room = Build();
     Cover("dots");
     Cover("gulls", "cushion");
@@ -144,7 +144,7 @@ TEST_F(RoomOfCloth, NewFurnitureIsMadeOfTheSameFabric) {
 }
 
 // Buttons that lead to its room light up for new fabrics, even if the room hasn't been shown yet.
-TEST_F(RoomOfCloth, AFabricIsKnownBeforeItsRoomIsShown) {
+TEST_F(FabricRoomTest, AFabricIsKnownBeforeItsRoomIsShown) {
     Build().Destroy();
     Frames(1);
     Templates::Current().Copy("Cloth", tree.CurrentScene())->SetActive(false);

@@ -9,7 +9,7 @@ void RegisterCustomizationViewClasses();
 void RegisterTextureClasses();
 
 // ---------------------------------------------------------------- what is offered together
-TEST_F(ChoosingTest, TheSecondRowIsRegisteredOrBeginsWithTheSameId) {
+TEST_F(ChoosingTest, SecondaryItemIsFoundByRegistrationOrIdPrefix) {
     const auto secondary = [this](const SharedCustomizable& main) {
         const SharedCustomizable found =
             system.choosableCustomizableFactory.Create(main)->SecondaryCustomizable();
@@ -206,7 +206,7 @@ TEST_F(ChoosingTest, ThingsBesideAChoicePlayWithIt) {
     EXPECT_EQ(heardOf(seat, OpenedBy::Player), "| end");
 }
 
-TEST_F(ChoosingTest, LinkedThingsFollowOneStep) {
+TEST_F(ChoosingTest, LinksAreFollowedOnlyOneStep) {
     struct Marker final : Component, ICustomizableVisualizer {
         std::string id;
         const std::string& CustomizableId() const override { return id; }

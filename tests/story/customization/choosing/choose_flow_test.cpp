@@ -132,7 +132,7 @@ TEST_F(ChoosingTest, AStoryLeadsFromChoiceToChoice) {
     EXPECT_EQ(Now("table") + Now("lamp"), "oaktin");
 }
 
-TEST_F(ChoosingTest, WhereNothingIsTickedAStoryGoesOnWithoutATap) {
+TEST_F(ChoosingTest, NothingChosenCanBeAcceptedWithoutATap) {
     const auto lips = TestCustomizable::Make("lips", {"", "rosehip"});
     customizables.RegisterCustomizable(lips);
     const auto goToLips = [&] {
@@ -257,7 +257,7 @@ struct ChoosingCommandsTest : ChoosingTest {
 };
 }  // namespace
 
-TEST_F(ChoosingCommandsTest, ChooseAndTell) {
+TEST_F(ChoosingCommandsTest, CommandsChooseAndLogChoices) {
     EXPECT_EQ(Do("Customization.Choose boat"), "There is no customizable \"boat\" here");
     EXPECT_EQ(Do("Customization.Pick oak"), "No choice is open");
     EXPECT_EQ(Do("Customization.Log on"), "");

@@ -134,7 +134,7 @@ TEST(Customizables, KeepRepeatedIds) {
     EXPECT_FALSE(registry.TryGetPreferredVariationIds("p"));
 }
 
-TEST(Customizables, AreShownByWhoHasBeenThereLongest) {
+TEST(Customizables, OldestVisualizerShowsTheItem) {
     CustomizableVisualizerRegistry registry;
     const CustomizableVisualizerHandler handler(registry);
     NodeTree tree;

@@ -32,7 +32,7 @@ struct FirstUseGifts : testing::Test, OwnedItems, IRandom, IGameItemsDistributor
         Say(Format("{0}:{1}", given.descriptionOfOrigin, given.package.items.front().amount));
         commonName = given.commonName;
     }
-    Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<SayingFlow>("shown"); }
+    Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<LoggingFlow>("shown"); }
 
     std::string Accept(const char* thing) {
         Fiber fiber(events.CustomizableSelectedFlow.InvokeAll(TestCustomizable::Make(thing, {})),

@@ -39,7 +39,7 @@ struct CustomizationScenes : ChoosingTest {
 };
 }  // namespace
 
-TEST_F(CustomizationScenes, WaitForTheChoiceAndKnowIt) {
+TEST_F(CustomizationScenes, ConditionsSeeTheChoiceThatWasMade) {
     Begin(R"({ _type_: "ChooseCustomization", id: "nothing" },
              { _type_: "ChooseCustomization", id: "table", ac: ["lamp", "nothing"] },
              { _type_: "ChangeCustomization", customizableId: "seat", variationId: "sofa",
@@ -166,7 +166,7 @@ TEST_F(CustomizationScenes, WaitForThingsThatMove) {
     EXPECT_EQ(Now("table") + Now("seat"), "oak") << "there is no throne";
 }
 
-TEST_F(CustomizationScenes, ApartFromTheStoryChangeNothingInIt) {
+TEST_F(CustomizationScenes, SeparateModelLeavesTheStoryUnchanged) {
     CustomizationModel own(choices.document);
     own.StartNonPersistedState(std::source_location::current());
     CustomizationsActionsRegisterLogic apart(services);

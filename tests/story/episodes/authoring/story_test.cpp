@@ -26,7 +26,7 @@ TEST(StoryCheck, NamesFileAndIds) {
     }
 }
 
-TEST(StoryCheck, MissesScenes) {
+TEST(StoryCheck, ReportsMissingScenes) {
     const TemporaryFolder folder;
     const std::string content = folder.path;
     const auto write = [&content](const char* file, const char* text) {

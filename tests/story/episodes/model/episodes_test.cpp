@@ -63,7 +63,7 @@ TEST_F(EpisodesTest, AreCompletedOnce) {
     EXPECT_FALSE(model.IsEpisodeComplete("B"));
 }
 
-TEST_F(EpisodesTest, TheLastOneGoesOnWhenItIsToldFurther) {
+TEST_F(EpisodesTest, LastEpisodeReopensWhenTasksAreAdded) {
     order.config->orderedEpisodeIds = {{"A"}, {"B"}};
     Load({{"A", "a"}, {"B", "b"}});
     Play("B", "b");

@@ -130,7 +130,7 @@ TEST_F(Messages, WhoIsntInTheTableSaysNothing) {
 TEST_F(Messages, TheirWritersHaveANameInEachLanguage) {
     StoryTextMessageCharacters table{{{.name = "The lighthouse", .id = "lighthouse"}}};
     SourceTexts texts;
-    texts.SeeData(table.path, memberType<StoryTextMessageCharacters>, &table);
+    texts.VisitData(table.path, memberType<StoryTextMessageCharacters>, &table);
     std::string found;
     for (const auto& [key, info] : texts.All()) found += info.Text;
     EXPECT_EQ(found, "The lighthouse");

@@ -32,7 +32,7 @@ std::string PiecesOf(const Bitmap& picture, int minSize = 0) {
 }
 }  // namespace
 
-TEST(PiecesOfPictures, AreWhatLiesApart) {
+TEST(PiecesOfPictures, AreSeparatedByTwoEmptyPixels) {
     const struct {
         std::vector<std::string> rows;
         const char* pieces;
@@ -96,7 +96,7 @@ TEST(PaintMasks, AreRubbedOffWhereSomethingIs) {
     EXPECT_EQ(swept.PaintAreaBR(), (Vector2{0.49f, 0}));
     EXPECT_NEAR(swept.PaintAreaTL().y, 0.32f, 0.02f);
     EXPECT_FALSE(swept.IsNearlyDone());
-    swept.LetStayBelow(0.35f);
+    swept.IgnoreBelow(0.35f);
     EXPECT_TRUE(swept.IsNearlyDone());
     EXPECT_FALSE(swept.IsDone()) << "it still has to fade";
 }

@@ -77,7 +77,7 @@ TEST_F(AutoCutscenesTest, WaitForTheScreenWhenOneCantBePlayed) {
     EXPECT_EQ(Heard(), "begin then");
 }
 
-TEST_F(AutoCutscenesTest, AreOnlyPassedAtTheBeginningOfARunWithoutAPlayer) {
+TEST_F(AutoCutscenesTest, AreSkippedInRunsWithoutAPlayer) {
     const StoryHasBegun behind;
     AutoCutsceneRunner unseen(model, scenes, trees.factory, *this, mainFlow, behind);
     unseen.SetCutsceneFactory(*this);

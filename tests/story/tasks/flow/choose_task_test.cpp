@@ -196,7 +196,7 @@ TEST_F(ChooseTaskTest, ClosesAfterTheVeryLastTask) {
 
 // The list opens by itself after the first scene, but not if the next task has begun, which would
 // then play twice.
-TEST_F(ChooseTaskTest, StaysClosedForWhoHasGoneOn) {
+TEST_F(ChooseTaskTest, ListStaysClosedIfTheNextTaskHasBegun) {
     struct Scene : IFlow {
         Routine Run() override {
             Say("scene");

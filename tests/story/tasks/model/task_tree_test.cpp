@@ -80,7 +80,7 @@ TEST(TaskTree, MergesWhatWasDoneElsewhere) {
               R"("C":{"completed":["y"],"last":["y"]}}})");
 }
 
-TEST(TaskTree, WhatTwoListsHaveShownIsLessThanBothHaveDone) {
+TEST(TaskTree, MergeShowsTasksThatOneDeviceHasNotShown) {
     const struct {
         TaskTreeStateData mine, newest;
         Ids last;

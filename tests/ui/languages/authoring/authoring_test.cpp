@@ -31,11 +31,12 @@ std::string TextsOf(const SourceTexts& texts) {
 
 TEST(SourceTexts, AreFoundInCodeAndData) {
     SourceTexts texts;
-    texts.SeeCode("a.cpp", R"(L::Get("Take all") + L::Get( "One \"row\" "
+    texts.VisitCode("a.cpp", R"(L::Get("Take all") + L::Get( "One \"row\" "
         "more", "Board") + L::Get(text) + L::Get(" days"))");
-    texts.SeePage("b.html", "<title>Terms · A name</title><p>{said}</p>\n<label><input> 5</label>");
+    texts.VisitPage("b.html",
+                    "<title>Terms · A name</title><p>{said}</p>\n<label><input> 5</label>");
     Pool pool;
-    texts.SeeData("Talk/pool", memberType<Pool>, &pool);
+    texts.VisitData("Talk/pool", memberType<Pool>, &pool);
     EXPECT_EQ(TextsOf(texts),
               "Board|One \"row\" more a.cpp\npool_01|Hush Talk/pool\n| days a.cpp\n"
               "|Sewing ... Talk/pool\n|Take all a.cpp\n|Terms b.html\n");
@@ -58,7 +59,7 @@ TEST(LanguageFiles, AreCheckedKeptUpAndShipped) {
                   "DE, \"Take\": no font has the letter \"☃\"",
                   "DE, \"{0} stars\": the placeholders must be those of the English text"}));
     SourceTexts texts;
-    texts.SeeCode("a.cpp", R"(L::Get("{0} of {1}") L::Get("New") L::Get("Price"))");
+    texts.VisitCode("a.cpp", R"(L::Get("{0} of {1}") L::Get("New") L::Get("Price"))");
     EXPECT_EQ(files.Missing(texts.All()).at(LanguageCode::DE), std::vector<std::string>{"New"});
     files.Update(texts.All(), folder.path);
     EXPECT_EQ(
@@ -91,7 +92,7 @@ TEST(LanguageFiles, KeepTheTranslationsOfCorrectedTexts) {
     write("JA.json", R"({"Your level waits": "待つ", "Your level waits!": "待つ！"})");
     write("FR.json", "{}");
     SourceTexts texts;
-    texts.SeeCode("a.cpp", R"(L::Get("Your level waits!") L::Get("Done"))");
+    texts.VisitCode("a.cpp", R"(L::Get("Your level waits!") L::Get("Done"))");
     const auto corrections = LanguageFiles(folder.path).Update(texts.All(), folder.path);
     EXPECT_EQ(corrections, (LanguageFiles::Corrections{{"Your level waits", "Your level waits!"}}));
     const auto lines = [&](const char* language) {

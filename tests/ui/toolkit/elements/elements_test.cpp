@@ -261,7 +261,7 @@ TEST(UIUtility, CountsWithShapesAndGrids) {
     EXPECT_EQ(UIPivotExtensions::GetAlignment(UIPivot(9)), Alignment::Left);
 }
 
-TEST_F(WrittenScreen, TemplatesGiveOtherSizesToWhatTheyAreLike) {
+TEST_F(WrittenScreen, CopiedTemplatesCanHaveAnotherSize) {
     RegisterOnce({RegisterToolkitElementClasses});
     files["Box"] = R"({ world: true, UIElement: { size: "100 50" },
         children: { Face: { UIElement: { size: "90 40", autoSizing: "allCorners" } } } })";

@@ -103,7 +103,7 @@ TEST_F(TouchScreen, WhatIsLetGoWhileInputIsOffIsToldWithoutAClick) {
 // The nearest node gets a touch; if several are in one plane, the last.
 TEST_F(TouchScreen, FindsWhatLiesInFrontAndWhatIsLeftFree) {
     struct Window : Component, IUITouchWindow {
-        bool LetsTouch(Vector2 place) const override { return place.x < 0; }
+        bool AcceptsTouch(Vector2 place) const override { return place.x < 0; }
     };
     UICamera &low = AddCamera(20, 1), &high = AddCamera(21, 2);
     Node& near = Add("near", {}, {100, 100}).Owner();

@@ -130,7 +130,7 @@ TEST_F(ToolkitScreen, OnlyWhatHasChangedIsFilledAnew) {
     EXPECT_FALSE(one.IsMarkedForChange());
 }
 
-TEST_F(ToolkitScreen, WhoIsEditedLooksTheSameInEveryColour) {
+TEST_F(ToolkitScreen, FadedWidgetLooksLikeOneBuiltInThatColour) {
     const std::string modifiers =
         ", UIShadowModifier: { stroke: 0, shadow: \"6 6\", shadowColor: \"#FF000080\" }, "
         "UIGradient: { color1: \"#00FF00\", color2: \"#0000FF\" }";

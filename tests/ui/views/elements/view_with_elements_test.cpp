@@ -9,7 +9,7 @@ namespace {
 struct ElementsView : ViewWithElements {};
 
 // Records what it's asked to do. An animation takes two frames.
-struct SayingElement : BaseElementAnimation {
+struct LoggingElement : BaseElementAnimation {
     bool IsActive() const override { return Owner().Active(); }
     Routine AnimateIn() override { return Move(Owner().name + ">"); }
     Routine AnimateOut() override { return Move(Owner().name + "<"); }
@@ -27,13 +27,13 @@ struct ViewElements : WrittenScreen {
     static void SetUpTestSuite() {
         RegisterOnce({RegisterElementAnimationClasses, [] {
                           RegisterComponent<ElementsView>("ElementsView");
-                          RegisterComponent<SayingElement>("SayingElement");
+                          RegisterComponent<LoggingElement>("LoggingElement");
                       }});
     }
     ViewElements() { Heard(); }
 
     static std::string Element(const std::string& name) {
-        return name + R"(: { SayingElement: {}, ElementsAnimator: { elementId: ")" + name +
+        return name + R"(: { LoggingElement: {}, ElementsAnimator: { elementId: ")" + name +
                R"(", elementAnimation: ")" + name + R"(" } }, )";
     }
     static std::string Pivot(const std::string& name, const std::string& id) {

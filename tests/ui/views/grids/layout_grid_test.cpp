@@ -158,7 +158,7 @@ TEST_F(LayoutGridTest, WhatStillMovesIsInItsPlaceBeforeOthersCome) {
     EXPECT_EQ(frameClock.step, 0);
 }
 
-TEST_F(LayoutGridTest, WhoLeavesBelongsToTheCaller) {
+TEST_F(LayoutGridTest, RemovedElementBelongsToTheCaller) {
     auto& grid = Grid(moving);
     for (const char* id : {"a", "b", "c", "d", "e"})
         grid.AddInstantly(Element(grid, id), id, AddToLayoutGridDirection::End);

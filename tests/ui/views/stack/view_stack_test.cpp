@@ -155,7 +155,7 @@ TEST_F(ViewStackTest, AllWaitForTheForemostViewUntilItAwaitsThePlayer) {
     working.works = false;
     EXPECT_EQ(RunningWork::First(), "");
     working.works = true;
-    working.Root().Add<ShownToLookAt>();
+    working.Root().Add<ViewIsPreview>();
     EXPECT_EQ(RunningWork::First(), "") << "nothing will happen in it";
 }
 

@@ -14,7 +14,7 @@ struct SequenceVisit {
     Ref<RewardedAdsSequenceView> view;
     bool isWatching = false;  // true while watching or waiting for a video
 
-    void TellOffer() const {
+    void LogOffer() const {
         analytics.PlacementDisplayedEvent(ads->GetAdsContext(),
                                           ads->GetAdsSequence().GetRewardsForNextAd());
     }
@@ -44,7 +44,7 @@ Routine WatchNext(Visit visit) {
     co_yield visit->ads->ShowRewardedAd(result);
     visit->isWatching = false;
     if (!result.value.completed || !visit->view) co_return;
-    visit->TellOffer();
+    visit->LogOffer();
     co_yield visit->view->UpdateVisualsForSequence(visit->ads->GetAdsSequence());
 }
 
@@ -70,7 +70,7 @@ Routine StayUntilClaimed(Visit visit) {
 Routine Show(Visit visit, IViewPresentation* presentation) {
     co_yield CloseAtExit(*presentation, visit->view);
     presentation->ShowView(*visit->view);
-    visit->TellOffer();
+    visit->LogOffer();
     visit->view->InitializeVisualsForSequence(visit->ads->GetAdsSequence());
     co_yield presentation->WaitForAnimatingViews();
     if (visit->view) co_yield StayUntilClaimed(visit);

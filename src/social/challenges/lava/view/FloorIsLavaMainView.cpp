@@ -45,7 +45,7 @@ void FloorIsLavaMainView::InvokeDismiss() {
     if (!IsMoving()) Dismiss.Raise();
 }
 
-void FloorIsLavaMainView::LetThemMurmur() const {
+void FloorIsLavaMainView::PlayCrowdMurmur() const {
     constexpr int crowd = 40, group = 12;
     const int players = cachedData_.Players.Current;
     const NamedCall& murmur = players > crowd   ? crowdMurmurs_

@@ -14,7 +14,7 @@ class FloorIsLavaMainView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    void OnFirstRun() override { LetThemMurmur(); }
+    void OnFirstRun() override { PlayCrowdMurmur(); }
     void OnUpdate() override {
         animationFiber_.Step();
         whileMoving_->SetActive(IsMoving());
@@ -41,7 +41,7 @@ private:
     const FloorIsLavaTile& TileAt(int progress) const;
     bool IsComplete() const { return cachedData_.Levels.Current >= cachedData_.Levels.Total; }
     void InvokeDismiss();
-    void LetThemMurmur() const;
+    void PlayCrowdMurmur() const;
 
     static Routine GetJumpAnimations(Self self, FloorIsLavaMainViewData to);
     static Routine ProgressAvatars(Self self, const FloorIsLavaTile& tile, Faces faces, int from);

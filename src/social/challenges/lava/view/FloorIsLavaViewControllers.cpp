@@ -90,7 +90,7 @@ Routine FloorIsLavaViewControllers::Intro(IViewPresentation* viewPresentation,
     if (hasActivated.value) s_.sprintStarter.StartSprint();
 }
 
-static Routine LetThemCome(Ref<FloorIsLavaLobbyView> view, IViewPresentation* viewPresentation) {
+static Routine RunLobby(Ref<FloorIsLavaLobbyView> view, IViewPresentation* viewPresentation) {
     const ViewAnswer<bool> goesOn{{view->Continue, true}};
     co_yield viewPresentation->WaitForAnimatingViews();
     if (view) view->AnimateView();
@@ -100,7 +100,7 @@ static Routine LetThemCome(Ref<FloorIsLavaLobbyView> view, IViewPresentation* vi
 Routine FloorIsLavaViewControllers::ShowLobbyView(IViewPresentation& viewPresentation) {
     FloorIsLavaLobbyView& view = s_.assets.GetAssetModel().CreateFloorIsLavaLobbyView();
     view.InitializeView({GemReward(), s_.field.avatars.GetCurrentSprintAvatars(0)});
-    return ShowDuring(viewPresentation, view, LetThemCome(view, &viewPresentation));
+    return ShowDuring(viewPresentation, view, RunLobby(view, &viewPresentation));
 }
 
 Routine FloorIsLavaViewControllers::Reward(IViewPresentation* viewPresentation) const {

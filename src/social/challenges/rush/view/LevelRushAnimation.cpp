@@ -72,7 +72,7 @@ void LevelRushAnimationController::Animate(const ViewProgress& to,
 Routine LevelRushAnimationController::Animations(ViewProgress to, std::vector<ViewReward> rewards) {
     co_yield OnExit([=, this] { previousProgress_ = to; });
     const int stages = std::abs(to.currentStage - previousProgress_.currentStage);
-    const ProgressWay way{
+    const ProgressTransition way{
         .from = previousProgress_,
         .to = to,
         .duration = std::clamp(config_.DurationPerStage * float(stages), 0.0f, config_.MaxDuration),
@@ -93,7 +93,7 @@ Routine LevelRushAnimationController::RunPhase(const Phase& phase, Routine besid
     return routines.empty() ? Routine() : FiberHelper::RunParallel(std::move(routines));
 }
 
-Routine LevelRushAnimationController::Process(const ProgressWay& way,
+Routine LevelRushAnimationController::Process(const ProgressTransition& way,
                                               const std::vector<ViewReward>& rewards) {
     const int from = way.from.currentStage, to = way.to.currentStage;
     stageTriggers_ = CreateStageMarkers(positions_, from, to);

@@ -9,7 +9,7 @@
 // The position of each stage along the track. The first one is the start.
 using StagePositions = std::vector<float>;
 
-struct ProgressWay {
+struct ProgressTransition {
     ViewProgress from, to;
     float duration = 0;  // 0 when the stage stays the same
     Curve curve;         // of the rider; may overshoot
@@ -22,8 +22,8 @@ struct IProgressAnimator {
     virtual void Initialize(const StagePositions& positions) = 0;
     virtual void SnapTo(const ViewProgress& progress) = 0;
     // Return an empty routine if there is nothing to do in a phase.
-    virtual Routine AnimatePreProgress(const ProgressWay&) { return {}; }
-    virtual Routine AnimateProgress(const ProgressWay&) { return {}; }
+    virtual Routine AnimatePreProgress(const ProgressTransition&) { return {}; }
+    virtual Routine AnimateProgress(const ProgressTransition&) { return {}; }
     virtual Routine AnimatePostProgress(const ViewProgress& /*current*/) { return {}; }
 };
 
@@ -74,7 +74,7 @@ private:
     ViewProgress OnTrack(ViewProgress progress) const;
     Routine Animations(ViewProgress to, std::vector<ViewReward> rewards);
     Routine RunPhase(const Phase& phase, Routine beside = {}) const;
-    Routine Process(const ProgressWay& way, const std::vector<ViewReward>& rewards);
+    Routine Process(const ProgressTransition& way, const std::vector<ViewReward>& rewards);
     void Pass(float progress);
     void RefreshTiers(int reached) const;
 

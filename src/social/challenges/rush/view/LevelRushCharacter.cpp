@@ -85,7 +85,7 @@ static Routine DrainAndCatch(Ref<LevelRushCharacter> character) {
     if (character) co_yield character->PlayBackwards();
 }
 
-Routine LevelRushCharacterController::AnimatePreProgress(const ProgressWay& way) {
+Routine LevelRushCharacterController::AnimatePreProgress(const ProgressTransition& way) {
     if (way.LeadsBack()) {
         shouldPlayRefill_ = true;
         return DrainAndCatch(character_);
@@ -97,7 +97,7 @@ Routine LevelRushCharacterController::AnimatePreProgress(const ProgressWay& way)
     return {};
 }
 
-Routine LevelRushCharacterController::AnimateProgress(const ProgressWay& way) {
+Routine LevelRushCharacterController::AnimateProgress(const ProgressTransition& way) {
     if (way.from.currentStage < way.to.currentStage) character_->PlayDriving();
     const float from = PlaceOf(way.from), to = PlaceOf(way.to);
     return FiberAnimation::Animate(way.duration, way.curve, [=, self = Ref(*this)](float part) {

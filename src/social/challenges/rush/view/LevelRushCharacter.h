@@ -31,8 +31,8 @@ class LevelRushCharacterController : public Component, public IProgressAnimator 
 public:
     void Initialize(const StagePositions& positions) override;
     void SnapTo(const ViewProgress& progress) override;
-    Routine AnimatePreProgress(const ProgressWay& way) override;
-    Routine AnimateProgress(const ProgressWay& way) override;
+    Routine AnimatePreProgress(const ProgressTransition& way) override;
+    Routine AnimateProgress(const ProgressTransition& way) override;
     Routine AnimatePostProgress(const ViewProgress& current) override;
 
 private:

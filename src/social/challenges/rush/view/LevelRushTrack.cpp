@@ -65,7 +65,7 @@ void LevelRushProgressBar::Animate(int currentStage) {
 }
 
 // The bar stays between the two stages, even if the rider overshoots.
-Routine LevelRushProgressBar::AnimateProgress(const ProgressWay& way) {
+Routine LevelRushProgressBar::AnimateProgress(const ProgressTransition& way) {
     if (way.from.currentStage == way.to.currentStage) return {};
     const float from = At(positions_, way.from), to = At(positions_, way.to);
     return FiberAnimation::Animate(
@@ -107,7 +107,7 @@ void LevelRushRope::Members(MemberList& m) {
 
 void LevelRushRope::SnapTo(const ViewProgress&) { visualRoot_->SetActive(false); }
 
-Routine LevelRushRope::AnimatePreProgress(const ProgressWay& way) {
+Routine LevelRushRope::AnimatePreProgress(const ProgressTransition& way) {
     if (!way.LeadsBack()) return {};
     visualRoot_->SetActive(true);
     return PlayTrackClip(animator_, engageAnim_);
@@ -160,7 +160,7 @@ Routine LevelRushAutoScroll::Follow(Ref<LevelRushAutoScroll> self, float to, flo
     });
 }
 
-Routine LevelRushAutoScroll::AnimateProgress(const ProgressWay& way) {
+Routine LevelRushAutoScroll::AnimateProgress(const ProgressTransition& way) {
     if (way.duration <= 0) return {};
     return Follow(*this, At(normalPositions_, way.to), way.duration, way.followCurve);
 }

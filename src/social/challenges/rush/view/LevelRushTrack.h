@@ -17,7 +17,7 @@ public:
 
     void Initialize(const StagePositions& positions) override;
     void SnapTo(const ViewProgress& progress) override;
-    Routine AnimateProgress(const ProgressWay& way) override;
+    Routine AnimateProgress(const ProgressTransition& way) override;
     Routine AnimatePostProgress(const ViewProgress& current) override;
     void Animate(int currentStage) override;
 
@@ -49,7 +49,7 @@ public:
     void Members(MemberList& m) override;
     void Initialize(const StagePositions&) override {}
     void SnapTo(const ViewProgress&) override;
-    Routine AnimatePreProgress(const ProgressWay& way) override;
+    Routine AnimatePreProgress(const ProgressTransition& way) override;
     Routine AnimatePostProgress(const ViewProgress& current) override;
 
 private:
@@ -63,7 +63,7 @@ public:
     void Members(MemberList& m) override;
     void Initialize(const StagePositions& positions) override;
     void SnapTo(const ViewProgress& progress) override;
-    Routine AnimateProgress(const ProgressWay& way) override;
+    Routine AnimateProgress(const ProgressTransition& way) override;
     void OnUpdate() override;
 
 private:

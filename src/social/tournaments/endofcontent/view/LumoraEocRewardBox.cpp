@@ -96,7 +96,7 @@ bool LumoraEocTournamentRewardBox::IsShowingRewardPopup() const {
 
 // Any touch closes the panel as soon as it begins.
 void LumoraEocTournamentRewardBox::OnUpdate() {
-    if (input.AnythingWentDown()) isClosing_ = IsShowingRewardPopup();
+    if (input.AnythingPressed()) isClosing_ = IsShowingRewardPopup();
 }
 
 void LumoraEocTournamentRewardBox::InvokeClicked() {

@@ -3,7 +3,7 @@
 #include "LumoraEocFeatureButton.h"
 #include "LumoraEocInLevels.h"
 #include "LumoraEocTournamentFlows.h"
-#include "social/tournaments/common/view/PlayersWay.h"
+#include "social/tournaments/common/view/MainScreenNavigator.h"
 
 class Commands;
 
@@ -61,7 +61,7 @@ private:
 
     const LumoraEocTournamentCommandServices& s_;
     LumoraEocTournamentSystem& system_;
-    PlayersWay way_;
+    MainScreenNavigator way_;
     Fiber runner_;
 };
 }  // namespace tournaments

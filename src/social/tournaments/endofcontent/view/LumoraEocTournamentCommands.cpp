@@ -9,8 +9,8 @@ namespace tournaments {
 static constexpr auto untoldEnd = "The service hasn't sent the final standings of the last run";
 
 // The button that a player would press to continue.
-static std::string ButtonThatLeadsOn(IView& view) {
-    return PlayersWay::FirstIn(view, {"Claim", "TapArea", "Confirm", "Close"});
+static std::string FindContinueButton(IView& view) {
+    return MainScreenNavigator::FirstIn(view, {"Claim", "TapArea", "Confirm", "Close"});
 }
 
 LumoraEocTournamentCommandHandler::LumoraEocTournamentCommandHandler(
@@ -18,7 +18,7 @@ LumoraEocTournamentCommandHandler::LumoraEocTournamentCommandHandler(
     : s_(services),
       system_(services.flows.system),
       way_(services.commands, services.flows.viewStack, services.flows.mainViews,
-           ButtonThatLeadsOn) {
+           FindContinueButton) {
     Commands& commands = s_.commands;
     commands.Add("EocTournament.Print", "Shows the run and the player's points",
                  [this] { Print(); });

@@ -41,7 +41,7 @@ void LumoraEocTournamentEndFlow::Close() const {
 // While the player looks at the standings, a merge may bring the news that another machine has
 // paid.
 Routine LumoraEocTournamentEndFlow::ShowAndPay() const {
-    co_yield s_.mainViews.GetMainView()->TakeNoInputUntilExit();
+    co_yield s_.mainViews.GetMainView()->BlockInputUntilExit();
     const std::string run = s_.system.activation.FeatureID();
     const std::shared_ptr<ITournamentLeaderboard> board =
         s_.system.updater.MostRecentLeaderboard()->Clone();
@@ -128,7 +128,7 @@ Routine LumoraEocTournamentPlacement::RunPass() const {
     if (activation.ShouldActivateFeature())
         co_yield Begin();
     else if (s_.account.HasValidAccount())
-        SendWhatIsMissing();
+        SendMissingPoints();
     if (!activation.TournamentIsInProgress() || !system.infoViewModel.ShouldShowInfoView() ||
         !s_.assets.AreAssetsAvailable())
         co_return;
@@ -137,16 +137,15 @@ Routine LumoraEocTournamentPlacement::RunPass() const {
 }
 
 // If the account hasn't joined yet, joins and sends all points.
-void LumoraEocTournamentPlacement::SendWhatIsMissing() const {
+void LumoraEocTournamentPlacement::SendMissingPoints() const {
     AttemptsTournamentActivation& activation = s_.system.activation;
     const AttemptsTournamentRun run = activation.GetInstanceCustomData();
-    if (run && activation.TournamentIsInProgress() &&
-        HasToJoinAnew(run->JoinedAs, s_.account.Get())) {
+    if (run && activation.TournamentIsInProgress() && MustRejoin(run->JoinedAs, s_.account.Get())) {
         run->JoinedInstanceId.clear();
         run->HasUnsubmittedScore = true;
         activation.Save();
     }
-    s_.system.levels.SendWhatIsMissing();
+    s_.system.levels.SendMissingPoints();
 }
 
 Routine LumoraEocTournamentPlacement::Begin() const {

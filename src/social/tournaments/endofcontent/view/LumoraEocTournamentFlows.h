@@ -80,7 +80,7 @@ public:
 private:
     Routine RunPass() const;
     Routine Begin() const;
-    void SendWhatIsMissing() const;
+    void SendMissingPoints() const;
 
     const LumoraEocTournamentFlowServices& s_;
     const LumoraEocTournamentEndFlow& endFlow_;

@@ -2,7 +2,7 @@
 #pragma once
 #include "MagicTournamentButton.h"
 #include "MagicTournamentInLevels.h"
-#include "social/tournaments/common/view/PlayersWay.h"
+#include "social/tournaments/common/view/MainScreenNavigator.h"
 
 class Commands;
 struct IFeatureSideButtonsRegistry;
@@ -63,6 +63,6 @@ private:
     const MagicTournamentCommandServices& s_;
     MagicTournamentSystem& system_;
     const MagicTournamentScreenServices& screens_;
-    PlayersWay way_;
+    MainScreenNavigator way_;
 };
 }  // namespace tournaments

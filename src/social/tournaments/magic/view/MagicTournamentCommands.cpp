@@ -12,8 +12,8 @@ static constexpr auto noConnection = "There is no connection to the service";
 // The button that a player would press to continue.
 static std::string NextButton(IView& view) {
     return dynamic_cast<MagicTournamentIntroView*>(&view)
-               ? PlayersWay::FirstIn(view, {"Start", "Retry", "Close"})
-               : PlayersWay::FirstIn(view, {"Claim", "Continue", "TapArea", "Close"});
+               ? MainScreenNavigator::FirstIn(view, {"Start", "Retry", "Close"})
+               : MainScreenNavigator::FirstIn(view, {"Claim", "Continue", "TapArea", "Close"});
 }
 
 MagicTournamentCommands::MagicTournamentCommands(const MagicTournamentCommandServices& services)

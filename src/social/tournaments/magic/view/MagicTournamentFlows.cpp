@@ -54,13 +54,13 @@ bool MagicTournamentFlowServices::WaitsForAnother() const {
 // Paid retries are joined by the start flow instead. Signing in or out always takes players out of
 // the run (TimeLimitedTournamentAccountListener), even if they're back with the profile that
 // joined.
-bool MagicTournamentFlowServices::HasToJoinAnew() const {
+bool MagicTournamentFlowServices::MustRejoin() const {
     const auto data = system.activation.Data();
     const bool isBack = !data->JoinedAs.empty() && data->JoinedAs == account.GetProfile().Id &&
                         !system.model.JoinedTournament() && !system.timeModel.TournamentFinished();
     return system.activation.TournamentIsInProgress() && !data->RepeatingTournament &&
            !data->HasClaimedTournamentReward && !data->FinalRankPresented &&
-           (isBack || tournaments::HasToJoinAnew(data->JoinedAs, account));
+           (isBack || tournaments::MustRejoin(data->JoinedAs, account));
 }
 
 // ---------------------------------------------------------------- joining
@@ -172,7 +172,7 @@ Routine MagicTournamentPlacement::Greet(IViewPresentation* presenter) const {
 void MagicTournamentFeatureActivator::Run() {
     MagicTournamentActivation& activation = s_.system.activation;
     if (!fiber_.IsTerminated()) return;
-    if (sending_.IsTerminated()) SendWhatIsMissing();
+    if (sending_.IsTerminated()) SendMissingPoints();
     if (!activation.HasActiveFeature()) {
         if (activation.ShouldActivateFeature()) activation.ActivateFeature();
         return;
@@ -193,9 +193,9 @@ void MagicTournamentFeatureActivator::Run() {
     }
 }
 
-void MagicTournamentFeatureActivator::SendWhatIsMissing() {
-    if (s_.HasToJoinAnew())
-        sending_.Start(JoinAnew());
+void MagicTournamentFeatureActivator::SendMissingPoints() {
+    if (s_.MustRejoin())
+        sending_.Start(Rejoin());
     else if (s_.system.model.TournamentInProgress() && !s_.system.model.IsScoreSent())
         sending_.Start(s_.system.cloud.UpdateLeaderboard({}));
 }
@@ -206,7 +206,7 @@ void MagicTournamentFeatureActivator::Close() {
 }
 
 // Also sends the points collected so far.
-Routine MagicTournamentFeatureActivator::JoinAnew() const {
+Routine MagicTournamentFeatureActivator::Rejoin() const {
     s_.system.model.ResetTournament();
     co_yield s_.system.cloud.JoinTournament({});
     s_.system.events.RefreshFeatureButton.Raise();

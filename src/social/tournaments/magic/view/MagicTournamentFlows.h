@@ -68,7 +68,7 @@ struct MagicTournamentFlowServices {
     const IInternetConnectionStatus& connection;
 
     bool WaitsForAnother() const;  // another profile has a prize waiting
-    bool HasToJoinAnew() const;    // the player has signed in or out since joining
+    bool MustRejoin() const;       // the player has signed in or out since joining
 };
 
 // Joins a run, or shows the standings if the player has already joined.
@@ -146,9 +146,9 @@ public:
     Routine PayInTurn();
 
 private:
-    void SendWhatIsMissing();
+    void SendMissingPoints();
     void Close();
-    Routine JoinAnew() const;
+    Routine Rejoin() const;
     Routine PayAndClose();
 
     const MagicTournamentFlowServices& s_;

@@ -24,7 +24,7 @@ void DynamicValuesForLayoutGroup::OnEndOfFrame() {
 }
 
 void DynamicValuesForLayoutGroup::UpdateLayout() {
-    LineOfChildren& line = *layoutGroup_;
+    LinearLayout& line = *layoutGroup_;
     size_ = GetCurrentSize();
     line.SetSpacing(CalculateDynamicSpacing(size_));
     line.SetMargin(CalculatePadding(size_));

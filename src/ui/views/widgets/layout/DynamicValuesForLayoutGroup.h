@@ -23,7 +23,7 @@ public:
 private:
     float Lerp(float a, float b, float size) const;
 
-    Ref<LineOfChildren> layoutGroup_;
+    Ref<LinearLayout> layoutGroup_;
     Ref<Node> targetSize_;
     ValuesForTargetSize minValues_, preferredValues_;
     float size_ = 0;

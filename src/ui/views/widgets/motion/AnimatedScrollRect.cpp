@@ -17,7 +17,7 @@ void AnimatedScrollRect::OnCreated() {
     dragEnded_ = DragEnded.Connect([this] { IsDragging = false; });
 }
 
-static int AxisOf(const Ref<LineOfChildren>& line) { return line ? line->Along() : 1; }
+static int AxisOf(const Ref<LinearLayout>& line) { return line ? line->Along() : 1; }
 
 float AnimatedScrollRect::GetElementPosition(int index) const {
     const int axis = AxisOf(layoutGroup_);

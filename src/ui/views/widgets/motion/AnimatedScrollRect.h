@@ -10,7 +10,7 @@
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
 
-class LineOfChildren;
+class LinearLayout;
 
 class AnimatedScrollRect : public ScrollView {
 public:
@@ -29,7 +29,7 @@ private:
     void Apply(float normalizedPosition);
     Routine ScrollToRoutine(int index);
 
-    Ref<LineOfChildren> layoutGroup_;
+    Ref<LinearLayout> layoutGroup_;
     float animationDuration_ = 0.5f;
     Curve animationCurve_;
     Connection dragBegan_, dragEnded_;

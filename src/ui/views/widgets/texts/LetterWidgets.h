@@ -87,6 +87,6 @@ struct UIBendWidget : UIBaseWidget {
 struct UICurveWidget : UIBaseWidget {
     void Members(MemberList& m) override;
     void Modify(std::vector<Vertex>& corners) override;
-    bool ModifiesWhenOff() const override { return true; }
+    bool ModifiesWhenDisabled() const override { return true; }
     float height = 0, width = 0;  // width 0: as wide as the graphic
 };

@@ -132,7 +132,7 @@ TEST_F(RopesTest, PonytailsTurnOnlySoFar) {
     EXPECT_LT(Between(worn.Owner(), {0, 0, 1}, {0, 0, -1}), 8);
 }
 
-TEST_F(RopesTest, NewBodiesLendTheirBones) {
+TEST_F(RopesTest, CopiedValuesUseTheNewBodysBones) {
     auto& bag = Hang<HandbagBoneAnimator>();
     Node older("Older");
     auto& other = older.Add<HandbagBoneAnimator>();

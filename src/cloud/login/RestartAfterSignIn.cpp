@@ -1,0 +1,42 @@
+#include "RestartAfterSignIn.h"
+
+#include "boot/restart/RebootEvents.h"
+#include "cloud/accounts/IAccount.h"
+#include "cloud/usersettings/view/IUserSettingsQuestions.h"
+#include "engine/web/game_service.h"
+#include "foundation/flows/running_work.h"
+#include "persistence/settings/IUserSettingsCloudSynchronizer.h"
+#include "ui/views/stack/IViewPresentation.h"
+
+RestartAfterSignIn::RestartAfterSignIn(IAccount& account, IViewPresentation& presentation,
+                                       const IUserSettingsCloudSynchronizer& synchronizer,
+                                       const IUserSettingsQuestions& questions,
+                                       RebootEvents& events)
+    : account_(account),
+      presentation_(presentation),
+      synchronizer_(synchronizer),
+      questions_(questions),
+      events_(events),
+      work_(RunningWork::Add("new beginning", [this] {
+          return !fiber_.IsTerminated() && !questions_.IsPlayerAsked();
+      })) {}
+
+bool RestartAfterSignIn::IsWanted() const {
+    return account_.IsUserLoggedIn() && !questions_.IsQuittingForNewPlayer();
+}
+
+void RestartAfterSignIn::Ask() { fiber_.Start(BeginWhenReady()); }
+
+Routine RestartAfterSignIn::BeginWhenReady() {
+    co_yield presentation_.WaitForAnimatingViews();
+    co_yield UntilSynchronized();
+    if (IsWanted()) events_.InvokeRebootRequest();
+}
+
+Routine RestartAfterSignIn::UntilSynchronized() const {
+    double latest = WebTime() + longestWait;
+    while (synchronizer_.IsSynchronizing() && WebTime() < latest) {
+        if (questions_.IsPlayerAsked()) latest = WebTime() + longestWait;
+        co_yield NextStep;
+    }
+}

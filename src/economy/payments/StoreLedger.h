@@ -1,0 +1,44 @@
+// The simulated store's record of payments, in a file of its own next to the game's saves, so that
+// restoring a backup undoes no payment.
+#pragma once
+#include "engine/files/save_pair.h"
+#include "foundation/fibers/routine.h"
+#include "foundation/fwd.h"
+#include "foundation/records/members.h"
+
+#include <memory>
+#include <vector>
+
+NAMED_ENUM(PaymentState, later, paid, confirmed, declined)
+
+struct Payment {
+    std::string id, product, session;
+    PaymentState state = PaymentState::later;
+    bool isClosed = false;  // the game has acknowledged the outcome
+
+    // True if the game still has to be notified of it.
+    bool IsOwed() const {
+        return state == PaymentState::paid || (state == PaymentState::declined && !isClosed);
+    }
+    void Members(MemberList& m);
+};
+
+class StoreLedger {
+public:
+    explicit StoreLedger(std::string path) : file_(std::make_shared<SavePair>(std::move(path))) {}
+
+    // Reads the file on another thread. problem is empty if that worked.
+    Routine Open(EnumeratorResult<std::string> problem);
+    // Keeps the change only if it could be saved. Changes run one after the other.
+    Routine Change(std::function<void(std::vector<Payment>&)> change,
+                   EnumeratorResult<std::string> problem);
+
+    const std::vector<Payment>& Payments() const { return payments_; }
+
+private:
+    Routine TakeTurn();
+
+    std::shared_ptr<SavePair> file_;  // shared with the worker thread
+    std::vector<Payment> payments_;
+    bool atWork_ = false, isOpen_ = false;
+};

@@ -1,0 +1,72 @@
+// Undoes the changes of scenes that were cut short. A scene stores its changes and the player's
+// choices at once, but its task is only done when it's over. So until then, this remembers how
+// things looked before. If it still does when an episode is loaded, things get their old looks
+// back.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/values/optional_id.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/LocalStorageJSONObject.h"
+#include "story/episodes/IEpisodeAssetLoader.h"
+
+#include <map>
+#include <memory>
+#include <vector>
+
+class ActionRun;
+class Cutscene;
+struct IChooseCustomizationFlowEvents;
+struct ICutsceneEvents;
+struct ICustomizablesRegistry;
+struct ICustomizationModel;
+struct IEpisodeModel;
+struct ITaskTreeFactory;
+struct IUserSettings;
+
+struct ChangedLooks {
+    struct Look {
+        bool wasStored = false;  // false: nothing had been chosen
+        bool wasLocked = false;  // the player couldn't change it freely
+        OptionalId before, now;
+        void Members(MemberList& m);
+    };
+    std::string scene;
+    std::map<std::string, Look> things;
+    bool wasDone = false;  // the task was done before, so the scene was played again
+    bool arePutBack = false;
+
+    void Members(MemberList& m);
+};
+
+class InterruptedSceneUndo final : public IEpisodeAssetLoader {
+public:
+    InterruptedSceneUndo(ICutsceneEvents& cutscenes, IChooseCustomizationFlowEvents& choices,
+                         ICustomizationModel& model, const ICustomizablesRegistry& customizables,
+                         const IEpisodeModel& episodes, ITaskTreeFactory& trees,
+                         IUserSettings& settings, IEpisodeAssetLoaderRegistry& loaders);
+    Routine LoadEpisodeAssets(const Episode& episode) override;
+
+private:
+    void NoteAction(const ActionRun& run);
+    void NoteChoices();
+    void Note(const std::string& id, const OptionalId& now);
+    void Forget();
+    void PutBack();
+    void GiveBack(const std::string& id, const ChangedLooks::Look& look);
+    void ShowAsUnchosen(const std::string& id, const OptionalId& now);
+    bool IsPlaying() const;
+    bool IsTaskDone() const;
+
+    ICustomizationModel& model_;
+    const ICustomizablesRegistry& customizables_;
+    const IEpisodeModel& episodes_;
+    ITaskTreeFactory& trees_;
+    IUserSettings& settings_;
+    // Only stored on this machine, because another one may have gone on with the story.
+    PlayerPrefsSignedString slot_{"Story", "ChangedLooks"};
+    LocalStorageJSONObject<ChangedLooks> storage_{slot_};
+    ChangedLooks changed_ = storage_.Load();
+    std::weak_ptr<const Cutscene> playing_;  // the scene that has changed them, if in this run
+    std::vector<std::string> chosen_;        // by the player, whose choices aren't final yet
+    const Connection actionWillRun_, isChosen_, visitEnds_, hasEnded_, synced_;
+};
