@@ -103,7 +103,7 @@ bool TaskTreeTaskFinder::DoesAnyTasksDependOnTask(const StoryTaskData& taskToChe
 int TaskTreeIndexCalculator::CalculateIndexFromTaskId(const ITaskTree& taskTree,
                                                       const std::string& taskId) {
     const TaskTreeData& data = taskTree.Data();
-    const auto [tree, isNew] = indicesByTree_.try_emplace(data.id);
+    const auto [tree, isNew] = indicesByTree_.try_emplace(&data);
     if (isNew) tree->second = IndicesOf(data);
     const auto found = tree->second.find(taskId);
     return found == tree->second.end() ? 0 : found->second;

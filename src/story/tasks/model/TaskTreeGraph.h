@@ -34,10 +34,11 @@ private:
 // and so on. Analytics uses the numbers to compare players.
 class TaskTreeIndexCalculator {
 public:
-    // Returns 0 for a task that the tree doesn't have. Numbers each tree id only once.
+    // Returns 0 for a task that the tree doesn't have.
     int CalculateIndexFromTaskId(const ITaskTree& taskTree, const std::string& taskId);
 
 private:
     using Indices = std::map<std::string, int>;
-    std::map<std::string, Indices> indicesByTree_;
+    // Not by id, because newer content may have other tasks under the same id.
+    std::map<const TaskTreeData*, Indices> indicesByTree_;
 };

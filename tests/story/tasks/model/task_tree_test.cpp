@@ -112,10 +112,11 @@ TEST(TaskTreeGraph, NumbersTasksByTheirDepth) {
                  {"z < y, y < x, x", "x y z"},
                  {"a, b < a c, c < b", "a b c"},      // a cycle
                  {"a, b < nobody, c < a", "a b c"}};  // "nobody" doesn't exist
+    StoryPlayer player({{"A", ""}});
+    TaskTreeIndexCalculator calculator;
     for (const auto& [tasks, order] : cases) {
-        StoryPlayer player({{"A", tasks}});
+        player.Load({{"A", tasks}});
         player.Play("A");
-        TaskTreeIndexCalculator calculator;
         std::map<int, std::string> found;
         for (const StoryTaskData* const task : player.Tree()->GetTasks())
             found[calculator.CalculateIndexFromTaskId(*player.Tree(), task->id)] = task->id;
