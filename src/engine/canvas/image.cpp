@@ -105,6 +105,7 @@ void Image::DrawPart(DrawList& list, const Rect& area) const {
 
 void Image::DrawTiles(DrawList& list, const Rect& area) const {
     const Vector2 size = picture->size;
+    if (size.x <= 0 || size.y <= 0) return;  // its outset covers the whole drawing
     for (float y = area.y; y < area.y + area.height; y += size.y)
         for (float x = area.x; x < area.x + area.width; x += size.x) {
             const float across = std::min(1.0f, (area.x + area.width - x) / size.x);
