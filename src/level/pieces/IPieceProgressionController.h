@@ -18,8 +18,8 @@ struct IPieceProgressionController {
     virtual std::optional<std::string> GetNextPieceId() const = 0;
     virtual std::optional<std::string> GetPreviousPieceId() const = 0;
     virtual std::optional<std::string> GetPieceId(
-        int level) const = 0;                    // the first one after this level
-    virtual bool HasPiece(int level) const = 0;  // in spite of its name, true if no piece is left
+        int level) const = 0;  // the first one after this level
+    virtual bool HasNextPiece(int level) const = 0;
 
     virtual bool WasNewPieceUnlocked() const = 0;  // by the last win, and not shown yet
     virtual void ConsumeUnlockedPiece() = 0;

@@ -64,7 +64,7 @@ public:
     }
     std::optional<std::string> GetPreviousPieceId() const override;
     std::optional<std::string> GetPieceId(int level) const override;
-    bool HasPiece(int level) const override { return GetNextFeatureIndex(level) < 0; }
+    bool HasNextPiece(int level) const override { return GetNextFeatureIndex(level) >= 0; }
     bool WasNewPieceUnlocked() const override { return wasNewPieceUnlocked_; }
     void ConsumeUnlockedPiece() override { wasNewPieceUnlocked_ = false; }
 

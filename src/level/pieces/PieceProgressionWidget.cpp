@@ -107,7 +107,7 @@ void PieceProgressionWidget::AutoSetup() {
     const int now = controller_->GetCurrentLevel();
     const bool isNew = controller_->GetPieceId(now - 1) != controller_->GetPieceId(now);
     const int level = now - (isNew ? 1 : 0);
-    if (!controller_->ShouldRun() || controller_->HasPiece(level)) return;
+    if (!controller_->ShouldRun() || !controller_->HasNextPiece(level)) return;
     Setup(controller_->GetNextPieceCurrentStep(), controller_->GetNextPieceTargetStep(), level);
     if (isNew) SetupVisualPiece(level, *unlockedIconContainer_);
     progressBarContainer_->SetActive(!isNew);

@@ -72,7 +72,7 @@ TEST_F(PieceProgression, TellsHowNearTheNextPieceIs) {
                  {20, "nothing"},    {29, "nothing"},    {30, "stone 0/20"}, {40, "stone 10/20"},
                  {75, "chest 5/20"}, {90, "nothing"}};
     for (const auto& [level, shown] : cases) EXPECT_EQ(At(level), shown) << level;
-    EXPECT_TRUE(pieces->HasPiece(90)) << "there is none after it";
+    EXPECT_FALSE(pieces->HasNextPiece(90));
     EXPECT_EQ(pieces->GetPreviousPieceId(), "chest");
 }
 
