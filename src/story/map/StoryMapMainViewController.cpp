@@ -86,8 +86,11 @@ Routine StoryMapMainViewController::ReloadMapArea(std::string areaName) {
         mainView_->ClearMapViewContent();
         co_yield mapAreaController_.LoadMapAreaInParent(mapAreaInfo_->areaId,
                                                         mainView_->MapViewContent());
-        if (!mapAreaController_.HasMapArea()) CloseView();
-        mainView_->UpdateMapMenu(mapAreaInfo_->areaName, storyMapAreaModel_->GetStoryMapAreas());
+        if (mapAreaController_.HasMapArea())
+            mainView_->UpdateMapMenu(mapAreaInfo_->areaName,
+                                     storyMapAreaModel_->GetStoryMapAreas());
+        else
+            CloseView();
     }
     co_yield s_.transitionController.RemoveTransitionView(TransitionViewType::Pivot, Animate::Yes,
                                                           ITransitionController::MoveToFront::No);
