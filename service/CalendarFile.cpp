@@ -138,7 +138,7 @@ std::vector<CalendarFile> ReadCalendar(const std::string& folder) {
     for (const std::string& type :
          FileSystem::EnumerateDirectories(folder, "*", FileSystem::PathMode::NameOnly))
         add("/" + type, type);
-    std::set<std::string> names;  // the ids of runs begin with them
+    std::set<std::string> names;  // must be unique, because the ids of runs begin with them
     for (const CalendarFile& file : files)
         if (!names.insert(file.name).second)
             throw std::runtime_error(

@@ -1,5 +1,5 @@
 // Identifies callers and checks their signatures. Requests are signed with a key of three parts:
-// the secret of this installation, one that only the caller knows, and a nonce that the service has
+// the secret of this installation, one that only the caller knows, and a nonce that the service
 // handed out a moment ago.
 #pragma once
 #include "Subject.h"
@@ -34,7 +34,7 @@ public:
     CloudResponseObject::NonceData NextNonce(const std::string& uid);
 
     // Fills in the caller's ids and returns the install id. Creates the device if it's unknown,
-    // with the install id that it has sent.
+    // with this install id or a new one.
     static std::string Recognise(const std::string& uid, const std::string& install,
                                  Caller& caller);
 

@@ -1,5 +1,5 @@
-// The service's database, in one file. Always pass on what others have sent as a value, never as
-// part of a statement:
+// The service's database, in one file. Always pass data from outside as a value, never as part of
+// the statement:
 //
 //   for (const Row& row : data.Ask("SELECT id, name FROM teams WHERE owner = ?", caller.profile))
 //       Show(row[0].Text(), row[1].Text());

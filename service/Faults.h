@@ -10,24 +10,24 @@ class Json;
 class Faults {
 public:
     // Changes the answers to a path, or to all with "*". how is "-18", "500", "lost", "cut", "odd"
-    // or "normal". times is the number of answers; without it there is no limit. Returns an error
-    // message, or nothing.
+    // or "normal". times is the number of answers to change; without it there is no limit. Returns
+    // an error message, or an empty string.
     std::string Set(const std::string& path, const std::string& how, std::optional<int> times);
 
-    // Returns what is wrong with the next answer to this path; empty if nothing is. Numbers from
-    // 100 on are HTTP statuses, others are return codes.
+    // Counts an answer to this path, and returns what must be wrong with it; empty if nothing.
+    // Numbers from 100 on are HTTP statuses, others are return codes.
     std::string Take(const std::string& path);
 
     // Adds unknown members, and puts null in place of lists.
     static std::string MadeOdd(const std::string& answer);
 
-    // For the page: each path, its fault, and how long that lasts.
+    // For the page: each path, its fault, and how often it still occurs.
     std::vector<std::vector<std::string>> Rows() const;
 
 private:
     struct Fault {
         std::string how;
-        int left = 0;  // answers; below 0: no limit
+        int left = 0;  // answers still to change; below 0: no limit
     };
     std::map<std::string, Fault> faults_;
 };

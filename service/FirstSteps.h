@@ -3,6 +3,6 @@
 #include "Database.h"
 
 namespace FirstSteps {
-// Takes any record that the game's analytics has sent, and only keeps those of first steps.
+// Call this with every record from the game's analytics. Only keeps those about first steps.
 void Keep(const Json& record, const std::string& install, Database& data);
 }  // namespace FirstSteps

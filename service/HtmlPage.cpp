@@ -71,8 +71,8 @@ void HtmlPage::Table(const std::vector<std::string>& titles,
     Add({"\n</table></div>\n"});
 }
 
-// The path with its key. Empty for addresses elsewhere, because loading those would tell other
-// servers who is looking at this page.
+// Returns the path with its key. Empty for addresses elsewhere, because loading those would tell
+// other servers who is looking at this page.
 std::string HtmlPage::Own(std::string_view address) const {
     if (!GameService::IsMeantBy(address)) return "";
     const std::string_view path = address.substr(GameService::scheme.size());
@@ -80,7 +80,7 @@ std::string HtmlPage::Own(std::string_view address) const {
     return Format("{0}?{1}={2}", AsHtml(path), keyField, keys_(path));
 }
 
-// Opens a new tab, because going back to this page would send the form again that has opened it.
+// Opens a new tab. Otherwise going back to this page would resubmit the form that opened it.
 void HtmlPage::Link(std::string_view text, std::string_view address) {
     if (const std::string own = Own(address); !own.empty())
         Add({"<p><a href=\"", own, "\" target=\"_blank\">", AsHtml(text), "</a></p>\n"});

@@ -7,13 +7,13 @@
 
 class HtmlPage final : public Page {
 public:
-    // The form field with the key that opens a path of the service.
+    // The form field for the key that gives access to a path of the service.
     static constexpr const char* keyField = "owner";
     using Keys = std::function<std::string(std::string_view path)>;
     HtmlPage(Keys keys, const std::vector<ServiceAction>& actions)
         : keys_(std::move(keys)), actions_(actions) {}
 
-    // The players that actions can be for: the ids of their devices, and names to show.
+    // The players for whom actions can be run: the ids of their devices, and names to show.
     void SetPlayers(std::vector<std::pair<std::string, std::string>> players) {
         players_ = std::move(players);
     }
@@ -49,8 +49,8 @@ private:
     bool hasSection_ = false, isAmongActions_ = false;
 };
 
-// A page that opens an address at once, by sending a form. So the fields don't show up in the list
-// of processes or in the browser's history.
+// A page that submits a form to an address as soon as it loads. That way, the fields don't show up
+// in the process list or the browser's history.
 std::string RedirectPage(std::string_view address,
                          const std::vector<std::pair<std::string, std::string>>& fields);
 

@@ -1,10 +1,10 @@
-// How others see a player, or a made-up one.
+// What other players see of a player, real or made up.
 #pragma once
 #include "Database.h"
 #include "People.h"
 #include "cloud/requests/ProfileRecords.h"
 
-// Not set if no profile has this id. The result doesn't say which account or device it belongs to.
+// Not set if no profile has this id. The result doesn't reveal the player's account or device.
 std::optional<ProfileDTO> PlayerWith(Database& data, const std::string& profileId);
 
 // level is the next one to win, counted from 1.

@@ -65,9 +65,9 @@ bool WasOffered(const Caller& player, const OlderSaves::Save& save) {
         });
 }
 
-// If players have been further, or have gone back to an older save, they are offered what they had.
-// That happens once, whatever they write and in whatever language, because looking at a save costs
-// nothing.
+// If players have been further, or have gone back to an older save, offers them what they had. This
+// doesn't depend on what they write, or in which language: looking at a save does no harm. Each
+// save is only offered once.
 std::optional<Letter> OfferProgress(const Caller& player, const Question& question) {
     const auto replaced = OlderSaves::Replaced(player);
     if (replaced &&
@@ -107,7 +107,7 @@ std::optional<Letter> AnswerAboutGoods(const Caller& player, const Question& que
     return letter;
 }
 
-// Players who write again get another text.
+// Players who write again get a different text.
 Letter AnswerToAnythingElse(const Caller& player) {
     for (const std::string& text : Lines().Other)
         if (Letter letter = FromIlse(text); !HasRead(player, letter)) return letter;
@@ -151,7 +151,7 @@ void AnswerDueLetters(const Caller& player) {
         Caller writer = player;  // somebody else may have signed in since
         writer.user = open[i][3].Text();
         if (auto save = OlderSaves::AtStartAfter(writer, open[i][2].Whole(), question.document))
-            question.document = std::move(save->document);  // the player has played on
+            question.document = std::move(save->document);  // the player has played since
         Answer(writer, std::exchange(question, {}), when);
     }
 }

@@ -6,7 +6,7 @@
 
 namespace Letters {
 inline constexpr auto table = "letters";
-// "gifts" and "files" are lists of their records, "save" is a player's document. All are JSON.
+// "gifts" and "files" are lists of records, "save" is a player's document. All are JSON.
 inline constexpr auto columns =
     "id TEXT PRIMARY KEY, device TEXT, user TEXT, sender TEXT, name TEXT, body TEXT, "
     "translated TEXT, context TEXT, sent INT, read INT, gifts TEXT, files TEXT, state TEXT, "
@@ -14,30 +14,31 @@ inline constexpr auto columns =
 
 const DeskLines& Lines();
 
-inline std::string homeCountry;  // this machine's, because some languages differ between countries
+inline std::string homeCountry;  // this machine's, to tell European Portuguese from Brazilian
 
 struct Letter {
     std::string sender, name, body, translated = {}, context = {};
     std::vector<UserSupportAttachmentDTO> gifts = {};
     std::vector<UserSupportFileAttachmentDTO> files = {};
-    std::string save = {};  // an older one that the player can go back to
+    std::string save = {};  // an older save that the player can go back to, if any
     std::int64_t saved = 0;
     Json meta = {};
 };
 
 // Translates one of the game's texts into the player's language. Empty if they read English, or if
-// the text isn't one of the game's.
+// the game has no such text.
 std::string Translated(const Caller& player, const std::string& text);
 
-// Sends the player a message at that time, saying that customer support has written.
+// Notifies the player at that time that customer support has written. Replaces a notice that is
+// still waiting.
 void Announce(const Caller& player, std::int64_t when);
 
-// Returns the letter's id. Letters from players get an answer.
+// Returns the letter's id. Letters from players are answered automatically, unless a person does.
 std::string Write(const Caller& player, Letter letter, std::int64_t sent);
 
 // Adds the answers that are due, then returns all letters of the player, the oldest first.
 std::vector<UserSupportMessageDTO> Read(const Caller& player);
 
-// "2026-12-24T13:50:07Z", from seconds since 1970.
+// Formats seconds since 1970 as "2026-12-24T13:50:07Z".
 std::string Moment(std::int64_t seconds);
 }  // namespace Letters

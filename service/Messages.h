@@ -5,9 +5,9 @@
 
 struct PushMessageDTO;
 
-// Gives the message an id of its own, and holds it back until that time.
+// Sends the message at this time, with a new id.
 void PushTo(Database& data, const std::string& device, const PushMessageDTO& message,
             std::int64_t when);
-// Deletes messages that are still held back. event is the one in their additional data.
+// Deletes messages that haven't been sent yet and have this "event" in their additional data.
 void TakeBackPushes(Database& data, const std::string& device, const std::string& event,
                     std::int64_t now);

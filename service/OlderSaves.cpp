@@ -9,8 +9,7 @@ namespace {
 constexpr int latest = 5;
 constexpr std::int64_t secondsOfDay = 86400, keptDays = 7;
 
-// SQL for a number in the player's document. Missing ones are 0, because documents come from
-// outside.
+// SQL for a number in the player's document, which comes from outside. 0 if it's missing.
 std::string InDocument(const char* path) {
     return Format(
         "coalesce(CAST(iif(json_valid(settings), json_extract(settings, '$.privateSettings.{0}'), "
@@ -27,7 +26,7 @@ std::optional<Save> First(const std::vector<Row>& found) {
     return Save{found[0][0].Text(), found[0][1].Whole()};
 }
 
-// The newest save that meets the condition, from this device or from any.
+// Finds the newest save that meets the condition, on this device or on any.
 template <class... Values> std::optional<Save> FindOfDevice(const Caller& player, bool orOfAny,
                                                             const std::string& condition,
                                                             Values... values) {
@@ -48,9 +47,9 @@ std::int64_t NumberIn(Database& data, const std::string& what, const std::string
 }
 }  // namespace
 
-// Keeps the latest saves, the last one of each day, and the one with the most progress. Players who
-// start the game again and again because something is missing mustn't push out the save that still
-// has it.
+// Keeps the latest saves, the last one of each day, and the one with the most progress. If players
+// restart the game again and again because something is missing, that mustn't push out the save
+// that still has it.
 void Keep(Database& data, const std::string& owner, const Save& save, SaveTrigger came,
           std::int64_t now) {
     if (came == SaveTrigger::WhenReplaced)  // the game sends it again if it got no answer

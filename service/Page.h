@@ -1,5 +1,5 @@
-// What subjects can show on the service's page. All texts are shown as they are, never as HTML,
-// because players have written most of them.
+// What subjects can show on the service's page. All texts are escaped, because players have written
+// most of them.
 #pragma once
 #include <cstdint>
 #include <optional>
@@ -14,12 +14,12 @@ public:
     virtual void Text(std::string_view text) = 0;
     virtual void Table(const std::vector<std::string>& titles,
                        const std::vector<std::vector<std::string>>& rows) = 0;
-    // Links and pictures only work for addresses of the service itself: "service:/…".
+    // Links and pictures only work for the service's own addresses: "service:/…".
     virtual void Link(std::string_view text, std::string_view address) = 0;
     virtual void Picture(std::string_view address) = 0;
     // A bar from one point to another, both between 0 and 1. For funnels, groups and calendars.
     void Bar(std::string_view label, double from, double to) { Bars(label, {{from, to}}); }
-    // Several bars in one row. The mark is a line across it.
+    // Several bars in one row. mark is the position of a line across them.
     struct Span {
         double from, to;
     };
@@ -29,6 +29,6 @@ public:
     virtual void Action(std::string_view name, const std::vector<std::string>& arguments = {}) = 0;
 };
 
-// "5 min ago", from seconds since 1970. Times in the future count as now, because the clock can be
-// set back.
+// Formats seconds since 1970 as "5 min ago". Times in the future become "now", because the clock
+// can be set back.
 std::string Ago(std::int64_t then);

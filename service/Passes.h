@@ -8,19 +8,19 @@
 #include <string_view>
 
 namespace Passes {
-inline constexpr std::string_view issuer = "service:/signin";  // as in the tokens
+inline constexpr std::string_view issuer = "service:/signin";  // the tokens' "iss" claim
 inline constexpr std::int64_t secondsOfToken = 3600;
 
 struct Holder {
     std::string id, name;
 };
 
-// Whom a token was given to. Not set if the token is invalid or too old, or if the player has
-// withdrawn their consent.
+// Returns the player to whom a token was given. Not set if the token is invalid or has expired, or
+// if the player has withdrawn their consent.
 std::optional<Holder> HolderOf(Database& data, std::string_view token, std::int64_t now);
 
 // The token that a game gets once its player has consented. It stays the same for half its
-// lifetime, so that games that ask again don't see a new one each time.
+// lifetime, so that repeated requests return the same one.
 std::string TokenFor(Database& data, const std::string& consent, std::int64_t now);
 
 // Deletes the pass and all consents that were given with it.

@@ -16,7 +16,7 @@
 namespace {
 // ---------------------------------------------------------------- who they are
 // The faces that suit names with this mark, "f" or "m". Only reads their ids, because the pictures
-// belong to the game's own thread.
+// belong to the game's main thread.
 std::vector<std::string> ReadFaces(std::string_view mark) {
     const std::string text = ValueOrThrow(
         FileSystem::ReadAllText(fileRoots.content + "/ProfileAvatars/AvatarSpriteContainer.json"));
@@ -36,11 +36,12 @@ const std::vector<std::string>& FacesFor(std::string_view mark) {
     return mark == "m" ? men : women;
 }
 
-// Only countries with about the same time, because people everywhere have lunch at the same hour.
+// Only countries with about the same time of day, because the hours below are the same for
+// everybody.
 constexpr const char* countries[] = {"GB", "IE", "PT", "ES", "FR", "BE", "NL",
                                      "DE", "DK", "NO", "SE", "PL", "IT"};
 
-// What is drawn at random for a person. Draw also takes the number of a day since 1970.
+// What is drawn at random for a person. Draw also accepts a day, counted since 1970.
 enum Trait : std::uint32_t { FaceTrait, CountryTrait, LevelTrait, HabitTrait, KeennessTrait };
 
 // Applies the noise twice, because after the first time consecutive seeds are still too much alike.
@@ -57,8 +58,8 @@ const FirstName& NameAt(std::uint32_t seed) {
     return NamesOfTown()[seed * stride % NamesOfTown().size()];
 }
 
-// Groups begin at a multiple of 100. Within a group, faces are given out in turn to those whom they
-// suit.
+// Groups begin at a multiple of 100. Within a group, people take turns with the faces that suit
+// them, so that few look alike.
 std::string FaceAt(std::uint32_t seed) {
     constexpr std::uint32_t largestGroup = 100;
     const std::uint32_t first = seed - seed % largestGroup;
@@ -73,7 +74,7 @@ constexpr std::int64_t secondsPerHour = 3600, secondsPerDay = 24 * secondsPerHou
                        secondsPerLevel = 240;
 
 struct PlayHabit {
-    int begins, ends;  // hours of the day, between which they play once
+    int begins, ends;  // the hours of the day between which they play, once
     int mostLevels;    // in a day
     bool isForSundays = false;
 };
@@ -107,7 +108,7 @@ std::int64_t WonOnDay(std::uint32_t seed, std::int64_t day, std::int64_t moment)
 
 Person PersonAt(std::uint32_t seed) {
     constexpr std::uint32_t highestLevel = 80;
-    // The lower of two numbers, so that more people are near the beginning.
+    // Takes the lower of two random numbers, so that more people are near the beginning.
     const std::uint32_t level = Draw(seed, LevelTrait);
     return {.seed = seed,
             .id = Format("person-{0}", seed),

@@ -9,26 +9,26 @@
 struct Person {
     std::uint32_t seed = 0;
     std::string id, name;
-    std::string avatar;   // id of one that ships
-    std::string country;  // as in "GB"
-    int level = 1;        // when somebody first meets them
+    std::string avatar;   // the id of an avatar that ships
+    std::string country;  // such as "GB"
+    int level = 1;        // when a player first meets them
 };
 
-// Always the same person for a seed. Consecutive seeds have different names, so use them for
+// A seed always gives the same person. Consecutive seeds have different names, so use them for
 // groups.
 Person PersonAt(std::uint32_t seed);
 
-// Another face that suits the person's name: the first that isn't taken.
+// Returns the first face that suits the person's name and isn't taken, or else the person's own.
 std::string OtherFace(const Person& person, const std::vector<std::string>& taken);
 
-// When a person plays, in seconds since 1970. SittingOn takes a day since 1970, and returns nothing
-// if they win no level on that day.
+// When a person plays, in seconds since 1970. SittingOn takes a day, counted since 1970, and
+// returns nothing if they win no level on it.
 struct Sitting {
     std::int64_t begins, ends;
 };
 std::optional<Sitting> SittingOn(const Person& person, std::int64_t day);
 
 // How many levels a person wins between two moments, in seconds since 1970. This never falls as
-// time goes on, and the parts of a span add up to the whole. To show a person's level, add what
-// they have won since they were met.
+// time goes on, and the parts of a span add up to the whole. To get a person's current level, add
+// what they have won since a player first met them.
 int WonLevels(const Person& person, std::int64_t from, std::int64_t until);

@@ -10,7 +10,7 @@
 
 BrowserPage::Language PageLanguage(const std::string& code) {
     struct Texts {
-        LanguageFormatterPicker formatters;  // empty, because browsers need no marks in texts
+        LanguageFormatterPicker formatters;  // empty, because browsers wrap lines by themselves
         LocalizationRuntime runtime;
         explicit Texts(LanguageCode wanted)
             : runtime(

@@ -4,9 +4,9 @@
 
 struct PlayerTest {
     std::string id;
-    std::string publish;  // unique, because an id may be used again
+    std::string publish;  // unique, because a later test may have the same id
     std::string section;  // of the settings; empty if the test is for the game's code
-    Json members;         // what the section contains for the group "changed"
+    Json members;         // what changes in that section for the group "changed"
     std::string group;
 };
 

@@ -9,12 +9,12 @@
 
 struct Remark {
     Said text;
-    std::optional<Said> answer = {};  // from somebody else
+    std::optional<Said> answer = {};  // by another team member
 };
 using Remarks = std::vector<Remark>;
 
 std::map<std::string, Remarks, std::less<>> ReadRemarks(std::string_view text);
 
-// True for rows such as "weather". Remarks have other characters too, even if they are only in
-// English.
+// True for the name of an occasion, such as "weather": it only has small letters. Remarks always
+// have other characters too.
 bool IsOccasion(std::string_view row);

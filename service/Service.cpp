@@ -27,14 +27,14 @@ Json TableIn(const std::string& text) {
     return parsed && parsed->Top().Is() == JsonText::Node::Table ? parsed->Top().Tree() : Json();
 }
 
-// Checks the name in the request. A web page from elsewhere could point a name of its own to this
-// machine, and would then count as one of the service's pages.
+// Checks the Host header. Another web site could point its own name to this machine, and browsers
+// would then treat its pages as the service's.
 bool IsForThisMachine(const ServiceRequest& request) {
     const std::string host = request.Header("host"), name = host.substr(0, host.rfind(':'));
     return name == "127.0.0.1" || name == "localhost";
 }
 
-// True for requests that a web page from elsewhere makes its visitors' browsers send.
+// True if a page of another web site made the browser send this request.
 bool IsSentFromElsewhere(const ServiceRequest& request) {
     const std::string origin = request.Header("origin");
     return request.method != "GET" && !origin.empty() &&
@@ -155,7 +155,8 @@ bool Service::IsFromOwner(const ServiceRequest& request) const {
            Handshake::AreEqual(request.Field(HtmlPage::keyField), KeyFor(request.path));
 }
 
-// Only this user's games may send much, because others on this machine could fill the memory.
+// Only this user's games may send long bodies. Otherwise other users of this machine could fill its
+// memory.
 bool Service::MayBeLong(const ServiceRequest& head) const {
     return head.connection->isOwners &&
            std::ranges::any_of(longPaths_, [&head](const std::string& path) {
@@ -163,7 +164,7 @@ bool Service::MayBeLong(const ServiceRequest& head) const {
            });
 }
 
-// Always creates a new file, because somebody could already have opened the old one.
+// Always creates a new file. If somebody already had the old one open, they could read the new key.
 void Service::WritePageFile() {
     const std::string text = RedirectPage(address_ + "/", {{HtmlPage::keyField, KeyFor("/")}});
     unlink(pageFile_.c_str());
@@ -189,13 +190,13 @@ ServiceAnswer Service::Take(const ServiceRequest& request) {
                 "Only the owner of the service can open its page, with the file that Service.Print "
                 "shows"};
     const std::lock_guard lock(mutex_);
-    Open();  // this request may be faster than the thread that does it
+    Open();  // in case the opening thread hasn't done it yet
     if (request.path == "/") return ShowPage(request);
     if (request.path == "/do") return Act(request);
     if (request.path.starts_with("/page/") && !request.path.ends_with(".html"))
         return FileBelow(fileRoots.content + "/Pages", request.path.substr(6));
     if (isAway_) return {.ending = ServiceAnswer::Nothing};
-    if (request.path == "/here") return {};  // only asks whether the service can be reached
+    if (request.path == "/here") return {};  // sent to check whether the service can be reached
     return AnswerGame(request);
 }
 
@@ -204,7 +205,7 @@ ServiceAnswer Service::AnswerGame(const ServiceRequest& request) {
     const std::optional<int> number = ReadNumber<int>(fault);
     int code = 0;
     ServiceAnswer answer = number ? Refuse(request, *number, code) : Work(request, code);
-    // Leaves out paths that don't exist, because there is no limit to those.
+    // Doesn't count unknown paths, because callers could make up any number of them.
     if (number || (code != 404 && code != ReturnCode::DevelopmentNotImplemented)) {
         Asked& asked = asked_[request.path];
         ++asked.count;
@@ -245,8 +246,8 @@ ServiceAnswer Service::Work(const ServiceRequest& request, int& code) {
     return answer;
 }
 
-// Endpoints get a return code instead, because the game takes statuses from 400 on for a lost
-// connection.
+// Unknown endpoints get a return code, not a status: the game would take a status of 400 or more
+// for a lost connection.
 ServiceAnswer Service::AnswerUnknownPath(const ServiceRequest& request, int& code) {
     const bool isEndpoint = TableIn(request.body).Find("nonceValue");
     code = isEndpoint ? ReturnCode::DevelopmentNotImplemented : 404;
@@ -272,8 +273,8 @@ ServiceAnswer Service::AskEndpoint(const EndpointRow& row, const ServiceRequest&
     return sent;
 }
 
-// If the lookup fails, the answer mustn't be that the signature is wrong, because the game would
-// then sign the player out.
+// If the lookup fails, this must not report a wrong signature, because the game would then sign the
+// player out.
 std::optional<Refusal> Service::Check(AuthenticationMode mode, const ServiceRequest& request,
                                       const Json& body) {
     if (mode != AuthenticationMode::User) return callers_.Check(mode, request, body, data_);

@@ -22,9 +22,9 @@ public:
                      Serves serves = Serves::Several);
     ~Service() override;
 
-    // Returns its address, such as "http://127.0.0.1:4711". Empty if the port is taken.
+    // Returns the service's address, such as "http://127.0.0.1:4711". Empty if the port is taken.
     std::string Start(int port = 0);
-    // The file that opens its page. Only its owner can read it.
+    // The file that opens the service's page. Only its owner can read it.
     const std::string& PageFile() const { return pageFile_; }
 
     bool IsAway() const { return isAway_; }
@@ -104,8 +104,9 @@ private:
     ServiceAnswer Act(const ServiceRequest& request);
     Outcome Run(const ServiceAction& action, const ServiceRequest& request);
 
-    // Makes the keys in the page's forms and links. Each key opens one path until this service
-    // ends. A cookie would be sent to every port of the machine.
+    // Makes the keys in the page's forms and links. Each key gives access to one path until this
+    // service ends. A cookie wouldn't be safe, because browsers send it to every port of the
+    // machine.
     const std::string key_, pageFile_;
     std::mutex mutex_;  // one request at a time
     Sqlite data_;
@@ -125,6 +126,6 @@ private:
     Paths asked_;
 
     bool isOpen_ = false, hasLeaver_ = false;
-    std::jthread opening_;  // these two end before what they use
+    std::jthread opening_;  // these two use the members above, so they must end first
     WebServer server_;
 };

@@ -83,14 +83,14 @@ void Sqlite::Open() {
     if (data_) return;
     try {
         Check(sqlite3_open(file_.c_str(), &data_));
-        // With these settings no request waits for the disk, and neither does the end of the
-        // program. A killed process loses nothing, a power cut only the latest changes.
+        // With these settings, neither a request nor the end of the program waits for the disk. If
+        // the process is killed, nothing is lost; a power cut loses only the latest changes.
         sqlite3_db_config(data_, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
         Run("PRAGMA locking_mode = EXCLUSIVE", {});
         Run("PRAGMA journal_mode = WAL", {});
         Run("PRAGMA synchronous = NORMAL", {});
-        // Moves what is still in the log into the file. That waits for the disk, so it's done now
-        // and not during the game.
+        // Moves what is still in the log into the database. That waits for the disk, so it's done
+        // here and not during the game.
         Run("PRAGMA wal_checkpoint(TRUNCATE)", {});
         Run("PRAGMA wal_autocheckpoint = 10000", {});
         Run("BEGIN IMMEDIATE", {});
@@ -141,8 +141,8 @@ void Sqlite::InTransaction(const std::function<bool()>& work) {
     }
 }
 
-// Deleted rows leave traces in their pages. A plain VACUUM would also change the numbers of the
-// other rows.
+// Deleted rows leave traces in the file, so this replaces it with a clean copy. A plain VACUUM
+// could also change the row ids, by which rows are sorted.
 void Sqlite::PurgeDeletedData() {
     const TemporaryCopy copy(file_ + ".new");
     Open();

@@ -28,8 +28,8 @@ public:
     void AddTable(std::string_view name, std::string_view columns);
     void AddIndex(std::string_view table, std::string_view columns);
 
-    // Keeps the changes if work returns true. If it returns false or throws, nothing has changed. A
-    // damaged file is set aside, and the work is repeated with a new one.
+    // Commits the changes if work returns true. If it returns false or throws, nothing is changed.
+    // If the file is damaged, sets it aside and repeats the work with a new one.
     void InTransaction(const std::function<bool()>& work);
 
     // Removes all traces of deleted rows, here and in the files next to this one. Call it between

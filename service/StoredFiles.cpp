@@ -20,7 +20,8 @@ ServiceAnswer StoredFiles::FindBelow(std::string_view start, std::string_view pa
     if (!name) return {404, "There is no such file"};
     const std::string bucket = name->substr(0, name->find('/')),
                       file = name->substr(bucket.size() + 1);
-    // If the folder belongs to somebody else, a link in it could lead to any file of this user.
+    // OwnFile refuses other users' folders, because a link in them could lead to any file of this
+    // user.
     const OwnFile own = OwnFile(folder).In(bucket).In(file);
     if (own)
         if (auto bytes = FileSystem::ReadAllBytes(own.Path()))

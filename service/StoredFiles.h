@@ -1,5 +1,5 @@
-// Files in the cloud: those that games have uploaded, and those that ship. Create this when the
-// subject is added, because the folders may change later.
+// Files in the cloud: those that games have uploaded, and those that ship. Create this while adding
+// the subject, because fileRoots may change later.
 #pragma once
 #include "WebServer.h"
 #include "engine/files/roots.h"
@@ -7,7 +7,7 @@
 #include <optional>
 
 struct StoredFiles {
-    // Takes the start off a path: "/storage/harbour-tailor/note.txt" becomes
+    // Removes the start of a path: "/storage/harbour-tailor/note.txt" becomes
     // "harbour-tailor/note.txt". Not set unless the rest is two plain names.
     static std::optional<std::string> NameBelow(std::string_view start, std::string_view path);
     ServiceAnswer FindBelow(std::string_view start, std::string_view path) const;

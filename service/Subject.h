@@ -12,9 +12,9 @@
 //       });
 //   }
 //
-// Each request is a transaction: if the function throws, or refuses with a code below 0, nothing
-// has changed. Only one request is answered at a time, so no locks are needed. Subjects run on
-// another thread than the game, and mustn't use anything that belongs to it.
+// Each request is a transaction: if the function throws, or refuses with a code below 0, nothing is
+// changed. Only one request is answered at a time, so no locks are needed. Subjects run on a
+// different thread than the game, and mustn't use anything that belongs to it.
 #pragma once
 #include "Database.h"
 #include "WebServer.h"
@@ -35,7 +35,7 @@ struct Caller {
     const Json& body;                   // all that was sent, including "context"
     Database& data;
 
-    // Seconds since then. Times in the future count as now, because the clock can be set back.
+    // Seconds since this moment. Returns 0 for the future, because the clock can be set back.
     std::int64_t Since(std::int64_t then) const { return std::max<std::int64_t>(now - then, 0); }
 };
 
@@ -46,7 +46,7 @@ struct Refusal {
 
 template <class R> struct Reply {
     Reply(R result) : result(std::move(result)) {}
-    // Code 1 is a refusal, too: it means that there is nothing newer.
+    // Code 1 also counts as a refusal: it means that there is nothing newer.
     Reply(Refusal refusal) : refusal(std::move(refusal)) {}
 
     R result{};
@@ -68,7 +68,7 @@ struct ServiceAction {
     using Send = std::function<Routine(std::string words)>;
     std::function<void(Commands& commands, Send send)> addTo = {};
 
-    // The arguments as a command takes them. values has one for each argument; null and empty ones
+    // Formats the arguments for a command. values has one for each argument; null and empty ones
     // are left out.
     std::string WordsFor(const std::vector<Json>& values) const;
 };
@@ -77,9 +77,9 @@ class Subject {
 public:
     virtual ~Subject() = default;
 
-    // Created if it doesn't exist. Add new columns at the end, with a default.
+    // Creates a table if it doesn't exist. Add new columns at the end, with a default.
     virtual void Table(std::string_view name, std::string_view columns) = 0;
-    // For tables with many rows that are searched by other columns than the key.
+    // For tables with many rows that are searched by columns other than the key.
     virtual void Index(std::string_view table, std::string_view columns) = 0;
 
     template <class P, class R, class Function>
@@ -99,9 +99,9 @@ public:
     // the database stays unchanged.
     using PathHandler = std::function<ServiceAnswer(const ServiceRequest&, Database&)>;
     virtual void Post(std::string path, PathHandler handler) = 0;
-    virtual void Get(std::string path, PathHandler handler) = 0;  // and all paths below it
-    virtual void Put(std::string path, PathHandler handler) = 0;  // the same
-    // Like Get, but closed to other users of this machine. Games and links on the page can read it.
+    virtual void Get(std::string path, PathHandler handler) = 0;  // also for all paths below it
+    virtual void Put(std::string path, PathHandler handler) = 0;  // also for all paths below it
+    // Like Get, but closed to other users of this machine. Games and links on the page have access.
     virtual void GetForOwner(std::string path, PathHandler handler) = 0;
     void ShareFolder(const std::string& path, std::string folder) {
         Get(path, [start = path.size(), folder = std::move(folder)](const ServiceRequest& asked,
@@ -110,22 +110,22 @@ public:
         });
     }
 
-    // Lets this user's games send more than a megabyte to this path, such as a save or a picture.
+    // Lets this user's games send more than a megabyte to this path, for example a save or a
+    // picture.
     void TakeLong(std::string_view path) { longPaths_.emplace_back(path); }
 
     // Adds a line to Service.Print, such as "events 12".
     virtual void Count(std::string name, std::function<std::int64_t(Database&)> count) = 0;
 
-    // "Gift" is the command Service.Gift of the game and a form on the page. The first argument of
-    // the function is the player: the one whose game sent the command, or who was chosen on the
-    // page.
+    // "Gift" becomes the command Service.Gift in the game, and a form on the page. The function's
+    // first argument is the player whose game sent the command, or who was chosen on the page.
     template <class Function> void Action(std::string name, std::string description,
                                           std::vector<CommandArgument> arguments,
                                           Function function) {
         AddAction({std::move(name), std::move(description), std::move(arguments)},
                   std::move(function), &Function::operator());
     }
-    // For actions that affect all players. Nobody is chosen on the page.
+    // For actions that affect all players, so none has to be chosen on the page.
     template <class Function> void ActionForAll(std::string name, std::string description,
                                                 std::vector<CommandArgument> arguments,
                                                 Function function) {
@@ -138,19 +138,19 @@ public:
 
     using Section = std::function<void(Page&, Database&)>;
     virtual void ShowOnPage(Section section) = 0;
-    virtual void ShowFirstOnPage(Section section) = 0;  // at the top, for what players do
+    virtual void ShowFirstOnPage(Section section) = 0;  // above the others, for what players do
 
-    // Runs once, before the first request is answered. Delete old rows here, not during the game.
+    // Runs once, before the first request is answered. Delete old rows here, so that it doesn't
+    // slow down the game.
     virtual void OnServiceStart(std::function<void(Database&)> work) = 0;
 
-    // A player who has deleted their account. Subjects then delete everything that they keep about
-    // them.
+    // A player who has deleted their account. Subjects must delete everything they keep about them.
     struct DeletedAccount {
         struct Device {
             std::string id, uid, install;
         };
-        std::string user, profile;         // ids; the profile's is empty if there is none
-        std::vector<Device> devices = {};  // all on which they have ever been signed in
+        std::string user, profile;         // ids; profile is empty if there is none
+        std::vector<Device> devices = {};  // all on which they have ever signed in
 
         // Deletes their rows from a table with the column "user", even those from before they
         // signed in. Rows that other accounts have left on the same device stay.

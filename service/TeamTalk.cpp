@@ -22,7 +22,7 @@
 namespace TeamTalk {
 namespace {
 constexpr std::int64_t minute = 60, day = 24 * 60 * minute;
-constexpr int daysOfTalk = 9;  // that can be read; within them, no line is repeated
+constexpr int daysOfTalk = 9;  // how far back players can read; no line is repeated in that time
 constexpr int soonestHello = 4, helloSpan = 6;  // seconds after somebody has joined
 
 // ---------------------------------------------------------------- the lines
@@ -32,15 +32,15 @@ const Remarks& RemarksFor(std::string_view occasion) {
     return all.find(occasion)->second;
 }
 
-// Consecutive numbers of an occasion get different lines. Each round begins one line further on, so
-// that players who only use every fourth number also see all lines in time.
+// Returns different lines for consecutive numbers. Each round begins one line further on, so that a
+// team that only gets every fourth number also sees all lines in time.
 const std::string& LineFor(std::string_view occasion, std::int64_t number, std::size_t language) {
     const Remarks& remarks = RemarksFor(occasion);
     const std::size_t place = std::size_t(number) + std::size_t(number) / remarks.size();
     return remarks[place % remarks.size()].text[language];
 }
 
-// What they say unprompted. The subjects take turns.
+// What they say unprompted, with the subjects in turn.
 const Remarks& Talk() {
     static const Remarks all = [] {
         std::multimap<std::size_t, Remark> mixed;
@@ -95,7 +95,7 @@ std::vector<Somebody> TownSoFar(const std::vector<Teams::Member>& members,
     return town;
 }
 
-// New members count as playing for a while.
+// New members count as playing for a few minutes after they have joined.
 bool IsPlaying(const Somebody& one, std::int64_t when) {
     constexpr std::int64_t newcomersStay = 10 * minute;
     if (!one.IsThere(when)) return false;
@@ -133,7 +133,7 @@ std::optional<Reader> FirstReaderOf(const Line& line, const std::vector<Somebody
     return there.empty() ? next : there[chance % there.size()];
 }
 
-// Returns when the answer comes. Not set if nobody reads the line.
+// Returns when the answer arrives. Not set if nobody reads the line.
 std::optional<std::int64_t> AddAnswer(const Line& line, const std::string& text,
                                       const std::vector<Somebody>& town, std::int64_t now,
                                       std::vector<Line>& lines) {
@@ -145,7 +145,7 @@ std::optional<std::int64_t> AddAnswer(const Line& line, const std::string& text,
     return when;
 }
 
-// The words here and in IsGreeting are written as AsRead returns them.
+// Greetings, here and in IsGreeting, must be written as AsRead returns them.
 const std::vector<std::string_view>& Greetings() {
     static const std::vector<std::string_view> all = Split(
         "hello|hi|hey|hiya|howdy|ahoy|ahoi|greetings|good day|good morning|good evening|good "
@@ -210,9 +210,9 @@ std::optional<std::int64_t> SpeaksOn(const Person& person, std::int64_t today) {
     return sitting->begins + (mood >> 4) % (sitting->ends - sitting->begins);
 }
 
-// A team goes through all remarks, but says so few each day that no remark or answer is repeated
-// for a week. New members come last in the order, and those who leave count until the end of the
-// day. Otherwise lines that players have already read would change.
+// A team goes through all remarks, but says so few each day that none is repeated for more than a
+// week. New members are last in the order, and those who leave count until the end of the day.
+// Otherwise lines that players have already read would change.
 void AddTalk(const std::string& team, const std::vector<Somebody>& town, std::size_t language,
              std::int64_t now, std::vector<Line>& lines) {
     const Remarks& talk = Talk();
@@ -322,8 +322,8 @@ std::vector<Line> LinesOf(Database& data, const std::string& team,
     AddAnswers(written, town, language, now, lines);
     AddWelcomes(data, notes, town, language, now, lines);
     AddThanks(data, town, language, now, lines);
-    // Within a second, what players do comes last, because somebody may already have read the
-    // others.
+    // Puts what players have done after computed lines of the same second, because somebody may
+    // already have read those.
     lines.insert(lines.end(), notes.begin(), notes.end());
     lines.insert(lines.end(), written.begin(), written.end());
     std::ranges::stable_sort(lines, {}, &Line::made);
@@ -353,8 +353,8 @@ static std::vector<std::string> HelpersBy(const std::vector<Somebody>& town,
     return helpers;
 }
 
-// Each made-up player asks on about every second day on which they play. The request stays open
-// long enough to get all lives.
+// Each made-up player asks on every second day, if they play on it. The request stays open long
+// enough to get all lives.
 std::vector<Asking> AskingForLives(const std::vector<Teams::Member>& members, std::int64_t now) {
     constexpr std::int64_t openFor = 3 * 60 * minute;
     const std::vector<Somebody> town = TownIn(members);
@@ -374,7 +374,7 @@ std::vector<Asking> AskingForLives(const std::vector<Teams::Member>& members, st
 }
 
 void DeliverLives(Database& data, const std::string& profile, std::int64_t now) {
-    constexpr int lives = 0;  // the kind of help
+    constexpr int lives = 0;  // HelpWith::Lives in TeamChat.cpp
     for (const Row& help : data.Ask("SELECT id, team, made FROM team_helps WHERE member = ? AND "
                                     "kind = ? AND claimed = 0",
                                     profile, lives)) {

@@ -1,6 +1,6 @@
 // What made-up players say in teams, and the lives that they ask for and send. All of it is
-// computed from who they are, when they play and what players have written, so it's still the same
-// a day later.
+// computed from who they are, when they play and what players have written, so it's the same each
+// time.
 #pragma once
 #include "Teams.h"
 
@@ -9,7 +9,7 @@ struct Line {
     std::string id, member;  // who says it, has joined or has left
     std::string text;        // in the reader's language
     std::int64_t made = 0;
-    const char* trigger = nullptr;  // only for notes: "profile-added"
+    const char* trigger = nullptr;  // only for notes, such as "profile-added"
     std::int64_t number = 0;        // rises with each stored line
     bool opensDay = false;          // the player's first line on that day
 };
@@ -19,7 +19,7 @@ std::vector<Line> LinesOf(Database& data, const std::string& team,
                           const std::vector<Teams::Member>& members, std::size_t language,
                           std::int64_t now);
 
-// In any language of the game. Pass the text through AsRead first.
+// Recognises greetings in all languages of the game. Pass the text through AsRead first.
 bool IsGreeting(std::string_view text);
 
 int CountPlaying(const std::vector<Teams::Member>& members, std::int64_t now);
@@ -33,6 +33,6 @@ struct Asking {
 inline constexpr int livesAskedFor = 5;
 std::vector<Asking> AskingForLives(const std::vector<Teams::Member>& members, std::int64_t now);
 
-// Puts the lives into the inbox that made-up players have sent since the player asked for them.
+// Adds the lives that made-up players have sent since the player asked to the player's inbox.
 void DeliverLives(Database& data, const std::string& profile, std::int64_t now);
 }  // namespace TeamTalk

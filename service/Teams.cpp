@@ -20,7 +20,7 @@
 namespace Teams {
 namespace {
 constexpr std::int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
-constexpr int firstLevel = 56, lastLevel = 79;  // that made-up teams require, from 0
+constexpr int firstLevel = 56, lastLevel = 79;  // that made-up teams require, counted from 0
 
 // ---------------------------------------------------------------- made-up teams
 struct Entry {
@@ -100,7 +100,7 @@ int TierAt(int place) {
     return int(best - tiers.begin());
 }
 
-// All members have the level that the team requires.
+// Members have at least the level that the team requires.
 int LevelToBeIn(const Person& person, int requiredLevel) {
     return std::max(person.level, requiredLevel + 1 + person.level % 12);
 }
@@ -145,13 +145,13 @@ bool HasNamesake(Database& data, const std::string& team, const Person& person) 
                 .empty();
 }
 
-// Makes the next made-up player join, or ask to join. Nobody comes twice.
+// Makes the next made-up player join, or ask to join. Each one only comes once.
 void Arrive(Database& data, const Known& team, bool asks, std::int64_t when) {
     const Row row = data.Ask("SELECT rowid, arrived FROM teams WHERE id = ?", team.id).at(0);
     data.Do("UPDATE teams SET arrived = arrived + 1 WHERE id = ?", team.id);
     const auto next = std::uint32_t(1'000'000 + row[0].Whole() * 100 + row[1].Whole());
     Person person = PersonAt(next);
-    // Each team has a hundred seeds, and fewer than fifty people join it.
+    // The other half of the team's hundred seeds is free, because fewer than fifty people join it.
     if (HasNamesake(data, team.id, person)) person = PersonAt(next + 50);
     if (asks)
         AddWish(data, Wish::Join, team.id, person.id, "", when);
@@ -159,7 +159,7 @@ void Arrive(Database& data, const Known& team, bool asks, std::int64_t when) {
         Admit(data, team, person.id, when);
 }
 
-// Adds everybody who has joined since the last request.
+// Adds the made-up players who should have joined since the last request.
 void CatchUp(Database& data, const Known& team, std::int64_t now) {
     const Row row = data.Ask("SELECT made, arrived FROM teams WHERE id = ?", team.id).at(0);
     for (std::size_t next = std::size_t(row[1].Whole()); next < std::size(arrivals); ++next) {
@@ -178,7 +178,7 @@ std::optional<Known> FindFounded(Database& data, const std::string& id, std::int
 }
 
 // Made-up owners accept requests after a while, if there is room. The player joins the first team
-// that does.
+// that accepts.
 void AdmitInTown(Database& data, const std::string& profile, std::int64_t now) {
     constexpr std::int64_t takes = 20 * minute;
     for (const Row& row :
@@ -194,7 +194,8 @@ void AdmitInTown(Database& data, const std::string& profile, std::int64_t now) {
     }
 }
 
-// The list of members begins with the best. Gives neighbours on it different faces.
+// Gives different faces to members who are next to each other in the game's list, which begins with
+// the best.
 void GiveNeighboursDifferentFaces(std::vector<Member>& members) {
     std::vector<Member*> list;
     for (Member& member : members) list.push_back(&member);
@@ -227,8 +228,8 @@ static Known WithSettings(Known team, Database& data) {
     if (!rows.empty())
         team.settings = JsonSerializer::Decode<Json>(rows[0][0].Text()).value_or(Json::Table({}));
     if (!team.IsOfTown()) return team;
-    // Games change the tier after each event. In made-up teams it never falls below what their
-    // members can do.
+    // Games change the tier after each event. Made-up teams never fall below the tier that suits
+    // their members.
     constexpr const char* tier = "tct";
     const Json* const moved = team.settings.Find(tier);
     const int own = TierAt(team.place);
@@ -264,7 +265,7 @@ std::string TeamOf(Database& data, const std::string& profile, std::int64_t now)
 std::vector<Member> MembersOf(Database& data, const Known& team, std::int64_t now) {
     std::vector<Member> members;
     if (team.IsOfTown()) {
-        // What they have won counts from when the first device was registered.
+        // They only begin to win levels when the first device is registered.
         const Json first = data.Ask("SELECT min(first) FROM devices")[0][0];
         const std::int64_t met = first.Is() == Json::Kind::Null ? now : first.Whole();
         for (int i = 0; i < PeopleAt(team.place); ++i) {
@@ -367,7 +368,7 @@ void Leave(Database& data, const std::string& member, std::int64_t now) {
     if (heir.empty()) return End(data, team);
     const std::string leader = heir[0][0].Text();
     if (data.Do("UPDATE teams SET owner = ? WHERE id = ? AND owner = ?", leader, team, member) &&
-        PersonWith(leader))  // a made-up owner only starts to read the requests now
+        PersonWith(leader))  // a made-up owner only reads the requests from now on
         data.Do("UPDATE team_wishes SET made = ? WHERE team = ? AND kind = ? AND state = ?", now,
                 team, int(Wish::Join), int(WishState::Open));
 }

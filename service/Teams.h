@@ -14,7 +14,7 @@ struct Member {
 };
 
 struct Known {
-    // Made-up teams get their description in ToSend.
+    // The description of made-up teams depends on the language, so ToSend adds it.
     std::string id, name, description, banner, country;
     bool isClosed = false;
     int requiredLevel = 0;  // counted from 0
@@ -24,7 +24,8 @@ struct Known {
     bool IsOfTown() const { return place >= 0; }
 };
 
-// Both include what made-up players have done since the last request.
+// TeamOf, Find and All first apply what made-up players have done since the last request, such as
+// joining a team or accepting the player.
 std::string TeamOf(Database& data, const std::string& profile, std::int64_t now);  // or empty
 std::vector<Member> MembersOf(Database& data, const Known& team, std::int64_t now);
 
@@ -34,14 +35,15 @@ std::string OwnerOf(const Known& team, const std::vector<Member>& members);
 // language is a column of Said.
 TeamDTO ToSend(const Known& team, const std::vector<Member>& members, std::size_t language);
 
-// Enter first takes the player out of their old team. If the owner leaves, the member who has been
-// there longest owns the team, players before made-up ones. Empty teams are deleted.
+// Enter first takes the player out of their old team. If the owner leaves, the player who has been
+// there longest becomes the owner, or a made-up one if no players are left. Empty teams are
+// deleted.
 void Enter(Database& data, const std::string& profile, const std::string& team, std::int64_t now);
 void Leave(Database& data, const std::string& member, std::int64_t now);
 void End(Database& data, const std::string& team);
-// Adds a player or a made-up one whom the owner lets in.
+// Adds a player, real or made up, whom the owner has accepted.
 void Admit(Database& data, const Known& team, const std::string& who, std::int64_t now);
-// Makes the next made-up players join a player's team at once, or ask to join it.
+// Makes the next made-up players join a player's team now, or ask to join it.
 void Hurry(Database& data, const Known& team, int count, bool asks, std::int64_t now);
 
 // A member or former member, as the others see them.
@@ -52,11 +54,11 @@ std::optional<ProfileDTO> SeenIn(Database& data, const std::vector<Member>& memb
 std::optional<Person> PersonWith(std::string_view id);
 
 inline constexpr int mostMembers = 30;
-// In the format that games can read.
+// Formats seconds since 1970 the way games expect.
 std::string Timestamp(std::int64_t seconds);
 
-// Invitations, and requests to join. Answered ones are kept, because games repeat their question if
-// the answer didn't arrive.
+// Invitations, and requests to join. They are kept after the answer, because games repeat a request
+// if they got no answer to it.
 enum class Wish { Join, Invite };
 enum class WishState { Open, Accepted, Rejected };
 void AddWish(Database& data, Wish wish, const std::string& team, const std::string& profile,

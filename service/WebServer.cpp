@@ -22,7 +22,7 @@ constexpr int secondsForTheRest = 5;    // of a request that has begun
 constexpr int secondsBetweenThem = 60;  // before an idle connection is closed
 constexpr std::size_t mostConnections = 64;
 constexpr std::size_t longestHead = 1 << 18;  // of a request: what comes before its body
-constexpr std::size_t longestForm = 1 << 16;  // in memory, its fields take many times as much
+constexpr std::size_t longestForm = 1 << 16;  // because the fields take many times as much memory
 
 std::string FieldNamed(const Fields& fields, std::string_view name) {
     const auto found = std::ranges::find(fields, name, &Fields::value_type::first);
@@ -48,7 +48,7 @@ public:
         return poll(&one, 1, seconds * 1000) > 0;
     }
 
-    // From now on, reads at most this many bytes. If more arrive, the connection is closed.
+    // Sets how many more bytes to read. If more arrive, the connection is closed.
     void Allow(std::size_t bytes) { allowed_ = bytes; }
 
     // False if the connection must be closed.
@@ -98,14 +98,15 @@ public:
 private:
     const int socket_;
     std::string received_, answer_;
-    std::size_t at_ = 0;  // in what was received
+    std::size_t at_ = 0;  // index in received_
     std::size_t allowed_ = 0;
 };
 
-// Starts a thread for each connection, so that those that stay open block nobody.
+// Starts a thread for each connection, so that idle ones don't block the others.
 class ThreadForEach final : public httplib::TaskQueue {
 public:
-    // In newer versions of the library, this returns whether the task was accepted.
+    // What the library expects: nothing in older versions, in newer ones whether the task was
+    // accepted.
     using Taken = decltype(std::declval<TaskQueue&>().enqueue({}));
     Taken enqueue(std::function<void()> serve) override {
         threads_.remove_if([](const ServingThread& one) { return bool(one.done); });
@@ -118,8 +119,8 @@ public:
     }
     void shutdown() override { threads_.clear(); }
 
-    // True while there are too many connections. New ones are then closed at once, by the thread
-    // that has accepted them.
+    // True while there are too many connections. The thread that accepts new ones then closes them
+    // at once.
     static inline thread_local bool isFull = false;
 
 private:
@@ -212,8 +213,8 @@ std::size_t AnnouncedLength(const httplib::Request& request) {
     return std::strtoull(request.get_header_value("Content-Length").c_str(), nullptr, 10);
 }
 
-// The library itself would unpack any amount of data, and accept an endless number of pieces. So
-// this reads the body piece by piece. Returns false if it's too long or broken.
+// The library itself would unpack any amount of data, and accept any number of form fields. So this
+// counts the bytes as they arrive. Returns false if the body is too long or broken.
 bool ReadBody(const httplib::ContentReader& read, const httplib::Request& request,
               std::size_t longest, ServiceRequest& asked, bool& isTooLong) {
     std::size_t length = 0;
@@ -256,12 +257,13 @@ WebServer::Parts::Parts(WebServer::Handler answers, WebServer::MayBeLong isLong)
         return isTooLong ? 413 : 100;
     });
     set_tcp_nodelay(true);
-    // Without this, two services could share a port, and each would get some of the requests.
+    // Doesn't set SO_REUSEPORT, unlike the library. Otherwise two services could share a port, and
+    // each would get some of the requests.
     set_socket_options([](int socket) {
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
-    // Refuses other methods here, because the library would first read their whole body.
+    // Refuses other methods before the library reads their whole body.
     set_pre_routing_handler([](const auto& request, auto& response) {
         constexpr std::string_view known[] = {"GET", "HEAD", "POST", "PUT"};
         if (std::ranges::count(known, request.method)) return HandlerResponse::Unhandled;
@@ -292,8 +294,8 @@ void WebServer::Parts::TakeWithBody(const httplib::Request& request, httplib::Re
     EndBehind(response);
 }
 
-// Closes the connection, because the rest of the request isn't read. The header says so, otherwise
-// the client may send its next request here.
+// Closes the connection, because the rest of the request isn't read. The header tells the client,
+// which might otherwise send its next request here.
 void WebServer::Parts::EndBehind(httplib::Response& response) {
     response.set_header("Connection", "close");
     ending = ServiceAnswer::Last;
@@ -304,14 +306,14 @@ void WebServer::Parts::Take(ServiceRequest asked, httplib::Response& response) {
     ending = answer.ending;
     response.status = answer.status;
     response.set_content(answer.text, answer.type);
-    // Otherwise a page from elsewhere could show this one in a frame, and trick its visitors into
-    // clicking here.
+    // Otherwise another web site could show this page in a frame, and trick its visitors into
+    // clicking on it.
     response.set_header("Content-Security-Policy", "frame-ancestors 'none'");
     for (const auto& [name, value] : answer.headers) response.set_header(name, value);
     if (answer.heldBack > 0) response.set_header("x-held-back", std::to_string(answer.heldBack));
 }
 
-// Newer versions of the library also take the addresses of both sides.
+// Older versions of the library don't take the addresses of both sides.
 bool WebServer::Parts::Process(auto& connection, bool& isOver) {
     if constexpr (requires { process_request(connection, false, isOver, nullptr); })
         return process_request(connection, false, isOver, nullptr);
@@ -370,6 +372,6 @@ std::string WebServer::Start(int port) {
     if (port <= 0) return "";
     server.port = port;
     server.thread = std::thread([&server] { server.listen_after_bind(); });
-    while (!server.is_running()) std::this_thread::yield();  // before that it can't be stopped
+    while (!server.is_running()) std::this_thread::yield();  // it can't be stopped before
     return "http://127.0.0.1:" + std::to_string(port);
 }

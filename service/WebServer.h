@@ -7,18 +7,18 @@
 #include <utility>
 #include <vector>
 
-// What is known about the other side of a connection.
+// What is known about the client.
 struct ServiceConnection {
-    int port = 0, otherPort = 0;  // of this side, and of the other
-    std::string question = {};    // what the other side was asked, see service_handshake.h
-    bool isOwners = false;        // it has answered, so it belongs to the same user
+    int port = 0, otherPort = 0;  // on this side, and on the client's
+    std::string question = {};    // what the client was asked, see service_handshake.h
+    bool isOwners = false;        // the client belongs to the same user, as its answer has proved
 };
 
 struct ServiceRequest {
     std::string method, path, body;
     std::vector<std::pair<std::string, std::string>> headers;  // names in lower case
-    // What follows a "?" in the address, or was sent as a form. Files have their content as the
-    // value.
+    // The fields after "?" in the address, and those of a form. For files, the value is their
+    // content.
     std::vector<std::pair<std::string, std::string>> form = {};
     ServiceConnection* connection = nullptr;
 
@@ -27,13 +27,14 @@ struct ServiceRequest {
 };
 
 struct ServiceAnswer {
-    // How much of the answer is sent. Only after Whole does the connection stay open.
+    // How much of the answer is sent. The connection only stays open after Whole; Last also sends
+    // everything.
     enum Ending : std::uint8_t { Whole, Last, Half, Nothing };
 
     int status = 200;
     std::string text = {}, type = "text/plain; charset=utf-8";
     std::vector<std::pair<std::string, std::string>> headers = {};
-    double heldBack = 0;  // seconds by the clock of the game that has asked
+    double heldBack = 0;  // seconds by which the game delays the answer, by its own clock
     Ending ending = Whole;
 };
 
@@ -44,17 +45,17 @@ class WebServer {
 public:
     // Called on several threads at once.
     using Handler = std::function<ServiceAnswer(const ServiceRequest&)>;
-    // Gets a request without its body, and returns whether that may be longer than usual.
+    // Gets a request without its body, and returns whether the body may be longer than usual.
     using MayBeLong = std::function<bool(const ServiceRequest&)>;
     explicit WebServer(
         Handler handler, MayBeLong mayBeLong = [](const ServiceRequest&) { return false; });
-    ~WebServer();  // breaks off running requests
+    ~WebServer();  // aborts running requests
 
     // Answers on threads of its own. Port 0 takes any free one. Returns "http://127.0.0.1:4711", or
-    // an empty text if the port is taken.
+    // an empty string if the port is taken.
     std::string Start(int port = 0);
 
-    // In bytes, even after unpacking.
+    // The longest bodies in bytes, even after unpacking.
     static constexpr std::size_t usualBody = 1 << 20, longestBody = 32 << 20;
 
 private:

@@ -3,7 +3,7 @@
 #include "engine/text/as_read.h"
 #include "foundation/text/utf8.h"
 
-// Letters of languages with blanks between words take two bytes at most.
+// In languages with spaces between words, letters take two bytes at most.
 static bool IsInWord(std::string_view letter) {
     return letter.size() < 3 && HasLetterOrDigit(letter);
 }

@@ -2,7 +2,7 @@
 #pragma once
 #include <string_view>
 
-// Looks for a whole word: "yellow" doesn't contain "yell". Japanese and Chinese have no blanks
+// Looks for a whole word: "yellow" doesn't contain "yell". Japanese and Chinese have no spaces
 // between words, so there the word may be anywhere. Pass both texts through AsRead first.
 bool HasWord(std::string_view text, std::string_view word);
 

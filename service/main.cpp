@@ -60,7 +60,7 @@ int Serve(const Settings& settings) {
     if (!lock) return std::fprintf(stderr, "%s\n", lock.error().c_str()), 1;
     CloseInheritedFiles();
     AskPlatform(hostFacts);
-    DIContainer game;  // creates nothing: it only tells the service what can be configured
+    DIContainer game;  // only tells the service what can be configured
     RegisterRooms(game);
 
     const sigset_t ending = BlockTerminationSignals();

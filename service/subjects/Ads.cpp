@@ -1,5 +1,5 @@
-// Plays the part of an ad company. Players see the town's own videos, so it has no ads until
-// Service.Ads sets another mood. It can then fail in all the ways that real companies do.
+// Plays the part of an ad company. By default it has no ads, so players see the town's own videos.
+// With Service.Ads it can also show ads, or fail in all the ways that real companies do.
 #include "engine/files/roots.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
@@ -13,9 +13,9 @@
 
 namespace {
 NAMED_ENUM(AdMood,
-           none,    // has no ads
+           none,    // there are no ads
            films,   // shows the town's videos
-           capped,  // refuses, because the place has shown enough
+           capped,  // refuses, because this place has already shown enough
            broken,  // fails before the ad opens
            silent,  // never reports that an ad has closed
            twice)   // repeats every report a second later
@@ -24,7 +24,7 @@ constexpr std::string_view whereAsked[] = {"DK"};  // countries that require con
 constexpr int tooMany = 526, nothingThere = 509, cantOpen = 524;
 
 // ---------------------------------------------------------------- moods
-// The empty place has the mood for all places without one of their own.
+// The entry for "" is the mood of all places without one of their own.
 std::map<std::string, AdMood> MoodsIn(Database& data) {
     std::map<std::string, AdMood> moods{{"", AdMood::none}};
     for (const Row& row : data.Ask("SELECT place, mood FROM ad_moods"))

@@ -15,14 +15,14 @@
 #include <filesystem>
 
 namespace {
-// The folder with new content that is offered to games, as the program "archives" has written it.
+// The folder with the new content that games are offered, as written by the program "archives".
 // Empty if there is none.
 std::string OfferedFolder(Database& data) {
     const auto rows = data.Ask("SELECT folder FROM offers");
     return rows.empty() ? "" : rows[0][0].Text();
 }
 
-// If the folder belongs to somebody else, a link in it could lead to any file of this user.
+// OwnFile refuses other users' folders, because a link in them could lead to any file of this user.
 std::expected<std::string, std::string> ReadServed(const std::string& folder,
                                                    std::string_view name) {
     const OwnFile served = OwnFile(folder).In("served"), file = served.In(std::string(name));
@@ -53,7 +53,7 @@ std::expected<AssetBundlesGetResult, std::string> ListOfArchives(const std::stri
 Outcome OfferArchives(Database& data, const std::string& folder) {
     data.Do("DELETE FROM offers");
     if (folder.empty()) return "";
-    std::error_code none;  // links in this path are followed now, but never later
+    std::error_code none;  // resolves links now, because ReadServed doesn't follow any
     const std::string place = std::filesystem::canonical(folder, none);
     data.Do("INSERT INTO offers VALUES (?)", place.empty() ? folder : place);
     const auto list = ListOfArchives(OfferedFolder(data));
@@ -66,7 +66,7 @@ ServiceAnswer FindArchive(std::string_view file, const std::string& offered,
     if (!offered.empty() && IsPlainFileName(file))
         if (auto bytes = ReadServed(offered, file))
             return {200, std::move(*bytes), "application/octet-stream"};
-    return FileBelow(shipped, file);  // games with an older manifest still ask for these
+    return FileBelow(shipped, file);  // for games with an older manifest
 }
 
 void ShowArchives(Page& page, Database& data) {

@@ -9,7 +9,7 @@
 #include "service/Subject.h"
 
 namespace {
-// What a player is worth to a campaign: the number of their purchases, 63 at most.
+// How valuable a player is to a campaign: the number of their purchases, 63 at most.
 std::string ConversionValueOf(const std::string& device, Database& data) {
     return data
         .Ask(
@@ -19,7 +19,7 @@ std::string ConversionValueOf(const std::string& device, Database& data) {
         .AsText();
 }
 
-// A game that was killed may report the same payment again.
+// Recognises purchases that were already reported. A game that was killed may send one again.
 bool IsKnownPurchase(const AttributionMessage& message, const std::string& device, Database& data) {
     const auto bought =
         JsonSerializer::Decode<InAppPurchaseDTO>(message.value, JsonSerializer::Strict);
@@ -51,7 +51,7 @@ ServiceAnswer RecordEvent(const ServiceRequest& request, const std::string& conf
     return {200, message->name == "purchase" ? ConversionValueOf(device, data) : ""};
 }
 
-// Only the first click counts, because it has brought the player.
+// Only counts a player's first click, because that one has brought them to the game.
 ServiceAnswer RecordClick(const ServiceRequest& request, Database& data) {
     const std::string campaign = request.Field("pcid"), device = request.Field("andi");
     if (!device.empty())

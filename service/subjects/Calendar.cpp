@@ -16,7 +16,7 @@
 namespace {
 constexpr int shownDays = 28;
 constexpr std::int64_t secondsOfDay = 86400;
-constexpr std::int64_t neverByItself = std::int64_t(1) << 40;  // if only commands begin a feature
+constexpr std::int64_t neverByItself = std::int64_t(1) << 40;  // only commands begin the feature
 
 // ---------------------------------------------------------------- the runs of a feature
 std::vector<CalendarRun> BegunRuns(const CalendarFile& file, Database& data) {
@@ -35,7 +35,8 @@ bool IsCancelled(const CalendarRun& run, Database& data) {
     return !data.Ask("SELECT 1 FROM cancelled_runs WHERE id = ?", run.id).empty();
 }
 
-// If only one run may be on at a time, the first one wins.
+// Runs that commands have begun are first in the list. If only one run may be on at a time, the
+// first one wins.
 std::vector<CalendarRun> ActiveRunsOf(const CalendarFile& file, std::int64_t now, Database& data) {
     std::vector<CalendarRun> runs = BegunRuns(file, data);
     if (auto run = file.RunAt(now)) runs.push_back(std::move(*run));
@@ -78,7 +79,8 @@ public:
 private:
     using List = std::vector<FeatureDTO>;
 
-    // Games that are run by commands turn the calendar off.
+    // False if the game has turned the calendar off, as games run by commands do, or doesn't know
+    // the device long enough.
     bool StartsAutomatically(const CalendarFile& file) const {
         const Json* const calendar = asked_.TargetingParameters.Find("calendar");
         return (!calendar || calendar->Text() != "off") && IsKnownFor(file.knownFor.seconds);
@@ -149,7 +151,7 @@ std::string TimeText(std::int64_t seconds) {
                : "-";
 }
 
-// "on" and "off" only change what the game that sends the command asks from then on.
+// "on" and "off" do nothing here. The game that sends the command applies them itself.
 Outcome PrintCalendar(const std::vector<CalendarFile>& files, const Caller& player,
                       const std::string& what) {
     if (what == "on" || what == "off") return "";
@@ -199,8 +201,8 @@ std::expected<const CalendarFile*, std::string> FindFile(const std::vector<Calen
     return &*found;
 }
 
-// If a type allows several runs at once, commands can begin features that the calendar lacks. They
-// are like the others of their type, but never begin by themselves.
+// For types that allow several runs at once, commands can begin features that aren't in the
+// calendar. These are like the others of their type, but never begin by themselves.
 std::optional<CalendarFile> MakeFileLikeSiblings(const std::vector<CalendarFile>& files,
                                                  const std::string& path) {
     const std::size_t slash = std::min(path.find('/'), path.size());
@@ -223,7 +225,7 @@ std::vector<CalendarFile> WithBegunNames(std::vector<CalendarFile> files, Databa
     return files;
 }
 
-// The id contains the time, so that it's new even if the service has lost its data.
+// The id contains the time, so that it isn't used twice even if the service has lost its data.
 std::string NewId(const CalendarFile& file, std::int64_t start, Database& data) {
     std::string id;
     do id = Format("{0}-begun-{1}", file.name, start++);
@@ -266,7 +268,7 @@ Outcome EndFeature(const CalendarFile& file, const Caller& player) {
 }  // namespace
 
 void AddCalendar(Subject& subject) {
-    // Read each time, so that changes to the files apply at once.
+    // Reads the folder each time, so that changes to the files apply at once.
     const std::string folder = fileRoots.content + "/Service/Calendar";
     const auto calendar = [folder](Database& data) {
         return WithBegunNames(ReadCalendar(folder), data);

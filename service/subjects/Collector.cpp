@@ -1,5 +1,5 @@
-// Receives the game's analytics: a record of each event, which only counts once if it's sent again,
-// and the number of events on each day.
+// Receives the game's analytics: a record of each event, and the number of events on each day. If a
+// game sends something again, it only counts once.
 #include "analytics/upload/CollectorRequests.h"
 #include "engine/files/roots.h"
 #include "foundation/files/hash.h"
@@ -30,7 +30,8 @@ std::int64_t RecordNumber(const Json& table, std::string_view name) {
     return found ? found->Whole() : 0;
 }
 
-// Records have no ids, so those with the same content are the same, unless they are sent together.
+// Records have no ids. So a record is only new if no earlier one has the same content, but equal
+// records in the same request all count.
 void KeepRecords(const Json& records, const std::string& install, bool isStaging, Database& data) {
     std::map<std::string, int> twins;
     for (const Json& record : records.Items()) {
@@ -49,7 +50,7 @@ void KeepRecords(const Json& records, const std::string& install, bool isStaging
 }
 
 // Creates the sending device if it's unknown. It may have registered with another service, or with
-// this one before it lost its data.
+// this one before the data was lost.
 void GreetSender(const Json& package, const std::string& install, Database& data) {
     const std::string uid = RecordText(package, "userId");
     const auto now = DateHelper::UnixNow();
@@ -57,7 +58,7 @@ void GreetSender(const Json& package, const std::string& install, Database& data
     if (!uid.empty()) Callers::Recognise(uid, install, sender);
 }
 
-// The same package may be sent again.
+// Counts each package only once, because games may send it again.
 void KeepCounts(const Json& package, bool isStaging, Database& data) {
     const std::string id = RecordText(package, "packageId");
     for (const Json& count : package.Find("eventCounts")->Items())
@@ -88,7 +89,8 @@ CollectorCode CheckSender(const ServiceRequest& request, std::string_view secret
                : CollectorCode::InvalidSignature;
 }
 
-// Existing secrets never change, so one that was read is kept.
+// Returns an empty string if the secrets can't be read. Existing ones never change, so the caller
+// can keep the result.
 std::string SecretIn(const std::string& configuration) {
     return InstallationSecrets::Read(configuration)
         .value_or(InstallationSecrets())
@@ -133,7 +135,7 @@ void ShowEvents(Page& page, Database& data) {
     if (more) page.Text(Format("{0} other kinds were received before these.", more));
 }
 
-// An event belongs to the session that the device had begun last at that time.
+// Events belong to the latest session that their device had begun by then.
 void ShowSessions(Page& page, Database& data) {
     std::vector<std::vector<std::string>> rows;
     for (const Row& row : data.Ask(

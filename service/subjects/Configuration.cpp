@@ -34,8 +34,8 @@ std::int64_t VersionOfSettings(const Json& document) {
     return version ? version->Whole() : 0;
 }
 
-// Every answer names the tests that the caller is in, even if there are no newer settings. Those of
-// a test group replace the changes for everybody.
+// Every answer names the tests that the caller is in, even if there are no newer settings. The
+// settings of a test group override the changes for everybody.
 Reply<ConfigurationGetResult> SettingsFor(const Caller& caller, int knownVersion,
                                           const std::string& content) {
     Json changes = ChangesOfSettings(caller.data);
@@ -47,7 +47,8 @@ Reply<ConfigurationGetResult> SettingsFor(const Caller& caller, int knownVersion
                                                      Json::Table({{test.section, test.members}}));
     }
     Json document = SettingsWith(changes, content);
-    // The game may have a higher version from another service, so only the same one counts.
+    // Versions are digests, so a higher one isn't newer. The game is only up to date if it has this
+    // one.
     const bool isKnown = VersionOfSettings(document) == knownVersion;
     Reply<ConfigurationGetResult> reply(
         ConfigurationGetResult{isKnown ? Json() : std::move(document), std::move(groups)});

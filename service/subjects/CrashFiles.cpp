@@ -1,4 +1,4 @@
-// Keeps the files with crash reports in a readable form, at the address that links to them use.
+// Stores crash reports in a readable form, at the address that links to them use.
 #include "diagnostics/crash/RequestBody.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
@@ -11,7 +11,7 @@
 #include <stdexcept>
 
 namespace {
-// Replaces texts that are JSON documents by their content, so that people can read them.
+// Parses strings that contain JSON documents, so that people can read them.
 Json Unfolded(const Json& value) {
     if (value.Is() == Json::Kind::Text) {
         const std::string& text = value.Text();
@@ -51,8 +51,8 @@ std::vector<std::string> CrashFilesIn(const std::string& folder) {
                                       FileSystem::SearchOption::TopDirectoryOnly);
 }
 
-// Deletes the files from this player's devices. Those that can't be read any more might be theirs,
-// so they are deleted, too.
+// Deletes the files from this player's devices. Also deletes those that can't be read any more,
+// because they might be theirs.
 void ForgetCrashFiles(const std::string& folder, const Subject::DeletedAccount& leaver) {
     for (const std::string& name : CrashFilesIn(folder)) {
         const std::string file = folder + "/" + name;

@@ -1,4 +1,4 @@
-// Keeps what others have sent to players until it's used.
+// Stores what others have sent to players, such as lives, until it's used.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/ProfileRecords.h"
 #include "foundation/random/guid.h"
@@ -45,7 +45,7 @@ Outcome SendLives(const Caller& player, std::optional<int> count) {
         return std::unexpected("The player has no profile yet. Create one with Player.Name");
     if (count && (*count < 1 || *count > 100))
         return std::unexpected("The number of lives must be from 1 to 100");
-    // Each life has another sender.
+    // Each life has a different sender.
     std::int64_t person = player.data.Ask("SELECT count(*) FROM inbox")[0][0].Whole();
     for (int i = 0; i < count.value_or(1); ++i)
         player.data.Do("INSERT INTO inbox (id, profile, type, person) VALUES (?, ?, 'life', ?)",

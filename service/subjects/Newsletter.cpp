@@ -50,7 +50,7 @@ void AddNewsletter(Subject& subject) {
                          });
     subject.OnUserDeleted([&subject](Database& data, const Subject::DeletedAccount& leaver) {
         leaver.TakeFrom(data, "subscribers");
-        // Older versions haven't stored the device.
+        // Older versions didn't store the device. Subscribers without one can only be this player.
         if (subject.servesOneGame)
             data.Do("DELETE FROM subscribers WHERE user = '' AND device = ''");
     });

@@ -54,8 +54,8 @@ Reply<ProfileResult> ChangeProfile(const Caller& caller,
     return ProfileOf(caller);
 }
 
-// Players who already have a profile keep it, because the game may not have received it. After
-// signing in, it's the same on all devices.
+// If the player already has a profile, returns it, because the game may not have received it the
+// first time. After signing in, the profile is the same on all devices.
 Reply<ProfileResult> MakeProfile(Caller caller, const CreateOrUpdateProfileParameters& asked,
                                  const std::string& country) {
     if (ProfileResult known = ProfileOf(caller); known.Profile) return known;

@@ -55,8 +55,8 @@ std::string RedirectUriWith(const ServiceRequest& asked, const std::string& answ
 }
 
 // ---------------------------------------------------------------- the page
-// The page's address is in the list of processes, so other users can open it. The system knows who
-// is at the other end: "0: 0100007F:1F90 0100007F:C350 01 … USER".
+// Other users can see the page's address in the process list, and open it. The system's list of
+// connections shows who is at the other end: "0: 0100007F:1F90 0100007F:C350 01 … USER".
 bool IsAskedBySameUser(const ServiceRequest& asked) {
     for (const char* const list : {"/proc/net/tcp", "/proc/net/tcp6"}) {
         const std::string connections = FileSystem::ReadAllText(list).value_or("");
@@ -96,8 +96,8 @@ ServiceAnswer ShowSignIn(const ServiceRequest& asked, Database& data, const char
     page.Say(said);
     page.Fill("request", HiddenRequest(asked));
     page.Fill("back", AsHtml(RedirectUriWith(asked, "error=access_denied")));
-    // Filled in last, because names may contain placeholders. Other users of this machine can't see
-    // them.
+    // Filled in last, because names may contain placeholders. The list is empty for other users of
+    // this machine.
     page.Fill("people", IsAskedBySameUser(asked) ? PeopleWithPass(data) : "");
     return {200, page.Html(), "text/html; charset=utf-8"};
 }
@@ -122,8 +122,8 @@ ServiceAnswer DrawFace(const ServiceRequest& asked, Database& data) {
 }
 
 // ---------------------------------------------------------------- the player's choice
-// Empty if nobody has this name. Earlier versions allowed names that read alike; then the exact
-// spelling wins.
+// Returns an empty string if nobody has this name. Earlier versions allowed names that read alike;
+// if there are several, the exact spelling wins.
 std::string FindHolderByName(Database& data, std::string_view name) {
     const std::string read = AsRead(name);
     for (const Row& row :
@@ -136,8 +136,8 @@ std::string FindHolderByName(Database& data, std::string_view name) {
 }
 
 // Names keep their id, even after their account was deleted, because other devices still know the
-// player by it. It's made with a secret, so nobody else can find out from a name whether it's here.
-// Not set without the secrets.
+// player by it. The id is made with a secret. Otherwise anybody could compute it from a name, and
+// find out whether that player is here. Not set if the secrets can't be read.
 std::optional<std::string> UsualIdFor(const std::string& read, const std::string& configuration) {
     const auto secrets = InstallationSecrets::Read(configuration);
     if (!secrets) return {};
@@ -145,7 +145,7 @@ std::optional<std::string> UsualIdFor(const std::string& read, const std::string
         .substr(0, 32);
 }
 
-// Earlier versions have given out other ids, which also stay with their names.
+// Earlier versions gave out different ids, which also stay with their names.
 void KeepEarlierIds(Database& data, const std::string& configuration) {
     for (const Row& row : data.Ask("SELECT id, name FROM holders ORDER BY seen DESC")) {
         const auto usual = UsualIdFor(AsRead(row[1].Text()), configuration);
@@ -161,7 +161,7 @@ std::string IdFor(Database& data, const std::string& read, const std::string& co
     return earlier.empty() ? *usual : earlier[0][0].Text();
 }
 
-// If the name is known, the player is that person. Empty if the name isn't valid.
+// Returns the id of the player with this name, and adds new ones. Empty if the name isn't valid.
 std::string FindOrAddHolder(Database& data, std::string_view name, std::int64_t now,
                             const std::string& configuration) {
     const std::string known = FindHolderByName(data, name), read = AsRead(name);

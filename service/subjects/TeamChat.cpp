@@ -340,7 +340,7 @@ Outcome NeedLives(const Caller& player) {
     return "";
 }
 
-// As if enough time had passed for others to help.
+// Sends the lives at once that others would otherwise send after some time.
 Outcome HelpPlayer(const Caller& player, int count) {
     const auto helps = ReadHelps(player, HelpWith::Lives, "member", player.profile);
     if (helps.empty()) return std::unexpected("The player hasn't asked for lives");

@@ -22,8 +22,8 @@ using namespace Teams;
 constexpr const char* isInTeam = "Profile is already part of a team";
 
 // ---------------------------------------------------------------- the caller's team
-// Players who have signed in to an account with a team are in that one. Their place as a guest
-// becomes free.
+// If the player has signed in to an account with a team, that is their team. They then leave the
+// one that they joined as a guest.
 std::string TeamOfCaller(const Caller& caller) {
     const std::string team = TeamOf(caller.data, caller.profile, caller.now);
     if (team.empty()) return team;
@@ -130,7 +130,7 @@ Reply<NullResult> TransferTeam(const Caller& caller, const ChangeTeamOwnerParame
     return NullResult();
 }
 
-// If the game asks again, the member has already been removed.
+// Succeeds even if the member was already removed, because games repeat requests.
 Reply<NullResult> RemoveMember(const Caller& caller, const RemoveTeamMemberParameters& asked) {
     const auto team = TeamOwnedByCaller(caller);
     const std::string member = asked.ProfileId.value_or("");
@@ -293,8 +293,8 @@ Reply<NullResult> LeaveTeam(const Caller& caller, const NullParameters&) {
     return NullResult();
 }
 
-// If no other player is left in the team, it's deleted as well, because its name and description
-// are by this player.
+// If no other player is left in the team, deletes it too, because its name and description were
+// written by this player.
 void ForgetMember(Database& data, const Subject::DeletedAccount& leaver) {
     if (leaver.profile.empty()) return;
     const std::int64_t now = DateHelper::UnixNow();
@@ -336,8 +336,8 @@ bool TryInvite(const Caller& player, const Known& team) {
     return true;
 }
 
-// Now and then, invites players to a made-up team, each time to another one. Only begins a day
-// after they were first seen, and pauses for a few days after each answer.
+// Now and then, invites players to a made-up team, a different one each time. Begins a day after
+// they were first seen, and pauses for a few days after each answer.
 void InviteFromTown(const Caller& player, const std::vector<WishRow>& earlier) {
     constexpr std::int64_t day = 24 * 3600, peace = 3 * day;
     const Json met =
@@ -355,7 +355,7 @@ void InviteFromTown(const Caller& player, const std::vector<WishRow>& earlier) {
     });
     if (teams.empty()) return;
     auto next = teams.begin() + player.now / peace % std::ssize(teams);
-    for (const WishRow& one : earlier)  // skips those by players, or from deleted teams
+    for (const WishRow& one : earlier)  // continues after the last made-up team that still exists
         if (const auto known = std::ranges::find(teams, one.team, &Known::id); known != teams.end())
             next = known + 1;
     std::ranges::rotate(teams, next);
@@ -379,7 +379,7 @@ std::optional<ProfileDTO> FindProfileOf(const Caller& caller, const std::string&
     return person ? ProfileOfPerson(*person, person->level) : PlayerWith(caller.data, id);
 }
 
-// The time becomes that of the answer.
+// Also changes the time of the wish to that of the answer.
 void Settle(const Caller& caller, const WishRow& wish, WishState state) {
     caller.data.Do("UPDATE team_wishes SET state = ?, made = ? WHERE id = ?", int(state),
                    caller.now, wish.id);

@@ -17,8 +17,7 @@ constexpr struct {
              {"tasks", "taskCompleted"},
              {"bought", "purchaseSucceeded"}};
 
-// The game recognises tests that need code by a digest of their definition, which the service
-// doesn't know.
+// Leaves out DefinitionHash, by which games find the code for a test. Only the game can compute it.
 AbTestsGetResult TestsForCode(const Caller& caller) {
     AbTestsGetResult result{.Tests = {{}}};
     for (const PlayerTest& test : PlayerTests::Of(caller, PlayerTests::For::Code))

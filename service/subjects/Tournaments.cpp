@@ -24,8 +24,8 @@ struct TournamentKind {
     // True if groups last until the calendar's run is over. Otherwise each group lasts as long as
     // the run's "TournamentDurationMinutes", and players can join in the first five minutes.
     bool lastsAsLongAsItsRun;
-    // The member of a score with the points. If this is empty, a score has "stages" instead, one
-    // for each level, which the game plays back.
+    // The member of a score that contains the points. If this is empty, a score has "stages"
+    // instead, one for each level, which the game plays back.
     std::string_view total;
     // The points that a made-up player gets between two moments.
     int (*pointsOf)(const Person& person, std::int64_t from, std::int64_t until);
@@ -38,7 +38,7 @@ int SparksOf(const Person& person, std::int64_t from, std::int64_t until) {
     return std::min(WonLevels(person, from, until) * ofLevel, mostOfAll);
 }
 
-// The points for a level differ, as if some people lost fewer levels than others.
+// People get different amounts of points for a level, as if some lost fewer levels than others.
 int ThimblePointsOf(const Person& person, std::int64_t from, std::int64_t until) {
     constexpr int fewest = 40, most = 90;
     const int ofLevel = fewest + int(NoiseRNGMath::Value(11, person.seed) % (most - fewest + 1));
@@ -90,7 +90,8 @@ Json TournamentScore(const TournamentKind& kind, int points, std::int64_t when) 
                : Json::Table({{std::string(kind.total), points}});
 }
 
-// Adds the latest stage to the known ones.
+// Returns the new score. If scores have stages, adds the latest one to those that are already
+// known.
 Json WithNewScore(const TournamentKind& kind, const Json& known, const Json& sent,
                   std::int64_t now) {
     if (!kind.total.empty()) return sent;
@@ -119,8 +120,8 @@ struct TournamentGroup {
 constexpr std::string_view groupColumns =
     "SELECT g.id, g.feature, g.type, g.start, g.length, g.ends, g.seen FROM tournament_groups g ";
 
-// If the clock is set back, the end moves along, so that nobody gets a second hour. Groups of
-// cancelled runs are over.
+// If the clock is set back, the end moves along, so that nobody gets more time. Groups of cancelled
+// runs are over.
 TournamentGroup ReadTournamentGroup(const Row& row, std::int64_t now, Database& data) {
     TournamentGroup group{row[0].Whole(), row[1].Text(),  TournamentKindOf(row[2].Text()),
                           row[3].Whole(), row[4].Whole(), row[5].Whole()};
@@ -199,8 +200,8 @@ TournamentRival RivalOfTown(const TournamentGroup& group, const Person& person, 
 
 struct TownPlayer {
     Person person;
-    std::int64_t from;  // their points count from there
-    int points;         // what they will have in the end
+    std::int64_t from;  // their points count from this moment
+    int points;         // at the end
 };
 
 // Picks people who play while the group lasts. If there are too few at this hour, adds people who
@@ -406,7 +407,8 @@ TournamentGroup GroupOfTeam(const Caller& caller, const TournamentRun& of,
     return group;
 }
 
-// A group that has only just begun and has a free place, and that the player hasn't been in.
+// Finds a group that still accepts players and has a free place, and that the player hasn't been
+// in. If there is none, creates one.
 TournamentGroup OpenTournamentGroup(const Caller& caller, const TournamentRun& of) {
     constexpr std::int64_t takesPlayersFor = 5 * tournamentMinute;
     for (const Row& row :
@@ -423,7 +425,7 @@ TournamentGroup OpenTournamentGroup(const Caller& caller, const TournamentRun& o
     return NewTournamentGroup(caller, of);
 }
 
-// Keeps old groups for a while, because players who come back late still get their prizes.
+// Keeps old groups for a while, so that players who come back late still get their prizes.
 void ForgetOldTournaments(const Caller& caller) {
     caller.data.Do("DELETE FROM tournament_groups WHERE ends < ?", caller.now - 60 * tournamentDay);
     for (const char* const table :

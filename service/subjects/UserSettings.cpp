@@ -62,8 +62,8 @@ DocumentReply NotLatest(UserSettingsDTO newest) {
     return reply;
 }
 
-// If a device sends the same change again, the answer was lost. It gets that answer once more, even
-// if the document has changed since.
+// If a device sends the same change again, the first answer was lost. Returns that answer, even if
+// the document has changed since.
 std::optional<DocumentReply> FormerAnswer(const Caller& caller, const std::string& change) {
     const auto known =
         caller.data.Ask("SELECT answer FROM changes WHERE user = ? AND device = ? AND change = ?",
@@ -109,7 +109,7 @@ DocumentReply CreateDocument(const Caller& caller, const UserSettingsParameters&
     return Keep(caller, document, change);
 }
 
-// Returns what is wrong with the paths, or an empty text.
+// Returns what is wrong with the paths, or an empty string.
 std::string ChangeDocument(UserSettingsDTO& document, const UserSettingsPatchParameters& asked) {
     Json tables = Json::Table({{"privateSettings", std::move(document.PrivateSettings)},
                                {"publicSettings", std::move(document.PublicSettings)}});

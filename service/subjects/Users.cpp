@@ -90,7 +90,7 @@ CloudUserDTO UserOf(const Caller& caller, const std::string& user) {
     return result;
 }
 
-// Only the token proves who the player is. Everything else is what the game believes.
+// Only the token proves who the player is. Everything else is just what the game says.
 Reply<CreateOrUpdateUserResult> RegisterUser(const Caller& caller,
                                              const CreateOrUpdateUserParameters& asked) {
     const UserInformationDTO told = asked.User.value_or(UserInformationDTO());
@@ -119,7 +119,7 @@ Reply<NullResult> SignOut(const Caller& caller, const NullParameters&) {
     return NullResult();
 }
 
-// Older versions only stored who was signed in last.
+// Also looks at the last user of each device, because older versions stored nothing else.
 std::vector<Subject::DeletedAccount::Device> DevicesOf(Database& data, const std::string& user) {
     std::vector<Subject::DeletedAccount::Device> devices;
     for (const Row& row : data.Ask("SELECT id, uid, install FROM devices WHERE ? IN (user, former) "
@@ -129,7 +129,7 @@ std::vector<Subject::DeletedAccount::Device> DevicesOf(Database& data, const std
     return devices;
 }
 
-// If the game asks again, the account has already been deleted.
+// Succeeds even if the account was already deleted, because games repeat requests.
 Reply<NullResult> DeleteUser(const Caller& caller, const std::string& user, Subject& subject) {
     const auto allowed = caller.data.Ask(
         "SELECT 1 FROM devices WHERE id = ? AND former = ? AND former <> ''", caller.device, user);
