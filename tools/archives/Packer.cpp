@@ -181,7 +181,7 @@ void Packer::CheckItemsHavePictures() {
     }
 }
 
-// Databases only have the hashes of ids, so these must differ.
+// Databases only contain the hashes of ids, so no two ids may have the same one.
 void Packer::CheckIdentifier(const AssetIdentifier& identifier, const std::string& place) {
     std::string text = identifier.Id;
     for (const std::string& tag : identifier.Tags) text += " " + tag;
@@ -229,7 +229,7 @@ void Packer::Add(const ToPack& one, const Packed& packed) {
     kind.urls.entries.push_back({archive.identifier.GetHashCode(), packed.file, archive.ships});
 }
 
-// Also covers the code of this program, because that decides what becomes of the sources.
+// Also covers the code of this program, because a change there can change the archives.
 std::string Packer::DigestOf(const PlannedArchive& archive,
                              const std::vector<std::string>& others) {
     std::string all = PACKING;
@@ -248,7 +248,7 @@ Packer::Packed Packer::Pack(const PlannedArchive& archive, const std::string& di
     std::vector<PictureSource> pictures;
     for (const auto& [name, file] : archive.files) {
         if (name.ends_with(".svg")) {
-            files[name];  // only the name, so that it's found without the table
+            files[name];  // an empty file, so that the name can be found without reading the atlas
             pictures.push_back({name, file.source});
             continue;
         }

@@ -21,7 +21,7 @@ private:
     // An archive that is already in the folder, by type and id.
     struct Packed {
         std::string sources;            // the digest of all that it was made from
-        std::vector<std::string> read;  // pictures from elsewhere on which some are drawn
+        std::vector<std::string> read;  // pictures from elsewhere that its own ones include
         std::string file;
         std::int64_t size = 0;
         void Members(MemberList& m);

@@ -161,7 +161,8 @@ void SceneNames::Check(Scene& scene, JsonText::Entry record, const std::string& 
     });
 }
 
-// Scenes can also move things like people, but their animations and bones are unknown here.
+// Things can also be moved like people. Their animations and bones are unknown here, so all names
+// are accepted.
 std::string SceneNames::FaultOf(Named what, const std::string& name, const std::string& character) {
     const auto tell = [&](bool isThere, std::string_view fault) {
         return isThere ? "" : Format(fault, name, character);
@@ -207,7 +208,7 @@ auto SceneNames::Find(const std::string& character) -> const Person* {
     return known->second ? &*known->second : nullptr;
 }
 
-// Reads her template, and those that it's based on.
+// Reads the person's template, and those that it's based on.
 auto SceneNames::Read(const std::string& character) const -> Person {
     Person person;
     const std::string folder = sources_ + "/Characters/" + character + "/";

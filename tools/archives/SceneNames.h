@@ -1,4 +1,4 @@
-// Checks that everything exists that scenes refer to: people, their animations and bones, effects,
+// Checks that everything scenes refer to exists: people, their animations and bones, effects,
 // lights, views, pictures and films.
 #pragma once
 #include "foundation/records/json_text.h"
@@ -32,7 +32,7 @@ public:
 private:
     struct Person {
         std::set<std::string> animations, bones, groupsOfBones;
-        std::string rig;  // with which the names of all her bones begin
+        std::string rig;  // the names of all her bones begin with this
     };
     struct Scene {
         const std::string& file;

@@ -114,8 +114,8 @@ std::string MakeClips(const std::string& shapes) {
     return clips.Write();
 }
 
-// Closing a person's archive closes all archives whose ids begin with hers. So no other person's id
-// may begin with it.
+// Closing a person's archive also closes all others whose ids begin with the same text. So no
+// person's id may begin with another one's.
 void CheckPeople(const std::vector<PlannedArchive>& people) {
     for (const PlannedArchive& one : people)
         for (const PlannedArchive& other : people)
@@ -139,9 +139,9 @@ void ListNodeId(const PlannedArchive& person, CharacterGameObjectIDDatabase& ids
         ids.AddEntry(id.Text(), person.identifier.Id);
 }
 
-// Animations.json next to a person names the shape file for each batch of her animations.
+// Animations.json next to a person names the shape file for each batch of animations.
 void PlanPeople(const std::string& sources, const ArchiveRow& row, GeneratedContent& content) {
-    if (!row.from.starts_with("Characters/")) return;  // what people carry is only packed
+    if (!row.from.starts_with("Characters/")) return;  // what people carry needs no databases
     CheckPeople(content.archives);
     CharacterAnimationDatabase animations;
     CharacterGameObjectIDDatabase ids;
@@ -195,8 +195,8 @@ void FindPictures(const TextureDatabase& database, const std::string& source,
     }
 }
 
-// The pictures of a folder. Those in its TextureDatabase.json have the ids given there; without
-// that file, all have their names. Icons have the ids of what they show.
+// Plans the pictures of a folder. If it has a TextureDatabase.json, that gives them their ids.
+// Otherwise, their names are their ids. Icons have the ids of what they show.
 AssetBundleTextureDatabase::Entry PlanTexturesOf(PlannedArchive& archive,
                                                  const std::string& sources) {
     AssetBundleTextureDatabase::Entry entry;
@@ -317,8 +317,8 @@ std::string ListCustomizables(const GeneratedContent& content) {
     return JsonSerializer::Encode(infos);
 }
 
-// An episode needs the scenes of its places. Several places can be in one scene. Scenes of no
-// episode are needed everywhere.
+// An episode needs the scenes of its places. Several places can be in one scene. Scenes that don't
+// belong to any episode can be needed by all.
 void PlanLocations(const std::string& sources, const ArchiveRow&, GeneratedContent& content) {
     content.databases[CustomizableInfoDatabase::path] = ListCustomizables(content);
     for (PlannedArchive& place : content.archives) PlanShades(sources, place);

@@ -26,10 +26,10 @@ struct ShapesOfIcon {
     std::string file;
     ColourTable colours;
     Matrix place;
-    std::vector<std::string> onlyParts = {};  // only these parts of a figure that wears the others
+    std::vector<std::string> onlyParts = {};  // if set, only draws these, to show others on them
 };
 
-// Uses finer triangles than the game, because they cost nothing in a picture.
+// Uses finer triangles than the game, because an icon is only drawn once.
 IconThing MakeThing(const ShapesOfIcon& shapes) {
     constexpr float finest = 0.15f;
     ShapeSource source = ReadShapes(shapes.file);
@@ -71,7 +71,7 @@ void FindModels(const TemplateText& text, const std::string& sources,
     EachNode(text.Top(), {}, [&](Entry node, const Matrix& place, const std::string&) {
         for (const std::string& name :
              text.Read<std::vector<std::string>>(FindEntry(node, {"Model", "shapes"}))) {
-            // If there are several pots in a row, one is enough.
+            // If a model is there several times, such as pots in a row, one is enough.
             if (std::ranges::count(models, ShapeFile(sources, name), &ShapesOfIcon::file)) continue;
             models.push_back({ShapeFile(sources, name),
                               text.Read<ColourTable>(FindEntry(node, {"Model", "colours"})),
@@ -80,7 +80,7 @@ void FindModels(const TemplateText& text, const std::string& sources,
     });
 }
 
-// Calls this for each variation of each prop in a place.
+// Calls the function for each variation of each prop in a place.
 template <class F> void EachVariation(Entry node, const F& call) {
     if (const Entry prop = FindEntry(node, {"PropVisualizer", "prop"}))
         if (const Entry variations = FindEntry(prop, {"variations"}))
@@ -115,7 +115,7 @@ std::vector<PlannedIcon> PlanFurniture(const std::string& sources) {
 }
 
 // ---------------------------------------------------------------- people
-const Colour linen = Colour::FromHex(0xF3E3C6);  // the figure that wears the clothes
+const Colour linen = Colour::FromHex(0xF3E3C6);  // the colour of the figure that wears the clothes
 
 // The category whose fabric these clothes have. Empty if it can't be chosen.
 std::string FabricCategoryOf(Entry clothes, const std::string& sources) {

@@ -1,6 +1,6 @@
 // Icons of everything that players can choose, drawn from the same shape files as the things
-// themselves. A file Icons.json, such as { of: "Furniture" }, in a folder of content/Textures says
-// what to draw.
+// themselves. An Icons.json file in a folder of content/Textures says what to draw there, for
+// example { of: "Furniture" }.
 #pragma once
 #include "ArchiveKinds.h"
 

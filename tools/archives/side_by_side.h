@@ -1,5 +1,5 @@
-// Calls work for each number below count, on all processors. If several calls fail, throws the
-// error of the lowest number, so that the message doesn't depend on timing.
+// Calls work with each index below count, on all processors. If several calls fail, throws the
+// error of the lowest index, so that the message doesn't depend on timing.
 #pragma once
 #include <algorithm>
 #include <atomic>

@@ -36,7 +36,7 @@ JsonText::Entry FindEntry(JsonText::Entry entry, std::initializer_list<std::stri
 std::string EntryText(JsonText::Entry entry);
 Matrix PlaceOfNode(JsonText::Entry node);  // relative to its parent
 
-// Calls this for each node from here down, with its place and its path.
+// Calls the function for this node and all nodes below it, with the place and the path of each.
 template <class F> void EachNode(JsonText::Entry node, const Matrix& parent, const F& call,
                                  const std::string& path = {}) {
     const Matrix place = parent * PlaceOfNode(node);

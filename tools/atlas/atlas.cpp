@@ -51,7 +51,7 @@ void Copy(const Part& part, Bitmap& page, int toX, int toY) {
 }
 
 // If a picture's size isn't a whole number, its last pixels are only partly covered, so the piece
-// ends there.
+// ends inside them.
 AtlasPiece PieceOf(const Part& part, int page, int x, int y) {
     const float width = part.picture->width, height = part.picture->height;
     const float right = std::min(float(part.x + part.width), width);
@@ -64,7 +64,7 @@ AtlasPiece PieceOf(const Part& part, int page, int x, int y) {
         {{float(part.x) / width, float(part.y) / height, ownWidth / width, ownHeight / height}}};
 }
 
-// Fills one page, and leaves the parts for which there is no room.
+// Fills one page. Afterwards, parts only has those that didn't fit.
 Bitmap FillPage(std::vector<Part>& parts, int number) {
     constexpr int cells = Pages::size / cell;
     std::vector<stbrp_node> nodes(cells);

@@ -4,8 +4,8 @@
 //   atlas OUTPUT FOLDER PICTURE...
 //
 // writes OUTPUT.json and OUTPUT.pages, and for the build OUTPUT.d, which lists the files that it
-// has read. Pictures have the name of their path below the folder, without "parts/". Layers that
-// can move have the name of their picture and their own: "power/seeker/beak".
+// has read. The name of a picture is its path below the folder, without "parts/". Layers that can
+// move have the name of their picture and their own: "power/seeker/beak".
 #include "../dependency_file.h"
 #include "atlas.h"
 #include "foundation/records/json_text.h"

@@ -41,7 +41,7 @@ std::vector<std::string> ReadPictures(const std::string& file, const std::string
     return files;
 }
 
-// The attributes "data-…" of the root element.
+// Reads the "data-…" attributes of the root element.
 void ReadBehaviour(const std::string& file, const std::string& text, SvgPicture& picture) {
     AtlasPicture& form = picture.form;
     const auto start = text.find("<svg");

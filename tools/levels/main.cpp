@@ -1,6 +1,5 @@
 // Plays the main levels like somebody who prefers large matches. Prints how often each one is won,
-// and whether its board always comes to rest. If tracks have other levels in its place, these come
-// next.
+// and whether its board always comes to rest. If tracks replace a level, their versions follow it.
 //
 //   levels content 200            all levels, with 200 seeds each
 //   levels content 200 7 12       levels 7 to 12
@@ -91,7 +90,7 @@ struct Player {
     TierRewards streak;
 };
 
-// Places the pieces before the first tick, when no clock or conveyor is running yet.
+// Places the streak's power pieces before the first tick, when no clock or conveyor is running yet.
 void Place(const TierRewards& streak, GameboardFacade& board) {
     IPowerPieceUtility& pieces = *board.PowerPieceUtility();
     for (const auto& [item, amount] : streak.boosters)
@@ -100,8 +99,7 @@ void Place(const TierRewards& streak, GameboardFacade& board) {
                 pieces.PlacePowerPiece(BoosterMapping::GetPieceIdFromItem(item), cell->coord);
 }
 
-// True if it helps to remove a piece there, because it's for a goal or a locked area, or because
-// water flows on.
+// True if removing the piece there helps a goal, opens a locked area or lets water flow on.
 bool IsOfUse(GameBoard& board, Coord at) {
     const Piece* const piece = board.Pieces().GetMainPieceAt(at, CellsFilter::AllCells);
     const auto* const water = board.GetSystem<PhysicsSystem>()->WaterSimulation();
@@ -113,7 +111,7 @@ bool IsOfUse(GameBoard& board, Coord at) {
              water->Grid().HasNeighbourWater(at) || water->Grid().IsCellOccupied(at + Coord::Up)));
 }
 
-// Useful cells count twice. Power pieces are used if there is nothing better.
+// Useful cells count twice, and using a power piece adds five.
 int Worth(GameBoard& board, const Hint& hint) {
     int worth = hint.IsPowerPiece() ? 5 : 0;
     for (const Coord at : hint.formation) worth += IsOfUse(board, at) ? 2 : 1;
@@ -146,7 +144,7 @@ bool TouchPuzzles(HeadlessGame& game, PerCell<int>& pinsPulled) {
     return false;
 }
 
-// If time counts, players first have to find each move.
+// If the level has a clock, lets some time pass, because players first have to find each move.
 void LookForMove(HeadlessGame& game, LevelType type) {
     constexpr int ticks = 75;
     if (type != LevelType::Scrolling && type != LevelType::TimedGoals) return;

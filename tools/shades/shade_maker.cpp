@@ -89,7 +89,7 @@ private:
     std::vector<std::int16_t> seen_;  // the last direction in which something covered each pixel
 };
 
-// With so few directions, the picture would have visible steps.
+// Blurs the picture a little. With so few directions, it would otherwise have visible steps.
 std::vector<float> Soften(const std::vector<float>& from, int width, int height) {
     std::vector<float> to(from.size());
     for (int y = 0; y < height; ++y)

@@ -13,8 +13,8 @@ struct FlatSurface {
     int width = 0, height = 0;  // pixels
 };
 
-// triangles has three corners for each, in the same space as the surface. Returns a value for each
-// pixel; 1 is full light.
+// triangles has three corners for each triangle, in the same space as the surface. Returns a value
+// for each pixel; 1 is full light.
 std::vector<float> LightLeft(const FlatSurface& surface, const std::vector<Vector3>& triangles);
 
 struct Lamp {

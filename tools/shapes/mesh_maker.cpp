@@ -222,8 +222,8 @@ std::vector<std::uint32_t> PartMaker::Simplified(float error) const {
     return fewer;
 }
 
-// The fine grid was needed for places and light. From here on, only the triangles that the outline
-// needs are kept.
+// The fine grid was only needed for exact places and light. From here on, only the triangles that
+// the outline needs are kept.
 void PartMaker::Simplify() {
     std::vector<std::uint32_t> fewer = Simplified(part_.error);
     meshopt_optimizeVertexCache(fewer.data(), fewer.data(), fewer.size(), points_.size());
@@ -282,8 +282,8 @@ void PartMaker::LayPicture() {
     }
 }
 
-// Solids near a point share it. The lower end of a swaying skirt also follows the knees, which push
-// it at each step, and over which it falls when somebody sits.
+// A point follows the bones of the solids near it. The lower end of a swaying skirt also follows
+// the knees, which push it at each step, and over which it falls when somebody sits.
 void PartMaker::PullBones(const Point& point, SkinnedVertex& bent) const {
     if (file_.bones.empty()) return;
     std::vector<float> pull(file_.bones.size());

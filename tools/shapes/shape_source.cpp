@@ -135,9 +135,9 @@ private:
 
     ShapeSource& source_;
     bool isNear_ = false;
-    std::shared_ptr<SkeletonClip> clip_;  // to which the next lines belong
+    std::shared_ptr<SkeletonClip> clip_;  // the clip to which the next lines belong
     bool wasSkirt_ = false;
-    std::size_t lastSolids_ = 0;  // made by the last line
+    std::size_t lastSolids_ = 0;  // how many the last line has made
 };
 
 void Reader::Read(const std::string& file, bool isNear) {
@@ -464,8 +464,7 @@ SkeletonClip::Track& Reader::TrackOf(const std::string& bone) {
     return clip_->tracks.emplace_back(SkeletonClip::Track{.bone = bone, .turns = {}, .moves = {}});
 }
 
-// In shape files, x points the other way than in the game, so turns about y and z change their
-// sign.
+// In shape files, x points in the opposite direction, so turns about y and z change their sign.
 void Reader::ReadTrack(Line& line) {
     float last = -1;
     const auto time = [&] {

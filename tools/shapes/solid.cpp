@@ -29,7 +29,8 @@ static float ToCapsule(Vector3 p, Vector3 a, Vector3 b, float radiusA, float rad
     return (std::sqrt(x2 * slant2 / length2) + y * wider) / length2 - radiusA;
 }
 
-// Converts a place on a copy to that on the original, as its line describes it.
+// Converts a place on a copy to the same place on the original, which has the numbers from the
+// file.
 Vector3 Solid::AsWritten(Vector3 place) const {
     const auto [s, c] = heading;
     const Vector3 p{place.x * c - place.z * s, place.y, place.x * s + place.z * c};

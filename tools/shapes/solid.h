@@ -29,10 +29,10 @@ struct Solid {
     bool cuts = false;  // removes what it covers
     float seam = -1;    // width of the soft border to the others; below 0: that of the part
     // Ball and box: middle, radii, and the radius of a box's edges. Limb: places, each with a
-    // radius. Turned on a lathe, and rings: x and z of the axis, then radii with their heights.
+    // radius. Turned shape and ring: x and z of the axis, then radii with their heights.
     std::vector<float> numbers;
     float turn = 0;                  // about z, in radians
-    float folds = 0, foldDepth = 0;  // of turned ones, deeper towards the bottom
+    float folds = 0, foldDepth = 0;  // of turned shapes; deeper towards the bottom
     float top = 0, bottom = 0;
     float flat = 1, thick = 1;
     bool isSmooth = false;  // its outline has no corners

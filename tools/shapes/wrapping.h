@@ -9,7 +9,7 @@ class Wrapping {
 public:
     Wrapping(const Body& body, const std::vector<MeshBone>& bones);
 
-    // Returns the number of a piece of cloth.
+    // Returns an id for the piece of cloth at this place.
     int PieceAt(Vector3 place, Vector3 normal) const;
     float RadiusAt(int piece, Vector3 place) const;  // 0 if the piece doesn't go all around
     Vector2 PlaceOn(int piece, Vector3 place, float around) const;

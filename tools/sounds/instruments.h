@@ -21,5 +21,5 @@ struct Tone {
 
 constexpr int songRate = 44100;
 
-// Returns the samples for left and right in turn.
+// Returns interleaved stereo samples.
 std::vector<float> Play(Instrument instrument, const Tone& tone);

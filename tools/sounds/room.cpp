@@ -5,7 +5,7 @@
 #include <cmath>
 
 namespace {
-constexpr std::size_t ways = 8;  // on which sound travels between the walls
+constexpr std::size_t ways = 8;  // the paths of the sound between the walls
 using Waves = std::array<float, ways>;
 
 class Walls {

@@ -2,6 +2,6 @@
 #pragma once
 #include <vector>
 
-// Returns what comes back from the walls, for left and right in turn. Songs are looped, so what
-// still rings at the end is heard at the start.
+// Returns what comes back from the walls. Both sounds are interleaved stereo. Songs are looped, so
+// what still rings at the end is heard at the start.
 std::vector<float> Reverberate(const std::vector<float>& sound, int rate);

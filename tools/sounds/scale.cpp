@@ -4,7 +4,7 @@
 #include <cmath>
 
 float FrequencyOf(float note) {
-    // One more than needed, because just below a whole octave, rounding leads there.
+    // 12 is the note of the next octave. 14 is never read.
     constexpr float semitones[] = {0, 2, 4, 7, 9, 12, 14};
     constexpr float middleC = 261.626f;
     const float octave = std::floor(note / 5), step = note - 5 * octave;

@@ -3,9 +3,9 @@
 //
 //   "mp 7*1.5 6*.5 7 | 8*2 0+2+3"
 //
-// are notes of the scale with their beats, which are one if not given, and bars between them. Notes
-// joined by + sound together, a point is a rest, and ~ holds the last note. "pp p mp mf f ff" set
-// the loudness of what follows.
+// is a phrase of two bars. The numbers are notes of the scale. Their length in beats follows the *,
+// and is 1 if it's missing. Notes joined by + sound together, a dot is a rest, and ~ holds the last
+// note. "pp p mp mf f ff" set the loudness of what follows.
 #pragma once
 #include "foundation/records/members.h"
 #include "instruments.h"
@@ -30,7 +30,6 @@ struct SongRecipe {
     std::vector<std::string> order;  // the phrases in "Waltz+Tune" sound together
 
     void Members(MemberList& m);
-    // Returns the samples for left and right in turn. Throws an error if phrases don't fit
-    // together.
+    // Returns interleaved stereo samples. Throws an error if phrases don't fit together.
     std::vector<float> Play() const;
 };

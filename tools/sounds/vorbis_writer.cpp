@@ -13,7 +13,7 @@ void Add(const ogg_page& page, std::string& file) {
 class VorbisWriter {
 public:
     VorbisWriter(int channels, int rate, float quality) : channels_(channels) {
-        constexpr int streamNumber = 1;  // always the same, so that the bytes are, too
+        constexpr int streamNumber = 1;  // always the same, so that the bytes don't differ
         vorbis_info_init(&info_);
         if (vorbis_encode_init_vbr(&info_, channels, rate, quality))
             throw std::runtime_error("The Vorbis library refuses this kind of sound");

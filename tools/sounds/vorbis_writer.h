@@ -3,5 +3,5 @@
 #include <string>
 #include <vector>
 
-// sound has the samples of all channels in turn.
+// The samples of all channels are interleaved.
 std::string WriteVorbis(const std::vector<float>& sound, int channels, int rate, float quality);

@@ -5,6 +5,6 @@
 #include <map>
 #include <string>
 
-// Returns the lines by the names of their files. Throws an error if two have the same one.
+// Returns the lines by the names of their files. Throws an error if two lines have the same name.
 std::map<std::string, SpeechLine> NameLines(const SpeechLines& lines);
 std::string MakeSpeech(const SpeechLine& line);  // the bytes of an MPEG audio file

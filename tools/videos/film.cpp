@@ -27,7 +27,7 @@ template <class T> T ReadRecord(const std::string& file) {
 
 std::string FolderOf(const std::string& file) { return file.substr(0, file.rfind('/')); }
 
-// Cut to the length of the film, and faded in and out.
+// Returns the film's music, cut to the film's length and faded in and out.
 std::vector<float> MakeSound(const std::string& recipe, float length) {
     constexpr float rise = 0.3f, fall = 1.2f;
     std::vector<float> sound = ReadRecord<SongRecipe>(recipe).Play();

@@ -13,7 +13,7 @@ struct FilmActor {
     float near = 1;
     float detail = 1;  // pixels per unit; more for close-ups
 
-    std::string movement;  // one of the film's; without one, it doesn't move
+    std::string movement;  // one of the film's "movements"; if empty, it stands still
     float starts = 0;      // seconds into the movement, so that actors don't move in step
 
     void Members(MemberList& m);

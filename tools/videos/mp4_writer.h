@@ -14,7 +14,7 @@ public:
     ~Mp4Writer();
 
     void Add(const Bitmap& picture);
-    void AddSound(std::span<const float> samples);  // for left and right in turn; all at once
+    void AddSound(std::span<const float> samples);  // interleaved stereo, all at once
     std::string Finish();                           // the bytes of the file
 
 private:
