@@ -8,7 +8,7 @@
 
 #include <gtest/gtest.h>
 
-// Once a board is stable, nothing may be held any more.
+// Lets the board settle. Then no piece may be held in place any more.
 inline void ExpectToSettle(GameBoard& board) {
     EXPECT_TRUE(Settle(board, 5000)) << PictureOf(board);
     EXPECT_EQ(Held(board), "") << PictureOf(board);

@@ -87,8 +87,8 @@ bool IsOrnament(const Node& node) {
     return node.Find<Ornament>() || (node.Parent() && IsOrnament(*node.Parent()));
 }
 
-// A view that waits for a press mustn't ask for all frames, because the machine would never rest
-// while the player thinks. The ribbon of a won level disappears by itself.
+// Views that wait for a press mustn't ask for the full frame rate all the time, because the machine
+// would never rest while the player thinks. The ribbon after a win disappears by itself.
 void ExpectToLetTheMachineRest(const std::string& path, const Node& original) {
     if (!original.Find<IView>() || !original.FindBelow<Button>(Search::All) ||
         path == "LevelCompleted/LevelCompletedBreakerView")

@@ -39,7 +39,7 @@ TEST_F(EventsStoreTest, RecordsFillPoolsAndTheOldestIsLost) {
     EXPECT_EQ(store.Pools().size(), 1u);
     ASSERT_TRUE(store.AddEvent("b"));
     ASSERT_EQ(store.Pools().size(), 2u);
-    EXPECT_EQ(Text(*store.Pools()[1]), "b,");  // the clock stands still, the names don't
+    EXPECT_EQ(Text(*store.Pools()[1]), "b,");  // the time is the same, but the names differ
 
     const SharedPool oldest = store.LockNextReadableEventsPool();
     const SharedPool newest = store.LockNextReadableEventsPool();

@@ -24,7 +24,7 @@ struct FakeCollectors {
     }
 
     FakeWeb web;
-    std::deque<WebAnswer> answers;  // afterwards, everything is accepted
+    std::deque<WebAnswer> answers;  // once these are used up, everything is accepted
     std::function<void()> whileBusy = [] {};
     WebCall last;
 

@@ -80,7 +80,7 @@ TEST(Honey, ShieldsWhatLiesBelow) {
     const std::string stuck = "..1\nRR.\n\n1 = R + honey";
     EXPECT_EQ(Settled(board), stuck);
     EXPECT_EQ(AfterAttack(board, {2, 1}, HitType::Click), stuck);
-    EXPECT_EQ(AfterAttack(board, {2, 1}, HitType::Neighbor), "...\n...");  // and then it matches
+    EXPECT_EQ(AfterAttack(board, {2, 1}, HitType::Neighbor), "...\n...");  // freed, it matches
 }
 
 TEST(Mirrors, TakeTheColourOfTheMatchThatBreaksThem) {

@@ -91,7 +91,7 @@ TEST(GameBoard, EndsRoutinesBeforeItIsDestroyed) {
     std::string found;
     static const auto holdOn = [](GameBoard* board, std::string* found) -> Routine {
         co_yield OnExit([=] {
-            board->Cells().GetAll({1, 0})->GetPiece()->Die();  // too late for its death to start
+            board->Cells().GetAll({1, 0})->GetPiece()->Die();  // too late to start dying
             *found = PictureOf(*board);
         });
         for (;;) co_yield NextStep;

@@ -12,7 +12,7 @@ TEST(Picture, ReadsWhatItWrites) {
         "11.\n21R\n\n1 = (block)\n2 = block*3",
         "1\n\n1 = floor + glass*2 HitByColourState{\"c\":4} + cover",
     };
-    for (const auto picture : pictures) {  // not started: that would choose the open colours
+    for (const auto picture : pictures) {  // not started, because that would choose the colours
         const std::shared_ptr<LevelData> level = LevelFromPicture(picture).value();
         const auto board = RuntimeGameBoardFactory::CreateEngine(GameAssets(), 1, {});
         board->LoadBoard(level);

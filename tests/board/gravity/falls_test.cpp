@@ -66,8 +66,8 @@ TEST(Falls, OfNewPiecesBeginAboveTheBoard) {
     EXPECT_EQ(next->currentSpeed, first->currentSpeed) << "it follows the one below";
 }
 
-// That's also true if the piece that was leaving the top cell is removed on its way, or leaves it
-// within a single tick.
+// New pieces can enter even if the piece that was leaving the top cell is removed on its way, or
+// leaves it within a single tick.
 TEST(Falls, AlwaysMakeRoomForNewPieces) {
     const Board board = BoardFrom({".", "."}, {.spawners = {{"n"}}});
     TickOnce(board);

@@ -31,7 +31,7 @@ TEST(CellsFinder, TakesTheFirstFilterThatFindsAnything) {
     }
 }
 
-// Every piece lacks a component that doesn't exist, so no cell would ever fit.
+// No piece has a component that doesn't exist, so a misspelt name would rule out every cell.
 TEST(CellsFinder, LeavesOutNamesThatNoPieceCouldHave) {
     RecordedLog log;
     const auto filter = JsonSerializer::Decode<CellsFinderFilter>(

@@ -222,7 +222,7 @@ TEST_F(ContainerTest, BindingsGoByKindThenConsumerThenLabel) {
     bind.ForAll().WhenInjecting<Text>("first").UseObject(text("labelled"));
     bind.For("A").WhenInjecting<Text>("first").UseObject(text("own"));
     bind.For("B").WhenInjecting<Text>().UseObject(text("own"));
-    bind.For("C").WhenInjecting<Text>().Use("Text");  // an object for all wins
+    bind.For("C").WhenInjecting<Text>().Use("Text");  // the object for all consumers wins
     EXPECT_EQ(WhatReaderGets<'A'>(di), "own all");
     EXPECT_EQ(WhatReaderGets<'B'>(di), "own own");
     EXPECT_EQ(WhatReaderGets<'C'>(di), "labelled all");

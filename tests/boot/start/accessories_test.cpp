@@ -1,6 +1,6 @@
 #include "game_run.h"
 
-// It stays on after other scenes, and after the program was restarted.
+// The accessory stays on after other scenes, and after the program was restarted.
 TEST_F(GameTest, AnAccessoryIsPutOnFromTheListOfTasksAndStays) {
     const std::string chosen =
         Tell({"Tasks.Jump opening", "Accessory.SetAmountForAll 1", "Input.Press TaskButton",

@@ -148,7 +148,8 @@ TEST_F(AtticGameTest, WhoHasBroomsWhenTheTimeIsOverMayUseThem) {
         << "nothing is left to sweep: " << told[1];
 }
 
-// The player hasn't been inside since the game started, or ever.
+// The badge still tells the player about the brooms, even after a restart without a visit to the
+// attic.
 TEST_F(AtticGameTest, BroomsThatOpenAChestAreNotLost) {
     const std::string badge = "View.Texts Badge";
     const std::string told =
@@ -181,7 +182,7 @@ TEST_F(AtticGameTest, InterruptedSweepIsSavedWhollyOrNotAtAll) {
     EXPECT_LT(heaps, 9);
 }
 
-// The other board has as many heaps left, but different ones.
+// The save from another device has the same number of heaps left, but different ones.
 TEST_F(AtticGameTest, AViewOfABoardThatIsNoMoreCloses) {
     Tell(Lines{"Level 42"} + openAttic + Lines{"FindHiddenItems.SetCurrencyAmount 9"});
     std::filesystem::copy(folder / "data", folder / "second",
@@ -254,7 +255,8 @@ TEST_F(AtticGameTest, TheListOfTriesGlidesToTheLatest) {
     EXPECT_LT(places[2], 0.01f);
 }
 
-// The player was quicker than the parcel, whose view now lies below.
+// The box is open on top of the parcel's view. After the restart, only the parcel's view opens
+// again.
 TEST_F(AtticGameTest, GameRestartsWithAnyStackOfViews) {
     const std::string told =
         Tell({"Level 53", openBox, mainScreen, pressClose, "Service.SendReward Inventory.Coin 1",
@@ -277,8 +279,8 @@ TEST_F(AtticGameTest, ABoxThatOpensPaysOnceWhateverHappens) {
         EXPECT_TRUE(told.contains("stage 2 of 2\nthread 6\n")) << frames << told;
         EXPECT_TRUE(told.contains("Inventory.Coin 30\n")) << frames << told;
     }
-    // Players who leave at once and come back after the end get it as well. They can still use up
-    // their thread.
+    // Players who leave at once and come back after the end also get the reward. They can still use
+    // up their thread.
     options.dataFolder = folder / "data";
     const std::string late = Tell({"MasterMind.Open", "Input.Press Colour0", "Wait 0.1", pressClose,
                                    "Clock.Forward 90000", mainScreen, "View.Texts MasterMindView",

@@ -48,8 +48,8 @@ TEST_F(GameTest, BackstageTellsWhoIsOpenAndWhyNot) {
                                                                                  << told[at];
 }
 
-// Meanwhile nobody else is next to him. He keeps what he was given there, and afterwards everybody
-// is back in their own place.
+// While Hobbe is being dressed, nobody else is next to him. He keeps what he was given there, and
+// afterwards everybody is back in their own place.
 TEST_F(GameTest, SomebodyIsDressedBackstage) {
     const std::string visit = "Input.Press BackStageButton", stage = "Cutscene.Stage";
     const std::string print = "Customization.Print";
@@ -71,7 +71,7 @@ TEST_F(GameTest, SomebodyIsDressedBackstage) {
     EXPECT_TRUE(told[3].ends_with(told[0])) << told[3];
 }
 
-// In the opening she wears what was sewn for her, and afterwards what the player chose.
+// In the opening, Solenne wears what was sewn for her, and afterwards what the player chose.
 TEST_F(GameTest, ScenesThatDressSomebodyLeaveThePlayersChoice) {
     const std::string visit = "Input.Press BackStageButton";
     const std::vector<std::string> told = TellEach({

@@ -94,7 +94,7 @@ TEST_F(DreamsTest, TapSkipsTheFilm) {
     EXPECT_LT(seconds, 1) << "a tap ends the film";
 }
 
-// There is nothing to lose, because dreams bring neither spools nor jars.
+// Leaving a dream costs neither spools nor jars, because dreams don't bring any.
 TEST_F(DreamsTest, AreLeftWithoutAWarning) {
     const std::string told = Tell(
         {"Level 61", "Player.Name Ada", "Teams.Join town-2", "Service.Begin team-collection 86400",
@@ -134,7 +134,7 @@ TEST_F(DreamsTest, AreFetchedByTheirNames) {
     }
 }
 
-// Even if it replaces another one that wasn't played.
+// Each dream has its own board, even if it replaces one that wasn't played.
 TEST_F(DreamsTest, EachHasItsOwnBoard) {
     const std::string told = Tell({"Nightmares.Dream Vine", next, "Nightmares.Dream Fish", next});
     EXPECT_TRUE(Has(told, "file vine\n") && Has(told, "file fish\n")) << told;
@@ -159,7 +159,7 @@ TEST_F(DreamsTest, TheGroundWaitsWithTheClock) {
 }
 
 // A drag that leaves the button doesn't start the rescue. The wind must stop when the sunshade has
-// carried her away: it once went on during the rewards.
+// carried the dreamer away: it once went on during the rewards.
 TEST_F(DreamsTest, RescueSoundPlaysOnceAndStopsTheWind) {
     const std::string told =
         Tell({"Nightmares.Dream Fall", "Levels.Play", "Sound.Log on", "Levels.Win",
@@ -171,7 +171,7 @@ TEST_F(DreamsTest, RescueSoundPlaysOnceAndStopsTheWind) {
     EXPECT_FALSE(Has(told.substr(told.find(beginOfCase)), "dreams/wind")) << told;
 }
 
-// By then she has faded out, and nobody is in danger.
+// After a loss, the fall is over, so the wind must be silent.
 TEST_F(DreamsTest, LossStopsTheWindSound) {
     const std::string told = Tell({"Nightmares.Dream Fall", "Levels.Play", "Levels.Lose",
                                    "Wait 1.2", "Sound.Log on", "Wait 3"});

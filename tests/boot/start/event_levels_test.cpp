@@ -1,4 +1,4 @@
-// Won levels count for the collection event, and count double for a while.
+// Each win counts for the collection event, and counts double for a while.
 #include "engine/canvas/text.h"
 #include "game_run.h"
 #include "level/end/LevelCompletedView.h"

@@ -133,8 +133,8 @@ struct GameTest : testing::Test {
         return Tell(std::move(commands));
     }
 
-    // Where each fiber was started. Where fibers wait depends on the moment. So do some fibers as a
-    // whole, which are left out: saves, people behind the main screen, and downloads.
+    // Where each fiber was started, because where it waits depends on the moment. Leaves out fibers
+    // that only exist at some moments: saves, people behind the main screen, and downloads.
     static std::string StartedFibers() {
         std::string started;
         const std::string all = FiberCtrl::ToString();

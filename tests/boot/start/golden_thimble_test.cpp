@@ -20,7 +20,8 @@ std::vector<int> NumbersOf(std::string_view name, const std::string& told) {
     return numbers;
 }
 
-// Whether a device receives what others have done, and can send what it has done itself.
+// Commands that set how the service answers requests for the player's document, and changes to it.
+// With an error, the device neither receives nor sends any progress.
 std::vector<std::string> Documents(const char* answer) {
     return {Format("Service.Answer /game/v1/user-settings/get {0}", answer),
             Format("Service.Answer /game/v2/user-settings/patch {0}", answer)};
@@ -102,8 +103,8 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
                                             << told;
 }
 
-// The player has no name yet, and the service refuses to say how the tournament has ended. If it's
-// switched off, nothing is left of it for those who play on.
+// The player has no name yet, and the service refuses to say how the tournament has ended. Once the
+// tournament is switched off, its run is removed.
 TEST_F(GoldenThimbleGame, ShowsErrorsAndRankChanges) {
     const std::string button = "Input.Press EocTournament/Round", stack = "View.Stack",
                       refuse = "Service.Answer /game/v3/generic-tournament/";

@@ -38,7 +38,8 @@ TEST_F(StoryJumpsTest, GoThroughWholeEpisodes) {
     EXPECT_NE(told.find("\nBrenwyn locked\n"), told.npos) << told;
 }
 
-// With enough stars, players can finish it in one evening, and it's still finished the next day.
+// With enough stars, players can finish the episode in one evening, and it's still finished the
+// next day.
 TEST_F(StoryJumpsTest, TheLastEpisodeIsToldToItsEnd) {
     std::vector<std::string> commands{"EpisodeProgression.Set 2", "Episodes.Switch Hobbe",
                                       "Cutscene.Skip", "Items.Give Inventory.star 5250"};

@@ -29,14 +29,15 @@ TEST_F(LessonsTest, TutorialShowsTheFirstAffordableTask) {
               std::string::npos);
 }
 
-// This also goes for players who open them right after their first win.
+// Players who open the list of tasks right after their first win don't need the tutorial, either.
 TEST_F(LessonsTest, TaskTutorialIsSkippedOnceTasksWereOpened) {
     EXPECT_EQ(Tell({"Levels.Play", "Levels.Win", "Wait 3", "Tutorials.Enable on",
                     "Input.Press GoToTasks", "Wait 4", "View.Stack"}),
               "ChooseTaskView\nMainView\n");
 }
 
-// After a win, players read about it on the way to the next level. Those who go home see it here.
+// After a win, players read about the streak on the way to the next level. Those who go home see it
+// here.
 TEST_F(LessonsTest, WinStreakIsExplainedWhenItsBarFirstAppears) {
     const std::vector<std::string> look{"Tutorials.Enable on", "Level 10", "Input.Press Play",
                                         "Wait 2", "View.Stack"};
@@ -71,7 +72,8 @@ TEST_F(LessonsTest, ThoseOfLaterDaysComeOneByOne) {
               "level none\ncells all\n");
 }
 
-// They teach a move, a booster with a target, and one without. Then the player is free to play.
+// These tutorials teach a move, a booster with a target, and one without. Then the player is free
+// to play.
 TEST_F(LessonsTest, OfLevelsEndWithWhatTheyTeach) {
     const std::pair<std::vector<std::string>, const char*> lessons[] = {
         {{"Level 2", "Tutorials.Enable on", "Input.Press Play"}, "TutorialStepTapPiece 4 0\n"},

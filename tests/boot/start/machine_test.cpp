@@ -11,7 +11,7 @@ struct MachineTest : GameTest {
         };
     }
 
-    // Notes each change of how many frames are drawn.
+    // Records each change of frameRate.drawEvery: 2 means that only every second frame is drawn.
     Routine Watch() {
         for (int last = 0;; co_yield NextStep)
             if (last != frameRate.drawEvery) drawn += std::to_string(last = frameRate.drawEvery);
@@ -80,7 +80,7 @@ TEST_F(MachineTest, TestAccountsSkipTheBeginning) {
                                    "Input.Press Tutorials/Pressable", "Items.Print"});
     for (const char* part : {"Inventory.star 10000\n", "Inventory.Coin 0\n"})
         EXPECT_NE(told.find(part), told.npos) << part;
-    // They can't be pressed again, even after the next start.
+    // Once pressed, the buttons are gone, even after the next start.
     EXPECT_EQ(Tell({"View.Show Gallery/Cheats", "Input.Press Intro/Pressable"}, 1),
               "Nothing that is shown is called \"Intro/Pressable\"\n");
 }

@@ -1,4 +1,4 @@
-// Won levels lead Quenby along the quay, and no present is lost or paid twice.
+// Each win leads Quenby along the quay, and no present is lost or paid twice.
 #include "engine/files/child_process.h"
 #include "engine/motion/figure.h"
 #include "game_run.h"

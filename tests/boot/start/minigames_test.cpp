@@ -100,7 +100,7 @@ TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
     EXPECT_TRUE(Has(told[3], "MainPreGameView\n")) << told[3];
 }
 
-// It's also paid only once.
+// The player taps the button twice, but plays one minigame, which pays once.
 TEST_F(MinigamesTest, TwoTapsAtOncePlayOne) {
     addCommands = [](Commands& commands) {
         commands.Add("TapTwice", "", [] {

@@ -68,7 +68,7 @@ TEST_F(NewLevel, BrokenLevelShowsAMessage) {
     EXPECT_TRUE(told.contains("lives 5\n")) << "nothing is lost but the moment: " << told;
 }
 
-// The move belongs to the level, which goes on after it.
+// The first move counts like any other, and the level goes on after it.
 TEST_F(NewLevel, CanStartWithAnAutomaticMove) {
     const std::string file = folder / "level.json";
     Tell({"Levels.Play", "Board.Save " + file});

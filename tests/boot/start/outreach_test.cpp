@@ -1,4 +1,5 @@
-// What reaches players from outside the game, and what they are asked: nothing comes twice.
+// Presents by link, reviews, notifications and questions to the player: nothing is given or asked
+// twice.
 #include "foundation/text/format.h"
 #include "game_run.h"
 #include "liveops/placements/QuestionTurn.h"

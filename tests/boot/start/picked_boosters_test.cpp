@@ -91,7 +91,8 @@ TEST_F(PickedBoosters, AlsoComeWithMoreMoves) {
     }
 }
 
-// Before a level that was lost once, and with more moves. Closing the view doesn't lose them yet.
+// Players can earn boosters with videos before a level that they have lost once, and when they are
+// out of moves. Closing the view doesn't lose the boosters yet.
 TEST_F(PickedBoosters, AlsoComeFromFilms) {
     const std::vector<std::string> film{"Input.Press WatchVideo", "Wait 4",
                                         "Input.Press CloseVideo"};
@@ -126,7 +127,7 @@ TEST_F(PickedBoosters, ExitWarningReturnsThePlayersChoice) {
     EXPECT_EQ(answers, "stays leaves ");
 }
 
-// The tutorial before level 6 gives the player three of each.
+// The tutorial before level 6 gives the player three of each booster.
 TEST_F(PickedBoosters, AreTaughtOnce) {
     const std::string told = Tell({"Level 6", "Tutorials.Enable on", "Input.Press Play", "Wait 1.5",
                                    "Tutorials.Print", "Tutorials.Follow", "Items.Print"});
@@ -211,7 +212,7 @@ TEST_F(PickedBoosters, ALostStreakCanBeBoughtBack) {
         << "a bomb was added: " << told;
 }
 
-// No screen shows this bar yet.
+// The game has no screen with this bar yet, so the test shows it.
 TEST_F(PickedBoosters, TheBarAfterAWinFollowsTheStreak) {
     addCommands = [](Commands& commands) {
         commands.Add("ShowWin", "", []() -> Routine {

@@ -145,7 +145,7 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
     EXPECT_TRUE(told.contains("Inventory.Coin 300\n")) << "and doesn't pay for them" << told;
 }
 
-// It also stands still when the player comes back to the window.
+// The clock also stops while the pause view is shown because the window was minimised.
 TEST_F(PlayedLevels, WhileThePlayerIsAskedTheClockStands) {
     const std::string told =
         Tell({"Items.Give Inventory.BoosterShuffle 1", "Level 26", "Levels.Play", "Minimise",
@@ -239,7 +239,7 @@ TEST_F(PlayedLevels, NobodyPlaysWithoutALife) {
     EXPECT_EQ(Tell({"Levels.Win"}, 1), "No level is being played. Start one with Levels.Play\n");
 }
 
-// Whatever the level was doing when the player left.
+// Leaves levels in all kinds of situations. No nodes or fibers may be left.
 TEST_F(PlayedLevels, LeaveNothingBehind) {
     std::vector<std::string> left;
     done = [&] {

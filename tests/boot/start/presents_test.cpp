@@ -131,7 +131,7 @@ TEST_F(PresentsTest, RefusedCommandsSayWhy) {
     EXPECT_NE(Told({"View.Texts Counters"}).find("Stars/Amount: 0 "), std::string::npos);
 }
 
-// Neither before the items fly nor while they do, even if one of them is there twice.
+// Counters must not change too early or count down, even if a present has the same item twice.
 TEST_F(PresentsTest, NoCounterRunsAheadOrBackwards) {
     Told({"Inventory.Give Coin 7", "Watch",
           "Rewards.Give Tap Pink Inventory.Coin 50 Inventory.star 1 Inventory.Coin 30", "Drum 5",
@@ -147,7 +147,7 @@ TEST_F(PresentsTest, NoCounterRunsAheadOrBackwards) {
               std::ptrdiff_t(behind.size()));
 }
 
-// Otherwise they would drop for a moment when the present's view closes.
+// Otherwise the counters would drop for a moment when the present's view closes.
 TEST_F(PresentsTest, CountersShowTheFinalAmountAsThePresentFlies) {
     constexpr auto coinsTwice =
         R"(Configuration.Set TaskRewards {"allowProgressBasedRewards": true, "rewards": [)"
@@ -178,7 +178,7 @@ TEST_F(PresentsTest, WhatIsBoughtDuringAFlightCountsWhenAllHasLanded) {
     EXPECT_EQ(shown["Counters/Coins/Amount"].back(), 151);
 }
 
-// A part of it is visible in every frame until it flies.
+// A part of the item is visible in every frame until it flies.
 TEST_F(PresentsTest, ASingleItemGrowsAndShrinksAndIsNeverGone) {
     std::vector<float> sizes;
     addCommands = [&sizes](Commands& commands) {

@@ -1,4 +1,4 @@
-// Players choose how others see them, and get something from others.
+// Players' profiles, and the lives that others send them.
 #include "game_run.h"
 #include "shared_service.h"
 

@@ -140,7 +140,8 @@ TEST_F(Reveals, RepeatedRevealsLeakNothing) {
     EXPECT_EQ(counts[0], counts[1]);
 }
 
-// Its two pictures of the place show different looks, in each frame.
+// Two cameras show the place with different looks in each frame. Each look must only be created
+// once.
 TEST_F(Reveals, AWipeMakesEachLookOnce) {
     std::vector<std::uint64_t> numbers;
     addCommands = [&numbers](Commands& table) {

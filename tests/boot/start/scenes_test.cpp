@@ -31,7 +31,7 @@ TEST_F(ScenesTest, CommandsWaitForTheNextDialogLine) {
         { _type_: "WaitAction", duration: 2 },
         { _type_: "dialog", m: "Cake… is cargo.", sid: "Hobbe", t: "left" },
         { _type_: "dialog", m: "Somebody laughs" } ] }] })");
-    Tell({"Customization.Set shutters shutters-open"});  // nobody sews in the dark
+    Tell({"Customization.Set shutters shutters-open"});  // lets light into the room
     EXPECT_EQ(
         Tell({"Cutscene.Begin " + scene, "View.Texts", "Cutscene.Stage", "Input.Press Continue",
               "View.Texts", "Input.Press Continue", "Cutscene.Stage"}),

@@ -120,7 +120,8 @@ TEST_F(SeasonGameTest, ARemindedPlayerBuysThePassAndIsLedToTheTrack) {
         EXPECT_TRUE(told.contains(line)) << line << told;
 }
 
-// If it's opened twice while another pop-up is shown, it follows that pop-up, once.
+// If the link is opened while another pop-up is shown, the season's view follows that pop-up, and
+// only once.
 TEST_F(SeasonGameTest, ALinkWaitsForThePopUpThatStands) {
     const std::string link = "Device.Message onOpenUrl harbour-tailor://season-pass";
     const std::string told =
@@ -131,7 +132,7 @@ TEST_F(SeasonGameTest, ALinkWaitsForThePopUpThatStands) {
         << told;
 }
 
-// Players who play them to the end get everything that they offer.
+// Players who play a season to its end get everything that it offers.
 TEST_F(SeasonGameTest, TheCalendarsSeasonsCanBePlayedToTheEnd) {
     const std::string told = Tell({"Season.Play bought", Format("Clock.Forward {0}", fourWeeks),
                                    "Season.Play bought", "Season.Print", "Refused Season.Claim"});

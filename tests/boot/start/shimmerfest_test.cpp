@@ -129,7 +129,7 @@ TEST_F(GameTest, TheButtonOfShimmerfestTellsTheFinalPlace) {
     EXPECT_EQ(after("MagicTournament/Place/Number: "), after("Scene/Place: #")) << told;
 }
 
-// Against made-up players, the service isn't asked, and the prize is paid all the same.
+// Players who only compete with made-up ones get their prize without the service.
 TEST_F(GameTest, ShimmerfestNeedsNoService) {
     const std::string told =
         Tell({"Level 37", "Player.Name Ada", beginFeast, mainScreenAgain,

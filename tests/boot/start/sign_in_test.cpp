@@ -173,7 +173,7 @@ TEST_F(GameTest, NobodyWaitsLongForAServiceThatIsntThere) {
     EXPECT_NE(Tell({"Account.SignIn Odile"}, 1).find("Nobody has signed in"), std::string::npos);
 }
 
-// A player may sign in before they begin.
+// Restarts the game while it's still booting.
 TEST_F(GameTest, BootScreenCanRestart) {
     options.frames = 120;
     Host host({"Test", "test", "1.0", 1}, options);

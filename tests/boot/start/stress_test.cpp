@@ -28,7 +28,8 @@ TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
     EXPECT_EQ(fibers[0], fibers[1]);
 }
 
-// First they introduce themselves: one or two on each way home, and others on other days.
+// The live features first show their intros: one or two on each return to the main screen, and
+// others on other days.
 TEST_F(StressTestRuns, LeavesNothingBehindWhereLiveFeaturesAreOn) {
     const std::string close = "Refused Input.Press Close";
     std::vector<std::string> commands{"Level 61", "Service.Calendar on"};

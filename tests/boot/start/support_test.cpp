@@ -1,5 +1,5 @@
-// From "something is gone" to "it's back": the player, the desk on the service, and a bad line
-// between them.
+// Customer support as players use it, from their first letter to the restored save, even over a bad
+// connection.
 #include "engine/draw/cameras/camera.h"
 #include "engine/images/bitmap.h"
 #include "foundation/files/file_system.h"

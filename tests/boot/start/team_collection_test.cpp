@@ -1,4 +1,4 @@
-// A team collects: what its members win arrives once, and is paid once.
+// The collection event of a team: the members' points arrive once, and prizes are paid once.
 #include "engine/files/child_process.h"
 #include "engine/files/disk.h"
 #include "game_run.h"
@@ -152,7 +152,7 @@ TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
     EXPECT_EQ(Line("Coin: "), coins) << told;
 }
 
-// It's over, even if it's switched on again at the next start.
+// Once switched off, the event is over, even if it's switched on again at the next start.
 TEST_F(TeamCollectionGame, SwitchedOffItPaysWhatWasReached) {
     const std::string off = R"(Configuration.Set ProgressionFeaturesConfig {"Features": [{)"
                             R"("Id": "TeamCollection", "Enabled": false, "UnlocksAtLevel": 59}]})";
@@ -220,7 +220,7 @@ TEST_F(TeamCollectionGame, FailedJoinIsRepeatedAtTheNextStart) {
     EXPECT_EQ(Line("own "), "own 1") << told;
 }
 
-// Its shelves are those of its own run, even if the service lets nobody join.
+// The last run's shelves must not be paid in the next one, even if the service lets nobody join.
 TEST_F(TeamCollectionGame, TheNextRunPaysNothingForTheOneBefore) {
     Begin("one");
     Do("one",

@@ -135,7 +135,8 @@ TEST_F(TeamTalkGame, PeopleOfTheTownDoNotRepeatThemselves) {
     EXPECT_EQ(latest.size(), inAWeek) << told;
 }
 
-// Even if nobody is playing when it's written: the next one who plays has read it.
+// A greeting is answered even if nobody is playing when it's written: the next member who plays
+// reads it.
 TEST_F(TeamTalkGame, AGreetingIsReturned) {
     Script script = join;
     script.insert(script.end(), {R"(Teams.Call SendChatMessage {"message":"Good morning!"})",

@@ -9,7 +9,8 @@
 namespace {
 using Lines = std::vector<std::string>;
 
-// Whether a device receives what others have done, and can send what it has done itself.
+// Commands that set how the service answers requests for the player's document, and changes to it.
+// With an error, the device neither receives nor sends any progress.
 Lines Documents(const char* answer) {
     return {Format("Service.Answer /game/v1/user-settings/get {0}", answer),
             Format("Service.Answer /game/v2/user-settings/patch {0}", answer)};

@@ -111,7 +111,7 @@ TEST_F(VideosInGame, HelpWhereALevelWasLost) {
             EXPECT_NE(told[i].find(line), std::string::npos) << line << told[i];
 }
 
-// After that, there is no button that would do nothing.
+// After the last video of the day, the button for another one is gone.
 TEST_F(VideosInGame, EndWithTheLastOneOfADay) {
     const std::string told =
         Tell({R"(Configuration.Set AdConfig {"Default": {"RewardedVideoConfiguration":)"
@@ -136,7 +136,7 @@ TEST_F(VideosInGame, HelpBeforeTheNextTry) {
     EXPECT_NE(board.find_first_of("hv", board.find('\n')), board.npos) << told;
 }
 
-// The gift may contain coins, too, so the counter must go on from what it shows.
+// The gift may also contain coins, so the counter must go on from what it shows.
 TEST_F(VideosInGame, OpenAGiftBesideAReward) {
     item = "Coin", place = "RewardFlow";
     for (const int seed : {1, 2}) {

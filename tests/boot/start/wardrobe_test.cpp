@@ -61,7 +61,7 @@ TEST_F(GameTest, ClothesAreBoughtWhereTheyAreTriedOn) {
         EXPECT_NE(told.find(line), told.npos) << line << told;
 }
 
-// As soon as a scene has let the player choose it.
+// Makeup is in the salon as soon as a scene has let the player choose some.
 TEST_F(GameTest, ThePlayerFindsMakeupInTheSalon) {
     const std::string told = Tell({"Tasks.Jump outfit",
                                    "Cutscene.Begin Wrenna/outfit",

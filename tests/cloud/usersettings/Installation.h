@@ -189,8 +189,8 @@ public:
         if (ended) game_->synchronizer.Deliver();
         return ended;
     }
-    // With an empty name, the player closes the page. After this many frames, everything is left as
-    // it is.
+    // With an empty name, the player closes the page. If signing in takes more than this many
+    // frames, returns in the middle of it.
     bool LogIn(const std::string& name, int frames = 100'000) {
         game_->pass.next = name;
         const EnumeratorResult<bool> result;

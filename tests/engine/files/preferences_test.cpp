@@ -259,7 +259,7 @@ TEST_F(PreferencesTest, ForgettingCostsNothingOfWhatWasPlayedElsewhere) {
     EXPECT_EQ(Open().Whole("coins"), 1) << "what was forgotten doesn't come back";
 }
 
-// Such as a purchase, if the next save is started before the disk is ready for this one.
+// A purchase must reach the disk even if the next save is started before the disk is ready for it.
 TEST_F(PreferencesTest, ImportantChangesSurviveADelayedSave) {
     static Preferences* atWork;
     Preferences preferences = Open();

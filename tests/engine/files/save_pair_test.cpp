@@ -302,7 +302,7 @@ TEST_F(SavePairTest, AGameThatIsOnlyLeftOpenLeavesWhatWasPlayedElsewhere) {
     }
 }
 
-// As with a new player, whose first minutes add more than there was before.
+// A new player's first minutes add more to the save than there was before.
 TEST_F(SavePairTest, LargeChangesCanBeRebuiltFromTheFirstFile) {
     SavePair files(path);
     ASSERT_TRUE(files.Write({}));

@@ -57,7 +57,7 @@ TEST(Input, ATouchThatIsOverWithinAFrameBeginsAndEndsAllTheSame) {
     EXPECT_FALSE(hands.AnythingHeld());
 }
 
-// Even if a slow machine gets several of these events in one frame.
+// On a slow machine, several of these events may arrive in one frame. None of them may be lost.
 TEST(Input, APressItsWayAndItsEndAreSeenWhereTheyWere) {
     using Hand = std::function<void(Input&, TouchPhase, float)>;
     const Hand finger = [](Input& hands, TouchPhase phase, float x) {

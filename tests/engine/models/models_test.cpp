@@ -55,7 +55,7 @@ TEST_F(Models, HideWhatIsCoveredByAnythingVisible) {
     EXPECT_GT(model.Triangles(), 500);
 }
 
-// More would take too long to draw.
+// More triangles would take too long to draw.
 TEST_F(Models, HaveFewTrianglesWhateverTheyWear) {
     for (const char* const clothes : {"dress-dotted", "dungarees", "coat", "captain-clothes"})
         for (const char* const hair : {"hair-bun", "hair-curls", "hair-bob", "captain-head"}) {

@@ -194,7 +194,7 @@ TEST_F(TextTest, MarkupIsAppliedAndNotCounted) {
     typesetter.DrawInto(pages);
     const auto quads = Draw("a<color=#ff0000>b</color><size=200%>c</size><b>d</b> 1<2 <odd>");
     EXPECT_EQ(typesetter.Set("<b>ab</b> c", style)->Letters(), 4);
-    ASSERT_EQ(quads.size(), 12u);  // none for blanks
+    ASSERT_EQ(quads.size(), 12u);  // none for spaces
     EXPECT_EQ(quads[1].colour, Colour(1, 0, 0, 1));
     EXPECT_EQ(quads[2].colour, style.colour);
     EXPECT_GT(quads[2].area.height, 1.6f * quads[0].area.height);

@@ -1,4 +1,4 @@
-// What a won level passes on to the event, and what the event pays for it.
+// What a win passes on to the event, and what the event pays for it.
 #include "economy/grants/GameItemsSystem.h"
 #include "economy/items/InventoryGameItems.h"
 #include "economy/items/OwnedItems.h"

@@ -368,7 +368,8 @@ TEST_F(SeasonTest, WhatIsPaidBetweenTwoSeasonsBelongsToTheNextOne) {
     EXPECT_EQ(merged.Owed.size(), 1u);
 }
 
-// Such a season stays open until the player returns to the main screen, and may be merged before.
+// A season whose time is up stays open until the player returns to the main screen, and may be
+// merged before.
 TEST_F(SeasonTest, WhatIsPaidAfterTheLastSecondBelongsToTheNextOne) {
     Begin();
     const auto pass = game->season.purchaseFactory.CreatePurchase("season-plus");

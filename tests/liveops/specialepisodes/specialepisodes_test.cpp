@@ -179,7 +179,8 @@ TEST_F(SpecialEpisodesTest, LevelsBringTicketsAsLongAsTasksNeedThem) {
     EXPECT_EQ(tickets.Amount(), 4) << "some will be left over";
 }
 
-// Otherwise, a run that began because of a wrong clock is dropped.
+// A run that was begun by a wrong clock is only dropped if the player has neither won nor spent any
+// tickets. Everybody begins with three.
 TEST_F(SpecialEpisodesTest, HoldTicketsThatWereWonOrSpent) {
     Begin();
     persisted.SetIntroViewShown();

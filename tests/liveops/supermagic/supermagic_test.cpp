@@ -1,4 +1,4 @@
-// Ten won levels bring a magic, and the first lost one takes it away.
+// Winning ten levels brings a magic, and the first loss takes it away.
 #include "diagnostics/GivenConfig.h"
 #include "economy/items/InventoryInMemory.h"
 #include "foundation/console/commands.h"

@@ -123,7 +123,7 @@ void ExpectToBeSomewhere(const TileGame& game, TileController& tile) {
 }
 }  // namespace
 
-// Whatever players do, and whenever they do it.
+// Plays a thousand games with random touches, at random times.
 TEST(TileLevels, NothingGetsLostInGamesByChance) {
     SeededRandom random(7);
     VellumRandom::SeedAll(7);

@@ -200,7 +200,7 @@ TEST_F(StoreTest, ReportsLeaveOutCredentialsThatAnotherRunHasStored) {
 TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
     fileRoots.configuration = store.folder / "configuration";
     const std::string file = fileRoots.configuration + "/secrets.json";
-    const auto data = FolderLock::Take(fileRoots.configuration);  // the data may be there, too
+    const auto data = FolderLock::Take(fileRoots.configuration);  // the data may also be there
     const std::string secret = InstallationSecrets::Open(*store.preferences)->SHARED_GAME_SECRET;
     EXPECT_EQ(secret.size(), 36u);
     KorvanePlayerPrefs::SetInt("coins", 1);

@@ -75,7 +75,7 @@ TEST(TeamChat, ReadsMessagesAndHelpRequests) {
     EXPECT_EQ(asked[0].AmountRequested(), 5);
 }
 
-// Even if the machine's clock is wrong, or the player changes it.
+// The time comes from the service, in case the machine's clock is wrong or the player changes it.
 TEST(TeamClock, FollowsTheServiceAndTellsWhenToAskAgain) {
     const OpenedStore store;
     FakeLifeCycle lifeCycle;

@@ -118,7 +118,7 @@ TEST_F(SceneLoading, TellsAMissingSceneFromOneThatCouldNotBeLoaded) {
     EXPECT_EQ(Create("Wrenna/broken"), "not loaded");
 }
 
-// The list of scenes is replaced, too, and players pay for the scenes in it.
+// This also replaces the list of scenes, and players pay for the scenes in it.
 TEST_F(SceneLoading, NewContentBringsNewArchives) {
     archives.lacks = "Wrenna/first";
     EXPECT_EQ(Create("Wrenna/second"), "0");

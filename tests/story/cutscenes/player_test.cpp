@@ -223,7 +223,7 @@ TEST_F(PlayerTest, UndoesAllWhenItsFiberIsEnded) {
     EXPECT_GT(steps, 40);
 }
 
-// As a record does that leaves for another screen.
+// A record may end its own scene, for example by switching to another screen.
 TEST_F(PlayerTest, MayBeEndedByItsOwnRecord) {
     auto scene = stage.Scene(SceneOf("Work time: 9, parallel: true; Work; Work"));
     Fiber fiber(scene->Run(), FiberBucket::Manual);

@@ -128,7 +128,7 @@ TEST_F(OfferedAds, AreCountedInEachVisit) {
     session = "second";
     EXPECT_EQ(Offer(), "Coin ");
 
-    // Lost draws count, too. A chance of 0 still wins one draw in a hundred.
+    // Lost draws also count. A chance of 0 still wins one draw in a hundred.
     VellumRandom::SeedAll(7);
     Place().randomChanceToShow = 0;
     Place().timesAllowedPerLevelAttempt = 0;

@@ -30,7 +30,8 @@ struct NewsletterTest : testing::Test,
     }
     std::optional<std::string> FindConstantValue(std::string_view) const override { return gameId; }
 
-    // The numbers of won levels at which the player is asked, as "20 40 ". Closes each question.
+    // How many levels the player has won each time the question appears, as "20 40 ". Closes each
+    // question.
     std::string AskedAt(int first, int last) {
         std::string levels;
         for (progress = first; progress <= last; ++progress) {

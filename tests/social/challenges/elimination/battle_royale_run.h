@@ -55,7 +55,7 @@ struct BattleRoyaleRun : testing::Test, LiveFeatures {
         rules.activator.Activate();
         told.Text();
     }
-    // For example "Failed 1/5 60s": state, won levels, players left, and the rest of the pause.
+    // For example "Failed 1/5 60s": the state, levels won, players left, and the rest of the pause.
     std::string At() {
         const auto& run = rules.state;
         return Format("{0} {1}/{2}{3}", NameOfChoice(run.ProgressionState()), run.Progress(),

@@ -1,4 +1,5 @@
-// The field shrinks with each won level, a lost level ends the sprint, and the prize is paid once.
+// The field shrinks with each level won, the first loss ends the sprint, and the prize is paid
+// once.
 #include "battle_royale_run.h"
 #include "foundation/random/random.h"
 

@@ -173,7 +173,7 @@ struct MagicTournamentTest : testing::Test, LiveFeatures {
     }
 
     int end = 0;
-    std::string notes;  // for the screens after won levels
+    std::string notes;  // for the screens after a win
     GivenConfig<MagicTournamentConfig> config;
     GivenConfig<TimeLimitedTournamentCommonConfig> common;
     Surroundings around;
@@ -289,7 +289,7 @@ TEST_F(MagicTournamentTest, TheBoardHasNoMoreRowsWhereManyRealPlayersMayCompete)
     EXPECT_EQ(Board(), "70 60 50 40 you 20 ");
 }
 
-// Not for an earlier rank, and not before the service has confirmed the end.
+// The prize isn't paid for an earlier rank, or before the service has confirmed the end.
 TEST_F(MagicTournamentTest, ThePrizeIsThatOfTheFinalRankAndComesOnce) {
     Begin();
     Join();

@@ -1,4 +1,4 @@
-// Something that can be chosen, with nothing but an id.
+// A customizable that only has an id.
 #pragma once
 #include "story/cameras/moves/CustomizableSelectionAnimator.h"
 

@@ -183,7 +183,7 @@ TEST_F(Wardrobe, ChangesFaces) {
     EXPECT_EQ(pictureWith("wrenna-slim-cheeks").pixels, slim.pixels);
 }
 
-// Each pair can be put on once.
+// Earrings must be visible with every hairstyle.
 TEST_F(Wardrobe, ShowsEarringsWhateverHidesTheEars) {
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     for (const std::string name : everybody) {

@@ -32,7 +32,7 @@ struct OwnedItems final : ICustomizationItemsModel {
     std::map<std::string, int> amounts;
 };
 
-// Wrenna can wear a hat, and her hair and clothes can be changed, too.
+// Wrenna can wear a hat, and her hair and clothes can also be changed.
 struct EpisodeWardrobe : testing::Test,
                          GivenEpisode,
                          ICharacterLoader,

@@ -1,5 +1,5 @@
-// Fabrics for furniture: which ones are offered, how they are placed, and that new furniture has
-// them, too.
+// Fabrics for furniture: which ones are offered, how they are placed, and that new furniture also
+// has them.
 #include "../../props/FurnishedRoom.h"
 #include "../../rendering/textures/FarTextures.h"
 #include "engine/models/model.h"

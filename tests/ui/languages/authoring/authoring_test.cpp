@@ -48,7 +48,7 @@ TEST(LanguageFiles, AreCheckedKeptUpAndShipped) {
     ASSERT_TRUE(FileSystem::WriteAllBytes(
         german, R"({"{0} of {1}": "{1} von {0}", "{0} stars": "Sterne", " days": "Tage",
         "Old": "Alt", "Take": "Nimm ☃", "Price": "Kostet {0}"})"));
-    // "Price" is only a key, so it needs a text in English, too.
+    // "Price" is only a key, so it also needs a text in English.
     const std::string english = folder / "EN.json";
     ASSERT_TRUE(FileSystem::WriteAllBytes(english, R"({"Price": "Costs {0}"})"));
     LanguageFiles files(folder.path);

@@ -71,7 +71,7 @@ TEST_F(Elements, FollowTheirParentByTheirAnchors) {
     for (const auto& c : cases)
         children.push_back(&Add(top.Owner(), "child", {20, 20})),
             children.back()->autoSizing = c.flags;
-    children[0]->Owner().SetActive(false);  // inactive children are laid out, too
+    children[0]->Owner().SetActive(false);  // inactive children also get a place
     Frame();
     for (const UIElement* const child : children)
         EXPECT_EQ(child->LocalPosition(), Vector2()) << "the first layout moves nothing";

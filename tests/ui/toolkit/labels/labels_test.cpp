@@ -211,7 +211,7 @@ TEST_F(Labels, RealLettersOfAllScriptsAreJoined) {
     EXPECT_NEAR(font.GetWidth(U'a', 40), 2 * font.GetWidth(U'a', 20), 1e-4);
     // A mark above a letter has no width.
     EXPECT_EQ(font.GetWidth(U'\x0E35', 40), 0);
-    // Invalid bytes are shown as letters, too.
+    // Invalid bytes are also shown as letters.
     label.SetText("\xFF\xC3(");
     Frame();
     EXPECT_EQ(MeshOf(label).Corners().size(), 12u);

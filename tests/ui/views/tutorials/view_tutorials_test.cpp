@@ -263,7 +263,7 @@ TEST_F(ViewTutorialsTest, AnyAndAllConditions) {
 }
 
 // ---------------------------------------------------------------- elements
-// Even if the window changes its shape.
+// This must also work if the window changes its shape.
 TEST_F(ViewTutorialsTest, WhatPointsAtAnElementStaysWithIt) {
     files["Point"] =
         R"({ TutorialStepContent: {}, TutorialCompleteStepWaitForElement: { element: "None" }, children: {

@@ -24,7 +24,7 @@ struct ThimbleWidgets : WrittenScreen {
 };
 }  // namespace
 
-// No matter how long the finger stays down.
+// The box must stay closed, no matter how long the finger stays down.
 TEST_F(ThimbleWidgets, TheTouchThatClosesABoxDoesNotOpenItAgain) {
     Node& node = Show(R"({
         LumoraEocTournamentRewardBox: { defaultVisual: "Plain", rankVisuals: ["Gold"], rewardPanel: "Panel", rewardText: "Words" },
