@@ -99,7 +99,7 @@ void ExpectToLetTheMachineRest(const std::string& path, const Node& original) {
     for (const auto* const one : original.FindAllBelow<ClipPlayer>(Search::All))
         EXPECT_FALSE(one->MovesForEver() && IsSwitchedOn(one->Owner()) && !IsOrnament(one->Owner()))
             << path << ": " << one->Owner().Path()
-            << " never rests, and all ornaments move with it: it needs an Ornament, too";
+            << " never rests, and all ornaments move with it: it also needs an Ornament";
 }
 
 // If a clip changes nothing, things that should fade or move appear or disappear at once.

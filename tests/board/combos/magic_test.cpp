@@ -71,7 +71,7 @@ TEST(MagicCombos, MeetNewPiecesWithTheirSecondStrike) {
     const Connection counted =
         board->Attacking().PieceHit.Connect([&hits](const HitInfo&) { ++hits; });
     Play(board, {0, 0}, {1, 0});
-    EXPECT_GT(hits, 36) << "of 24 cells";
+    EXPECT_GT(hits, 36) << "the second strike must also hit the new pieces";
 }
 
 // If spawning was already disabled before the combo, it stays so.

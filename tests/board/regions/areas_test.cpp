@@ -31,7 +31,8 @@ TEST(Areas, OpenWhenTheirGoalIsReached) {
         [&board] { EXPECT_FALSE(board->Cells().GetAll({0, 3})->IsDisabled()); });
     EXPECT_EQ(Settled(board), "RG\n..\n..\n11\n\n1 = crate*1") << "nothing falls out of the area";
     Attack(board, {0, 3});
-    EXPECT_EQ(AfterAttack(board, {0, 0}), "RG\n..\n..\n.1\n\n1 = crate*1") << "and nothing is hit";
+    EXPECT_EQ(AfterAttack(board, {0, 0}), "RG\n..\n..\n.1\n\n1 = crate*1")
+        << "nothing in the area is hit";
     EXPECT_EQ(BoardReport::Areas(board), "area 0 2 1 3 locked 1");
     Attack(board, {1, 0});
     TickOnce(board);

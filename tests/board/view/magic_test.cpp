@@ -105,7 +105,8 @@ TEST_F(ShownMagic, BlastsThatComeTogetherFlashApartFromEachOther) {
 
     EXPECT_EQ(flashes({0}, "Glare"), "*");
     Frames(10);
-    EXPECT_EQ(flashes({1, 4}, "Glare"), "-*") << "unless they do so for longer";
+    EXPECT_EQ(flashes({1, 4}, "Glare"), "-*")
+        << "earlier flashes that last longer still hide others";
 }
 
 TEST(MagicRayMesh, LongRaysAreMadeOfMoreQuads) {

@@ -328,7 +328,7 @@ TEST_F(ShownPieces, ACushionLosesThePinsThatWereHit) {
     Attack(HitType::Neighbor, MatchColors::Red);
     EXPECT_EQ(seen(), "BC");
     Attack(HitType::Neighbor, MatchColors::Blue);
-    EXPECT_EQ(seen(), "B") << "even while it still shakes";
+    EXPECT_EQ(seen(), "B") << "the part must disappear even while it still shakes";
     EXPECT_EQ(Effects(), "Hit Hit ");
     Rules().Pieces().Remove(ThePiece());
     EXPECT_EQ(Effects(), "Hit Hit End ");

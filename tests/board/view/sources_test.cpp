@@ -66,7 +66,7 @@ TEST_F(ShownSources, APaintPotShowsItsHitsAndThrowsItsPaint) {
     Frames(12);
     EXPECT_EQ(Plays(at), "two");
     Hit(at);
-    EXPECT_EQ(Plays(at), "two") << "one hit left has no entry";
+    EXPECT_EQ(Plays(at), "two") << "there is no entry for one hit left";
     Hit(at);
     Frames(1);
     EXPECT_EQ(Plays(at), "reaction_0HP");
@@ -96,7 +96,7 @@ TEST_F(ShownSources, OnlyTheButtonBoxThatBreaksSendsItsDrops) {
     Frames(30);
     EXPECT_EQ(Count("Drop"), 0);
     Frames(30);
-    EXPECT_EQ(Count("Drop"), 3) << "although the box is gone";
+    EXPECT_EQ(Count("Drop"), 3) << "the drops must still appear when the box is gone";
     EXPECT_EQ(Count("End"), 1);
 }
 

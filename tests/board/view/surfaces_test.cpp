@@ -26,7 +26,9 @@ TEST_F(ShownBoard, NewPiecesComeInFromBehindTheEdge) {
             EXPECT_GE(look.position.y, known->second - 0.3f) << "It must not jump";
             const auto seen = mask.FindSeenPart(Vector2(look.position));
             EXPECT_EQ(seen.has_value(), look.position.y > 2) << frame;
-            if (seen) EXPECT_LE(look.position.y + seen->High().y, 2.5001f) << "The board's edge";
+            if (seen)
+                EXPECT_LE(look.position.y + seen->High().y, 2.5001f)
+                    << "Nothing may be visible above the board's edge";
             known->second = look.position.y;
         }
     }
@@ -113,7 +115,7 @@ TEST_F(ShownBoard, RevealPansFromTheLastRegionToTheActiveOne) {
                 {.piece = Rules().Pieces().GetMainPieceAt({0, 0}, CellsFilter::AllCells)});
     }
     EXPECT_NEAR(float(frames) * frameClock.fixedStep, 1 + 2 * 0.8f, 0.1f);
-    EXPECT_TRUE(isInTheMiddle({1, 0.5f})) << "Even if it was shaken on the way";
+    EXPECT_TRUE(isInTheMiddle({1, 0.5f})) << "It must end there even if it was shaken on the way";
 }
 
 TEST_F(ShownBoard, ShowsNothingOfHiddenCells) {

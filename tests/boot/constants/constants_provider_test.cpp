@@ -53,7 +53,8 @@ TEST(ConstantsProvider, RefusesANameTwiceAndWhatIsNoText) {
     Numbers numbers;
     constants.AddConstantRepository(build);
     EXPECT_THROW(constants.AddConstantRepository(more), std::invalid_argument);
-    EXPECT_EQ(constants.GetConstantValue("CLOUD_URL"), "http://localhost") << "came before";
+    EXPECT_EQ(constants.GetConstantValue("CLOUD_URL"), "http://localhost")
+        << "the first repository keeps its constants";
     EXPECT_EQ(constants.GetConstantValue("GAME_ID"), "game");
     EXPECT_THROW(constants.AddConstantRepository(numbers), std::invalid_argument);
 }

@@ -117,7 +117,8 @@ TEST_F(AtticGameTest, AChestOpensWhenItHasLeftTheShelf) {
         Tell(Lines{"Level 42"} + openAttic + SweepAll(1) +
              Lines{mainScreen, "Input.Press FindHiddenItems", "SweepAtOnce", "Wait 0.1",
                    "Input.Press Open1", "Wait 0.1", look, "BeginCase", "Wait 5", look});
-    EXPECT_GT(told.find(second), told.find(beginOfCase)) << "it's still flying: " << told;
+    EXPECT_GT(told.find(second), told.find(beginOfCase))
+        << "the second chest must only open when everything has landed: " << told;
     EXPECT_TRUE(told.contains(second)) << told;
 }
 

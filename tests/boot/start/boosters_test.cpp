@@ -32,7 +32,7 @@ TEST_F(UsedBoosters, AreTakenWhenTheyAct) {
                      "Items.Give Inventory.BoosterShuffle 2", "Levels.Play",
                      "Input.Press BoosterClearSingle"}),
               "coins 0 hammers 2 winds 2 GameView")
-        << "while the player aims";
+        << "no booster is used up while the player aims";
     EXPECT_EQ(After({"Levels.Play", "Input.Press BoosterClearSingle", "Board.Swipe 3 1"}),
               "coins 0 hammers 1 winds 2 GameView");
     EXPECT_EQ(After({"Levels.Play", "Input.Press BoosterShuffle", "Input.Press Confirm"}),
@@ -41,7 +41,7 @@ TEST_F(UsedBoosters, AreTakenWhenTheyAct) {
         After({"Level 11", "Input.Press Play", "Wait 1", "Tutorials.Enable on", "Input.Press Start",
                "Wait 2", "Input.Press BoosterClearSingle", "Wait 1", "Board.Swipe 1 1", "Wait 3"}),
         "coins 0 hammers 1 winds 1 GameView")
-        << "its tutorial costs none";
+        << "the tutorial uses up no booster";
 
     options.step = 0.01;
     const std::string click = "Input.Drag BoosterClearSingle 0 0";

@@ -419,7 +419,7 @@ TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
         Play();
         EXPECT_EQ(said.find("gameCrashedLastSession") != said.npos, start.crashed);
         EXPECT_EQ(said.find("again at the next start: 2") != said.npos, !start.delivered) << said;
-        EXPECT_EQ(said.find("\":0"), said.npos) << "building times that are none";
+        EXPECT_EQ(said.find("\":0"), said.npos) << "building times of 0 must be left out";
         EXPECT_EQ(filesIn(sent), start.delivered ? waiting : std::vector<std::string>());
         EXPECT_EQ(filesIn(folder / "data/CrashAttachments").empty(), start.delivered);
     }

@@ -90,7 +90,7 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
     EXPECT_TRUE(told.contains("context eocattemptstournament.normal.normal\n")) << told;
     EXPECT_TRUE(told.contains("/EOCRewardWidget/Amount: 60\n")) << told;
     EXPECT_TRUE(told.contains("\nscore 0\nsent yes\nattempts 1\nnext 60\n")) << told;
-    EXPECT_TRUE(told.contains("/Token/Number: 60\n")) << "the needle has slipped on\n" << told;
+    EXPECT_TRUE(told.contains("/Token/Number: 60\n")) << "the needle must have moved on\n" << told;
     EXPECT_TRUE(told.contains("\nInfoView\nGameView\n")) << told;
     EXPECT_TRUE(told.contains("row AttemptTournamentPoint 60\n")) << told;
     EXPECT_TRUE(
@@ -99,8 +99,9 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
         << told;
     EXPECT_TRUE(told.contains(" over 0\nscore 60\nsent yes\n")) << told;
     EXPECT_TRUE(told.contains("There are no prizes to claim\nrun none\n")) << told;
-    EXPECT_EQ(CoinsIn(told), 37 + 50 + 350) << "the level, the place, and the goals of all\n"
-                                            << told;
+    EXPECT_EQ(CoinsIn(told), 37 + 50 + 350)
+        << "coins for the level, for the rank, and for the shared goals\n"
+        << told;
 }
 
 // The player has no name yet, and the service refuses to say how the tournament has ended. Once the
@@ -125,11 +126,13 @@ TEST_F(GoldenThimbleGame, ShowsErrorsAndRankChanges) {
     EXPECT_TRUE(told[1].starts_with("ErrorView\nMainView\n")) << told[1];
     EXPECT_TRUE(told[1].contains("TournamentRewardIcon/Amount/Number: 300\n")) << told[1];
     EXPECT_TRUE(told[2].contains("Message: The board can't be read right now.\n")) << told[2];
-    EXPECT_TRUE(told[2].contains(" running 43")) << "the way leads through the old prizes\n"
-                                                 << told[2];
+    EXPECT_TRUE(told[2].contains(" running 43"))
+        << "the player first gets the old prizes, and then joins the new run\n"
+        << told[2];
     EXPECT_EQ(told[3], "run none\n");
     for (const char* const seen : {"Name: 4: 920\n", "OwnStanding/Name: 24: 520\n"})
-        EXPECT_TRUE(told[4].contains(seen)) << "the list moves along\n" << told[4];
+        EXPECT_TRUE(told[4].contains(seen)) << "the list must follow the player's rank\n"
+                                            << told[4];
 }
 
 // The player returns after two weeks, at first without a service.
@@ -139,8 +142,9 @@ TEST_F(GoldenThimbleGame, OldPrizesComeBeforeTheNextRun) {
                                      home, "View.Stack", thimblePrint, "Levels.Next"});
     EXPECT_TRUE(told.contains("\nMainView\nrun end-of-content")) << told;
     EXPECT_TRUE(told.contains(" over 0\nscore 350\n")) << told;
-    EXPECT_TRUE(told.contains("context mainendofcontent")) << "its levels don't count any more\n"
-                                                           << told;
+    EXPECT_TRUE(told.contains("context mainendofcontent"))
+        << "levels must not count for the old run any more\n"
+        << told;
     told =
         Tell({"Clock.Forward 1209600", "Cloud.Synchronize", home, "View.Stack", "Input.Press Claim",
               "Wait 0.3", "Input.Key Escape", "Input.Press TapArea", "Input.Press TapArea",
@@ -148,7 +152,8 @@ TEST_F(GoldenThimbleGame, OldPrizesComeBeforeTheNextRun) {
     EXPECT_TRUE(told.starts_with("TournamentEndView\nMainView\nIntroView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains(" running 4")) << told;
     EXPECT_TRUE(told.contains("\nscore 0\n")) << told;
-    EXPECT_EQ(CoinsIn(told), 50 + 350 + 50) << "also for the player's own points\n" << told;
+    EXPECT_EQ(CoinsIn(told), 50 + 350 + 50) << "includes the coins for the player's own points\n"
+                                            << told;
 }
 
 // For a moment the main screen is on top, so pop-ups could open.

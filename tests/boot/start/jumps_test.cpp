@@ -30,7 +30,8 @@ TEST_F(StoryJumpsTest, GoThroughWholeEpisodes) {
     EXPECT_NE(told.find("\nChooseTaskView\nMainView\nEndOfContentNotificationView\nMainView\n"
                         "number 1\nboard on\n"),
               told.npos)
-        << "as long as there is something to wear, and then there are levels\n"
+        << "the list opens as long as there is something to wear; after that, the player goes on "
+           "with levels\n"
         << told;
     EXPECT_NE(told.find("Wrenna completed here\nBrenwyn startable\n"), told.npos) << told;
     EXPECT_NE(told.find("totalCompletedCost: 7350 \nneededStoryCurrency: 9150 \n"), told.npos)
@@ -48,5 +49,6 @@ TEST_F(StoryJumpsTest, TheLastEpisodeIsToldToItsEnd) {
     const std::string told = Tell({"Tasks.Print", "Items.Print", "Cutscene.Stage"});
     EXPECT_TRUE(told.contains("done 8 of 8\n")) << told;
     EXPECT_TRUE(told.contains("Inventory.star 0\n")) << told;
-    EXPECT_TRUE(told.contains("person Hobbe 0.00 1.00 180\n")) << "he steers\n" << told;
+    EXPECT_TRUE(told.contains("person Hobbe 0.00 1.00 180\n")) << "Hobbe must be at the helm\n"
+                                                               << told;
 }

@@ -50,7 +50,7 @@ TEST_F(LessonsTest, WinStreakIsExplainedWhenItsBarFirstAppears) {
     EXPECT_EQ(Tell({"Tutorials.Enable on", "Level 10", "Input.Press Play", "Wait 0.4",
                     "Input.Press Streak", "Wait 2", "View.Stack"}),
               before + "WinStreakInfoView\n" + view)
-        << "players who ask read it once";
+        << "players who press the streak's button only read it once";
 }
 
 // Each tutorial waits for its moment, and is only shown once. The service can hold one back.

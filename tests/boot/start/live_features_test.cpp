@@ -58,7 +58,7 @@ TEST_F(GameTest, FeaturesOnlyStartWhenAScriptBeginsThem) {
         Tell({"Features.Sample", "Cloud.Synchronize", home, "Features.Print",
               "Service.Begin sample 3600", home, "Features.Print", "Notifications.Print"});
     EXPECT_EQ(ActiveRuns(told).size(), 1u) << told;
-    EXPECT_TRUE(told.contains("_expires_1800 ")) << "a notice before it ends: " << told;
+    EXPECT_TRUE(told.contains("_expires_1800 ")) << "a notice must announce the end: " << told;
 
     Tell({home, "Cloud.Synchronize"});  // without the sample
     told = Tell({"Features.Sample", home, "Features.Print", "Clock.Forward 3700", home,

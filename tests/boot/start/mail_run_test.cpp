@@ -29,8 +29,10 @@ TEST_F(GameTest, TheMailRunOpensOnTheWayBackAndIsPlayedLevelByLevel) {
         told.contains("tier 2 of 3\nwon 1 of 5\nattempts 1 of 3\nstage 4\n"
                       "reward 1 claimable\nreward 2 locked\nreward 3 locked\n"))
         << told;
-    EXPECT_TRUE(told.contains("LevelRush/Round/Badge/Label: 1\n")) << "a present waits" << told;
-    EXPECT_TRUE(told.contains("LevelRushProgressView\nMainView\n")) << "he is led home" << told;
+    EXPECT_TRUE(told.contains("LevelRush/Round/Badge/Label: 1\n"))
+        << "a present must be waiting: " << told;
+    EXPECT_TRUE(told.contains("LevelRushProgressView\nMainView\n"))
+        << "the view must show how Quenby is led home: " << told;
     EXPECT_TRUE(
         told.contains("tier 2 of 3\nwon 0 of 5\nattempts 3 of 3\nstage 3\n"
                       "reward 1 claimed\n"))

@@ -21,5 +21,5 @@ TEST_F(GameTest, ShowsWhatAnotherDeviceHasDone) {
     const std::string merged = told({"UserSettings.MergeFromString " + document, "Look"});
     EXPECT_NE(merged.find("Level 2"), merged.npos) << merged;
     EXPECT_NE(merged.find("prop table"), merged.npos) << merged;
-    EXPECT_EQ(merged, told({"Look"})) << "as the next start shows it";
+    EXPECT_EQ(merged, told({"Look"})) << "the next start must show the same";
 }

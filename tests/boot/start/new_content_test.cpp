@@ -65,7 +65,7 @@ TEST_F(NewLevel, BrokenLevelShowsAMessage) {
     const std::string told = TellWith({"Input.Press Play", "View.Texts Message",
                                        "Input.Press First", "View.Stack", "Lives.Print"});
     EXPECT_TRUE(told.contains("Words: The level \"new\" can't be played.\nMainView\n")) << told;
-    EXPECT_TRUE(told.contains("lives 5\n")) << "nothing is lost but the moment: " << told;
+    EXPECT_TRUE(told.contains("lives 5\n")) << "no life may be lost: " << told;
 }
 
 // The first move counts like any other, and the level goes on after it.

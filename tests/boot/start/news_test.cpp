@@ -29,11 +29,13 @@ TEST_F(GameTest, TakesNewSettingsBetweenTwoLevels) {
     options.service = "none";
     told = Tell({"Lives.Print", home, "Restart", "View.Stack", "Input.Press Confirm", "Wait 3",
                  "Lives.Print"});
-    EXPECT_EQ(Find(told, "most "), "7 ") << "the player starts the game again himself" << told;
+    EXPECT_EQ(Find(told, "most "), "7 ")
+        << "the settings change when the player confirms the restart: " << told;
     EXPECT_NE(told.find("RebootView\n"), told.npos) << told;
     const std::size_t reminder = told.find("New Update Available");
     EXPECT_NE(reminder, told.npos) << told;
-    EXPECT_EQ(told.find("New Update Available", reminder + 1), told.npos) << "once is enough";
+    EXPECT_EQ(told.find("New Update Available", reminder + 1), told.npos)
+        << "the reminder must only appear once";
 }
 
 TEST_F(GameTest, SaysWhatTheServiceCannotDo) {

@@ -156,7 +156,7 @@ TEST_F(OutreachInGame, RingsWhenLivesAreFullAndWhenSomethingBegins) {
     EXPECT_EQ(ids({"Inventory.Deplete Life"}), "week_offline lives-regenerated ");
     EXPECT_EQ(ids({"Inventory.Give Life 1", "Service.Calendar on", "Cloud.Synchronize"}),
               "week_offline ")
-        << "all of them are locked";
+        << "locked features must not send notices";
     EXPECT_EQ(ids({"Service.Calendar on", "Cloud.Synchronize", "Level 40"}),
               "week_offline season-pass-2 level-rush-2 ")
         << "features send notices once they are unlocked";

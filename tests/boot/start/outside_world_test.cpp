@@ -18,7 +18,7 @@ TEST_F(GameTest, BringsItsServiceAlong) {
         Tell({"Clock.Forward 86400", "Service.Print", "Web.Get service:/legal/tos.html"});
     EXPECT_TRUE(Line(told, "address ").starts_with("address http://127.0.0.1:")) << told;
     EXPECT_EQ(Line(told, "time ").substr(0, 15), "time " + ToText(DateTime::UtcNow(), "yyyy-MM-dd"))
-        << "its clock is the game's";
+        << "the service must use the game's clock";
     EXPECT_NE(told.find(" bytes\n"), told.npos);
 
     told = Tell({"Device.Print", "Service.Away on", "Device.Print", "Service.Away off",

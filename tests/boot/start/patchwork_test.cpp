@@ -45,12 +45,13 @@ TEST_F(PatchworkTest, ClothsAreTakenFromTheMainScreenOn) {
     EXPECT_TRUE(Tells(told[4], "state won\ntray - - - - - - -\n")) << told[4];
     const std::size_t lesson = told[4].find("Words: A string comes off");
     EXPECT_TRUE(lesson != told[4].npos && told[4].rfind("Words: A string comes off") == lesson)
-        << "until the first cloth is taken: " << told[4];
+        << "the text must disappear when the first cloth is taken: " << told[4];
     EXPECT_TRUE(Tells(told[0], "state won\ntray - - - - - - -\n")) << told[0];
-    EXPECT_TRUE(Tells(told[0], "current level:2\n")) << "it counts before the player goes on";
+    EXPECT_TRUE(Tells(told[0], "current level:2\n"))
+        << "the win must count before the player goes on";
     EXPECT_TRUE(Tells(told[0], "screen mine\n")) << told[0];
     EXPECT_TRUE(told[0].ends_with("current level:2\n"))
-        << "a level that is won again leads nowhere";
+        << "winning a level again must not unlock another one";
     EXPECT_TRUE(Tells(told[1], "tray dots - - - - - -\ntile 1 0 dots free\ntile 2 0 dots held\n"))
         << told[1];
     EXPECT_TRUE(Tells(told[1], "tray - - - - - - -\ntile 0 0 dots free\n")) << told[1];

@@ -143,11 +143,11 @@ TEST_F(PickedBoosters, AStreakBringsMoreEachTime) {
                         "gives BoosterRocket 1\ngives BoosterBomb 1\n"),
               told.npos)
         << told;
-    EXPECT_EQ(After({"Levels.Play"}), " 0 0 260 4") << "before level 10 there is none";
+    EXPECT_EQ(After({"Levels.Play"}), " 0 0 260 4") << "there is no streak before level 10";
     EXPECT_NE(Tell({"Level 12", "Levels.Play", "WinStreak.Print"}).find("tier 0\nlast 3\n"),
               std::string::npos);
     EXPECT_NE(Tell({"WinStreak.Print"}).find("tier 0\n"), std::string::npos)
-        << "it's lost with a level that was never finished";
+        << "a level that was never finished ends the streak";
 }
 
 // Players who give up or have no moves left are asked first.

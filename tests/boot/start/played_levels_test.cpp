@@ -120,7 +120,7 @@ TEST_F(PlayedLevels, EveryPieceCanBeTappedAndHitWithoutWarnings) {
     EXPECT_FALSE(told.contains("warning: ") || told.contains("error: ")) << told;
     EXPECT_TRUE(told.contains(" 100 moves")) << "none of them takes a move";
     const std::string left = told.substr(told.rfind("tick "));
-    EXPECT_TRUE(left.contains(" 99 moves")) << "the bomb does";
+    EXPECT_TRUE(left.contains(" 99 moves")) << "the bomb must take a move";
     for (const std::string_view broken :
          {"block", "crate", "chest", "glass", "lamp", "mirror", "strongbox"})
         EXPECT_FALSE(left.contains(broken)) << left;
@@ -141,8 +141,9 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
         Tell({"Levels.Play", "Levels.Lose", "Input.Press Continue", "Shop.Buy coins2",
               "Input.Press Pay", "Input.Press TapArea", "Wait 4", "Levels.Attempt", "Items.Print"});
     EXPECT_TRUE(told.contains("board on\nmoves 14\npaid 1\n"))
-        << "the shop opens on the way" << told;
-    EXPECT_TRUE(told.contains("Inventory.Coin 300\n")) << "and doesn't pay for them" << told;
+        << "the shop must open, and the moves follow: " << told;
+    EXPECT_TRUE(told.contains("Inventory.Coin 300\n"))
+        << "the player must still pay for the moves: " << told;
 }
 
 // The clock also stops while the pause view is shown because the window was minimised.

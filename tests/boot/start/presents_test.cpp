@@ -226,7 +226,7 @@ TEST_F(PresentsTest, ABubbleChangesSidesOnlyWhereItWouldLeaveTheScreen) {
                   {page, "Input.Press Pink", "Wait 1", "Input.Press Orange", "Wait 1", "Tips"}});
     EXPECT_EQ(told[0], "TipAbove\n");
     EXPECT_EQ(told[1], "TipBelow\n");
-    EXPECT_EQ(told[2], "TipBelow\n") << "there is room";
-    EXPECT_EQ(told[3], "") << "a single item";
-    EXPECT_EQ(told[4], "TipBelow\n") << "a touch closes all others";
+    EXPECT_EQ(told[2], "TipBelow\n") << "there is room for the bubble";
+    EXPECT_EQ(told[3], "") << "a single item needs no bubble";
+    EXPECT_EQ(told[4], "TipBelow\n") << "a touch closes all other bubbles";
 }

@@ -58,7 +58,7 @@ TEST_F(GameTest, FriendsSendLives) {
     EXPECT_EQ(LinesOf(told, {"lives "}), "lives 5; lives used 1; ") << told;
     std::size_t sent = 0;
     for (const std::string_view line : Split(told, '\n')) sent += line.find(" life ") != line.npos;
-    EXPECT_EQ(sent, 3u) << "two, then one: " << told;
+    EXPECT_EQ(sent, 3u) << "the inbox must list two lives, and later one: " << told;
 }
 
 TEST_F(GameTest, PlayersAreKnownOnAllTheirMachines) {

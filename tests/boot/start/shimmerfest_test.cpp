@@ -124,7 +124,7 @@ TEST_F(GameTest, TheButtonOfShimmerfestTellsTheFinalPlace) {
         const std::size_t at = told.find(words) + words.size();
         return told.substr(at, told.find('\n', at) - at);
     };
-    EXPECT_GT(std::atoi(after("\nscore ").c_str()), 3) << "a magic has lit jars" << told;
+    EXPECT_GT(std::atoi(after("\nscore ").c_str()), 3) << "the magic must have lit jars: " << told;
     EXPECT_NE(after("Scene/Place: #"), "1") << told;
     EXPECT_EQ(after("MagicTournament/Place/Number: "), after("Scene/Place: #")) << told;
 }

@@ -113,7 +113,7 @@ TEST_F(Shopping, LivesAreRefilledOnTheWayToALevel) {
         After({"LoseAllLives", "Levels.Play", "Input.Press Refill", "Shop.Buy coins1",
                "Input.Press Pay", "Input.Press TapArea", "Wait 4", "Input.Press Close", "Wait 1"}),
         "coins 500 lives 0 payments 1 LivesView")
-        << "that wasn't enough";
+        << "500 coins aren't enough for a refill";
     EXPECT_EQ(After({"Levels.Play", "Input.Press Refill", "Shop.Buy coins1", "Input.Press Pay",
                      "Input.Press TapArea", "Wait 8"}),
               "coins 100 lives 4 payments 2 GameView");

@@ -33,12 +33,13 @@ TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
     EXPECT_EQ(Last(told, "Coin: "), "500");
 
     options.facts = {{"clockAhead", "432000"}};
-    EXPECT_EQ(NameOfUser(Tell({"Cloud.Synchronize", "Account.Print"})), "Odile") << "5 days later";
+    EXPECT_EQ(NameOfUser(Tell({"Cloud.Synchronize", "Account.Print"})), "Odile")
+        << "the player must still be signed in after 5 days";
     const std::string old = "Placement.Run IncompatibleVersionPlacement";
     told = Tell({"Service.Require 9.0", "Inventory.Give star 1", "Cloud.Synchronize", old,
                  "View.Texts Message", "Input.Press Update", old, "View.Stack", "Service.Require"});
     EXPECT_TRUE(told.contains("needs version 9.0 of the game. This is version 1.0")) << told;
-    EXPECT_TRUE(told.contains("\nMainView\n")) << "it says so once: " << told;
+    EXPECT_TRUE(told.contains("\nMainView\n")) << "the message must only appear once: " << told;
     EXPECT_EQ(NameOfUser(Tell({"Service.Withdraw Odile", "Cloud.Synchronize", "Account.Print"})),
               "-")
         << "the consent was taken back";
@@ -140,7 +141,8 @@ TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
               "Input.Press ShowDiff", "Input.Press Close", "View.Stack", "Player.Print"});
     EXPECT_TRUE(told.starts_with("SettingsView\nMainView\n")) << told;
     EXPECT_EQ(Last(told, "Coin: "), "7");
-    EXPECT_EQ(after({"Account.SignIn Odile take"}), "? ?") << "the game has ended";
+    EXPECT_EQ(after({"Account.SignIn Odile take"}), "? ?")
+        << "the game must end before it prints anything";
     EXPECT_EQ(after({}), "Odile 500");
 
     options.dataFolder = folder / "new";

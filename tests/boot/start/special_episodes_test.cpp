@@ -95,7 +95,8 @@ TEST_F(SpecialEpisodesGameTest, DownloadProgressIsShownForMissingArchives) {
               "Service.Speed 0", "Service.Away off", "WaitUntilDone", "Refused Input.Press Go",
               "Input.Press Play", "Cutscene.Skip", "Input.Press Close", "Episodes.Print"});
     EXPECT_TRUE(told.contains("Fetching/Amount: Downloading the story 0.")) << told;
-    EXPECT_TRUE(told.contains("\"Go\" takes no touches now\n")) << "it lies below: " << told;
+    EXPECT_TRUE(told.contains("\"Go\" takes no touches now\n"))
+        << "another view must cover the button: " << told;
     EXPECT_TRUE(told.contains("Lanterns current here\n")) << told;
 }
 

@@ -60,7 +60,7 @@ TEST_F(GameTest, SupportCanReturnLostItems) {
                          "There is no file \"nowhere.png\"\n"))
         << told;
     EXPECT_EQ(CountOf(told, ": Das ist für dich.\n"), 1) << told;
-    EXPECT_EQ(CountOf(told, "ClaimView\n"), 2) << "one question for each parcel";
+    EXPECT_EQ(CountOf(told, "ClaimView\n"), 2) << "each parcel must open a view of its own";
 }
 
 TEST_F(GameTest, BadConnectionToSupportLosesNothing) {
@@ -129,19 +129,25 @@ TEST_F(GameTest, SupportMessagesAppearOnTheMainScreen) {
     EXPECT_TRUE(told[0].starts_with("AvailableMessagesView\nMainView\n")) << told[0];
     EXPECT_LT(told[0].find(german), told[0].find(english)) << told[0];
     EXPECT_TRUE(told[0].contains(english) && told[0].ends_with("\nMainView\n")) << told[0];
-    EXPECT_LT(told[1].find(english), told[1].find(german)) << "it stays as chosen: " << told[1];
+    EXPECT_LT(told[1].find(english), told[1].find(german))
+        << "the chosen language must stay: " << told[1];
     EXPECT_TRUE(told[1].contains(german)) << told[1];
 
     EXPECT_EQ(told[2].substr(0, 10), "AlertView\n");
-    EXPECT_TRUE(told[2].ends_with("\nMainView\nMainView\n")) << "it isn't shown again: " << told[2];
-    EXPECT_TRUE(told[3].contains("\nCoin: 1\n")) << "what was asked for comes later: " << told[3];
+    EXPECT_TRUE(told[2].ends_with("\nMainView\nMainView\n"))
+        << "the parcel must not be shown again: " << told[2];
+    EXPECT_TRUE(told[3].contains("\nCoin: 1\n"))
+        << "gifts that were claimed must still arrive: " << told[3];
     EXPECT_TRUE(told[4].contains("\nCoin: 2\n")) << told[4];
     EXPECT_EQ(CountOf(told[4], "gift Inventory.Coin 1 claimed\n"), 2) << told[4];
-    EXPECT_TRUE(told[5].contains("\"pu\":true")) << "no ads, without a word: " << told[5];
+    EXPECT_TRUE(told[5].contains("\"pu\":true"))
+        << "ads must be off, without a message: " << told[5];
     EXPECT_TRUE(told[5].ends_with("There are no gifts to claim\n")) << told[5];
-    EXPECT_EQ(told[6], "MainView\n") << "a level lies in no parcel";
-    EXPECT_EQ(told[7], "ClaimEngagementRewardsView\nMainView\n") << "it came during the first";
-    EXPECT_EQ(told[8], "AvailableMessagesView\nMainView\n") << "so did the letter: " << told[8];
+    EXPECT_EQ(told[6], "MainView\n") << "levels can't be in a parcel";
+    EXPECT_EQ(told[7], "ClaimEngagementRewardsView\nMainView\n")
+        << "the second parcel arrived while the first was open";
+    EXPECT_EQ(told[8], "AvailableMessagesView\nMainView\n")
+        << "the letter arrived while the parcel was open: " << told[8];
 }
 
 TEST_F(GameTest, PicturesAndWholeLettersReachTheDesk) {
@@ -180,7 +186,8 @@ TEST_F(GameTest, PicturesAndWholeLettersReachTheDesk) {
                                     "/cache"));
     EXPECT_EQ(CountOf(told, "file image/png\n"), 1) << told;
     EXPECT_EQ(CountOf(told, "This picture can't be used."), 1) << told;
-    EXPECT_EQ(CountOf(told, "message user - 1 This is a message"), 2) << "also anew: " << told;
+    EXPECT_EQ(CountOf(told, "message user - 1 This is a message"), 2)
+        << "the picture must also arrive when the upload is repeated: " << told;
     EXPECT_EQ(CountOf(told, "Hello猫\n"), 1) << told;
     EXPECT_EQ(CountOf(told, "was carried out"), 0) << told;
 }

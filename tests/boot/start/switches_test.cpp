@@ -20,7 +20,7 @@ TEST_F(SwitchesTest, StayAsTheyWerePut) {
 TEST_F(SwitchesTest, VibrationIsFeltWhenItIsSwitchedOn) {
     const std::vector<std::string> commands{"Sound.Log on", "Settings.Set haptic off",
                                             "Settings.Set haptic on"};
-    EXPECT_EQ(Tell(commands).find("vibration"), std::string::npos) << "a desktop can't";
+    EXPECT_EQ(Tell(commands).find("vibration"), std::string::npos) << "desktops can't vibrate";
     options.facts = {{"canVibrate", "true"}};
     EXPECT_NE(Tell(commands).find(" vibration Medium\n"), std::string::npos);
     EXPECT_NE(Tell({"Sound.Log on", "View.Show Gallery/Helpers", "Input.Press Drum"})

@@ -43,7 +43,8 @@ TEST_F(TasksTest, TotalPriceEqualsTheStarsSpent) {
     commands.insert(commands.end(),
                     {"Wait 3", "View.Stack", "Episodes.Print", "Items.Print", "Input.Press Close"});
     const std::string told = Tell(commands);
-    EXPECT_NE(told.find("ChooseTaskView\nMainView\n"), told.npos) << told << "the way on";
+    EXPECT_NE(told.find("ChooseTaskView\nMainView\n"), told.npos)
+        << told << "the list of tasks must open";
     EXPECT_NE(told.find("Wrenna completed here\n"), told.npos) << told;
     EXPECT_EQ(StarsIn(told), "7") << told;
 }
@@ -60,7 +61,8 @@ TEST_F(TasksTest, PayPresentsAndLeadIntoTheNextEpisode) {
     const std::string next = Tell({"Input.Press TaskButton", "Input.Press CompleteEpisode",
                                    "Tasks.Play", "Episodes.Print", "Items.Print", "Tasks.Print"});
     EXPECT_NE(next.find("Brenwyn current here\n"), next.npos) << next;
-    EXPECT_NE(next.find("Inventory.BoosterMagic 3\n"), next.npos) << "they come once" << next;
+    EXPECT_NE(next.find("Inventory.BoosterMagic 3\n"), next.npos)
+        << "the boosters must only be given once" << next;
     EXPECT_NE(next.find("episode Brenwyn\ndone 1 of 8\n"), next.npos) << next;
 }
 
@@ -74,7 +76,7 @@ TEST_F(TasksTest, RefusedTasksChangeNothingAndSayWhy) {
         Tell({"Input.Press TaskButton", "Input.Press Tasks/0/Card", "View.Texts",
               "Input.Press PlayLevel", "View.Stack", "Tasks.Print"});
     EXPECT_NE(told.find("Missing/Amount: 150\n"), told.npos) << told;
-    EXPECT_NE(told.find("\nGameView\n"), told.npos) << "the way to more stars\n" << told;
+    EXPECT_NE(told.find("\nGameView\n"), told.npos) << "the button must lead to a level\n" << told;
     EXPECT_EQ(told.find("done 1"), told.npos) << told;
 }
 

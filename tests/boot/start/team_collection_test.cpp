@@ -191,7 +191,8 @@ TEST_F(TeamCollectionGame, MembersWithoutPointsAreListedSeparately) {
                "TeamCollection.Open", "View.Texts Rows"});
     const std::size_t line = told.find("Nothing so far\n");
     EXPECT_LT(line, told.find("/Name: Ada\n")) << told;
-    EXPECT_EQ(told.rfind("Nothing so far"), line) << "there is nobody " << told;
+    EXPECT_EQ(told.rfind("Nothing so far"), line)
+        << "the heading must disappear when nobody is below it: " << told;
 }
 
 TEST_F(TeamCollectionGame, PlayersWithoutATeamAreInvitedOnce) {
@@ -322,7 +323,7 @@ TEST_F(TeamCollectionGame, SigningInAgainRestoresTheTeamsRun) {
 
     Do("one", {"Account.SignOut"});
     Do("one", {"Clock.Forward 90000", home, "Wait 1", "TeamCollection.Print"});
-    EXPECT_TRUE(Line("run ").contains(" over ")) << "the prizes wait" << told;
+    EXPECT_TRUE(Line("run ").contains(" over ")) << "the prizes must still be waiting: " << told;
 }
 
 // Ada has collected for her own team on another device, and Ben hasn't begun yet.

@@ -54,7 +54,7 @@ TEST_F(TeamTalkGame, LivesAreAskedForInTheChatAndClaimedInTheInbox) {
                    "Service.Help 4", "Input.Press InboxTab", "Input.Press 0/Claim", "Wait 3",
                    "Lives.Print", "Teams.Inbox", "Teams.Chat"});
     Do("one", script);
-    EXPECT_TRUE(told.contains("lives 1\n")) << "there was room for three: " << told;
+    EXPECT_TRUE(told.contains("lives 1\n")) << "there was only room for three lives: " << told;
     EXPECT_TRUE(told.contains("asks 4/5 ")) << told;
     EXPECT_GT(std::stoi("0" + Line("request ").substr(8)), 14000) << told;
     // The service decides how long to wait. The machine's clock can't make that shorter, or longer
@@ -66,7 +66,8 @@ TEST_F(TeamTalkGame, LivesAreAskedForInTheChatAndClaimedInTheInbox) {
                "View.Texts FullLives"});
     EXPECT_GT(std::stoi("0" + Line("request ").substr(8)), 14000) << told;
     EXPECT_TRUE(told.contains("TeamView\nMainView\n")) << told;
-    EXPECT_TRUE(told.contains("Timer/Time: 00:")) << "that of unlimited lives: " << told;
+    EXPECT_TRUE(told.contains("Timer/Time: 00:"))
+        << "the timer must show the unlimited lives: " << told;
     EXPECT_TRUE(told.contains("Your cups are full.")) << told;
 }
 

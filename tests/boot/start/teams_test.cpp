@@ -194,7 +194,7 @@ TEST_F(TeamsGame, HelpEachOther) {
         "Teams.Call ClaimBoosters" + boosters, "Teams.Call GetFullChat",
         // For a country without teams, the answer is the player's own team.
         R"(Teams.Call GetTeamLeaderboard {"country":"?"})"});
-    EXPECT_EQ(request("\"type\":3"), "") << "it is claimed: " << told;
+    EXPECT_EQ(request("\"type\":3"), "") << "the request was already claimed: " << told;
     EXPECT_NE(told.find("\"received\":1,\"requested\":5"), told.npos) << told;
     EXPECT_NE(told.find("\"received\":1,\"requested\":3"), told.npos) << told;
     EXPECT_NE(told.find("\n[{\"_id\":\"" + id), told.npos) << told;

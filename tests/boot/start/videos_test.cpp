@@ -73,7 +73,8 @@ TEST_F(VideosInGame, BringALifeWhenTheyWereWatched) {
     ASSERT_NE(later, told.npos) << told;
     EXPECT_NE(told.find("OutOfLives ready 0 0\n", early), told.npos) << told;
     EXPECT_NE(told.find("OutOfLives waiting ", later), told.npos) << told;
-    EXPECT_EQ(saves, (Saves{{0, false}, {1, true}})) << "killed in between, one would be lost";
+    EXPECT_EQ(saves, (Saves{{0, false}, {1, true}}))
+        << "the life and the video must be saved together";
 }
 
 TEST_F(VideosInGame, HelpWhereALevelWasLost) {

@@ -39,7 +39,8 @@ TEST_F(GameTest, WhatIsNewIsMarkedOnTheWayToIt) {
     const std::size_t mark = told.find("Places/Salon/Open/New/Mark/Label: !");
     EXPECT_NE(mark, told.npos) << told;
     EXPECT_EQ(told.find("Places/Salon/Open/New/Mark", mark + 1), told.npos) << told;
-    EXPECT_NE(told.find("\nMainView\n", mark), told.npos) << "he is back, and has seen it" << told;
+    EXPECT_NE(told.find("\nMainView\n", mark), told.npos)
+        << "the player must be back on the main screen: " << told;
 }
 
 TEST_F(GameTest, ClothesAreBoughtWhereTheyAreTriedOn) {

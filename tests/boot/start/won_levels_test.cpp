@@ -26,7 +26,7 @@ TEST_F(WonLevels, PayTheSameWhetherWatchedOrSkipped) {
     const char* const all =
         "paid Coin 29 paid star 150 row Coin 29 row star 150 "
         "sequences MainRewardsSequence Coins 29 Stars 150 ";
-    EXPECT_EQ(Win("1", {"Levels.Rewards"}), all) << "the program ends over the view";
+    EXPECT_EQ(Win("1", {"Levels.Rewards"}), all) << "the program ends while the view is open";
     EXPECT_EQ(Win("1", {"Levels.Rewards", "Input.Press GoHome"}), all);
     for (const char* const moment : {"Wait 1.1", "Wait 2.5", "Wait 4"})
         EXPECT_EQ(Win("1", {moment, "Input.Press Skip", "Levels.Rewards"}), all) << moment;

@@ -55,7 +55,8 @@ TEST_F(ContentLoaderTest, RunsInitializersInTheirOrderAndOnlyOnce) {
     while (second.Step()) {
     }
     EXPECT_EQ(Told(), "");
-    EXPECT_TRUE(loader.Report().contains("slow Took 0ms")) << "this time: " << loader.Report();
+    EXPECT_TRUE(loader.Report().contains("slow Took 0ms"))
+        << "nothing was left to load in the second run: " << loader.Report();
 }
 
 TEST_F(ContentLoaderTest, RunsThemSideBySideIfToldSo) {

@@ -113,7 +113,8 @@ TEST_F(ProfileInboxTest, IsWhatTheServiceHasForTheProfile) {
 
     for (const int code : {unreachable, 0}) {
         service.Answer(Endpoints::GetProfileInbox, {}, code);
-        EXPECT_EQ(AfterSynchronizing(), "ab?") << "no list " << code;
+        EXPECT_EQ(AfterSynchronizing(), "ab?")
+            << "without a list, the items must stay; code " << code;
     }
     Start();
     EXPECT_EQ(Waiting(), "ab?") << "even without the service";

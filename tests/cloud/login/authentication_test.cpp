@@ -153,7 +153,8 @@ TEST_F(AuthenticationTest, ExplainsItselfOnceAndThenAsks) {
     screens.login->CloseViewClicked.Raise();
     screens.login->ExternalAccountTypeLoginClicked.Raise("google");
     GoOn();
-    EXPECT_EQ(screens.Told(), " (google) +login +info good +result") << "the account wins";
+    EXPECT_EQ(screens.Told(), " (google) +login +info good +result")
+        << "choosing an account wins over closing the view";
     screens.result->CloseViewClicked.Raise();
     GoOn();
     EXPECT_EQ(screens.Told(), " -result -login");

@@ -140,7 +140,7 @@ TEST_F(PicturesTest, TheBackgroundFollowsItsPicture) {
     Show("game", "sailor");
     EXPECT_EQ(Behind(), &sea);
     Show("game", "baker");
-    EXPECT_EQ(Behind(), &sea) << "only once";
+    EXPECT_EQ(Behind(), &sea) << "the background is only changed once";
     widget->UseAvatarSpecificBackgroundImage();
     EXPECT_EQ(Behind(), &plain);
     Show("google", "");

@@ -138,7 +138,8 @@ TEST_F(BrowserSigninTest, KnowsThePlayerForAsLongAsTheyAllowIt) {
     EXPECT_EQ(Ask(withdraw.To("service:/do")).status, 200);
     EXPECT_EQ(Who(renewed.GoogleUser->AccessToken), "nobody");
     EXPECT_EQ(Refresh().RefreshState, State::Revoked);
-    EXPECT_EQ(LogInAs("ODILE <B>GREY").GoogleUser->Id, first.Id) << "a name is one person";
+    EXPECT_EQ(LogInAs("ODILE <B>GREY").GoogleUser->Id, first.Id)
+        << "names that read alike belong to one person";
 }
 
 TEST_F(BrowserSigninTest, ANameIsOnePersonHoweverItIsWritten) {
@@ -149,7 +150,8 @@ TEST_F(BrowserSigninTest, ANameIsOnePersonHoweverItIsWritten) {
     EXPECT_NE(LogInAs("emile").GoogleUser->Id, id);
     for (const auto& [name, former] : {std::pair{"Émile", id}, {"ida", "Ida"}}) {
         Ask({.url = "service:/leave?holder=" + former});
-        EXPECT_EQ(LogInAs(name).GoogleUser.value_or(GoogleUser()).Id, former) << "they come back";
+        EXPECT_EQ(LogInAs(name).GoogleUser.value_or(GoogleUser()).Id, former)
+            << "names keep their id after the account was deleted";
     }
     for (const char* const name : {"Zoë", "ZOË"}) EXPECT_EQ(LogInAs(name).GoogleUser->Id, name);
     for (const char* const nobody : {"\u200b", "\u3164", "\u2800", "♥!"})

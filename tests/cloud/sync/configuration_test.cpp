@@ -93,7 +93,7 @@ TEST_F(ConfigurationTest, ConfigurationThatBreaksAStartIsUsedOnce) {
                 running.updateController->UpdateRepository(*JsonSerializer::Decode<Json>(broken));
                 return running.repository.GetVersion();
             };
-            EXPECT_EQ(arrives(), 1) << "it would break this start, too";
+            EXPECT_EQ(arrives(), 1) << "it would also break this start";
             lastRun.BootWasCompleted();
             EXPECT_EQ(arrives(), 7);
         }

@@ -223,7 +223,8 @@ TEST_F(Players, WhoSignsInAnewAfterDeletingTheAccountKeepsBothMachines) {
             EXPECT_EQ(each->Told(), "");
             EXPECT_TRUE(each->Account().IsUserLoggedIn()) << int(how);
             each->Synchronize();
-            if (each == &second) EXPECT_EQ(each->Coins(), coins += 300) << "200 were paid for";
+            if (each == &second)
+                EXPECT_EQ(each->Coins(), coins += 300) << "200 of these coins were paid for";
             each->Close();
         }
         EXPECT_EQ(left, how == Case::Plain ? 0 : 1) << "what the player wrote there is deleted";

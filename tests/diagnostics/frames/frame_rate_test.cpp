@@ -163,7 +163,7 @@ TEST_F(FrameRates, CanBeLeftAlone) {
     system->model.TargetFrameRateDivisor = 3;
     lifeCycle.BootCompleted.Raise();
     Frames(2);
-    EXPECT_EQ(frameRate.target, 60) << "slow machines then get the full frame rate, too";
+    EXPECT_EQ(frameRate.target, 60) << "slow machines then also get the full frame rate";
 }
 
 TEST_F(FrameRates, SettingsFullOfZerosAreTheUsualOnes) {

@@ -36,7 +36,7 @@ TEST(Inbox, HasWhatItsProvidersHaveAndTellsOfEachChange) {
     anna.items = {shared, std::make_shared<Gift>("b")};
     ben.items = {std::make_shared<Gift>("c"), shared};
     EXPECT_EQ(after(), "abc1");
-    EXPECT_EQ(after(), "abc2") << "emptied and filled";
+    EXPECT_EQ(after(), "abc2") << "the inbox must be emptied before it's filled again";
     inbox.AddItems(anna.items);
     EXPECT_EQ(told, 0);
     anna.items = ben.items = {};

@@ -258,7 +258,7 @@ TEST_F(InventoryTest, TaskPricesArePaidOnceDespiteClockDifferences) {
         EXPECT_EQ(JsonSerializer::Encode(machine.items), JsonSerializer::Encode(cloud));
     }
     EXPECT_LT(cloud.commonPresents.size(), done.size()) << "old ones are forgotten";
-    EXPECT_TRUE(Inventory::IsPresentKnown(document, payment)) << "but payments aren't";
+    EXPECT_TRUE(Inventory::IsPresentKnown(document, payment)) << "payments are never forgotten";
 }
 
 // Items without a description are never given.

@@ -89,7 +89,7 @@ TEST_F(ShopTest, PricesComeFromTheKindOfPurchase) {
     EXPECT_EQ(prices.GetPricePerItem(Favour()), 9);
     EXPECT_EQ(prices.GetFormattedPrice(FreePurchase(goods)), "");
     EXPECT_EQ(prices.GetPrice(FreePurchase(goods)), 0);
-    EXPECT_EQ(FreePurchase(goods).Amount({"", "Bomb"}), 2) << "of the first entry";
+    EXPECT_EQ(FreePurchase(goods).Amount({"", "Bomb"}), 2) << "only the first entry counts";
 }
 
 TEST(Purchase, DocumentsNameItsKind) {

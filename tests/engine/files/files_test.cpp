@@ -34,7 +34,7 @@ TEST_F(Files, OnlyOneProgramOwnsAFolder) {
         EXPECT_EQ(std::filesystem::status(folder).permissions(), std::filesystem::perms::owner_all);
     }
     auto lock = FolderLock::Take(folder);
-    ASSERT_TRUE(lock) << "free again";
+    ASSERT_TRUE(lock) << "the lock must be free again";
     std::filesystem::remove_all(folder);
     lock->Renew();
     EXPECT_FALSE(FolderLock::Take(folder)) << "the lock was deleted with the folder, and is back";

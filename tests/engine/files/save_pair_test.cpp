@@ -149,7 +149,7 @@ TEST_F(SavePairTest, DamageCostsAsLittleAsCanBe) {
         const auto left = NumberOnDisk();
         EXPECT_GE(left, least);
         EXPECT_EQ(FileSystem::FileExists(path + file + ".damaged1"), isKept);
-        EXPECT_EQ(NumberOnDisk(), left) << "when it's read again";
+        EXPECT_EQ(NumberOnDisk(), left) << "reading it again must give the same save";
         Save(1);
         EXPECT_EQ(NumberOnDisk(), left + 1);
         EXPECT_FALSE(FileSystem::FileExists(path + file + ".damaged2"));

@@ -301,7 +301,8 @@ TEST_F(HostTest, TheDateIsMovedForOneRun) {
     options.commands = {"Clock.Forward 60", "Clock.Forward 7"};
     {
         Host host(program, options);
-        EXPECT_GE(DateTime::UtcNow() - now, TimeSpan::FromSeconds(3600)) << "from the start";
+        EXPECT_GE(DateTime::UtcNow() - now, TimeSpan::FromSeconds(3600))
+            << "the date must be moved from the start";
         host.CommandsMayBegin();
         EXPECT_EQ(host.Run(), 0);
         EXPECT_GE(DateTime::UtcNow() - now, TimeSpan::FromSeconds(3667));

@@ -65,7 +65,7 @@ TEST_F(ClothTest, WearsPicturesInPlaceOfItsPattern) {
     const std::size_t calls = DrawCalls();
     dress->OwnMaterial().SetMainTexture(sky);
     EXPECT_TRUE(IsMostly(blue, At(0, skirt))) << std::hex << At(0, skirt);
-    EXPECT_EQ(At(0.07f, socks), below) << "only what is made of cloth";
+    EXPECT_EQ(At(0.07f, socks), below) << "parts that aren't made of cloth must not change";
 
     ModelPart& apron = Wear("people/apron");
     const std::size_t withApron = DrawCalls();

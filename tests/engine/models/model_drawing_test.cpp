@@ -51,5 +51,5 @@ TEST_F(OffScreen, OfAFaceOnlyTheNearSideIsDrawn) {
     const std::size_t fromAhead = drawnAt(180), fromTheSide = drawnAt(100);
     EXPECT_GT(fromAhead, fromTheSide);
     EXPECT_GT(fromTheSide, 0);
-    EXPECT_EQ(drawnAt(0), 0) << "from behind";
+    EXPECT_EQ(drawnAt(0), 0) << "nothing must be drawn from behind";
 }

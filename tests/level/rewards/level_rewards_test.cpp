@@ -112,7 +112,7 @@ TEST_F(PresentsOfLevels, AreThoseOfThePlayedLevelAndComeOnce) {
     meanwhile = [this] { Inventory::NoteCommonPresent(document, "level 10", {{"Coin", 1}}); };
     model.SetWins(2);
     EXPECT_EQ(Play(9, LevelState::Completed), "0, fails 0 wins 0")
-        << "a merge has already brought it";
+        << "a merge has already granted it";
 }
 
 TEST_F(PresentsOfLevels, CountersStopAtTheLargestNumber) {

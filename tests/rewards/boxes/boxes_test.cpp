@@ -255,7 +255,7 @@ TEST_F(BoxesTest, TheDisplayShowsWhatIsGiven) {
         package->gameItemsPackage.items = {{{"MysteryBox", box}, 1}};
         EXPECT_EQ(Display(package) + Give(package->gameItemsPackage), "");
     }
-    EXPECT_EQ(resolver.Seed(), 203) << "empty boxes use up a seed, too";
+    EXPECT_EQ(resolver.Seed(), 203) << "empty boxes also use up a seed";
     EXPECT_EQ(refused, (std::set<std::string>{"MysteryBox.Empty: nothing came out of it",
                                               "MysteryBox.Listless: nothing came out of it",
                                               "MysteryBox.Unheard: there is no box \"Unheard\""}));

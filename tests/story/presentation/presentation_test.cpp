@@ -137,7 +137,8 @@ TEST_F(Presentation, NoViewOutlivesItsScene) {
     Frames(3);
     EXPECT_EQ(stack.Count(), 0) << "the scene begins after the view";
     EXPECT_EQ(Views(), 1u);
-    EXPECT_EQ(tree.Root().FindBelow<IStoryView>(), nullptr) << "nor is it visible in the place";
+    EXPECT_EQ(tree.Root().FindBelow<IStoryView>(), nullptr)
+        << "the view must not be visible in the place, either";
     Frames(10);
     EXPECT_TRUE(player.IsTerminated());
     EXPECT_EQ(Views(), 0u);

@@ -112,7 +112,8 @@ TEST_F(Repairs, OldGamesGetTheLooksOfTheirDoneTasks) {
     EXPECT_EQ(start(), "floor:dusty") << "scenes are only checked once";
     Write("A/letter", "shutters=shut floor=swept bell=brass");
     archives.RegisterDatabase(scenesIn("Cutscenes_A-2"));
-    EXPECT_EQ(start(), "bell:brass floor:dusty shutters:shut") << "and again if they have changed";
+    EXPECT_EQ(start(), "bell:brass floor:dusty shutters:shut")
+        << "scenes are checked again if they have changed";
 
     MissedLooksPersistableState here{{{"A", "2"}, {"B", "2"}}};
     here.MergeFromOther({{{"A", "1"}, {"B", "2"}}}, nullptr);
@@ -128,7 +129,8 @@ TEST_F(BrokenOffTest, ASceneThatIsBrokenOffGivesBackTheOldLooks) {
     choices.SetVariation("lamp", "red");
     EXPECT_EQ(Start(), "floor:dusty lamp:red") << "the player has chosen the lamp";
     choices.SetVariation("seat", "sofa");
-    EXPECT_EQ(Start(), "floor:dusty lamp:red seat:sofa") << "and now the seat";
+    EXPECT_EQ(Start(), "floor:dusty lamp:red seat:sofa")
+        << "the player has now also chosen the seat";
 
     Tree()->SetCompletedTasks({"letter", "table"});
     document.SettingsSynced.Raise();

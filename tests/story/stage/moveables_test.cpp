@@ -132,7 +132,7 @@ TEST_F(MoveablesTest, OneWayFollowsAnotherWithoutAStop) {
     while (first.Step()) EXPECT_TRUE(second.Step());
     EXPECT_GT(hobbe.position.x, 0.85f);
     EXPECT_LT(hobbe.position.x, 0.999f) << "he isn't put on the first goal";
-    EXPECT_LT(Heading(hobbe), 91) << "nor turned";
+    EXPECT_LT(Heading(hobbe), 91) << "he isn't turned towards the first goal, either";
     EXPECT_TRUE(second.Step());
     EXPECT_EQ(legs.motion.MoveableState, MoveableState::Moving);
     Fiber turn = TurnTo(0);

@@ -224,7 +224,7 @@ TEST_F(LavaTest, TheFieldKeepsItsFacesForOneSprint) {
     EXPECT_EQ(Text(before.GetSnapshot().PreviousAvatars), all);
     EXPECT_EQ(before.GetSnapshot().PreviousNumberOfPlayers, 10);
     rules.sprints.StartSprint();
-    EXPECT_FALSE(before.ShouldAnimate()) << "or the field would run backwards";
+    EXPECT_FALSE(before.ShouldAnimate()) << "otherwise the field would run backwards";
     EXPECT_NE(Text(avatars.GetCurrentSprintAvatars(0)), all);
     EXPECT_EQ(avatars.GenerateRandomAvatars(3).size(), 3);
 }

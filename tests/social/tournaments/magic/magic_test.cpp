@@ -421,7 +421,7 @@ TEST_F(MagicTournamentTest, ARetryCostsOnceAndPaysTheRunBefore) {
     repeater.GiveBack();
     EXPECT_EQ(Heard(), "300 Coin");
     EXPECT_EQ(around.commonName, "magic-tournament-1 retry 1")
-        << "another device may refund it, too";
+        << "another device may also refund it";
     Join();
     EXPECT_FALSE(checker.WaitsToBeJoined());
 }

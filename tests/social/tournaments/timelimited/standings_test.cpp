@@ -56,7 +56,8 @@ TEST(TimeLimitedStandings, MadeUpPlayersFollowThePlayerUpToTheThreshold) {
             EXPECT_EQ(FakePlayerScore(rules, i, 10, c.playerScore), c.expected[std::size_t(i)])
                 << c.playerScore << ' ' << i;
     for (const int threshold : {0, 5, 19})
-        EXPECT_GE(FakePlayerScore(Rules(2, threshold), 1, -7, 30), threshold + 1) << "no crash";
+        EXPECT_GE(FakePlayerScore(Rules(2, threshold), 1, -7, 30), threshold + 1)
+            << "odd values must not cause a crash";
 }
 
 TEST(TimeLimitedStandings, SimulatedScoresGrowOverTheWholeRun) {

@@ -145,7 +145,7 @@ TEST_F(Wardrobe, FitsEverybodyInAllCombinations) {
         Model& model = *person.Find<Model>();
         const auto character = characters.GetCharacter(name);
         for (const auto& look : character->CustomizationConfiguration()->customizations) {
-            EXPECT_TRUE(ids.insert(look.id).second) << look.id << " belongs to somebody else, too";
+            EXPECT_TRUE(ids.insert(look.id).second) << look.id << " also belongs to somebody else";
             for (const std::string& id : look.elementIds)
                 EXPECT_TRUE(HasElement(person, id)) << look.id << " has no " << id;
         }

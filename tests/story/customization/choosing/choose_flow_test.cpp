@@ -158,7 +158,8 @@ TEST_F(ChoosingTest, NothingChosenCanBeAcceptedWithoutATap) {
     View()->AcceptClicked.Raise();
     UntilClosed();
     EXPECT_EQ(Now("lips"), "");
-    EXPECT_TRUE(Open(lips, {.ForcedCustomizables = {lips}}).showsAccept) << "the second time, too";
+    EXPECT_TRUE(Open(lips, {.ForcedCustomizables = {lips}}).showsAccept)
+        << "it must also be shown the second time";
     flows.TerminateAll();
     choices.model.RemoveCustomizable("lips");
     EXPECT_TRUE(Open(lips, {.ForcedCustomizables = {lips}}).showsAccept);

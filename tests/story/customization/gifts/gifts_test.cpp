@@ -57,8 +57,8 @@ TEST_F(FirstUseGifts, ComeWithTheChoiceInWhichSomethingWasPutOn) {
     const std::string ten = "display CustomizationItemReward:10 shown";
     EXPECT_EQ(Accept("scarf"), "") << "nothing was put on";
     applied.ApplyItem("scarf", "harbour-scarf");
-    EXPECT_EQ(Accept("hat"), "") << "a choice for something else …";
-    EXPECT_EQ(Accept("scarf"), ten) << "… doesn't lose the gift";
+    EXPECT_EQ(Accept("hat"), "") << "this choice is for something else";
+    EXPECT_EQ(Accept("scarf"), ten) << "a choice for something else must not lose the gift";
     EXPECT_EQ(Accept("scarf"), "");
     applied.ApplyItem("scarf", "harbour-scarf");
     EXPECT_EQ(Accept("scarf"), "") << "it isn't the first time";

@@ -143,7 +143,7 @@ TEST_F(ShownItems, HaveButtonsThatKnowThem) {
     choices.SetVariation("hair", "red");
     EXPECT_EQ(Seen(*row.FindNode("red")), "Chosen Spare 2 Owned ");
     choices.SetVariation("hair", "");
-    EXPECT_EQ(Seen(*row.Children().front()), "Chosen Spare ") << "\"nothing\" is a choice, too";
+    EXPECT_EQ(Seen(*row.Children().front()), "Chosen Spare ") << "\"nothing\" is also a choice";
 }
 
 TEST_F(ShownItems, AreMarkedWhereTheyAreNew) {

@@ -103,7 +103,7 @@ TEST_F(EpisodesTest, ASynchronisationLeavesThePlayerWhereHeIs) {
     Play("B", "b");
     EXPECT_EQ(nextBeginning("A"), "B") << "the other device has only gone back there";
     Play("A");
-    EXPECT_EQ(nextBeginning("B"), "B") << "this device has gone back, too";
+    EXPECT_EQ(nextBeginning("B"), "B") << "this device has also gone back";
 
     const struct {
         const char *mine, *newest, *last, *merged;
