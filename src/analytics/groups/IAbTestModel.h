@@ -19,8 +19,8 @@
 
 struct IAbTestDefinition {
     virtual ~IAbTestDefinition() = default;
-    // A digest of the version, the name and the settings' members. The service identifies the test
-    // by it.
+    // A digest of the version, the name and the settings' members, by which the game finds the
+    // listener for a test.
     virtual const std::string& GetTypeId() const = 0;
     virtual int GetVersion() const = 0;
     virtual std::string GetDisplayName() const = 0;
