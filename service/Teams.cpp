@@ -20,7 +20,7 @@
 namespace Teams {
 namespace {
 constexpr std::int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
-constexpr int firstLevel = 56, lastLevel = 79;  // that made-up teams require, counted from 0
+constexpr int firstLevel = 56, lastLevel = 79;  // what made-up teams require, counted from 0
 
 // ---------------------------------------------------------------- made-up teams
 struct Entry {

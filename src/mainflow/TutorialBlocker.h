@@ -1,4 +1,4 @@
-// While a tutorial runs, keeps away the pop-ups that are listed after this one.
+// While a tutorial runs, stops the pop-ups listed after this one from opening.
 #pragma once
 #include "liveops/placements/IPlacementRunnable.h"
 #include "ui/views/tutorials/ITutorials.h"

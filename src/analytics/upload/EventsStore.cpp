@@ -76,7 +76,8 @@ EventsPool* EventsStore::CurrentPool() const {
     return pools_.empty() || pools_.back()->isLocked ? nullptr : pools_.back().get();
 }
 
-// The names keep increasing even if the clock has stopped or was set back.
+// Starts a new file if the current one is full. Files are named by time, and each name is higher
+// than the last one, even if the clock has stopped or was set back.
 FileResult<> EventsStore::CheckPools() {
     if (const EventsPool* const current = CurrentPool();
         !current || current->Size() > EventsPool::maxSize) {

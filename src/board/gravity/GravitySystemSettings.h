@@ -6,7 +6,8 @@ struct GravitySystemSettings final : SettingsBlock {
     float acceleration = 1;
     float startSpeed = 0;
     float maxSpeed = 1;
-    float newPieceSpeedInheritance = 1;  // new pieces start at this fraction of the speed below
+    // New pieces start at this fraction of the speed of the piece below them.
+    float newPieceSpeedInheritance = 1;
     float newPieceFallGap = 0.5f;        // how far a piece must get before its old cell is free
     float stackedPieceFallDelay = 0.1f;  // how long a cell stays closed once its piece has left
 

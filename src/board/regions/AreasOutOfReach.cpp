@@ -61,7 +61,7 @@ private:
         for (const auto& state : piece.states)
             if (const auto* const colour = dynamic_cast<const ColorableState*>(state.get()))
                 return colour->Colors() == wanted || colour->Colors() == MatchColors::None;
-        return true;  // it gets a random one
+        return true;  // the piece gets a random colour
     }
 
     bool IsClosed(Coord at) const {

@@ -41,7 +41,8 @@ void FetchingSample::Show(float doneMB, float totalMB) {
         Format(L::Get("{0} of {1} MB"), Format("{0:F1}", doneMB), Format("{0:F1}", totalMB)));
 }
 
-// The bar includes what was here before, so a second try continues where the first one stopped.
+// The bar includes what had already been downloaded, so a retry continues where the last attempt
+// stopped.
 Routine FetchingSample::Fetch() {
     SetIsFetching(true);
     const TierType tier = tier_->CurrentTier();

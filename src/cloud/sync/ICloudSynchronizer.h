@@ -8,7 +8,8 @@
 #include <any>
 #include <optional>
 
-enum class SynchronizationFrequency : std::uint8_t { NewSession, Resume };  // Resume: with each run
+// NewSession: only in the first synchronisation of a session. Resume: in every one.
+enum class SynchronizationFrequency : std::uint8_t { NewSession, Resume };
 
 struct ICloudSynchronizable {
     virtual ~ICloudSynchronizable() = default;

@@ -28,7 +28,7 @@ public:
     };
     explicit UserSettingsSelector(Needs needs) : needs_(needs) {}
 
-    // Lets the player choose. "Continue" quits the game, and the next start has the other progress.
+    // Lets the player choose. "Continue" quits the game, and the next start loads the other save.
     // "Cancel" leaves that in the cloud, and signs the player out.
     Routine HandleSwitchingUser(UserSettingsDTO userSettings,
                                 EnumeratorResult<LoginPickResult> pick);

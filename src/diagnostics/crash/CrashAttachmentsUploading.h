@@ -1,4 +1,4 @@
-// Sends the stored crash files, one after the other. Files that the service doesn't accept stay
+// Sends the stored crash files, one after another. Files that the service doesn't accept stay
 // until the next start. Nothing is sent until the player has been asked for consent.
 #pragma once
 #include "foundation/fibers/fiber.h"

@@ -29,7 +29,7 @@ public:
 
     // Reads the file on another thread. problem is empty if that worked.
     Routine Open(EnumeratorResult<std::string> problem);
-    // Keeps the change only if it could be saved. Changes run one after the other.
+    // Keeps the change only if it could be saved. Changes run one after another.
     Routine Change(std::function<void(std::vector<Payment>&)> change,
                    EnumeratorResult<std::string> problem);
 

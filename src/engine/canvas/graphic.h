@@ -7,7 +7,7 @@
 // Bends, colours or repeats what a graphic on the same node draws.
 struct IMeshModifier {
     virtual ~IMeshModifier() = default;
-    // The corners are in the node's coordinates, four for each quad, counter-clockwise from the
+    // The vertices are in the node's coordinates, four for each quad, counter-clockwise from the
     // lower left. Their colours aren't premultiplied here.
     virtual void Modify(std::vector<Vertex>& corners) = 0;
     virtual bool ModifiesWhenDisabled() const { return false; }

@@ -67,7 +67,7 @@ public:
     void Quad(const Rect& area, const Rect& part, float page, Colour tint = {});
     void Quad(const Rect& area, const Texture& texture, Colour tint = {},
               const Rect& part = {0, 0, 1, 1});
-    // Four corners for each quad, in order around it. Without a texture, they use the atlas.
+    // Four vertices for each quad, in order around it. Without a texture, they use the atlas.
     void Quads(std::span<const Vertex> corners, const Texture* texture = nullptr);
     void Triangles(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices,
                    const Texture* texture = nullptr);
@@ -75,7 +75,7 @@ public:
     void Draw(const Mesh& mesh, const Texture* texture = nullptr, Colour tint = {});
 
     // After StartCapture, quads are kept in the element's coordinates instead of being drawn.
-    // TakeAside returns them, four corners each, so that the caller can change them and then draw
+    // TakeAside returns them, four vertices each, so that the caller can change them and then draw
     // them.
     struct Aside {
         std::vector<Vertex> corners;

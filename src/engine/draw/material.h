@@ -103,7 +103,7 @@ extern ShaderValues globalShaderValues;
 enum class ShaderKind {
     Blended,  // covers what is behind it, depending on its alpha
     Solid,    // for meshes: drawn with depth, before all that blends
-    Closed,   // the same, but its inside is never visible; outside, corners run clockwise
+    Closed,   // the same, but its inside is never visible; outside, vertices run clockwise
     Darkest   // keeps the darker of the old and new value in each channel
 };
 

@@ -38,7 +38,7 @@ constexpr double secondsBetweenLooks = 0.55;  // while ornaments stand still
 double nextLook = 0, lastMoved = 0;
 
 constexpr double ornamentPixelsPerSecond = 480'000;  // with software rendering
-float pixelsOfOrnaments = 0;                         // that moved when they were last drawn
+float pixelsOfOrnaments = 0;  // how many pixels of ornaments moved when they were last drawn
 
 // At 60 frames a second, every third frame. With software rendering, every twelfth, or fewer if the
 // ornaments are large.

@@ -53,7 +53,7 @@ private:
     std::string text_, seal_;            // after the last change
     std::string firstSeal_;              // before the first change
     std::set<std::string> failedSeals_;  // of what may be on the disk although writing it failed
-    int changes_ = 0;                    // that were applied to the text
+    int changes_ = 0;                    // how many were applied to the text
     std::int64_t changesEnd_ = 0;        // length of the valid part of the changes file
     bool isDamaged_ = false, hasDamagedChange_ = false;
 };

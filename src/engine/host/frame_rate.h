@@ -7,7 +7,8 @@ struct FrameRate {
     int target = 60;      // frames a second
     int drawEvery = 1;    // one in this many frames is drawn
     bool smooth = false;  // ornaments move in each drawn frame
-    // The player has been away for long: ten frames a second are enough, until something happens.
+    // The player has been away for a long time. Ten frames a second are enough until something
+    // happens.
     bool dozes = false;
 
     double SecondsPerFrame() const { return dozes ? 0.1 : 1.0 / std::max(target, 1); }

@@ -10,7 +10,7 @@ struct Options {
     bool headless = false;
     std::optional<int> frames;          // the run ends after this many
     std::optional<double> step;         // fixed length of a frame in seconds, instead of the clock
-    std::vector<std::string> commands;  // run one after the other on the main screen
+    std::vector<std::string> commands;  // run one after another on the main screen
     bool listCommands = false;
     std::string picture;  // the file for the last frame
     int width = 540, height = 960;

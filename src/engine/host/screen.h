@@ -38,8 +38,8 @@ public:
 
     static bool HasDisplay();
     bool HasWindow() const;         // a visible one
-    WindowSize ChosenSize() const;  // that the player has given it, in this run or before
-    bool HasEvents() const;         // that haven't been read yet
+    WindowSize ChosenSize() const;  // the window's size as the player last chose it
+    bool HasEvents() const;         // there are unread events
     WindowChanges ReadEvents();     // passes keys and touches on to the input
     void WriteFacts(HostFacts& facts) const;
     void Raise();  // brings the window to the front

@@ -48,8 +48,8 @@ private:
 // may change the tree in any way.
 class Component : public Object {
 public:
-    // Lists what templates set and copies take over. OnMembersRead is called after either, before
-    // any other callback.
+    // Lists the members that templates can set and that copies inherit. Once they have their
+    // values, OnMembersRead is called, before any other callback.
     virtual void Members(MemberList&) {}
     virtual void OnMembersRead() {}
     virtual void Actions(ActionList&) {}

@@ -61,7 +61,7 @@ public:
     void Destroy();  // with all below it: disabled now, deleted at the end of the frame
 
     bool ActiveSelf() const { return activeSelf_; }
-    bool Active() const { return active_; }  // it and all nodes above it
+    bool Active() const { return active_; }  // ActiveSelf() of it and of all nodes above it
     void SetActive(bool active);
 
     // Names from below the scene down to this node: "Gifts/Panel/Title".

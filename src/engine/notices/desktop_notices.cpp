@@ -78,8 +78,10 @@ struct DesktopNotices::Parts {
     DBusConnection* bus = nullptr;
     dbus_uint32_t capabilitiesAsked = 0;
     bool isGone = false, hasAnswered = false, readsMarkup = true;
-    std::deque<DesktopNotice> waiting;           // until the desktop first answers
-    std::map<dbus_uint32_t, std::string> sent;   // ids by the serial of the call; "": to be closed
+    std::deque<DesktopNotice> waiting;  // until the desktop first answers
+    // The ids of notices without a number, by the serial number of the call. Empty if the notice
+    // must be closed as soon as it has a number.
+    std::map<dbus_uint32_t, std::string> sent;
     std::map<dbus_uint32_t, std::string> shown;  // ids by the number that the desktop assigned
     std::vector<std::string> clicked;
 };

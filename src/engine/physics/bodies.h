@@ -79,7 +79,7 @@ public:
     Shape AddCircle(Vector2 centre, float radius, const ShapeOptions& = {});
     Shape AddBox(Vector2 centre, Vector2 size, float angle = 0, const ShapeOptions& = {});
     Shape AddPolygon(std::span<const Vector2> corners,
-                     const ShapeOptions& = {});  // 3 to 8 corners, convex
+                     const ShapeOptions& = {});  // convex, with 3 to 8 vertices
     void Remove(Shape);
     void SetMass(float mass);  // replaces the mass of its shapes; add them all first
 

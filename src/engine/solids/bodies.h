@@ -20,7 +20,7 @@ public:
 class Hull {
 public:
     Hull() = default;
-    // Has at most 27 corners: more would be slow, and fall no differently.
+    // Has at most 27 vertices: more would be slower, but wouldn't change how it falls.
     static Hull Around(std::span<const Vector3> points);
 
     int Corners() const;

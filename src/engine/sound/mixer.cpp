@@ -146,7 +146,7 @@ struct Mixer::Parts {
         return false;
     }
 
-    // Devices may also take long to close, so that happens on another thread too.
+    // Closing a device can take a while, too, so that also happens on another thread.
     void OpenAgain() {
         ALCcontext* const old = context ? LetGo() : nullptr;
         if (old) MakeFeeder();

@@ -42,8 +42,8 @@ void Stream::Pause(bool paused) {
     (paused ? alSourcePause : alSourcePlay)(source_);
 }
 
-// Never feeds more than partsAhead: a device that has gone takes everything at once, and would
-// never be full.
+// Never feeds more than partsAhead: a disconnected device takes everything at once, and would never
+// be full.
 void Stream::Feed() {
     for (std::size_t part = 0; part < partsAhead && !isOver_; ++part) {
         const auto buffer = TakeBuffer();

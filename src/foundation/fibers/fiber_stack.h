@@ -1,4 +1,4 @@
-// The stack of routines that a fiber runs. For the sources of fibers only.
+// The stack of routines that a fiber runs. Internal to foundation/fibers.
 #pragma once
 #include "fiber.h"
 

@@ -21,6 +21,7 @@ struct IInGameBoosterPanelComponent : ILevelAttemptViewComponent {
     virtual void SetupBoosterButtons(std::vector<IBoosterDefinition*> boosters,
                                      IBoosterUtility& boosterUtility,
                                      IBoosterStateInfo& boosterStateInfo) = 0;
-    virtual void LeaveBoard() = 0;           // the buttons keep their last state
-    virtual bool TakesBoosters() const = 0;  // the panel has slid in, and the level isn't decided
+    virtual void LeaveBoard() = 0;  // the buttons keep their last state
+    // True while the panel is visible and the level's outcome is still open.
+    virtual bool TakesBoosters() const = 0;
 };

@@ -14,7 +14,8 @@ using LevelCompletedViewElements = IViewElementsController<LevelCompletedViewWit
 
 struct ILevelCompletedSequence {
     virtual ~ILevelCompletedSequence() = default;
-    // If true, the player only has to tap to go on if this is the last sequence.
+    // If true, the next sequence starts without a tap. After the last one, the player always
+    // chooses where to go.
     virtual bool FinishAutomatically() const = 0;
     virtual bool ShouldSequenceRun(const LevelPlayingContext& context) = 0;
     virtual Routine Start(LevelCompletedViewElements& viewController) = 0;

@@ -1,5 +1,5 @@
-// A row of icons for what the player loses with a level. If there are too many, another icon says
-// so. If the view has a tooltip, that shows the rest.
+// A row of icons for what the player loses along with a level. If there are too many, another icon
+// says so. If the view has a tooltip, it shows a few more.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/values/vector.h"

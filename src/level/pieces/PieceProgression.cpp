@@ -114,7 +114,7 @@ std::optional<std::string> PieceProgressionController::GetPreviousPieceId() cons
     return FindId(GetPreviousFeatureIndex(GetCurrentLevel()));
 }
 
-// ---------------------------------------------------------------- how near the next piece is
+// ---------------------------------------------------------------- how close the next piece is
 int PieceProgressionController::GetCurrentLevel() const {
     return mainProgressionModel_.GetProgress();
 }

@@ -1,4 +1,4 @@
-// Finds out which new piece comes next, and how near it is. Players see this after a win.
+// Finds out which new piece comes next, and how close it is. Players see this after a win.
 #pragma once
 #include "IPieceProgressionController.h"
 #include "boot/configuration/IConfigGetter.h"

@@ -19,7 +19,7 @@ template <class Widget> static Widget* FindPieceWidget(LevelCompletedViewElement
     return widget;
 }
 
-// ---------------------------------------------------------------- how near the next piece is
+// ---------------------------------------------------------------- how close the next piece is
 bool PieceProgressSequence::ShouldSequenceRun(const LevelPlayingContext& context) {
     return context.IsFlowContextAFullMatch("main") && progressionController_.ShouldRun();
 }

@@ -1,4 +1,4 @@
-// Two sequences that follow the rewards after a win: one shows how near the next new piece is, the
+// Two sequences that follow the rewards after a win: one shows how close the next new piece is, the
 // other presents the piece once the player has reached it.
 #pragma once
 #include "IPieceProgressionController.h"

@@ -37,7 +37,7 @@ IVisualTutorialHighlight* TutorialPieceAnimator::VisualPieceInfo::Highlight() co
     return piece ? piece->Owner().Find<IVisualTutorialHighlight>() : nullptr;
 }
 
-// If the piece's look is still gliding back, first puts it in its place.
+// If the piece's visual is still gliding back, snaps it into place first.
 std::optional<TutorialPieceAnimator::VisualPieceInfo> TutorialPieceAnimator::Capture(Coord at) {
     VisualPiece* const piece = visualBoard_ ? visualBoard_->TryGetVisualPiece(at) : nullptr;
     const auto* const hint = piece ? piece->Owner().Find<VisualHint>() : nullptr;
@@ -117,7 +117,8 @@ void TutorialPieceAnimator::Return(const std::optional<VisualPieceInfo>& piece) 
     returning_.push_back({piece->look, place, scale, look.position - place, look.scale - scale});
 }
 
-// Lets the looks glide back. They mustn't jump if the player takes a piece during the animation.
+// Lets the visuals of pieces glide back. They mustn't jump if the player takes a piece during the
+// animation.
 void TutorialPieceAnimator::OnUpdate() {
     constexpr float duration = 0.1f;
     std::erase_if(returning_, [](Returning& one) {

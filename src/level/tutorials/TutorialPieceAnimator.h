@@ -34,15 +34,15 @@ private:
 
     struct VisualPieceInfo {
         Ref<VisualPiece> piece;
-        Ref<Node> look;
-        Vector3 startPosition, startScale;  // of the look
+        Ref<Node> look;  // the piece's visual
+        Vector3 startPosition, startScale;
         std::string idAndColor;
         float highlightMultiplier = 1;
 
         IVisualTutorialHighlight* Highlight() const;
     };
 
-    // A look that is gliding back.
+    // A piece's visual that is gliding back.
     struct Returning {
         Ref<Node> look;
         Vector3 place, scale, awayBy, largerBy;

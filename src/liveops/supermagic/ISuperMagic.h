@@ -11,7 +11,7 @@ struct ISuperMagicEvents {
 };
 
 struct ISuperMagic : ISuperMagicEvents {
-    virtual bool IsFeatureAvailable() const = 0;  // the feature is on for this player
+    virtual bool IsFeatureAvailable() const = 0;
     virtual int UnlocksAtLevel() const = 0;
     virtual int AmountOfLevelsBeaten() const = 0;  // the maximum if the player has the magic
     virtual int AmountOfLevelsToBeat() const = 0;

@@ -31,7 +31,8 @@ public:
     void ReturnTile();  // puts up to three from the tray next to the table
     void ActiveAdditionalSlot();
 
-    bool IsHeld(const TileController& tile) const;  // it's free, but can't be taken
+    // True if the cloth can't be taken even if nothing covers it. Doesn't check what covers it.
+    bool IsHeld(const TileController& tile) const;
 
 private:
     // ---- touches

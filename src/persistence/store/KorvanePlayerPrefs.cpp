@@ -169,7 +169,7 @@ void KorvanePlayerPrefs::WriteWithThisFrame() { store.writeAsked = store.hasDeed
 void KorvanePlayerPrefs::ForgetPlayer(const DeletedPlayer& player) {
     PlayerLeft.Raise(player);
     Values().ForgetOlderSaves();
-    store.writeAsked = true;  // not as a deed: the player may not have asked for it
+    store.writeAsked = true;  // hasDeed stays false: the player may not have asked for it
 }
 
 Routine KorvanePlayerPrefs::WriteNow(EnumeratorResult<WriteResult> result) {

@@ -120,7 +120,7 @@ Routine EpisodeSwitcher::SwitchEpisode(std::string newEpisodeId, IEpisodeSwitche
     end.LogTime();
 }
 
-// If the download fails, the player can try again. So this always succeeds, but may take long.
+// If the download fails, the player can try again. So this always succeeds, but may take a while.
 Routine EpisodeSwitcher::EnsureEpisodeReady(std::string episodeId,
                                             DownloadTracker downloadProgress) {
     const auto context = std::make_shared<EnsureEpisodeDownloadedFlowContext>();

@@ -13,5 +13,6 @@ struct IEpisodeAssetLoader {
 struct IEpisodeAssetLoaderRegistry {
     virtual ~IEpisodeAssetLoaderRegistry() = default;
     virtual void AddLoader(IEpisodeAssetLoader& assetLoader) = 0;
-    virtual Routine LoadAll(const Episode& episode) = 0;  // one after another, as they were added
+    // Runs the loaders one after another, in the order in which they were added.
+    virtual Routine LoadAll(const Episode& episode) = 0;
 };

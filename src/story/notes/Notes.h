@@ -69,7 +69,7 @@ private:
     const Connection taskCompleted_;
 };
 
-// Shows all queued letters, one after the other.
+// Shows all queued letters, one after another.
 class NotesPlacementRunnable final : public IPlacementRunnableNoBreak {
 public:
     NotesPlacementRunnable(const NoteServices& services, const NotesCollection& collection,

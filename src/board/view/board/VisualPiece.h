@@ -17,7 +17,7 @@ class VisualPiece;
 class VisualComponent : public Component {
 public:
     void VisualPieceCreated(::VisualPiece& piece);
-    bool HasPiece() const { return visualPiece_; }  // false if only the look is wanted
+    bool HasPiece() const { return visualPiece_; }  // false for a visual without a piece
     ::VisualPiece& GetVisualPiece() const { return *visualPiece_; }
     VisualBoard& GetVisualBoard() const;
     Piece& GetPiece() const;

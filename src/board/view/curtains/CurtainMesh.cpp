@@ -29,7 +29,7 @@ void CurtainMesh::Members(MemberList& m) {
 }
 
 // ---------------------------------------------------------------- bones
-// The same key for all corners that meet at a point.
+// Returns the same key for all vertices at the same point.
 Coord CurtainMesh::GetBoneLookup(Vector2 vertex) const {
     return {int(vertex.x * float(Tesselation())), int(vertex.y * float(Tesselation()))};
 }

@@ -138,7 +138,7 @@ Routine VisualUnlockableArea::Fly(VisualGoalInfo info, float delay) {
                  FiberBucket::Manual);
     while (flight.Step()) {
         co_yield NextStep;
-        icon.SetGoal(goalPivot_->WorldPosition());  // it is swinging
+        icon.SetGoal(goalPivot_->WorldPosition());  // the goal is swinging
     }
     visualCollectGoalsSystem_->Pool().ReleaseAnimatingGoalPiece(info.pieceId, icon);
     const float length = Length(way);

@@ -1,4 +1,4 @@
-// Shows hints to a player who hesitates, one after the other. The rules find the hints; this only
+// Shows hints to a player who hesitates, one after another. The rules find the hints; this only
 // decides when and how to show them.
 #pragma once
 #include "VisualHint.h"

@@ -86,7 +86,7 @@ static void Level(const std::vector<ShownDrop*>& pool, const physics::World& wor
     for (ShownDrop* const drop : pool) {
         const Column& column = columns.at(columnOf(drop));
         float way = column.At(level) - drop->now.y;
-        if (drop->now.y < column.top - 2 * halfDrop) way = std::min(way, 0.0f);  // it's covered
+        if (drop->now.y < column.top - 2 * halfDrop) way = std::min(way, 0.0f);  // drops cover it
         drop->lift += std::clamp(way * std::min(drop->calm, 1.0f) - drop->lift, -fastest, fastest);
     }
 }

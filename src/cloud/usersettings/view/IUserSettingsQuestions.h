@@ -4,6 +4,6 @@
 struct IUserSettingsQuestions {
     virtual ~IUserSettingsQuestions() = default;
     virtual bool IsPlayerAsked() const = 0;
-    virtual bool IsQuittingForNewPlayer()
-        const = 0;  // it quits, to start with another player's progress
+    // True if the game is quitting, to start with another player's progress.
+    virtual bool IsQuittingForNewPlayer() const = 0;
 };

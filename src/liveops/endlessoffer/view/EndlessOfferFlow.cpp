@@ -114,7 +114,7 @@ void EndlessOfferFlow::ShowAnswer() {
     if (metaData_->GetTier(progress_))
         view_->AnimateSuccessfulPurchase(GetViewData(), std::exchange(goods_, nullptr));
     else
-        isClosing_ = true;  // that was the last one
+        isClosing_ = true;  // that was the last box
 }
 
 void EndlessOfferFlow::FollowRow() {

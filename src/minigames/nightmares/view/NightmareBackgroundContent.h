@@ -1,5 +1,5 @@
 // The common start of all dreams, behind the board: a film, and a scene that continues it. Each
-// dream adds somebody in danger, and something that shows how near the danger is.
+// dream adds somebody in danger, and something that shows how close the danger is.
 #pragma once
 #include "VideoMatchLevelBackgroundContent.h"
 

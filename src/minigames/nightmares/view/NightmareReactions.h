@@ -1,4 +1,4 @@
-// For scrolling boards: a character whose face shows how near the edge is, and a picture that
+// For scrolling boards: a character whose face shows how close the edge is, and a picture that
 // slides along.
 #pragma once
 #include "engine/node/node.h"

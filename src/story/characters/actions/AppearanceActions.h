@@ -1,4 +1,4 @@
-// Records about how people look: what they wear and carry, and the light on them.
+// Records that change how people look: what they wear and carry, and the light on them.
 #pragma once
 #include "CharacterActionData.h"
 #include "story/actions/ActionLogic.h"

@@ -7,7 +7,8 @@
 
 struct IFabricVariationsGetter {
     virtual ~IFabricVariationsGetter() = default;
-    // The first one is for no fabric. The others are all fabrics that have all of these tags.
+    // The first variation stands for "no fabric". The others are all fabrics that have all of these
+    // tags.
     virtual std::vector<SharedVariation> GetVariations(
         bool defaultIsSelectable, const std::vector<std::string>& tags) const = 0;
 };

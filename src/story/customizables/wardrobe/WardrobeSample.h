@@ -1,5 +1,5 @@
-// A page for artists who draw things to wear: a person tries on one after the other. What they wear
-// in the story doesn't change.
+// A page for artists who draw things to wear: a person tries them on one after another. What they
+// wear in the story doesn't change.
 //
 //   WardrobeSample: { people: ["Wrenna", "Hobbe"], racks: [{ name: "Hats", categories: ["Hat"] }] }
 //

@@ -23,7 +23,7 @@ public:
     void CreateCustomButtons(std::shared_ptr<IChooseTaskButtonFactoryContext> context) override;
     void CreateLastCompletedButton(
         std::shared_ptr<IChooseTaskButtonFactoryContext> context) override;
-    Routine AnimateLastCompletedButton() override;  // one after another
+    Routine AnimateLastCompletedButton() override;  // runs each factory in turn
 
 private:
     std::vector<IChooseTaskButtonFactory*> factories_;

@@ -24,7 +24,7 @@ public:
                                        ITaskTree& taskTree) override;
     void HandleLastCompletedWidget(Node& widgetRoot) override;
     void HandleEpisodeCompletedWidget(Node& widgetRoot) override;
-    Routine RunAcquiredFlow(Node& widgetRoot) override;  // one after another
+    Routine RunAcquiredFlow(Node& widgetRoot) override;  // runs each handler in turn
 
 private:
     std::vector<ITaskButtonHandler*> handlers_;

@@ -14,7 +14,8 @@ float CutsceneWidgetDeviceResolutionSettings::GetResolutionMultiplier() const {
     return deviceTier_.CurrentTier() == TierType::High ? 1 : 0.4f;
 }
 
-// Returns a copy whose positions start from origin. All who play a scene share the original.
+// Returns a copy whose positions start from origin. The original is shared by everything that plays
+// the scene.
 static CutsceneAsset::Document ReadAt(const CutsceneAsset& asset, Vector3 origin) {
     auto document = CutsceneAsset(asset.Name(), asset.Json()).Data();
     if (!document) return document;

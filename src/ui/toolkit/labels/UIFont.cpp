@@ -111,8 +111,8 @@ struct UIFont::PrintState {
     Vector2 cursor{};
     float printedLastX = 0, printedTotalX = 0;
     int index = 0;              // in the text
-    std::size_t lineStart = 0;  // index of the line's first corner
-    std::size_t textStart = 0;  // index of the text's first corner
+    std::size_t lineStart = 0;  // index of the line's first vertex
+    std::size_t textStart = 0;  // index of the text's first vertex
     int lookAhead = 0;
     float stopRenderingAtIndex = 0;
 

@@ -230,7 +230,8 @@ static Colour ShadowOf(const Colour& letter, const Colour& colour) {
     return colour.WithAlpha(letter.a * colour.a * colour.a);
 }
 
-// Repeats the triangles for each copy of the corners. Without effects, only the top copy gets them.
+// Repeats the triangles for each copy of the vertices. Without effects, only the top copy gets
+// them.
 static void RepeatTriangles(MeshData::Indices& indices, std::uint32_t corners, std::uint32_t copies,
                             bool hasEffects) {
     const std::size_t count = indices.size();

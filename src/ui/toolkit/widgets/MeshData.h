@@ -1,4 +1,4 @@
-// The mesh that a widget fills: corners relative to the upper left one of its element, with y
+// The mesh that a widget fills: vertices relative to the upper left corner of its element, with y
 // upwards; texture coordinates from 0 to 1, also upwards; and triangles. All widgets share one
 // MeshData, so a fill must never start another one.
 #pragma once
@@ -19,9 +19,9 @@ public:
 
     int numSubmeshes = 1;  // one for each material; set in OnFill
     std::vector<Vector3> verts;
-    std::vector<Vector2> uvs;    // as many as corners, or none
-    std::vector<Colour> colors;  // as many as corners, or none
-    // Corners of letters, which are aligned to whole pixels. Copies of a letter, such as its
+    std::vector<Vector2> uvs;    // one for each vertex, or none
+    std::vector<Colour> colors;  // one for each vertex, or none
+    // The vertices of letters, which are aligned to whole pixels. Copies of a letter, such as its
     // shadow, move by the same distance.
     struct Letters {
         std::uint32_t first = 0, count = 0;
@@ -33,16 +33,16 @@ public:
     void Clear();
 
     void AddCorner(Vector2 place, Vector2 uv, const Colour& colour);
-    void AddTrianglesForQuad(int subMesh);  // for the last four corners
+    void AddTrianglesForQuad(int subMesh);  // for the last four vertices
     void AddTrianglesForQuads(int amount, int subMesh);
-    void AddTrisAutomatically();  // a quad for every four corners, unless there are triangles
+    void AddTrisAutomatically();  // a quad for every four vertices, unless there are triangles
     void ColorAll();              // white, if OnFill hasn't set colours
-    // Returns the index of its first corner.
+    // Returns the index of its first vertex.
     int AddQuad(Vector3 pos, Vector2 size, const Rect& texCoords, const Colour& colour);
 
-    // Moves all corners by the offset first.
+    // Moves all vertices by the offset first.
     void ApplyToMesh(UIMesh& mesh, Vector3 offset);
-    void GetMinMax(Vector2& min, Vector2& max) const;  // without corners, doesn't change them
+    void GetMinMax(Vector2& min, Vector2& max) const;  // unchanged if there are no vertices
 
 private:
     std::vector<Indices> indicesList_;

@@ -20,7 +20,7 @@ std::string PathOf(const Node& node) { return &node == tried.Get() ? "." : node.
 
 std::string Numbers(Vector2 v) { return ToText(v + Vector2()); }  // no "-0"
 
-// Prints corners relative to their node.
+// Prints the vertices relative to their node.
 void PrintMesh(const std::string& path, const UIMesh& mesh) {
     for (const UIMesh::Corner& corner : mesh.Corners())
         PrintLine(Format("corner {0} {1} {2} #{3}", path, Numbers(Vector2(corner.place)),

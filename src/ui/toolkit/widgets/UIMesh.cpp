@@ -15,7 +15,7 @@ bool IsNumber(const UIMesh::Corner& corner) {
            std::isfinite(corner.uv.y);
 }
 
-// Takes the next triangle, or the next two if they share a side, so that fewer corners are drawn.
+// Takes the next triangle, or the next two if they share a side, so that fewer vertices are drawn.
 std::array<std::uint32_t, 4> TakeQuad(std::span<const std::uint32_t>& rest) {
     const std::uint32_t a = rest[0], b = rest[1], c = rest[2];
     rest = rest.subspan(3);
@@ -160,7 +160,7 @@ void UIMesh::WritePlaces(const Part& part, std::span<Vertex> corners, std::size_
 }
 
 // ---------------------------------------------------------------- letters
-// For a corner of a shadow or an outline, returns the same corner of the letter itself, so that
+// For a vertex of a shadow or an outline, returns the same vertex of the letter itself, so that
 // they all move together.
 std::uint32_t UIMesh::LetterOf(std::uint32_t corner) const {
     const std::uint32_t quad = corner - corner % 4, count = letters_.count;

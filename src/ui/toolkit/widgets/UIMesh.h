@@ -1,4 +1,4 @@
-// Keeps the corners and triangles of a widget, and draws them.
+// Keeps the vertices and triangles of a widget, and draws them.
 #pragma once
 #include "MeshData.h"
 #include "UIMaterial.h"
@@ -10,7 +10,7 @@
 class UIMesh {
 public:
     void Clear();
-    // Corners with infinite or NaN values are set to 0, and their triangles are left out.
+    // Vertices with infinite or NaN values are set to 0, and their triangles are left out.
     void SetCorners(std::span<const Vector3> verts, std::span<const Vector2> uvs,
                     std::span<const Colour> colors, MeshData::Letters letters);
     void SetColors(std::span<const Colour> colors);
@@ -47,7 +47,7 @@ private:
     std::uint32_t LetterOf(std::uint32_t corner) const;
 
     std::vector<Corner> corners_;
-    std::vector<std::uint32_t> broken_;  // corners with infinite or NaN values
+    std::vector<std::uint32_t> broken_;  // vertices with infinite or NaN values
     std::vector<MeshData::Indices> triangles_;
     MeshData::Letters letters_;
     Rect bounds_;

@@ -1,4 +1,4 @@
-// Console commands that show, close and list views.
+// Console commands that show, close and list views, and print their texts and history.
 #pragma once
 
 class Commands;

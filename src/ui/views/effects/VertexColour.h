@@ -1,4 +1,4 @@
-// The colour of a corner in the format that mesh modifiers use: one byte each for red (the lowest),
+// The colour of a vertex in the format that mesh modifiers use: one byte each for red (the lowest),
 // green, blue and alpha.
 #pragma once
 #include "foundation/values/colour.h"

@@ -10,7 +10,7 @@ public:
     explicit CutoutSurface(const ICutoutSet& cutoutSet);
 
     const std::shared_ptr<Target>& RenderTexture() const { return renderTexture_; }
-    void MarkDirty() { isDirty_ = true; }  // not needed: changes are drawn anyway
+    void MarkDirty() { isDirty_ = true; }  // has no effect: every frame redraws the mask
     void Teardown();                       // RenderTexture() is null afterwards
 
 private:

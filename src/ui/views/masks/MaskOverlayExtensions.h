@@ -10,7 +10,7 @@ namespace MaskOverlayExtensions {
 // Returns the first camera that shows only the node's layer, or all layers.
 Camera* FindCameraFromGO(const Node& object);
 
-// Returns the corners of everything that the node itself draws, in world coordinates. Empty if it
+// Returns the vertices of everything that the node itself draws, in world coordinates. Empty if it
 // draws nothing.
 std::vector<Vector3> GetWorldSpaceVerticesFromMeshFilter(const Node& object);
 

@@ -110,7 +110,7 @@ private:
     const LumoraEocLevelServices& s_;
 };
 
-// Puts the tournament's text on the play button. The button's colour stays.
+// Puts the tournament's text on the play button, without changing its colour.
 class LumoraEocPlayButton : public Component {
 public:
     void Members(MemberList& m) override;

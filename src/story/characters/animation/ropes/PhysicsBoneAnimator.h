@@ -75,7 +75,8 @@ class HandbagBoneAnimator : public PhysicsBoneAnimator {
 // Follows the rope only in part, and within limits.
 class PonytailBoneAnimator : public PhysicsBoneAnimator {
 public:
-    // Limits in degrees about the axes of its parent: x is the negative one, y the positive one.
+    // How many degrees the bone may turn about each axis of its parent: x in the negative
+    // direction, y in the positive one. z is unused.
     Vector3 clampxRot{0, 35, 0}, clampyRot{35, 35, 0}, clampzRot{35, 35, 0};
     float blend = 0.5f;  // 0: at rest, 1: along the rope
 
