@@ -27,14 +27,15 @@ ProfileResult ProfileOf(const Caller& caller) {
 // Also refuses names that no game would send. Empty if the name is valid.
 std::string WhyNotNamed(std::string_view name) {
     constexpr int shortest = 2, longest = 20;
-    if (CountLetters(name) > longest) return Format("A name has {0} letters at most", longest);
+    if (CountLetters(name) > longest) return Format("A name can have at most {0} letters", longest);
     int seen = 0;
     while (!name.empty()) {
         const char32_t letter = TakeLetter(name);
-        if (IsControl(letter)) return "A name has no line breaks or other control characters";
+        if (IsControl(letter))
+            return "A name can't contain line breaks or other control characters";
         seen += !IsBlank(letter);
     }
-    return seen < shortest ? Format("A name has letters, at least {0}", shortest) : "";
+    return seen < shortest ? Format("A name must have at least {0} letters", shortest) : "";
 }
 
 Reply<ProfileResult> ChangeProfile(const Caller& caller,

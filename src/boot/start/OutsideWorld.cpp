@@ -33,7 +33,7 @@ Routine Fetch(Commands& commands, IKorvaneRequest& requests, std::string address
     return requests.Run(
         {.url = std::move(address), .longestAnswer = longestArchive},
         [&commands](const IWebRequest* request) {
-            if (!request) return commands.Fail("Nothing came in time");
+            if (!request) return commands.Fail("There was no answer in time");
             const WebAnswer& answer = request->Answer();
             if (answer.status == 0) return commands.Fail(answer.error);
             if (!answer.IsSuccess())

@@ -5,18 +5,18 @@
 
 void UrlCachingEvent::Members(MemberList& m) {
     m("Url", Url, "The address of the file");
-    m("Domain", Domain, "Who keeps it");
+    m("Domain", Domain, "The cache that keeps the file");
 }
 
 void UrlCachingCompletedEvent::Members(MemberList& m) {
-    m("CachedFileSize", CachedFileSize, "Its bytes");
+    m("CachedFileSize", CachedFileSize, "The size of the file in bytes");
     UrlCachingEvent::Members(m);
 }
 
 void UrlCachingErrorEvent::Members(MemberList& m) {
     m("errorName", errorName, "What failed");
     m("errorMessage", errorMessage, "Why");
-    m("exception", exception, "What the disk said");
+    m("exception", exception, "The error from the disk");
     UrlCachingEvent::Members(m);
 }
 
@@ -24,15 +24,15 @@ EventInfo UrlCachingStartedEvent::Info() const {
     return {.name = "urlCachingStarted", .description = "A file is about to be fetched."};
 }
 EventInfo UrlCachingCompletedEvent::Info() const {
-    return {.name = "urlCachingCompleted", .description = "A file has come."};
+    return {.name = "urlCachingCompleted", .description = "A file was fetched."};
 }
 EventInfo UrlCachingWriteAllBytesStartedEvent::Info() const {
     return {.name = "urlCachingWriteAllBytesStarted",
-            .description = "A file that has come is about to be written."};
+            .description = "A fetched file is about to be written."};
 }
 EventInfo UrlCachingWriteAllBytesCompletedEvent::Info() const {
     return {.name = "urlCachingWriteAllBytesCompleted",
-            .description = "A file that has come is written."};
+            .description = "A fetched file was written."};
 }
 EventInfo UrlCachingErrorEvent::Info() const {
     return {.name = "urlCachingError", .description = "A file couldn't be fetched or written."};

@@ -55,7 +55,7 @@ PersonalDataEvent::PersonalDataEvent(const IPersonalProperties& p)
 
 EventInfo PersonalDataEvent::Info() const {
     return {.name = "personalData",
-            .description = "What the game knows of the player as a person, each time it's another"};
+            .description = "The player's personal data, whenever it has changed"};
 }
 
 void PersonalDataEvent::Members(MemberList& m) {

@@ -9,7 +9,7 @@ void ExternalUserRegistrationBase::Members(MemberList& m) {
 
 EventInfo ExternalUserRegisteredEvent::Info() const {
     return {.name = "externalUserRegistered",
-            .description = "The player has signed in; comes again each time"};
+            .description = "The player has signed in. Logged each time"};
 }
 
 EventInfo ExternalUserDeregisteredEvent::Info() const {

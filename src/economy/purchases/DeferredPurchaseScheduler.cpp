@@ -61,7 +61,7 @@ void DeferredPurchaseScheduler::ProcessUnprocessedPurchases() {
             DeferredPurchaseReady.Raise(purchase);
         } else
             Log::Warning(storeLog,
-                         "No purchase of this is open, so the payment stays unconfirmed: {0}",
+                         "No purchase is waiting for this payment, so it stays unconfirmed: {0}",
                          ToText(purchase.TransactionData));
     }
 }

@@ -59,7 +59,7 @@ const Option allOptions[] = {
     {"--step", "SECONDS", "advance the game by SECONDS each frame, at full speed",
      [](auto text, Options& o) { return ReadWithin(text, 1e-6, 10.0, o.step.emplace()); }},
     {"--do", "\"NAME ARGUMENTS\"",
-     "run a command on the main screen; repeat the option to run several, one after the other",
+     "run a command on the main screen; repeat the option to run several, one after another",
      [](auto text, Options& o) { return ReadText(text, o.commands.emplace_back()); }},
     {"--commands", "", "list all commands", [](auto, Options& o) { return o.listCommands = true; }},
     {"--picture", "FILE.png", "save the last frame as a picture, with or without a display",

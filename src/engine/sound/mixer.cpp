@@ -161,7 +161,9 @@ struct Mixer::Parts {
         alcGetIntegerv(Device(), ALC_CONNECTED, 1, &connected);
         if (!connected && !isGone.exchange(true)) {
             isSilenceTold = true;
-            Log::Warning(mixerLog, "The sound device has gone; the game is silent until it's back");
+            Log::Warning(
+                mixerLog,
+                "The sound device was disconnected. The game is silent until it finds one");
         }
         return connected;
     }

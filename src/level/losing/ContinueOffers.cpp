@@ -12,7 +12,8 @@ void OutOfMovesEntry::OnMembersRead() {
     std::erase_if(rewards.items, [](const GameItemAmount& reward) {
         const bool isPiece = !BoosterMapping::GetPieceIdFromItem(reward.id.item).empty();
         if (!isPiece)
-            Log::Warning(outOfMoves, "\"{0}\" can't come with more moves, because it isn't a piece",
+            Log::Warning(outOfMoves,
+                         "\"{0}\" can't be given with more moves, because it isn't a piece",
                          reward.id.item);
         return !isPiece || reward.amount < 1;
     });

@@ -5,7 +5,7 @@
 #include "foundation/text/format.h"
 
 PieceCommands::PieceCommands(Commands& commands, IPieceProgressionController& pieces) {
-    commands.Add("Pieces.Next", "Prints how near the next piece is, and the last one", [&pieces] {
+    commands.Add("Pieces.Next", "Prints how close the next piece is, and the last one", [&pieces] {
         const int level = pieces.GetCurrentLevel();
         const int steps = pieces.GetNextPieceTargetStep() - pieces.GetNextPieceCurrentStep();
         const auto next = pieces.GetNextPieceId();

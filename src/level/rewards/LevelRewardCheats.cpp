@@ -24,7 +24,7 @@ LevelRewardCheats::LevelRewardCheats(Commands& commands, ILevelRewardsModel& lev
         model.Reset();
         model.Save();
     });
-    commands.Add("LevelRewards.ShowProgress", "Prints how near the next present is",
+    commands.Add("LevelRewards.ShowProgress", "Prints how close the next present is",
                  [&model, &configGetter] {
                      const auto config = configGetter.Get();
                      PrintLine(Format("fails: {0}/{1}, wins: {2}/{3}", model.Fails(),

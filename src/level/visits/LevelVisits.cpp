@@ -64,7 +64,7 @@ Routine LevelVisits::Visit(std::string outcomes) {
     const Connection decided = flow->Decided.Connect([this](LevelFlowDecision decision) {
         PrintLine(Format("decision {0}", WordFor(decision)));
         if (decision == LevelFlowDecision::Home || decision == LevelFlowDecision::Tasks)
-            steps_.script->whyOver = "the player has gone home";
+            steps_.script->whyOver = "the player has returned to the main screen";
     });
     while (flowStack_.IsFlowInStack<LevelFlow>()) co_yield NextStep;
     if (const int count = steps_.script->Left())

@@ -31,15 +31,15 @@ void JoinTeamRequestedEvent::Members(MemberList& m) {
 
 void TeamJoinedEvent::Members(MemberList& m) {
     m("RequestType", RequestType, "How: AUTOMATIC, INVITE or ACCEPT");
-    m("TeamSize", TeamSize, "Members, this one included");
+    m("TeamSize", TeamSize, "How many members the team has now");
     m("JoinerProfileId", JoinerProfileId, "The profile that has joined");
     TeamEventBase::Members(m);
 }
 
 void TeamLeftEvent::Members(MemberList& m) {
     m("ReasonLeft", ReasonLeft, "MANUAL or KICKED");
-    m("TeamSize", TeamSize, "Members that are left");
-    m("LeaverProfileId", LeaverProfileId, "The profile that has gone");
+    m("TeamSize", TeamSize, "How many members remain");
+    m("LeaverProfileId", LeaverProfileId, "The profile of the member who left");
     TeamEventBase::Members(m);
 }
 
@@ -72,14 +72,14 @@ EventInfo TeamUpdatedEvent::Info() const {
     return InfoOf("teamUpdated", "The owner has changed the team");
 }
 EventInfo JoinTeamRequestedEvent::Info() const {
-    return InfoOf("teamJoinRequested", "Somebody would like to be in a team, or a team would");
+    return InfoOf("teamJoinRequested", "A player has asked to join a team, or was invited to one");
 }
 EventInfo TeamJoinedEvent::Info() const {
-    return InfoOf("teamJoined", "Somebody is in a team now");
+    return InfoOf("teamJoined", "A player has joined a team");
 }
-EventInfo TeamLeftEvent::Info() const { return InfoOf("teamLeft", "Somebody isn't any more"); }
+EventInfo TeamLeftEvent::Info() const { return InfoOf("teamLeft", "A player has left a team"); }
 EventInfo TeamActivityEvent::Info() const {
-    return InfoOf("teamActivity", "A member has asked for help, or given it");
+    return InfoOf("teamActivity", "A member has asked for help, or has helped");
 }
 EventInfo ChatMessageReportedEvent::Info() const {
     return InfoOf("teamMessageReported",

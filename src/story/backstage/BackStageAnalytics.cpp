@@ -18,7 +18,7 @@ EventInfo ExitBackStageEvent::Info() const {
 EventInfo BackStageCharacterSelectEvent::Info() const {
     return {.name = "backStageCharacterSelect",
             .category = "BackStage",
-            .description = "Somebody is chosen backstage"};
+            .description = "The player has chosen a person backstage"};
 }
 
 void BackStageCharacterSelectEvent::Members(MemberList& m) {

@@ -104,6 +104,7 @@ TEST_F(GameTest, TakesTheNameThatTheServiceKnows) {
     EXPECT_EQ(Find(told, "name "), "Bo Cleo ") << told;
     EXPECT_EQ(Find(told, "profiles "), "1 ");
     told = Refusals({R"(Player.Name " ")", R"(Service.Rename " ")"});
-    for (const char* const why : {"The service refused the name", "A name has letters"})
+    for (const char* const why :
+         {"The service refused the name", "A name must have at least 2 letters"})
         EXPECT_NE(told.find(why), told.npos) << told;
 }

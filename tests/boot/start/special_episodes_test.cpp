@@ -55,7 +55,7 @@ TEST_F(SpecialEpisodesGameTest, LevelsPromiseNoMoreTicketsThanTasksNeed) {
                        "Items.Give SpecialEpisodes.SpecialEpisodesCurrency 17", play, ticket});
     EXPECT_TRUE(
         told.ends_with("\"Ticket\" takes no touches now\n"
-                       "Nothing that is shown is called \"Ticket\"\n"))
+                       "No active node is called \"Ticket\"\n"))
         << told;
 }
 

@@ -31,7 +31,7 @@ TEST_F(VisitsTest, StopWithoutLivesOrAfterGoingHome) {
     };
     EXPECT_EQ(lastLine("Levels.Visit won lsot"), "\"lsot\" isn't a possible outcome\n");
     EXPECT_EQ(lastLine("Levels.Visit lost:home won won"),
-              "Outcomes left over: 2, because the player has gone home\n");
+              "Outcomes left over: 2, because the player has returned to the main screen\n");
     EXPECT_EQ(lastLine("Levels.Visit lost lost lost lost lost"),
               "Outcomes left over: 1, because no life is left\n");
     options.facts = {{"clockAhead", "3600"}};

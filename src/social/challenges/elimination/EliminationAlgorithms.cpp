@@ -82,7 +82,8 @@ void BattleRoyalePlayerElimination::Calculate() {
 std::expected<int, std::string> BattleRoyalePlayerElimination::GetPlayerAmountAtProgress(
     int progress) const {
     const std::vector<int> left = state_.Data().PlayerAmountToProgressMap;
-    if (left.empty()) return std::unexpected("There is no list of who is left");
+    if (left.empty())
+        return std::unexpected("The numbers of remaining players haven't been calculated");
     const auto at = std::size_t(std::max(0, progress));
     return at < left.size() ? left[at] : left.back();
 }

@@ -36,7 +36,7 @@ CustomizationItemCommands::CustomizationItemCommands(
     commands.Add("AppliedItemsModel.Clear", "Marks all items as never used",
                  [this] { s_.appliedItemsModel.Clear(); });
     commands.Add("AppliedItemsModel.ClearWarning",
-                 "Turns the question before an item is used back on (there is none so far)",
+                 "Lets the game ask again before an item is used. So far, it never asks",
                  [this] { s_.appliedItemsModel.SetIgnoreWarning(false); });
     commands.Add("CustomizationItems.Clear", "Resets all items to what players begin with",
                  [this] { s_.customizationItemsModel.Clear(); });

@@ -10,7 +10,7 @@ static constexpr const char* nameOfView = "Name of the view";
 static constexpr const char* parametersOfView = "What the view was shown with, with commas between";
 
 EventInfo ViewLayerShownEvent::Info() const {
-    return {.name = "viewLayerShown", .description = "Another view is the top one now"};
+    return {.name = "viewLayerShown", .description = "Another view is on top now"};
 }
 
 void ViewLayerShownEvent::Members(MemberList& m) { m("ViewName", ViewName, nameOfView); }
@@ -18,7 +18,7 @@ void ViewLayerShownEvent::Members(MemberList& m) { m("ViewName", ViewName, nameO
 EventInfo ViewShownEvent::Info() const {
     return {.name = "viewShown",
             .category = "ZenthraUI",
-            .description = "A view of the toolkit appears. Each can switch this off"};
+            .description = "A toolkit view has opened. Views can turn this event off"};
 }
 
 void ViewShownEvent::Members(MemberList& m) {
@@ -29,7 +29,7 @@ void ViewShownEvent::Members(MemberList& m) {
 EventInfo ViewClosedEvent::Info() const {
     return {.name = "viewClosed",
             .category = "ZenthraUI",
-            .description = "A view of the toolkit goes. Each can switch this off"};
+            .description = "A toolkit view has closed. Views can turn this event off"};
 }
 
 void ViewClosedEvent::Members(MemberList& m) {
