@@ -192,7 +192,7 @@ TEST_F(LavaTest, MissingListFallsBackToTheRate) {
     EXPECT_TRUE(
         told.Text().contains("failed to get remainingPlayers. Progress: 0. "
                              "ProgressionState: InProgress. CurrentAttempt: 1. "
-                             "NumberOfPlayersInCurrentRun: 10. Error: There is no list"));
+                             "NumberOfPlayersInCurrentRun: 10. Error: The numbers of remaining"));
 }
 
 TEST_F(LavaTest, TellsAnalyticsOfEachStep) {
