@@ -22,8 +22,8 @@ public:
     // message or its text can't be read.
     static bool Message(std::string_view name, std::string_view text = {});
 
-    // For things that the game itself opens in front, such as a purchase or a sign-in. Push before
-    // opening it, and pop when it's done. The next resume resets the count.
+    // For windows that the game itself opens, such as a purchase or a sign-in. Push before opening
+    // one, and pop when it's done. The next resume resets the count.
     static void PushIgnoreNextOnResumeEventIfNoNewIntent() { ++ignoreNextResume; }
     static void PopIgnoreNextOnResumeEventIfNoNewIntent();
     static bool IgnoreNextOnResumeEventIfNoNewIntent() { return ignoreNextResume > 0; }

@@ -1,4 +1,5 @@
-// Commands that print facts about the device, and act as its native code.
+// Commands that print facts about the device, send messages as its native code does, and show
+// alerts.
 #pragma once
 
 class Commands;

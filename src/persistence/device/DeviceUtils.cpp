@@ -8,7 +8,7 @@
 #include <cmath>
 
 namespace {
-constexpr float usualDensity = 160;  // if the host doesn't know it
+constexpr float usualDensity = 160;  // if the host reports none
 constexpr std::int64_t megabyte = 1 << 20;
 
 struct Display {

@@ -16,7 +16,7 @@ public:
     bool IsPackageInstalled(const std::string&) const override { return false; }
     void LaunchOtherApp(const std::string& packageName, const std::string& url) override;
 
-    // The answer is available: players aren't tracked here, so there are no ids.
+    // Available but empty, because desktop players aren't tracked.
     bool GetIsAdvertisingInfoAvailable() const override { return true; }
     std::string GetAdvertisingId() const override { return {}; }
     std::string GetAdvertisingIdType() const override { return {}; }

@@ -14,7 +14,7 @@ struct OperatingSystemVersionNumber {
     bool operator==(const OperatingSystemVersionNumber&) const = default;
 };
 
-// The first three depend on the installation; the others default to those of a plain device.
+// Only the first three functions must be implemented. The others have defaults for a plain device.
 struct ISystemInfo {
     virtual ~ISystemInfo() = default;
     virtual std::string GetDeviceId() const = 0;

@@ -1,4 +1,5 @@
-// Shows a notice or a question without the game's own views. Each routine ends with the answer.
+// Shows a notice or a question without the game's own views. Each routine ends when the player has
+// answered.
 #pragma once
 #include "foundation/fibers/routine.h"
 

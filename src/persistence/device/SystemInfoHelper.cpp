@@ -64,7 +64,7 @@ std::string SystemInfoHelper::AdvertisingId() {
 }
 
 // ---------------------------------------------------------------- versions
-// Unlike VersionName, these read a single number as major, minor and patch version at once.
+// Unlike VersionName, these take a single number as the major, the minor and the patch version.
 int SystemInfoHelper::ParseMajorVersion(std::string_view version) {
     return VersionNumbers::Parse(Before(version, version.find('.')));
 }
@@ -108,7 +108,7 @@ bool SystemInfoHelper::IsKindleFire() {
 
 std::string SystemInfoHelper::DeviceType() { return IsKindleFire() ? "FireOS" : "Android"; }
 
-// "Android OS 10 / API-29 (...)"
+// Reads descriptions such as "Android OS 10 / API-29 (...)".
 OperatingSystemVersionNumber SystemInfoHelper::ParseOperatingSystemVersion(
     std::string_view description) {
     constexpr std::string_view mark = "OS ", digits = "0123456789.";

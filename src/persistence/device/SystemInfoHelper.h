@@ -1,5 +1,5 @@
-// The facts of ISystemInfo, for code without access to services. Ids are read only once, unless
-// they were empty.
+// The facts of ISystemInfo, for code without access to services. The first five values are read
+// only once, unless they are empty.
 #pragma once
 #include "ISystemInfo.h"
 
@@ -18,7 +18,7 @@ struct SystemInfoHelper {
     static int ParseMajorVersion(std::string_view version);
     static int ParseMinorVersion(std::string_view version);
     static int ParsePatchVersion(std::string_view version);
-    static std::string ParseMajorAndMinorVersion(std::string_view version);  // "10.4" of "10.04.1"
+    static std::string ParseMajorAndMinorVersion(std::string_view version);  // such as "10.4"
     // Compares with the program's own version.
     static bool IsMajorVersionMatch(std::string_view version);
     static bool IsMinorVersionMatch(std::string_view version);

@@ -1,4 +1,4 @@
-// "1.2.3": compared by its numbers, not as text.
+// A version such as "1.2.3", which is compared by its numbers, not as text.
 #pragma once
 #include <compare>
 #include <string>

@@ -1,4 +1,4 @@
-// The player's document: everything that modules remember about the player, in one section each.
+// The player's document: what the modules store about the player, each in a section of its own.
 #pragma once
 #include "boot/di/TypeId.h"
 #include "foundation/events/event.h"
@@ -19,18 +19,19 @@ struct IUserSettings {
     virtual ~IUserSettings() = default;
 
     Event<> SettingsSynced;  // the document has been synchronised with the cloud's copy
-    Event<> SettingsMerged;  // with the cloud's copy; what is changed now is saved with it
+    Event<> SettingsMerged;  // merged with the cloud's copy; changes made now are saved with it
     Event<> SettingsSaved;   // changes are on their way to the disk
 
-    // The current section, to be changed in place; null if T isn't a section. Don't keep it: a
-    // restored backup and a change of player bring new objects, and changes to the old ones are
-    // lost. Only sections that were requested since the last save are written again.
+    // The current section, to be changed in place; null if T isn't a section. Don't keep it:
+    // restoring a backup creates new objects, and changes to the old ones are lost. A save only
+    // updates sections that were requested since the last save, or that are still held.
     template <class T> std::shared_ptr<T> GetSettings() const {
         return std::static_pointer_cast<T>(FindSection(TypeId::Of<T>()));
     }
-    // Call this after each change. It's written when the frame ends.
+    // Call this after each change. The document is saved when the frame ends.
     virtual void SaveLocalSettings() = 0;
-    // Replaces the section with a new one. To make that last, save afterwards.
+    // Replaces the section with a new one. Save afterwards, otherwise the old one may return at the
+    // next start.
     template <class T> void ResetSettings() { ResetSection(TypeId::Of<T>()); }
 
     struct LiveSection {
@@ -39,19 +40,19 @@ struct IUserSettings {
     };
     virtual std::vector<LiveSection> GetAllSettings() const = 0;
 
-    // Starts a synchronisation. The first one returns at once; the second one waits for its end.
+    // Both start a synchronisation. Only the second function waits until it has ended.
     virtual void SyncUserSettings() = 0;
     virtual Routine SyncUserSettingsAndWaitForFinish() = 0;
 
-    // The document as it is now, and back: {"privateSettings": …, "publicSettings": …}. Restores
-    // everything or nothing, so that players are never mixed. The error says what was wrong with
-    // which half.
+    // Returns a copy of the current document.
     virtual SettingsTables UserSettingsToHashTable() const = 0;
+    // Replaces the document, or changes nothing if any part can't be read, so that players are
+    // never mixed. As text, it looks like {"privateSettings": …, "publicSettings": …}.
     virtual std::expected<void, std::string> Restore(std::string_view userSettingsJson) = 0;
     virtual std::expected<void, std::string> Restore(const SettingsTables& tables) = 0;
 
-    // Reads one section from such tables or text, or makes a new one. The player's own is
-    // unchanged.
+    // Reads one section from such tables or text, or creates a new one if it's missing. The
+    // player's own section doesn't change.
     template <class T> std::shared_ptr<T> GetSettingsFromRawData(const SettingsTables& raw) const {
         return std::static_pointer_cast<T>(ReadSection(TypeId::Of<T>(), raw));
     }

@@ -20,7 +20,7 @@
 #include <deque>
 #include <vector>
 
-enum class Table { Private, Public };  // others can read the public one
+enum class Table { Private, Public };  // other players can read the public table
 
 struct SettingsSection {
     std::string key;
@@ -43,7 +43,8 @@ struct SettingsSection {
     } published = {};
 };
 
-// Reads a section from outside. Returns the first problem with its path, or an empty string.
+// Reads a section from a backup, the cloud or a file into the object. Returns what is wrong, or an
+// empty string.
 std::string ReadChecked(const SettingsSection& section, const Json& values, void* object);
 
 template <class T>

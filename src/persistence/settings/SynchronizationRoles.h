@@ -4,7 +4,7 @@
 
 #include <optional>
 
-// The last copy that the cloud has sent, exactly as it arrived.
+// The last copy that the cloud has sent.
 struct ICloudDataCache {
     virtual ~ICloudDataCache() = default;
     virtual bool HasCachedData() const = 0;
@@ -20,13 +20,13 @@ struct ILocalDataCache {
     // Replaces this document with another player's at the next start. The running modules still
     // belong to the old player, so their changes aren't written from here on.
     virtual void ReplaceForNextStart(const UserSettingsDTO& userSettings) = 0;
-    virtual bool IsReplaced() const = 0;  // any changes made now would be lost
+    virtual bool IsReplaced() const = 0;  // if so, changes made now are lost
 };
 
 struct IDataMerger {
     virtual ~IDataMerger() = default;
-    // Merges all sections, or none if one of them throws. Sections that this version can't read
-    // wait for one that can.
+    // Merges all sections, or none if one of them throws. Sections that this version can't read are
+    // merged after an update that can.
     virtual void MergeLocalWithData(const UserSettingsDTO& userSettings) = 0;
 };
 
@@ -35,6 +35,6 @@ struct IChangeDetector {
     virtual bool AnyLocalChanges() const = 0;
     // The differences from the cached copy, which must exist: paths such as
     // "privateSettings.in.amounts.Coin" with the new value, or with true if it was removed.
-    // Anything that this version doesn't know belongs to newer ones and stays.
+    // Leaves out members that only newer versions have, so the cloud keeps them.
     virtual void GetChanges(Json& valuesToSet, Json& valuesToUnset) const = 0;
 };

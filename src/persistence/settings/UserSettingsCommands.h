@@ -7,7 +7,7 @@ struct IDataMerger;
 struct IUserSettings;
 
 struct UserSettingsCommands {
-    static constexpr const char* testSettings = "TestSettings";  // a document, below content/
+    static constexpr const char* testSettings = "TestSettings";  // a document in content/
 
     UserSettingsCommands(Commands& commands, IUserSettings& userSettings, IDataMerger& merger,
                          IChangeDetector& changes);

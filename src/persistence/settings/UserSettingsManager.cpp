@@ -267,7 +267,8 @@ SettingsTables UserSettingsManager::MergedSoFar() const {
     return merged;
 }
 
-// Sections that this version can't read: written by a newer one, or damaged on their way.
+// Returns the sections that this version can't read, because a newer one wrote them or they are
+// damaged.
 Json UserSettingsManager::FindUnmerged(const UserSettingsDTO& copy) const {
     const SettingsTables tables = Converted(copy), merged = MergedSoFar();
     Json unmerged = Json::Table({});
@@ -303,7 +304,8 @@ void UserSettingsManager::MergeLocalWithData(const UserSettingsDTO& userSettings
     SettingsMerged.Raise();
 }
 
-// Leaves the section as it is if there is nothing new. False if it's missing or can't be read.
+// Leaves the section as it is if there is nothing new. Returns false if the newest copy doesn't
+// have it or it can't be read.
 bool UserSettingsManager::MergeSection(const LiveSection& live, const SettingsTables& newest,
                                        const SettingsTables& last) {
     const SettingsSection& section = live.section;
@@ -318,7 +320,7 @@ bool UserSettingsManager::MergeSection(const LiveSection& live, const SettingsTa
     return true;
 }
 
-// After an update, the program may understand sections that it couldn't read before.
+// After an update, the program may be able to read sections that it couldn't read before.
 void UserSettingsManager::MergeReadableSections() {
     if (!cloudSettings_ || cloudSettings_->Unmerged.Members().empty()) return;
     const SettingsTables newest = Converted(*cloudSettings_), last = MergedSoFar();

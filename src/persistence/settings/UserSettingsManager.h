@@ -99,7 +99,7 @@ private:
     std::vector<LiveSection> live_;  // in the order in which they are merged
     mutable std::vector<Written> written_;
     std::optional<CloudCopy> cloudSettings_;
-    std::vector<std::string> cloudTexts_;  // its sections as this program writes them; may be empty
+    std::vector<std::string> cloudTexts_;  // its sections as this program writes them, or ""
     bool savePending_ = false, isReplaced_ = false;
     Connection synced_, collecting_;
 };

@@ -1,4 +1,5 @@
-// A record in a signed slot for values that change often: written once, at the end of the frame.
+// A record in a signed slot, for values that change often. It's saved at most once per frame, at
+// the end.
 #pragma once
 #include "KorvanePlayerPrefs.h"
 #include "LocalStorageJSONObject.h"

@@ -1,5 +1,5 @@
 // An encrypted slot for sign-in data: nobody can read it in the files or move it to another slot.
-// Data that can't be decrypted is treated as missing.
+// If the data can't be decrypted, Load returns an empty string.
 #pragma once
 #include "KorvanePlayerPrefs.h"
 

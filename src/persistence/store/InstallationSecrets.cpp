@@ -34,8 +34,9 @@ void CopyFormerSecrets(const std::string& folder) {
     if (text && MakePrivateFolder(folder)) std::ignore = Disk::Write(FileIn(folder), *text);
 }
 
-// Creates the secrets that the file doesn't have yet. Another start may be doing the same right
-// now. The player's data may be in the same folder and has a lock of its own.
+// Creates the secrets that the file doesn't have yet. The lock is needed because another start may
+// be doing the same right now. It isn't the lock of the player's data, which may be in the same
+// folder.
 std::expected<InstallationSecrets, std::string> CompleteSecrets(const std::string& folder) {
     const auto lock = FolderLock::WaitForLock(folder, "secrets.lock");
     if (!lock) return std::unexpected(lock.error());
@@ -85,7 +86,7 @@ std::expected<InstallationSecrets, std::string> InstallationSecrets::Open(
     const std::string signedWith = preferences.Secret(), &folder = fileRoots.configuration;
     CopyFormerSecrets(folder);
     const bool isFirstStart = signedWith.empty() && !FileSystem::FileExists(FileIn(folder));
-    auto secrets = Read(folder);  // not earlier: another start may create them meanwhile
+    auto secrets = Read(folder);  // after the check above: another start may create them meanwhile
     if (isFirstStart || (secrets && !secrets->AreComplete())) secrets = CompleteSecrets(folder);
 
     const std::string mark = secrets ? MarkOf(secrets->SHARED_GAME_SECRET) : "";

@@ -27,12 +27,13 @@ struct Store {
     DateTime lastFrameEndSave;
     bool writeAsked = false;               // write at the end of this frame
     bool hasDeed = false;                  // the player did something that mustn't be lost
-    std::optional<int> lastBeforeFailure;  // the last one written before saves began to fail
+    std::optional<int> lastBeforeFailure;  // the last save written before they began to fail
     bool copyKept = false;                 // the save with the changed value has been copied
 };
 Store store;
 std::set<std::string, std::less<>> credentials;  // hashed names
-// Stored under the name plus this suffix: the next run may crash before it has marked the name.
+// Credentials get a second entry, with this suffix, because the next run may report a crash before
+// it has called MarkAsCredentials.
 constexpr const char* credentialsMark = ".credentials";
 
 Preferences& Values() {
@@ -69,7 +70,7 @@ void ReportFailedSave() {
         KorvanePlayerPrefs::SaveFailed.Raise(error);
 }
 
-// Keeps the newest save, which still has the value that is thrown away now.
+// Copies the newest save, which still has the value that is about to be deleted.
 void KeepCopyOfChangedSave() {
     if (std::exchange(store.copyKept, true)) return;
     const auto kept = Values().KeepCopy();

@@ -14,10 +14,11 @@ struct IConstantsProvider;
 
 struct WriteResult {
     bool written = false;
-    std::string why;  // if not: the reason
+    std::string why;  // the reason if it wasn't written
 };
 
-// A player whose account is gone. The ids are those of the sign-in and of the game's service.
+// A player whose account has been deleted. The ids are those of the sign-in and of the game's
+// service.
 struct DeletedPlayer {
     std::string externalId, cloudId;
 };
@@ -26,7 +27,8 @@ class KorvanePlayerPrefs {
 public:
     // Sets the program's only store, which all functions here use. Null removes it.
     static void Use(Preferences* preferences, const IConstantsProvider* constants);
-    // Saves at most once in this many seconds, and never while pauseSave returns true.
+    // The usual saves at the end of a frame are at least this many seconds apart, and stop while
+    // pauseSave returns true.
     static void Configure(std::function<bool()> pauseSave, int minimumSecondsBetweenSaves);
 
     static void SetBool(std::string_view name, bool value) { SetInt(name, value); }
@@ -49,8 +51,8 @@ public:
     static Routine WriteNow(EnumeratorResult<WriteResult> result);
     // The same without waiting, for example when the player has just pressed a switch.
     static void WriteWithThisFrame();
-    // Like WriteNow, but for changes that the game makes by itself. If more was played on another
-    // machine meanwhile, nothing is written.
+    // Like WriteNow, but for changes that the game makes by itself. If there is a newer save from
+    // another machine, nothing is written.
     static Routine WriteOwnWork(EnumeratorResult<WriteResult> result);
     // Blocks the frame, so use it only for the program's start and for crashes.
     static void WriteAndWait();
@@ -61,8 +63,8 @@ public:
     // A save couldn't be written. Raised only for the first one; later saves are still tried.
     static inline Event<const std::string&> SaveFailed;
 
-    // Listeners must delete what they keep on this machine about the player, even from before the
-    // account.
+    // Listeners must delete everything about the player on this machine, even if it's older than
+    // the account.
     static inline Event<const DeletedPlayer&> PlayerLeft;
     // Raises PlayerLeft, then makes sure that nothing saved earlier stays on the disk.
     static void ForgetPlayer(const DeletedPlayer& player);

@@ -4,5 +4,5 @@
 
 struct TimerData;
 
-// Also removes them from their old place. Timers that can't be read are left out.
+// Also removes the timers from their old place. Timers that can't be read are left out.
 std::vector<TimerData> TakeLegacyTimers();

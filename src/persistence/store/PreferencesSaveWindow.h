@@ -1,5 +1,4 @@
-// From here on, changed preferences wait up to 10 seconds to be written. This is a module of its
-// own, because the order in which modules are built decides when that begins.
+// Lets changed preferences wait up to 10 seconds before they are written.
 #pragma once
 #include "KorvanePlayerPrefs.h"
 

@@ -1,4 +1,4 @@
-// Stores countdowns from one run to the next, and notices when they are over.
+// Stores countdowns from one run to the next, and raises an event when one is over.
 #pragma once
 #include "ITimeTracker.h"
 #include "KorvanePlayerPrefs.h"
