@@ -7,8 +7,8 @@ struct IMysteryBoxResolver {
     // The seed of the next box that is given. The same seed always gives the same items.
     virtual int Seed() const = 0;
     virtual void SetSeed(int seed) = 0;
-    // Returns the contents of the box. Boxes inside it are also opened, each of them once. Doesn't
-    // change the seed.
+    // Returns the contents of the box. Boxes inside it are also opened, but each kind of box only
+    // once. Doesn't change the seed.
     virtual std::vector<GameItemAmount> Resolve(const std::string& mysteryBoxId) const = 0;
     // For looking ahead: the copy has a seed of its own.
     virtual std::unique_ptr<IMysteryBoxResolver> Clone() const = 0;

@@ -23,7 +23,8 @@ struct ICustomizationItemWeightCalculator {
 };
 using SharedWeightCalculator = std::shared_ptr<const ICustomizationItemWeightCalculator>;
 
-// Gives every item with a texture the same chance, except those that only a season gives.
+// Gives every item with a texture the same chance, except those with the tag "Season", which can't
+// be won.
 class CustomizationItemWeightCalculator final : public ICustomizationItemWeightCalculator {
 public:
     explicit CustomizationItemWeightCalculator(const ITextureDatabaseIdProvider& textureIds)
@@ -104,7 +105,7 @@ public:
     ConfigGameItemLotteryRegistry(const IGameItemLotteryRegistry& baseRegistry,
                                   const IConfigGetter<MysteryBoxesConfig>& configGetter)
         : baseRegistry_(baseRegistry), configGetter_(configGetter) {}
-    void Register(SharedLottery) override {}  // add lotteries to the other registry
+    void Register(SharedLottery) override {}  // does nothing: use the other registry
     SharedLottery TryGetLottery(const std::string& id) const override;
     std::vector<SharedLottery> IterateAllLotteries() const override;
 

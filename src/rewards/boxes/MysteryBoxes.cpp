@@ -65,7 +65,7 @@ std::expected<void, std::string> MysteryBoxGameItemConsumer::CanConsumeGameItem(
     return std::unexpected(Format("there is no box \"{0}\"", itemAmount.id.item));
 }
 
-// Goes on to the next seed even if nothing comes out, because the display does the same.
+// Moves on to the next seed even if the box was empty, because the display does the same.
 std::expected<void, std::string> MysteryBoxGameItemConsumer::TryConsumeGameItem(
     const GameItemAmount& itemAmount, const std::string&) {
     bool taken = false;

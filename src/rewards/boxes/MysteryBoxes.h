@@ -1,6 +1,6 @@
-// Boxes are items, "MysteryBox.Ribbon", that turn into others when they are given. The display is
-// created before the grant and opens the same boxes with the same seeds, so it shows what the
-// player will get.
+// Boxes are items, such as "MysteryBox.Ribbon", that turn into others when they are given. The
+// display is created before the grant and opens the same boxes with the same seeds, so it shows
+// what the player will get.
 #pragma once
 #include "IMysteryBoxResolver.h"
 #include "Lotteries.h"
@@ -65,7 +65,7 @@ struct MysteryBoxServices {
     IAnalytics& analytics;
 };
 
-// Opens boxes when they are given: one for each item, whatever its amount.
+// Opens boxes when they are given. An amount above 1 still opens only one box.
 class MysteryBoxGameItemConsumer final : public IGameItemConsumer, public IGameItemInfoProvider {
 public:
     static constexpr auto domainId = "MysteryBox";

@@ -10,6 +10,7 @@ struct IRewardFlowFactory {
     virtual ~IRewardFlowFactory() = default;
     // One touch opens the package, another one takes the items.
     virtual std::shared_ptr<IFlow> CreateFlow(std::shared_ptr<VisualReward> reward) = 0;
+    // The items appear and fly away without a touch.
     virtual std::shared_ptr<IFlow> CreateAutoOpenFlow(std::shared_ptr<VisualReward> reward) = 0;
     virtual std::shared_ptr<IFlow> CreateAutoOpenClaimFlow(  // already open, one touch
         std::shared_ptr<VisualReward> reward) = 0;
@@ -18,7 +19,7 @@ struct IRewardFlowFactory {
                                                        Ref<Node> rewardAnchor) = 0;
 };
 
-// Raised by all these flows, in this order.
+// Raised in this order. The flow without a view only raises the first and the last event.
 struct IRewardFlowEvents {
     virtual ~IRewardFlowEvents() = default;
     Event<> RewardFlowStarted, RewardFlowRewardsShown, RewardFlowRewardsWillAnimate;

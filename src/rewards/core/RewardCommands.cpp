@@ -78,7 +78,7 @@ std::shared_ptr<IFlow> GiveRewardsCommand::CreateFlow(ShownRewardFlow kind,
     return flows_.CreateFloatAwayFlow(reward, viewStack_.TopView()->Root());
 }
 
-// Prints the events of the reward flows until the next package is given.
+// From here on, prints the events of all reward flows.
 void GiveRewardsCommand::PrintEvents() {
     const auto tell = [](Event<>& event, const char* name) {
         return event.Connect([name] { PrintLine(name); });

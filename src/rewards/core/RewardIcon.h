@@ -1,4 +1,5 @@
-// An item with its amount and a badge. Goes on the top node of every template for an icon.
+// Shows an item with its amount and a badge. Put this component on the top node of an icon's
+// template.
 #pragma once
 #include "economy/visuals/GameItemWidget.h"
 #include "engine/canvas/text.h"

@@ -14,7 +14,7 @@ struct IRewardIconFactory;
 
 NAMED_ENUM(RewardPackageContentWidgetPlacement, Top, Bottom)  // of the bubble
 
-// Goes with a RewardPackageWidget, and with a button that calls "InvokeClicked".
+// Needs a RewardPackageWidget, and a button that calls "InvokeClicked".
 class RewardPackageContentWidget : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;

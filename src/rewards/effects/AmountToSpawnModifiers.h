@@ -11,7 +11,8 @@ struct AmountToSpawnModifierMaxClamp : IAmountToSpawnModifier {
     }
 };
 
-// True while the item's countdown runs. Ignores the domain, because unlimited lives exist in two.
+// True while the item's countdown runs. Ignores the domain, because unlimited lives exist in two
+// domains.
 inline bool IsUnlimited(const IUnlimitedItemsService& unlimitedItems, std::string_view gameItemId) {
     GameItemId id;
     FromText(gameItemId, id);

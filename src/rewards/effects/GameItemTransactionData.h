@@ -11,7 +11,8 @@ struct GameItemTransactionData : TransactionEffectData<GameItemTransactionData> 
     int sorting = 0;                   // higher ones fly in front
 
     // Splits a large amount into several icons, which leave within this time; the last one gets the
-    // remainder. Returns none if nothing is added. The callbacks are called once for each icon.
+    // remainder. Returns an empty list if the amount doesn't rise. The callbacks are called once
+    // for each icon.
     std::vector<std::shared_ptr<const ITransactionEffectData>> Split(int count,
                                                                      float totalSpawnTime) const;
 };

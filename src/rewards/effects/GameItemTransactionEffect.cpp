@@ -64,8 +64,8 @@ const Node& CounterOf(const Node& target) {
     return counter ? counter->Owner() : target;
 }
 
-// Returns the widget that the item flies to, if any. It's notified, because some widgets, such as a
-// bag, only appear for such items.
+// Returns the widget that the item flies to, if any. The caller notifies the widget, because some,
+// such as a bag, only appear for such items.
 IRewardWidget* WidgetOf(const GameItemTransactionEffect& effect) {
     const auto& target = effect.data.target;
     return target ? target->RectTransform().FindAbove<IRewardWidget>() : nullptr;

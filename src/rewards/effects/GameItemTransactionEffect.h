@@ -12,7 +12,7 @@ public:
     Ref<GameItemWidget> widget;
     Curve movementCurve;  // part of the way over time; above 1 the icon overshoots
     Curve offsetCurve;    // distance from the straight line, over that part
-    Curve valueCurve;     // of the number, which starts just before the icon lands
+    Curve valueCurve;     // how far the number has counted; starts just before the icon lands
 };
 
 struct GameItemTransactionEffectLogic : SceneObjectAnimationLogicBase<GameItemTransactionEffect> {

@@ -52,6 +52,6 @@ struct IAmountToSpawnModifier {
 
 struct IAmountToSpawnModifierRegistry {
     virtual ~IAmountToSpawnModifierRegistry() = default;
-    virtual void Register(const IAmountToSpawnModifier& modifier) = 0;  // the first that can wins
+    virtual void Register(const IAmountToSpawnModifier& modifier) = 0;  // the first match wins
     virtual void RegisterDefault(const IAmountToSpawnModifier& modifier) = 0;
 };

@@ -1,4 +1,4 @@
-// Goes on the start or target of a flight: the exact place, and how large an icon is there.
+// For the node where a flight starts or ends: the exact place, and how large an icon is there.
 #pragma once
 #include "foundation/values/vector.h"
 

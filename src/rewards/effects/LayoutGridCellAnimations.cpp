@@ -26,7 +26,7 @@ IRewardEffectTransformInfo* InfoOf(const Ref<Node>& node) {
     return node ? node->Find<IRewardEffectTransformInfo>() : nullptr;
 }
 
-// Creates the effect as a child of flight.other, so that it is drawn in front.
+// Adds the effect to flight.other, or to its focus point, so that it's drawn in front.
 template <class T> T* CreateEffect(const GridFlight& flight, std::string_view id) {
     if (!flight.other) return nullptr;
     IRewardEffectTransformInfo* const info = InfoOf(flight.other);

@@ -45,7 +45,7 @@ Routine RewardsFromGridToWidgetsFlow::AnimateVisualRewards(IViewWithLayoutGrids&
 
 static constexpr float secondsBetweenIcons = 0.1f;
 
-// If an item is there twice, the second reward waits until the first one has landed.
+// If an item is there twice, the second reward waits until all icons of the first one have left.
 Routine RewardsFromGridToWidgetsFlow::Animate(std::shared_ptr<RewardsFromGridToWidgetsFlow> flow,
                                               IViewWithLayoutGrids* view, Flight flight,
                                               float delayPerItemType) {
@@ -120,7 +120,7 @@ static GameItemCollectionMoveEffect* ShowingItem(GameItemCollectionMoveEffect* e
     return effect;
 }
 
-// Icons of inventory items start at the size of the grid element, and end at that of the counter.
+// Icons of inventory items start as large as the grid element, and end as large as the counter.
 RewardMoveEffect* RewardsFromGridToWidgetsFlow::CreateEffect(const Flight& flight) const {
     if (!view_) return nullptr;
     Node& view = *view_;

@@ -1,5 +1,5 @@
 // The display of a grant: each item with the amounts before and after. Create it before the items
-// are granted, otherwise nothing counts up.
+// are granted, otherwise both amounts are too high.
 #pragma once
 #include "economy/grants/GameItemId.h"
 

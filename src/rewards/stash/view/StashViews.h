@@ -1,4 +1,4 @@
-// The stash, with a lid for each collection, and the view of a single collection.
+// The stash, which shows each collection as a lid, and the view of a single collection.
 #pragma once
 #include "engine/canvas/text.h"
 #include "rewards/stash/StashPresentation.h"

@@ -121,7 +121,7 @@ void StashCollectionsWildCardView::OnUpdate() {
     if (!turning_.Step() && model_ && model_->Numbers() != shownNumbers_) Refresh();
 }
 
-// Clears the selection as well, otherwise the next tap on another card would do nothing.
+// Clears the selection as well, otherwise the next tap on the same card would only deselect it.
 void StashCollectionsWildCardView::Refresh() {
     if (!turning_.IsTerminated()) return;
     listening_.clear();

@@ -70,7 +70,7 @@ public:
     void OnUpdate() override;
 
     void Initialize(const WildCardCollectionsPresentationModel& model);
-    void Refresh();  // waits until no card is turning
+    void Refresh();  // does nothing while a card is turning
 
     Event<> Dismissed;
     Event<const ICollectableItem&> UsePressed;
