@@ -30,7 +30,7 @@ void BlackBarsActionData::Members(MemberList& m) {
     m("a", Animated);
 }
 
-// So that Cleanup leaves the bars of other scenes alone.
+// Whether this action has shown the bars. Cleanup leaves those of other scenes alone.
 struct HasShownBars {
     bool value = false;
 };

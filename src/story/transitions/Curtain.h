@@ -69,7 +69,7 @@ private:
         spin_ = 0;              // how far it turns while it grows, in degrees
 };
 
-// Two wings that swing shut from the sides, towards the player.
+// Two wings with hinges at the sides. They open towards the player.
 class ShutterCurtain : public Curtain {
 public:
     void Members(MemberList& m) override;

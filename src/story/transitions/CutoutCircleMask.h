@@ -1,4 +1,4 @@
-// Shows what lies below its node, except in a round hole around the node's pivot. Clips animate
+// Shows everything below its node, except in a round hole around the node's pivot. Clips animate
 // "holeSize". The hole has the node's proportions, so it's only a circle if the node is square.
 //
 //   Iris: { CutoutCircleMask: { precalculatedCutoutMask: "curtains/iris" }, children: { … } }

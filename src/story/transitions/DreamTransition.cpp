@@ -128,8 +128,8 @@ Routine DreamTransitionActionLogic::Dream() const {
     co_yield FiberHelper::RunParallel(std::move(together));
 }
 
-// The place's camera doesn't see the transition, because it draws no views. From here on people are
-// paused, or they would jump when they become visible again.
+// The transition isn't in this picture, because the place's camera draws no views. From here on
+// people are paused, or they would jump when they become visible again.
 Routine DreamTransitionActionLogic::TakeSecondScreenShot(std::shared_ptr<Target> endTexture) const {
     co_yield FiberHelper::Wait(1);
     characterAnimationController_.PauseAllAnimators(true);

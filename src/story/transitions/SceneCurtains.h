@@ -1,5 +1,5 @@
-// Covers the screen before a scene begins, and uncovers it afterwards. The types of these
-// transitions are those of the first and the last one in the scene.
+// Covers the screen before a scene begins, and uncovers it afterwards, with the types of the first
+// and the last transition in the scene. Does nothing for scenes without transitions.
 #pragma once
 #include "foundation/fibers/routine.h"
 

@@ -1,4 +1,4 @@
-// Keeps an iris over the face of the last speaker, or over the middle of the screen if the speaker
+// Places an iris over the face of the last speaker, or over the middle of the screen if the speaker
 // isn't visible. Makes its node a square that reaches beyond all corners of its parent.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"

@@ -13,8 +13,8 @@ struct ShowTransitionViewActionData : TransitionActionData {
     void Members(MemberList& m) override;
 };
 
-// Hides all transitions, whatever the type. That only matters for a scene's first and last
-// transition: see SceneCurtains.h.
+// Hides all transitions. The type only matters for a scene's first and last transition: see
+// SceneCurtains.h.
 struct HideTransitionViewActionData : TransitionActionData {
     TransitionViewType Type = TransitionViewType::Logo;
     bool Animated = true;

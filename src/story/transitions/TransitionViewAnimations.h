@@ -19,8 +19,8 @@ private:
     std::string inAnimation_ = "in", outAnimation_ = "out";
 };
 
-// Makes a view wait until no transition is moving. A transition mustn't have it, or it
-// would wait for itself.
+// Makes a view wait until no transition is moving. Don't use it in a transition, which would wait
+// for itself.
 class WaitForTransitionViewAnimation : public ComponentLifecycleBroadcaster, public IViewAnimation {
 public:
     void Init(const ITransitionController& transitionController) {

@@ -22,7 +22,7 @@ struct CharacterAnimationValue {
     void Members(MemberList& m);
 };
 
-// Gives what the camera sees the proportions of these pixels, whatever shape the image has.
+// Gives the camera's picture the proportions of these pixels, whatever shape the image has.
 struct AspectRatioSettings {
     bool overrideAspectRatio = false;
     float xPixels = 0, yPixels = 0;

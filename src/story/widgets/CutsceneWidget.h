@@ -29,5 +29,5 @@ private:
     float aspectRatio_ = 0;      // width / height of the camera's view; 0: that of the image
     std::string cutsceneAsset_;  // the scene's id; can be set later
     bool waitForSetToReady_ = false;
-    bool adjustTextureResolution_ = false;  // use a lower resolution on slow machines
+    bool adjustTextureResolution_ = false;  // use a lower resolution on all but fast machines
 };

@@ -60,8 +60,8 @@ private:
     const ICustomizationItemDatabase<Accessory>& database_;
     IEpisodeAccessoriesFactory& episodeAccessoriesFactory_;
     const IEpisodeModel& episodeModel_;
-    // The categories of the current episode, in the order of the database.
-    // Filled when first needed.
+    // The categories of the current episode, in the order of the database. Filled when first
+    // needed.
     std::vector<CategoryInfo> categories_;
     const Connection episodeChanged_;
 };

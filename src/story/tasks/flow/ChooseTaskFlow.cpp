@@ -114,7 +114,7 @@ void ChooseTaskFlow::Close() {
                                             context_->closeView ? Animate::No : Animate::Yes);
 }
 
-// Ignores what the player pressed while the handlers were running.
+// Ignores tasks that the player pressed while the handlers were running.
 Routine ChooseTaskFlow::WaitForChoice(Result result) {
     if (!view_) co_return;
     view_->SetAwaitsAnswer(true);
@@ -211,7 +211,7 @@ void ChooseTaskFlow::CreateLastCompletedTaskButton() {
     }
 }
 
-// If a task was just done, the button stays hidden until its presents have been shown.
+// If a task was just done, the button stays hidden until the task's presents have been shown.
 void ChooseTaskFlow::CreateCompleteEpisodeButton(const Result& result) {
     auto& button = Assets::Create<ChooseTaskButton>(episode_.id == firstEpisode
                                                         ? view_->completeFirstEpisodeTaskButton
@@ -235,7 +235,7 @@ bool ChooseTaskFlow::TryCreateCustomTaskButton(const StoryTaskData& task, const 
     return true;
 }
 
-// Fixes the price now, so the player pays what the button says.
+// Fixes the price now, so the player pays what the button shows.
 void ChooseTaskFlow::Choose(IChooseTaskButton& button, const StoryTaskData& task,
                             const Result& result) {
     const auto purchase = s_.purchaseTaskControllerFactory.Create(task);

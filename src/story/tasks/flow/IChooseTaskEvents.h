@@ -4,5 +4,5 @@
 
 struct IChooseTaskEvents {
     virtual ~IChooseTaskEvents() = default;
-    Event<> NotEnoughCurrency;  // raised once the player has answered the view that says so
+    Event<> NotEnoughCurrency;  // raised once the player has answered the message about it
 };

@@ -30,7 +30,7 @@ public:
              const Episode& episode)
         : s_(services), taskTree_(std::move(taskTree)), episode_(episode) {}
     Routine Run() override;
-    bool HasFinishedTask() const;  // its task is done; it's returning to the main screen
+    bool HasFinishedTask() const;  // the chosen task is done; the main screen is about to return
 
 private:
     void PayWhenTaskIsCompleted();

@@ -20,7 +20,7 @@ struct IPurchaseTaskController {
     virtual Routine ShowNotEnoughCurrency(EnumeratorResult<bool> didClickPlay) = 0;
     virtual bool CanAffordTask() const = 0;
     virtual void PayForTask() = 0;
-    // From here on, counters show what will be left after paying.
+    // When this has ended, counters show what will be left after paying.
     virtual Routine RunSpendAnimation(Ref<Node> targetTransform, Ref<IView> targetView) = 0;
     virtual void TakeBack() = 0;  // nothing will be paid; counters show the real amount again
     virtual const StoryTaskData& Task() const = 0;

@@ -41,8 +41,8 @@ private:
     ITutorialPersistence& seenTutorials_;
 };
 
-// A button that leads to the tasks, shown if the player can pay for one. Only checks this once,
-// when it's created.
+// A button that leads to the tasks, shown if the player can pay for one and has completed enough
+// levels. Both are only checked when the button is created.
 class LevelFlowGoToTasksButton : public Component,
                                  public IInjectLevelFlowActiveTasksCounter,
                                  public IInjectMainProgression {

@@ -25,7 +25,7 @@ struct IActiveTaskCollection {
     virtual bool HasAnyActiveTasks() const = 0;
     virtual bool HasAnyActiveAutomaticTasks() const = 0;
     // The number of tasks that this amount of the episode's currency can pay for, each on its own.
-    // Going on to the next episode counts as one.
+    // Moving on to the next episode counts as one.
     virtual int CountAffordableActiveTasks(int currencyAmount) const = 0;
 
     virtual int CountActiveTasksInLocation(std::string_view locationId) const = 0;

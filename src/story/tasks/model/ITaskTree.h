@@ -6,7 +6,7 @@
 
 using StoryTasks = std::vector<const StoryTaskData*>;  // in the order of the episode's file
 
-// Always reads the player's save, so it's right at once when progress is restored or merged.
+// Always reads the player's save, so it's up to date as soon as progress is restored or merged.
 struct ITaskTree {
     virtual ~ITaskTree() = default;
     virtual const TaskTreeData& Data() const = 0;
@@ -24,13 +24,13 @@ struct ITaskTree {
     virtual bool IsTaskActive(std::string_view taskId) const = 0;
     virtual bool AnyLeft() const = 0;  // true if any task is active
 
-    // The tasks completed since the player last saw the list of tasks. The ids change with the next
-    // completed task. Tasks that the content no longer has are null.
+    // The tasks completed since the player last saw the list of tasks. Completing a task changes
+    // the returned list of ids. Tasks that the content no longer has are null.
     virtual const std::vector<std::string>& GetLastCompletedTaskIds() const = 0;
     virtual StoryTasks GetLastCompletedTasks() const = 0;
 
-    // The number of completed tasks, now and before the last completed ones. The normalized
-    // versions are fractions of all tasks, and 0 if there are none.
+    // NumTasks counts all tasks. The others count the completed ones, now and before the last
+    // completed ones. The normalized versions are fractions of all tasks, and 0 if there are none.
     virtual int NumTasks() const = 0;
     virtual int Progress() const = 0;
     virtual int LastProgress() const = 0;

@@ -10,7 +10,8 @@ struct IEpisodeTierGetter;
 struct IEpisodeTierTaskCostGetter;
 
 struct GameItemAmountMerger {
-    // Adds two amounts of the same item, and throws if the items differ. Ignores one without an id.
+    // Adds two amounts of the same item, and throws if the items differ. Ignores an amount without
+    // an id.
     static GameItemAmount Merge(const GameItemAmount& a, const GameItemAmount& b);
 };
 

@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <vector>
 
-// The story has ended if any of the providers says so.
+// The story has ended if any of the providers returns true.
 class TaskEndOfContentProviderRegistry final : public ITaskEndOfContentProviderRegistry,
                                                public ITaskEndOfContentProvider {
 public:

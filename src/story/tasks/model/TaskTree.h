@@ -15,7 +15,7 @@ class TaskTreeStateStorage {
 public:
     TaskTreeStateStorage(std::string key, IUserSettings& userSettings)
         : key_(std::move(key)), userSettings_(userSettings) {}
-    TaskTreeStateData& State() const;  // empty if the tree was never touched
+    TaskTreeStateData& State() const;  // empty before the first task is completed
     void Save() const;
     void SaveNow() const;  // written to disk at the end of this frame
 

@@ -68,8 +68,8 @@ public:
 
     Event<> Dismissed;
     Event<> PlayClicked;  // the player pressed the highlighted play button behind the list
-    // Templates of the buttons: for open tasks, the last completed one, and going on
-    // to the next episode.
+    // Templates of the buttons: for open tasks, the last completed task, and moving on to the next
+    // episode.
     TemplatePath taskButton, lastCompletedTaskButton;
     TemplatePath completeFirstEpisodeTaskButton, completeEpisodeTaskButton;
 

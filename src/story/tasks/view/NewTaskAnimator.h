@@ -1,5 +1,5 @@
-// Shows new tasks on the main screen: a card for each one flies to the task
-// button and makes it jump.
+// Shows new tasks on the main screen: a card for each one flies to the task button and makes it
+// jump.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/template_path.h"

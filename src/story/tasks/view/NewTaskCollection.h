@@ -1,4 +1,4 @@
-// The tasks that have opened with the last scene, until they're shown.
+// The tasks that became available with the last completed task, until they're shown.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -27,7 +27,7 @@ private:
     std::vector<const StoryTaskData*> newTasks_;
 };
 
-// Compares the open tasks before and after each completed one, even if it has no scene.
+// Compares the open tasks before and after each completed task, even if that has no scene.
 class NewTaskCollectionController {
 public:
     NewTaskCollectionController(INewTaskCollection& newTaskCollection, IPlayCutsceneEvents& events);

@@ -127,10 +127,10 @@ void PlayButtonHighlightController::SetActive(bool active) const {
     for (PlayButtonHighlight* const highlight : indicators_) highlight->SetActive(active);
 }
 
-// Lifts the button above the views that lie over it now. Of these, the one that says what is
-// missing closes meanwhile. Views that open later, such as a level, cover the button again. If the
-// player presses it in front of the list of tasks, the list raises the event, because the button
-// itself is still below the list and gets no touches.
+// Lifts the button above the views that are open now. One of them, the message about the missing
+// currency, closes meanwhile. Views that open later, such as a level, cover the button again. If
+// the player presses it in front of the list of tasks, the list raises the event, because the
+// button itself is still below the list and gets no touches.
 Routine PlayButtonHighlightController::CallUntilTouch() const {
     const std::vector<Ref<IView>> views = viewStack_.ViewsFromTop();
     const Press& finger = input[PointerButton::Left];

@@ -9,7 +9,7 @@
 
 #include <optional>
 
-// Lowers the resolution of some widgets, unless the graphics card is of the best kind.
+// Lowers the resolution of some widgets on machines below the highest tier.
 class CutsceneWidgetDeviceResolutionSettings {
 public:
     explicit CutsceneWidgetDeviceResolutionSettings(const IDeviceTier& deviceTier)

@@ -1,4 +1,5 @@
-// Shows what a camera sees in an image of a view, always at the image's resolution on the screen.
+// Lets a camera draw into an image of a view. The picture's size follows what the widget asks for,
+// such as the image's size on the screen.
 #pragma once
 #include "engine/node/object.h"
 #include "foundation/events/event.h"

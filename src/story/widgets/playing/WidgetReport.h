@@ -1,4 +1,4 @@
-// What Widgets.Print says about a widget.
+// What Widgets.Print prints about a widget.
 #pragma once
 #include "foundation/values/vector.h"
 

@@ -35,7 +35,8 @@ struct WidgetSceneServices {
     IRegisterLevelCutsceneLogic& levelScenes;
 };
 
-// Also finds the camera locations of the story's place, but keeps its own ones to itself.
+// Finds the camera locations of the story's place as well as those of this scene, which the rest of
+// the game can't find.
 class CutsceneWidgetCameraLocationRegistry final : public ICameraLocationRegistry {
 public:
     explicit CutsceneWidgetCameraLocationRegistry(const ICameraLocationRegistry& mainRegistry)
