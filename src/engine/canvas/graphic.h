@@ -7,8 +7,8 @@
 // Bends, colours or repeats what a graphic on the same node draws.
 struct IMeshModifier {
     virtual ~IMeshModifier() = default;
-    // The vertices are in the node's coordinates, four for each quad, counter-clockwise from the
-    // lower left. Their colours aren't premultiplied here.
+    // The vertices are in the node's coordinates, four for each quad. Those of rectangles run
+    // counter-clockwise from the lower left. The colours aren't premultiplied here.
     virtual void Modify(std::vector<Vertex>& corners) = 0;
     virtual bool ModifiesWhenDisabled() const { return false; }
 };

@@ -7,7 +7,7 @@
 
 struct Picture;
 
-// Sets the alpha of the node and everything below it, and whether they take touches.
+// Fades the node and everything below it, or keeps touches away from them.
 class CanvasGroup : public Component, public IDrawScope {
 public:
     void Members(MemberList& m) override;

@@ -41,8 +41,8 @@ Vector2 EdgeAt(float angle, const Rect& area) {
     return area.Middle() + way * length;
 }
 
-// Draws a fan of quads around the middle: one for each stretch of the edge between two corners of
-// the area.
+// Draws a fan of quads around the middle: one for each side of the area, and two for the top, where
+// the circle starts.
 void DrawCircle(DrawList& list, const Rect& area, const Picture& picture, float amount,
                 std::uint32_t colour) {
     constexpr float full = 2 * std::numbers::pi_v<float>;
@@ -105,7 +105,7 @@ void Image::DrawPart(DrawList& list, const Rect& area) const {
 
 void Image::DrawTiles(DrawList& list, const Rect& area) const {
     const Vector2 size = picture->size;
-    if (size.x <= 0 || size.y <= 0) return;  // its outset covers the whole drawing
+    if (size.x <= 0 || size.y <= 0) return;  // the outset covers the whole picture
     for (float y = area.y; y < area.y + area.height; y += size.y)
         for (float x = area.x; x < area.x + area.width; x += size.x) {
             const float across = std::min(1.0f, (area.x + area.width - x) / size.x);

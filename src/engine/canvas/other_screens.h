@@ -12,8 +12,9 @@ struct IOtherScreens {
     // True if this camera's screen takes the touch, so that canvases behind it don't get it.
     virtual bool KeepsTouch(const Camera& camera, Vector2 place) const = 0;
     virtual bool Has(const Node& node) const = 0;
-    virtual bool WouldReceivePress(
-        const Node& node) const = 0;  // a press in its middle; needs Has()
+    // True if a press on the node's middle reaches the node, something inside it or something
+    // around it. Only works for nodes for which Has returns true.
+    virtual bool WouldReceivePress(const Node& node) const = 0;
     virtual void SelectNothing() const = 0;
 };
 

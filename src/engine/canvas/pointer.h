@@ -49,7 +49,7 @@ public:
     void OnPointer(const PointerEvent& event) override { Happened.Raise(event); }
 };
 
-// True if its canvas and the groups around it allow touches, even if something covers it.
+// True if all canvases and groups around the node allow touches, even if something covers it.
 bool TakesTouches(const Node& node);
 
 // Converts the pointer's movement on the screen to the node's coordinates.

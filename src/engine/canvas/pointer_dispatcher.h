@@ -22,8 +22,8 @@ public:
     Node* Touched(Vector2 place);
     // True if the node is on a canvas or another kind of screen. Other nodes can't be touched.
     static bool IsElement(const Node& node);
-    bool CanBePressed(const Node& node);  // nothing covers its middle
-    // True if a press on its middle reaches the node, something inside it, or something around it.
+    bool CanBePressed(const Node& node);  // a touch on its middle hits it or something inside it
+    // True if a press on the node's middle reaches a handler on the node, inside it or around it.
     bool WouldReceivePress(const Node& node);
 
 private:

@@ -94,8 +94,8 @@ void ScrollView::Pull(Vector2 way) {
     MoveTo(Inside(shift) + pulled_);
 }
 
-// Averages the speed over a short time. A finger that rests then has no speed, and one that pauses
-// for a single frame keeps it.
+// Averages the finger's speed over a short time, so that a rest stops the content, but a pause of a
+// single frame doesn't.
 void ScrollView::MeasureFinger() {
     const float step = frameClock.unscaledStep;
     if (step <= 0) return;

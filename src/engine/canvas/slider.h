@@ -4,8 +4,8 @@
 
 #include <string>
 
-// A bar that is filled up to its value. The fill is never shorter than it's high, so that its ends
-// stay round.
+// A bar that is filled up to its value. The fill is always at least as wide as it's high, so that
+// its ends stay round.
 class Bar : public Component {
 public:
     void Members(MemberList& m) override;

@@ -63,7 +63,8 @@ std::string LookOf(const DrawList& list, const DrawList::Run& run) {
 
 float SizeOf(const Rect& area) { return area.width * area.height; }
 
-// Merges parts that overlap, because transparent things would be drawn twice there.
+// Merges parts that overlap, because transparent things would be drawn twice there. Also merges
+// parts that are cheaper to draw as one.
 void AddPart(std::vector<Rect>& parts, Rect added) {
     if (SizeOf(added) <= 0) return;
     for (std::size_t i = 0; i < parts.size(); ++i) {

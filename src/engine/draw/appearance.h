@@ -20,8 +20,9 @@ public:
     void AddRest(const DrawList& list, Clear clear, const Colour& background);
     void AddOrnaments(const DrawList& list);
 
-    // Adds everything except ornaments piece by piece, after AddRest. Without the pieces, any
-    // change there counts as a change of the whole picture.
+    // Adds everything except ornaments once more, piece by piece. Call this after AddRest;
+    // otherwise ChangesSince can only find changes of ornaments, and returns the whole picture for
+    // all others.
     void AddPieces(const DrawList& list);
     void TakePieces(Appearance& same) { std::swap(pieces_, same.pieces_); }
 
@@ -47,7 +48,7 @@ private:
     void AddRestOf(const DrawList& list, const DrawList::Run& run);
     static void AddPiecesOf(const DrawList& list, const DrawList::Run& run, bool ornaments,
                             std::vector<Piece>& pieces);
-    // Returns false if the pieces can't tell what has changed.
+    // Returns false if the pieces don't show what has changed.
     bool AddChangedPieces(const Appearance& before, std::vector<Piece>& changed) const;
 
     std::string frame_;  // the view, and anything else that changes the whole picture

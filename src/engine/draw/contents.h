@@ -1,5 +1,5 @@
 // Numbers that identify the contents of textures and meshes: the same number means the same
-// picture. Anything that is written gets a new number.
+// contents. Anything that is written gets a new number.
 #pragma once
 #include <cstddef>
 

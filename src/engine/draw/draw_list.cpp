@@ -128,7 +128,7 @@ void DrawList::StartElement(const Matrix& place, const DrawState& state) {
     material_ = nullptr;
     blend_ = Blend::Over;
     light_ = 0;
-    TakeAside();  // a failed element may have left some
+    TakeAside();  // drops quads that a failed element has left behind
     SetPlace(place);
 }
 

@@ -1,5 +1,5 @@
-// What one camera draws: triangles in drawing order, in as few runs as possible. A new run only
-// starts for another texture, material, mask or light.
+// What one camera draws: triangles in drawing order, in as few runs as possible. A new run starts
+// for another texture, material, mask or light, and for each mesh.
 #pragma once
 #include "fog.h"
 #include "foundation/records/members.h"
@@ -56,7 +56,8 @@ public:
     void LightBy(const Texture& lightmap, const Rect& area);
     void IgnoreGroups() { state_.alpha = 1; }  // draws at full alpha even if groups around it fade
 
-    // True if any of it may be visible. Check this first to avoid making triangles for nothing.
+    // True if any part of the area may be visible. Check this first to avoid making triangles for
+    // nothing.
     bool Sees(const Rect& area) const { return Sees(area.Low(), area.High()); }
     bool Sees(Vector3 low, Vector3 high) const;  // the corners of a box
     // How the element's coordinates map to pixels. Text needs this to align its letters.

@@ -7,8 +7,8 @@
 #include <malloc.h>
 #include <sys/mman.h>
 
-// Advises the system about free memory at the end of the heap, in whole pieces of its largest page
-// size.
+// Advises the system about free memory at the end of the heap, in whole pieces of 2 MB, the size of
+// its large pages.
 static void Advise(std::size_t bytes, int advice) {
     constexpr std::uintptr_t piece = 2 << 20;
     if (bytes < 2 * piece) return;

@@ -54,7 +54,7 @@ enum class RenderType { ByShader, Opaque, TransparentCutout, Transparent };
 
 class Material : public ShaderValues {
 public:
-    // An unknown shader is logged once and replaced by "Picture".
+    // An unknown shader is logged and replaced by "Picture".
     explicit Material(std::string shader) : name(shader), shader_(std::move(shader)) {}
     const std::string& Shader() const { return shader_; }
     void SetShader(std::string shader) { shader_ = std::move(shader); }
@@ -103,13 +103,13 @@ extern ShaderValues globalShaderValues;
 enum class ShaderKind {
     Blended,  // covers what is behind it, depending on its alpha
     Solid,    // for meshes: drawn with depth, before all that blends
-    Closed,   // the same, but its inside is never visible; outside, vertices run clockwise
+    Closed,   // solid, but its inside is never visible; seen from outside, triangles run clockwise
     Darkest   // keeps the darker of the old and new value in each channel
 };
 
 // Adds a shader. The code defines "vec4 Shade(vec4 c)" and declares the values that it reads. c is
-// the texture's colour times the tint, both premultiplied. It may also read "picture", "uv", "tint"
-// and, for meshes, "normal".
+// the texture's colour times the tint, both premultiplied. The code may also read "picture", "uv",
+// "tint" and, for meshes, "normal".
 //
 // "Picture" and "Solid" always exist; they change nothing. "HalfPlane" shows the part of a texture
 // on one side of a straight line: its value "line" is x, y, z, and the part is where x·u + y·v + z

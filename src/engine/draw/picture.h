@@ -1,6 +1,7 @@
 // Pictures from the atlases, by name: "button-primary", "icons/coin", "places/tailor-shop". The
 // names of pictures in an open archive start with that of the archive:
-// "Postcard-1b2c….assetbundle/harbour". The back end without pixels only reads their sizes.
+// "Postcard-1b2c….assetbundle/harbour". The back end without pixels only loads the atlases' tables,
+// which contain the sizes.
 #pragma once
 #include "foundation/values/colour.h"
 #include "foundation/values/rect.h"

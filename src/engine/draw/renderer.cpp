@@ -40,8 +40,8 @@ double nextLook = 0, lastMoved = 0;
 constexpr double ornamentPixelsPerSecond = 480'000;  // with software rendering
 float pixelsOfOrnaments = 0;  // how many pixels of ornaments moved when they were last drawn
 
-// At 60 frames a second, every third frame. With software rendering, every twelfth, or fewer if the
-// ornaments are large.
+// At 60 frames a second, every third frame. With software rendering, every twelfth, or less often
+// if the ornaments are large.
 double SecondsBetweenOrnaments() {
     if (!graphicsFacts.drawsOnProcessor) return 0.045;
     return std::clamp(pixelsOfOrnaments / ornamentPixelsPerSecond, 0.195, 0.495);
@@ -53,7 +53,7 @@ float PixelsOf(std::span<const Rect> parts) {
     return pixels;
 }
 
-// What a camera shows in the window.
+// A list, and what is cleared before it's drawn.
 struct Layer {
     const DrawList* list;
     Clear clear;

@@ -39,7 +39,8 @@ public:
 
     // Draws into the target, or into the window if it's null. Between StartFrame and FinishFrame,
     // lists for the window are only queued: they, and everything they refer to, must exist until
-    // the frame is finished. A target that already shows the same isn't drawn again.
+    // the frame is finished. With Clear::Colour, a target that already shows the same isn't drawn
+    // again.
     void Draw(const DrawList& list, const Target* target = nullptr, Clear clear = Clear::Colour,
               Colour background = {0, 0, 0, 0});
 
@@ -55,7 +56,8 @@ public:
 
     ILetterPages& Letters();  // drawn letters are on the same texture as the pictures
     void StartFrame();
-    // Returns false if nothing was drawn, because the window already shows all of it.
+    // Returns false if nothing was drawn, because nothing has changed except ornaments that aren't
+    // due yet.
     bool FinishFrame(Redraw least = Redraw::All);
     const DrawCounts& Counts() const;
 

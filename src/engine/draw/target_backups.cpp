@@ -30,7 +30,8 @@ void TargetBackups::Keep(const Target& target, Kept& kept) {
         kept.picture = target.Read();
 }
 
-// If there is no copy, the target gets a new contents number, so that its owner draws it again.
+// If there is no current copy, the target gets a new contents number, so that its owner draws it
+// again.
 void TargetBackups::BringBack(Target& target, const Kept& kept) {
     if (!kept.picture || kept.contents != target.Contents())
         return target.SetContents(NewContents());

@@ -1,4 +1,4 @@
-// Keeps copies of targets that no longer change. NVIDIA's driver silently loses them when the
+// Keeps copies of targets that no longer change. NVIDIA's driver silently loses targets when the
 // machine has slept or another user had the screen. Textures that were filled from memory are
 // restored by the driver itself.
 #pragma once
@@ -31,6 +31,6 @@ private:
     static void BringBack(Target& target, const Kept& kept);
 
     std::map<Target*, Kept> kept_;
-    const Target sign_;  // a test pixel, drawn once: if it's lost, so are all targets
+    const Target sign_;  // a test pixel: if it's lost, so are all targets
     double nextLook_ = 0;
 };

@@ -15,7 +15,7 @@ enum class TextureEdge { Clamp, Repeat };
 class Texture {
 public:
     explicit Texture(const Bitmap& image, TextureEdge edge = TextureEdge::Clamp);
-    // Each level has half the width and height of the one before. When enlarged, its pixels stay
+    // Each level has half the width and height of the one before. When enlarged, the pixels stay
     // square.
     explicit Texture(const std::vector<Bitmap>& levels);
     virtual ~Texture();
@@ -56,7 +56,7 @@ public:
     Bitmap Read() const;  // waits for all drawing; transparent in the back end without pixels
 
     void StartDrawing() const;   // from now on, everything is drawn into it
-    void FinishDrawing() const;  // combines the samples into pixels
+    void FinishDrawing() const;  // combines the samples, and makes the smaller copies
     void SetContents(std::size_t contents) const { contents_ = contents; }
 
 private:

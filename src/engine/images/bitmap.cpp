@@ -52,8 +52,8 @@ bool HasTooManyCodes(std::string_view tables, int length) {
     return false;
 }
 
-// The library writes past the end of its own tables if a file's table has more codes than there are
-// bytes. This finds all tables that the library would find, in the same way.
+// The library writes past the end of its own tables if a file's table has more than 256 codes. This
+// finds all tables that the library would find, in the same way.
 bool HasImpossibleTables(std::string_view jpeg) {
     constexpr std::size_t tables = 0xC4, firstRestart = 0xD0, begin = 0xD8, end = 0xD9;
     std::size_t at = 0;

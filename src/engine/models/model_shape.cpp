@@ -227,7 +227,7 @@ std::string ModelShape::PictureOf(const std::string& feature) const {
 }
 
 // The highlight's colour, and in w how much of it covers the part. If it's switched on for all
-// shaders, it only applies to people.
+// shaders, it only applies to models with bones.
 ShaderValue ModelShape::HighlightOf(const ModelPart* part) const {
     const SharedMaterial& material = part ? part->material : model_.material;
     const bool isOn = (material && material->Get(Highlight::isOn).x != 0) ||

@@ -13,7 +13,7 @@ class ModelShape {
 public:
     explicit ModelShape(const Model& model) : model_(model) {}
 
-    void Update();  // joins the parts again if others have become visible
+    void Update();  // joins the parts again if any have changed
     void Draw(DrawList& list);
 
     int Triangles() const;

@@ -58,7 +58,7 @@ public:
     void DrawNow();
     // The same, but stretched to fill a picture of any shape, so that nothing is cut off.
     void DrawOnto(const Target& picture);
-    // A different way to draw what the camera sees. Raises no events.
+    // A different way to draw what the camera sees, for DrawWithOverrides. It raises no events.
     struct Otherwise {
         View view;
         std::uint32_t layers;

@@ -1,5 +1,5 @@
-// A light for the models on some layers. When a camera collects what it sees, each model takes the
-// first enabled light for its layer. If there is none, it gets the one from SetLightOfPlace.
+// A light for the models on some layers. Each time it's drawn, a model takes the light for its
+// layer that was enabled first. If there is none, it gets the one from SetLightOfPlace.
 #pragma once
 #include "engine/draw/material.h"
 #include "engine/node/component.h"

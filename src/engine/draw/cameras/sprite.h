@@ -20,7 +20,7 @@ bool FromText(std::string_view name, SortingLayer& layer);
 class Sprite : public Component, public IVisible, public IDrawsWithMaterial {
 public:
     const Picture* picture = nullptr;
-    Vector2 size;  // in units of the world; zero: the picture's own size
+    Vector2 size;  // before the node's scale; zero: the picture's own size
     Colour tint;
     bool flipAcross = false, flipDown = false;
     Blend blend = Blend::Over;

@@ -14,8 +14,8 @@ struct Sorting {
 
 enum class SortBy { Tree, Distance };  // Tree: later nodes are in front; Distance: nearer ones
 
-// Draws itself, in the coordinates of its node. Draw is called in every frame, by each camera that
-// sees its layer.
+// Draws itself, in the coordinates of its node. For each frame that is drawn, every camera that
+// sees its layer calls Draw.
 struct IVisible {
     virtual ~IVisible() = default;
     virtual void Draw(DrawList& list) = 0;
@@ -37,8 +37,8 @@ public:
     // Fades the node and everything below it as a whole, so that overlapping parts don't show
     // through.
     void FadeAsOnePicture(float wholeAlpha) { wholeAlpha_ *= wholeAlpha; }
-    // Cameras then use this layer for everything below the node, instead of each element's own. The
-    // outermost call wins.
+    // Cameras then use this layer for the node and everything below it that has a Rectangle,
+    // instead of each node's own. The outermost call wins.
     void ShareLayer(int layer) {
         if (layer_ < 0) layer_ = layer;
     }

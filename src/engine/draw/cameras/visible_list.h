@@ -1,5 +1,5 @@
-// Everything that a camera sees in the current tree, in the order in which it's drawn. Drawing and
-// touches use the same list.
+// Everything that a camera sees in the current tree, in the order in which it's drawn. Touches are
+// found with such a list too, so they hit what is visibly in front.
 #pragma once
 #include "engine/draw/texture.h"
 #include "visible.h"

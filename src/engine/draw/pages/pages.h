@@ -39,19 +39,19 @@ public:
     void Write(int page, int x, int y, const Bitmap& image);
     // Level 0 is the full size. Half pages ignore it.
     void WriteLevel(int page, int level, int x, int y, int width, int height, const void* pixels);
-    // How often a page has been given new contents. Additions to the free space of a page don't
-    // count, because they change nothing that was drawn before.
+    // How often pages have been freed or given new contents. Additions to the free space of a page
+    // don't count, because they change nothing that was drawn before.
     int Takeovers() const { return takeovers_; }
     // Sets whether pictures that are drawn small use the smaller copies.
     void UseCopies(bool use);
-    // The texture's OpenGL name, or 0 if none of its pages has been taken yet.
+    // The texture's OpenGL name, or 0 if there is no such texture.
     unsigned IdOf(int texture) const {
         return std::size_t(texture) < sheets_.size() ? sheets_[std::size_t(texture)].id : 0;
     }
     static int TextureOf(float page) { return int(page) / perTexture; }
 
 private:
-    // A texture with its pages. When one is freed, the next one takes its index.
+    // A texture with its pages. When a texture is freed, the next new one takes its index.
     struct Sheet {
         unsigned id = 0;
         PageDetail detail = PageDetail::Full;
