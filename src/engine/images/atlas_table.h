@@ -25,7 +25,7 @@ struct AtlasPicture {
     Margins outset, slice;
     float repeat = 0;
     bool stretches = false;
-    Vector2 pivot;  // only for layers
+    Vector2 pivot;  // only for the layers of figures
     std::vector<AtlasPiece> pieces;
 
     void Members(MemberList& m);

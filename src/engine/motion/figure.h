@@ -52,14 +52,15 @@ public:
     // Replaces the animation on that track. Higher tracks override lower ones. If there is no such
     // animation, logs an error and returns an entry that is over.
     std::shared_ptr<TrackEntry> Play(int track, std::string_view animation, Loop loop);
-    // Starts once the track's animation has finished its current round and the delay has passed.
+    // Starts once the animation before it on the track has finished its current round and the delay
+    // has passed. If the track is empty, starts at once.
     std::shared_ptr<TrackEntry> Queue(int track, std::string_view animation, Loop loop,
                                       float delay = 0);
     std::shared_ptr<TrackEntry> Current(int track) const;  // null if the track is empty
 
     void ClearTracks();                   // stops all animations and resets the pose
     void Advance(float seconds);          // 0: only updates the pose
-    void ResetPose();                     // back to the drawing, until the next step
+    void ResetPose();                     // all parts at rest, until the next step
     void SetSkin(std::string_view skin);  // an unknown skin shows the drawing's own pictures
     Event<> Posed;                        // after each pose; listeners may set a track's time
 

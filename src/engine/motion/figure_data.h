@@ -66,7 +66,7 @@ struct FigureEvent {
 };
 
 struct FigureAnimation {
-    float length = 0;  // seconds; default: up to the last key
+    float length = 0;  // seconds; default: up to the last key or event
     std::vector<PartMotion> moves;
     std::vector<FigureEvent> events;  // sorted by time
 

@@ -52,7 +52,7 @@ void BounceAnimation::OnUpdate() {
     Owner().position = orgPos + Owner().turn(axis * Height());
     bouncesLeft -= frameClock.step * frequency;
     if (bouncesLeft > 0) return;
-    if (endless) return void(bouncesLeft = std::fmod(bouncesLeft, 1.0f));  // exact for weeks
+    if (endless) return void(bouncesLeft = std::fmod(bouncesLeft, 1.0f));  // stays exact for weeks
     Owner().position = orgPos;
     bouncesLeft = 0;
 }

@@ -37,7 +37,7 @@ public:
     bool localSpace = false;
 };
 
-// With TimeSinceLevelLoaded, all of them pulsate in step.
+// With TimeSinceLevelLoaded, all nodes with the same speed pulsate in step.
 NAMED_ENUM(TimeDomain, TimeSinceEnabled, TimeSinceLevelLoaded)
 
 class ScalePulsator : public Component {

@@ -26,7 +26,8 @@ struct ParticleBurst {
     void Members(MemberList& m);
 };
 
-// Lengths are in units of the node in whose space the particles fly, angles in degrees.
+// Angles are in degrees. Lengths are in units of the node in whose space the particles fly, except
+// those of the area, which are in units of the component's own node.
 class Particles : public Component, public IVisible, public IParticleEffect {
 public:
     void Members(MemberList& m) override;

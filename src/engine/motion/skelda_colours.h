@@ -26,8 +26,8 @@ private:
     Colour color_;
 };
 
-// Needs a SkeldaColorizer on the same node. Pulses start from its colour, which is restored at the
-// end.
+// Needs a SkeldaColorizer on the same node. Pulses between the colorizer's colour and colorB. When
+// disabled, it restores the colorizer's colour.
 class SkeldaColorPulsator : public Component {
 public:
     void Members(MemberList& m) override;

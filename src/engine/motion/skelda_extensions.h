@@ -41,7 +41,8 @@ void TrySetSlotColor(Figure& figure, std::string_view slot, Colour colour);
 void TryShowSlot(Figure& figure, std::string_view slot, bool show);
 
 // ---------------------------------------------------------------- routines, all on track 0
-// They end when their animation ends or the figure is destroyed.
+// Those that wait for an event, and PlayLoopBetweenEvents, also end if the animation is over or the
+// figure is destroyed.
 Routine PlayUntilEnd(Ref<Figure> figure, std::string animation);
 Routine PlayUntilEvent(Ref<Figure> figure, std::string animation, std::string event);
 Routine WaitForEvent(Ref<Figure> figure, std::string event);

@@ -16,7 +16,7 @@ public:
 
     struct SplineInfo {
         Vector2 position;
-        const Curve* curve = nullptr;  // null if there are no points
+        const Curve* curve = nullptr;  // null if there are too few points
         int curveIndex = 0;
         float alpha = 0;  // position on the curve, from 0 to 1
     };
