@@ -19,7 +19,7 @@ void AddTextFiles(std::string path, FaultOfText faultOf);
 // files in the same archive.
 void AddPackedFiles(std::string path);
 
-// For tools that look at all content. Called for each file without errors.
+// For tools that look at all content. Called for each template and each record without errors.
 struct IContentVisitor {
     virtual ~IContentVisitor() = default;
     virtual void VisitTemplate(const std::string& path, Node& original) = 0;
@@ -35,7 +35,7 @@ std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor
 // needed. Errors are only reported once a template is needed.
 void PreloadTemplates(const std::string& content, const std::string& folder);
 
-// Whether all templates in an open archive can be read: a downloaded one may be newer than this
+// Whether all templates in an open archive can be read: a downloaded archive may be newer than this
 // program. If not, the reason is logged.
 bool CanReadTemplates(const Archive& archive);
 

@@ -52,7 +52,7 @@ bool Layout::HeightNeedsWidth(const Node& node) {
 }
 
 // ---------------------------------------------------------------- sizes
-// The result is kept until something below has changed.
+// The result is kept until the node or something below it has changed.
 Sizes Layout::Wish(Node& node, int axis) {
     Rectangle& r = Of(node);
     if (r.wishKnown_[axis]) return r.wish_[axis];
@@ -140,7 +140,7 @@ void Layout::Update(const Node& node) {
 }
 
 // ---------------------------------------------------------------- marks
-// Marks this node and those above whose size depends on it. The others further up only note that
+// Marks this node and those above whose layout depends on it. The others further up only note that
 // something below them has changed.
 void Layout::ContentChanged(Node& node, int axis) {
     bool matters = true;

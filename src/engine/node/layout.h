@@ -16,7 +16,7 @@ struct IMeasured {
 struct IArranger {
     virtual ~IArranger() = default;
     virtual Sizes MeasureChildren(int axis) = 0;
-    virtual void ArrangeChildren(int axis) = 0;  // must call Put for each child that stands in line
+    virtual void ArrangeChildren(int axis) = 0;  // must call Put for each child in the layout
     virtual bool HeightNeedsWidth() const { return false; }
 };
 

@@ -1,5 +1,5 @@
-// A call by name that a template sets, such as click: "Close". That one goes up the tree to the
-// first node that answers; "Panel/List.Refresh" goes to one particular node.
+// A call by name that a template sets. click: "Close" goes up the tree to the first node that
+// answers; click: "Panel/List.Refresh" goes to one particular node.
 #pragma once
 #include "node.h"
 

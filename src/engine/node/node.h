@@ -24,7 +24,7 @@ public:
     void SetLayerBelow(int layer);  // for this node and all below it
 
     // ---- its place in its parent. For canvas elements, this is added to the place that the layout
-    // gives them. The layout never writes here.
+    // gives them. The layout writes nothing here, except the scale of rows and columns that shrink.
     Vector3 position;
     Turn turn;
     Vector3 scale{1, 1, 1};
@@ -40,7 +40,7 @@ public:
     // To its parent's coordinates, as last laid out. For code that walks down the tree.
     Matrix LocalMatrix() const;
 
-    // ---- the tree. The nodes at the top of it are scenes.
+    // ---- the tree. The nodes directly below the root are scenes.
     Node* Parent() const { return parent_; }
     Node& Scene();
     bool IsBelow(const Node& other) const;  // a node is below itself

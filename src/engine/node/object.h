@@ -17,7 +17,7 @@ public:
 
 protected:
     void Forget();   // from now on references test as null
-    void Release();  // from now on they can't be used at all
+    void Release();  // from now on references can't be used at all
 
 private:
     template <class T> friend class Ref;

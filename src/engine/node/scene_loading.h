@@ -1,4 +1,5 @@
-// Loads a scene over several frames and adds it to the tree, next to those that are there:
+// Loads a scene over several frames and adds it to the tree, next to the scenes that are already
+// there:
 //   SceneLoading loading("Towns/Harbour");
 //   while (loading.Step()) co_yield NextStep;
 // To remove it, call loading.Scene()->Destroy().

@@ -294,7 +294,8 @@ bool TemplateBuilder::IsTable(Entry entry, const Node& node) {
     return false;
 }
 
-// False if it is based on a template that can't be used, because then its content can't be checked.
+// False if the entry isn't a table, or if it is based on a template that can't be used, because
+// then its content can't be checked.
 bool TemplateBuilder::IsKnown(Entry entry, const Node& node) {
     return IsTable(entry, node) && (node.template_ || !entry.Find("like"));
 }

@@ -25,7 +25,7 @@ struct TemplateFile {
     bool exists = false;
     std::unique_ptr<Node> original;
     std::map<std::string, TemplateOffer, std::less<>> offers;
-    std::string inside;  // the node that gets the users' children; empty: the top one
+    std::string inside;  // the node to which users of the template add children; empty: the top one
     std::vector<std::string> faults;
     std::vector<const TemplateFile*> builtOn;
     bool isSound = false;  // neither it nor any template that it is built on has errors

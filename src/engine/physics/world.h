@@ -11,7 +11,7 @@
 namespace physics {
 struct HingeOptions {
     Vector2 at;                            // in the world; the bodies must already be in place
-    std::optional<float> lowest, highest;  // how far the second body may turn, from now on
+    std::optional<float> lowest, highest;  // the second body's angle to the first; 0: as it is now
     bool collide = false;                  // whether the two bodies touch each other
 };
 
