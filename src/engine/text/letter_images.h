@@ -16,7 +16,7 @@ struct ILetterPages {
     };
 
     virtual ~ILetterPages() = default;
-    // Pixels are premultiplied. Returns false if all pages are full.
+    // Pixels are premultiplied. Returns false if there is no room for the letter.
     virtual bool Add(int width, int height, const std::uint32_t* pixels, Place& place) = 0;
     virtual void Clear() = 0;
 };

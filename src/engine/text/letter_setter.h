@@ -41,7 +41,7 @@ public:
     LetterSetter(Fonts& fonts, const std::unique_ptr<LetterImages>& images);
     ~LetterSetter();
 
-    // The current typesetter's.
+    // Belongs to the current typesetter; null if there is none.
     static LetterSetter* Current();
 
     const LetterMeasure& Measure(char32_t letter);

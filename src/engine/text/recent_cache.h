@@ -1,5 +1,5 @@
-// Keeps what was used lately: entries that aren't used for two rounds of new ones are dropped.
-// Heavy entries fill a round sooner.
+// Keeps what was used lately. A round ends once enough entries have been added; heavy ones fill it
+// sooner. Entries that weren't used for a whole round are dropped.
 #pragma once
 #include <cstddef>
 #include <map>

@@ -1,4 +1,4 @@
-// A text as glyphs that can be put into lines of any width: shaped once, in units of its font.
+// A text as glyphs that can be put into lines of any width: shaped once, for a text of size 1.
 #pragma once
 #include "foundation/values/colour.h"
 

@@ -3,4 +3,4 @@
 #include <string>
 #include <vector>
 
-std::vector<std::string> SystemFonts();  // paths, sorted by name
+std::vector<std::string> SystemFonts();  // full paths, sorted

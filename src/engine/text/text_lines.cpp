@@ -52,7 +52,7 @@ std::vector<Line> BreakLines(const std::vector<Atom>& atoms, int from, int to, f
     return lines;
 }
 
-// Breaks them into the same number of lines, but all about equally wide.
+// Breaks the atoms into this many lines, all about equally wide.
 std::vector<Line> EvenLines(const std::vector<Atom>& atoms, int from, int to, std::size_t count,
                             float widest) {
     for (float narrow = 0; widest - narrow > 0.1f;) {
@@ -92,7 +92,7 @@ void EvenOut(const std::vector<Atom>& atoms, std::vector<Line>& lines, float wid
     constexpr float fewLetters = 3.2f;                    // the width of this many letters
     constexpr float shortWord = 0.4f, shortLine = 0.25f;  // of the width
     const std::vector<Atom> words = WithWholeWords(atoms);
-    std::size_t first = 0;  // line of the paragraph
+    std::size_t first = 0;  // index of the paragraph's first line
     for (std::size_t i = 1; i < lines.size(); ++i) {
         Line& last = lines[i];
         const Atom& atomBefore = atoms[last.from - 1];

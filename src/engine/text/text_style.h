@@ -23,6 +23,6 @@ struct TextStyle {
     Colour colour{0, 0, 0, 1};
     float outline = 0;
     Colour outlineColour{0, 0, 0, 1};
-    float shadow = 0;  // distance below the text; must be solid, or overlaps would show
-    Colour shadowColour{0, 0, 0, 1};
+    float shadow = 0;                 // distance below the text
+    Colour shadowColour{0, 0, 0, 1};  // must be opaque, or overlapping letters would show
 };

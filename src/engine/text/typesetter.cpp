@@ -123,7 +123,7 @@ void Typesetter::AppendQuads(const SetText& text, const TextStyle& style, const 
             if (glyph.letter >= place.visibleLetters || glyph.size <= 0) continue;
             const RunLook& run = content.shaped->runs[glyph.run];
             const int pixels = std::max(1, int(std::lround(glyph.size * place.pixelsPerUnit)));
-            // Only the main font is drawn bolder: the others are heavy enough.
+            // The style makes only the main font bolder: the others are heavy enough.
             const float heavy = (glyph.font ? 0 : style.heavy) + (run.bold ? boldMark : 0);
             // Outline and weight are also based on the rounded size, so that a growing text needs
             // few images.

@@ -11,7 +11,7 @@
 
 struct ILetterPages;
 
-// One drawn letter, in units of the canvas from the lower left corner of the text.
+// One drawn letter, in units of the canvas and in the same coordinates as TextPlace::corner.
 struct LetterQuad {
     Rect area;
     Rect part;  // of its page, from 0 to 1, from the upper left corner
@@ -53,7 +53,7 @@ public:
     explicit Typesetter(const std::string& fontFolder);
     ~Typesetter();
 
-    // The one that all labels use; null if there is none.
+    // The one that all Text components use; null if there is none.
     static Typesetter* Current();
 
     // A width or height of 0 sets no limit.
