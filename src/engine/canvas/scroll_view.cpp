@@ -94,8 +94,8 @@ void ScrollView::Pull(Vector2 way) {
     MoveTo(Inside(shift) + pulled_);
 }
 
-// Averages the finger's speed over a short time, so that a rest stops the content, but a pause of a
-// single frame doesn't.
+// Averages the finger's speed over a short time, so that the content glides on if the finger paused
+// for a single frame, but not if it rested.
 void ScrollView::MeasureFinger() {
     const float step = frameClock.unscaledStep;
     if (step <= 0) return;

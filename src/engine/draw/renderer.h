@@ -54,7 +54,7 @@ public:
     void CopyOver(const Texture& from, const Target& to, const Rect& area,
                   const Material* material = nullptr);
 
-    ILetterPages& Letters();  // drawn letters are on the same texture as the pictures
+    ILetterPages& Letters();  // drawn letters are in the same textures as the pictures
     void StartFrame();
     // Returns false if nothing was drawn, because nothing has changed except ornaments that aren't
     // due yet.

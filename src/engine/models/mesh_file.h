@@ -26,7 +26,7 @@ struct SkinnedVertex {
     std::uint8_t open = 255;                // how much light reaches it from all around; 255: all
     std::uint8_t tip = 0;                   // for hair: how far it is from the root
     std::array<std::uint8_t, 4> bones{};    // indices in the file, the highest weight first
-    std::array<std::uint8_t, 4> weights{};  // add up to 255, or all 0: the point doesn't bend
+    std::array<std::uint8_t, 4> weights{};  // add up to 255; all 0 in files without bones
 };
 
 // A position on cloth, measured in repeats of the picture.

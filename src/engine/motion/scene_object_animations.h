@@ -36,7 +36,7 @@ private:
     Run& ReuseOrAddRun(std::uint64_t node);
 
     const ISceneObjectAnimationLogicRegistry& logics_;
-    std::vector<Run> runs_;  // grouped by node, the newest first
+    std::vector<Run> runs_;  // grouped by node
     unsigned round_ = 0;
 };
 

@@ -1,4 +1,4 @@
-// Letters drawn into pages of a texture, at the size that they have on the screen.
+// Letters drawn into pages of textures, at the size that they have on the screen.
 #pragma once
 #include "foundation/values/rect.h"
 
@@ -8,7 +8,7 @@
 
 class Fonts;
 
-// Stores drawn letters in pages of the texture that also holds the pictures.
+// Stores drawn letters in pages of the textures that also hold the pictures.
 struct ILetterPages {
     struct Place {
         float page = 0;

@@ -1,4 +1,4 @@
-// Places drawn letters on the same pages as pictures.
+// Places drawn letters on pages of their own, in the same textures as the pictures.
 #pragma once
 #include "engine/text/letter_images.h"
 #include "pages.h"
