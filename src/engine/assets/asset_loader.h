@@ -19,9 +19,10 @@ template <class T> T& FindImplementationOfTypeOnPrefab(Node& node) {
 }
 }  // namespace TypeQuery
 
-// Assets that ship with the program.
+// Finds and copies templates by their path.
 namespace Assets {
-// Returns the original, whose components never run, or null if there is no such template.
+// Returns the template itself, not a copy, so its components never run. Null if there is no such
+// template.
 template <class T> T* Get(const std::string& path) {
     Node* const node = Templates::Current().Original(path);
     return node ? &TypeQuery::FindImplementationOfTypeOnPrefab<T>(*node) : nullptr;
@@ -53,7 +54,7 @@ namespace AssetLoader {
 // open.
 const std::string_view* FindText(std::string_view path, std::string_view ending = ".json");
 
-// Called with the original each time, before it is returned.
+// GetNode calls this with the template each time, before returning it.
 using PrefabModifier = std::function<void(Node&)>;
 
 // Ignores the folders and the extension of the path, as in "Views/EndlessOfferMainView.prefab".

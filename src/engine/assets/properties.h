@@ -14,7 +14,7 @@
 
 #include <functional>
 
-// Refers to an operation of one of a node's components by its name.
+// Names an operation of one of the receiver's components.
 struct MethodReference {
     Ref<Node> receiver;
     std::string message;
@@ -29,7 +29,7 @@ public:
     using FindReference = std::function<Node*(std::string_view name)>;
     using Localize = std::string (*)(std::string_view sourceText);
 
-    // Error messages about wrong values start with the place, such as the template's path.
+    // Error messages about wrong values start with the place, such as the path of the copy's node.
     PropertyList(const Json& values, FindReference findReference, Localize localize,
                  std::string place)
         : values_(values),

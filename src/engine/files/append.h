@@ -1,17 +1,16 @@
-// Appends to files. Only their owner may open them.
+// Appends to files. Only the owner may open files that this creates.
 #pragma once
 #include <cstdint>
 #include <expected>
 #include <string>
 #include <string_view>
 
-// The folder must exist. If it has vanished with everything in it, that is a separate error: the
-// beginning of the file is then lost as well, and a caller that just went on would leave half a
-// file.
+// The folder must exist. folderVanished means that it was deleted with everything in it. The
+// beginning of the file is then lost, so a caller that simply continued would leave half a file.
 struct AppendError {
     bool folderVanished;
     std::string message;
 };
 std::expected<void, AppendError> AppendToFile(const std::string& path, std::string_view bytes);
 
-std::int64_t FileLength(const std::string& path);  // 0 if there is none
+std::int64_t FileLength(const std::string& path);  // 0 if there is no such file

@@ -15,13 +15,14 @@ struct DiskError {
 namespace Disk {
 std::expected<std::string, DiskError> Read(const std::string& path);
 
-// Replaces a file. When this returns, the new one is on the disk. Until then, and after a crash,
-// the path leads to the complete old file or the complete new one. Only its owner may open it. The
-// folder must exist.
+// Replaces or creates a file, which only its owner may open. The folder must exist. When this
+// succeeds, the new file is on the disk. Until then, even after a crash, the path leads to the
+// complete old file or the complete new one.
 std::expected<void, DiskError> Write(const std::string& path, std::string_view bytes);
 
-// Cuts a file off after "behind" bytes and appends new ones. If "behind" is 0, creates the file.
-// When this returns, the bytes are on the disk; after a crash, any part of them may be missing.
+// Cuts a file off after "behind" bytes and appends new ones. If "behind" is 0, the file needn't
+// exist. When this succeeds, the bytes are on the disk. After a crash before that, any part of them
+// may be missing.
 std::expected<void, DiskError> Continue(const std::string& path, std::int64_t behind,
                                         std::string_view bytes);
 

@@ -11,7 +11,7 @@ public:
     explicit OwnFile(const std::string& path) : OwnFile(AT_FDCWD, path) {}
     OwnFile(OwnFile&& other) noexcept : handle_(std::exchange(other.handle_, -1)) {}
     ~OwnFile();
-    OwnFile In(const std::string& name) const { return {handle_, name}; }  // one in this folder
+    OwnFile In(const std::string& name) const { return {handle_, name}; }  // a file in this folder
 
     explicit operator bool() const { return handle_ >= 0; }
     bool MayOthersWrite() const;

@@ -18,7 +18,7 @@ struct Preferences::Writer {
     std::mutex mutex;  // protects all members below
     std::optional<SavedValues> next;
     int nextNumber = 0;
-    bool forgetsOlder = false;  // stays true until that has worked
+    bool forgetsOlder = false;  // overwrites all older saves; tried again if that fails
     Progress progress;
 };
 

@@ -42,7 +42,8 @@ public:
 
     // Saves are numbered as they are started. A written save includes all earlier ones.
     struct Progress {
-        int finished = 0, written = 0;  // of the last save that ended, and of the last on the disk
+        // Numbers of the last save that ended, and of the last one that didn't fail.
+        int finished = 0, written = 0;
         bool hasGivenWay = false;  // the last one gave way to a newer save from another machine
         std::string error;         // of the last one that failed
     };

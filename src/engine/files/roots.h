@@ -8,12 +8,12 @@
 struct FileRoots {
     std::string data;           // the player's
     std::string cache;          // may be deleted at any time
-    std::string configuration;  // the user's; doesn't depend on the data folder
+    std::string configuration;  // the user's; outside the data folder, if there is a home folder
     std::string content;        // shipped with the program, read-only
     std::string program;
 
-    // The usual folders of this machine. If a data folder is given, data and cache are in there. If
-    // there is neither that nor a home folder, "data" is empty.
+    // The usual folders of this machine. If a data folder is given, data and cache are in there.
+    // "data" is empty if none is given and there is neither a home folder nor XDG_DATA_HOME.
     static FileRoots For(const std::string& game, const std::string& dataFolder);
 };
 
@@ -21,16 +21,16 @@ inline FileRoots fileRoots;
 
 std::string HomeFolder();  // of the user; empty if there is none
 
-// Creates a folder that only its owner may open. One that exists stays as it is.
+// Creates a folder that only its owner may open. An existing folder stays as it is.
 std::expected<void, std::string> MakePrivateFolder(const std::string& folder);
 
 // True if the folder, or a link at this path, belongs to another user. That user could put links
-// there that make this program read or delete any file of its own user. Root doesn't count: it
-// needs no such links, and shared disks often belong to it.
+// there that make this program read or delete any file of the user who runs it. Root doesn't count:
+// it needs no such links, and shared disks often belong to it.
 bool BelongsToOtherUser(const std::string& path);
 
 // While this exists, no other running game can use the folder. The lock ends with the process, even
-// if that crashes. The folder is created if necessary.
+// if it crashes. The folder is created if necessary.
 class FolderLock {
 public:
     static std::expected<FolderLock, std::string> Take(const std::string& folder);

@@ -102,8 +102,8 @@ std::expected<void, std::string> SavePair::Write(SavedValues save) {
 std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bool filesAreAsLeft) {
     isFragile_ |= !filesAreAsLeft;
     const std::string text = JsonSerializer::Encode(save);
-    // Always adds the change, so that the older file leads up to the newer one if that gets
-    // damaged.
+    // Appends the change even if the whole text is written next: if the new file gets damaged, it
+    // can then be restored from this one.
     const bool isWritten =
         filesAreAsLeft && save.form == form_ && files_[newest_].WriteChange(text);
     if (isWritten && !isFragile_ && !files_[newest_].NeedsFullWrite()) return {};
@@ -113,8 +113,8 @@ std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bo
     return isWritten ? std::expected<void, std::string>() : whole;
 }
 
-// Keeps newer saves from another machine, unless the player has asked for this here. In that case
-// they are replaced, and the other machine's next saves also give way.
+// Keeps newer saves from another machine, unless the player has done something here (hasDeed). In
+// that case they are replaced, and the other machine's next saves also give way.
 std::expected<void, std::string> SavePair::ReplaceAllSaves(SavedValues save) {
     const auto others = FindOthers(save.hasDeed);
     if (!others) return std::unexpected(others.error());

@@ -7,8 +7,8 @@
 class MemberList;
 
 struct SavedValues {
-    int form = 2;             // the file format; in format 1, there were no changes
-    std::int64_t number = 0;  // the newest save has the highest; 0: there is none
+    int form = 2;             // the file format; in format 1, every save was written as a whole
+    std::int64_t number = 0;  // the newest save has the highest number; 0: there is no save
     std::string secret;       // identifies the secret that signed texts, without revealing it
     Json values = Json::Table({});
     // Not stored. True if the player has done something that must not be lost. Any other save gives
@@ -24,15 +24,15 @@ public:
         : folder_(path.substr(0, path.rfind('/'))),
           files_{SavedText(path + ".1"), SavedText(path + ".2")} {}
 
-    // Returns the newest intact save, and keeps damaged ones under another name. If there is one
-    // that can't be opened or has an unknown format, fails and changes nothing.
+    // Returns the newest intact save, and keeps damaged ones under another name. If a save can't be
+    // opened or has an unknown format, fails and changes nothing.
     std::expected<SavedValues, std::string> Read();
     bool HasLostAll() const { return lostAll_; }  // there were saves, but all are damaged
 
     // Writes a save with the next number.
     std::expected<void, std::string> Write(SavedValues save);
-    // True if the last save gave way to a newer one from another machine. It isn't on the disk
-    // then.
+    // True if the last save gave way to a newer one from another machine. The two files don't
+    // contain it then.
     bool WasSuperseded() const { return hasGivenWay_; }
     // Overwrites or deletes all older saves, so that nothing of them is left in any file.
     std::expected<void, std::string> ReplaceAllSaves(SavedValues save);
@@ -61,7 +61,7 @@ private:
     bool hasDeed_ = false;  // the player has done something that other machines' saves may lack
     bool hasGivenWay_ = false;
     bool lostAll_ = false;
-    // True if the newest save couldn't be restored from the other file. The next save then writes
-    // both.
+    // True if the newest save couldn't be restored from the other file after damage. The next save
+    // then writes both.
     bool isFragile_ = false;
 };

@@ -14,7 +14,7 @@
 namespace {
 constexpr LogCategory saveLog{"Files"};
 
-// The line before a text or a change: its length, and a digest of the previous seal and itself.
+// The line before a text or a change: its length, and a digest of it and the previous seal.
 std::string SealOf(std::string_view bytes, std::string_view sealBefore = {}) {
     const std::string all = std::string(sealBefore).append(bytes);
     return Format("{0} {1}\n", bytes.size(), ToHex(ComputeHash(HashKind::Sha256, all)));
