@@ -3,5 +3,5 @@
 
 struct SDL_Window;
 
-// Once this is true, don't ask SDL for events, because it may never return.
+// Once this is true, don't ask SDL for events, because that call may never return.
 bool DesktopHasEnded(SDL_Window* window);

@@ -62,7 +62,7 @@ public:
     bool RunsForCommands() const;  // or for a picture: there is nobody to press anything
     bool HasWindow() const;        // a visible one
     bool IsPlayed() const;         // by a player: without commands, and with the real clock
-    bool Replaces(std::string_view fact) const;     // with --fact
+    bool Replaces(std::string_view fact) const;     // true if --fact sets it
     int Seed() const;                               // from --seed, or 0
     const std::string& Service() const;             // from --service
     std::string TakeLink();                         // next link from before the game was ready

@@ -73,7 +73,8 @@ FoundSpot FindSpot(const std::string& path) {
                 canvas->Owner().WorldMatrix()};
 }
 
-// Fails if nothing reacts to a press there, because the press would be lost silently.
+// Fails if the node is on a canvas but nothing there would react to a press, because the press
+// would be lost silently.
 FoundSpot FindPressable(const std::string& path) {
     const FoundNode node = FindShown(path);
     if (node && PointerDispatcher::IsElement(**node) &&

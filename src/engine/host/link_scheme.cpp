@@ -20,7 +20,7 @@ std::string Quoted(const std::string& word) {
     if (!word.empty() && std::ranges::all_of(word, isPlain)) return word;
     std::string quoted = "\"";
     for (const char c : word) {
-        if (c == '"' || c == '`' || c == '$') quoted += "\\\\";  // once for the entry, once quoted
+        if (c == '"' || c == '`' || c == '$') quoted += "\\\\";  // entries need two backslashes
         if (c == '\\') quoted += "\\\\\\";
         if (c == '%') quoted += '%';
         quoted += c;

@@ -61,7 +61,7 @@ SDL_Rect PlaceWindow(const Options& options, WindowSize last) {
             std::min({float(place.h) * PixelsPerPoint(), float(room.h), float(room.w * 16 / 9)}));
         place.w = place.h * 9 / 16;
     }
-    place.x = room.x + (room.w - place.w) / 2;  // of the frame
+    place.x = room.x + (room.w - place.w) / 2;  // of the window's frame, not its content
     place.y = room.y + (room.h - place.h) / 2;
     return place;
 }
@@ -310,7 +310,7 @@ void Screen::Parts::Tell(const SDL_Event& event, WindowChanges& news) {
         case SDL_FINGERDOWN: touch(TouchPhase::Began); break;
         case SDL_FINGERMOTION: touch(TouchPhase::Moved); break;
         case SDL_FINGERUP: touch(TouchPhase::Ended); break;
-        case SDL_KEYDOWN: left.clear(); [[fallthrough]];  // text after a key press is typed
+        case SDL_KEYDOWN: left.clear(); [[fallthrough]];  // text after a key press isn't left over
         case SDL_KEYUP:
             typesShortcut = event.type == SDL_KEYDOWN && (event.key.keysym.mod & KMOD_CTRL) &&
                             LatinOf(event.key.keysym) != event.key.keysym.sym;

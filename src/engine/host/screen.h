@@ -28,7 +28,7 @@ struct WindowSize {
 class Screen {
 public:
     // If the options contain no size, the window gets the last one that the player has chosen, as
-    // far as there is room. Without a display, the game runs invisibly. If there is one but it
+    // far as there is room. Without a display, the game runs invisibly. If there is a display that
     // can't be used, throws a sentence.
     Screen(const Program& program, const Options& options, WindowSize last);
     ~Screen();
@@ -49,7 +49,7 @@ public:
     void FinishFrame(Redraw least);
     bool HasPixels() const { return parts_ != nullptr; }
     bool Rests() const;      // nothing has to be drawn; see IsWindowIdle
-    Bitmap Picture() const;  // the frame that was drawn last, before Show
+    Bitmap Picture() const;  // the last frame; call this before Show
     void Show();
 
 private:

@@ -12,5 +12,5 @@ NAMED_ENUM(SystemLanguage, Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Cat
 // Takes the language and the country of a locale, such as "zh" and "TW".
 SystemLanguage SystemLanguageOf(std::string_view language, std::string_view country);
 
-// The codes that SystemLanguageOf knows, for a message.
+// The codes that SystemLanguageOf knows, for error messages.
 std::string KnownLanguages();

@@ -33,8 +33,8 @@ public:
     void Listen(int milliseconds = 0);
     std::string TakeClicked();  // the id of a notice that the player clicked, or empty
 
-    bool IsGone() const;       // there is no such service, or it has ended
-    bool HasAnswered() const;  // false: it isn't known yet whether the service exists
+    bool IsGone() const;       // there is no such service, or the session has ended
+    bool HasAnswered() const;  // the service has answered at least once
     bool ShowsAny() const;     // or is about to show one
     int Handle() const;        // for poll; -1 without a session
 

@@ -62,7 +62,8 @@ std::vector<WaitingNotice> NoticeList::Read(const std::string& file) {
         }
         WaitingNotice notice;
         if (parts.size() < 5 || !ReadInto(notice.when, parts[0])) continue;
-        // Older versions of the game skip lines with a sixth part, and take the notice for shown.
+        // Older versions of the game skip lines with a sixth part, and treat those notices as
+        // shown.
         if (parts.size() > 5 && !ReadInto(notice.trueFor, parts[5])) continue;
         notice.isImportant = parts[1] == "!";
         notice.id = parts[2];

@@ -1,2 +1,2 @@
-# The program that waits while the game is closed is made of this room alone.
+# The program that waits while the game is closed contains only this room.
 game_module(PACKAGES dbus-1)
