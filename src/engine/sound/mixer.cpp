@@ -251,7 +251,7 @@ Voice Mixer::Start(const SoundClip& clip, float time, const VoiceSettings& setti
     alGetError();
     ALuint source = 0;
     alGenSources(1, &source);
-    if (alGetError() != AL_NO_ERROR) return Voice::None;  // too many sounds to tell apart
+    if (alGetError() != AL_NO_ERROR) return Voice::None;  // too many sounds at once
     alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
     const auto voice = Voice(++parts_->lastVoice);
     HeardVoice& heard = parts_->voices[voice];

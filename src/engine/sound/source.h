@@ -1,7 +1,7 @@
 // Plays one clip at a time. It follows the game's clock, so that it ends in the same frame whether
 // or not it can be heard. An effect that starts before the sound card is open is never heard. A
 // loop that starts too early becomes audible at its next change of settings, such as the volume. So
-// does one that is playing when the sound card is replaced.
+// does a loop that is playing when the sound card is replaced.
 #pragma once
 #include "mixer.h"
 
@@ -14,7 +14,7 @@ public:
     const SoundClip* Clip() const { return clip_; }
     void SetClip(const SoundClip* clip);  // stops the current one
 
-    void Play();  // from the start, or from the time that was set
+    void Play();  // from the start, or from where it was paused or set
     void Stop();
     void Pause();
     void UnPause();

@@ -9,7 +9,7 @@
 namespace {
 constexpr LogCategory streamLog{"Sound"};
 constexpr std::size_t framesInPart = 4096, partsAhead = 8;  // 0.7 s
-constexpr std::size_t framesOfRise = 441;  // or starting in the middle of a track would click
+constexpr std::size_t framesOfRise = 441;  // fades in when it starts in the middle of a track
 constexpr std::chrono::milliseconds betweenFeeds(100);
 }  // namespace
 
@@ -76,7 +76,7 @@ void Stream::Queue(unsigned buffer, const std::vector<std::int16_t>& samples) {
     ALint state = 0;
     alGetSourcei(source_, AL_SOURCE_STATE, &state);
     const bool stands = state == AL_INITIAL || state == AL_STOPPED;
-    if (stands) CollectBuffers();  // otherwise it would play them again
+    if (stands) CollectBuffers();  // otherwise it would play the old buffers again
     alSourceQueueBuffers(source_, 1, &buffer);
     if (stands && !paused_) alSourcePlay(source_);
 }

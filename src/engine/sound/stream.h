@@ -19,7 +19,7 @@ public:
 
     void Pause(bool paused);
     void SetLoops(bool loops) { loops_ = loops; }
-    void Feed();  // only on one thread; the others don't wait for it
+    void Feed();  // call this on one thread only; other threads don't wait for it
 
 private:
     std::optional<unsigned> TakeBuffer();

@@ -32,8 +32,8 @@ public:
 
     void Prepare();
     bool IsPrepared() const { return isPrepared_; }  // its first picture is ready
-    // It can't be played, or wasn't ready after some seconds, so don't wait for it. The reason has
-    // been logged.
+    // The film can't be played, or wasn't ready after some seconds, so don't wait for it. The
+    // reason has been logged.
     bool HasFailed() const { return hasFailed_; }
 
     void Play();  // only if it is prepared

@@ -44,7 +44,7 @@ private:
     std::atomic<double> time_ = 0;
 
     std::mutex decoding_;           // held while decoding
-    std::optional<FilmFile> film_;  // protected by it
+    std::optional<FilmFile> film_;  // protected by "decoding_"
 
     mutable std::mutex mutex_;  // for everything below; never held while decoding
     State state_;

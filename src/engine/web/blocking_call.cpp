@@ -51,7 +51,7 @@ void Prepare(CURL* handle, const BlockingCall& call, curl_slist* headers, std::s
     curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L);
 }
 
-// Otherwise a server that hangs up would end the program.
+// Blocks the signal that would end the program if a server hangs up.
 void BlockBrokenPipes() {
     sigset_t broken;
     sigemptyset(&broken);

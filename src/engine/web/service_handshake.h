@@ -42,7 +42,7 @@ public:
     std::function<bool()> isOver = [] { return false; };  // the answer isn't needed any more
 
 private:
-    int port_ = 0, newSocket_ = -1;  // of a connection that hasn't been used yet
+    int port_ = 0, newSocket_ = -1;  // newSocket_: of a connection that hasn't been used yet
     std::string secret_, problem_;
 };
 }  // namespace Handshake

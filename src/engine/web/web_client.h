@@ -10,7 +10,7 @@ struct IWebClient {
     using OnResponse = std::function<void(const WebAnswer&)>;
 
     virtual ~IWebClient() = default;
-    // Always calls back exactly once.
+    // Calls back exactly once, unless the client is destroyed before.
     virtual void Send(WebCall call, OnResponse onResponse) = 0;
 };
 

@@ -77,7 +77,7 @@ void WebRequest::Transfer::Prepare() {
     }
     set(CURLOPT_PREREQFUNCTION, &MaySend);
     set(CURLOPT_PREREQDATA, this);
-    headers = curl_slist_append(headers, "Content-Type:");  // or it would say that it sends a form
+    headers = curl_slist_append(headers, "Content-Type:");  // or curl would say it sends a form
     for (const auto& [name, value] : call.headers)
         headers = curl_slist_append(headers, (name + ": " + value).c_str());
     set(CURLOPT_HTTPHEADER, headers);
@@ -115,8 +115,8 @@ void WebRequest::Transfer::End(CURLcode result) {
     done = true;
 }
 
-// A slow service answers at once, but says how much later its answer should count. That also works
-// if frames pass faster than any answer could arrive.
+// To seem slow, the service still answers at once, but says how much later its answer should count.
+// That also works if frames pass faster than any answer could arrive.
 void WebRequest::Transfer::HoldBack() {
     for (const auto& [name, value] : answer.headers)
         if (name == "x-held-back") heldBack = std::atof(value.c_str());

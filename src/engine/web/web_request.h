@@ -52,7 +52,8 @@ public:
     // Cancels all requests without waiting for their servers. For the end of the program.
     static void BreakOffAll();
 
-    // Blocks until the game's own service has answered all requests, or has failed to.
+    // With a fixed step, blocks until the game's own service has answered all requests, or has
+    // failed to. Otherwise does nothing.
     static void WaitForService();
 
 private:
