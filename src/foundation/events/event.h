@@ -18,7 +18,7 @@ struct Listener : Recycled {
         void Tidy();
     };
 
-    // While one exists, neither the list nor any of its listeners is deleted.
+    // While a Call exists, neither the list nor any of its listeners is deleted.
     class Call {
     public:
         explicit Call(List* list) : list_(list) { ++list->calls; }

@@ -20,7 +20,7 @@ Routine RunDelayed(float seconds, Routine routine);
 // Game time, starting with the next frame.
 Routine Wait(float seconds, WaitFlag flag = WaitFlag::None);
 Routine WaitForFrames(int frames, WaitFlag flag = WaitFlag::None);
-// Real time, which also passes while the game is paused.
+// Unscaled time, which also passes while game time stands still.
 Routine WaitForRealtime(float seconds, WaitFlag flag = WaitFlag::None);
 
 // Waits until done() is true; first checked in the next step.

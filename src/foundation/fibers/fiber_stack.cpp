@@ -125,7 +125,8 @@ bool Fiber::Stack::Step() {
     const Busy mark(*this);
     while (Frame* const now = top.Get()) {
         const auto stillOnTop = [&] { return life == before && top.Get() == now; };
-        // If something was put on top of it, what it yielded before that is still to be done.
+        // If another routine was put on top of this one, what this one yielded before is still to
+        // be done.
         if (now->yielded == Yielded::Nothing && !now->Done()) now->Resume();
         if (!stillOnTop()) break;
         const bool done = now->Done();

@@ -16,7 +16,7 @@ private:
 // Runs something that mustn't fail: logs an error instead of throwing it.
 void LogErrors(const std::function<void()>& work);
 
-// Ends them one after another, even if handlers fail.
+// Ends all of these fibers, even if handlers fail.
 void TerminateFibers(std::vector<Fiber>& fibers);
 
 // Stays alive while it is being stepped or FiberCtrl lists it, even without its Fiber.
@@ -83,5 +83,5 @@ struct Fiber::Stack : Recycled {
     static inline bool letGo = false;  // the program is quitting: no handlers, nothing starts
 };
 
-// Makes FiberCtrl step it from now on.
+// Makes FiberCtrl step this fiber from now on.
 void StepEveryFrame(Fiber::Stack& stack);

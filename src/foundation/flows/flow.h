@@ -12,7 +12,8 @@ struct INotifiedFlow : IFlow {
     virtual void Leave(std::shared_ptr<IFlow> nextFlow) = 0;
 };
 
-// A flow that can take its time to enter and leave. The top changes between the two.
+// A flow that can take its time to enter and leave. The top changes after the old flow has left and
+// before the new one enters.
 struct IFlowWithTransitions : IFlow {
     virtual Routine Enter(std::shared_ptr<IFlow> oldFlow) = 0;
     virtual Routine Leave(std::shared_ptr<IFlow> newFlow) = 0;

@@ -5,7 +5,8 @@
 #include <algorithm>
 
 namespace {
-// Notifies the flow, if it wants that. Returns a routine if entering or leaving takes its time.
+// Notifies the flow if its class supports that. Returns a routine if entering or leaving takes
+// time.
 Routine Enter(std::shared_ptr<IFlow> flow, std::shared_ptr<IFlow> previous) {
     if (auto* const notified = dynamic_cast<INotifiedFlow*>(flow.get()))
         notified->Enter(std::move(previous));

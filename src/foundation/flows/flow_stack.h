@@ -19,7 +19,7 @@ private:
     std::shared_ptr<IFlow> LatestEntered() const;
 
     std::vector<std::shared_ptr<IFlow>> stack_;
-    std::size_t waiting_ = 0;     // how many flows at its end haven't been on top yet
+    std::size_t waiting_ = 0;     // how many flows at the end of stack_ haven't been on top yet
     std::shared_ptr<IFlow> top_;  // the latest one that isn't waiting, except during a change
     bool changing_ = false;
     FiberRunner runner_;

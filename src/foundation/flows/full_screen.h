@@ -33,8 +33,8 @@ struct IFullScreenManager {
     virtual std::shared_ptr<IFullScreenOwner> Top() const = 0;
     virtual Routine Push(std::shared_ptr<IFullScreenOwner> owner) = 0;
     virtual Routine Pop() = 0;
-    // Changes the owner within this call, without hooks or a transition. Its ScreenAcquired can't
-    // wait for a later frame.
+    // Changes the owner within this call, without hooks or a transition. The new owner's
+    // ScreenAcquired can't wait for a later frame.
     virtual void PushInstantly(std::shared_ptr<IFullScreenOwner> owner) = 0;
     virtual void PopInstantly() = 0;
     // Takes the screen from its owner and gives it back, with transition and hooks.

@@ -1,6 +1,6 @@
 // Work that goes on by itself for a moment and then changes the screen: a load, a payment, flying
-// cards. Commands, pictures and tests wait until none of it is running. Add yours when its owner is
-// created:
+// cards. Commands, pictures and tests wait until none of it is running. Add such work when its
+// owner is created:
 //
 //   const std::shared_ptr<void> work_ =
 //       RunningWork::Add("new tasks", [this] { return IsRunning(); });
@@ -16,10 +16,10 @@
 class RunningWork {
 public:
     using IsRunning = std::function<bool()>;
-    // It is listed for as long as you keep the result.
+    // The work is listed for as long as you keep the result.
     [[nodiscard]] static std::shared_ptr<void> Add(std::string name, IsRunning isRunning);
     static bool Any() { return !First().empty(); }
-    static std::string First();  // the name of a running one; empty if there is none
+    static std::string First();  // the name of some running work; empty if there is none
 
     // Waits until nothing has run for some frames, as a touch may take effect a few frames later.
     static Routine WaitForRest();
