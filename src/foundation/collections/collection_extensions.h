@@ -31,8 +31,8 @@ template <class List> auto Map(const List& list, const auto& convert) {
     return converted;
 }
 
-// The items of the superset that match nothing in the subset: comparer(item, other) is false for
-// every other.
+// The items of the superset that match nothing in the subset. Calls comparer(item of the superset,
+// item of the subset).
 template <class List>
 auto GetItemsNotIn(const List& superset, const auto& subset, const auto& comparer) {
     return Filter(superset, [&](const auto& item) {

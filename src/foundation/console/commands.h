@@ -18,7 +18,7 @@
 
 struct CommandArgument {
     const char* name;
-    // Suggested values, computed when they are shown. An enum's names are suggested without it.
+    // Suggested values, computed when they are shown. An enum needs none: its names are suggested.
     std::function<std::vector<std::string>()> options = {};
 };
 
@@ -29,7 +29,7 @@ struct RestOfLine {
 std::string ToText(const RestOfLine& rest);
 bool FromText(std::string_view text, RestOfLine& rest);
 
-// Parses a typed word as any type that fits into one. Returns what is wrong, or an empty string.
+// Reads a value of this type from a typed word. Returns what is wrong, or an empty string.
 std::string ReadWord(const std::string& word, const MemberType& type, void* value);
 
 // Turns the words after a command's name into the function's arguments.

@@ -14,7 +14,7 @@ const unsigned char* BytesOf(std::string_view text) {
     return reinterpret_cast<const unsigned char*>(text.data());
 }
 
-// One encryption or decryption. The result is the nonce, the encrypted text and a tag, which makes
+// One encryption or decryption. The encrypted data are a nonce, the text and a tag, which makes
 // sure that neither the text nor its place was changed.
 class CipherOperation {
 public:

@@ -13,8 +13,8 @@ namespace FileSystem {
 FileResult<std::string> ReadAllBytes(const std::string& path);
 FileResult<std::string> ReadAllText(const std::string& path);  // without a byte order mark
 
-// Creates the folder too. Readers see either the whole old file or the whole new one, even after a
-// crash.
+// Creates the folder too. Readers see either the whole old file or the whole new one, even if the
+// program crashes.
 FileResult<> WriteAllBytes(const std::string& path, std::string_view bytes);
 
 bool FileExists(const std::string& path);

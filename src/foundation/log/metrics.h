@@ -32,7 +32,8 @@ public:
     public:
         explicit Scope(std::string_view name) : recording_(Metrics::recording_) { Begin(name); }
 
-        // For a name that must be built first: only called during a recording.
+        // For a name that must be built first. The function that builds it is only called during a
+        // recording.
         template <class Name>
             requires requires(Name name) { name(); }
         explicit Scope(Name name) : recording_(Metrics::recording_) {
@@ -51,5 +52,5 @@ private:
     static void TellBegin(std::string_view name);
     static void TellEnd();
 
-    static inline std::atomic<int> recording_ = 0;  // its number; 0: none
+    static inline std::atomic<int> recording_ = 0;  // number of the current recording; 0: none
 };

@@ -56,5 +56,5 @@ private:
     MillisecondClock sinceStage_;
     std::vector<std::string> stages_;
     std::vector<std::vector<double>> frames_;  // milliseconds by stage
-    std::size_t running_ = 0;                  // index of the stage
+    std::size_t running_ = 0;                  // index of the current stage
 };

@@ -24,7 +24,8 @@ struct Place {
     Place* next;
 };
 
-// Each thread has its own. Memory may be freed on another thread than it was taken on.
+// Each thread has lists and a block of its own. Memory may be freed on another thread than it was
+// taken on.
 constinit thread_local Place* places[SizeNumber(largest) + 1] = {};  // free ones, by size
 constinit thread_local std::byte* fresh = nullptr;                   // rest of the current block
 constinit thread_local std::size_t freshBytes = 0;

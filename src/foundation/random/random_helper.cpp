@@ -11,7 +11,7 @@ namespace {
 constexpr LogCategory randomLog{"Foundation"};
 
 struct Pools {
-    SeededRandom random{VellumRandom().Range(0, INT_MAX)};  // repeatable if that one is seeded
+    SeededRandom random{VellumRandom().Range(0, INT_MAX)};  // repeatable if VellumRandom is seeded
     std::vector<std::string> names, portraits;
 };
 

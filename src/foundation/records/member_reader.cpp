@@ -156,7 +156,7 @@ private:
         at_ = record;  // later problems aren't about this member
     }
 
-    // Json members only accept these, because nothing else could be written again.
+    // Json members only accept lists, tables and null, because nothing else could be written again.
     static bool IsRaw(Node::Kind kind) { return kind >= Node::List || kind == Node::Null; }
 
     // A shortcut for the most frequent values. Also returns false if something may be wrong.

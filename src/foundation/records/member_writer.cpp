@@ -65,7 +65,7 @@ public:
         }
     }
 
-    // With the id of its class, if it has one.
+    // Also writes the id of the record's class, if it has one.
     void WriteRecord(const MemberType& type, void* record, std::string_view id) {
         const Metrics::Scope scope([&] { return "ObjectEncoder(" + NameOf(type) + ")"; });
         if (type.beforeWriting) type.beforeWriting(record);

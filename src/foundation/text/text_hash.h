@@ -1,5 +1,5 @@
-// Hashes a text, with the same result on every machine and in every version. It decides which
-// server a device starts with, and which devices are measured.
+// Hashes a text, with the same result on every machine and in every version. It decides, for
+// example, which server gets a player's analytics first, and which devices are measured.
 #pragma once
 #include <cstdint>
 #include <string_view>

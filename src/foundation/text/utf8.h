@@ -11,11 +11,12 @@ std::string ToUtf8(std::u32string_view letters);
 // True for characters that control the display: a new line, another writing direction.
 bool IsControl(char32_t letter);
 bool IsBlank(char32_t letter);  // spaces of any width, and other characters that show nothing
-// For texts that players type: keyboards add spaces around suggestions, Japanese ones wide ones.
+// For texts that players type: keyboards add spaces around suggestions, and Japanese keyboards add
+// wide spaces.
 std::string_view WithoutBlanksAround(std::string_view text);
 
 // True for the bytes of a character after its first one.
 constexpr bool ContinuesLetter(char byte) { return (byte & 0xC0) == 0x80; }
 int CountLetters(std::string_view text);
-// The whole text if it has no more letters.
+// Returns the whole text if it has no more letters than this.
 std::string_view FirstLetters(std::string_view text, int count);

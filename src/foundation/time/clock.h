@@ -5,12 +5,12 @@
 struct FrameClock {
     double time = 0;  // seconds of game time; stops while the scale is 0
     float step = 0;   // game time of this frame; during a fixed step, the length of that step
-    double unscaledTime = 0;  // seconds since the start
+    double unscaledTime = 0;  // seconds since the start, without the time when the game was hidden
     float unscaledStep = 0;
     float scale = 1;
     std::int64_t frame = 0;   // number of this frame
     float fixedStep = 0.02f;  // length of the fixed steps; replays set their own
-    float betweenSteps = 0;   // how far this frame is between the last two of them, from 0 to 1
+    float betweenSteps = 0;   // how far this frame is between the last two fixed steps, from 0 to 1
     bool pointerWentDown = false, pointerIsHeld = false;
     int pointerPresses = 0;  // total so far, for code that doesn't run every frame
 };

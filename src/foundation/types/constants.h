@@ -20,7 +20,7 @@ struct TextConstant {
     std::string name, value;
 };
 
-// All in the order in which they are written.
+// Both return the constants in the order in which they are written.
 std::vector<TextConstant> ReadConstants(std::string_view written);
 std::vector<std::string> ReadNonEmptyValues(std::string_view written);
 

@@ -34,7 +34,7 @@ private:
     std::vector<std::optional<std::string>> types_;
 };
 
-// Reads baked resources: TypeInfoLoader(text).Load<JsonTypeInfos>("JsonTypeInfos")
+// Reads baked resources: TypeInfoLoader(read).Load<JsonTypeInfos>("JsonTypeInfos")
 class TypeInfoLoader {
 public:
     using ReadResource = std::function<std::optional<std::string>(std::string_view name)>;

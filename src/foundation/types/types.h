@@ -17,7 +17,7 @@ struct QueryObject {
 };
 
 struct TypeQueryObject : QueryObject {
-    const std::type_info* inheritsFrom = nullptr;  // the kind's base, or another registered one
+    const std::type_info* inheritsFrom = nullptr;  // the kind's base, or a registered interface
     std::vector<const std::type_info*> implementsInterfaces = {};
 };
 

@@ -1,4 +1,4 @@
-// Facts about the build. Requests include them.
+// Facts about the build. Requests include its id.
 #pragma once
 
 #include <string>

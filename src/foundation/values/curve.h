@@ -6,7 +6,7 @@ class MemberList;
 
 struct CurveKey {
     float time = 0, value = 0;
-    float slopeIn = 0, slopeOut = 0;  // value per second; infinite: the value jumps at the key
+    float slopeIn = 0, slopeOut = 0;  // value per second; infinite: it jumps at the later key
 
     void Members(MemberList& m);
     bool operator==(const CurveKey&) const = default;
