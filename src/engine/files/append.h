@@ -1,4 +1,4 @@
-// Appends to files. Only the owner may open files that this creates.
+// Appends to files. Only the owner may open a new file.
 #pragma once
 #include <cstdint>
 #include <expected>

@@ -35,8 +35,8 @@ bool ReadText(std::string_view text, std::string& member) {
     return !text.empty();
 }
 
-// Reads "http://127.0.0.1:4711". Ignores anything after the port, such as the
-// secret in addresses that older versions have printed.
+// Reads "http://127.0.0.1:4711". Ignores anything after the port, such as the secret in addresses
+// that older versions have printed.
 bool ReadService(std::string_view text, Options& options) {
     constexpr std::string_view start = "http://127.0.0.1:";
     if (text == "none") return ReadText(text, options.service);

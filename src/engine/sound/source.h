@@ -14,7 +14,7 @@ public:
     const SoundClip* Clip() const { return clip_; }
     void SetClip(const SoundClip* clip);  // stops the current one
 
-    void Play();  // from the start, or from where it was paused or set
+    void Play();  // from the start, the time that was set, or where it was paused
     void Stop();
     void Pause();
     void UnPause();

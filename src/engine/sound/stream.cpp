@@ -9,7 +9,7 @@
 namespace {
 constexpr LogCategory streamLog{"Sound"};
 constexpr std::size_t framesInPart = 4096, partsAhead = 8;  // 0.7 s
-constexpr std::size_t framesOfRise = 441;  // fades in when it starts in the middle of a track
+constexpr std::size_t framesOfRise = 441;  // avoids a click when starting within a track
 constexpr std::chrono::milliseconds betweenFeeds(100);
 }  // namespace
 
