@@ -1,4 +1,4 @@
-// The main screen's button that leads backstage. While backstage is locked, it shows why.
+// The main screen's button that leads backstage. While backstage is locked, a tap shows why.
 #pragma once
 #include "BackStageUnlockModel.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -55,5 +55,5 @@ private:
     const IConfigGetter<BackStageConfiguration>& configGetter_;
     IMainFlowPlacementsInvoker& mainFlowPlacementsInvoker_;
     std::vector<const BackStageButton*> buttons_;
-    const Connection resumed_, progressChanged_;  // either may unlock backstage
+    const Connection resumed_, progressChanged_;  // both events may mean that backstage is unlocked
 };

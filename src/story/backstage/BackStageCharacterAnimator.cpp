@@ -50,7 +50,8 @@ void BackStageCharacterAnimator::PlayRandom(const std::vector<std::string>& pool
     const int any = random_.Range(0, int(pool.size()));
     characterAnimator_->PlayAnimation(pool[std::size_t(any)], CharacterAnimationLayer::Primary,
                                       {.crossFadeDuration = 0.3f});
-    characterAnimator_->QueueDelay(CharacterAnimationLayer::Primary, 0);  // also ends looping clips
+    // Otherwise a looping clip would never end.
+    characterAnimator_->QueueDelay(CharacterAnimationLayer::Primary, 0);
 }
 
 // ---------------------------------------------------------------- all people

@@ -43,7 +43,7 @@ void LoadBackStageFlow::OnExit() {
 }
 
 // ---------------------------------------------------------------- the visit
-// Brings back the main screen, however it ends.
+// Shows the main screen again, however the visit ends.
 Routine BackStageMainFlow::Run() {
     s_.mainViewController.DisableMainView();
     co_yield ::OnExit([self = shared_from_this()] {
@@ -92,7 +92,7 @@ Routine BackStageMainFlow::OpenView() {
     return s_.viewStack.PushView(mainView_, Animate::Yes);
 }
 
-// Starts the idle movements. Otherwise they would only begin after somebody has been dressed.
+// Also starts the idle movements, which would otherwise only begin after somebody has been dressed.
 Routine BackStageMainFlow::SetupScene() const {
     co_yield s_.backgroundCutsceneController.StartCutsceneFromId(
         f_.assets.GetBackStageSetup().backstageMainFlowCutscene);

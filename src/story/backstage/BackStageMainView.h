@@ -55,7 +55,7 @@ public:
     Event<> BackButtonPressed;
     Event<const std::shared_ptr<Character>&> CharacterSelected;
 
-    // False while somebody is dressed, because the view is hidden then.
+    // False while the player is dressing somebody, because the view is hidden then.
     bool AwaitsAnswer() const override { return Owner().ActiveSelf(); }
 
     Routine AnimateIn() override;
@@ -70,7 +70,7 @@ private:
     Ref<Node> presenterButtonsRoot_, personAreas_;
     Ref<Grid> presenterButtonsGrid_;
     std::vector<Ref<Graphic>> hideWhenNotFocused_;
-    std::vector<Colour> defaultColors_;  // the original ones
+    std::vector<Colour> defaultColors_;  // of hideWhenNotFocused_, before they were faded
     std::vector<Connection> presses_;
 };
 

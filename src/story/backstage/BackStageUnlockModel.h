@@ -24,7 +24,7 @@ struct IBackStageUnlockModel {
     virtual BackStageLockStatus GetFeatureStatus() const = 0;
     virtual BackStageLockStatus GetCharacterStatus(const Character& character) const = 0;
     virtual BackStageLockStatus GetCharacterStatus(const std::string& characterId) const = 0;
-    // Only uses the configuration, so the person needn't be loaded.
+    // Doesn't look at the person's customizables, so the person needn't be loaded.
     virtual BackStageLockStatus GetStatusOfName(const std::string& characterName) const = 0;
 };
 

@@ -1,5 +1,5 @@
-// Where the camera stands while somebody is dressed. The place has one such node, with its lens.
-// Its position is relative to the person's feet:
+// Where the camera stands while the player dresses somebody backstage. The place has one node with
+// this component and a CameraPoint. The node's position is relative to the person's feet:
 //
 //   Dressing: { position: [0, 0.8, -2.6], CameraPoint: { … }, DressingPoint: {} }
 #pragma once
