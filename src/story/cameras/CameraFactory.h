@@ -5,7 +5,7 @@
 
 class CameraFactory final : public ICameraFactory {
 public:
-    static constexpr int drawOrder = -1;  // before the views, which begin with 0
+    static constexpr int drawOrder = -1;  // before all views
     enum class For { Window, Picture };   // Picture: without a BaseViewCamera
 
     explicit CameraFactory(For use = For::Window) : use_(use) {}

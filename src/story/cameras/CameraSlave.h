@@ -1,4 +1,4 @@
-// Makes the camera below this node show exactly what another one shows.
+// Gives the camera below this node the position, rotation and lens of another camera.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"

@@ -8,7 +8,7 @@ class Node;
 struct CameraLens {
     float fieldOfView = 60;  // degrees along the axis
     CameraFOVAxis fovAxis = CameraFOVAxis::Vertical;
-    float shift = 0, horizontalShift = 0;  // 1 shifts the picture by half the view
+    float shift = 0, horizontalShift = 0;  // see ILocationCamera::Shift
 };
 
 struct ICameraPoint {

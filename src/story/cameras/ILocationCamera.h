@@ -26,23 +26,24 @@ struct ILocationCamera : virtual ILumoraCamera {
     virtual void SetFieldOfView(float degrees) = 0;
     virtual CameraFOVAxis FOVAxis() = 0;
     virtual void SetFOVAxis(CameraFOVAxis axis) = 0;
-    // 1 moves the picture by half the view: down, and to the left.
+    // Moves the picture down. 1 is half the view's size along the axis.
     virtual float Shift() = 0;
     virtual void SetShift(float shift) = 0;
+    // Moves the picture to the left. 1 is half the view's width.
     virtual float HorizontalShift() = 0;
     virtual void SetHorizontalShift(float shift) = 0;
 
     // ---- motion
     virtual bool Handheld() = 0;  // it sways a little
     virtual void SetHandheld(bool handheld) = 0;
-    virtual void HoldStill(bool /*still*/) {}  // stops the swaying where it is right now
-    // Keeps turning towards the target plus an offset, by default that of CameraLookAtParameters.
-    // If target is null, this stops, and the camera keeps its rotation.
+    virtual void HoldStill(bool /*still*/) {}  // freezes the swaying, or lets it continue
+    // Keeps turning the camera towards the target plus an offset, by default that of
+    // CameraLookAtParameters. If target is null, this stops, and the camera keeps its rotation.
     virtual void SetLookAtTarget(Node* target, std::optional<Vector3> customOffset,
                                  LookAtStart start) = 0;
 
     virtual void SetActive(bool isActive) = 0;
     virtual bool IsActive() = 0;
-    // Replaces the real camera in all functions above, until this is set to null.
+    // Replaces the real camera in all functions above, except those for swaying. Null ends this.
     virtual void SetTemporaryCamera(Camera* camera) = 0;
 };

@@ -12,7 +12,7 @@ struct ICameraEvents {
 };
 
 struct ILumoraCamera : ICameraEvents {
-    // Creates the camera on the first call. Null if that isn't possible.
+    // Creates the camera on the first call. May be null.
     virtual Camera* TryGetCamera() = 0;
     virtual Node* ExclusiveScene() const = 0;
     virtual void SetExclusiveScene(Node* scene) = 0;

@@ -70,7 +70,7 @@ void LocationCamera::SetRotation(const Turn& rotation) {
 }
 
 // ---------------------------------------------------------------- the lens
-// Null for cameras from elsewhere, which may only have their own field of view.
+// Null if the camera has no CustomCameraProjection. Only its field of view can be set then.
 CustomCameraProjection* LocationCamera::LensOf(Camera* camera) const {
     return camera ? CustomCameraProjection::Of(*camera) : nullptr;
 }

@@ -1,5 +1,11 @@
 // The 32 layers by which cameras choose what they see. Nodes are on the first one by default. Views
 // use 20 to 31, see ViewVellumLayers.h.
+//
+// While a person's new look is revealed, both cameras of the story show the same place: the first
+// one sees Default and Characters, the second one SecondaryLocation and RevealCharacter. So the
+// person who changes is on Characters, and the copy with the old look on RevealCharacter. Everybody
+// who belongs in both pictures is moved to the layer of the camera that is about to draw
+// (RevealLayerPreserver).
 #pragma once
 #include <cstdint>
 
@@ -13,9 +19,5 @@ inline constexpr int RevealCharacter = 11, ReflectionObjects = 12, TutorialHighl
 inline constexpr int OnlyInMirrors = 15;  // the side of a place that is only seen in mirrors
 inline constexpr int StageWidget = 19;
 
-// During a reveal, both cameras of the story show the same place: the first one sees Default and
-// Characters, the second one SecondaryLocation and RevealCharacter. So the person who changes is on
-// Characters, and the copy with the old look on RevealCharacter. Everybody who belongs in both
-// pictures is moved to the layer of the camera that is about to draw (RevealLayerPreserver).
 constexpr std::uint32_t Mask(int layer) { return 1u << layer; }
 }  // namespace RenderLayers

@@ -11,7 +11,7 @@
 
 #include <cmath>
 
-// False for things in other places, which may also be loaded.
+// False for things without a camera point, and for things in places that are loaded but hidden.
 static bool CanBeFlownTo(const ICustomizableVisualizer* visualizer) {
     const auto* const component = dynamic_cast<const Component*>(visualizer);
     return component && component->Owner().Active() && component->Owner().FindBelow<ICameraPoint>();

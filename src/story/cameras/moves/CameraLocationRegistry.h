@@ -66,7 +66,7 @@ private:
     OwnCameraLocations locations_;
 };
 
-// Does the same for camera points below things that the player can customize.
+// Adds the camera point below each CustomizableSelectionAnimator, with the id of its prop.
 class CameraLocationDynamicCreator final
     : ComponentLifecycleHandler<CustomizableSelectionAnimator> {
 public:

@@ -21,7 +21,7 @@ public:
         ILocationCamera& camera,
         const ICustomizableVisualizerRegistry& customizableVisualizerRegistry,
         ICustomizationCameraPointProvider& cameraPointProvider, SnapToFirst snapToFirst,
-        std::optional<float> shiftGoal);  // set while the picture still slides there
+        std::optional<float> shiftGoal);  // where the picture is sliding to; empty if it isn't
     ~CustomizationCameraAnimator() override { Release(); }
 
     void AnimateToCustomizable(const IObjectId& customizable) override;

@@ -9,12 +9,12 @@ struct IObjectId;
 enum class ShiftCameraAnimatorMode { Snap, Smooth };  // Snap: jumps at the start and at the end
 enum class SnapToFirst { No, Yes };
 
-// Keeps the middle of the scene in the part that the view leaves free, until it is released. The
+// Keeps the middle of the scene in the part that the view leaves free, until Release is called. The
 // destructor doesn't move the camera, which may already be gone when the program ends.
 struct IShiftCameraAnimator {
     virtual ~IShiftCameraAnimator() = default;
     virtual void Release() = 0;             // moves back at once, and does nothing from then on
-    virtual Routine AnimatedRelease() = 0;  // moves back smoothly; keep the animator until then
+    virtual Routine AnimatedRelease() = 0;  // moves back smoothly; keep the animator meanwhile
 };
 
 // Flies to things that the player can customize. The destructor puts the camera back.

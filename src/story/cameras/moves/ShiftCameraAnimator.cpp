@@ -38,7 +38,7 @@ void ShiftCameraAnimator::RectanglesChanged() {
     camera_.SetHorizontalShift(initialHorizontalShift_);
 }
 
-// Waits until the view's layout has settled.
+// Moves the picture once the view's layout has settled.
 Routine ShiftCameraAnimator::AnimateShift(Ref<CustomizationCameraRectangle> rectangle) {
     co_yield FiberHelper::WaitForFrames(firstTimeSnap_ ? 3 : 1);
     if (!rectangle) co_return;

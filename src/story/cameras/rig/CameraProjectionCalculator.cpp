@@ -5,7 +5,8 @@
 
 static constexpr float degreesToHalf = std::numbers::pi_v<float> / 360;
 
-// Our cameras look along +z, so the column that shifts is multiplied by a positive depth.
+// Our cameras look along +z, so the third column, which shifts the picture, is multiplied by a
+// positive depth.
 Projection CameraProjectionCalculator::RecalculatePerspectiveMatrix(float near, float far,
                                                                     float fieldOfView, float aspect,
                                                                     CameraFOVAxis fovAxis,

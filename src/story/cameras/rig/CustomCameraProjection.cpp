@@ -20,8 +20,8 @@ void CustomCameraProjection::SetCamera(Camera& camera) {
     });
 }
 
-// The share of the width between the columns of the main screen, whose canvas is never smaller than
-// 1080 × 1920.
+// The fraction of the width between the main screen's two columns of buttons. The screen's canvas
+// is never smaller than 1080 × 1920.
 static float PartBetweenButtons(float aspect) {
     constexpr float width = 1080, height = 1920, column = 170;
     return 1 - 2 * column / std::max(width, height * aspect);

@@ -14,7 +14,7 @@ struct CameraLookAtParametersAsset {
 class LookAtTransform final : public ComponentLifecycleBroadcaster {
 public:
     void SetParameters(const CameraLookAtParametersAsset& parameters) { parameters_ = &parameters; }
-    // Null stops this, and the node keeps its rotation.
+    // If target is null, the turning stops, and the node keeps its rotation.
     void SetLookAt(Node* target, std::optional<Vector3> customOffset, LookAtStart start);
     void OnUpdate() override;
 

@@ -7,7 +7,7 @@
 #include <cmath>
 #include <numbers>
 
-// What a corner of the grid contributes at this offset from it: a slope in a random direction.
+// The height that a corner of the grid adds at this offset from it: a slope in a random direction.
 static float LiftOf(int cornerX, int cornerY, Vector2 fromCorner) {
     constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
     const std::uint32_t corner =
