@@ -37,8 +37,8 @@ struct ILayerTextureIgnored {
     virtual bool ShouldBeIgnoredByLayeredTexture() const = 0;
 };
 
-// For components on the same node as one that replaces the material for a while. Called when the
-// old material has been restored, exactly as it was.
+// For components on the same node as an OverrideMaterialVisualCharacterElement. MaterialCameBack is
+// called when the old material has been restored, exactly as it was.
 struct IMaterialDresser {
     virtual ~IMaterialDresser() = default;
     virtual void MaterialCameBack() = 0;

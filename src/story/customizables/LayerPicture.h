@@ -7,7 +7,7 @@ struct Picture;
 class LayerPicture {
 public:
     const Picture* picture = nullptr;
-    SharedTexture Texture() const;  // always the same one; null without a picture
+    SharedTexture Texture() const;  // the same one on each call; may be null
     void Set(SharedTexture texture) { texture_ = std::move(texture); }
 
 private:

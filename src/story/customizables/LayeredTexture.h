@@ -1,5 +1,5 @@
 // Adds layers to the texture of whatever is drawn on its node: make-up on a face, patterns on
-// cloth. Rebuilds the texture at the end of a frame in which a layer has changed.
+// cloth. Rebuilds the texture at the end of a frame in which a layer was added or removed.
 #pragma once
 #include "ITextureLayer.h"
 #include "engine/draw/texture.h"
@@ -18,8 +18,8 @@ public:
     void RebuildTexture();  // at once, not at the end of the frame
     // Whether a component on this node, other than butFor, prevents rebuilding.
     bool IsIgnored(const ILayerTextureIgnored* butFor = nullptr) const;
-    // Rebuilds all of them in the next frame, because the graphics card may have lost what was
-    // drawn.
+    // Rebuilds all layered textures at the end of the frame, because the graphics card may have
+    // lost what was drawn.
     static void RebuildAll();
 
     void Members(MemberList& m) override;
@@ -32,7 +32,7 @@ private:
 
     std::vector<ITextureLayer*> layers_;
     SharedMaterial material_;
-    SharedTexture baseTexture_;  // the material's first texture, which the one below replaces
+    SharedTexture baseTexture_;  // the original texture, which layeredTexture_ replaces
     std::shared_ptr<Target> layeredTexture_;
     bool isDirty_ = true;
     int seenLoss_ = 0;

@@ -53,7 +53,8 @@ void AccessoryVisualizerController::PutOnAll(const Node& character) {
                 Show(*one, std::nullopt, *stored);
 }
 
-// Removes all others of this category, whatever has put them there.
+// Puts on the chosen accessory, and removes all others of its category, whatever has put them
+// there.
 void AccessoryVisualizerController::Show(AccessoryVisualizer& visualizer, const OptionalId& before,
                                          const OptionalId& now) {
     const std::string& person = visualizer.Sheet()->characterGuid;

@@ -24,7 +24,7 @@ private:
     void Removed(AccessoryVisualizer& visualizer, const std::string& id) override;
     void Show(AccessoryVisualizer& visualizer, const OptionalId& before,
               const OptionalId& now) override;
-    // The code that places guests does this.
+    // Does nothing, because WidgetPeople puts accessories on guests.
     void ShowOnGuest(AccessoryVisualizer&, const OptionalId&) override {}
 
     void PutOnAll(const Node& character);

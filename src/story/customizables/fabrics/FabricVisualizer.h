@@ -1,5 +1,5 @@
-// Lets the player change the fabric of a piece of clothing, which is a layer on the LayeredTexture
-// of the same node. Without a fabric, clothes look as they were made.
+// Lets the player change the fabric of a piece of clothing. The fabric is a layer on the
+// LayeredTexture of the same node. Without a fabric, clothes look as they were made.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "story/customizables/LayerPicture.h"

@@ -19,7 +19,7 @@ struct HairColour final : KindItem<HairColour> {
     void Members(MemberList& m);
     void CopyFromMaterial(const ModelPart& hair);  // takes the colours that are visible now
     void ApplyToMaterial(Material& material) const;
-    static void RemoveFromMaterial(Material& material);  // restores the colours from before
+    static void RemoveFromMaterial(Material& material);  // the model's own colours show again
 };
 
 using HairColourDatabase = CustomizationItemDatabase<HairColour>;

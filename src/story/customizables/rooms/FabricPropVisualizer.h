@@ -25,7 +25,8 @@ class FabricPropVisualizer final : public Component,
                                    public ICustomizableProvider,
                                    public IObjectId {
 public:
-    FabricPropTiling defaultTiling, tiling;  // of the default texture, and of fabrics
+    // The first one is for the default texture, the second one for fabrics.
+    FabricPropTiling defaultTiling, tiling;
     std::vector<PreferredFabricVariation> preferredFabricVariations;  // always offered
     LayerPicture defaultTexture;    // shown without a fabric; null: the model's own
     std::string defaultFabricType;  // how the default texture shines
@@ -41,8 +42,8 @@ public:
     void SetType(CustomizableType type) override { customizableType_ = type; }
     void RegisterCustomizables(ICustomizablesRegistry& registry) override;
 
-    // The listed ones. If the list is empty, all models that are here right now, except for
-    // cushions with a fabric of their own.
+    // The listed ones. If the list is empty, all models that are below this node right now, except
+    // for parts with a fabric of their own, such as cushions.
     std::vector<IDrawsWithMaterial*> RenderersToApplyTo() const;
 
 private:

@@ -119,7 +119,7 @@ Routine FabricPropVisualizerController::Change(const FabricPropVisualizerControl
                      visualizer.tiling, fabric->scale);
 }
 
-// How much the cloth reflects the lights of the room.
+// Sets how much the cloth reflects the lights of the room.
 static void SetReflection(Material& material, const FabricType* type) {
     const bool isReflective = type && type->reflectionEnabled;
     material.Set("reflective", float(isReflective));

@@ -29,7 +29,7 @@ struct FabricPropServices {
 };
 
 struct IFabricPropVisualizerController {
-    virtual ~IFabricPropVisualizerController() = default;  // removes the choice
+    virtual ~IFabricPropVisualizerController() = default;  // also removes the customizable
     virtual void ChangeFabric(OptionalId newVariationId) = 0;
 };
 

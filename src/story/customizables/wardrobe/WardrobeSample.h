@@ -30,7 +30,8 @@ public:
     void Close();
 
 private:
-    // Looks to try on in turn: all looks of these categories, and then what the person wore before.
+    // Looks to try on in turn: first what the person wears in the story, then the looks of these
+    // categories.
     struct Rack {
         std::string name;
         std::vector<std::string> categories;
