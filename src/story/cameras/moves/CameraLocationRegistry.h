@@ -1,4 +1,4 @@
-// Camera locations by name: those that scenes add, and camera points of the places that are loaded.
+// Camera locations by id: those that scenes add, and camera points of the places that are loaded.
 #pragma once
 #include "CameraPoint.h"
 #include "ICameraLocationRegistry.h"

@@ -1,4 +1,4 @@
-// Named locations to which scenes move the camera.
+// Locations to which scenes move the camera. Each has an id.
 #pragma once
 #include "foundation/values/turn.h"
 #include "story/cameras/rig/CameraFOVAxis.h"
