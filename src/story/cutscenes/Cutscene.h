@@ -35,7 +35,8 @@ public:
 
     Routine Run() override;
     void OnExit() override;  // only called if the scene itself is given to a fiber
-    // Run also does this. Call it to have it done earlier.
+    // Prepares what the scene needs, such as its people. Run also does this; call it yourself to do
+    // it earlier.
     Routine ResolveDependencies();
     // Undoes what the records have left behind. Run ends with this, unless ManualCleanup is set.
     void Cleanup();
@@ -67,7 +68,7 @@ public:
         const auto found = actionRunCounts_.find(typeid(T));
         return found == actionRunCounts_.end() ? 0 : found->second;
     }
-    // These also count records of derived classes.
+    // These functions include records of derived classes.
     template <class T> int GetTotalActionCount() const {
         int count = 0;
         for (const ActionData* const action : AllActions())
@@ -90,7 +91,7 @@ private:
 
         ActionRun run;
         bool hasNoLogic, isSyncPoint;  // from the interfaces of its data
-        IActionLogic* logic;           // null if the record is unknown; it's then left out
+        IActionLogic* logic;           // null if the record has none or is unknown
         bool isUnskippable;            // from the interfaces of its logic
         std::optional<Fiber> work;     // what it's doing right now: Prepare or Run
     };

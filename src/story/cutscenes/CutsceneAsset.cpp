@@ -8,8 +8,8 @@
 namespace {
 constexpr LogCategory assetLog{"cutscenes"};
 
-// Logs records of unknown kinds. Newer versions have more kinds, and the game leaves out those that
-// it doesn't know.
+// Logs records and conditions of unknown kinds. Content for newer versions may have them, and the
+// game leaves out such records.
 void TellUnknownKinds(const std::string& scene, const CutsceneData& data) {
     const auto tell = [&](const char* what, const Json& asWritten) {
         if (asWritten.Is() == Json::Kind::Null) return;

@@ -34,7 +34,8 @@ public:
     void SetRawValue(std::string value) override;
     CutSceneVariableType VariableType() const override { return CutSceneVariableType::String; }
 
-    // 0 or white if the value can't be read. The setters don't raise ValueChanged.
+    // The getters return 0 or white if the value can't be read. The setters don't raise
+    // ValueChanged.
     float FloatValue() const;
     int IntValue() const;
     Colour ColorValue() const;
@@ -72,7 +73,7 @@ private:
 
 struct ICutsceneVariableController {
     virtual ~ICutsceneVariableController() = default;
-    virtual const std::string* GetVariable(const std::string& id) const = 0;  // null if never set
+    virtual const std::string* GetVariable(const std::string& id) const = 0;  // may be null
     virtual void SetVariable(const std::string& id, const std::string& data) = 0;
 };
 

@@ -9,8 +9,8 @@
 class Cutscene;
 class CutsceneAsset;
 
-// Why there is no scene. CouldNotBeLoaded: it exists, but its archive couldn't be downloaded, or
-// its text couldn't be read. The player then mustn't pay for it, and can try again.
+// Why there is no scene. CouldNotBeLoaded: the scene may exist, but the list of scenes, the archive
+// or the text couldn't be loaded. The player then mustn't pay for it, and can try again.
 enum class CutsceneFailure { NoSuchScene, CouldNotBeLoaded };
 
 template <class Scene> struct CutsceneResultOf {
@@ -34,7 +34,7 @@ struct ICutsceneLoader {
                                       EnumeratorResult<CutsceneAssetResult> result) = 0;
 };
 
-// Keeps scenes ready that would otherwise have to be loaded. Cachers are asked first.
+// Keeps scenes ready that would otherwise have to be loaded. Cachers are asked before the archives.
 struct ICutsceneCacher {
     virtual ~ICutsceneCacher() = default;
     // Passes the loader, with which scenes can be loaded ahead of time.
