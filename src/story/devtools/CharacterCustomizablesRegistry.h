@@ -1,5 +1,6 @@
 // The customizables of an episode that aren't in its places: the looks of the person that players
-// dress, and answers. The game's own registry only has those that are loaded right now.
+// dress, and the choices in the story. The game's own registry only has those that are loaded right
+// now.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "story/characters/loading/ICharacterLoader.h"

@@ -163,7 +163,8 @@ Routine StageCommands::Skip() {
             co_return;
         }
     }
-    // A skip stops at changes, so it's pressed again there, but not at choices.
+    // A skip stops at some records, such as curtains, so this skips again there, but not at
+    // choices.
     for (int framesOfChoice = 0; IsScenePlaying() && framesOfChoice < 3; co_yield NextStep) {
         const bool canSkip = s_.skipController.SkipEnabled();
         if (canSkip) s_.skipController.RequestSkip();

@@ -18,8 +18,9 @@ public:
           storyReloader_(storyReloader) {}
 
     std::shared_ptr<ITaskTree> CurrentTree() const;  // or null
-    // Opens the task: completes everything before it, and nothing else. With IncludeTask::Yes, the
-    // task itself is also completed. The choices made on the way follow over the next frames.
+    // Opens the task: completes all tasks that it depends on, and no others. With IncludeTask::Yes,
+    // the task itself is also completed. The player's choices are changed later, once the scenes
+    // are loaded.
     void SetTaskActive(const std::string& taskId, IncludeTask skipPastTask);
 
 private:
