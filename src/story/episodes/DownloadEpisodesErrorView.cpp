@@ -2,7 +2,7 @@
 
 #include "ui/views/stack/ShowUntil.h"
 
-// Doesn't show the errors, because players can only try again. They're in the log.
+// Doesn't show the errors, because players can only try again.
 Routine DownloadEpisodesErrorHandler::ShowErrors(std::vector<std::string>) {
     const Ref<DownloadEpisodesErrorView> view(
         CreateView<DownloadEpisodesErrorView>("Episodes/DownloadEpisodesErrorView"));

@@ -3,7 +3,7 @@
 #include "IEpisodeDownloads.h"
 
 struct EpisodeDownloadingStrings {
-    // For an episode's card, and for a waiting screen. Sizes are in megabytes.
+    // The first text is for an episode's card, the second one for a waiting screen.
     static std::string GetEpisodeProgressText(float episodeSizeMB, float downloadedMB);
     static std::string GetEpisodeBlockingFlowProgressText(float episodeSizeMB, float downloadedMB);
 };

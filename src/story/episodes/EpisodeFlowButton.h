@@ -21,7 +21,7 @@ struct IEpisodeFlowButtonFactory {
     virtual int ButtonPriority() const = 0;  // the lowest one comes first
 };
 
-// If it's locked, it only shows its tooltip.
+// While the button is locked, a tap only shows the tooltip.
 class EpisodeFlowButton final : public Component, public IEpisodeFlowButton {
 public:
     void Members(MemberList& m) override;

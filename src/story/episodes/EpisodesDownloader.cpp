@@ -155,7 +155,8 @@ bool EpisodesDownloader::StepDownloads() {
         return true;
     }
     const bool isPaused = downloaderControl_.ShouldReduceDownloads();
-    // These don't pause, because the next start needs them, perhaps without a network.
+    // Downloads for the present place don't pause, because the next start needs them, perhaps
+    // without a network.
     const std::vector<std::string> present = presentPlace_.UsageContexts();
     bool isAnyDownloading = false;
     for (auto& [id, download] : episodeDownloaders_) {

@@ -1,4 +1,4 @@
-// Whether the story has reached the front of the shop: it has, once a task there is done.
+// Whether the player has completed a task in the place "Lumora", the front of the shop.
 #pragma once
 #include "story/tasks/model/IActiveTaskCollection.h"
 

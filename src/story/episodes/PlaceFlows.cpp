@@ -25,7 +25,7 @@ Routine HomeFlow::Run() {
 }
 
 // ---------------------------------------------------------------- interior
-// Without a scene of its own, the home scene keeps playing.
+// If the episode has no scene for this screen, the home scene keeps playing.
 Routine InteriorFlow::Run() {
     if (!cutsceneId_.empty())
         co_yield s_.backgroundCutsceneController.StartCutsceneFromId(cutsceneId_);

@@ -29,7 +29,7 @@ const EpisodeFlowData* EpisodeFlowCollection::Find(std::string_view id) const {
     return found == flows.end() ? nullptr : found->get();
 }
 
-// The episodes no longer move in memory, so their locations can point to them.
+// The episodes don't move in memory after this, so their locations can point to them.
 void EpisodeDatabase::OnMembersRead() {
     for (Episode& episode : episodes)
         for (Location& location : episode.locations.locations)

@@ -4,7 +4,7 @@
 struct IMainProgressionModel;
 struct ITaskEvents;
 
-// Also raises EpisodeModelChanged when a task is completed or a level is won.
+// Also raises EpisodeModelChanged when the completed tasks or the number of won levels change.
 class EpisodeEvents final : public IEpisodeEvents {
 public:
     EpisodeEvents(ITaskEvents& taskEvents, IMainProgressionModel& progressionModel);

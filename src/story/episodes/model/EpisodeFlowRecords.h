@@ -47,5 +47,5 @@ struct WardrobeFlowData final : SingleSceneFlowData {
     WardrobeFlowData() { id = "Wardrobe"; }
 };
 
-// For the game, and for the tool that packs episodes.
+// Called by the game, and by the tool that packs episodes.
 void AddEpisodeFlowRecords();

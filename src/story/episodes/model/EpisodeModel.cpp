@@ -82,7 +82,8 @@ void EpisodeModel::StayUnlessBehind() {
     userSettings_.SaveLocalSettings();
 }
 
-// Completed later than the other one, or not yet. False if the other one isn't completed.
+// True if the episode was completed later than the other one, or isn't completed yet. False if the
+// other one isn't completed.
 bool EpisodeModel::IsFurther(std::string_view episodeId, std::string_view thanThis) const {
     const int index = GetCompletedIndex(episodeId), other = GetCompletedIndex(thanThis);
     return other >= 0 && (index < 0 || index > other);

@@ -23,7 +23,7 @@ struct EpisodeOrderConfig {
     void Members(MemberList& m);
 };
 
-// For developers: all episodes count as open.
+// For developers: all episodes count as open and completed.
 struct EpisodeCheats {
     static inline bool allowAllEpisodes = false;
 };
@@ -85,7 +85,8 @@ private:
 };
 
 // Adapts the progress to newer content, which may have other tasks. Episodes without open tasks are
-// completed. The last ones open again if they have new tasks; earlier ones stay completed.
+// completed. Completed episodes of the last group open again if they have new tasks; earlier ones
+// stay completed.
 class EpisodeProgressionStoryTaskSynchronizer {
 public:
     EpisodeProgressionStoryTaskSynchronizer(IEpisodeModel& episodeModel,

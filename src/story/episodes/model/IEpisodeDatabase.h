@@ -14,7 +14,7 @@ struct IEpisodeDatabase {
 
 struct IEpisodeDatabaseManager {
     virtual ~IEpisodeDatabaseManager() = default;
-    Event<> DownloadCompleted;  // each time: update everything that was made from the episodes
+    Event<> DownloadCompleted;  // listeners must update everything that was made from the episodes
 
     virtual Routine Download() = 0;
     virtual bool IsValid() const = 0;  // whether a list has been loaded

@@ -3,5 +3,5 @@
 
 struct IEpisodeEvents {
     virtual ~IEpisodeEvents() = default;
-    Event<> EpisodeModelChanged;  // update everything that depends on the player's episodes
+    Event<> EpisodeModelChanged;  // listeners must update what depends on the player's episodes
 };

@@ -7,7 +7,8 @@ struct IFlow;
 struct IEpisodeFlowFactory {
     virtual ~IEpisodeFlowFactory() = default;
     virtual std::string Id() const = 0;
-    virtual std::shared_ptr<IFlow> Create(const EpisodeFlowData* flowData) = 0;  // may be null
+    // The data and the result may be null.
+    virtual std::shared_ptr<IFlow> Create(const EpisodeFlowData* flowData) = 0;
     virtual std::unique_ptr<EpisodeFlowData> CreateData() const = 0;
 };
 

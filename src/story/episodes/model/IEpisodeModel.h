@@ -8,7 +8,9 @@ struct Episode;
 
 struct IEpisodeModel {
     virtual ~IEpisodeModel() = default;
-    // Raised by the code that switches episodes: before the id changes, and after all is loaded.
+    // EpisodeSwitchingStarted is raised before the id changes, CurrentEpisodeChanged when the new
+    // episode is loaded. The latter is also raised if the current episode has new content, or if
+    // its tasks were completed or reset without being played.
     Event<> EpisodeSwitchingStarted, CurrentEpisodeChanged;
     Event<const std::string& /*episodeId*/> EpisodeCompleted;
 

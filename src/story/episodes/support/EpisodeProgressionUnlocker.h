@@ -12,8 +12,8 @@ struct IUserSettings;
 struct IEpisodeProgressionUnlocker {
     virtual ~IEpisodeProgressionUnlocker() = default;
     // Completes this many episodes from the start, with all their tasks, and resets all others.
-    // Special ones don't change, and the player stays in the current episode. The choices made in
-    // the episodes follow over the next frames.
+    // Special ones don't change, and the player stays in the current episode. The player's choices
+    // are changed later, once the scenes are loaded.
     virtual void UnlockFromProgressionIndex(int progression) = 0;
 };
 
