@@ -15,7 +15,7 @@ struct LocationSwitchSolverResult {
 // Describes one switch. All its events share this object.
 struct LocationSwitcherEventData {
     const Location *Old = nullptr, *New = nullptr;  // New is null if the second place is turned off
-    // The scenes to hide and to show; null if not loaded yet.
+    // The scenes to hide and to show. Null if there is none, or if it isn't loaded yet.
     Ref<Node> VellumSceneDisabled, VellumSceneEnabled;
     LocationSwitchSolverResult SolverResult;  // empty for the second place
     bool IsSecondaryLocation = false;

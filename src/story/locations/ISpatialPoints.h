@@ -29,7 +29,7 @@ struct ISpatialPointProjectionAreaController {
 
 struct ISpatialPointProjectionAreaHandler {
     virtual ~ISpatialPointProjectionAreaHandler() = default;
-    // Null if the area doesn't exist or isn't on a view.
+    // Null if the area hasn't been created yet or isn't on a view.
     virtual ISpatialPointProjectionAreaController* GetController(
         const SpatialPointProjectionArea& projectionArea) const = 0;
 };

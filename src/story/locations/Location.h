@@ -18,7 +18,8 @@ struct Location {
     std::string id;
     WeakObjectReference scene;
     std::unique_ptr<LocationData> locationData;
-    const LocationCollection* collection = nullptr;  // of its episode; set when that is loaded
+    // The collection that contains this place. Set when the collection is loaded.
+    const LocationCollection* collection = nullptr;
 
     void Members(MemberList& m);
 

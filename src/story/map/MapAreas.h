@@ -1,5 +1,5 @@
-// The areas of the story's map. The manifest lists them, and the picture of each is in an archive
-// of its own.
+// The areas of the story's map. MapAreaDatabase lists them, and the picture of each is in an
+// archive of its own.
 #pragma once
 #include "MapAreaDatabase.h"
 #include "engine/node/node.h"

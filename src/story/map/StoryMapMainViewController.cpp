@@ -66,7 +66,7 @@ void StoryMapMainViewController::Listen() {
     listening_.push_back(mapAreaController_.MapPinPressed.Connect(showCard));
 }
 
-// The back key presses the back button even if something covers it, so that is closed first.
+// First closes whatever covers the back button, because the back key presses the button even then.
 void StoryMapMainViewController::GoBack() {
     if (mainView_->Lineup().Owner().ActiveSelf())
         mainView_->ShowLineupView(false);

@@ -36,8 +36,8 @@ public:
 
     void Initialize(StoryMapAreaModel& storyMapAreaModel, std::string currentEpisodeId);
     // Runs until the map is closed. The result becomes true when the map is open. If the first area
-    // can't be loaded, the routine ends without that; if a later one can't, the result is false
-    // again.
+    // can't be loaded, the routine ends and the result stays false; if a later one can't, the
+    // result becomes false again.
     Routine ShowView(EnumeratorResult<bool> mapLoadingResult);
     void GoBack();
     void CloseView() { viewIsOpened_ = false; }

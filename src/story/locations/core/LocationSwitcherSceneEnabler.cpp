@@ -46,8 +46,7 @@ void LocationSwitcherSceneEnabler::OnLoadingFinished(const std::string& sceneGui
         scene.SetActive(false);
 }
 
-// Each camera sees only its own place. People and other things outside the places have layers of
-// their own, which both cameras see.
+// Each camera sees only its own place. People have layers of their own, see RenderLayers.h.
 void LocationSwitcherSceneEnabler::Show(Node& scene, For camera) {
     scene.SetActive(true);
     if (camera == For::SecondaryCamera) {
