@@ -26,7 +26,7 @@ bool BoosterHitSingle::CanRunAt(IGameBoard& board, Coord at) const {
     return cell && TryFindValidPieceFromCell(*cell);
 }
 
-// Locks the piece until the hit, because it might fall away before that.
+// Locks the piece until the hit, otherwise it might fall out of the cell first.
 static Routine Strike(IGameBoard* board, Coord at, float delay) {
     const Cell* const cell = board->Cells().Get(at, CellsFilter::OnlyEnabledCells);
     Piece* const piece = cell ? BoosterHitSingle::TryFindValidPieceFromCell(*cell) : nullptr;
@@ -56,7 +56,7 @@ bool BoosterHitLine::CanRunAt(IGameBoard& board, Coord at) const {
     return board.Cells().HasCell(at, CellsFilter::OnlyEnabledCells);
 }
 
-// The cell where a line enters the board, at the edge that it comes from.
+// The position where a line begins, at the edge of the board.
 static Coord FindEntry(const Cells& cells, Coord at, Coord dir) {
     Coord least = at, most = at;
     for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells)) {

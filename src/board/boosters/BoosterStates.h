@@ -1,4 +1,4 @@
-// What the rules pass on to a booster's view. Times are in seconds.
+// The data that the rules pass on to a booster's view. Times are in seconds.
 #pragma once
 #include "IBoardBooster.h"
 

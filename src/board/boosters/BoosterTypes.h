@@ -111,8 +111,8 @@ public:
 };
 
 // ---------------------------------------------------------------- moves
-// For developers. Go by the names: the ids say the opposite, but they can't be changed because
-// recordings contain them.
+// For developers. Only the displayed names are right: the ids and the classes say the opposite. The
+// ids can't be changed, because recordings contain them.
 class BoosterMovesAdd final : public BoosterType {
 public:
     BoosterMovesAdd() : BoosterType("Addmove", "Moves -", 0) {}

@@ -14,7 +14,7 @@ class IGameBoard;
 inline constexpr Coord noBoosterTarget{std::numeric_limits<int>::max(),
                                        std::numeric_limits<int>::min()};
 
-// What a view needs to know about one use of a booster. The rules keep updating it, and never wait
+// The data that a view needs about one use of a booster. The rules keep updating it, and never wait
 // for the view.
 struct BoosterRunState {
     virtual ~BoosterRunState() = default;
@@ -22,7 +22,7 @@ struct BoosterRunState {
 
 struct BoosterRun {
     Routine logic;  // run by the board; empty if the booster has already finished
-    std::shared_ptr<const BoosterRunState> state;  // null if views needn't know anything
+    std::shared_ptr<const BoosterRunState> state;  // null if views need no data
 };
 
 struct IBoardBooster {
