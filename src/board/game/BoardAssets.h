@@ -1,4 +1,4 @@
-// What all boards share: piece definitions and settings.
+// The piece definitions and settings that all boards share.
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
 #include "board/definitions/PieceDefinition.h"

@@ -58,7 +58,7 @@ private:
     int frameCount_ = 0;
     bool destroyed_ = false;
 
-    // The order matters: members may use the ones above them until they're destroyed.
+    // The order matters: each member may use those above it, even while it's being destroyed.
     std::shared_ptr<const LevelData> levelData_;  // cells and spawners refer to it
     ::Cells cells_;
     ::Pieces pieces_;

@@ -19,12 +19,12 @@ struct ITutorialRunnerListener {
 enum class TutorialAction { None, Touch, Move, ChooseBooster, PlaceBooster };
 
 struct TutorialProgress {
-    const TutorialStepData* step = nullptr;  // null before the first one, and without a tutorial
+    const TutorialStepData* step = nullptr;  // null before the first step, and without a tutorial
     int number = 0, count = 0;               // the first step is 1
     TutorialAction awaited = TutorialAction::None;  // what the tutorial waits for the player to do
 };
 
-// Destroying it also ends the current step.
+// Destroying the runner also ends the current step.
 struct ITutorialRunner {
     virtual ~ITutorialRunner() = default;
     virtual void Step() = 0;

@@ -66,7 +66,7 @@ private:
         return TakeFirst(std::size_t(end - rest_.begin()));
     }
 
-    // "{…}", or an empty string.
+    // Returns "{…}", or an empty string if no brace follows.
     std::string_view TakeMembers() {
         if (!rest_.starts_with('{')) return {};
         int open = 0;
@@ -203,7 +203,8 @@ std::vector<LevelGoal> ReadGoals(std::string_view text) {
     return goals;
 }
 
-// The rest of the line that starts with this text, such as "goals = ". Empty if there is none.
+// The rest of the line that starts with this text, such as "goals = ". Empty if there's no such
+// line.
 std::string_view FindLine(std::string_view before, const std::vector<std::string_view>& lines) {
     for (const auto line : lines)
         if (line.starts_with(before)) return line.substr(before.size());

@@ -44,7 +44,7 @@ void TickOnce(GameBoard& board) {
 bool Settle(GameBoard& board, int mostTicks) {
     const IBoardStability& stability = *board.Stability();
     for (int ticks = 0; ticks < mostTicks; ++ticks) {
-        TickOnce(board);  // even if the board is stable, because new actions only start now
+        TickOnce(board);  // even if the board is stable, because new actions only start in a tick
         if (stability.IsBoardStable()) return true;
     }
     return false;

@@ -43,7 +43,8 @@ constexpr LevelTypeRow levelTypes[] = {
 };
 
 // ---------------------------------------------------------------- special rows
-// Also creates gravity and the tutorial system, because some systems in earlier rows need them.
+// Also creates gravity and the tutorial system. Their own rows come later, but some systems before
+// those rows already need them.
 std::unique_ptr<ISystem> MakeStatsAndEarlySystems(BoardParts& parts) {
     auto stats = Make<StatsTrackingSystem>(parts);
     parts.swapTutorial = std::make_unique<SwapTutorialSystem>(parts.board, TutorialRunner::Make);

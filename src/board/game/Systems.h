@@ -6,7 +6,7 @@
 
 std::span<const SystemRow> SystemRows();
 
-// What differs between the types of levels.
+// The systems that differ between the types of levels.
 struct LevelTypeRow {
     LevelType type;
     SystemMaker makeGravity;

@@ -27,7 +27,7 @@ std::optional<SwapInputInfo> FindAllowedMove(IGameBoard& board, const std::vecto
             const SwapInputInfo swap{from, from + side, true};
             if (Contains(cells, swap.to) && Counts(board, swap)) return swap;
         }
-    if (allowed.size() > 1) return {};  // taps need a single allowed cell
+    if (allowed.size() > 1) return {};  // with several allowed cells, the player can only swap
     for (const Coord at : cells)
         if (board.Input().WillTapHit(at)) return SwapInputInfo{at, at};
     return {};

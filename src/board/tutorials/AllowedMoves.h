@@ -7,5 +7,6 @@
 
 class IGameBoard;
 
-// The first move that would count, in the order of the cells. An empty list allows all cells.
+// The first swap or tap that would have an effect, in the order of the cells. An empty list allows
+// all cells.
 std::optional<SwapInputInfo> FindAllowedMove(IGameBoard& board, const std::vector<Coord>& allowed);

@@ -13,8 +13,8 @@ struct ITutorialStepLogic {
     // True if the step only asks for a touch. It's then shown even if the level is over.
     virtual bool OnlyNeedsTouch() const { return false; }
 
-    // Why the player can't do what the step asks for on this board. The step is then skipped before
-    // any of it is shown. Empty if it's possible.
+    // Returns the reason if the player can't do what the step asks for on this board, otherwise an
+    // empty string. An impossible step is skipped before any of it is shown.
     virtual std::string WhyImpossible(const TutorialStepData& data, IGameBoard& board) const = 0;
     virtual Routine Run(const TutorialStepData& data, TutorialStage& stage) const = 0;
 };

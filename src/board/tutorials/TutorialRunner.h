@@ -16,7 +16,7 @@ public:
 
     void Start(const TutorialSteps& steps);  // nothing runs before the first Step
     void Step() override;
-    bool IsRunning() const override { return isRunning_; }  // until one tick after its last step
+    bool IsRunning() const override { return isRunning_; }  // until the tick after its end
     TutorialProgress Progress() const override;
 
 private:

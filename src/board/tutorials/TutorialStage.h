@@ -1,4 +1,4 @@
-// What the steps of a tutorial act on, and what they wait for.
+// The board and the view that a tutorial's steps act on, and functions that wait for the player.
 #pragma once
 #include "board/game/ITutorialRunner.h"
 #include "board/matching/IBoardInput.h"
@@ -10,8 +10,8 @@
 
 struct IGoalsTracker;
 
-// Each tutorial has one. It blocks the board's input as a system of its own, so nothing else can
-// unblock it, and the board is free again when the tutorial is destroyed.
+// Each tutorial has its own stage. The stage blocks the board's input as a separate system, so
+// nothing else can unblock it, and the board is free again when the tutorial is destroyed.
 class TutorialStage final : public IInputBlockingSystem {
 public:
     TutorialStage(IGameBoard& board, ITutorialVisuals& visuals);
@@ -22,8 +22,7 @@ public:
     void OpenInput() { isClosed_ = false; }
     void Restrict(std::vector<Coord> cells);  // the player may only touch these; empty: all cells
 
-    // Removes all of the tutorial's restrictions when the current routine ends, for whatever
-    // reason.
+    // Lets the player touch all cells again when the current routine ends, for whatever reason.
     On FreeInputAtExit();
 
     // True if there are no moves left or all goals are reached. The level only ends after the

@@ -4,7 +4,7 @@
 #include "board/systems/IGameBoard.h"
 
 namespace {
-// Remembers what the player has done, even if the step was still appearing.
+// Remembers what the player has done, even while the step was still appearing.
 struct BoosterActions {
     explicit BoosterActions(IBoosterSystem& boosters)
         : chosen(boosters.BoosterFlowStarted.Connect([this] { isChosen = true; })),

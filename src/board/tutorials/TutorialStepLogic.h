@@ -1,4 +1,4 @@
-// What the kinds of steps have in common. All references must be valid until the routine ends.
+// Base classes for all kinds of steps. All references must be valid until the routine ends.
 #pragma once
 #include "ITutorialStepLogic.h"
 
@@ -26,7 +26,8 @@ private:
 };
 
 namespace TutorialOverlay {
-// The reason for WhyNot if the board lacks one of the step's cells, otherwise empty.
+// Returns why the step is impossible if the board lacks one of its cells, otherwise an empty
+// string.
 std::string FindMissingCell(const TutorialStepWithOverlay& data, IGameBoard& board);
 
 // Darkens the screen except for some cells and elements, and shows the step's text.
@@ -34,8 +35,8 @@ Routine Show(const TutorialStepWithOverlay& data, std::vector<Coord> cells,
              std::vector<std::string> elements, ITutorialVisuals& visuals);
 Routine Hide(ITutorialVisuals& visuals);
 
-// Shows the overlay and the hand while the inner routine runs. Only the step's cells may be
-// touched.
+// Shows the overlay and the hand while the inner routine runs. If the step has an input mask, only
+// its cells may be touched.
 Routine Around(Routine inner, const TutorialStepWithOverlay* data, TutorialStage* stage);
 }  // namespace TutorialOverlay
 
