@@ -30,7 +30,7 @@ class GlidingPieces {
 public:
     explicit GlidingPieces(const ShuffleSettings& settings) : settings_(settings) {}
 
-    void Add(Piece& piece);  // call this before it leaves its cell
+    void Add(Piece& piece);  // call this before the piece leaves its cell
     bool Any() const { return !pieces_.empty(); }
     void Tick();
 

@@ -1,4 +1,4 @@
-// The possible moves that have been found so far.
+// Finds the moves that are possible on a board.
 #pragma once
 #include "board/model/Coord.h"
 #include "foundation/events/event.h"
@@ -8,7 +8,7 @@ class Piece;
 struct Hint {
     Piece* target = nullptr;        // the piece to move or tap
     Coord moveToTarget;             // the target's own cell for a tap
-    RecycledList<Coord> formation;  // cells of the formation or both power pieces; empty for a tap
+    RecycledList<Coord> formation;  // cells of the formation or power pieces; empty for a tap
 
     Coord Location() const;   // where the target is now
     Coord Direction() const;  // zero for a tap

@@ -4,7 +4,7 @@
 
 struct IShuffleSystem {
     virtual ~IShuffleSystem() = default;
-    virtual void DoShuffle() = 0;  // waits until the board is stable
+    virtual void DoShuffle() = 0;  // as soon as the board is stable
 
     Event<> OnShuffleMadeChanges;  // also raised in each tick until all pieces have arrived
     Event<> HelpedPlayer;          // a shuffle has started because the player had no move

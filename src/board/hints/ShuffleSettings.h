@@ -1,4 +1,4 @@
-// What happens on boards without a possible move.
+// Settings for boards without a possible move.
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
 #include "foundation/values/curve.h"

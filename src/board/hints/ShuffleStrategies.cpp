@@ -252,7 +252,8 @@ bool ShuffleStrategies::ShuffleColourChange() {
 }
 
 // ---------------------------------------------------------------- replacing a piece
-// False if something else in the cell would keep the new piece from being used.
+// Only a free piece in the main layer can be replaced, and only if nothing else in its cell would
+// block the new piece.
 static bool CanReplace(const Piece& piece) {
     const Cell* const cell = piece.Cell();
     if (!cell || cell->GetPiece() != &piece || cell->HasPieceAboveMainLayer()) return false;

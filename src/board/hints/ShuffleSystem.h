@@ -26,7 +26,7 @@ public:
 private:
     void OnFailedToCreateHint();
     void RestartShuffle();
-    bool ShuffleIfStable();  // false if nothing has changed
+    bool ShuffleIfStable();  // true if one of the ways has worked
 
     IGameBoard& gameBoard_;
     const ShuffleSettings& settings_;

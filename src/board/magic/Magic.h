@@ -7,7 +7,8 @@
 
 struct Magic final : PieceComponent {
     std::string idToTarget;  // the id of the pieces that it attacks
-    std::vector<std::string> ignoreTargetsAtCellsContainingIds;  // these hide what is in their cell
+    // Pieces with these ids hide everything else in their cell from magics.
+    std::vector<std::string> ignoreTargetsAtCellsContainingIds;
     MatchColors fallbackColor = MatchColors::Red;  // if other magics have claimed all colours
 
     // All in seconds.

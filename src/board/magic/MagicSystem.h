@@ -1,4 +1,4 @@
-// What all magics of a board share.
+// State that all magics of a board share.
 #pragma once
 #include "IMagicSystem.h"
 #include "board/systems/ISystem.h"

@@ -46,7 +46,7 @@ private:
     IRandom& shuffleRandom_;
     RecycledList<Piece*> foundTargets_;            // already returned
     RecycledList<Piece*> preFoundGravityTargets_;  // seen falling
-    RecycledList<StoppingPiece> gravityTargets_;   // told to stop
+    RecycledList<StoppingPiece> gravityTargets_;   // will stop in their next cell
     RecycledList<Piece*> gravityReadyTargets_;     // stopped, and held until they're returned
     PieceLocks gravityLocks_;
 };

@@ -64,7 +64,7 @@ bool GameBoardPhysicsPuzzle::HasSpawned() {
     return false;
 }
 
-// The water starts to move bit by bit. The puzzle can't be solved before all of it does.
+// The water starts to move bit by bit. The puzzle can't be solved before all of it is moving.
 void GameBoardPhysicsPuzzle::TestCompletion() {
     if (warmUpDelay_ > 0) return void(--warmUpDelay_);
     if (!physics_.WaterSimulation()->HasAllBegunToMove()) return;

@@ -17,7 +17,7 @@ public:
     Piece& GetPiece() const { return piece_; }
     Vector2 Centre() const { return centre_; }
     bool Covers(Coord at) const;
-    bool IsPreparing() const;  // its water is still being added
+    bool IsPreparing() const;  // its water is still to be added, or has only just been
     virtual bool IsAtWork() const { return IsPreparing(); }
     // Adds everything that affects what happens next.
     virtual void AddTo(std::vector<float>& numbers) const = 0;

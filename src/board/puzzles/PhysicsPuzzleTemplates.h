@@ -39,7 +39,7 @@ struct PuzzlePin {
 struct PhysicsPuzzleTemplate {
     int startingWaterCount = 0;
     PuzzleArea startingWaterArea;
-    PuzzleArea playArea;      // solved when no water is left in there
+    PuzzleArea playArea;      // the puzzle is solved when no water is left in it
     float clampWaterVel = 3;  // cells a second: the highest speed in the play area
     std::vector<PuzzleWall> walls;
 

@@ -9,7 +9,8 @@ float RotatingPhysicsPuzzle::AngleFor(Vector2 finger) const {
     return angle_ + SignedAngle(lastDir_, Normalised(finger - Centre())) * rotationSpeedModifier;
 }
 
-// The player must start to drag on one of its cells. After that, it follows the finger everywhere.
+// The player must start to drag on one of the puzzle's cells. After that, the drum follows the
+// finger everywhere.
 void RotatingPhysicsPuzzle::React(const std::optional<Vector2>& finger) {
     if (!finger) return StopReacting();
     if (isDragging_) {

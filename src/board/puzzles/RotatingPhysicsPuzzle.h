@@ -15,7 +15,7 @@ public:
     void AddTo(std::vector<float>& numbers) const override;
 
     float Angle() const { return angle_; }  // degrees, anticlockwise, including full turns
-    // The angle it would have if the finger that drags it were there.
+    // The angle that the drum would have if the finger that drags it were there.
     float AngleFor(Vector2 finger) const;
 
 protected:
