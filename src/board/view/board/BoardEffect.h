@@ -9,8 +9,8 @@
 #include <any>
 #include <optional>
 
-// What an effect needs to know: MatchColors, a const RuntimeState*, a rocket head. Each kind of
-// effect takes what it understands.
+// The parameters of an effect, such as MatchColors, a const RuntimeState* or a rocket head. Each
+// kind of effect expects its own.
 using EffectParameters = std::vector<std::any>;
 
 // Belongs on the root node of an effect's template. This kind lasts for its duration, or longer
@@ -57,7 +57,7 @@ BoardEffect* SpawnEffectInstance(VisualBoard& board, const std::string& effect, 
 BoardEffect* SpawnEffectOverCell(VisualBoard& board, const std::string& effect, Vector2 cell);
 
 // The colour in which things glow for a piece of this colour. For several colours or none, returns
-// otherwise.
+// the second argument.
 Colour GlowOf(MatchColors colours, Colour otherwise);
 
 // A picture in an effect. It grows and fades by its curves, and flies with its speed and gravity.

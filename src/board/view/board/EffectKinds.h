@@ -7,7 +7,7 @@
 class Particles;
 
 // Looks its colour up in its own list. Several colours need an entry for exactly this combination.
-// Colours without an entry, and pieces without a colour, are white.
+// Colours without an entry are white.
 class BoardColorableParticles : public BoardEffect {
 public:
     void Members(MemberList& m) override;

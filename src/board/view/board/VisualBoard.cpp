@@ -141,8 +141,8 @@ void VisualBoard::DetectTaps() {
     const ::Press& pointer = input[PointerButton::Left];
     if (pointer.wentDown) {
         isPressed_ = std::exchange(wasPressed_, false);
-        // Ignores the second press of a double click. The first one has selected a booster, and the
-        // second one would cancel it.
+        // Ignores the second press of a double click. The first one may have selected a booster,
+        // which the second one would cancel.
         if (!isPressed_ && !pointer.again) PressedBeside.Raise();
     }
     if (!isPressed_ || pointer.held) return;

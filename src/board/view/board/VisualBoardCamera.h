@@ -20,7 +20,8 @@ public:
     void SetMiddle(Vector2 middle) { middle_ = middle; }
 
     // Hides the board at the left and right of the screen. size.x is the part of the screen's width
-    // to hide on each side. If widthInCells isn't 0, it's the visible width instead.
+    // to hide on each side, or 0 to hide nothing. If widthInCells is above 0 too, the visible part
+    // has that width instead.
     void SetSafeArea(Vector2 size, float widthInCells = 0);
 
 private:

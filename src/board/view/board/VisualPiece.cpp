@@ -89,8 +89,9 @@ Vector3 VisualPiece::PlaceByRules() const {
     return place;
 }
 
-// How far above its place a new piece must still be drawn while it falls in, from 1 to 0 cells. It
-// gets to 0 at the end of its first cell, and hardly slows down there.
+// How far above its place a new piece must still be drawn while it falls in, from 1 to 0 cells. The
+// distance reaches 0 when the piece leaves its first cell, so smoothly that the piece hardly slows
+// down.
 static float WayToMakeUp(const GravityBusyState& fall) {
     const float way = std::clamp(fall.currentPositionNormalized, 0.0f, 1.0f);
     const float speed = fall.currentSpeed, gain = 2 * fall.acceleration;

@@ -1,5 +1,5 @@
-// The view of a piece. It follows the piece's events and states, and the rules know nothing about
-// it. It only sets the position; the visual components next to it do everything else.
+// The view of a piece. It follows the piece's events and states, and the rules don't depend on it.
+// It only sets the position; the visual components next to it do everything else.
 #pragma once
 #include "TickInterpolator.h"
 #include "board/model/Coord.h"

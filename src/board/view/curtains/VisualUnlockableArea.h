@@ -63,7 +63,7 @@ private:
     Ref<Sprite> rail_, railHanger_;
     TemplatePath goalDestroyParticles_, railDestroyParticles_, goalProgressParticles_,
         goalCompleteAreaParticles_, chainBreakParticles_;
-    // The part of the curtains' height that is left.
+    // The part of the curtains' height that is left, by how far the area is open.
     Curve curtainRemovalAnimation_, curtainTopRemovalAnimation_;
     SoundEffect progressSound_, tapSound_, openSound_;
 

@@ -1,5 +1,5 @@
 // The goal panel during the finale, after a level is won. A single slot replaces the goals and
-// counts the reward; each hit on the board sends something into it.
+// counts the reward; hits on the board send something into it.
 #pragma once
 #include "VisualCollectGoalWidget.h"
 #include "foundation/fibers/fiber_runner.h"

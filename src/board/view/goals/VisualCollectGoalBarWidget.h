@@ -20,7 +20,7 @@ public:
                           int amountCollected) override;
 
 private:
-    // The id isn't enough to find a goal, because normal pieces of all colours share one.
+    // The id isn't enough to find a goal, because normal pieces of all colours have the same id.
     struct Goal {
         std::string pieceId;
         MatchColors colors;
@@ -33,7 +33,7 @@ private:
 
     Ref<Clip> progressBarMask_;
     Ref<Text> collectProgressText_;
-    Curve durationCurve_;  // seconds, by the part of the bar that is gained
+    Curve durationCurve_;  // seconds, depending on the part of the bar that is gained
     Curve animationCurve_;
     std::vector<Goal> goals_;
     Fiber progressFiber_;

@@ -101,8 +101,8 @@ bool VisualCollectGoalWidget::IsPlaying() const {
     return std::ranges::any_of(slots_, [](const auto& slot) { return slot && slot->IsPlaying(); });
 }
 
-// Works with one camera for both board and panel, or with two: all of them look at the same place
-// in the world, from different depths.
+// Works even if the board and the panel have separate cameras, because these look at the same place
+// in the world, only from different depths.
 void VisualCollectGoalWidget::TransferToPanelLayer(Node& piece) {
     piece.SetLayerBelow(animatingPivot_->layer);
     const Vector3 place = piece.WorldPosition();

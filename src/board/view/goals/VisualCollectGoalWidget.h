@@ -39,8 +39,8 @@ private:
 
     Ref<Node> animatingPivot_, slotGrid_;
     TemplatePath slotTemplate_;
-    Ref<ClipPlayer> timeIsUp_;  // inactive until then; the level ends after its clip
-    Ref<Node> withoutGoals_;    // shown if there are no goals; if null, the panel is hidden then
+    Ref<ClipPlayer> timeIsUp_;  // inactive until the time is up; the level ends after its clip
+    Ref<Node> withoutGoals_;    // shown if there are no goals; null: the panel is hidden instead
     std::vector<Ref<VisualGoalSlot>> slots_;
     Vector2 lastSlotSize_;
     const LevelAttemptTimer* timer_ = nullptr;

@@ -22,7 +22,7 @@ struct VisualGoalInfo {
 // arrive one after another.
 class GoalArrivalOrder {
 public:
-    int CountBefore(const Piece& piece);  // how many pieces must arrive first
+    int CountBefore(const Piece& piece);  // how often the delay applies to this piece
     void Forget();
 
 private:

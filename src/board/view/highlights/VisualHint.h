@@ -13,8 +13,8 @@ private:
     Ref<Node> hintPivot_;
 };
 
-// Sparks along those sides of a cell that are on the edge of a formation.
 class Particles;
+// Sparks along those sides of a cell that are on the edge of a formation.
 class HintOutlineParticles : public Component {
 public:
     void Members(MemberList& m) override;

@@ -130,7 +130,7 @@ void VisualHintSystem::SetParticlesFade(float amount) {
         if (cell) cell->SetFade(amount * sparksPerSecond);
 }
 
-// However it ends, the piece is put back in its place.
+// However the animation ends, the piece is put back in its place.
 Routine VisualHintSystem::HintAnimation(Ref<Node> pivot, Hint hint, GlowPieces glowPieces) {
     const Vector3 place = pivot->position, scale = pivot->scale;
     const auto eachOutline = [glowPieces](auto call) {
