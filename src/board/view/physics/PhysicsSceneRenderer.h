@@ -68,7 +68,7 @@ private:
     std::vector<Vertex> corners_;
 };
 
-// The same, with slow clouds in the liquid.
+// Like WaterRenderer, but with slow clouds in the liquid.
 class SlimeRenderer : public WaterRenderer {
 public:
     SlimeRenderer();

@@ -10,7 +10,7 @@
 #include <ranges>
 
 void ShownWater::Tick(const WaterSimulation& simulation) {
-    constexpr float leap = 0.8f;  // drops only move further in one tick through a portal
+    constexpr float leap = 0.8f;  // only a portal moves a drop further than this in one tick
     next_.clear();
     auto known = drops_.begin();
     const auto keepDryingUp = [&] {
@@ -92,7 +92,7 @@ static void Level(const std::vector<ShownDrop*>& pool, const physics::World& wor
 }
 
 void ShownWater::LevelPools(const physics::World& world) {
-    constexpr float calming = 0.02f, calmest = 1.5f;  // pools are level once all are calmest
+    constexpr float calming = 0.02f, calmest = 1.5f;  // levelling stops once all drops are calmest
     std::vector<ShownDrop*> others, pool;
     bool isLevel = true;
     for (ShownDrop& drop : drops_) {

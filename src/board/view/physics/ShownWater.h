@@ -22,7 +22,7 @@ class ShownWater {
 public:
     void Tick(const WaterSimulation& simulation);
     void Frame(float betweenTicks);
-    void StartDryingUp(int number);                // it stays in place and shrinks
+    void StartDryingUp(int number);                // the drop stays in place and shrinks
     void LevelPools(const physics::World& world);  // call after each tick to make pools level
     const std::vector<ShownDrop>& Drops() const { return drops_; }
 

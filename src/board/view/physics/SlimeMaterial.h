@@ -13,7 +13,7 @@ struct NoiseSettings {
     float scale = 2;
     int octaves = 4;
     float lacunarity = 2,    // frequency of each octave, relative to the one before
-        persistence = 0.5f;  // its amplitude, likewise
+        persistence = 0.5f;  // amplitude of each octave, likewise
     float turbulencePower = 2;
     float minValue = 0, maxValue = 1;
 };

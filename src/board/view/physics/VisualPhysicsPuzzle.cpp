@@ -26,7 +26,7 @@ bool VisualPuzzleTouch::BeginsOnPuzzle() const {
     return !piece || !piece->Has<Gravity>();
 }
 
-// A finger is thicker than a pin, so a press next to a pin means the pin.
+// A finger is thicker than a pin, so a press next to a pin counts as a press on it.
 Vector2 VisualPuzzleTouch::TargetPlaceOfTouch() const {
     const Vector2 pressed = visualBoard_->InputToBoardPos();
     const auto* const puzzle =

@@ -24,7 +24,7 @@ private:
     PhysicsPuzzleSystem* puzzles_ = nullptr;
     bool wasPressed_ = false, isTouching_ = false;
     bool isTapped_ = false,  // since the last frame
-        isHeard_ = true;     // the rules have seen the latest change
+        isHeard_ = true;     // a tick has processed the latest change
     Connection tapped_, tickEnds_;
 };
 

@@ -25,8 +25,8 @@ private:
     std::string idleAnimationName_ = "idle", activeAnimationName_ = "active";
 };
 
-// Subclasses call Flow when water passes through. The fixture stays active until that hasn't
-// happened for a while.
+// Subclasses call Flow when water passes through. The fixture stays active until no water has
+// passed for a while.
 class VisualWaterFixture : public VisualComponent {
 public:
     void Members(MemberList& m) override;

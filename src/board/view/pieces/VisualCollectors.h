@@ -8,7 +8,7 @@
 
 struct IGoalsTracker;
 
-// A piece that can't be tapped, and has an animation of its own for that.
+// A piece that can't be tapped. If the player tries, it plays an animation of its own.
 class VisualDropper : public VisualComponent, public ICustomInvalidTapVisuals {
 public:
     void Members(MemberList& m) override;

@@ -1,4 +1,4 @@
-// Breaks apart, and sends its items to the cells where they will land.
+// The view of a container that breaks apart and sends its items to the cells where they will land.
 #pragma once
 #include "board/view/board/BoardEffect.h"
 #include "engine/motion/figure.h"

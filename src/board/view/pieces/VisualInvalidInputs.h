@@ -41,7 +41,7 @@ private:
     Routine Shake();
 
     Ref<Node> pivot_;    // for pieces that cover several cells
-    Curve zEulerCurve_;  // degrees, from 0 to 1 over the duration
+    Curve zEulerCurve_;  // degrees; its time runs from 0 to 1 over the duration
     float duration_ = 0;
     Turn rest_;
     Fiber fiber_{FiberBucket::Manual};

@@ -49,8 +49,8 @@ void VisualNormalPiece::OnInitialized() {
     invalidShake_ = Owner().Find<InvalidNormalPieceTapVisuals>();
 }
 
-// True if the piece flies to its goal, enters a portal, turns into a power piece or merges into
-// one, or if something else shows its end.
+// True if the piece flies to its goal, enters a portal or turns into a power piece, or if something
+// else shows its end. The template decides whether merging into a power piece counts too.
 bool VisualNormalPiece::EndsWithoutEffect() const {
     const Piece& piece = GetPiece();
     return Owner().Find<IVisualPieceDestructionHandler>() ||

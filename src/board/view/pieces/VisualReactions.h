@@ -22,8 +22,8 @@ private:
     Routine Wiggle();
 
     Ref<Node> rotationPivot_;
-    float tightness_ = 1, damp_ = 0.5f, hitAngle_ = 10;  // degrees
-    SeededRandom random_{int(Number())};                 // separate: effects don't change the game
+    float tightness_ = 1, damp_ = 0.5f, hitAngle_ = 10;  // hitAngle_ is in degrees
+    SeededRandom random_{int(Number())};  // separate, so that effects don't change the game
     Connection wasHit_;
     Fiber fiber_{FiberBucket::Manual};
 };

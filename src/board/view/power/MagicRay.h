@@ -10,7 +10,7 @@ public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
 
-    // Flies to the target after delay seconds. Ends with the ray.
+    // Flies to the target after delay seconds. The routine ends when the ray has arrived.
     Routine Animate(Ref<Node> target, float delay, IHapticFeedback* hapticFeedback);
     float AnimationDuration() const { return look_.animationDuration; }
 

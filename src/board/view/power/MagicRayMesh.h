@@ -6,7 +6,7 @@
 #include "engine/node/component.h"
 #include "foundation/values/curve.h"
 
-// What a ray looks like and how it flies.
+// The look of a ray, and how it flies.
 struct MagicRayLook {
     float maxWidth = 1.5f;  // to each side, where the curve is 1
     float quadDist = 0.5f;  // the preferred length of a part of the strip

@@ -7,8 +7,9 @@
 #include "engine/motion/figure.h"
 #include "engine/node/template_path.h"
 
-// The effect moves with the new piece. The icons of the merged pieces start to fly from the same
-// place, so the new piece stays in front of them until they have left.
+// Shows a power piece that has just been merged from others, with an effect that moves along with
+// it. The icons of the merged pieces start to fly from the same place, so the new piece stays in
+// front of them until they have left.
 class VisualMergeSpawnBusyState : public VisualBusyState<MergeSpawnBusyState>, public IDrawScope {
 public:
     void Members(MemberList& m) override;

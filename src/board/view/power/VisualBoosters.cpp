@@ -102,7 +102,8 @@ Routine VisualBoosterHitRow::AnimationLogic(VisualBoard& visualBoard,
     co_yield FiberHelper::Wait(state->delayAfterAnimation);
 }
 
-// Moves it to where it must start to reach the first cell exactly when the rules hit it.
+// Moves the figure back to where it must start, so that it reaches the first cell exactly when the
+// rules hit that cell.
 Routine VisualBoosterHitRow::HideCircularSawOnTheRight(
     std::shared_ptr<const BoosterHitLineState> state) {
     const float duration = (HIDE_ON_THE_RIGHT_EXTRA_ANIMATION_TIME + state->warmUpTime) / 2;
@@ -162,7 +163,8 @@ Routine VisualBoosterShuffle::AnimationLogic(VisualBoard&,
 
 Routine VisualBoosterDoubleSeeker::AnimationLogic(VisualBoard& visualBoard,
                                                   std::shared_ptr<const BoosterRunState>) {
-    constexpr float duration = 5, way = 10;  // seconds, cells to each side of the middle
+    constexpr float duration = 5,  // seconds
+        way = 10;                  // cells to each side of the middle
     const Vector2 centre = visualBoard.GetBoardCenter();
     co_yield FiberAnimation::Animate(duration, [=, node = Ref<Node>(Owner())](float part) {
         const float shift = way * (2 * part - 1);

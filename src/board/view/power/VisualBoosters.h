@@ -20,8 +20,8 @@ private:
     Ref<Node> mark_;       // made for one cell; stretched at once over all cells that will be hit
 };
 
-// Moves back to the right, then runs to the left. The rules hit where its edge is, two cells to the
-// right of the effect.
+// Moves back to the right, then runs to the left. The rules hit the cells at the figure's edge, two
+// cells to the right of the effect's position.
 class VisualBoosterHitRow : public VisualBooster<BoosterHitRow, BoosterHitLineState> {
 public:
     void Members(MemberList& m) override;

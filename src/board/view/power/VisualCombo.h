@@ -24,8 +24,8 @@ public:
 
 protected:
     virtual void ShowCombo(T& combo, const ComboLogicInput& input) = 0;
-    // Starts in the next frame. The routine may run longer than the combo, so it must take what it
-    // needs by value.
+    // Starts with the next OnUpdate. The routine may run longer than the combo, so it must take
+    // what it needs by value.
     void Run(Routine routine) { fiberRunner_.Run(std::move(routine)); }
     ::VisualBoard& VisualBoard() const { return *visualBoard_; }
 

@@ -40,7 +40,7 @@ public:
 
     bool IsPlaying() const override { return !rays_.empty() || !fiberRunner_.IsDone(); }
 
-    // Runs effects where rays arrive, because the magic piece may be destroyed by then.
+    // Runs effects that may outlast the magic piece.
     void Run(Routine routine) { fiberRunner_.Run(std::move(routine)); }
 
 private:

@@ -2,4 +2,4 @@
 #pragma once
 #include "engine/draw/material.h"
 
-SharedTexture DissolveTexture(int size);  // shared; has the size of the first call
+SharedTexture DissolveTexture(int size);  // all users share one, with the size of the first call

@@ -21,7 +21,7 @@ public:
     };
 
     struct BuildOptions {
-        std::optional<std::vector<GrowingCell>> growing = {};  // none: draws only corner pieces
+        std::optional<std::vector<GrowingCell>> growing = {};  // set this if edgeBlend is below 1
         bool drawEdges = true;
         float edgeBlend = 1;  // below 1, the tiles show through the corner pieces
         RevealMode revealMode = RevealMode::FromCentre;
@@ -49,6 +49,7 @@ private:
 
     int order_ = 0;
     float sampleMargin_ = 0;  // around each picture, relative to the sheet
-    float wobbleFactor_ = 0, wobbleSpeed_ = 0, wobbleSpread_ = 1;  // sideways, in cells
+    // Moves the surface sideways, in waves. The factor is in cells.
+    float wobbleFactor_ = 0, wobbleSpeed_ = 0, wobbleSpread_ = 1;
     MeshHelper mesh_;
 };

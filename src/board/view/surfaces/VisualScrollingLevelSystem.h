@@ -26,7 +26,7 @@ private:
     void LayBelt(GameBoard& gameBoard, const Rect& window) const;
 
     TemplatePath winZone_, failZone_;                             // each is one unit wide and high
-    Ref<CellPictures> belt_;                                      // below a BeltWindow
+    Ref<CellPictures> belt_;                                      // on a node below a BeltWindow
     const ScrollingBoardSystem* scrollingBoardSystem_ = nullptr;  // null on other boards
     std::optional<Rect> seenArea_;
 };

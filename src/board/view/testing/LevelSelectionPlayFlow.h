@@ -25,11 +25,11 @@ struct LevelTestingServices {
     ITutorialVisualsFactory& tutorialVisuals;
 };
 
-// What is on the screen at the moment, for commands.
+// The list, board or problem that is on the screen, for commands.
 struct LevelTestingState {
     Ref<LevelSelectView> list;
     std::weak_ptr<IGameboardFacade> board;
-    std::string problem;  // why there is neither; empty once it was dismissed
+    std::string problem;  // why neither is shown; empty once the message is dismissed
 };
 
 enum class StartingSequence { Play, Skip };

@@ -13,7 +13,7 @@ public:
                        ILevelAssetDatabaseGetter& levelDatabases, ILevelTestingEvents& events,
                        ITutorialVisualsFactory& tutorialVisuals, Commands& commands);
 
-    // Closes the board that is already open, if there is one.
+    // First closes the board that is already open, if there is one.
     Routine Show(std::shared_ptr<IGameboardFacade> board,
                  const TutorialDefinition* tutorial) override;
 

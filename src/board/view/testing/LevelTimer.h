@@ -8,7 +8,7 @@ class Text;
 class LevelTimer : public Component {
 public:
     void Members(MemberList& m) override;
-    void InitializeTimerGUI(const LevelAttemptTimer& levelAttemptTimer);  // hidden until then
+    void InitializeTimerGUI(const LevelAttemptTimer& levelAttemptTimer);  // also makes it visible
     void OnUpdate() override;
 
 private:

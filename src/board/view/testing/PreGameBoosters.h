@@ -9,7 +9,8 @@ struct IGameboardFacade;
 
 NAMED_ENUM(PreGameBooster, None, Rocket, Bomb, Magic, Seeker, DoubleMagic)
 
-// Which ones to place in levels that developers play: content/LevelTesting/PreGameBoosters.json
+// Chooses the boosters for levels that developers play. Read from
+// content/LevelTesting/PreGameBoosters.json
 struct PreGameBoostersConfig {
     static constexpr const char* path = "LevelTesting/PreGameBoosters";
 
