@@ -1,4 +1,4 @@
-// Opens the archives that contain sounds, and keeps them open.
+// Opens the archives that contain sounds, and finds the sounds in them.
 #pragma once
 #include "ISoundAssetLoader.h"
 #include "story/episodes/IEpisodeContentPreloader.h"

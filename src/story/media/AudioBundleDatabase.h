@@ -18,7 +18,7 @@ public:
 
 private:
     std::vector<std::string> audioAssetGUIDs_;
-    std::vector<int> audioAssetBundleIDLookups_;  // for each name, an index in the next list
+    std::vector<int> audioAssetBundleIDLookups_;  // for each sound, an index in uniqueBundleIDs_
     std::vector<std::string> uniqueBundleIDs_;
     mutable std::unordered_map<std::string, std::size_t> bundleLookups_;  // built when first needed
 };

@@ -1,4 +1,4 @@
-// The player's switches for music and sound effects, which are saved. Code that plays sounds uses
+// The player's switches for music and sound effects, which are saved. To play sounds, use
 // ISoundLevels instead.
 #pragma once
 #include "foundation/events/event.h"

@@ -18,7 +18,7 @@ struct ISoundLevels {
     virtual void SetMusicSilenced(bool silenced) = 0;
 };
 
-// Films mix music and effects, so they're only heard if the player wants both.
+// Films mix music and effects, so they're only heard if both are allowed.
 inline bool AreFilmsHeard(const ISoundLevels& levels) {
     return levels.IsAllowedToPlayMusic() && levels.IsAllowedToPlaySoundEffects();
 }

@@ -59,7 +59,7 @@ void MusicEventListener::Play(Choice choice) {
         musicController_.Play(music->*choice, fadeDuration);
 }
 
-// Plays the usual music of scenes, unless the scene has its own.
+// Plays the usual music of scenes, unless the scene has music of its own or a film.
 void MusicEventListener::CutsceneStarted(const PlayCutsceneEventData& data) {
     if (data.cutscene && !data.cutscene->GetFirstActionOfType<MusicActionData>() &&
         !data.cutscene->GetFirstActionOfType<FullScreenVideoActionData>())

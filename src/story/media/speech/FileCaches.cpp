@@ -6,7 +6,7 @@
 #include "foundation/files/file_system.h"
 
 // ---------------------------------------------------------------- the cloud
-// The result is shared, because a worker may still write it after this routine was ended.
+// The result is shared, because a worker may still write to it after this routine was ended.
 Routine CloudStorageCache::Load(std::string hash, EnumeratorResult<Bytes> result) {
     const auto loaded = std::make_shared<Bytes>();
     co_yield ThreadEnumerator().Run([loaded, hash, storage = &cloudStorage_] {

@@ -1,4 +1,4 @@
-// Caches for the sounds of spoken lines. TextHasher gives them their names.
+// Caches for the sounds of spoken lines. TextHasher computes the files' names.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -18,7 +18,7 @@ struct IFileCache {
     virtual std::string GetUrl(const std::string& hash) const = 0;
 };
 
-// Files are transferred on worker threads. If a transfer fails, there is no file.
+// Transfers files on worker threads. If that fails, Load's result is empty, and Save's is false.
 class CloudStorageCache : public IFileCache {
 public:
     CloudStorageCache(ICloudStorage& cloudStorage, const CloudUrlGetter& urlGetter)
@@ -43,7 +43,7 @@ private:
     const std::string folder_;  // an absolute path
 };
 
-// Uploads files that only the folder has to the cloud.
+// If a file to load is only in the folder, also uploads it to the cloud.
 class CloudStorageCacheUpdater : public IFileCache {
 public:
     CloudStorageCacheUpdater(IFileCache& cloudCache, IFileCache& fileCache)

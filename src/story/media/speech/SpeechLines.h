@@ -1,4 +1,4 @@
-// The lines that exist as sounds, from content/Speech/Lines.json.
+// The spoken lines that have a recording, from content/Speech/Lines.json.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -1,4 +1,4 @@
-// Stops the scene and plays a full-screen film. The film has its own sound.
+// Pauses the scene while a full-screen film plays. The film has its own sound.
 #pragma once
 #include "story/actions/CutsceneData.h"
 

@@ -37,8 +37,8 @@ public:
     SubtitlePlayer(const Subtitles& subtitles, ISubtitleDisplay* display)
         : subtitlesName_(subtitles.Name()), subtitles_(subtitles.subtitles), display_(display) {}
 
-    // Moves on by one subtitle at most, so after a jump, each of those between is shown for a
-    // frame.
+    // Moves on by one subtitle at most. If the film's time jumps ahead, each subtitle in between is
+    // shown for one frame.
     void Update(double currentTime);
     void Reset() { Show(""); }
     bool CompletedSubtitles() const { return completedSubtitles_; }

@@ -1,5 +1,5 @@
 // Loads films from their archives. Each archive has the film's id as its name, and contains one
-// film. If there is no film, the log says why.
+// film. If a film can't be loaded, this logs why.
 #pragma once
 #include "VideoFileIOStorageTool.h"
 
@@ -16,7 +16,8 @@ struct VideoBundles {
 
 struct IVideoLoader {
     virtual ~IVideoLoader() = default;
-    // Doesn't change the result if the film can't be loaded.
+    // The result is the path of the film's file. If the film can't be loaded, an empty result stays
+    // empty.
     virtual Routine LoadVideo(std::string videoId,
                               EnumeratorResult<std::string> localVideoUrlResult) = 0;
     virtual void ClearVideo(const std::string& videoId) = 0;
@@ -68,7 +69,7 @@ struct VideoLoadingSystem {
 
 // ---------------------------------------------------------------- full-screen films
 struct VideoLoaderResult {
-    std::string LocalStorageVideoURL;  // empty if the file couldn't be written
+    std::string LocalStorageVideoURL;  // empty if there is nothing to play
 };
 
 // The result is empty if the archive couldn't be loaded.

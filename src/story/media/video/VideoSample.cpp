@@ -34,7 +34,7 @@ Routine VideoSample::Play(TierType tier) {
     co_yield viewPlayer_->PrepareVideo();
     Fiber playing(viewPlayer_->PlayVideo(), FiberBucket::Manual);
     for (; playing.Step(); co_yield NextStep) ShowParts();
-    ShowParts();  // the player isn't cleared, so the last picture stays
+    ShowParts();  // Clear isn't called, so the film's last picture stays
 }
 
 void VideoSample::ShowParts() {
