@@ -21,7 +21,7 @@ struct NotesCollection {
     const NoteData* Find(const std::string& uniqueIdentifier) const;  // or null
 };
 
-// The "Notes" section of the configuration: changes the presents of individual letters.
+// Changes the present of one letter.
 struct NoteConfig {
     std::string UniqueIdentifier;
     std::optional<GameItemAmount> Reward;  // empty: the default reward
@@ -29,6 +29,7 @@ struct NoteConfig {
     void Members(MemberList& m);
 };
 
+// The "Notes" section of the configuration.
 struct NotesConfig {
     std::vector<NoteConfig> Notes;
     void Members(MemberList& m) { m("Notes", Notes); }

@@ -27,7 +27,7 @@ Routine NoteViewController::Run() {
     co_yield ShowDuring(s_.viewPresentation, view, Unpack(view, reward));
 }
 
-// Creates the visual reward before the grant, because it begins with what the player had before.
+// Creates the visual reward before the grant, because it first shows what the player had before.
 Routine NoteViewController::Unpack(Ref<NoteView> view, GameItemAmount reward) {
     const ViewAnswer<bool> collected{{view->Collect, true}};
     co_yield UntilAnswered(view, collected);

@@ -1,4 +1,5 @@
-// Letters with presents. When half of a chapter is done, the people of the one before write.
+// Letters with presents. When half of a chapter is done, the people of the previous chapter write
+// one.
 #pragma once
 #include "INotesProvider.h"
 #include "NoteData.h"

@@ -9,11 +9,11 @@ struct IUserSettings;
 
 // The "notes" section of the player's save.
 struct NotesPersistableState {
-    std::vector<std::string> queuedNotes, shownNotes;  // in the order in which they arrived
+    std::vector<std::string> queuedNotes, shownNotes;  // in the order in which they were added
 
     void Members(MemberList& m);
     // A letter that was collected on one device is collected on all. Queued letters are only copied
-    // by the first merge, because otherwise both devices would pay.
+    // by the first merge, because otherwise both devices would give the present.
     void MergeFromOther(const NotesPersistableState& newest, const NotesPersistableState* last);
 };
 
@@ -23,7 +23,7 @@ public:
 
     std::vector<std::string> GetRequests() const;  // a copy, because the list may change meanwhile
     bool IsViewed(const std::string& uniqueIdentifier) const;
-    void Request(const std::string& uniqueIdentifier);  // does nothing if it has arrived before
+    void Request(const std::string& uniqueIdentifier);  // does nothing if it was queued before
     void MarkViewed(const std::string& uniqueIdentifier);
 
 private:
