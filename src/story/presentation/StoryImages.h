@@ -11,8 +11,8 @@ struct ITextureLoader;
 
 struct IStoryImageController {
     virtual ~IStoryImageController() = default;
-    SharedTexture CurrentImage, PreviousImage;  // null: black
-    float AnimationRatio = 1;                   // 0: the previous one, 1: the current one
+    SharedTexture CurrentImage, PreviousImage;  // null: no picture
+    float AnimationRatio = 1;                   // 0: shows the previous image, 1: the current one
 };
 
 // A surface that shows the picture. Without a picture, it's black, or invisible if isLight is set.

@@ -49,7 +49,8 @@ void ShowStoryViewActionData::Members(MemberList& m) {
     m("viewId", ViewId);
 }
 
-// Also prepares views that a skip will pass over. They're destroyed with the run's state.
+// Also prepares views that aren't shown because the scene starts after them. They're destroyed with
+// the run's state.
 Routine ShowStoryViewLogic::Prepare(const ShowStoryViewActionData& data, ActionRun& run) {
     run.State<SharedFlow>() = storyViewFlowFactory_.CreateFlow(data.ViewId);
     return run.State<SharedFlow>()->Prepare();

@@ -5,13 +5,14 @@
 
 struct IStoryTextMessageViewController;
 
-NAMED_ENUM(StoryTextMessageType, Sender,
-           Recipient)                              // the look of the paper, and where it is
-NAMED_ENUM(StoryTextMessagePosition, Left, Right)  // side of the screen, for all messages
+// How a message's paper looks, and to which side it's shifted.
+NAMED_ENUM(StoryTextMessageType, Sender, Recipient)
+// The side of the screen that shows all messages.
+NAMED_ENUM(StoryTextMessagePosition, Left, Right)
 
 struct StoryTextMessageActionData : ActionData {
     std::string Text;
-    std::string SpeakerId;  // messages are only shown if the table has this id
+    std::string SpeakerId;  // messages are only shown if StoryTextMessageCharacters has this id
     StoryTextMessageType MessageType = StoryTextMessageType::Recipient;
     StoryTextMessagePosition Position = StoryTextMessagePosition::Left;
     void Members(MemberList& m) override;

@@ -1,4 +1,4 @@
-// One message: a slip of paper as high as its text.
+// One message: a slip of paper that grows with its text.
 #pragma once
 #include "StoryTextMessageActions.h"
 #include "engine/canvas/text.h"

@@ -70,7 +70,7 @@ Routine StoryTextMessageView::ScrollMessages(float toHeight) {
     });
 }
 
-// Hides the slips that are above the limit before the column moves. They disappear while it does.
+// Hides the slips that are already above the limit. They disappear while the column moves up.
 Routine StoryTextMessageView::RemoveTopMessages() {
     const float limit = maxMessageHeight_->WorldPosition().y;
     return Hide(

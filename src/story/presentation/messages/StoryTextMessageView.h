@@ -40,7 +40,7 @@ private:
     float messageSpacing_ = 5;
 
     std::vector<Ref<StoryTextMessageUI>> messages_;  // including hidden ones
-    float messagesOffset_ = 0;                       // the total height of all messages
+    float messagesOffset_ = 0;  // the total height of all messages and the gaps below them
     bool waitingForContinueTap_ = false;
     bool mayWaitForTap_ = false;  // wait for a tap once the newest message is visible
 };
