@@ -1,4 +1,4 @@
-// Loads all furniture that the player can choose in advance, so that each touch shows it at once.
+// Loads furniture in advance, so that it appears at once when the player tries it.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "story/customization/core/SharedCustomizable.h"

@@ -29,8 +29,8 @@ struct IPropVariationVisualizer {
     virtual void StartBuildAnimation() = 0;
 };
 
-// Arguments: the ids of the customizable and the variation, and the new node. That is null if it
-// couldn't be loaded.
+// Arguments: the ids of the customizable and the variation, and the variation's node, which is null
+// if it couldn't be loaded.
 struct IPropVariationVisualizerEvents {
     Event<const std::string&, const std::string&, Node*> VariationInstantiated;
     Event<const std::string&, const std::string&, Node*> VariationBuildAnimationStarted;

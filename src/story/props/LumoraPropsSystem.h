@@ -1,4 +1,4 @@
-// The parts of this room that are created at the start.
+// The classes for furniture that are created at the start.
 #pragma once
 #include "PropVariationLoaders.h"
 #include "PropVisualizerController.h"

@@ -1,4 +1,5 @@
-// A piece of furniture that the player can choose, with all its variations. Its place describes it.
+// A piece of furniture that the player can choose, with all its variations. It's described in the
+// template of its place.
 #pragma once
 #include "engine/node/component.h"
 #include "story/customization/core/ICustomizable.h"

@@ -22,6 +22,6 @@ public:
 
 private:
     std::vector<std::string> propVariationIDs_;
-    std::vector<int> propVariationBundleIndices_;  // for each id, an index in the next list
+    std::vector<int> propVariationBundleIndices_;  // for each id, an index in bundleIds_
     std::vector<std::string> bundleIds_;
 };

@@ -1,4 +1,4 @@
-// Load furniture from its archives, and keep it in a cache while the player chooses.
+// Loads furniture from its archives, and keeps it in a cache while the player chooses.
 #pragma once
 #include "ICachedPropVariationLoader.h"
 #include "IPropVariationLoader.h"
@@ -49,7 +49,7 @@ private:
     std::set<std::string> isDownloadingBundles_;
 };
 
-// Furniture that isn't in the cache is loaded one piece at a time.
+// LoadVariationTemplate loads missing furniture one piece at a time, CacheVariations all at once.
 class CachedPropVariationLoader final : public IPropVariationLoader,
                                         public ICachedPropVariationLoader {
 public:

@@ -96,8 +96,8 @@ SharedVariation PropVariationVisualizer::ShownVariation() const {
 }
 
 // ---------------------------------------------------------------- animations
-// If things are hidden in the middle of a bounce, nothing waits for them any more. Their animation
-// is still played to its end, otherwise they would be distorted when they're visible again.
+// If furniture is hidden in the middle of a bounce, the fiber stops waiting for it. The animation
+// is still played to its end, otherwise the furniture would be distorted when it's visible again.
 void PropVariationVisualizer::Step() {
     fiber_.Step();
     if (fiber_.IsTerminated()) animationPlayer_->Step();
@@ -111,8 +111,8 @@ void PropVariationVisualizer::StartBuildAnimation() {
         fiber_.Start(PlayBuildAnimation());
 }
 
-// Waits for the last animation first, because each one takes the size at its start as the right
-// one.
+// Waits for the last animation first, because each animation treats the size at its start as the
+// normal size.
 Routine PropVariationVisualizer::PlayBuildAnimation() {
     co_yield WaitForAnimations();
     if (!currentVariationInstance_) co_return;

@@ -17,7 +17,8 @@ void StaticPropVisualizer::Members(MemberList& m) {
     m("customizableType", customizableType_);
 }
 
-// Creates a new one if the id or the name has changed, because others may still hold the old one.
+// Creates a new one if the id or the name has changed, because other code may still use the old
+// one.
 const std::shared_ptr<class StaticProp>& StaticPropVisualizer::StaticProp() {
     if (!staticProp_ || staticProp_->Id() != id_ || staticProp_->Name() != Owner().name)
         staticProp_ = std::make_shared<class StaticProp>(id_, Owner().name);

@@ -20,7 +20,8 @@ PropVisualizerController::PropVisualizerController(
               CustomizationModelOnVariationChanged(id, now);
           })) {}
 
-// Without an id, as after a first choice was cancelled, this is the default variation.
+// Without an id, returns the default variation, for example after the player has cancelled a first
+// choice.
 static SharedVariation VariationOf(const Prop& prop, const OptionalId& id) {
     return id ? prop.GetVariation(*id) : prop.DefaultVariation();
 }

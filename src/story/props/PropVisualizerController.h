@@ -31,8 +31,9 @@ public:
         std::unique_ptr<IPropVariationVisualizer> visualizer;
     };
     struct PlacedProps {
-        std::shared_ptr<const Prop> prop;  // of the first component; all others use its variations
-        std::vector<Placed> places;        // never empty
+        // Of the first component. When the choice changes, all places show this prop's variation.
+        std::shared_ptr<const Prop> prop;
+        std::vector<Placed> places;  // never empty
     };
     const std::map<std::string, PlacedProps>& All() const { return visualizers_; }  // by id
 

@@ -5,8 +5,8 @@
 #include "engine/motion/clip_player.h"
 #include "story/rendering/IBundledShaderMaterialPatcher.h"
 
-// Furniture that will be built is posed as at the end of its clips, everything else as at their
-// start.
+// Furniture with a build animation is posed as at the end of its clips, all other furniture as at
+// their start.
 static void PoseClips(const Node& instance) {
     auto* const clips = instance.Find<ClipPlayer>();
     if (!clips) return;
