@@ -1,4 +1,5 @@
-// Components with more materials than the one they're drawn with, such as clothes to choose from.
+// Gives access to a component's materials, including those that it isn't drawn with right now, such
+// as clothes to choose from.
 #pragma once
 #include "engine/draw/material.h"
 

@@ -1,4 +1,4 @@
-// Components whose textures are made smaller on weaker machines.
+// For components whose textures can be replaced, for example by smaller ones on weaker machines.
 #pragma once
 #include "engine/draw/material.h"
 
@@ -11,7 +11,7 @@ struct IMeshRendererQualityTextureProvider {
     virtual bool AllowRescaling() const = 0;
     virtual std::string GetTexturePropertyName() const = 0;
     virtual std::vector<SharedTexture> GetTextures() const = 0;
-    // Replaces the component's textures. True if it has any of these.
+    // Replaces the component's textures. True if the component has any of the old ones.
     virtual bool ApplyModifiedTextures(
         const std::map<SharedTexture, SharedTexture>& modifiedTextures) = 0;
     virtual Node& GetGameObject() = 0;

@@ -57,7 +57,8 @@ void BundledShaderMaterialPatcher::PatchMaterial(Material& material) const {
 }
 
 // ---------------------------------------------------------------- the archive
-// A file "Waves.glsl" has the code of the shader "Waves"; "Waves.solid.glsl" is one for meshes.
+// A file "Waves.glsl" has the code of the shader "Waves"; "Waves.solid.glsl" has it if the shader
+// is for meshes.
 Routine ShaderBundleLoader::LoadBundle() {
     const auto* const info =
         Templates::Current().FindData<ShaderBundleInfo>(ShaderBundleInfo::path);

@@ -20,7 +20,7 @@ struct ShaderBundleInfo {
     void Members(MemberList& m) { m("bundleId", bundleId); }
 };
 
-// Says which shader each material of a template uses. Both lists have the same order.
+// Lists the shader of each material in a template. Both lists have the same order.
 class ShaderUsageInfo : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override {

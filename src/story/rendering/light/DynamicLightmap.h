@@ -57,7 +57,7 @@ private:
     const IDynamicLightmapRendererFactory& rendererFactory_;
     std::vector<DynamicLightmapRenderer> changes_;
     // Two cameras may see different looks in one frame, and both pictures are drawn at its end. So
-    // whatever is drawn a second time in a frame uses the other target.
+    // a lightmap that is drawn a second time in a frame uses the other target.
     std::shared_ptr<Target> targets_[2];
     int shown_ = 0;
     std::int64_t drawnIn_ = -1;  // the last frame in which it was drawn

@@ -1,4 +1,5 @@
-// Components that tell the build how light falls in a place. The game itself doesn't use them.
+// Components that describe how light falls in a place. The build only reads LightmappedReceiver and
+// LightmappedEmissiveObject, and the game itself uses none of them.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/records/members.h"

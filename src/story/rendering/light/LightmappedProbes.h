@@ -1,5 +1,5 @@
-// The light of models that have none of their own. It's that of the place that was shown last. When
-// a place is hidden, it's that of the first one that is still visible.
+// The light of a place, for models that have no light of their own. The place that was shown last
+// wins. When a place is hidden, the first one that is still visible wins.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/draw/cameras/light.h"

@@ -1,5 +1,5 @@
-// A surface with a lightmap or, without a sprite, a change to one: the shade or the light that a
-// thing casts on it.
+// A surface with a lightmap or, if meshRenderer is null, a change to a surface's lightmap: the
+// shade or the light that a thing casts on it.
 #pragma once
 #include "engine/draw/cameras/sprite.h"
 

@@ -3,7 +3,7 @@
 #include "LightmappedScene.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 
-// All lightmaps of one place, and everything that changes them now.
+// All lightmaps of one place, and everything that currently changes them.
 class LightmappedSceneController {
 public:
     explicit LightmappedSceneController(IDynamicLightmapFactory& dynamicLightmapFactory)

@@ -1,5 +1,6 @@
 // The shade in a place, as the build has computed it: that of its own things, and that of each look
-// of its furniture. It's next to the template as "shades", with all pictures on one sheet.
+// of its furniture. All pictures are on one sheet, which is next to the place's template and called
+// "shades".
 //
 //   LightmapData: { PlaceShades: { sheet: "shades" } },
 //   Floor: { Sprite: { … }, LightmappedReceiver: {} }
@@ -23,7 +24,8 @@ public:
     void ShadeLook(const std::string& look, Node& thing);
 
 private:
-    // Kept while furniture loads, because all of it appears at once and needs pieces of this sheet.
+    // Reads the sheet's picture, and keeps it while furniture loads, because all furniture appears
+    // at once and needs pieces of it.
     std::shared_ptr<const Bitmap> Unpack();
     LightmappedRenderer Read(const ShadeTable::Piece& piece, const Bitmap& pictures) const;
 

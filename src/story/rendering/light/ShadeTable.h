@@ -32,7 +32,7 @@ struct ShadeTable {
 
     struct Surface {
         std::string node;  // path from the place's topmost node
-        Piece own;         // covers all of it
+        Piece own;         // covers the whole surface
 
         void Members(MemberList& m) {
             m("node", node);
@@ -41,7 +41,7 @@ struct ShadeTable {
     };
 
     std::vector<Surface> surfaces;
-    std::map<std::string, std::vector<Piece>> looks;  // for example "seatseat-sofa"
+    std::map<std::string, std::vector<Piece>> looks;  // by thing and look: "seatseat-sofa"
 
     void Members(MemberList& m) {
         m("surfaces", surfaces);

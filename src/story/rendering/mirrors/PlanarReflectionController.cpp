@@ -23,7 +23,7 @@ void PlanarReflectionCameraController::TeardownComponent(PlanarReflectionCamera&
 
 // ---------------------------------------------------------------- one mirror
 namespace {
-// The light of people comes from the camera's side. This mirrors it, so that it falls on their
+// The light on people comes from the camera's side. This mirrors it, so that it falls on their
 // backs in the mirror. Their soft shade is left out, because it would be in the wrong place.
 class MirroredLight {
 public:
@@ -173,7 +173,8 @@ void PlanarReflectionController::RenderCameraReflections(Camera& camera) {
     }
 }
 
-// False if the camera is behind the mirror, or if all corners are off the same side of the screen.
+// False if the camera doesn't draw the mirror or is behind it, or if all corners are off the same
+// side of the screen.
 bool PlanarReflectionController::IsRendererVisible(const PlanarReflection& reflection,
                                                    const Camera& camera) {
     const Node& node = reflection.Owner();

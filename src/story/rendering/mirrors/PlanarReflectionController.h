@@ -44,7 +44,7 @@ private:
     std::vector<IReflectionRenderer*> renderers_;
 };
 
-// Draws the picture of one mirror: what the camera sees, from behind the mirror.
+// Draws the picture in one mirror, as seen by a mirror image of the camera.
 class PlanarReflectionRenderer {
 public:
     PlanarReflectionRenderer(const IReflectionRendererRegistry& rendererRegistry,
@@ -73,7 +73,8 @@ public:
                                const PlanarReflectionRenderer& planarReflectionRenderer,
                                IDeviceTier& deviceTier, ILooks& looks);
 
-    // False if the CPU does the drawing, or if the machine is too slow for this mirror.
+    // False if the CPU does the drawing, or if the machine is too slow for this mirror. Switch
+    // overrides this.
     bool IsReflectionSupported(const PlanarReflection& reflection) const;
     void InitializeComponent(PlanarReflection& reflection) override;
     void TeardownComponent(PlanarReflection& reflection) override;

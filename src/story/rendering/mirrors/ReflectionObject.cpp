@@ -42,7 +42,8 @@ void ReflectionObjectController::TeardownComponent(ReflectionObject& reflectionO
     ReflectionObjectsRenderPass::RuntimeToggle = numReflectionObjects_ > 0;
 }
 
-// Restores the first camera's value after each camera, because the window is drawn last.
+// Restores the first camera's value after each camera, because the window is only drawn at the end
+// of the frame.
 ReflectionObjectsRenderPass::ReflectionObjectsRenderPass(ILooks& looks)
     : aboutToDraw_(
           Camera::AboutToDraw.Connect([this](Camera& camera) { AddRenderPasses(camera); })),

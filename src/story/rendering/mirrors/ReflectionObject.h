@@ -11,7 +11,7 @@ class Camera;
 class Target;
 struct ICameraEventsRegistry;
 
-// Marks a node and everything below it.
+// Puts its node and everything below it on that layer.
 class ReflectionObject final : public ComponentLifecycleBroadcaster, public ICustomLayerMask {
 public:
     int layerMask = RenderLayers::ReflectionObjects;

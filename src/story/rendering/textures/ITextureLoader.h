@@ -1,5 +1,5 @@
-// Loads pictures that don't ship with the screens, such as icons of clothes. They're in archives,
-// several in each, and have ids.
+// Loads pictures by their ids, such as icons of clothes. They're in archives with several pictures
+// each.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"

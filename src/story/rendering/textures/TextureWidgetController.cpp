@@ -11,7 +11,7 @@ void TextureWidgetController::InitializeComponent(TextureWidget& widget) {
         widget.TextureIdChanged.Connect([this](TextureWidget& changed) { StartLoading(changed); });
 }
 
-// Cancels a load that is still running.
+// Cancels a load that is still running, unless the new id is empty.
 void TextureWidgetController::StartLoading(TextureWidget& widget) {
     const auto loader = loaders_.find(&widget);
     if (loader == loaders_.end() || widget.TextureId().empty()) return;
