@@ -114,8 +114,8 @@ bool InterruptedSceneUndo::IsTaskDone() const {
                                [&](const auto* task) { return task->cutsceneGuid == scene; });
 }
 
-// Sets the old look before removing it, because VariationChanged then names the look that it
-// replaces. After RemoveCustomizable, that is forgotten.
+// Sets the old look before calling RemoveCustomizable, so that VariationChanged still contains the
+// look that is replaced.
 void InterruptedSceneUndo::GiveBack(const std::string& id, const ChangedLooks::Look& look) {
     if (!look.wasStored) return ShowAsUnchosen(id, look.now);
     model_.SetVariation(id, look.before);
@@ -133,8 +133,9 @@ void InterruptedSceneUndo::ShowAsUnchosen(const std::string& id, const OptionalI
         model_.VariationChanged.Raise(id, now, usual->Id());
 }
 
-// The player may have done the task on another machine, and this one may only find out later. Then
-// the new looks are right after all. Any other look was chosen by the player, and stays.
+// The player may have done the task on another machine, whose save only arrives later. Then the new
+// looks are right after all. A look that is neither old nor new was chosen by the player, and
+// stays.
 void InterruptedSceneUndo::PutBack() {
     if (changed_.things.empty() || IsPlaying()) return;
     const bool isDone = !changed_.wasDone && IsTaskDone();

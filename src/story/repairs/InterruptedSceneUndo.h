@@ -1,6 +1,6 @@
 // Undoes the changes of scenes that were cut short. A scene stores its changes and the player's
-// choices at once, but its task is only done when it's over. So until then, this remembers how
-// things looked before. If it still does when an episode is loaded, things get their old looks
+// choices at once, but its task is only done when it's over. So until then, this class stores how
+// things looked before. If these looks are still stored when an episode is loaded, things get them
 // back.
 #pragma once
 #include "foundation/events/event.h"
@@ -66,7 +66,7 @@ private:
     PlayerPrefsSignedString slot_{"Story", "ChangedLooks"};
     LocalStorageJSONObject<ChangedLooks> storage_{slot_};
     ChangedLooks changed_ = storage_.Load();
-    std::weak_ptr<const Cutscene> playing_;  // the scene that has changed them, if in this run
-    std::vector<std::string> chosen_;        // by the player, whose choices aren't final yet
+    std::weak_ptr<const Cutscene> playing_;  // the scene that made the changes, if in this run
+    std::vector<std::string> chosen_;        // ids of things whose new look isn't final yet
     const Connection actionWillRun_, isChosen_, visitEnds_, hasEnded_, synced_;
 };

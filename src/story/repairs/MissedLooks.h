@@ -20,7 +20,8 @@ struct MissedLooksPersistableState {
     std::map<std::string, std::string> versions;
 
     void Members(MemberList& m);
-    // An older game may have completed more tasks, so only entries that both have are kept.
+    // An older game may have completed more tasks, so only entries that are the same in both saves
+    // are kept.
     void MergeFromOther(const MissedLooksPersistableState& newest,
                         const MissedLooksPersistableState* last);
 };
