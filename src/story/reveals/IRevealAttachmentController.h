@@ -1,5 +1,5 @@
-// Connects a RevealAttachment that was added by code to the cameras. Those in templates need no
-// call.
+// Connects a RevealAttachment to the cameras. Only call this if code has added the attachment:
+// those in templates are connected automatically.
 #pragma once
 
 class RevealAttachment;

@@ -1,4 +1,5 @@
-// Shows all people in both pictures of a reveal, until this is called with false.
+// Shows all people in both pictures of a reveal, until PreserveCharactersInAllLayers(false) is
+// called.
 #pragma once
 
 struct IRevealLayerUtility {

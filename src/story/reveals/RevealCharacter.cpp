@@ -7,7 +7,7 @@
 #include <algorithm>
 #include <map>
 
-// This event is raised after all clips have been applied, and everything that follows them has
+// FrameStarts is raised after all clips have been applied, and everything that follows them has
 // moved.
 void RevealCharacter::OnEnabled() {
     frameStarts_ = Camera::FrameStarts.Connect([this] { Follow(); });

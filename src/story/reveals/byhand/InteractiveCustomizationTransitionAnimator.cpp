@@ -79,7 +79,8 @@ InteractiveCustomizationTransitionAnimator::InteractiveCustomizationTransitionAn
       transition_(std::move(transition)),
       wish_(std::move(wish)) {}
 
-// If no pictures can be taken, this ends at once, and the caller shows the new look.
+// If the looks can't be loaded or no pictures can be taken, this ends without a view, and the
+// caller shows the new look.
 Routine InteractiveCustomizationTransitionAnimator::PlaySwapAnimation() {
     isSkippable_ = false;
     const EnumeratorResult<bool> areThere;

@@ -32,10 +32,9 @@ public:
     bool AwaitsAnswer() const override { return isPlayed_; }
     void AnswerInHaste() override { isAnsweredInHaste_ = true; }
 
-    // For commands that do the player's part: how much work is left, from 1 to 0, and the next
-    // stroke of a finger, in fractions of the picture.
-    virtual float WorkLeft() const = 0;
-    virtual std::vector<Vector2> NextStroke() = 0;
+    // For commands that do the player's part.
+    virtual float WorkLeft() const = 0;             // from 1 to 0
+    virtual std::vector<Vector2> NextStroke() = 0;  // of a finger, in fractions of the picture
     PictureFrame& Frame() const { return *frame_; }
     bool TakesTouches() const;  // false if something covers it
 

@@ -17,8 +17,8 @@ public:
     // Removes whatever the player can't reach.
     void ExcludeOutside(const Rect& reachable);
 
-    // For pictures that are covered by something up to this height: whatever is there may stay
-    // until the rest is done.
+    // Call this if something covers the picture up to this height. The player then needn't rub off
+    // what is below it.
     void IgnoreBelow(float height);
 
     bool IsDone() const { return maskPixelsLeft_ < 1; }
@@ -32,7 +32,7 @@ public:
     const Bitmap& Pixels() const { return mask_; }  // only their alpha matters
 
     static constexpr float brushRadiusScreenHeightPercent = 0.1f;  // fraction of the height
-    static constexpr float autoCompleteRemainingPercent = 0.1f;    // the rest vanishes by itself
+    static constexpr float autoCompleteRemainingPercent = 0.1f;    // if less is left, it vanishes
     static constexpr float brushPower = 3;                         // how steep the brush's edge is
     static constexpr int downscale = 3;                            // picture pixels per mask pixel
 

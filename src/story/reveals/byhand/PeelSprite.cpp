@@ -14,7 +14,7 @@
 namespace {
 // In units of the canvas and seconds.
 constexpr float minFlySpeed = 300, flyGravity = 2000, flySideAcc = 5000, fallBackSpeed = 2000;
-constexpr float farAway = 1.5f;  // from the lower left corner, in screens
+constexpr float farAway = 1.5f;  // from the picture's lower left corner, in picture sizes
 
 Vector2 Normalised(Vector2 v) {
     const float length = Length(v);

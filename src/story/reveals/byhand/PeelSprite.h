@@ -43,7 +43,7 @@ private:
     void ShowFold(Vector2 along);
     void StopEffect();
     Rect Front() const;
-    Rect Back() const;  // box around the part that is folded over
+    Rect Back() const;  // box around the whole sticker, mirrored at the fold
 
     Ref<TextureImage> frontSprite_, backSprite_;
     Ref<TextureImage> shadowSprite_;  // shade of the fold, on the back

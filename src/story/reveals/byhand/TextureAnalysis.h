@@ -27,9 +27,11 @@ struct SpriteData {
 Extents FindNormalizedExtents(const Bitmap& texture);
 
 // Finds pieces column by column, from the left. A gap of one pixel doesn't separate them, and
-// everything in a piece's box belongs to it. Pieces smaller than minSize are left out.
+// everything in a piece's box belongs to it. Pieces are left out unless they're wider and higher
+// than minSize.
 std::vector<SpriteData> FindSprites(const Bitmap& texture, int minSize);
 
-// The group of a pixel; -1 outside the picture. The groups are listed column by column.
+// The group of a pixel; -1 if it has none or is outside the picture. The groups are listed column
+// by column.
 int TryGetGroup(int x, int y, int width, int height, const std::vector<int>& groups);
 }  // namespace TextureAnalysis

@@ -23,5 +23,5 @@ struct CharacterCustomizationTransitionDatabase {
         const std::string& category) const;
     std::optional<CharacterCustomizationTransitionMapping> TryGetEffect(
         const std::string& effectName) const;
-    std::vector<std::string> AllEffectNames() const;  // for checking scenes
+    std::vector<std::string> AllEffectNames() const;
 };

@@ -18,7 +18,7 @@ public:
     ::RevealOverlayAnimation RevealOverlayAnimation() const { return revealOverlayAnimation_; }
     float RevealOverlayDuration() const { return revealOverlayDuration_; }
 
-    Event<> EffectStarted;  // the new look is visible now
+    Event<> EffectStarted;  // the person has the new look, which may still be covered
     void InvokeEffectStarted() const { EffectStarted.Raise(); }
     Ref<Node> RevealCharacterInstance;  // the copy with the old look
 
@@ -44,7 +44,8 @@ private:
     std::vector<Ref<Node>> forceDefaultRotation_;
 };
 
-// Gives particles the colour of the person's hair: the old colour, while that is still visible.
+// Gives particles the colour of the person's hair: the old colour if the old look is wiped away, or
+// the new one if it disappears at once.
 class HairColourParticles final : public Component {
 public:
     void Members(MemberList& m) override { m("particleSystemsToApplyTo", particles_); }

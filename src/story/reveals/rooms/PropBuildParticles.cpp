@@ -12,7 +12,7 @@
 
 void PropBuildParticles::Members(MemberList& m) { m("reshapeParticles", reshapeParticles_); }
 
-// The box around all of its models and pictures, in world coordinates.
+// The box around all models and pictures of the thing, in world coordinates.
 static Model::Box BoundsOf(const Node& thing) {
     Model::Box whole{thing.WorldPosition(), thing.WorldPosition()};
     const auto add = [&whole](const Node& node, Vector3 low, Vector3 high) {

@@ -71,7 +71,7 @@ private:
     std::vector<CustomizationTransition> items_;
     RevealOverlayAnimation animation_ = RevealOverlayAnimation::HorizontalMask;
     std::vector<std::shared_ptr<void>> changingAtOnce_;
-    // Keeps them in memory, because otherwise each change would load them again.
+    // Keeps the looks' textures in memory, because otherwise each change would load them again.
     std::vector<SharedTexture> textures_;
     Connection primaryCamera_, secondaryCamera_;
     bool isCovered_ = false;
