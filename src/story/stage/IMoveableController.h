@@ -30,14 +30,15 @@ struct IMoveableController {
 
     virtual void PlaceAtTransform(std::string_view id, const Node& transform,
                                   const FollowedCoordinates& how) = 0;
-    // Follows the node until it's told to do something else, one of them is gone, or autoStop
-    // seconds have passed (0: no limit).
+    // Follows the node until StopFollow, Move, PlaceAtTransform or another FollowTransform is
+    // called, one of the two is gone, or autoStop seconds have passed (0: no limit).
     virtual void FollowTransform(std::string_view id, Node& transform,
                                  const FollowedCoordinates& how, float autoStop = 0) = 0;
     virtual void StopFollow(std::string_view id) = 0;
     virtual void Reset(std::string_view id) = 0;  // moves it back to its initial position
 
-    // Both wait for earlier moves, and only make progress while the routine is stepped.
+    // Both only make progress while the routine is stepped. They wait for earlier moves, except
+    // when skipping, or if Turn has teleport set.
     virtual Routine Move(std::string id, MoveableTarget way) = 0;
     virtual Routine Turn(std::string id, ::Turn targetRotation, bool teleport, bool isSkipping) = 0;
     // Ends all moves that are running or waiting. If there is only one, the thing jumps to its

@@ -19,7 +19,7 @@ struct MoveableMotion {
     std::string OverrideAnimation;  // for walking, or turning on the spot
     std::string StartTransitionAnimation, EndTransitionAnimation;
     bool WillEndTransition = false;  // it will turn after the walk
-    float TurnAnimationSpeed = 0;    // above 0: replaces the speed of all turns
+    float TurnAnimationSpeed = 0;    // above 0: replaces the speed of turns, except while walking
     // TurnSpeed while walking, IdleTurnSpeed after the walk.
     float TurnSpeed = 2, IdleTurnSpeed = 10;
     ::MoveableState MoveableState = ::MoveableState::Idle;

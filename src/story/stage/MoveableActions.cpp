@@ -162,7 +162,7 @@ Node* MoveableParentActionLogic::FindParent(const std::string& path) const {
 }
 
 // Turns off offsets, such as that of high heels, because they only make sense on the floor.
-// Whatever is attached to something else stays exactly where it's put.
+// A thing that is attached to something else stays exactly where it's put.
 Routine MoveableParentActionLogic::Run(const MoveableParentActionData& data, ActionRun& run) {
     const auto* const moveable = controller_.TryGetMoveable(data.MoveableID);
     Node* const parent = moveable ? FindParent(data.ParentPath) : nullptr;

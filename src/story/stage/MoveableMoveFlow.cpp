@@ -223,7 +223,7 @@ Routine MoveableMoveFlow::Turn(Ref<Moveable> moveable, ::Turn finalDir, bool atO
     walker->Motion().IsWithinIdleBlendDistance = false;
     co_yield WaitForOthers(walker);
     if (!walker->node) co_return;
-    // It was this turn that was waiting. If this stayed true, people would always expect another
+    // Only this turn was waiting. If HasMoveQueued stayed true, people would always expect another
     // move.
     walker->Motion().HasMoveQueued = false;
     walker->Motion().MoveableState = MoveableState::TurningWithoutMove;

@@ -1,6 +1,7 @@
 // Makes something walk to a place, or turn on the spot. If it's already moving, the new move waits.
-// The first one then ends without its final turn, and the second one continues from there. This
-// needs a motion controller next to the Moveable; without one, all moves run at once.
+// The first one then ends without its final turn, unless EndTurnTransition is set, and the second
+// one continues from there. This needs a motion controller next to the Moveable; without one, all
+// moves run at once.
 #pragma once
 #include "IMoveableController.h"
 #include "IMoveableMotionController.h"

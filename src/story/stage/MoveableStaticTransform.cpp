@@ -2,7 +2,7 @@
 
 #include "engine/node/node.h"
 
-// Only the first place is remembered, so it returns there even if the thing was attached several
+// Only stores the first place, so the part returns there even if the thing was attached several
 // times.
 void MoveableStaticTransform::Reparented(Node&) {
     if (!isSet_) {

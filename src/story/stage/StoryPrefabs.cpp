@@ -34,7 +34,7 @@ Node* StoryPrefabsController::Find(const std::string& prefabId) const {
     return object && !object->Scene().Gone() ? object : nullptr;  // its place may be unloading
 }
 
-// Checks again after loading, because another call may have placed it meanwhile.
+// Checks again after loading, because another call may have placed the object meanwhile.
 Routine StoryPrefabsController::PlaceStoryPrefab(std::string prefabId, Vector3 position,
                                                  Turn rotation) {
     if (Find(prefabId)) co_return;

@@ -29,7 +29,8 @@ public:
     float Speed() const { return speed_; }
 
     Event<SpinnerDragArea&> DragStarted, DragEnded, Clicked, Down;
-    // Raised in each frame while a finger is down, anywhere on the screen.
+    // Raised in each frame while anything is held down: a finger anywhere on the screen, a mouse
+    // button or a key.
     Event<SpinnerDragArea&> TouchDown;
 
 private:
@@ -66,7 +67,8 @@ private:
     Ref<Node> shown_;
 };
 
-// These play in the view on top when anything starts to turn, and when it stops.
+// Animations that play when anything starts to turn, and when it stops. Only works in the view on
+// top.
 class SpinnerEventAnimator final : public Component {
 public:
     void Members(MemberList& m) override;
@@ -85,7 +87,7 @@ private:
 
     SpinnerPivotControllerRegistry& registry_;
     std::map<const SpinnerDragArea*, std::vector<Connection>> listening_;
-    const Connection focusChanged_;  // ends drags when the window loses the focus
+    const Connection focusChanged_;  // ends drags when the window gets or loses the focus
 };
 
 class SpinnerButtonHandler final : ComponentLifecycleHandler<SpinnerButton> {

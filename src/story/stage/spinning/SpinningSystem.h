@@ -54,7 +54,7 @@ private:
     SpinnerDragAreaHandler dragAreaHandler_;
     SpinnerControlsHandler controlsHandler_{registry};
     SpinnerEventAnimatorController eventAnimatorController_;
-    // Notified before the next one, which removes its pivot after a choice.
+    // Notified before the next member, which removes its pivot after a choice.
     SpinnerResetter resetter_;
     CutsceneCharacterSpinningController cutsceneCharacterSpinningController_;
 };
