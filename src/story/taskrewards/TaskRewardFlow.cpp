@@ -87,9 +87,9 @@ std::vector<PresentPackage> TaskRewardFlow::IterateRewardsToGiveFromStoryTaskTyp
     return packages;
 }
 
-// Creates each visual reward just before its items are granted, so its counters go on from the
-// previous one. Checks again what is already paid, because the save may have been merged with
-// another device's while the list opened.
+// Creates each visual reward just before its items are granted, so its counters start where those
+// of the previous one end. Checks again what is already paid, because the save may have been merged
+// with another device's while the list opened.
 void TaskRewardFlow::GiveRewards() {
     std::vector<PresentPackage> packages = IterateRewardsToGiveFromStoryTaskTypes();
     for (PresentPackage& package :

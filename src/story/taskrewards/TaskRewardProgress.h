@@ -42,7 +42,8 @@ public:
         const ITaskTree& taskTree, const std::vector<std::string>& lastCompletedTaskIds) const;
     // Undefined stands for all kinds.
     bool IsTaskTypeComplete(const ITaskTree& taskTree, StoryTaskType taskType) const;
-    // Where the last task of this kind is on the episode's bar: 1 if it's the very last one.
+    // Where the last task of this kind is on the episode's bar: 1 if it's the very last one, or if
+    // there is none.
     float CalculatePercentageForReward(const ITaskTree& taskTree, StoryTaskType taskType) const;
 
 private:
