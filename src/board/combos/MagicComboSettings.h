@@ -2,7 +2,8 @@
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
 
-// The power pieces that a magic has made go off one by one, with these delays in between.
+// Rockets and seekers that a magic has made go off one by one, with these delays in between. Bombs
+// all go off together.
 struct MagicComboSettings final : SettingsBlock {
     float defaultStaggerMagicHitDelay = 0;
     float slowerStaggerMagicHitDelay = 0;  // for seekers on boards with retractable blockers

@@ -50,8 +50,8 @@ Routine MagicToMagic::Run() {
     gameBoard_.Pieces().Remove(*input_.pieceA);
 }
 
-// All cells, grouped by their distance from the origin, which is the larger of the differences in
-// column and row. Some rings may be empty.
+// All enabled cells, grouped by their distance from the origin, which is the larger of the
+// differences in column and row. Some rings may be empty.
 RecycledList<RecycledList<Coord>> MagicToMagic::GetRings() const {
     RecycledList<RecycledList<Coord>> rings;
     const Cells& cells = gameBoard_.Cells();
@@ -65,7 +65,7 @@ RecycledList<RecycledList<Coord>> MagicToMagic::GetRings() const {
     return rings;
 }
 
-// Locks the outer pieces until their ring is hit.
+// Locks each piece until its ring is hit.
 Routine MagicToMagic::RunWave() {
     const AttackScope attacks = gameBoard_.Attacking().CreateAttackScope();
     state_ = MagicToMagicState::Executing;

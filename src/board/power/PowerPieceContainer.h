@@ -1,4 +1,4 @@
-// A crate that leaves a power piece behind when a hit destroys it.
+// A chest that leaves a power piece behind when a hit destroys it.
 #pragma once
 #include "PowerPieceContainerState.h"
 #include "board/definitions/PieceComponent.h"
@@ -46,6 +46,6 @@ private:
     std::string GetPowerPieceId(PowerPieceContainerStates powerPieceToSpawn);
 
     IGameBoard& gameBoard_;
-    const std::unique_ptr<IRandom> random_;  // differs between attempts, and so do the surprises
+    const std::unique_ptr<IRandom> random_;  // differs between attempts, and so do the contents
     Connection lethalHit_, removed_;
 };

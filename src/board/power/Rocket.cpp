@@ -16,7 +16,7 @@ static Routine FlyBothWays(const Rocket* rocket, Piece* piece) {
     state->AddTwoHeadsForLine(board.Pieces(), rocket->dir, *origin);
     if (auto* const carpets = board.GetSystem<ICarpetAttackSystem>())
         carpets->TryHitCell(piece->Cell());
-    piece->SetCell(nullptr);  // other pieces can fall in from now on
+    piece->SetCell(nullptr);  // makes room for other pieces
     co_yield board.GetSystem<RocketHeadUtility>()->RunRocketHeads(state, rocket->unitsPerSec);
 }
 
