@@ -6,7 +6,8 @@
 
 struct IMatchingSystem;
 
-// Only hits by power pieces damage it, whatever its definition says.
+// Only attacks of type Power damage it, whatever its definition says. Matches attack it with this
+// type too.
 struct Cage final : PieceComponent {
     void PieceInitialized(Piece& piece) const override;
 };
@@ -15,7 +16,7 @@ class CageSystem final : public ISystem {
 public:
     CageSystem(const Cells& cells, IMatchingSystem& matchingSystem, IAttackSystem& attackSystem);
 
-    Event<Piece&> OnNeibourShake;  // a cage next to a cell that was hit by power
+    Event<Piece&> OnNeibourShake;  // a cage next to a cell that was attacked with type Power
 
 private:
     void OnWillClearCluster(RecycledList<Coord>& coordsToClear);

@@ -1,5 +1,5 @@
-// Cloth under the pieces. It's hit when the piece on top of it is destroyed or, if there is no such
-// piece, by power pieces. Matches next to it have no effect.
+// Cloth under the pieces. It's hit when an ordinary piece on top of it is destroyed. Power pieces
+// also hit it if no other piece in the cell takes their hit. Matches next to it have no effect.
 #pragma once
 #include "ICarpetAttackSystem.h"
 #include "board/definitions/PieceComponent.h"

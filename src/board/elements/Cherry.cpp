@@ -23,7 +23,7 @@ void CherryCollectorSystem::Tick() {
     if (std::exchange(isDirty_, false)) SearchForFreeCherries();
 }
 
-// Collects the newest cherry first, to keep the order in which goals and views are notified.
+// Collects the newest cherry first. Goals and views are notified in that order.
 void CherryCollectorSystem::SearchForFreeCherries() {
     RecycledList<Piece*> free;
     for (Piece* const cherry : cherries_ | std::views::reverse)

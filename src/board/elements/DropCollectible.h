@@ -1,5 +1,5 @@
-// Marks pieces that are collected at the bottom of the board. Until they get there, the board
-// doesn't move on to the next region.
+// Marks pieces that are collected at the bottom of the board. If a goal needs such a piece, the
+// next region doesn't open as long as there is an open cell below the piece.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 #include "board/regions/IPieceRegionLogic.h"

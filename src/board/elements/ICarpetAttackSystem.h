@@ -1,4 +1,4 @@
-// Lets power pieces hit the carpet under them. Not every board has this system.
+// Lets power pieces hit the carpet under them.
 #pragma once
 
 class Cell;

@@ -1,11 +1,12 @@
-// The parts of a board that are played one after another. Not every board has this system.
+// The parts of a board that are played one after another.
 #pragma once
 #include "board/level/LevelRegions.h"
 
 struct ILevelRegionSystem {
     virtual ~ILevelRegionSystem() = default;
     virtual int NumRegions() const = 0;
-    virtual int CurrentRegionIndex() const = 0;  // also the number of completed regions
+    // Also the number of completed regions. -1 on boards without regions.
+    virtual int CurrentRegionIndex() const = 0;
     virtual const LevelRegion* ActiveRegion() const = 0;
     virtual const LevelRegion* LastRegion() const = 0;  // null without regions
 };

@@ -1,4 +1,4 @@
-// Protects its piece from taps and swaps.
+// Taps and swaps don't damage its piece.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 

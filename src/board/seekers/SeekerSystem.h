@@ -30,5 +30,5 @@ private:
     IGameBoard& gameBoard_;
     const ::SeekerSettings& seekerSettings_;
     const ::SeekerPropellerMovementRunner runner_;
-    const IRetractableBlockerGroups* const retractableBlockers_;  // null on most boards
+    const IRetractableBlockerGroups* const retractableBlockers_;  // can be null
 };

@@ -30,7 +30,6 @@ void DropCollectorSystem::CheckAfterFall(Piece& piece) {
         }));
 }
 
-// Makes a list first, because gravity is still looping over the pieces when one of them lands.
 void DropCollectorSystem::CheckForCollection() const {
     RecycledList<Piece*> arrived;
     for (const Cell* const cell : collectingCells_)
