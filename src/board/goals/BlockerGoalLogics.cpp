@@ -21,7 +21,7 @@ bool MegaBlockerGoalLogicBase::HavePiecesHitPoints(const PieceDefinition& defini
     return definition.MakeInitialState(health_) != nullptr;
 }
 
-// Only cells with one of these pieces contribute. A region stays open as long as it has such a
+// Only cells with one of the goal's pieces contribute. A region stays open as long as it has such a
 // cell.
 bool MegaBlockerGoalLogicBase::CellContributesTowardsActiveGoal(const Cell& cell) const {
     if (IsGoalComplete()) return false;

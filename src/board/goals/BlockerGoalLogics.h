@@ -58,6 +58,6 @@ public:
     bool CellContributesTowardsActiveGoal(const Cell& cell) const override;
 
 private:
-    const IRetractableBlockerGroups* const groups_;  // null: the board has none
+    const IRetractableBlockerGroups* const groups_;  // null if the board has no such system
     Connection groupAdded_, groupRemoved_;
 };

@@ -1,4 +1,4 @@
-// Takes the place of the GoalsTracker on boards without goals.
+// Takes the place of the GoalsTracker on boards that don't track goals.
 #pragma once
 #include "IGoalsTracker.h"
 #include "board/systems/ISystem.h"

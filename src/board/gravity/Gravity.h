@@ -17,7 +17,7 @@ struct Gravity final : PieceComponent {
 };
 
 // If any layer of a cell has a piece with this component, the cell's main piece neither falls nor
-// can be swapped.
+// can be swapped. Blockers that are added after the board has started don't stop falls.
 struct GravityBlocker final : PieceComponent {};
 
 // Keeps its piece from starting to fall.

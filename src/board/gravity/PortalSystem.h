@@ -24,11 +24,11 @@ public:
     // Call this each time you send something to a destination yourself.
     void ShuffleDestinations(int id);
 
-    // If a destination is free, this sends the piece there.
+    // If a destination is free and it's this source's turn, sends the piece there.
     bool TryFindDestination(Piece& piece, Coord& target) override;
     const std::vector<Cell*>* TryFindNextCells(const Cell& from) const override;
 
-    // Source: a piece has entered that cell. Destination: its copy comes out of that cell.
+    // Source: a piece has disappeared through that cell. Destination: a copy comes out there.
     Event<Coord, PortalType> PortalUsed;
 
 private:
