@@ -41,8 +41,8 @@ public:
 
     explicit LevelAsset(std::string name = "", std::string levelDataJSON = "")
         : name_(std::move(name)), levelDataJSON_(std::move(levelDataJSON)) {}
-    // The text is only read when it's needed. If readDocument fails, the text is read with
-    // "instead".
+    // The text is only read when it's needed. If readDocument returns no valid level, "instead" is
+    // used.
     LevelAsset(std::string name, ReadDocument readDocument, ReadDocument instead = {})
         : name_(std::move(name)),
           readDocument_(std::move(readDocument)),

@@ -27,8 +27,8 @@ void LevelSubDatas::Remove(std::string_view id) {
 }
 
 // ---------------------------------------------------------------- older level files
-// The members in which older files keep what is in feature records now. Once the file has been
-// read, only difficulty and type are left in here.
+// The members in which older files keep what newer ones have in feature records. Once the file has
+// been read, only difficulty and type are left in here.
 struct LevelData::OlderForm {
     LevelDifficulty difficulty = LevelDifficulty::Normal;
     LevelType type = LevelType::Normal;

@@ -144,7 +144,7 @@ bool LeadsTo(const CellTraitPortal& from, const CellData& to) {
 }
 
 // True if a piece can fall from one cell into the other, straight down or through a portal. Ignores
-// sideways slides: they can't form an endless loop, and that's what this looks for.
+// sideways slides, because they depend on which other pieces are there.
 bool FallsInto(const CellData& from, const CellData& to) {
     const auto* const portal = FindTrait<CellTraitPortal>(from);
     if (portal && portal->portalType == PortalType::Source) return LeadsTo(*portal, to);

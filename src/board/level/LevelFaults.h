@@ -10,7 +10,7 @@ namespace LevelFaults {
 // The id of the first piece that the level names but that isn't defined, or an empty string.
 std::string FindUnknownPiece(const LevelData& level, const PieceDefinitions& definitions);
 
-// The ids of all pieces that can enter the board later.
+// The ids of all pieces that the level can spawn.
 std::vector<std::string> FindSpawned(const LevelData& level);
 
 // A sentence that says why the level can't be played, or an empty string.

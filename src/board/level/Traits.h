@@ -12,7 +12,8 @@ struct ICellTraitCollectorBlocker {
     virtual ~ICellTraitCollectorBlocker() = default;
 };
 
-// Nothing slides diagonally into the cells below, unless this allows it.
+// Nothing slides diagonally into a cell with such a trait or into the cells below it, unless the
+// trait allows it.
 struct ICellTraitBlockDiagonalFallsBelow {
     virtual ~ICellTraitBlockDiagonalFallsBelow() = default;
     virtual bool AllowDiagonalFallsUnderThis() const = 0;

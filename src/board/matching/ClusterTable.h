@@ -11,7 +11,7 @@ public:
         RecycledList<Coord> coords;  // from the bottom row up; empty: the number isn't in use now
     };
 
-    // Finds clusters of three pieces or more. Ignores power pieces, but not falling ones.
+    // Finds clusters of three pieces or more, even if they're falling. Ignores power pieces.
     void UpdateClusterInformation(const Cells& cells, const NeighborCache& neighborCache);
 
     // Clusters are cleared in this order. It's the order in which their numbers were first used on

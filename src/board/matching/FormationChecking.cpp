@@ -57,7 +57,7 @@ template <class Component> bool IsPieceWith(const Piece* piece) {
 }  // namespace
 
 // ---------------------------------------------------------------- formations in a cluster
-// Unlike the fast search, this also selects the winner's other rotations.
+// Unlike the fast search, this always selects the winner's other rotations too.
 static const MergeFormation* FindBestFormationDirectly(std::span<const Coord> cluster,
                                                        const MergeFormations& formations,
                                                        RecycledList<Coord>& selectedCoords) {

@@ -14,7 +14,7 @@ struct Colorable final : ComponentWith<ColorableState> {
 };
 
 struct MatchableState final : StateOf<MatchableState> {
-    int clusterId = 0;  // from the last direct pass
+    int clusterId = 0;  // set by ClusterTable's direct pass
 };
 
 // A cell's main piece can join clusters if it has this.

@@ -1,5 +1,5 @@
-// Clears clusters that contain a formation, or merges them into power pieces. It searches the board
-// by itself, in the tick after a piece has moved, changed its colour or appeared.
+// Clears clusters that contain a formation, or merges them into power pieces. Searches the board
+// whenever a piece has moved, changed its colour or appeared.
 #pragma once
 #include "ClusterTable.h"
 #include "IMatchingSystem.h"

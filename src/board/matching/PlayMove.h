@@ -20,7 +20,8 @@ enum class MoveEnd {
 // they animate a swap.
 SwapType ClassifyMove(const Cells& cells, const SwapInputInfo& move);
 
-// Makes the move if it's possible. Raises InvalidSwap if a player's swap matches nothing.
+// Makes the move if it's possible. Raises InvalidSwap if a player swaps two pieces and nothing
+// matches.
 MoveEnd PlayMove(BoardInput& input, const SwapInputInfo& move, MoveBy by);
 
 // Explains why a player's move has just been refused or would match nothing.

@@ -41,7 +41,7 @@ public:
     template <class T> bool Has() const { return definition_.HasComponent<T>(); }
     template <class T> T* GetState() const { return states_.GetState<T>(); }
 
-    // The primary cell, or null if the piece isn't on the board.
+    // The primary cell, or null if the piece isn't in a cell.
     ::Cell* Cell() const {
         if (occupancy_ == &single_) return single_.GetPrimaryCell();
         return occupancy_ ? occupancy_->GetPrimaryCell() : nullptr;
