@@ -1,4 +1,5 @@
-// The goal to collect a certain percentage of a level's water. Its amount is that percentage.
+// The goal to collect a certain percentage of a level's water. The goal's amount in the level is
+// that percentage.
 #pragma once
 #include "board/goals/GoalLogicBase.h"
 

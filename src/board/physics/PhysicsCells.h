@@ -1,5 +1,5 @@
-// The walls for the water: each cell with a piece in it is solid, and so is everything around the
-// board.
+// The walls for the water: cells with most kinds of pieces are solid, and so is everything around
+// the board.
 #pragma once
 #include "board/model/PerCell.h"
 #include "engine/physics/world.h"
@@ -21,7 +21,7 @@ public:
     bool IsOn() const { return body_.IsEnabled(); }
     bool UpdateEnabledState();  // true if solid; a cleared cell keeps its walls for a moment
     void UpdateCollisionShape();
-    void PhysicsUpdate();  // a free cell can push the drops in it
+    void PhysicsUpdate();  // a free cell with a pusher pushes the drops in it
     void TryPushOut(WaterParticle& particle);
 
 private:

@@ -37,7 +37,7 @@ public:
 
     // A region can be left when its share of the water is collected, or if there is no water in it.
     bool CanAdvanceRegion(const LevelRegion& currentRegion) const override;
-    // Pieces can't fall into water that can't give way.
+    // Pieces can't fall into water before it has given way.
     bool CanCellBeUsedForGravity(const Cell* cell) const override;
 
     // Raised after each step of the physics, and once when the board starts.
@@ -55,7 +55,7 @@ public:
     bool IsActive() const { return isActive_; }
     IGameBoard& GameBoard() const { return gameBoard_; }
 
-    // The next four only exist on boards with physics.
+    // Except for PhysicsLevelSettings, these only exist on boards with physics.
     physics::World& World() const { return *world_; }
     ::PhysicsCells* PhysicsCells() const { return physicsCells_.get(); }
     ::WaterSimulation* WaterSimulation() const { return waterSimulation_.get(); }

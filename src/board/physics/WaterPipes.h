@@ -12,8 +12,8 @@ class WaterParticle;
 
 class PhysicsWaterPipe {
 public:
-    // exitCell is the cell below the pipe, even if it's closed. It's null at the edge of the board:
-    // the pipe then collects the water.
+    // exitCell is the cell below the pipe, even if it's closed. If there is no cell, it's null, and
+    // the pipe collects the water.
     PhysicsWaterPipe(Coord pos, const Cell* exitCell) : pos_(pos), exitCell_(exitCell) {}
 
     void PhysicsUpdate(PhysicsSystem& physicsSystem, Event<WaterParticle&>& onWaterCollected);
