@@ -17,7 +17,7 @@ struct BoardOrder {
     std::shared_ptr<IDynamicDifficultyAdjustmentFacade> difficulty = {};  // null: as authored
 };
 
-// If a level can't be played, this throws before building anything. The message is a sentence.
+// If a level can't be played, this throws before building anything. The message says why.
 class GameboardAccess final : public IGameboardAccess {
 public:
     GameboardAccess(IGameBoardClientSettings& clientSettings, LevelRecordings& recordings,

@@ -9,8 +9,8 @@ struct TutorialDefinition;
 
 struct IBoardStage {
     virtual ~IBoardStage() = default;
-    // Ends when the board is ready to be played. The board stays open until the player leaves it.
-    // If a tutorial is given, it is played first.
+    // Ends when the board waits for the player, even if that's for the first step of the tutorial.
+    // The board stays open until the player leaves it. tutorial may be null.
     virtual Routine Show(std::shared_ptr<IGameboardFacade> board,
                          const TutorialDefinition* tutorial) = 0;
 };

@@ -37,8 +37,8 @@ struct IVisualGameboardFacade {
     virtual void Unpause() = 0;
 
     virtual void SetBoardCamera(Camera& camera) = 0;
-    // Centres the part of the board that is being played, now and later, on this point. The point
-    // is in the coordinates of the board's parent node.
+    // Centres the board, or its active region, on this point. Later regions are centred there too.
+    // The point is in the coordinates of the board's parent node.
     virtual void CentreView(Vector2 middle) = 0;
     virtual void InjectCollectGoalPanel(ICollectGoalPanel& panel) = 0;  // where pieces fly to
     virtual VisualPiece* CreateVisualPieceInstance(std::string_view pieceId) = 0;

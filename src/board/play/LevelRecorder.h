@@ -1,6 +1,6 @@
 // Records what is done to a board. When the game is decided, or StopRecording is called, the
-// recording becomes the program's last one. Later actions are still added to it, and granting moves
-// continues the game.
+// recording becomes the program's last recording. Later actions are still added to it, and granting
+// moves continues the game.
 #pragma once
 #include "LevelRecording.h"
 #include "LevelRecordingActions.h"

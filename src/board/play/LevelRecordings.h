@@ -13,7 +13,7 @@ public:
         : savePath_(std::move(savePath)), programVersion_(std::move(programVersion)) {}
 
     std::string GetCurrentLevel() const;      // its name; empty if no game is running
-    std::string GetCurrentRecording() const;  // so far; the last one if no game is running
+    std::string GetCurrentRecording() const;  // the last one if no game is running
     const std::string& GetLastRecording(bool forceStopRecording);
 
     const std::string& SavePath() const { return savePath_; }

@@ -18,7 +18,7 @@ public:
     // Uses a booster for free, with the same checks as for a player. The error is a sentence.
     std::expected<void, std::string> UseBooster(const std::string& id, std::optional<Coord> target);
 
-    // None while the game is running. Granting moves continues a lost game.
+    // Empty while the game is running. Granting moves continues a lost game.
     virtual std::optional<BoardState> Outcome() const = 0;
 
     // ---------------------------------------------------------------- over time
@@ -44,7 +44,7 @@ public:
     int ticksPerFrame = 1;  // for HeadlessGame; a visible board follows the program's frames
 
 protected:
-    // Only called while the board is idle. True if the game is won or lost.
+    // Called before each move of a file. True if the game is won or lost.
     virtual bool IsDecided() = 0;
 
 private:

@@ -5,7 +5,7 @@
 #include <functional>
 
 namespace TutorialFollowing {
-Routine WaitUntilPlayerIsAwaited(PlayedGame& game);  // or the tutorial has ended
+Routine WaitUntilPlayerIsAwaited(PlayedGame& game);  // also ends if the tutorial does
 
 // Calls tell with a line for each action: the step's id, then what was done. If a step can't be
 // done, problem names it.
