@@ -29,8 +29,9 @@ using TargetEvaluatorsOfBoard = std::vector<std::unique_ptr<TargetEvaluator>>;
 // Which pieces of a kind an evaluator currently has to judge.
 enum class Asked { Never, OneOfAColour, EachPiece };
 
-// Each board makes its own evaluators from that file. Rooms register their classes in their
-// Register…(): Kinds<TargetEvaluator>::Add<RocketBlockerTargetEvaluator>("RocketBlocker").
+// Each board makes its own evaluators from content/TargetEvaluators.json. Rooms register their
+// classes in their Register…():
+// Kinds<TargetEvaluator>::Add<RocketBlockerTargetEvaluator>("RocketBlocker").
 struct TargetEvaluator {
     virtual ~TargetEvaluator() = default;
     virtual void Members(MemberList&) {}

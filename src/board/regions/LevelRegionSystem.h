@@ -30,7 +30,7 @@ public:
     bool IsAtWork() const override { return hasOpenedOne_; }
 
     Event<const LevelRegion&> RegionCompleted;  // not raised for the last one, which ends the level
-    Event<const LevelRegion&> ActiveRegionChanged;  // raised just before its cells open
+    Event<const LevelRegion&> ActiveRegionChanged;  // raised just before EnabledCellsChanged
 
     void RegisterProgressionLogic(const IRegionProgressionLogic& logic) {
         progressionLogics_.push_back(&logic);

@@ -71,7 +71,7 @@ bool SpawnedPieceColourAssignment::IsPartOfFormation(Piece& piece) const {
                                                      neighborCache_);
 }
 
-// The colours in which the level spawns such pieces here. None if any colour is allowed.
+// The colours in which the level spawns such pieces here. std::nullopt if any colour is allowed.
 std::optional<SpawnedPieceColourAssignment::Colours> SpawnedPieceColourAssignment::GetColorPool(
     const Piece& piece) const {
     Colours pool;

@@ -1,5 +1,5 @@
-// Decides the colour of a new piece. As long as there are moves, it avoids formations, unless
-// these are allowed.
+// Decides the colour of a new piece. As long as moves are left, it avoids formations, unless these
+// are allowed.
 #pragma once
 #include "ForcedMatchRules.h"
 #include "board/matching/RandomMatchColorsAssignmentSystem.h"

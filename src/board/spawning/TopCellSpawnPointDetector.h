@@ -1,4 +1,5 @@
-// Pieces come in at the top of each column, and below cells that nothing falls out of.
+// Pieces come in at the top of each column, and below a gap if nothing falls out of the cell above
+// the gap.
 #pragma once
 #include "SpawnPoints.h"
 

@@ -21,7 +21,7 @@ struct BoardParts {
     // These two are created before their rows are reached, because other systems need them.
     std::unique_ptr<ISystem> swapTutorial = nullptr, gravity = nullptr;
 
-    // Null if there is no such system, or not yet.
+    // Null if there is no such system, or if it hasn't been created yet.
     template <class T> T* Find() const {
         for (ISystem* early : {gravity.get(), swapTutorial.get()})
             if (auto* found = dynamic_cast<T*>(early)) return found;

@@ -21,7 +21,7 @@ public:
 
     // Code that needs random numbers keeps its own generator. CreateRandom always gives the same
     // numbers for the same seed. CreateAttemptRandom is for things that differ in each attempt,
-    // such as the contents of a surprise.
+    // such as the contents of a chest.
     virtual std::unique_ptr<IRandom> CreateRandom() = 0;
     virtual std::unique_ptr<IRandom> CreateAttemptRandom() = 0;
     virtual int NumbersDrawn() const = 0;  // by all these generators

@@ -75,7 +75,7 @@ struct TargetEvaluatorRetractableBlocker final : TargetEvaluator {
 };
 
 // ---------------------------------------------------------------- other pieces in the same cell
-// Pieces that cover a cherry.
+// Pieces in the same cell as a cherry.
 struct TargetEvaluatorCherry final : TargetEvaluator {
     int weight = 0;
 

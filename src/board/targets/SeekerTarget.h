@@ -12,7 +12,7 @@ struct SeekerTargetOffset final : PieceComponent {
 
 struct SeekerTarget {
     Piece* target = nullptr;
-    Coord fallbackTargetCoord;  // also used if the piece has left its cell
+    Coord fallbackTargetCoord;  // also used if the piece isn't in a cell
 
     Coord GetCoord() const;
     Vector2 GetTargetPosition() const;  // in cells; whole numbers are the middle of a cell

@@ -38,8 +38,7 @@ int SeekerTargetedGoalClassifier::HitsFor(const IGoalData& goal) const {
     return found != goalHitsCounter_.end() ? found->count : 0;
 }
 
-// It would be enough to check GoalHealthLeft, because it's never below GoalAmountLeft. But it takes
-// longer to calculate, so GoalAmountLeft is checked first.
+// GoalHealthLeft takes longer to calculate, so GoalAmountLeft is checked first.
 bool SeekerTargetedGoalClassifier::IsNeeded(const IGoalData& goal) const {
     if (!hasBeenUpdated_) return !goal.IsGoalComplete();
     const int hits = HitsFor(goal);
