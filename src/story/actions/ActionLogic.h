@@ -1,5 +1,5 @@
-// Implements what a record of a scene does. To add a new kind of record, write two classes in one
-// file:
+// A scene is a list of records. A logic implements what the records of one kind do. To add a new
+// kind, write two classes in one file:
 //
 //   struct GiveStarActionData : ActionData { … };
 //   class GiveStarActionLogic final : public ActionLogic<GiveStarActionData> { … };
@@ -25,8 +25,8 @@ public:
 
     Cutscene& scene;
     const ActionData& data;
-    const int number;         // index in the document
-    bool isSkipping = false;  // when Run began; see OnSkip for later skips
+    const int number;         // index in CutsceneData::Actions()
+    bool isSkipping = false;  // as of the start of Run; OnSkip reports later skips
 
     // Created on first use, deleted after Cleanup.
     template <class T> T& State() {
@@ -58,7 +58,7 @@ struct IActionLogic {
     // Returns true if the record only waits for the player, and nothing moves.
     virtual bool WaitsAny(ActionRun& run) = 0;
 
-    // False: a skip stops at every record of this kind. Asked in each frame, like CanSkip.
+    // False if a skip stops at every record of this kind. Called in each frame, like CanSkip.
     virtual bool IsUserSkippable() const { return true; }
 };
 
@@ -83,7 +83,7 @@ template <class T> struct ActionLogic : IActionLogic {
     virtual void OnInterruptedSkip(const T&, ActionRun&) {}  // a skip has stopped here
 
     // Return true while the record only waits for the player. If all running records do, the game
-    // draws fewer frames; anything that still moves, such as a view, must ask for all of them
+    // draws fewer frames; anything that still moves, such as a view, must request all frames
     // itself.
     virtual bool Waits(const T&, ActionRun&) { return false; }
 
@@ -101,7 +101,8 @@ private:
     static const T& Of(const ActionRun& run) { return dynamic_cast<const T&>(run.data); }
 };
 
-// Marks a logic whose records are never skipped. A skip ends at them without notifying anybody.
+// Marks a logic whose records are never skipped. A skip ends at them, but OnInterruptedSkip isn't
+// called.
 struct IUnskippableActionLogic {
     virtual ~IUnskippableActionLogic() = default;
 };
@@ -116,6 +117,7 @@ struct IActionLogicSolo {
 struct IActionLogicRegistry {
     virtual ~IActionLogicRegistry() = default;
     virtual void Register(IActionLogic& actionLogic) = 0;  // replaces an earlier one for this kind
-    // Looks for the record's exact class. Null: the record is ignored.
+    // Looks for the record's exact class. Null if no logic is registered for it; the record is then
+    // ignored.
     virtual IActionLogic* GetLogic(const ActionData& actionData) const = 0;
 };

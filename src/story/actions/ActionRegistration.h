@@ -1,4 +1,5 @@
-// Registers the records of scenes. Each needs one line in the Register…Classes() of its room:
+// Registers the kinds of records in scenes. Each kind needs one line in the Register…Classes() of
+// its room:
 //
 //   AddSceneAction<GiveStarActionLogic, IInventoryService>("GiveStar");
 //
@@ -10,7 +11,7 @@
 #include "boot/di/Container.h"
 #include "foundation/records/kinds.h"
 
-// The logics registered so far. AddSceneLogicsTo adds them all to the container.
+// AddSceneLogic collects the logics, and AddSceneLogicsTo adds them all to the container.
 using AddLogicToContainer = void (*)(Container& c, std::string_view id);
 void AddSceneLogic(std::string_view id, AddLogicToContainer add);
 void AddSceneLogicsTo(Container& c);

@@ -23,7 +23,8 @@ template <class T> struct ConditionLogic : IConditionLogic {
 struct IConditionLogicRegistry {
     virtual ~IConditionLogicRegistry() = default;
     virtual void Register(IConditionLogic& logic) = 0;  // replaces an earlier one for this kind
-    // Looks for the condition's exact class. Null: the condition doesn't hold.
+    // Looks for the condition's exact class. Null if no logic is registered for it; the condition
+    // then doesn't hold.
     virtual IConditionLogic* GetLogic(const ConditionData& data) const = 0;
 };
 

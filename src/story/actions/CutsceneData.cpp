@@ -9,7 +9,7 @@
 #include <set>
 #include <utility>
 
-// The 16 bytes of a new GUID in base64, which makes 24 letters.
+// The 16 bytes of a new GUID in base64, which makes 24 characters.
 static std::string NewIdentity() {
     std::string guid = NewGuid(), bytes;
     std::erase(guid, '-');
@@ -46,8 +46,7 @@ void CutsceneData::Members(MemberList& m) {
 }
 
 // Puts the records of old files, which have no groups, into a group. If records share a GUID, only
-// one keeps it: the last one in their group, or the one in the first group. The others get a new
-// one when it's needed.
+// the last one in the first of their groups keeps it. The others get a new one when it's needed.
 void CutsceneData::OnMembersRead() {
     if (!LegacyActions.empty()) {
         ActionGroup& upgraded = *ActionGroups.emplace(ActionGroups.begin());
