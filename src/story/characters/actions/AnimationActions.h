@@ -5,7 +5,7 @@
 #include "story/actions/ActionLogic.h"
 #include "story/characters/animation/ICharacterAnimationController.h"
 
-// For the body and the face. If a name is empty, that part keeps its animation.
+// Animations for the body and the face. If a name is empty, that part keeps its animation.
 template <class Base> struct CharacterAnimationDataOf
     : CharacterActionDataOf<Base, ICharacterAnimationAction> {
     std::string AnimationId;
@@ -14,7 +14,7 @@ template <class Base> struct CharacterAnimationDataOf
     bool EnableInAnim = false, EnableOutAnim = false;  // the clips before and after the main one
     float SpeedMultiplierPrimary = 1, SpeedMultiplierFace = 1;
     float PrimaryXFadeDuration = 0, FaceXFadeDuration = 0;  // seconds
-    float PrimaryDuration = 0, FaceDuration = 0;            // seconds; 0: as long as the clip
+    float PrimaryDuration = 0, FaceDuration = 0;            // seconds of the clip; 0: all of it
 
     std::vector<std::string> AnimationIds() const override { return {AnimationId, FaceAnimation}; }
     const std::string& FaceName() const {
@@ -124,8 +124,8 @@ private:
     ICharacterAnimationController& controller_;
 };
 
-// Idle animations that the record sets are kept after the scene. If it sets none, the default is
-// restored.
+// The idle animations that a record sets are kept after the scene. If it sets none for the body or
+// the face, that part returns to its default.
 class SetCharacterIdleAnimationActionLogic final
     : public ActionLogic<SetCharacterIdleAnimationActionData> {
 public:

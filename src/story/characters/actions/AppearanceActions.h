@@ -18,7 +18,8 @@ struct ShowCharacterLoadoutActionData : CharacterActionDataOf<ActionData> {
     void Members(MemberList& m) override;
 };
 
-// Makes everything that the person wears in this category pulse.
+// Makes everything that the person wears in this category pulse. If Enable is false, ends all
+// highlights of the person.
 struct CharacterCustomizationHighlightActionData : ActionData {
     std::string CharacterId, Category;
     bool Enable = false, ClearOthers = false;

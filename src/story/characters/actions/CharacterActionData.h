@@ -1,4 +1,4 @@
-// What records about people have in common.
+// The base of records about people.
 #pragma once
 #include "story/actions/CutsceneData.h"
 #include "story/characters/loading/ICharacterAction.h"

@@ -1,5 +1,5 @@
 // Records that make people look at something, and the camera look at people. They find their target
-// when they begin; if it moves, the eyes follow it.
+// when they begin, and follow it if it moves.
 #pragma once
 #include "engine/node/component.h"
 #include "story/actions/ActionLogic.h"
@@ -72,7 +72,7 @@ struct CameraLookAtActionData : ActionData, ILookAtTargetDataAction {
     void Members(MemberList& m) override;
 };
 
-// The bones that turn towards the target if the record doesn't name any.
+// A bone that CharacterSimpleLookAtActionData turns towards the target, and how far.
 struct SimpleLookAtData {
     std::string BoneId;  // without the prefix of the person's bones
     float Weight = 1;
@@ -93,7 +93,7 @@ struct LookAtServices {
     ICharacterAnimationCurves& curves;
 
     Node* FindTarget(const LookAtTargetData& data) const;
-    // Sets everything except the bone. Null without a target.
+    // Sets everything except the bone and its weight. Null if there is no target.
     std::shared_ptr<CharacterLookAtParams> CreateParams(const LookAtActionData& data) const;
 };
 

@@ -13,8 +13,7 @@ struct IAnimationRenameHandler {
     virtual void HandleRenamedAnimation(const std::string& oldName, const std::string& newName) = 0;
 };
 
-// Code that plays animations outside scenes must name them here, so that they are packed with the
-// person.
+// Code that plays animations outside scenes names them here, so that tools can find them.
 struct ExposedCharacterAnimation {
     std::string CharacterId, AnimationId;
 };

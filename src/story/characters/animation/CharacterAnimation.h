@@ -27,5 +27,5 @@ struct AnimationPlayback {
     bool allowOutAnimation = true;  // plays the out clip when another animation replaces this one
     float speedMultiplier = 1;
     float crossFadeDuration = 0;  // seconds
-    float customDuration = 0;     // seconds; 0: as long as the clip, or until replaced if it loops
+    float customDuration = 0;     // seconds of the clip; 0: all of it, and loops until replaced
 };

@@ -107,7 +107,7 @@ void CharacterAnimationQueue::ValidateCorrectAnimationPlaying() {
 }
 
 // ---------------------------------------------------------------- times
-// Speeds of 0 count as 1, or scenes would wait for ever.
+// Treats a speed of 0 as 1, because scenes would otherwise wait for ever.
 float CharacterAnimationQueue::GetQueueDuration() const {
     float duration = 0;
     for (const Entry& entry : queue_) {

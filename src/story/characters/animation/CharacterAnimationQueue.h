@@ -41,10 +41,11 @@ public:
     float GetQueueDuration() const;  // in seconds, including what has been played
     void SetNormalizedTime(float normalizedTime);
     float GetNormalizedTime() const;
-    // Ends the first main clip this many seconds from now, unless it's over before that.
+    // Ends the first main clip this many seconds from now, unless it's over before that. A loop
+    // only ends if something is queued after it.
     void SetMainDuration(float duration);
 
-    // Resumes the current clip if the skeleton has dropped it, which happens when it's disabled.
+    // Resumes the current clip if the skeleton was disabled, which stops all clips.
     void ValidateCorrectAnimationPlaying();
 
     const CharacterAnimationQueueEntry* CurrentAnimation() const {

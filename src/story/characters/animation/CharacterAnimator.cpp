@@ -256,8 +256,8 @@ bool CharacterAnimator::ShowWay() {
     return true;
 }
 
-// Removes the steps from the queue. Must be called before anything else is added to it, which would
-// otherwise be removed as well.
+// Removes the walk from the queue if the person has arrived. Call this before adding anything else,
+// which would otherwise be removed as well.
 void CharacterAnimator::EndWay() {
     if (!IsMoving()) return;
     auto* const controller = Owner().Find<IMoveableMotionController>();

@@ -82,7 +82,7 @@ public:
     bool IsMoving() const { return animatingMoveableState_ != MoveableState::Idle; }
     bool IsIdling() const;  // on both layers
     bool IsSpeaking() const;
-    // Its name in the list; empty if nothing from the list is playing.
+    // Its name, even if it's the idle animation; empty if nothing is playing.
     std::string GetCurrentAnimation(CharacterAnimationLayer layer) const;
     const CharacterAnimationQueue& Queue(CharacterAnimationLayer layer) const;
 

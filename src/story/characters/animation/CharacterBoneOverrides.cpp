@@ -58,8 +58,8 @@ void CharacterLookAt::Update() {
         Return(*bone);
 }
 
-// Nothing if the target is inside the bone, or so close to straight above or below that heads would
-// spin.
+// std::nullopt if the target is inside the bone, or almost straight above or below it, because
+// heads would then spin.
 std::optional<Turn> CharacterLookAt::TurnToTarget(const Node& bone) const {
     const Vector3 way =
         lookAtParams_->Target->WorldPosition() + lookAtParams_->TargetOffset - bone.WorldPosition();

@@ -1,4 +1,5 @@
-// Moves a person as fast as the feet walk, so that they don't slide.
+// Measures how far a person's feet walk in each frame. The person is moved just as far, so that the
+// feet don't slide.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"
@@ -26,7 +27,7 @@ private:
     Ref<Node> locomotionBone_;
     Connection endOfFrame_;
 
-    // Of the last frame.
+    // From the last frame.
     std::string state_;
     float lastNormalizedTime_ = 0, lastFrameDistance_ = 0;
     Vector3 lastPosition_;

@@ -5,7 +5,8 @@
 #include "ICharacterReactionProvider.h"
 #include "foundation/fibers/routine.h"
 
-// Unknown names are ignored, and the routines that would wait for them end at once.
+// Unknown names are ignored. PlayAnimationAndWait then waits for whatever the layer is already
+// playing.
 struct ICharacterAnimator {
     virtual ~ICharacterAnimator() = default;
 
@@ -14,7 +15,8 @@ struct ICharacterAnimator {
     virtual const std::vector<CharacterAnimation>& Animations() const = 0;
     virtual void SetAnimations(std::vector<CharacterAnimation> animations) = 0;
 
-    // Plays an animation right away. It replaces the layer's current animation and its queue.
+    // Replaces the layer's current animation and its queue. The current animation may play its out
+    // clip first.
     virtual void PlayAnimation(std::string_view clipName, CharacterAnimationLayer layer,
                                const AnimationPlayback& how = {}) = 0;
     virtual Routine PlayAnimationAndWait(std::string clipName, CharacterAnimationLayer layer,
@@ -26,14 +28,14 @@ struct ICharacterAnimator {
                                 const AnimationPlayback& how = {}) = 0;
     virtual void QueueDelay(CharacterAnimationLayer layer, float duration) = 0;
 
-    // What the person does when nothing else is playing. An empty override restores the default.
+    // The idle animation plays while nothing else does. An empty override restores the default.
     virtual std::string GetIdleAnimation(CharacterAnimationLayer layer) const = 0;
     virtual void SetIdleAnimationOverride(std::string animation, CharacterAnimationLayer layer) = 0;
 
     // Moves the lips, whatever the face shows.
     virtual void SetSpeaking(bool speaks) = 0;
 
-    // Stopping takes as long as turning to the target, or no time if it's instant.
+    // StopLookAt takes as long as turning to the target, unless it's instant.
     virtual void SetLookAt(std::shared_ptr<CharacterLookAtParams> lookAtParams) = 0;
     virtual void StopLookAt(std::string_view boneGroup, bool instant) = 0;
     virtual void StopLookAt(bool instant) = 0;
@@ -47,6 +49,6 @@ struct ICharacterAnimator {
     virtual void Reset() = 0;  // as if the person had just been placed
     virtual void SetNormalizedAnimationTime(float normalizedTime) = 0;
     // Makes the main clip in each queue end this many seconds from now, unless it's over before
-    // that.
+    // that. A loop only ends if something is queued after it.
     virtual void SetMainDurations(float duration) = 0;
 };

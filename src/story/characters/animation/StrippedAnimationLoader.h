@@ -1,5 +1,5 @@
 // Loads each of a person's clips when it is first played. Until then, the skeleton on the same node
-// only knows its name and length.
+// only has the clip's name and length.
 #pragma once
 #include "CharacterAnimation.h"
 #include "ICharacterAnimationClipLoader.h"
@@ -42,7 +42,7 @@ private:
     std::vector<float> animationDurations_;
 
     std::map<std::string, AnimationInfo, std::less<>> animationClipsMap_;
-    std::map<std::string, SharedClip, std::less<>> loadedClips_;  // null: still loading
+    std::map<std::string, SharedClip, std::less<>> loadedClips_;  // null: not loaded yet
     std::set<CharacterAnimation> seenCharacterAnimations_;
     ICharacterAnimationClipLoader* clipLoader_ = nullptr;
     std::string characterGuid_;

@@ -1,4 +1,5 @@
-// One of the lights below a camera. It shines on people only, and only while that camera draws.
+// One of the lights below a camera. It shines on people only, and only while that camera draws, or
+// the one that shows copies of people.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"

@@ -16,7 +16,7 @@ enum PaintView { None, Lut, Normals, Texels, Shadow };
 
 ShaderValue Bias() { return globalShaderValues.Get("shadowBias"); }
 
-// Also logs the sizes of the shadow pictures, the next time people are drawn.
+// Prints the settings now, and the sizes of the shadow pictures the next time people are drawn.
 void PrintInfo() {
     for (const auto& [name, value] : {std::pair("VellumShadowDistance", CharacterShadows::distance),
                                       {"VellumDepthBias", Bias().x},

@@ -7,7 +7,7 @@ struct ILocationCamera;
 // Settings of the soft shadows on people, see CharacterShadowsRenderFeature.h.
 struct CharacterShadows {
     static inline bool isOn = true;
-    static inline float distance = 0;  // metres from the light
+    static inline float distance = 0;  // metres from the light to the farthest person
 };
 
 class CharacterPlacementShadowDistanceCalculator final : public IShadowDistanceCalculator {

@@ -8,7 +8,7 @@ struct IDeviceTier;
 struct IPauseController;
 struct ISystemContentLoader;
 
-// A clock for the shaders of people. It stops while the place is paused.
+// A clock for the shaders of people. It isn't updated while the place is paused.
 class CharacterLightingShaderVariableUpdater {
 public:
     explicit CharacterLightingShaderVariableUpdater(IPauseController& pauseController)

@@ -37,8 +37,7 @@ static std::vector<SharedClip> ReadClips(const IAssetBundle& archive) {
     return clips;
 }
 
-// False if this problem has already been logged. Otherwise, each record of a scene would log it
-// again.
+// False if this problem has already been logged, so that not every record of a scene logs it again.
 bool AssetBundleCharacterLoader::IsNews(const std::string& assetId, const std::string& trouble) {
     return std::exchange(troubles_[assetId], trouble) != trouble;
 }

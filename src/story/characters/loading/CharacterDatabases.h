@@ -17,7 +17,7 @@ struct CharacterAnimationDatabaseEntry {
 
     void Members(MemberList& m);
     void OnMembersRead();
-    std::string GetBatchId(const std::string& animationGUID) const;  // empty if it has none
+    std::string GetBatchId(const std::string& animationGUID) const;  // empty if the clip has none
     bool HasBatch(const std::string& batchId) const;
 };
 

@@ -42,7 +42,8 @@ Routine CharacterPlacementController::LoadCharacter(std::string characterId, int
     CharacterInstantiated.Raise(characterId, character);
 }
 
-// Starts at a random point, so that two people with the same animation don't move in step.
+// Moves animations that are still playing to a random point, so that two people with the same one
+// aren't in step.
 void CharacterPlacementController::ShowIdle(Node& character, const CharacterPlace& place) {
     auto* const animator = character.Find<ICharacterAnimator>();
     if (!animator) return;

@@ -24,7 +24,7 @@ Routine CharacterCutsceneDependencyHandler::PrepareDependencies(
     for (Needs& needs : FindNeeds(*cutscene)) co_yield Load(std::move(needs));
 }
 
-// In the order in which the scene names them.
+// Returns one entry for each person, in the order in which the scene names them.
 auto CharacterCutsceneDependencyHandler::FindNeeds(const CutsceneData& cutscene) const
     -> std::vector<Needs> {
     std::vector<Needs> all;

@@ -24,8 +24,8 @@ struct PlacedCharacter {
 struct ICharacterPlacementController {
     virtual ~ICharacterPlacementController() = default;
 
-    // Ends when the person is in place. People who are already there are only moved. Without a
-    // template, nobody is placed.
+    // Ends when the person is in place. People who are already there are moved. Without a template,
+    // nobody is placed.
     virtual Routine PlaceCharacter(std::string characterId, CharacterPlace place) = 0;
     virtual void RemoveCharacter(const std::string& characterId) = 0;
     virtual void RemoveAllCharacters() = 0;
@@ -40,12 +40,11 @@ struct ICharacterPlacementController {
     virtual void InitialiseExternallyPlacedCharacter(Node& character) = 0;
     virtual void RemoveExternallyPlacedCharacter(Node& character) = 0;
 
-    // Raised in this order. CharacterInstantiated: there is a new person, who is still inactive.
-    // CharacterPlaced: the person is in place, even if they only moved.
-    // InitializeCharacterInstance: the person can be set up. The id is empty for people whom
-    // another module has placed.
+    // These events are raised in this order. CharacterInstantiated: there is a new person, who is
+    // still inactive. CharacterPlaced: the person is in place, even if they only moved.
     Event<const std::string&, Node&> CharacterInstantiated, CharacterPlaced;
-    Event<Node&> InitializeCharacterInstance;
+    Event<Node&> InitializeCharacterInstance;  // the person can be set up
+    // The id is empty for people whom another module has placed.
     Event<const std::string&, Node&> CharacterWillBeRemoved;
     Event<const std::string&> CharacterRemoved;
 };

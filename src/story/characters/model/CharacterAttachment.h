@@ -1,5 +1,5 @@
 // Something that a person carries or wears, but that isn't part of the model, such as a bag. Its
-// nodes follow the bones whose names end like theirs: "Hand_R".
+// nodes follow the bones whose names end with theirs, such as "Hand_R".
 #pragma once
 #include "CharacterCustomizationConfiguration.h"
 #include "engine/node/node.h"

@@ -39,7 +39,8 @@ std::vector<std::string> CharacterAttachmentController::AttachmentsOf(
 }
 
 // ---------------------------------------------------------------- attaching and detaching
-// The instance may be gone if the person was destroyed without CharacterRemoved.
+// Creates the instance when it's first needed, and again if it was destroyed along with the person,
+// which happens without CharacterRemoved.
 void CharacterAttachmentController::Bind(Carried& carried, Node* character) {
     if (!carried.instance) {
         auto copy = carried.original->Owner().Copy();

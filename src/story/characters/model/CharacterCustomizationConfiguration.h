@@ -24,8 +24,9 @@ public:
 
     void Members(MemberList& m) override;
 
-    // One for each category of the setup that this person has. They are created only once, so a
-    // person who was hidden keeps variations that were added, such as the player's own glasses.
+    // Registers a customizable for each category of the setup that this person has. Customizables
+    // are created only once, so a person who was hidden keeps variations that were added, such as
+    // the player's own glasses.
     void RegisterCustomizables(ICustomizablesRegistry& registry) override;
     void DeRegisterCustomizables(ICustomizablesRegistry& registry);
     const std::vector<std::shared_ptr<CharacterCustomizable>>& Customizables() const {
@@ -41,9 +42,10 @@ public:
     void CopyFromOther(const CharacterCustomizationConfiguration& other);
     std::string GetCustomizationNameFromCategory(const std::string& category) const;
 
-    // For tools, which call these on the originals of templates. They add looks for categories
-    // without a default, and looks that show nothing.
+    // For tools, which call this on the originals of templates. Adds looks for categories without a
+    // default.
     void GenerateMissingDefaults(CharacterVisualizer& characterVisualizer);
+    // For tools. Adds looks that show nothing.
     void GenerateHiddenOptions(CharacterVisualizer& characterVisualizer);
 
 private:

@@ -9,7 +9,7 @@
 
 struct CharacterMaterialsConfiguration {
     struct MaterialConfiguration {
-        // Parts of names, ignoring case. An entry without both fits everything.
+        // Parts of names, ignoring case. An entry with neither fits everything.
         std::string MaterialNameSearchPattern, MainTextureNameSearchPattern;
         std::string TemplateMaterial;  // the material's name
         void Members(MemberList& m);

@@ -1,4 +1,4 @@
-// What content tools know about a person: where the model comes from, and the default animations.
+// A person's settings for content tools: where the model comes from, and the default animations.
 #pragma once
 #include "engine/node/template_path.h"
 

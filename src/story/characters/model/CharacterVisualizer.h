@@ -46,7 +46,7 @@ private:
     VisualCharacterElement* FindElement(const std::string& id) const;
     void HideCustomization(const CharacterCustomization& customisation);
     void ApplyAllCustomizations();
-    // Null: all categories.
+    // If category is null, does this for all categories.
     void ApplyAllCustomizationsAndPatchMissingCustomizations(const std::string* category = nullptr);
     void RefreshLayeredTextures() const;  // now, not at the end of the frame
 

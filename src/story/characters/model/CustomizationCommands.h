@@ -8,7 +8,7 @@ struct ICharacterLoader;
 struct ICustomizablesRegistry;
 struct ICustomizationModel;
 
-// Console commands that change how people and things look, even if they aren't in the place.
+// Console commands that change how people and things look. The people needn't be in the place.
 class CustomizationCommands {
 public:
     CustomizationCommands(Commands& commands, ICustomizationModel& model,

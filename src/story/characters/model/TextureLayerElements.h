@@ -45,7 +45,7 @@ public:
         const std::map<SharedTexture, SharedTexture>& modifiedTextures) override;
     Node& GetGameObject() override { return Owner(); }
 
-    // Finds the one on an active node with this name.
+    // Finds the texture on an active node with this name.
     static LayeredTexture* FindLayeredTexture(Node& root, std::string_view name);
 
 private:

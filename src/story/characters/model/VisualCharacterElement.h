@@ -11,11 +11,10 @@ public:
     std::string category;
     bool isDefault = false;  // part of the category's default look
 
-    // If there is no id or name yet, the first call sets a new id, or the name of the node.
-    const std::string& Id();
+    const std::string& Id();  // generates an id if there is none yet
     void SetId(std::string id) { id_ = std::move(id); }
     void GenerateNewId();
-    const std::string& Name();
+    const std::string& Name();  // takes the node's name if there is none yet
     void SetName(std::string name) { name_ = std::move(name); }
 
     void Members(MemberList& m) override;

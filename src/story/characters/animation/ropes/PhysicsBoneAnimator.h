@@ -1,8 +1,8 @@
 // Makes something hang from a person and swing, on an invisible rope. Put this on the bone or the
 // node from which the thing hangs. It turns this node after the clips have posed the person:
 //
-//   Left: { turn: [0, 0, 90], EarringBoneAnimator: {}, children: { Pearl: { turn: [0, 0, -90], … }
-//   } }
+//   Left: { turn: [0, 0, 90], EarringBoneAnimator: {}, children: {
+//       Pearl: { turn: [0, 0, -90], … } } }
 //
 // One axis of the node is laid along the rope. It must be vertical at rest, hence the turns.
 #pragma once
@@ -22,7 +22,7 @@ class PhysicsBoneAnimator : public Component,
                             public ICharacterAnimationPostProcessor,
                             public ICustomMergeVisualCharacterElement {
 public:
-    static inline bool swings = true;  // false: all ropes keep the pose of the clips
+    static inline bool swings = true;  // false: everything on ropes stays at rest
 
     RopeDebugMode debugMode = RopeDebugMode::None;
     std::vector<Ref<Node>> followBones;  // the bones that hang from this one, in order
