@@ -1,4 +1,4 @@
-// Flows that ask players before they choose something that costs a copy or coins.
+// Flows that run when players choose something that costs a copy or coins. They may ask first.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "story/customization/core/SharedCustomizable.h"

@@ -46,8 +46,8 @@ std::shared_ptr<const IChoosableCustomizable> ChoosableCustomizableFactory::Crea
                                                    outfitsCustomizationModel_);
 }
 
-// The registered one. Otherwise the first customizable whose id begins with this one: "WrennaHair"
-// finds "WrennaHairColor".
+// Returns the registered secondary customizable. If there is none, returns the first customizable
+// whose id begins with this id: "WrennaHair" finds "WrennaHairColor".
 SharedCustomizable ChoosableCustomizableFactory::FindSecondary(const std::string& id) const {
     if (const auto* const registered = customizablesRegistry_.Secondaries().TryGet(id))
         for (const std::string& other : *registered)

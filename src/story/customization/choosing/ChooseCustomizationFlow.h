@@ -90,7 +90,7 @@ private:
     bool isTryingOn_ = false;       // the player hasn't accepted what is shown
     bool isNothingTicked_ = false;  // the game selected "nothing", and there was no touch since
     Answer answer_ = Answer::None;
-    SharedCustomizable next_;  // the player has tapped its tab
+    SharedCustomizable next_;  // the tab that was tapped, or the story's next choice
     bool goesToNextForced_ = false;
     std::vector<Connection> touches_;
     Connection firstTouch_;

@@ -49,7 +49,7 @@ ChoosingCommands::ChoosingCommands(Commands& commands, const ICustomizablesRegis
                  [this](ChoosingLog wanted) { SetLog(wanted); });
 }
 
-// It needn't be the top view: during scenes, the skip button is above it.
+// The choice needn't be the top view: during scenes, the skip button is above it.
 IChooseCustomizationView* ChoosingCommands::View() const {
     for (IView& view : viewStack_.Views())
         if (auto* const found = dynamic_cast<IChooseCustomizationView*>(&view)) return found;

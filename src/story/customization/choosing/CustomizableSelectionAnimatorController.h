@@ -1,5 +1,5 @@
-// Plays the CustomizableSelectionAnimators: those with a prop when the player begins to choose for
-// it, the others when any choice ends.
+// Plays the CustomizableSelectionAnimators: those with a prop when a choice for it begins, the
+// others when any choice ends. Changes that scenes make count as choices.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "story/cameras/moves/CustomizableSelectionAnimator.h"

@@ -7,7 +7,7 @@
 
 struct ICharacterCustomizablesFinder {
     virtual ~ICharacterCustomizablesFinder() = default;
-    // Only those with a visible button, in the episode's order.
+    // Only finds customizables with a visible button, in the episode's order.
     virtual std::vector<SharedCustomizable> FindCustomizablesWithSameTypeAsCustomizable(
         const ICustomizable& customizable) const = 0;
     virtual std::vector<SharedCustomizable> FindCustomizablesWithType(

@@ -1,4 +1,4 @@
-// What is chosen on one screen: hair with its colour, and everything that the tabs lead to.
+// Everything that is chosen on one screen, such as hair with its colour, and what the tabs lead to.
 #pragma once
 #include "story/customization/core/SharedCustomizable.h"
 

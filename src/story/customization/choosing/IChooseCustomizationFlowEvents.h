@@ -1,4 +1,4 @@
-// Events of choices, and of changes that scenes make. The code that runs them raises the events.
+// Events of choices, and of changes that scenes make. The flow or the scene's record raises them.
 #pragma once
 #include "foundation/events/hook_list.h"
 #include "foundation/values/optional_id.h"
@@ -11,8 +11,8 @@ enum class OpenedBy { Story, Player };
 
 struct ChosenCustomization {
     SharedCustomizable customizable;
-    OptionalId variationId;     // as stored; empty if nothing is
-    std::string variationName;  // its id if it has no name
+    OptionalId variationId;     // as stored; an empty id if nothing is
+    std::string variationName;  // the id if there is no such variation
     OpenedBy openedBy = OpenedBy::Story;
 };
 

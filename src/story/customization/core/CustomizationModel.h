@@ -15,7 +15,8 @@ struct CustomizationPersistableState {
     std::map<std::string, OptionalId> merged = {};
 
     void Members(MemberList& m);
-    // Choices that were changed on the other device win. What is editable on either one stays so.
+    // Choices that were changed on the other device win. Everything that is editable on either
+    // device stays editable.
     void MergeFromOther(const CustomizationPersistableState& newest,
                         const CustomizationPersistableState* last);
     bool operator==(const CustomizationPersistableState&) const = default;

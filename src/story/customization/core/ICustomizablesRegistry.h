@@ -20,9 +20,9 @@ struct ICustomizablesRegistry {
     virtual ~ICustomizablesRegistry() = default;
 
     virtual SharedCustomizable TryGetCustomizableFromId(const std::string& id) const = 0;
-    // Replaces a customizable with the same id. Removing one removes whatever is registered under
-    // its id, even if that's another object.
+    // Replaces a customizable with the same id.
     virtual void RegisterCustomizable(SharedCustomizable customizable) = 0;
+    // Removes whatever is registered under this customizable's id, even if that's another object.
     virtual void RemoveCustomizable(const ICustomizable& customizable) = 0;
     virtual std::vector<SharedCustomizable> IterateAllCustomizables() const = 0;  // oldest first
 
@@ -35,7 +35,7 @@ struct ICustomizablesRegistry {
         const std::string& id) const = 0;
 
     virtual ICustomizableIdList& Secondaries() = 0;  // offered with it, as hair colour is with hair
-    virtual ICustomizableIdList& Connections() = 0;  // chosen on the same visit; links go both ways
+    virtual ICustomizableIdList& Connections() = 0;  // things and their parts; links go both ways
     // Isn't raised automatically: after changing connections, call InvokeConnectionChanged once.
     Event<> ConnectionChanged;
     virtual void InvokeConnectionChanged() = 0;

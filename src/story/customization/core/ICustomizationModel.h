@@ -1,5 +1,5 @@
-// What the player's world looks like: the current variation of each customizable. Both are just ids
-// here, such as "WrennaHair" and "wrenna-curls".
+// Holds the looks of the player's world: the current variation of each customizable. Both are just
+// ids here, such as "WrennaHair" and "wrenna-curls".
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/values/optional_id.h"

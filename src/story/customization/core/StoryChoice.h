@@ -1,5 +1,5 @@
 // A choice that changes nothing visible: an answer that later scenes can refer to. Each episode
-// lists its own. They live as long as the program, as episodes do.
+// lists its own. Choices live as long as the program, as episodes do.
 #pragma once
 #include "ICustomizable.h"
 

@@ -61,7 +61,8 @@ private:
     const std::string commonName_;
 };
 
-// Grants the gift at the end of the choice in which the item was put on, at most one per choice.
+// Grants the gift when the player accepts a choice that began with the customizable that got the
+// item. That's usually the choice in which the item was put on. Each choice has at most one gift.
 class CustomizationItemRewardsController {
 public:
     CustomizationItemRewardsController(const CustomizationItemRewardServices& services,
@@ -74,7 +75,7 @@ private:
 
     const CustomizationItemRewardServices& s_;
     const CustomizationItemRewardGetter& rewardGetter_;
-    std::optional<std::string> lastAppliedCustomizableId_;  // waits for a choice that began with it
+    std::optional<std::string> lastAppliedCustomizableId_;  // its gift is still due
     std::string lastAppliedItemId_;
     const Connection itemApplied_, customizableSelected_;
 };

@@ -1,4 +1,4 @@
-// Accepts free choices, and asks the player to confirm or buy the others.
+// Accepts free choices. For the others, runs a flow that uses up a copy or sells one.
 #pragma once
 #include "story/customization/IConfirmItemFlowFactory.h"
 #include "story/customization/choosing/IChosenCustomizationValidator.h"
@@ -25,7 +25,7 @@ public:
                               EnumeratorResult<ChosenCustomizationValidatorResult> result) override;
 
 private:
-    // The flow that asks the player, or null if the variation is free.
+    // The factory of the flow to run first, or null if the variation is free.
     IConfirmItemFlowFactory* WhoAsks(const SharedCustomizable& customizable,
                                      const SharedVariation& variation) const;
 

@@ -1,4 +1,4 @@
-// What happens if the player chooses an item that hasn't been used there yet.
+// Flows that run if the player chooses an item that hasn't been used there yet.
 #pragma once
 #include "ICustomizationItemPurchaseProvider.h"
 #include "foundation/flows/flow.h"

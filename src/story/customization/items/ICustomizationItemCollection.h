@@ -6,7 +6,7 @@
 
 struct CustomizationItem;
 
-// One for each domain, such as "Fabrics".
+// The items of one domain, such as "Fabrics".
 struct ICustomizationItemProvider {
     virtual ~ICustomizationItemProvider() = default;
     virtual const std::string& Domain() const = 0;

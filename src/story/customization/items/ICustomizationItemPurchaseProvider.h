@@ -1,4 +1,4 @@
-// What another copy of an item costs, and what the player pays with.
+// Returns the price of another copy of an item, and takes the player's coins for it.
 #pragma once
 
 struct CustomizationItem;

@@ -1,4 +1,4 @@
-// The item behind a variation: both have the same id.
+// Finds the item behind a variation. Both have the same id.
 #pragma once
 
 struct CustomizationItem;

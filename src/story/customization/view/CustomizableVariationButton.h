@@ -16,7 +16,7 @@ public:
 
     Ref<TextureWidget> icon;  // not below iconRoot, because hidden icons aren't loaded
     Ref<Text> label;
-    Ref<Node> noIconRoot, iconRoot;  // visible before and after the icon has loaded
+    Ref<Node> noIconRoot, iconRoot;  // noIconRoot is visible until the icon has loaded
     Ref<Text> noIconNumber;          // in place of the icon
     Ref<CustomizationSelectionWidget> selection;
     Ref<Node> buyContent;

@@ -79,7 +79,8 @@ void CustomizableVariationGroup::ShowGroups() const {
     }
 }
 
-// The same for all groups, so that their columns line up: as many as all buttons together need.
+// Unless the buttons are in one row, all groups have the same number of columns, so that these line
+// up. There are as many as all buttons together need.
 int CustomizableVariationGroup::GetNumColumns(const VariationGroup& group) const {
     if (isRow_) return std::max(1, int(std::ranges::count(buttons_, &group, &Button::group)));
     const int needed = (int(buttons_.size()) + maxItemsPerColumn_ - 1) / maxItemsPerColumn_;

@@ -1,4 +1,5 @@
-// Creates nodes from the templates in content/Customization/. Each has its component on top.
+// Creates nodes from the templates in content/Customization/. Each has its component on the top
+// node.
 #pragma once
 #include <memory>
 #include <string>
