@@ -1,4 +1,4 @@
-// Shows the lines of scenes, one view for each.
+// Shows the lines that people say in scenes. Each line has a view of its own.
 #pragma once
 #include "DialogActionData.h"
 #include "IDialogControllerEvents.h"
