@@ -15,7 +15,7 @@ struct ILocationCamera;
 // ---------------------------------------------------------------- records
 // The first target that is set wins.
 struct LookAtTargetData {
-    std::string Path;                                  // for writers only
+    std::string Path;                                  // only for the writers of scenes
     bool TargetCamera = false;                         // the camera that shows the place
     std::string TargetCharacter, TargetCharacterBone;  // no bone: the person's top node
     std::string TargetFocalPoint;

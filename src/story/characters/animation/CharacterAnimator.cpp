@@ -339,7 +339,8 @@ void CharacterAnimator::SetIdleAnimationOverride(std::string animation, Layer la
     UpdateAnimations();
 }
 
-// Where to begin a clip, so that people with the same animation aren't in step.
+// Returns where to begin a clip, from 0 to 1, so that people with the same animation aren't in
+// step.
 float CharacterAnimator::OwnShare(float clipLength) const {
     const double turns = number_ * 0.618 + frameClock.time / std::max(clipLength, 0.1f);
     return float(turns - std::floor(turns));

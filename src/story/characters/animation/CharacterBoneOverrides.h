@@ -56,7 +56,7 @@ public:
     void StopLookAt(bool instant);
     void StopLookAt(std::string_view boneGroup, bool instant);
     void StopAllLookAts();                           // at once, and discards them
-    std::vector<std::string> ActiveLookAts() const;  // bones
+    std::vector<std::string> ActiveLookAts() const;  // the names of their bones
 
     void SetBoneRotator(CharacterBoneRotatorParams rotatorParams);
     void RemoveBoneRotator(std::string_view boneGroup);

@@ -1,4 +1,4 @@
-// Loads each of a person's clips when it is first played. Until then, the skeleton on the same node
+// Loads each of a person's clips when it is first needed. Until then, the skeleton on the same node
 // only has the clip's name and length.
 #pragma once
 #include "CharacterAnimation.h"

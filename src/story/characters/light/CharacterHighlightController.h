@@ -11,7 +11,7 @@ struct ICharacterPlacementController;
 // How highlights pulse: over and over from one colour to the other.
 struct CharacterHighlightSettings {
     static constexpr const char* path = "LumoraCharacterLighting/CharacterHighlightSettings";
-    Colour colour1, colour2;  // their alpha is their strength
+    Colour colour1, colour2;  // alpha is the strength of the highlight
     Curve animation;
 
     void Members(MemberList& m);

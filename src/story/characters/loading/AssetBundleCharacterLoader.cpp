@@ -42,7 +42,7 @@ bool AssetBundleCharacterLoader::IsNews(const std::string& assetId, const std::s
     return std::exchange(troubles_[assetId], trouble) != trouble;
 }
 
-// Looks for the name of the variant, then for the plain one. If the template is broken, the story
+// Looks for the name of the variant, then for the plain name. If the template is broken, the story
 // goes on without the person.
 CharacterTemplate AssetBundleCharacterLoader::FindTemplate(const Bundle& bundle) {
     const AssetIdentifier& asset = bundle.identifier;

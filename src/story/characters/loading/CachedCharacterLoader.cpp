@@ -7,7 +7,7 @@
 
 #include <algorithm>
 
-// In the order in which they are first needed.
+// Lists people in the order in which scenes need them.
 std::vector<std::string> CachedCharacterLoader::FindAllCharactersInEpisode(
     const Episode& episode) const {
     std::vector<std::string> found;

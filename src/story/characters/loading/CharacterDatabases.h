@@ -34,7 +34,7 @@ private:
     std::vector<CharacterAnimationDatabaseEntry> entries_;
 };
 
-// Scenes may also name people by the id of one of their nodes.
+// Finds people by the ids of their nodes, which scenes may use instead of a person's id.
 class CharacterGameObjectIDDatabase {
 public:
     static constexpr const char* path = "Characters/CharacterGameObjectIDDatabase";

@@ -23,7 +23,8 @@ public:
     std::vector<std::string> AttachmentsOf(const std::string& characterId) const override;
 
 private:
-    // One for each person and thing that is being loaded, shared by all callers.
+    // The state of a thing that is being loaded for a person. All callers who wait for it share
+    // this.
     struct Loading {
         bool isOver = false;      // finished, or cut short with its caller's fiber
         bool isAnswered = false;  // the result is final; otherwise a waiting caller loads again

@@ -20,7 +20,7 @@ struct CharacterVariation final : ICustomizableVariation {
     bool IsUserSelectable() const override { return isUserSelectable; }
 };
 
-// For looks that only change a person's materials. This is just a list.
+// For looks that only change a person's materials. Holds a plain list of variations.
 struct CharacterMaterialCustomizable final : ICustomizable {
     std::string id, name;
     bool requiresUserChoice = false;

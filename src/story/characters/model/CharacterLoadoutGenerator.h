@@ -6,8 +6,8 @@
 class CharacterVisualizer;
 
 namespace CharacterLoadoutGenerator {
-// One for each category that has default elements.
+// Returns one look for each category that has default elements.
 std::vector<CharacterCustomization> GenerateDefaultOptions(CharacterVisualizer& visualizer);
-// One for each category, without any elements.
+// Returns one look for each category, without any elements.
 std::vector<CharacterCustomization> GenerateDisabledOptions(CharacterVisualizer& visualizer);
 }  // namespace CharacterLoadoutGenerator

@@ -1,4 +1,5 @@
-// Visual elements that add a layer to the texture of a part: freckles, a patterned cloth.
+// Visual elements that add a layer to the texture of a part, such as freckles or a pattern on
+// cloth.
 #pragma once
 #include "VisualCharacterElement.h"
 #include "foundation/records/members.h"

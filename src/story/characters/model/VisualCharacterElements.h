@@ -29,7 +29,7 @@ public:
     void CopyValuesFrom(Node& newCharacterRoot, Component& other) override;
 };
 
-// Blends other shapes into the part of the model on its node: fuller cheeks.
+// Blends other shapes into the part of the model on its node, for example for fuller cheeks.
 class BlendWeightVisualCharacterElement final : public VisualCharacterElement {
 public:
     struct BlendWeight {
