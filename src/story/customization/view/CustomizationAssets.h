@@ -8,7 +8,7 @@ class Node;
 struct IChooseCustomizationView;
 
 namespace CustomizationAssets {
-// Logs an error and returns null if there is no such template.
+// Returns null if there is no such template.
 IChooseCustomizationView* CreateChooseCustomizationView();
 // The caller places these nodes. Throws if there is no such template.
 std::unique_ptr<Node> CopyOf(const std::string& path);
