@@ -23,7 +23,7 @@ NativeLogoutMonitor::NativeLogoutMonitor(Needs needs)
           [this](const std::string& type) { fiber_.Start(OnAccountLoggedOut(type)); })) {}
 
 // Looks up the cached user of the service, because the external account has already cleared its own
-// when it raises this event.
+// user when it raises this event.
 Routine NativeLogoutMonitor::OnAccountLoggedOut(std::string accountType) {
     const CloudUser* const user = needs_.users.GetUser();
     if (!user || user->AccountType != accountType) co_return;

@@ -1,5 +1,5 @@
-// Sign the player out when their session was ended elsewhere: by the external account, or by the
-// service.
+// Monitors for the player's session. Most of them sign the player out if the external account or
+// the service has ended it.
 #pragma once
 #include "cloud/users/CloudUser.h"
 #include "foundation/events/event.h"
@@ -18,7 +18,7 @@ struct IUserCache;
 struct IUserEvents;
 struct IUserState;
 
-// The session of the external account was ended outside the game.
+// Signs the player out of the service if the external account has ended its session.
 class NativeLogoutMonitor {
 public:
     struct Needs {
@@ -39,7 +39,7 @@ private:
     const Connection loggedOut_;
 };
 
-// The service no longer accepts the token of the sign-in.
+// Signs the player out if the service no longer accepts the token of the sign-in.
 class UserExpirationMonitor {
 public:
     UserExpirationMonitor(IUserEvents& userEvents, IAccount& account,
@@ -54,8 +54,8 @@ private:
     const Connection expired_;
 };
 
-// The service refuses the account. If it was deleted on another device, the player's support
-// messages, pictures and drafts are also deleted here.
+// Signs the player out if the service refuses the account. If the account was deleted on another
+// device, also deletes the player's data on this one, such as support messages.
 class GwsAuthenticationFailedMonitor {
 public:
     GwsAuthenticationFailedMonitor(ICloudRequestRunner& requests, IAccount& account,
@@ -68,7 +68,8 @@ private:
     const Connection answered_;
 };
 
-// Ends the session of a detached account if the player isn't signed in to the service as well.
+// When the game has started, ends the session of a detached account if the player isn't signed in
+// to the service.
 class PartialDetachedAccountLoginMonitor {
 public:
     PartialDetachedAccountLoginMonitor(IApplicationLifeCycleEvents& lifeCycle,
@@ -85,7 +86,7 @@ private:
     const Connection booted_;
 };
 
-// Synchronises the player's data unless the account is detached.
+// Turns off the synchronisation of the player's data for detached accounts.
 class DetachedAccountMonitor {
 public:
     DetachedAccountMonitor(IAccount& account, const IExternalAccountRepository& externalAccounts,

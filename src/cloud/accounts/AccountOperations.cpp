@@ -29,7 +29,7 @@ Routine AccountOperations::LogIn(std::string accountType, EnumeratorResult<bool>
         co_yield SignIn(accountType, signedIn);
         if (!signedIn) co_return Log::Warning(accountLog, "Login {0} failed", accountType);
     }
-    co_yield FinishDeletion();  // the service refuses this once another player is signed in
+    co_yield FinishDeletion();  // refused once another player is signed in
     const EnumeratorResult<ResultState> registered;
     co_yield needs_.registrator.CreateOrUpdateUser({}, registered);
     if (registered != ResultState::Success) {
@@ -91,9 +91,9 @@ Routine AccountOperations::LogOut(LogoutOptions options, EnumeratorResult<bool> 
             : needs_.externalAccounts.PerformLogout(external, result);
     }
     if (!result) co_return;
-    // Saves the sign-out before asking the service, so that it's complete even if the game is
-    // killed now. A silent sign-out isn't the player's own action, so it mustn't overwrite newer
-    // progress from another machine.
+    // Saves the end of the external session before asking the service. If the game is killed now,
+    // the next start completes the sign-out. A silent sign-out isn't the player's own action, so it
+    // mustn't overwrite newer progress from another machine.
     co_yield options.SilentLogout ? KorvanePlayerPrefs::WriteOwnWork({})
                                   : KorvanePlayerPrefs::WriteNow({});
     co_yield needs_.userState.ClearUser({.LogoutEverywhere = options.LogoutEverywhere});

@@ -13,7 +13,8 @@ public:
     void PopIgnoreAppResume() override;
 };
 
-// Finishes an account deletion that an earlier run has begun, before anything else is synchronised.
+// Finishes an account deletion that an earlier run has begun, before the synchronisation can
+// register another player.
 class UnfinishedDeletion : public ICloudSynchronizable {
 public:
     UnfinishedDeletion(ICloudSynchronizer& cloudSynchronizer, AccountOperations& operations)

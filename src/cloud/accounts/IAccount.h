@@ -1,4 +1,4 @@
-// The player's identity, for the service and for other players. All changes to it go through here.
+// The player's identity, for the service and for other players, and the actions that change it.
 #pragma once
 #include "cloud/users/CloudUser.h"
 #include "cloud/users/IExternalAccount.h"
@@ -8,7 +8,7 @@ struct CloudDevice;
 struct Profile;
 
 struct LogoutOptions {
-    bool SilentLogout = false;  // doesn't ask the player to confirm
+    bool SilentLogout = false;  // the player hasn't clicked "Sign out"
     bool LogoutEverywhere = true;
     bool ForceLogoutFromDetachedAccount = false;
 };
@@ -50,7 +50,7 @@ struct IAccount {
     virtual Routine SynchronizeProfile(EnumeratorResult<Profile> result) = 0;
     virtual Routine EnsureProfileExists(EnumeratorResult<Profile> result) = 0;
     virtual bool HasValidProfile() const = 0;
-    virtual const Profile& GetProfile() const = 0;  // has no id if there is none
+    virtual const Profile& GetProfile() const = 0;  // without an id if there is no profile
     virtual Routine SetProfileInformation(std::string profileName, std::optional<Avatar> avatar,
                                           EnumeratorResult<bool> result) = 0;
 

@@ -13,7 +13,7 @@ struct AvatarFeatures {
 };
 
 struct Avatar {
-    std::string Id, Type;  // Type is "game" for those that ship
+    std::string Id, Type;  // Type is "game" for avatars that ship with the game
     Json Features = Json::Table({});
     AvatarFeatures DefaultFeatures;  // only set for avatars from the service, never stored
 

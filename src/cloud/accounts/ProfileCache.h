@@ -19,7 +19,7 @@ public:
         storage_.Save(local_);
     }
 
-    // Not set if it's unknown; invalid if the service has said that there is no profile.
+    // Not set if it isn't known yet; invalid if the service has no profile for the player.
     std::optional<Profile> cloud;
     bool HasValidCloud() const { return cloud && cloud->IsValid(); }
 

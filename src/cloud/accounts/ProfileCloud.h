@@ -18,11 +18,11 @@ public:
           cache_(cache),
           analytics_(analytics) {}
 
-    // Not set if the service didn't answer. An invalid profile means that there is none.
+    // Not set if the request failed. An invalid profile means that the player has none.
     Routine GetProfile(EnumeratorResult<std::optional<Profile>> result);
 
-    // The result is invalid if the request failed. UpdateProfile keeps a name or avatar that isn't
-    // set.
+    // The result is invalid if the request failed. If the name or avatar isn't set, UpdateProfile
+    // keeps the old one.
     Routine CreateProfile(std::string name, Avatar avatar, EnumeratorResult<Profile> result);
     Routine UpdateProfile(std::optional<std::string> name, std::optional<Avatar> avatar,
                           EnumeratorResult<Profile> result);

@@ -13,7 +13,7 @@ namespace {
 constexpr std::string_view mainTaskTree = "c6b73b39a6a35a64bbf99686f3597d9e",
                            secondTaskTree = "32158ea15261e4700ad0fbd696987230";
 
-// Episodes about single characters, which used to be tasks in the main tree.
+// Episodes about single characters. In older documents, they are tasks in the main tree.
 constexpr struct {
     const char *episode, *completedId;
 } oldEpisodes[] = {

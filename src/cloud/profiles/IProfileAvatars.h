@@ -9,7 +9,7 @@ struct Picture;
 struct AvatarSprite {
     std::string id;
     const Picture *sprite = nullptr, *backgroundSprite = nullptr;
-    std::string mark = {};  // only suits names with this mark
+    std::string mark = {};  // "f", "m" or empty: see CanCombineMarks
     void Members(MemberList& m);
 };
 

@@ -12,7 +12,7 @@ struct IUserImageWidget;
 struct AvatarSpriteContainer {
     static constexpr auto path = "ProfileAvatars/AvatarSpriteContainer";
 
-    AvatarSprite defaultAvatarSprite;  // has no id if there is none
+    AvatarSprite defaultAvatarSprite;  // without an id if there is no default
     std::vector<AvatarSprite> avatarSprites;
 
     void Members(MemberList& m);

@@ -5,7 +5,7 @@
 
 struct IRandomNamesProvider {
     virtual ~IRandomNamesProvider() = default;
-    virtual std::string GetRandomName(std::string_view seed) const = 0;  // the same for each seed
+    virtual std::string GetRandomName(std::string_view seed) const = 0;  // depends only on the seed
     virtual std::string_view MarkOfRandomName(std::string_view seed) const = 0;  // for its face
 };
 

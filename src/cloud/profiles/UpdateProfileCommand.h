@@ -9,7 +9,7 @@ struct IProfileAccess;
 struct ISharedViewControllersFactory;
 
 enum class SaveProfileResult : std::uint8_t {
-    No,       // the player was told why
+    No,       // the name or face is missing, or the player has closed the view
     Refused,  // the service has refused it, or can't be reached
     Yes
 };

@@ -4,7 +4,7 @@
 #include "foundation/text/utf8.h"
 
 struct CloudUser {
-    std::string CloudId;      // the service's id for it
+    std::string CloudId;      // the service's id for the account
     std::string ExternalId;   // id of the sign-in that it belongs to
     std::string AccountType;  // "google"
     std::string DisplayName;

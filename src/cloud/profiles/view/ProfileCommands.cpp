@@ -14,7 +14,7 @@ ProfileCommands::ProfileCommands(Commands& commands,
                  [&names](RestOfLine seed) { PrintLine(names.GetRandomName(seed.text)); });
 }
 
-// Also returns when the player is asked something, so that the next command can answer.
+// Returns early if a view asks the player something, so that the next command can answer.
 Routine ProfileCommands::Create(IProfileCreationTutorialRunner* profileCreation,
                                 const IViewStack* views) {
     const IView* const before = views->ForemostView();

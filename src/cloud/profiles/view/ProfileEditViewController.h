@@ -1,4 +1,5 @@
-// Shows the view in which the player chooses a name and a face. Create a new one each time.
+// Shows the view in which the player chooses a name and a face. Create a new controller for each
+// view.
 #pragma once
 #include "AvatarSelectionController.h"
 #include "cloud/profiles/IErrorMessageProvider.h"
