@@ -7,7 +7,8 @@
 #include <memory>
 #include <string>
 
-// A loader keeps its archives open for as long as it lives. After that, its originals are invalid.
+// A loader keeps its archives open for as long as it lives. After that, the originals that it has
+// loaded are invalid.
 template <class T> struct IPrefabLoader {
     virtual ~IPrefabLoader() = default;
     // The result is a component of the original, so copy its node. Null if it couldn't be fetched.

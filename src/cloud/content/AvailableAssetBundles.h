@@ -1,5 +1,5 @@
 // The latest list of archives that the service offers by name. A new version of the program starts
-// without one.
+// with an empty list.
 #pragma once
 #include "IManualAssetBundlesHandler.h"
 #include "cloud/requests/ConfigurationRecords.h"

@@ -1,4 +1,4 @@
-// Archives that the backend lists by name, such as level databases and languages.
+// Archives that the service lists by name, such as level databases and languages.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -29,7 +29,7 @@ struct IManualAssetBundlesHandler {
     using OnReady = std::function<void(const std::string& assetBundleId)>;
 
     virtual ~IManualAssetBundlesHandler() = default;
-    // Empty until a version of it is on this machine.
+    // Not set unless the service lists the archive, and a usable version of it is on this machine.
     virtual std::optional<ManualAssetBundle> GetAssetBundle(const std::string& assetBundleId) = 0;
     virtual std::optional<AssetBundleInfo> GetCachedAssetBundleInfo(
         const std::string& assetBundleId) const = 0;
@@ -37,7 +37,7 @@ struct IManualAssetBundlesHandler {
     // archive. A second registration replaces the first one.
     virtual void RegisterForAutomaticDownload(std::string assetBundleId, OnReady onBundleReady) = 0;
     virtual void CheckForDownloads() = 0;
-    // Call this if the current version can't be used. GetAssetBundle then returns nothing until the
-    // service lists another version.
+    // Call this if the current version can't be used. GetAssetBundle then returns nothing until
+    // another version has been fetched.
     virtual void Refuse(const std::string& /*assetBundleId*/) {}
 };

@@ -13,7 +13,7 @@
 
 static constexpr LogCategory manifestArrival{"Autogeneration"};
 
-// Only looks in the manifest's own databases: the program's database has all other archives.
+// Only uses the manifest's own databases, because they list the files of all its archives.
 static std::vector<AssetBundleDatabaseEntry> FindEntries(const IAssetBundle& manifest,
                                                          const std::vector<std::string>& contexts,
                                                          TierType tier) {

@@ -24,8 +24,8 @@ public:
           presentPlace_(presentPlace),
           deviceTier_(deviceTier) {}
 
-    // The manifest itself must already be fetched. Also true if it can't be read, because that is
-    // noticed when it's opened.
+    // The manifest itself must already be fetched. Also true if it can't be read, because the game
+    // then refuses it when switching to it.
     bool IsComplete(const AssetBundleInfo& manifest) const { return FindMissing(manifest).empty(); }
     Routine FetchMissing(AssetBundleInfo manifest);
 

@@ -48,8 +48,8 @@ public:
     std::expected<std::shared_ptr<IAssetBundle>, std::string> GetBundle();
     static std::expected<std::shared_ptr<IAssetBundle>, std::string> OpenShipped();
 
-    // The newest manifest that was fetched and is complete, else the one in use, else the shipped
-    // one.
+    // The newest manifest that was fetched and is complete, else the one in use. If that is missing
+    // too, or the service lists no manifest, the shipped one.
     BundleSource FindValidSource() const;
     std::optional<AssetBundleInfo> FindNewer() const;  // was fetched, but isn't in use yet
     bool WillSourceChange() const { return FindValidSource() != source_; }
@@ -99,9 +99,8 @@ public:
     bool WillManifestChange() const override { return bundleLocator_.WillSourceChange(); }
     bool IsArriving() const override { return !fetching_.IsTerminated(); }
 
-    void FetchMissingArchives() {
-        fetching_.Start(Fetch());
-    }  // replaces a fetch that is still running
+    // Replaces a fetch that is still running.
+    void FetchMissingArchives() { fetching_.Start(Fetch()); }
 
 private:
     Routine Fetch();

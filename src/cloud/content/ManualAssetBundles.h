@@ -26,7 +26,8 @@ private:
 
         void Members(MemberList& m) {
             m("bundles", bundles);
-            m("unread", refused);  // not "refused": that lists what older programs can't read
+            // The name "refused" is taken: older programs list there what only they can't read.
+            m("unread", refused);
         }
     };
 

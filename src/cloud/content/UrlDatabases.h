@@ -1,5 +1,5 @@
-// Finds the file of each archive. One database ships with the program; others belong to manifests
-// that were fetched.
+// Finds the file of each archive. One database ships with the program; others are in the current
+// manifest.
 #pragma once
 #include "ContentRecords.h"
 #include "foundation/events/event.h"
@@ -63,7 +63,7 @@ private:
     std::vector<Database> registeredDatabases_;
 };
 
-// Which archives ship with this program, whatever a newer manifest says.
+// Checks whether an archive ships with this program, regardless of a newer manifest.
 struct ILocalBundles {
     virtual ~ILocalBundles() = default;
     virtual bool IsBundleLocal(const AssetBundleDatabaseEntry& entry) const = 0;

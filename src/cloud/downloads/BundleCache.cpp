@@ -15,7 +15,7 @@ constexpr LogCategory bundleCache{"AssetBundleCache"};
 
 std::time_t Now() { return std::time(nullptr) + CalendarOffset::Get().Seconds(); }
 
-// The time of the last access, which MarkAsUsed sets.
+// Checks the time of the last access, which MarkAsUsed sets.
 bool IsOutdated(const std::string& path) {
     struct stat facts{};
     return stat(path.c_str(), &facts) == 0 &&

@@ -1,4 +1,5 @@
-// Counts the archives downloaded since the start, not those from the cache.
+// Counts the archives downloaded since the start, not those from the cache. The first use of a
+// shipped archive counts as a download.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -10,7 +11,7 @@ struct IDownloadStatsTracker {
     virtual ~IDownloadStatsTracker() = default;
 
     Event<const std::string&> OnDownloadStarted, OnDownloadFailed;  // with the address
-    Event<const std::string&, std::int64_t> OnDownloadCompleted;    // and the number of bytes
+    Event<const std::string&, std::int64_t> OnDownloadCompleted;    // with the address and bytes
 
     virtual std::int64_t TotalBytesDownloaded() const = 0;
     virtual int TotalDownloadsCompleted() const = 0;

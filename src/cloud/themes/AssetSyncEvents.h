@@ -1,4 +1,4 @@
-// Raised whenever everything that features need has been requested. Some of it may have arrived.
+// Raised after downloads for features have ended. Some files may still be missing.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -35,7 +35,7 @@ private:
     mutable std::map<std::string, bool> isSound_;  // by id
 };
 
-// What the assets of all features need.
+// The services that all FeatureAssets use.
 struct FeatureAssetsServices {
     const IFeatureAssetIdentifiers& identifiers;
     IAssetBundleProvider& archives;

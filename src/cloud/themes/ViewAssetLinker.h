@@ -10,8 +10,8 @@ struct IComponentLinker {
     virtual void LinkReferencesOnObject(Node& object) = 0;  // and everything below it
 };
 
-// Checks that these components can find their templates. Otherwise this would only be noticed when
-// a player gets to see a copy.
+// Checks that components that copy a template can find it. Otherwise, a missing template would only
+// be noticed when a player needs the copy.
 struct InstantiatorPrefabLinker final : IComponentLinker {
     void LinkReferencesOnObject(Node& object) override;
 };
