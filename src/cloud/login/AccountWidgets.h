@@ -78,7 +78,8 @@ private:
 };
 
 // ---------------------------------------------------------------- the kind of account
-// Shows a picture for the kind of account. The picture is created together with this component.
+// Shows the button for the available kinds of account, or for the one that the player has used. The
+// button is created together with this component.
 class ExternalAccountTypeButtonVisualizer : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override { m("container", container_); }
@@ -100,8 +101,8 @@ private:
 };
 
 // ---------------------------------------------------------------- a button that draws the eye
-// Its parts appear one after another, or a figure plays the animation for the available kinds of
-// account.
+// The button's parts appear one after another, or a figure plays the animation for the available
+// kinds of account.
 class AnimatingLoginButton : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;

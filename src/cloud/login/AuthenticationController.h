@@ -34,14 +34,13 @@ private:
     bool prefersBase_ = false;
 };
 
-// Remembers whether this device has shown its player what signing in is good for.
+// Remembers whether the player has seen the explanation of signing in on this device.
 struct PersistedAuthenticationInfo {
     static constexpr const char* name = "AuthenticationInfoViewWasShown";
     static bool InfoViewHasBeenShown() { return KorvanePlayerPrefs::GetBool(name); }
     static void SetInfoViewAsShown() { KorvanePlayerPrefs::SetBool(name, true); }
 };
 
-// Can be used only once.
 class AuthenticationController final : public IAuthenticationController {
 public:
     AuthenticationController(IAccount& account, const IExternalAccountRepository& accounts,

@@ -65,8 +65,8 @@ void PressIn(const IView& view, const std::string& name) {
             return button->Press();
 }
 
-// Clicks until it's back on the main screen. If the player takes another player's progress, the
-// game quits first.
+// Clicks until the main screen is shown again. If the player takes another player's progress, the
+// game quits before that.
 Routine Go(const IViewStack* viewStack, std::shared_ptr<AccountWalk> walk) {
     while (true) {
         co_yield RunningWork::WaitForRest();

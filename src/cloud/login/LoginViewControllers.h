@@ -63,7 +63,7 @@ public:
     Routine Initialize(std::vector<std::string>) override;
 };
 
-// After a successful sign-in, the game restarts with the player's progress.
+// When this view closes after a successful sign-in, the game restarts with the player's progress.
 class AuthenticationResultViewController final
     : public AuthenticationViewController<IAuthenticationResultView, AuthenticationResultView> {
 public:
@@ -71,7 +71,8 @@ public:
                                        RestartAfterSignIn& newBeginning)
         : AuthenticationViewController(presentation), newBeginning_(newBeginning) {}
     Routine Show(AuthenticationResult result) override;
-    // Also true if the player is no longer signed in, because they kept their own progress.
+    // Also true if the game won't restart: the player has kept their own progress, or the game is
+    // about to quit.
     bool IsClosed() const override;
     void Close() override;
 

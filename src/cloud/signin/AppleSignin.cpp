@@ -91,7 +91,7 @@ Routine QuillanAppleSignin::KeepUpdating() {
     }
 }
 
-// Ignores revocations in the meantime, because they belong to an older sign-in.
+// Ignores revocations during the sign-in, because they belong to an older one.
 Routine QuillanAppleSignin::Login(EnumeratorResult<LoginResult> result) {
     monitor_.StopMonitoring();
     co_yield OnExit([monitor = &monitor_] { monitor->StartMonitoring(); });

@@ -80,7 +80,7 @@ struct AuthenticationState {
     void Members(MemberList& m);
 };
 
-// What is known about the player who has signed in.
+// The personal data of the player who has signed in.
 struct UserInformation {
     OAuth::Text Email, Subject, IdToken, Name, GivenName, FamilyName;
 

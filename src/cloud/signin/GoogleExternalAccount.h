@@ -1,6 +1,6 @@
 // The Harbour Pass as a way to sign in. Its session is renewed when the game starts, when the
-// player returns to it, and with each new session. Players who have withdrawn their consent are
-// signed out then.
+// player returns to it, and after each level. Players who have withdrawn their consent are signed
+// out then.
 #pragma once
 #include "GoogleSigninStorage.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"

@@ -1,5 +1,5 @@
-// The issuer's proof of a sign-in: three parts, and the middle one says who the player is. The game
-// trusts it without checking the signature, because it comes straight from the issuer.
+// The issuer's proof of a sign-in. It has three parts; the middle one identifies the player. The
+// game trusts it without checking the signature, because it comes straight from the issuer.
 #pragma once
 #include "foundation/records/json.h"
 

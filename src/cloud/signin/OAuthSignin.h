@@ -1,5 +1,5 @@
-// Signs in through the browser. The session is stored, and the next start passes it to the bridge
-// before initialising that.
+// Signs in through the browser. The session is stored. The next start passes it to the bridge, and
+// then initialises the bridge.
 #pragma once
 #include "OAuthService.h"
 #include "foundation/fibers/fiber.h"

@@ -1,5 +1,5 @@
-// Replaces the platform's SDK for the second kind of account. Here that is another pass, which uses
-// the same page of the service.
+// Replaces the platform's SDK for the second kind of account. This account is another pass, with
+// the same sign-in page.
 #pragma once
 #include "BrowserBridge.h"
 #include "IAppleAuthManager.h"

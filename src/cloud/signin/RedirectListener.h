@@ -1,6 +1,6 @@
-// The browser returns to this port on the player's machine after a sign-in. Each request of the
-// game accepts one answer. If a different or a late one arrives, the player gets a page that says
-// so. Loading a page again shows the same text.
+// Opens a port on the player's machine, to which the browser returns after a sign-in. Each sign-in
+// accepts one answer. If a different or a late answer arrives, the player gets a page that says so.
+// Loading a page again shows the same text.
 #pragma once
 #include "service/WebServer.h"
 

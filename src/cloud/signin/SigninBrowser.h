@@ -18,7 +18,7 @@ public:
     Event<std::weak_ptr<SigninVisit>> Opened;  // for views that let the player cancel
 
     // The name that the game signs in with when it fills in the page itself. If it's empty, the
-    // page is closed without an answer.
+    // game answers as if the player had closed the page.
     void PlayAs(std::string name) { name_ = std::move(name); }
     std::shared_ptr<const SigninVisit> Play(const std::string& address) const;
 

@@ -74,7 +74,7 @@ struct IAuthenticationResultViewExtension {
     virtual Routine Show(AuthenticationResult result) = 0;
 };
 
-// Arranges the parts in a column, starting at a node. With each additional part, "grows" becomes
+// Arranges the parts in a column below the node "from". With each additional part, "grows" becomes
 // taller.
 class PlatformPartsColumn : public Component,
                             public ILoginViewExtension,

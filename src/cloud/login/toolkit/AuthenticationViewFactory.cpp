@@ -75,7 +75,7 @@ struct ShownInfoView final : ShownAuthenticationView<IInfoView, InfoView> {
     }
 };
 
-// After a successful sign-in, the game restarts with the player's progress.
+// When this view closes after a successful sign-in, the game restarts with the player's progress.
 struct ShownResultView final
     : ShownAuthenticationView<IAuthenticationResultView, AuthenticationResultView> {
     ShownResultView(IUIViewManager& manager, RestartAfterSignIn& newBeginning)
@@ -85,7 +85,8 @@ struct ShownResultView final
         beginsAnew_ = result.Type == AuthenticationType::Login && result.Succeeded;
         return WhileShown(view_->Show(std::move(result)));
     }
-    // Also true if the player is no longer signed in, because they kept their own progress.
+    // Also true if the game won't restart: the player has kept their own progress, or the game is
+    // about to quit.
     bool IsClosed() const override {
         return ShownAuthenticationView::IsClosed() || (beginsAnew_ && !newBeginning_.IsWanted());
     }

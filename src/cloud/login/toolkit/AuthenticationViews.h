@@ -41,7 +41,7 @@ private:
     Connection clicked_;
 };
 
-// This view and the next one can't be closed before everything has been shown.
+// Players can't close this view or AuthenticationResultView until their animations have ended.
 class InfoView : public ExtensibleView<IInfoViewExtension> {
 public:
     void Actions(ActionList& a) override;
