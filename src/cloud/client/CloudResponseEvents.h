@@ -1,4 +1,4 @@
-// Stores the nonce and the server time of each answer, raises its events, and logs errors.
+// Stores the nonce and the server time of each answer, notifies listeners, and logs errors.
 #pragma once
 #include "RequestState.h"
 #include "cloud/requests/CloudResponse.h"

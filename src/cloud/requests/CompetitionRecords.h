@@ -144,7 +144,7 @@ struct StarTournamentPresentResult {
 
 // ---------------------------------------------------------------- level dash
 
-// Records without the key have TournamentActive, not Default.
+// If "rewardStatus" is missing, the value is TournamentActive, not Default.
 NAMED_ENUM(RewardStatusEnum, Default = -100, Unknown = -2, NoValidEntry = -1, TournamentActive = 0,
            Presented = 1, PreviouslyPresented = 2)
 

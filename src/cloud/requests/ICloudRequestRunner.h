@@ -1,4 +1,4 @@
-// Sends each request when its turn comes, and again if the service wants a new nonce.
+// Sends each request when its turn comes, and once more if the service has refused its nonce.
 #pragma once
 #include "CloudResponse.h"
 #include "Endpoint.h"

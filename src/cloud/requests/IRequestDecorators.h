@@ -1,4 +1,5 @@
-// Other modules add to the bodies of requests with these. Register them while modules are created.
+// With these interfaces, other modules add to the bodies of requests. Register them while modules
+// are created.
 #pragma once
 #include "foundation/records/json.h"
 

@@ -31,7 +31,7 @@ struct MetaDataAbTests {
     }
 };
 
-// Which groups of players an answer is meant for.
+// The groups of players that an answer is meant for.
 struct MetaData {
     std::optional<std::vector<MetaDataAbTests>> AbTests;
 

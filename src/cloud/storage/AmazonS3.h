@@ -32,7 +32,7 @@ struct WebClientWrapper : IWebClient {
     std::string DownloadData(const std::string& url) override;
 };
 
-// The headers of an upload. The service that stores the files computes the same signature.
+// Signs an upload. The service that stores the files computes the same signature.
 struct Signature {
     static constexpr auto contentType = "application/octet-stream";
     // Local time, in English: "Sun, 20 Dec 2026 14:05:09 +0100".

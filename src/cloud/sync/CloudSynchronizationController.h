@@ -1,5 +1,5 @@
 // Decides when to ask the service for news, and when the results may change the game: at the end of
-// each run, and while the screen is covered on the way to the main screen.
+// each synchronisation, and while the screen is covered on the way to the main screen.
 #pragma once
 #include "foundation/flows/full_screen.h"
 

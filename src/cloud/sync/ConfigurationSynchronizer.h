@@ -1,5 +1,6 @@
-// Asks the service for newer settings in each run, before all other requests for the device. They
-// take effect when they are delivered; until then the whole run uses the old ones.
+// Asks the service for newer settings in each synchronisation, before everything else that needs a
+// registered device. They take effect when they are delivered; until then, the old ones stay in
+// use.
 #pragma once
 #include "ICloudSynchronizer.h"
 #include "foundation/records/json.h"

@@ -8,7 +8,8 @@
 #include <any>
 #include <optional>
 
-// NewSession: only in the first synchronisation of a session. Resume: in every one.
+// NewSession: only at the start, when the player returns to the game, and after each level. Resume:
+// in every synchronisation.
 enum class SynchronizationFrequency : std::uint8_t { NewSession, Resume };
 
 struct ICloudSynchronizable {

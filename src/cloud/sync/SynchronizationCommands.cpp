@@ -33,8 +33,8 @@ SynchronizationCommands::SynchronizationCommands(Commands& commands,
                  [this] { return Synchronize(); });
 }
 
-// Also returns while the player is being asked something, because only a later command can answer
-// that. The run continues.
+// Returns early if the player is asked something, because only a later command can answer that. The
+// run continues.
 Routine SynchronizationCommands::Synchronize() {
     const auto run = std::make_shared<Run>();
     FiberCtrl::Pool().Run(SynchronizeAndDeliver(run), StepOnce::Yes);
@@ -42,8 +42,8 @@ Routine SynchronizationCommands::Synchronize() {
     if (run->isOver && !run->wasAnswered) commands_.Fail("The service can't be reached");
 }
 
-// Waits for a run that is already in progress, then does its own: the first one may have asked too
-// early for what the script wants.
+// Waits for a run that is already in progress, then does its own: the first one may have started
+// too early to fetch what the script needs.
 Routine SynchronizationCommands::SynchronizeAndDeliver(std::shared_ptr<Run> run) {
     const EnumeratorResult<bool> wasRun;
     int answersBefore = answers_;

@@ -1,5 +1,5 @@
-// Remembers that the player's document in the cloud needs a newer version of the game. Nothing is
-// synchronised until the game is updated or the player signs out.
+// Remembers that the player's document in the cloud needs a newer version of the game. The document
+// isn't synchronised until the game is updated or the player signs out.
 #pragma once
 #include "IUserSettingsStatus.h"
 #include "persistence/store/KorvanePlayerPrefs.h"

@@ -1,6 +1,6 @@
-// Synchronises the player's document with its copy in the cloud. A run does one of three things: it
-// sends local changes, fetches the copy for the first time, or checks whether another device has
-// changed it.
+// Synchronises the player's document with its copy in the cloud. Each run does at most one of three
+// things: it sends local changes, fetches the copy for the first time, or checks whether another
+// device has changed it.
 #pragma once
 #include "UserSettingsRequests.h"
 #include "UserSettingsSelector.h"
@@ -35,6 +35,7 @@ private:
 
     const Needs needs_;
     bool syncInProgress_ = false;
-    // Another player's document is used from the next start on, and the game is about to quit.
+    // True if the player has chosen another player's progress: the game is about to quit, and the
+    // next start uses that.
     bool endsWithOtherPlayer_ = false;
 };

@@ -1,5 +1,5 @@
-// Remembers who owns the document on this device: the player with whose copy in the cloud it was
-// last synchronised.
+// Remembers who owns the document on this device: the player whose copy in the cloud it was last
+// synchronised with.
 #pragma once
 #include "cloud/accounts/IAccount.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -38,8 +38,8 @@ public:
             return {};
         return DeletedPlayer{user.ExternalId, *data_.AttachedUserId};
     }
-    // Call this when an account was deleted. Returns false if the document isn't theirs. Otherwise
-    // it still belongs to the same person.
+    // Call this when an account was deleted. Returns false if the document belongs to another
+    // account. Otherwise, it still belongs to the same person.
     bool Leave(const DeletedPlayer& player) {
         if (data_.AttachedUserId != player.cloudId) return false;
         if (data_.Person) Save({{}, data_.Person});  // else only the id can identify them

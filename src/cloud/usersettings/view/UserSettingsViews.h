@@ -9,7 +9,7 @@ struct SettingsState {
     int GameCurrency = 0, StoryCurrency = 0, Level = 0, Bomb = 0, Rocket = 0, Magic = 0, Lives = 0;
 };
 
-// The progress in the cloud needs a newer version of the game.
+// Tells the player that their progress in the cloud needs a newer version of the game.
 class UserSettingsIncompatibilityView : public GenericView {
 public:
     void Members(MemberList& m) override { m("descriptionLabel", descriptionLabel_); }
@@ -21,7 +21,7 @@ private:
     Ref<Text> descriptionLabel_;  // with place-holders for the required version and this one
 };
 
-// The account has other progress in the cloud.
+// Tells the player that their account has other progress in the cloud.
 class UserSettingsSecondaryLoginView : public GenericView {
 public:
     void Members(MemberList& m) override { m("description", description_); }
@@ -45,7 +45,7 @@ private:
     Ref<Text> localLabel_, remoteLabel_;
 };
 
-// The game has to be opened again.
+// Tells the player that the game must be opened again.
 class ApplicationQuitView : public GenericView {
 public:
     void Actions(ActionList& a) override;
