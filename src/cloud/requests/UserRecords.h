@@ -13,7 +13,7 @@ inline constexpr std::string_view accountIsGone = "This account was deleted";
 
 struct UserInformationDTO {
     std::optional<std::string> AccessToken, ExternalId, PreviousExternalId;
-    std::optional<std::string> MigrateFromExternalId;  // the account whose progress is taken over
+    std::optional<std::string> MigrateFromExternalId;  // the earlier sign-in of a moved account
     std::optional<std::vector<std::string>> FriendIds;
     std::optional<std::string> DisplayName;
     std::optional<bool> PushEnabled;
