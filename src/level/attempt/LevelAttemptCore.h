@@ -36,7 +36,8 @@ public:
     bool CompletedLevel() const override;
 
     const ILevelInfo* LevelInfo() const { return levelInfo_.get(); }  // null until it's loaded
-    IGameboardFacade* Gameboard() const { return gameboard_.get(); }  // also null if it's broken
+    // Null until the level is loaded, and if its file is broken.
+    IGameboardFacade* Gameboard() const { return gameboard_.get(); }
     const LevelMetrics* Metrics() const { return metrics_.get(); }
 
 protected:

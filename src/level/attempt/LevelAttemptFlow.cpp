@@ -75,7 +75,7 @@ Routine LevelAttemptFlow::SetupAttempt(ILevelSessionDataWriter& dataWriter) {
     return SetUp(&dataWriter);
 }
 
-// Saves at once that the life is taken, in case the game is closed here.
+// Saves at once, so that players don't get the life back by closing the game now.
 Routine LevelAttemptFlow::SetUp(ILevelSessionDataWriter* data) {
     FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
     if (!s_.levelBackground.HasBackground())
@@ -242,15 +242,15 @@ Routine LevelAttemptFlow::PlayUntilDecided(Session session,
                                                     : LevelSessionResult::Failed;
 }
 
-// True while a view is open above the board, or a booster that needs no target asks whether to
-// use it.
+// True while a view is open above the board, or while the player is asked whether to use a booster
+// that needs no target.
 bool LevelAttemptFlow::IsPlayerAsked() const {
     return !pauseLevelFiber_.IsTerminated() || !closingFiber_.IsTerminated() ||
            viewInputBlockingListener_->IsBlockingInput() ||
            (boosterQuestions_ && boosterQuestions_->AsksPlayer());
 }
 
-// While the player is asked something, only the answer can decide the level: the clock and
+// While the player is being asked something, the board can't decide the level: the clock and
 // scrolling boards stop, and pieces that are already falling finish their fall.
 Routine LevelAttemptFlow::PlayBoard() {
     IBoardInput& input = gameboard_->BoardInput();
@@ -329,8 +329,8 @@ Routine LevelAttemptFlow::RunFailedLevel(IFailedLevelFlow& failedLevelFlow,
     return Fail(&failedLevelFlow, &dataWriter);
 }
 
-// Before the board leaves, lets the player see why the level is lost: the clock rings, or the edge
-// that was reached glows.
+// Before the board disappears, lets the player see why the level is lost: the clock rings, or the
+// edge that was reached glows.
 Routine LevelAttemptFlow::Fail(IFailedLevelFlow* failedLevelFlow, ILevelSessionDataWriter* data) {
     co_yield WaitUntilSeen();
     s_.winStreakProgression.NotifyOnLostProgression(*levelInfo_);

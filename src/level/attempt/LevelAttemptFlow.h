@@ -124,7 +124,7 @@ private:
     const LevelAttemptServices s_;
     RunningAttempt& running_;
 
-    // Everything from here on uses the board, so it's declared here to be destroyed before it.
+    // The members below use the board. The base class owns it, so it's destroyed after them.
     LevelPlayConfig levelPlayConfig_;
     std::shared_ptr<IGameViewContentAssets> contentAssets_;
     std::optional<ViewInputBlockingListener> viewInputBlockingListener_;

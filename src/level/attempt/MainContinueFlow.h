@@ -1,4 +1,4 @@
-// Offers more moves for coins when the board of a main level is lost.
+// Offers more moves when the board of a main level is lost.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "level/losing/ContinueOffers.h"

@@ -75,15 +75,15 @@ bool PlayedLevel::HasArrived() const {
     });
 }
 
-// True while a level's view is on top but it isn't the player's turn. The view itself can't tell.
+// True while a level's view is on top but it isn't the player's turn.
 bool PlayedLevel::IsBoardBusy() const {
     return dynamic_cast<const GameView*>(s_.viewStack.ForemostView()) &&
            s_.flowStack.IsFlowInStack<LevelFlow>() && !(AwaitsPlayer() && HasArrived());
 }
 
 // ---------------------------------------------------------------- playing
-// The name of the button that starts the level, in the view before a level or a dream. Empty if
-// neither is open.
+// Returns the name of the button that starts the level in the view before a level or a dream. Empty
+// if neither view is open.
 std::string PlayedLevel::FindStartButton() const {
     IView* const view = s_.viewStack.ForemostView();
     if (s_.runningAttempt.flow && view)
@@ -192,7 +192,7 @@ void PlayedLevel::NoteEnd(LevelSessionResult result) {
     isOpen_ = false;
 }
 
-// No event is raised if a player leaves without a life, so an open session without an attempt
+// No event is raised if the player has no life and leaves, so an open session without an attempt
 // counts as left.
 void PlayedLevel::PrintAttempt() const {
     const LevelAttemptFlow* const flow = s_.runningAttempt.flow;

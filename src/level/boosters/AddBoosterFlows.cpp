@@ -30,7 +30,7 @@ Routine PlaceBooster(std::string booster, IGameboardFacade* gameboard, Ref<Node>
     co_yield pieces->PlacePowerPieceOfType(piece, animation, cell);
 }
 
-// Starts all of them in the same frame, so that their order decides which cell each one gets.
+// Places all boosters in the same frame, so that their order decides which cell each one gets.
 Routine PlaceBoosters(std::vector<std::string> boosters, IGameboardFacade* gameboard,
                       Ref<Node> root, float delay) {
     if (boosters.empty()) co_return;

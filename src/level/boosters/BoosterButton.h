@@ -57,7 +57,7 @@ private:
     Fiber fiber_{FiberBucket::Manual};
 };
 
-// Shown while the booster is in use, in front of everything that is dimmed meanwhile.
+// Shown while the booster is selected, in front of everything that is dimmed meanwhile.
 class SelectedStateBoosterButton : public Component {
 public:
     void Members(MemberList& m) override;

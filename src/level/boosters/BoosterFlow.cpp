@@ -50,8 +50,8 @@ void BoosterFlow::BoosterTriggered() {
     panel_->ConfirmationOverlayContainer().HideOverlay();
 }
 
-// If aiming is cut short, it enables the board's input again. If the level is over, the input must
-// stay off.
+// Cutting short the player's aiming enables the board's input again. If the level is over, the
+// input must stay off.
 void BoosterFlow::End() {
     if (!CanGoOn()) gameboard_.BoardInput().DisableInput();
     if (callbacks_.ended) callbacks_.ended();

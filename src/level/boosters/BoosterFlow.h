@@ -12,8 +12,8 @@ struct IInGameBoosterPanelComponent;
 class BoosterFlow : public IBoosterResultHandler, public std::enable_shared_from_this<BoosterFlow> {
 public:
     struct Callbacks {
-        // `triggered` is called when the booster acts, `ended` when the flow ends, whether it was
-        // used or not.
+        // `triggered` is called when the booster acts, `ended` when the flow ends, whether the
+        // booster was used or not.
         std::function<void()> triggered, ended;
     };
 

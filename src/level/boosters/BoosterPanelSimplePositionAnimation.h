@@ -1,4 +1,4 @@
-// Slides the row of boosters in and out. IsVisible is true once it has arrived.
+// Slides the row of boosters in and out. IsVisible is only true while the row is in its place.
 #pragma once
 #include "ui/views/elements/ElementAnimations.h"
 

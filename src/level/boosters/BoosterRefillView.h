@@ -39,7 +39,8 @@ private:
     ISpendItemAnimationFlowFactory* animationFlowFactory_ = nullptr;
 };
 
-// Shows only the booster, in the middle of the screen. The bought ones then fly off from there.
+// Shows only the booster, in the middle of the screen. The bought boosters then fly to their button
+// from there.
 class BoosterRefillRewardView : public GenericView {
 public:
     static constexpr auto path = "LevelPlaying/BoosterRefillRewardView";

@@ -18,7 +18,7 @@ struct IBoosterStateInfo {
     // Call this before you ask for states. No booster is active until the panel has slid in.
     virtual void SetupParent(const BoosterPanelSimplePositionAnimation& panel) = 0;
 
-    bool isBoosterFlowRunning = false;  // a booster is in use, so no other can start
+    bool isBoosterFlowRunning = false;  // a booster is taking effect, so no other can be selected
 };
 
 struct IBoosterStateInfoFactory {

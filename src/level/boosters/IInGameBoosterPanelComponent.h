@@ -1,4 +1,4 @@
-// The row of boosters at the board, as seen by the code that handles their use.
+// The row of boosters below the board, as seen by the code that handles their use.
 #pragma once
 #include "foundation/events/event.h"
 #include "level/session/ILevelAttemptViewController.h"
@@ -12,8 +12,8 @@ struct IBoosterStateInfo;
 struct IBoosterUtility;
 
 struct IInGameBoosterPanelComponent : ILevelAttemptViewComponent {
-    Event<const std::string&> BoosterButtonClicked;  // raised in any state
-    std::string selectedBooster;                     // the id of the one in use, or empty
+    Event<const std::string&> BoosterButtonClicked;  // raised even if the booster can't be used
+    std::string selectedBooster;                     // an id, or empty if none is selected
 
     virtual BoosterConfirmationOverlayContainer& ConfirmationOverlayContainer() = 0;
     virtual void UpdateButtons() = 0;
@@ -22,6 +22,6 @@ struct IInGameBoosterPanelComponent : ILevelAttemptViewComponent {
                                      IBoosterUtility& boosterUtility,
                                      IBoosterStateInfo& boosterStateInfo) = 0;
     virtual void LeaveBoard() = 0;  // the buttons keep their last state
-    // True while the panel is visible and the level's outcome is still open.
+    // True while the panel is visible, unless the level has been won or given up.
     virtual bool TakesBoosters() const = 0;
 };
