@@ -1,5 +1,5 @@
-// Parts of views that look different in some kinds of levels. Each has a list of entries, one for
-// each context that it distinguishes.
+// Parts of views that look different in some kinds of levels. Most have a list of entries, one for
+// each kind of level with a look of its own.
 #pragma once
 #include "ILevelPlayingContextVisuals.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"

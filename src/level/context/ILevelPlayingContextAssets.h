@@ -1,5 +1,5 @@
 // Content that doesn't ship, for some kinds of levels, such as another background. A list in the
-// downloaded archive says which template or picture belongs to which context.
+// downloaded archive assigns templates to contexts.
 #pragma once
 #include "ContextVisuals.h"
 #include "engine/node/template_path.h"
@@ -65,7 +65,7 @@ struct LevelPlayingContextAssetsBundle {
     }
 };
 
-// If the archive isn't ready, call StartDownload first, then LoadAndCacheBundle, then Load.
+// If the archive isn't ready, call StartDownload before Load.
 struct ILevelPlayingContextAssetsLoader {
     using Bundle = LevelPlayingContextAssetsBundle;
     virtual ~ILevelPlayingContextAssetsLoader() = default;

@@ -24,7 +24,7 @@ void PlayButtonWithContextAssets::Members(MemberList& m) {
 
 void PlayButtonWithContextAssets::UpdateVisuals(const LevelPlayingContext& context) {
     latestContext_ = context;
-    if (!loadFiber_.IsTerminated()) return;  // it uses latestContext_ at the end
+    if (!loadFiber_.IsTerminated()) return;  // the running load uses latestContext_ at its end
     if (cachedAsset_) {
         if (cachedAsset_->IsContextValid(context)) return;
         std::exchange(cachedAsset_, nullptr)->Delete();

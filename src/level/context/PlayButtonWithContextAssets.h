@@ -7,7 +7,7 @@
 #include "foundation/fibers/fiber.h"
 #include "level/session/LevelPlayingContext.h"
 
-// One such look.
+// A look of the play button.
 struct IPlayButtonContextAsset {
     virtual ~IPlayButtonContextAsset() = default;
     virtual bool IsContextValid(const LevelPlayingContext& context) const = 0;
@@ -32,7 +32,8 @@ struct IPlayButtonContextAssetsRegister {
 struct IPlayButtonContextAssetsCreator {
     virtual ~IPlayButtonContextAssetsCreator() = default;
     virtual bool HasAssetsMatchingContext(const LevelPlayingContext& context) const = 0;
-    // The result comes from the first provider that has one, and is null if none does.
+    // The result comes from the first provider that has a look for the context, and is null if none
+    // does.
     virtual Routine CreateContextAssetInstance(LevelPlayingContext context,
                                                EnumeratorResult<PlayButtonFace> assetResult) = 0;
 };

@@ -10,7 +10,7 @@ struct ILevelAssetProxy {
     virtual ~ILevelAssetProxy() = default;
     virtual int Index() const = 0;
     virtual const std::string& TrackId() const = 0;
-    virtual int Revision() const = 0;                            // that of its database
+    virtual int Revision() const = 0;                            // the revision of its database
     virtual std::shared_ptr<const ILevelAsset> LoadAsset() = 0;  // null if there is no such level
     virtual void UnloadAsset() = 0;
     virtual const LevelMetaData* MetaData() const { return nullptr; }  // or null

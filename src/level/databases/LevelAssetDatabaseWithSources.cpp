@@ -45,7 +45,7 @@ LevelMetaData ExtractClientData(const LevelData& level) {
 }
 
 namespace {
-// False for what any level may have, such as goals.
+// False for data that any level may have, such as goals.
 bool IsMechanic(const LevelFeatureData* data) {
     return data && !dynamic_cast<const LevelBasicData*>(data) &&
            !dynamic_cast<const LevelGoals*>(data) &&

@@ -29,9 +29,10 @@ struct LevelAssetDatabaseWithSources {
 // board and spawners.
 LevelMetaData ExtractClientData(const LevelData& level);
 
-// Reads all levels. If one can't be read, adds a sentence that names it to `problems`, and goes on.
 using ReadLevelDocument =
     std::function<std::expected<std::string, std::string>(const std::string&)>;
+
+// Reads all levels. If one can't be read, adds a sentence that names it to `problems`, and goes on.
 LevelAssetReferencesDatabase MakeReferences(const LevelAssetDatabaseWithSources& sources,
                                             const ReadLevelDocument& read,
                                             std::vector<std::string>& problems);

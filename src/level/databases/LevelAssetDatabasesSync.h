@@ -7,7 +7,7 @@
 
 struct ILevelAssetDatabasesSync {
     virtual ~ILevelAssetDatabasesSync() = default;
-    Event<> Sync;  // raised when they may be replaced
+    Event<> Sync;  // raised when the databases may be replaced
 };
 
 // Raises Sync after each level session, even if the next one follows at once, and whenever the main

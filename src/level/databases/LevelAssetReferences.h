@@ -1,5 +1,5 @@
-// A level database as it ships: the list of its levels and their metadata. The build creates it
-// from a LevelAssetDatabaseWithSources.
+// A level database as it is in an archive: the list of its levels and their metadata. The build
+// creates it from a LevelAssetDatabaseWithSources.
 #pragma once
 #include "LevelMetaData.h"
 

@@ -153,7 +153,7 @@ private:
         return found || all.levels.empty() ? found : &all.levels.back();
     }
 
-    // Looks it up again if the archive has been replaced.
+    // Looks up the entry again if the archive has been replaced.
     const LevelAssetReference* Reference() const {
         const auto bundle = database_.Bundle();
         const int number = bundle ? bundle->Number() : 0;

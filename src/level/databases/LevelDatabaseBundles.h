@@ -12,7 +12,7 @@
 struct IAssetBundle;
 struct IManualAssetBundlesHandler;
 
-// An open archive. It's closed once neither it nor any of its levels is in use.
+// An open archive. It's closed when this object and all levels from it have been released.
 class LevelDatabaseBundle {
 public:
     // The error says why the archive has no usable levels.

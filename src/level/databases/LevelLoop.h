@@ -1,5 +1,5 @@
-// What is played after the last level of the main database: its levels again, from the start of the
-// loop on, over and over.
+// Chooses the levels that are played after the last one of the main database: its levels are
+// repeated over and over, starting at a configured index.
 #pragma once
 #include "LevelTracks.h"
 

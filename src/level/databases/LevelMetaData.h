@@ -1,4 +1,4 @@
-// What is known about levels without reading their files. Written by the build.
+// Facts about levels that the game needs before it reads their files. The build collects them.
 #pragma once
 #include "board/level/LevelBasicData.h"
 #include "board/model/MatchColors.h"
@@ -49,8 +49,8 @@ struct PieceIdIntroductionIndex {
 // Metadata of a whole database. Levels in tracks aren't included.
 struct LevelAssetDatabaseMetaData {
     std::vector<PieceIdIntroductionIndex> pieceIntroductionIndices;
-    // What is new in a level besides pieces, by the ids in its file: "TimedLevelFeatureData", or
-    // "CTPTL" for portals.
+    // The first levels with other mechanics, by the ids in the levels' files:
+    // "TimedLevelFeatureData", or "CTPTL" for portals.
     std::vector<PieceIdIntroductionIndex> mechanicIntroductionIndices;
     std::deque<bool> levelsWithTutorialIndices;  // levels without an entry have no tutorial
 
