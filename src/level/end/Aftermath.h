@@ -24,8 +24,8 @@ public:
     Aftermath(IGameboardFacade& gameboard, ILevelAttemptViewController& viewController);
     ~Aftermath();
 
-    // Call this first. It chooses the pieces, and so decides what is paid even if the player skips
-    // the rest.
+    // Call this first. It chooses the pieces, and so decides what is paid if the player skips the
+    // rest.
     void PrecalculatePiecesToSpawn();
     // The coin counter starts at `initialRewardAmount`, which the level itself has paid.
     Routine Run(int initialRewardAmount);

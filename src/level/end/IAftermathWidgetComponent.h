@@ -8,10 +8,11 @@ class AmountChangeEffect;
 struct IAftermathWidgetComponent : ILevelAttemptViewComponent {
     // Call this first. The counter exists once the routine has ended.
     virtual Routine ReplaceGoalsWithAftermathGoal(int initialGoalAmount) = 0;
-    virtual void ForceUpdateAmount(int amount) = 0;  // adds it at once
+    virtual void ForceUpdateAmount(int amount) = 0;  // adds the amount at once
     virtual void AnimateCollectedAmountToGoal(int amount, Vector3 startWorldPosition) = 0;
 
-    // Only shows a number that pops up. While it counts, more can be added to its amount.
+    // Shows the amount as a number that pops up, but doesn't add it. While the number counts up,
+    // its amount can be raised.
     virtual Ref<AmountChangeEffect> AnimateCollectedEffect(int amount, Vector3 startWorldPosition,
                                                            AmountChangeEffect* customEffect) = 0;
 };

@@ -19,11 +19,12 @@ struct ILevelCompletedSequence {
     virtual bool FinishAutomatically() const = 0;
     virtual bool ShouldSequenceRun(const LevelPlayingContext& context) = 0;
     virtual Routine Start(LevelCompletedViewElements& viewController) = 0;
-    // Runs after Start. The player can't go on before it ends.
+    // Runs after Start if the player must tap to go on, which is only possible once this has ended.
     virtual Routine BlockShowingInputOptions(LevelCompletedViewElements& viewController) = 0;
     // Not called for the last sequence if the player has chosen the next level.
     virtual Routine Finish(LevelCompletedViewElements& viewController, bool isLastSequence) = 0;
-    virtual void CleanUp() = 0;  // always called, after the last sequence
+    // Called after the last sequence, even if the view was closed early.
+    virtual void CleanUp() = 0;
 };
 
 // A sequence that adds to the rewards that are shown together.

@@ -1,11 +1,11 @@
-// What features show after a win. Each adds its sequences in its Register.cpp:
+// Features can show something after a win. Each adds its sequences in its Register.cpp:
 //
 //   AddToWonLevel<PieceProgressSequence, IPieceProgressionController>(c);
 //
 // A new sequence is created for each view, and its constructor gets the services listed after its
-// name. One with rewards becomes part of the first sequence; all others follow it. The order is in
-// LevelCompletedSequences.cpp. A class that isn't listed there comes last, unless you say which one
-// it follows:
+// name. Sequences with rewards become part of the first sequence; all others follow it. The order
+// is in LevelCompletedSequences.cpp. A class that isn't listed there comes last, unless you say
+// which one it follows:
 //
 //   AddToWonLevelAfter<"LevelRewardsSequence", WeatherSequence, IWeather>(c);
 #pragma once

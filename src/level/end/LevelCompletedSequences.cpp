@@ -6,7 +6,7 @@
 #include <stdexcept>
 
 // ---------------------------------------------------------------- the order
-// Includes sequences of features that aren't always active.
+// Names without a registered sequence are ignored.
 static constexpr std::string_view orderOnWonLevel[] = {
     // shown together with the level's rewards
     "WinStreakSequenceChunk",

@@ -69,7 +69,7 @@ bool LevelCompletedView::AwaitsAnswer() const {
                            (tapToContinue_->ActiveSelf() && !goesOnByItself_ && !isTouched_));
 }
 
-// A button that fades out is deactivated first, so that it can't be pressed any more.
+// A button that should disappear is deactivated at once, so that it can't be pressed any more.
 static Routine AnimateButton(Node& element, std::vector<Ref<Graphic>> graphics, bool active) {
     constexpr float seconds = 0.3f;
     if (element.ActiveSelf() == active) return FiberHelper::RunParallel({});

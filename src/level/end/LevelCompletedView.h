@@ -44,7 +44,7 @@ public:
     Routine SetTapToContinueState(bool active) override;
     Routine SetTapToGoHomeState(bool active) override;
     void HandleSequenceProgress() override { animationFiber_.Terminate(); }
-    bool AwaitsAnswer() const override;  // true if only the player can go on
+    bool AwaitsAnswer() const override;  // true if the view waits for a tap
 
     std::string SupportsAdsWidgetContext() const override { return "Aftermath"; }
     void PositionAdsWidget(IRewardedAdsWidget& widget) override;

@@ -24,8 +24,8 @@ public:
 
     int GiveBaseRewards(const LevelPlayingContext& context) const;  // returns the number of coins
     void AddCoins(int amount) const;                                // from the celebration
-    // Multiplies everything that has been granted so far. Rewards from in-game events then count up
-    // from the new amounts.
+    // Applies the multipliers for this kind of level to what has been granted so far. Rewards from
+    // in-game events then count up from the new amounts.
     void Multiply(const LevelPlayingContext& context) const;
 
 private:

@@ -53,6 +53,6 @@ private:
 
     std::string itemId_;
     Amounts amounts_;
-    bool isUnlimited_ = false;  // its amount is seconds
+    bool isUnlimited_ = false;  // its amount is a time in seconds
     Fiber multiplierAnimationFiber_{FiberBucket::Manual};
 };

@@ -35,7 +35,7 @@ Routine MainLevelCompletedFlow::Run(LevelPlayingContext context,
     return ShowEnd(std::move(context), &dataWriter, &levelAttemptViewController);
 }
 
-// A tap ends the animations, but doesn't change what is paid. The animations use the board's
+// A tap ends the animations, but doesn't cost the player any coins. The animations use the board's
 // pieces, so they also end if the level does.
 Routine MainLevelCompletedFlow::Celebrate(Aftermath* aftermath) const {
     auto& shown = CreateView<LevelCompletedBreakerView>(LevelCompletedBreakerView::path);

@@ -28,7 +28,8 @@ public:
     Routine Run(LevelPlayingContext context, ILevelSessionDataWriter& dataWriter,
                 ILevelAttemptViewController& levelAttemptViewController) override;
 
-    // Grants the coins of the celebration, and then multiplies everything that the level has paid.
+    // Grants the coins from the celebration, and then applies the multipliers for this kind of
+    // level to everything that it has paid.
     void AddFinalRewards(const LevelPlayingContext& context, int finalCoinReward);
 
 private:

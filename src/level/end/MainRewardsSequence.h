@@ -33,7 +33,7 @@ public:
     Routine Finish(LevelCompletedViewElements& viewController, bool isLastSequence) override;
     void CleanUp() override;
 
-    // In the order in which they were granted.
+    // Returns a row for each item, in the order in which the items were granted.
     std::vector<LevelCompletedRewardData> MergeVisualRewards();
 
 private:

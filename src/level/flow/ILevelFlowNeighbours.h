@@ -1,4 +1,4 @@
-// What the level flow needs from the story and from features.
+// Services that the level flow needs from the story and from features.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -14,7 +14,8 @@ struct ILevelFlowRules {
 
 struct ILevelFlowTaskInitializer {
     virtual ~ILevelFlowTaskInitializer() = default;
-    virtual void InitializeTaskFlow() = 0;  // called as soon as the main screen is back
+    // Called once the main screen is back, if the player has chosen the tasks.
+    virtual void InitializeTaskFlow() = 0;
 };
 
 // Counts the story tasks that the player can pay for now.

@@ -45,7 +45,7 @@ Routine LevelFlow::RunSession(EnumeratorResult<LevelSessionResultData> session) 
     co_yield runner->Run(session);
 }
 
-// Sessions without a LevelEndActionResult lead home.
+// Assumes Home if the session has no LevelEndActionResult.
 LevelFlowDecision LevelFlow::Decide(const LevelSessionResultData& session) {
     const auto* const chosen = session.data->GetCustomData<LevelEndActionResult>();
     const LevelEndAction endAction = s_.levelEndActionOverride.Override().value_or(
@@ -56,8 +56,7 @@ LevelFlowDecision LevelFlow::Decide(const LevelSessionResultData& session) {
     return decision;
 }
 
-// The view before the level opens over the lost board, unless the next level needs
-// another background.
+// Before a PreGameView, keeps the background of the last level, unless the next one needs another.
 Routine LevelFlow::GoOn(LevelFlowDecision decision, LevelPlayingContext finished) {
     if (decision == LevelFlowDecision::PreGameView) {
         co_yield ShowFeatureOutcome();
@@ -83,7 +82,7 @@ Routine LevelFlow::ShowFeatureOutcome() {
         co_yield s_.featureOutcome.ShowFeatureOutcome();
 }
 
-// Three times "any" if there is no next level.
+// Returns "any.any.any" if there is no next level.
 LevelPlayingContext LevelFlow::ContextOfNextLevel() const {
     const auto info = s_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();
     return info ? info->Context() : LevelPlayingContext();

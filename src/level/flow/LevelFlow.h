@@ -18,7 +18,7 @@ struct ILevelSessionRunnerFactory;
 struct ILevelTransitionsController;
 struct IPauseBlurController;
 
-// What follows a session.
+// The next step after a session.
 enum class LevelFlowDecision {
     BackToPreAttempt,  // the player leaves without having played
     Home,
@@ -58,7 +58,7 @@ public:
 
     Routine Run() override;
     Event<LevelFlowDecision> Decided;  // raised after each session
-    bool showsFeatureOutcome = true;   // false if nobody is there to see it
+    bool showsFeatureOutcome = true;   // false if the levels are simulated
 
     Routine ScreenAcquired() override { co_return; }
     void ScreenLost() override {}

@@ -13,7 +13,7 @@ struct PlayLevelActionData : ActionData {
     void Members(MemberList& m) override;
 };
 
-// Also starts the level if the scene is being skipped.
+// Starts the level even if the scene is being skipped.
 class PlayLevelActionLogic final : public ActionLogic<PlayLevelActionData> {
 public:
     PlayLevelActionLogic(ILevelFlowStarter& levelFlowStarter, IFlowStack& flowStack,

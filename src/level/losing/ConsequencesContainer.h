@@ -1,5 +1,5 @@
 // A row of icons for what the player loses along with a level. If there are too many, another icon
-// says so. If the view has a tooltip, it shows a few more.
+// shows that there are more. If the view has a tooltip, it contains some of those.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/values/vector.h"
@@ -11,7 +11,8 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
 
-    // New ones are added at the front. Those that don't fit into the tooltip either aren't shown.
+    // Adds the icon at the front of the row. If the row is full, adds it to the tooltip; if that is
+    // full, too, the icon isn't shown.
     void AddConsequence(std::unique_ptr<Node> consequence);
 
 private:

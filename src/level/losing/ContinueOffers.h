@@ -1,5 +1,5 @@
-// What more moves cost when the player has run out of them. Each time the player pays to continue
-// the same attempt, the next entry applies.
+// The price of more moves when the player has run out of them. Each time the player buys moves for
+// coins in the same attempt, the next entry applies.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
@@ -25,7 +25,8 @@ struct OutOfMovesConfig {
     }
     void OnMembersRead();  // removes entries without moves or with a negative cost
 
-    // Returns the offer after this many paid continues. The last entry is used again and again.
+    // Returns the offer after this many purchases for coins. The last entry is used again and
+    // again.
     OutOfMovesEntry OfferAfter(int paidContinues) const;
 };
 

@@ -71,7 +71,7 @@ private:
     bool ignoreQuit_ = false;
 };
 
-// The character who sits there with the snapped thread, and is glad if the player buys moves.
+// The character who sits in this view with a snapped thread, and is glad if the player buys moves.
 class OutOfMovesFailCharacter : public Component, public IOutOfMovesContinueAction {
 public:
     void Members(MemberList& m) override;
