@@ -1,4 +1,4 @@
-// Add to every analytics event where the player is, and how far they have come.
+// Decorators that add the player's place in the game and progress to every analytics event.
 #pragma once
 #include "analytics/events/EventDecorators.h"
 

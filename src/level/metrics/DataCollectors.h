@@ -1,5 +1,5 @@
-// Collect data for analytics events about levels: counts for each attempt, and the player's place
-// in the main levels.
+// Collectors of data for analytics events about levels: counts for each attempt, and the player's
+// place in the main levels.
 #pragma once
 #include "ILevelAttemptsEvents.h"
 
@@ -27,7 +27,8 @@ private:
     Connection started_, tapped_, swapped_;
 };
 
-// Counts power pieces that were made from normal ones, and combos. Unknown kinds are included.
+// Counts power pieces that were made by matching normal pieces, and combos. Unknown kinds are
+// included.
 class PowerPiecesDataCollector {
 public:
     explicit PowerPiecesDataCollector(ILevelAttemptsEvents& attemptsEvents);

@@ -1,4 +1,4 @@
-// What happens on the boards of all attempts, for code that counts it.
+// Events from the boards of all attempts, for code that counts them.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"

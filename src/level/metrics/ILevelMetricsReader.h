@@ -1,4 +1,4 @@
-// What is counted in one attempt. Part of the session's data.
+// The counters of one attempt. Part of the session's data.
 #pragma once
 #include <vector>
 
@@ -9,8 +9,8 @@ struct ILevelMetricsReader {
     virtual int TotalGoalPieces() const = 0;
     virtual int TotalGoalPiecesLeft() const = 0;
     virtual int GoalPiecesCollected() const = 0;
-    virtual int Continues() const = 0;         // those that were paid for
-    virtual int ContinuesFromAds() const = 0;  // all others, even without a video
+    virtual int Continues() const = 0;         // those paid for with coins
+    virtual int ContinuesFromAds() const = 0;  // all others, even those bought for money
     virtual int MovesAddedByContinue() const = 0;
     virtual int MovesAddedFromWatchingAds() const = 0;
     virtual int AdBoostersAdded() const = 0;

@@ -1,4 +1,4 @@
-// Which pieces the player has met so far, by their ids.
+// The ids of the pieces that the player has met so far.
 #pragma once
 #include <string>
 #include <vector>

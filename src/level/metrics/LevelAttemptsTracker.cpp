@@ -15,7 +15,7 @@ void LevelAttemptsPersistableState::Members(MemberList& m) {
 }
 
 // Takes the count of the device with more progress, or the higher count if the progress is the
-// same. The progress itself is merged elsewhere.
+// same. If `last` is null, always takes the count from the cloud.
 void LevelAttemptsPersistableState::MergeFromOther(const LevelAttemptsPersistableState& newest,
                                                    const LevelAttemptsPersistableState* last) {
     if (!last || newest.mainLevelProgression > mainLevelProgression)

@@ -12,7 +12,7 @@ struct IUserSettings;
 // The "la" section of the player's document.
 struct LevelAttemptsPersistableState {
     int attemptsForLastLevel = 0;
-    int mainLevelProgression = 0;  // the progress for which they're counted
+    int mainLevelProgression = 0;  // the progress at which the attempts were counted
 
     void Members(MemberList& m);
     void MergeFromOther(const LevelAttemptsPersistableState& newest,

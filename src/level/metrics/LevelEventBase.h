@@ -1,5 +1,5 @@
-// What all analytics events about a level have in common. Other programs know the names of the
-// parameters, so don't change them.
+// The parameters that all analytics events about a level have in common. Other programs use their
+// names, so don't change them.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 
@@ -13,8 +13,8 @@ struct IGoalData;
 struct ILevelRewardGetter;
 struct ILevelSessionData;
 
-// What the events are made from. The attempt must have started, so that the session has all
-// its data.
+// The data for creating the events. The attempt must have started, so that the session has all its
+// data.
 struct LevelEventSources {
     const ILevelSessionData& data;
     const IGameboardFacade& gameboard;

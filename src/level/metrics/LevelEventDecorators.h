@@ -1,4 +1,4 @@
-// Add data about the current level to analytics events.
+// Decorators that add data about the current level to analytics events.
 #pragma once
 #include "LevelEvents.h"
 #include "analytics/events/EventDecorators.h"

@@ -12,7 +12,7 @@ struct IUserSettings;
 
 // The "persistentPiecesData" section of the player's document.
 struct PersistentPiecesData {
-    std::vector<std::string> PlayerExposedPieces;  // once each, in the order in which they were met
+    std::vector<std::string> PlayerExposedPieces;  // each only once; new ones are added at the end
 
     bool TryAddingPieceIdExposure(const std::string& pieceId);  // false if it's already there
     void Members(MemberList& m);

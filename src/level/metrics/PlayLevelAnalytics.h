@@ -7,7 +7,7 @@ struct IAnalytics;
 class PlayLevelAnalytics : public IPlayLevelAnalytics {
 public:
     struct ReactOnConsequenceView : BasicEvent {
-        RequiredParam<bool> PlayOn;  // false: the player starts again
+        RequiredParam<bool> PlayOn;  // false: the player starts the level again
         RequiredParam<int> LevelNumber;
         RequiredParam<std::string> ConsequenceType, ConsequenceInfo;
 

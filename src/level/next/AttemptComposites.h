@@ -1,5 +1,5 @@
-// Used by an attempt to get the next level, and to update the progress after a win. Both forward
-// the call to what features have registered.
+// Used by an attempt to get the next level, and to update the progress after a win. Both classes
+// forward the call to objects that features have registered.
 #pragma once
 #include "ILevelAttemptProgressionWriter.h"
 #include "ILevelInfoFetcher.h"

@@ -12,10 +12,10 @@ struct ILevelInfoFetcher {
 
 struct ILevelInfoFetcherRegistry {
     virtual ~ILevelInfoFetcherRegistry() = default;
-    virtual void Register(ILevelInfoFetcher& fetcher) = 0;  // the first that can answer is used
+    virtual void Register(ILevelInfoFetcher& fetcher) = 0;  // the first one that can fetch is used
 };
 
-// What kind of level comes next, for views with a play button.
+// The kind of the next level, for views with a play button.
 struct IAvailableLevelPlayingContext {
     virtual ~IAvailableLevelPlayingContext() = default;
     Event<const LevelPlayingContext&> ContextChanged;

@@ -120,8 +120,8 @@ std::string LevelInfoGetter::FlowContext(bool reachedEndOfContent) const {
     return std::string(PlayFlowIdentifiers::MainEndOfContent);
 }
 
-// Until the player has the stars for the rest of the story, main levels also count for the
-// tournament.
+// Main levels also count for the tournament until the player has enough stars for the rest of the
+// story.
 std::string LevelInfoGetter::SecondaryFlowContext(bool reachedEndOfContent) const {
     const bool counts = s_.eocTournamentState.IsFeatureActive() && !reachedEndOfContent;
     return counts ? s_.eocTournamentState.TournamentFlowIdentifier() : "";

@@ -1,4 +1,5 @@
-// Lets customer support send a player to a level. The attachment "MainProgression" has its number.
+// Lets customer support send a player to a level. The attachment "MainProgression" contains the
+// level's number.
 #pragma once
 #include "IEndOfContentLevels.h"
 #include "IMainProgressionModel.h"

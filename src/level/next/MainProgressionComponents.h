@@ -24,7 +24,7 @@ public:
     Ref<Node> pivotToDisable;
 };
 
-// Decides this once, when the component is created.
+// Shows or hides the pivot once, when the component is created.
 class MainProgressionDisablerController : ComponentLifecycleHandler<MainProgressionDisabler> {
 public:
     explicit MainProgressionDisablerController(IMainProgressionModel& mainProgression)

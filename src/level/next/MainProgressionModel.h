@@ -7,7 +7,7 @@ struct IUserSettings;
 
 class MainProgressionModel : public IMainProgressionModelWriter {
 public:
-    // What other players may see.
+    // The part that other players may see.
     struct PublicData {
         int progress = 0;
         void Members(MemberList& m);
@@ -27,6 +27,6 @@ private:
 
     IUserSettings& userSettings_;
     IUserSettingsGetter<PersistableState>& state_;
-    int known_;  // the value that listeners know
+    int known_;  // the progress when ProgressChanged was last raised
     const Connection synced_;
 };

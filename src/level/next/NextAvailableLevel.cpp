@@ -35,7 +35,7 @@ NextAvailableLevel::NextAvailableLevel(
           eocTournamentState.TournamentStateChanged,
           videoMatchLevelsEvents.VideoMatchLevelWasFinished,
           persistenceWriter.SyncedWithMainProgression, mainFlowEvents.MainFlowStarted,
-          mainFlowEvents.MainFlowResumed,  // a dream may have arrived
+          mainFlowEvents.MainFlowResumed,  // a dream may have become available
           endOfContentLevels.OnSetNextLevelToPlayIndex, bundleLoader.ReceivedNewBundle)) {
     fetcherRegistry.Register(*this);
 }

@@ -21,7 +21,8 @@ public:
         IEndOfContentLevelsPersistenceWriter& persistenceWriter, IMainFlowEvents& mainFlowEvents,
         ILevelAssetDatabaseBundleLoader& bundleLoader, ILevelInfoFetcherRegistry& fetcherRegistry);
 
-    LevelPlayingContext GetContextForNextAvailableLevel() override;  // "any" without a level
+    // Returns "any.any.any" if there is no level.
+    LevelPlayingContext GetContextForNextAvailableLevel() override;
     void UpdateContext() override;
 
     bool CanFetchLevelInfo() const override { return true; }

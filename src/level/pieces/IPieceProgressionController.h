@@ -1,4 +1,4 @@
-// How many levels are left until the player meets the next new piece.
+// The next new piece, and how many levels are left until the player meets it.
 #pragma once
 #include <optional>
 #include <string>
@@ -9,7 +9,7 @@ struct IPieceProgressionController {
     virtual int GetCurrentLevel() const = 0;
 
     // The steps that the player has made towards the next piece, and how many there are. "Previous"
-    // means one level earlier.
+    // functions return the values from one level earlier.
     virtual int GetNextPieceCurrentStep() const = 0;
     virtual int GetNextPieceTargetStep() const = 0;
     virtual int GetPreviousPieceCurrentStep() const = 0;
@@ -17,8 +17,8 @@ struct IPieceProgressionController {
 
     virtual std::optional<std::string> GetNextPieceId() const = 0;
     virtual std::optional<std::string> GetPreviousPieceId() const = 0;
-    virtual std::optional<std::string> GetPieceId(
-        int level) const = 0;  // the first one after this level
+    // Returns the first new piece after this level.
+    virtual std::optional<std::string> GetPieceId(int level) const = 0;
     virtual bool HasNextPiece(int level) const = 0;
 
     virtual bool WasNewPieceUnlocked() const = 0;  // by the last win, and not shown yet

@@ -87,7 +87,7 @@ Routine PieceUnlockedSequence::FlyAway(LevelCompletedViewWithSequences* view) {
     if (widget_) widget_->Owner().SetActive(false);
 }
 
-// Also called if the player has chosen the next level, in which case Finish isn't.
+// Called even if the player has chosen the next level, in which case Finish isn't.
 void PieceUnlockedSequence::CleanUp() {
     if (wasShown_) progressionController_.ConsumeUnlockedPiece();
 }

@@ -1,5 +1,5 @@
-// Decides whether a level brings a present: counts wins and losses, and keeps the present that is
-// at stake.
+// The state behind presents from levels: the numbers of wins and losses that decide whether a level
+// brings one, and the present that is at stake.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -1,6 +1,6 @@
 // Multiplies the items that players collect in levels for a feature: hard levels bring more of
-// them, and during double rewards all levels bring twice as much. The feature only names its items.
-// They're then multiplied in each grant from FinalResult until the level has paid.
+// them, and while double rewards are active, all levels bring twice as much. The feature only names
+// its items. They're then multiplied in each grant from FinalResult until the level has paid.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -12,7 +12,7 @@ class LevelPlayingContext;
 // ---------------------------------------------------------------- which items
 struct ILevelRewardsModifiersAffectedItemsProvider {
     virtual ~ILevelRewardsModifiersAffectedItemsProvider() = default;
-    virtual std::vector<std::string> AffectedItems() const = 0;  // right now: "SeasonPass2.Points"
+    virtual std::vector<std::string> AffectedItems() const = 0;  // for example "SeasonPass2.Points"
 };
 
 // The items of all features.

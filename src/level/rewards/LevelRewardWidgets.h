@@ -1,4 +1,5 @@
-// Show players which present is at stake: in views about levels, and when they're about to give up.
+// Parts of views that show which present is at stake: before a level, and when the player is about
+// to give it up.
 #pragma once
 #include "ILevelRewardGetter.h"
 #include "ILevelRewardsModel.h"

@@ -6,8 +6,8 @@
 #include "rewards/effects/VisualReward.h"
 #include "ui/views/elements/ElementIds.h"
 
-// If the player has chosen the next level, the items don't fly to the counters, so update
-// those here.
+// If the player has chosen the next level, the items don't fly to the counters, so updates the
+// counters here.
 LevelRewardsSequence::~LevelRewardsSequence() {
     if (widgetController_) widgetController_->ShowHeldAmounts();
 }

@@ -1,4 +1,4 @@
-// For views that offer a level: a tag that says how much more a hard level brings, and a tooltip
+// For views that offer a level: a tag that shows how much more a hard level brings, and a tooltip
 // that explains it.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"

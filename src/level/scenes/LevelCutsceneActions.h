@@ -23,7 +23,7 @@ struct LevelCutsceneFocalPointData : ActionData, ISerializablePositionalAction {
 
 // Hides a part of a thing until the scene is over, or shows it again before that.
 struct LevelCutsceneDisableObjectData : ActionData {
-    std::string CharcterID, ObjectName;  // the thing's id; a path below its node
+    std::string CharcterID, ObjectName;  // the thing's id, and the path from its node to the part
     bool IsShown = false;
     void Members(MemberList& m) override;
 };

@@ -25,7 +25,8 @@ struct LevelCutsceneEndStateAnimationData : LevelCutsceneAnimationData {
     void Members(MemberList& m) override;
 };
 
-// If so few moves are left already, animations that the scene should wait for aren't played.
+// If no more moves are left than RunUntilMovesLeft, skips animations that the scene should wait
+// for.
 class LevelCutsceneMovesBasedAnimationLogic final
     : public ActionLogic<LevelCutsceneMovesBasedAnimationData> {
 public:

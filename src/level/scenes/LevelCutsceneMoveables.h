@@ -1,5 +1,6 @@
 // Things in a scene that show how the level is going. They move in a straight line between two
-// named places, with its moves or its clock, and at its end they go to one of two places.
+// named places as moves are used or time runs out. When the level ends, they move to one of two
+// other places.
 #pragma once
 #include "engine/node/object.h"
 #include "story/actions/ActionLogic.h"

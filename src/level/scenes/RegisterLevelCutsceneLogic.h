@@ -13,7 +13,7 @@ private:
     LevelCutscenesController& controller_;
 };
 
-// Also adds these logics to the scenes that play in the story's places.
+// Creates the controller, and adds these logics to the scenes that play in the story's places.
 struct LevelCutsceneSystem {
     LevelCutsceneSystem(ICharacterPlacementController& placement,
                         IActionLogicRegistry& actionLogicRegistry, IMoveableController& moveables,
