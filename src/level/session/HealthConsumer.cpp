@@ -10,7 +10,7 @@ bool HealthConsumer::RequiresRefillBeforePlaying() const {
     return !s_.livesManager.HasUnlimitedLives() && Lives() < 1;
 }
 
-// Succeeds wherever the player gets a life, for example in a shop that the lives view has opened.
+// Succeeds wherever the life comes from, for example from a shop that the lives view has opened.
 Routine HealthConsumer::Refill(EnumeratorResult<bool> succeeded) {
     const int before = Lives();
     const std::shared_ptr<ILivesFlow> livesFlow = s_.livesFlowFactory.Create();

@@ -1,4 +1,4 @@
-// What players lose if they give up a level, and the view that warns them first.
+// The things that players lose if they give up a level, and the view that warns them first.
 #pragma once
 #include "LevelPlayingContext.h"
 #include "engine/node/node.h"
@@ -7,7 +7,7 @@
 
 struct IConsequenceView {
     virtual ~IConsequenceView() = default;
-    Event<> Continue;  // any of the view's buttons was pressed
+    Event<> Continue;  // a button was pressed, except one that buys moves
     virtual void ShowMissingPieces() = 0;
     virtual void ShowConsequencePanel() = 0;
     virtual void AddConsequence(std::unique_ptr<Node> consequence) = 0;  // adds its icon

@@ -43,7 +43,7 @@ struct ILevelAttemptFlow {
     virtual Routine CleanUp() = 0;
 };
 
-// The factory is chosen before the level is known, so its context is three times "any". A session
+// The factory is chosen before the level is known, so its context is "any.any.any". A session
 // without a factory is an error.
 struct ILevelAttemptFlowFactory : ILevelStepFactory<ILevelAttemptFlow> {};
 struct ILevelAttemptFlowFactoryRegistry : ILevelStepFactoryRegistry<ILevelAttemptFlowFactory> {};

@@ -1,5 +1,6 @@
-// Raised when a level is won or lost, with the kind of level: enough for features that count wins.
-// Listeners run during FinalResult, so what they grant is multiplied like the level's own rewards.
+// Events that only pass the kind of level that was won or lost: enough for features that count
+// wins. Listeners run during FinalResult, so what they grant is multiplied like the level's own
+// rewards.
 #pragma once
 #include "foundation/events/event.h"
 

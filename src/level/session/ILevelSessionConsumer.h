@@ -1,4 +1,4 @@
-// What it costs to play a level: a life.
+// The price of playing a level: a life.
 #pragma once
 #include "ILevelStep.h"
 #include "foundation/fibers/enumerator_result.h"

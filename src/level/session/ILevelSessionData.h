@@ -15,8 +15,8 @@ struct ILevelSessionData {
     virtual ~ILevelSessionData() = default;
     virtual const std::string& SessionId() const = 0;  // always the id of the latest session
     virtual bool CompletedLevel() const = 0;
-    virtual const LevelPlayingContext& Context()
-        const = 0;  // three times "any" until the level is loaded
+    // "any.any.any" until the level is loaded.
+    virtual const LevelPlayingContext& Context() const = 0;
 
     // T is the type under which the data was added, which is often an interface. Null if there
     // is none.

@@ -1,5 +1,5 @@
 // A level session consists of steps, and features register factories for them. The first factory
-// that supports the level's context creates the step. Without one, the step does nothing.
+// that supports the level's context creates the step. Without one, most steps do nothing.
 //
 // Everything that a step's routines get by reference lives until the session has ended.
 #pragma once

@@ -1,4 +1,4 @@
-// What happens after a level. The player chooses it, or the step that ends the level.
+// The next step after a level. It's chosen by the player, or by the code that ends the level.
 #pragma once
 #include "foundation/records/members.h"
 

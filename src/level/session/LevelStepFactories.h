@@ -10,7 +10,7 @@
 #include <algorithm>
 #include <vector>
 
-// What SupportsContext returns if no registered factory supports the context.
+// The result of SupportsContext if no registered factory supports the context.
 enum class WithoutFactory { Supported, NotSupported };
 
 template <class Step, class Factory, class Registry, WithoutFactory withoutFactory, class NullStep>

@@ -1,4 +1,4 @@
-// What was chosen before an attempt, stored by type: AddBoostersData, AddMovesData.
+// Everything that was chosen before an attempt, stored by type: AddBoostersData, AddMovesData.
 #pragma once
 #include "boot/di/TypeId.h"
 

@@ -1,5 +1,5 @@
 // Boosters and moves that a board gets before the first move. They're in the attempt's
-// PreAttemptData, and can also come with a paid continue.
+// PreAttemptData, and can also come with moves that the player buys.
 #pragma once
 #include <string>
 #include <vector>

@@ -1,4 +1,4 @@
-// All boosters in the game, from the content files. Buttons have the same order.
+// All boosters in the game, from the content files.
 #pragma once
 #include "IBoosterModel.h"
 

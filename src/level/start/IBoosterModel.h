@@ -43,7 +43,7 @@ struct IBoosterDefinition {
 
 struct IBoosterModel {
     virtual ~IBoosterModel() = default;
-    // In the order of the content file, which is also that of the buttons.
+    // In the order of the content file.
     virtual const std::vector<std::unique_ptr<IBoosterDefinition>>& Boosters() const = 0;
     virtual IBoosterDefinition* GetBoosterDefinition(std::string_view boosterTypeId) const = 0;
     virtual int GetAmountInInventory(const std::string& boosterTypeId) const = 0;

@@ -31,7 +31,7 @@ struct IPreAttemptRunnerFactoryRegistry {
     virtual void Register(IPreAttemptRunnerFactory& factory) = 0;  // the first valid one is used
 };
 
-// What features do to the boards of main levels, before anything else is added.
+// Lets features change the boards of main levels before anything else is added.
 struct IMainPreAttemptRunnerSubFlow {
     virtual ~IMainPreAttemptRunnerSubFlow() = default;
     virtual Routine Run(IBoosterUtility& boosterUtility) = 0;

@@ -51,7 +51,7 @@ Routine MainPreAttemptRunner::Run(ILevelInfo& flowInfo, const PreAttemptData& pr
     return Prepare(s_, {flowInfo, preAttemptData, gameboard, gameViewController});
 }
 
-// Switches the mask off meanwhile, so that pieces that fly in aren't cut off at the edge of
+// Switches the spawn mask off meanwhile, so that pieces that fly in aren't cut off at the edge of
 // the board.
 Routine MainPreAttemptRunner::Prepare(MainPreAttemptRunnerServices s, Attempt attempt) {
     IGameboardFacade& gameboard = attempt.gameboard;

@@ -1,4 +1,5 @@
-// Prepare boards before the first move. PreAttemptRunnerFactory chooses how, for each level.
+// Objects that prepare boards before the first move. PreAttemptRunnerFactory chooses one for each
+// level.
 #pragma once
 #include "IPreAttemptRunner.h"
 

@@ -1,5 +1,5 @@
-// How many levels the player has won in a row, and what that brings. Each win raises the streak by
-// one tier, from 0 to the number of tiers in the configuration.
+// The number of levels that the player has won in a row, and the rewards for that. Each win raises
+// the streak by one tier, from 0 to the number of tiers in the configuration.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -28,7 +28,7 @@ struct IWinStreak {
     virtual bool IsEnabled() const = 0;    // in the configuration
     virtual bool IsAvailable() const = 0;  // enabled, and the player has got far enough
     virtual int CurrentTier() const = 0;   // as stored, even if the streak isn't available
-    virtual int LastTier() const = 0;      // before the last change since the game started
+    virtual int LastTier() const = 0;      // before the latest change in this run of the game, or 0
     virtual int MaxTier() const = 0;
     virtual int GetMaxAvailableTier() const = 0;  // MaxTier() - 1, but never below 0
 

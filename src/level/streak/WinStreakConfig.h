@@ -1,4 +1,4 @@
-// What the streak brings, in the configuration. The first entry of `tiers` is tier 1.
+// The streak's configuration. The first entry of `tiers` is tier 1.
 #pragma once
 #include "IWinStreak.h"
 

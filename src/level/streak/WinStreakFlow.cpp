@@ -44,7 +44,7 @@ Routine WinStreakFlow::RunFrom(std::string elementId) {
     if (boosters.empty()) co_return;
     gameView_ = gameViewController_.ViewTransform();
     const int tier = winStreak_.CurrentTier();
-    // After a tutorial about a booster, the panel is already visible.
+    // Hides the panel, which is already visible after a tutorial about a booster.
     gameViewController_.AnimateElementOut(ElementIds::InGameBoostersPanel);
     const Ref<WinStreakRewardDelivery> delivery =
         Assets::Create<WinStreakRewardDelivery>(WinStreakRewardDelivery::path, *gameView_);
@@ -56,7 +56,7 @@ Routine WinStreakFlow::RunFrom(std::string elementId) {
     if (!delivery) co_return;
     co_yield FiberHelper::RunParallel(
         {gameViewController_.RunAnimateElementOut(elementId), delivery->AnimateMoveOut()});
-    if (delivery) delivery->Owner().SetActive(false);  // else visible in wide windows
+    if (delivery) delivery->Owner().SetActive(false);  // otherwise it's visible in wide windows
 }
 
 // All cells are chosen in one frame, in the order of the list.

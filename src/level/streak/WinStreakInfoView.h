@@ -42,7 +42,7 @@ private:
 };
 
 // ---------------------------------------------------------------- showing the view
-enum class StreakTier { Current, Last };  // the last one is at stake during a level
+enum class StreakTier { Current, Last };  // the last tier is at stake during a level
 enum class StreakBackground { None, Gameboard };
 
 struct IWinStreakInfoViewController {

@@ -13,7 +13,7 @@ public:
     void Members(MemberList& m) override;
 
     float DelayBetweenGivingRewards() const { return delayBetweenGivingRewards_; }
-    Node& GetItemPosition(std::string_view item) const;  // where it starts to fly
+    Node& GetItemPosition(std::string_view item) const;  // where the item starts to fly
 
     Routine AnimateTier(int tier);
     Routine AnimateGiveTierRewards(int tier);
