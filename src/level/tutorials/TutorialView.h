@@ -68,9 +68,9 @@ private:
     Ref<TutorialPieceAnimator> pieceAnimator_;
     std::vector<TextBoxPivot> pivots_;
     float overlayFadeInDuration_ = 0.25f, overlayFadeOutDuration_ = 0.25f;
-    Curve textBoxCurve_;                             // its size over time
-    Curve skeldaAspectToScaleCurve_;                 // by the screen's height divided by its width
-    float swapAnimationSpeed_ = 1;                   // movements of the hand per second
+    Curve textBoxCurve_;              // the text box's size over time
+    Curve skeldaAspectToScaleCurve_;  // the hand's scale, by height / width of the screen
+    float swapAnimationSpeed_ = 1;    // movements of the hand per second
     Curve swapHorizontalCurve_, swapVerticalCurve_;  // the hand's way, from 0 to 1
     Curve alphaCurve_;
     float pauseBetweenAnimations_ = 1, tapAnimationDuration_ = 1, cooldownAfterInput_ = 1;
@@ -80,7 +80,7 @@ private:
     Ref<Node> visualBoard_;
     Ref<IBoardHighlights> boardHighlights_;
     float highlightCurrentAlpha_ = 0, openness_ = 1;
-    TickInterpolator numbers_;  // smooths what steps only change in the board's ticks
+    TickInterpolator numbers_;  // smooths values that steps only change once per tick
     Ref<Node> dialogPivot_, arrowTarget_;
     std::optional<Coord> arrowCell_;
     float textBoxTime_ = 0;

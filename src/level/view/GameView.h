@@ -40,7 +40,7 @@ public:
     void OnPointer(const PointerEvent& event) override;
 
     Event<> PauseButtonClicked;
-    Event<> BoardPressed;  // pressed where this view has nothing
+    Event<> BoardPressed;  // the player pressed where this view has nothing
 
 private:
     Ref<Node> boardTouches_, pauseButton_, overlay_;

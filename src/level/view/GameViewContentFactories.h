@@ -1,6 +1,6 @@
 // Chooses the factory that creates a level's content: the first one that supports the level's
-// context and is ready, otherwise the one for main levels. That one is also used if another one
-// fails to load or creates nothing.
+// context and is ready, otherwise the one for main levels. The one for main levels is also used if
+// another one fails to load or creates nothing.
 #pragma once
 #include "MainGameViewContent.h"
 

@@ -5,8 +5,8 @@
 
 class Image;
 
-// Moves the board between two places. The curves say how far it has got, which stays the same if
-// the board is laid out again.
+// Moves the board between two places. The curves give the part of the way that it has moved, which
+// stays the same if the board is laid out again.
 class GameboardMovement : public BaseElementAnimation {
 public:
     void Members(MemberList& m) override;

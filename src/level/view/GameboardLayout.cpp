@@ -18,7 +18,8 @@ static Vector2 DirectionOf(GameboardAnchorPosition anchor) {
     return {};
 }
 
-// shift and pivot include half of the board's own offset, but shift only horizontally.
+// Half of the board's own offset is added to the pivot. If the board is pushed to the left or
+// right, it's subtracted from the distance by which the board is shifted.
 GameboardLayout::GameboardLayout(const GameboardFit& fit)
     : perTileSize(std::min(fit.area.x / std::max(fit.boardSize.x, fit.leastSize.x),
                            fit.area.y / std::max(fit.boardSize.y, fit.leastSize.y))) {

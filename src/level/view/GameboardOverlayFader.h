@@ -1,4 +1,4 @@
-// Uncovers the board when a level begins, and dims it when the level is lost.
+// Uncovers the board when a level begins, and dims it when the level is won or lost.
 #pragma once
 #include "engine/canvas/shader_image.h"
 #include "foundation/fibers/fiber.h"

@@ -1,4 +1,5 @@
-// What a kind of level has around and behind its board. Main levels always use the same content.
+// The content around and behind a board, which depends on the kind of level. All main levels use
+// the same.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -27,7 +28,7 @@ struct IGameViewContent {
     virtual Node& ContentRoot() = 0;
     virtual GameboardAnchorPosition GameboardPosition() const = 0;
     virtual Node* GameboardRect() = 0;  // null: the board view uses its own
-    virtual std::optional<MinBoardSize> OverrideMinBoardSize() const = 0;  // empty: the same
+    virtual std::optional<MinBoardSize> OverrideMinBoardSize() const = 0;  // empty: likewise
     virtual void Initialize(const ILevelPlayStateReader& playStateReader) = 0;
 
     virtual Routine AnimateBeginning(IViewElementsAnimator& gameViewAnimator,

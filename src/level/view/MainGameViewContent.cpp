@@ -16,7 +16,8 @@ Routine MainGameViewContent::AnimateBeginning(IViewElementsAnimator&, IViewEleme
     co_return;
 }
 
-// Also takes the board away, because the view that covers it now may close before the board does.
+// Takes the board away as well, because the view that covers it now may close before the board
+// does.
 Routine MainGameViewContent::AnimateEnd(IViewElementsAnimator& gameViewAnimator,
                                         IViewElementsAnimator& gameboardViewAnimator) {
     return FiberHelper::RunParallel(

@@ -1,4 +1,4 @@
-// What main levels have around and behind their boards.
+// The content around and behind the boards of main levels.
 #pragma once
 #include "IGameViewContent.h"
 
@@ -39,7 +39,7 @@ private:
     Ref<Graphic> background_;
 };
 
-// Also used for kinds of levels without content of their own.
+// Creates the content of main levels, and of kinds of levels without content of their own.
 class MainGameViewContentFactory : public IGameViewContentFactory {
 public:
     bool CanCreateValidContent(const LevelPlayingContext&) const override { return true; }

@@ -91,7 +91,8 @@ Routine ScriptedAttempt::RunFailed(IFailedLevelFlow* failedLevelFlow,
         SetEndAction(*dataWriter, outcome_.endAction);
 }
 
-// Doesn't run the flow: the rewards have already been granted, and the rest only shows something.
+// Doesn't run the flow: the level's own rewards have already been granted, and the celebration,
+// which adds coins, needs a screen.
 Routine ScriptedAttempt::RunCompletedLevel(ICompletedLevelFlow&,
                                            ILevelSessionDataWriter& dataWriter) {
     s_.progressionWriter.ChangeProgressionOnLevelCompleted(*levelInfo_);

@@ -43,7 +43,8 @@ private:
     VisitScript& script_;
 };
 
-// Grants the real rewards, but shows nothing. ScriptedAttempt chooses what comes next.
+// Grants the level's own rewards, but skips the celebration with its coins. ScriptedAttempt chooses
+// what comes next.
 class ScriptedCompletedFlow : public ICompletedLevelFlow {
 public:
     explicit ScriptedCompletedFlow(std::unique_ptr<ICompletedLevelFlow> real)

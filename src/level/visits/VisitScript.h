@@ -1,4 +1,4 @@
-// What the simulated player does in the next sessions.
+// The outcomes of a simulated player's next sessions.
 #pragma once
 #include "level/session/LevelEndAction.h"
 #include "level/session/LevelSessionResult.h"

@@ -1,4 +1,4 @@
-// Buttons and keys with which developers can decide a level: A wins it, Q loses it.
+// Buttons and keys with which developers can end a level: A wins it, Q loses it.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"

@@ -1,4 +1,4 @@
-// Lets developers decide a level.
+// Lets developers win or lose a level at once.
 #pragma once
 
 struct ILevelCheating {

@@ -1,5 +1,5 @@
-// One figure that shows all switches of the pause view. Each has a value; the sum of those that are
-// on is the name of the figure's skin.
+// One figure that shows all switches of the pause view. Each switch has a value. The sum of the
+// values of all switches that are on is the name of the figure's skin.
 #pragma once
 #include "engine/motion/figure.h"
 #include "mainflow/settings/IToggleButtonVisuals.h"

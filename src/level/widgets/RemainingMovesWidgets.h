@@ -1,4 +1,4 @@
-// Warn when few moves are left.
+// Widgets that warn the player when few moves are left.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -29,7 +29,7 @@ private:
     Connection movesChanged_;
 };
 
-// A banner that comes down once, when remainingMovesAmountToStartAnimation_ moves are left.
+// A banner that slides down for a moment when remainingMovesAmountToStartAnimation_ moves are left.
 class RemainingMovesBannerAlertWidget : public RemainingMovesBaseWidget {
 public:
     void Members(MemberList& m) override;
