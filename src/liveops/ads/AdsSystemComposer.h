@@ -1,4 +1,4 @@
-// Creates the common parts of all ads. Providers, which play them, register with the two
+// Creates the parts that all ads share. The providers, which play the ads, register with the two
 // presenters.
 #pragma once
 #include "AdConfigurationProvider.h"

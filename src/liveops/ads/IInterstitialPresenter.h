@@ -53,7 +53,7 @@ struct IInterstitialPresenterDataProvider {
     virtual int TotalInterstitialsShown() const = 0;  // since the game was installed
 };
 
-// All are raised with the provider's name.
+// Each event passes the provider's name.
 struct IInterstitialEvents {
     virtual ~IInterstitialEvents() = default;
     Event<const std::string&> OnInterstitialCompleted, OnInterstitialImpression,

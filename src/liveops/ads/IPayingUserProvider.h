@@ -1,4 +1,4 @@
-// Tells whether this is a paying player, who doesn't get any full-screen ads.
+// Tells whether the player has paid for anything. Paying players get no full-screen ads.
 #pragma once
 
 struct IPayingUserProvider {

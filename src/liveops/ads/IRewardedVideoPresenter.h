@@ -49,10 +49,10 @@ struct IRewardedVideoPresenter {
     virtual void RequestVideo() = 0;
     virtual void RegisterRequirement(const IRewardedVideoRequirement& requirement) = 0;
 
-    // Calls videoCompleted when the video closes. If the provider doesn't report that, it's never
-    // called. If there is no video, it's called with false at once. The video is counted in the
-    // frame of the call. To save the reward together with the count, grant it in videoCompleted, or
-    // as soon as this routine ends.
+    // Calls videoCompleted when the video closes. If the provider never reports that,
+    // videoCompleted isn't called. If there is no video, it's called with false at once. A watched
+    // video is counted in the frame of the call. To save the reward together with the count, grant
+    // it in videoCompleted, or as soon as this routine ends.
     virtual Routine ShowRewardedVideo(RewardedVideoParameters data,
                                       std::function<void(bool)> videoCompleted) = 0;
     // Waits for a video first. If none arrives in time, videoCompleted isn't called.

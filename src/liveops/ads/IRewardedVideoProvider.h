@@ -8,7 +8,7 @@ struct VideoImpressionParameters {
 };
 
 struct VideoCompletedParameters {
-    bool didComplete = false;      // true if it was watched to the end, so the reward is due
+    bool didComplete = false;      // true if the reward is due
     std::string forceCloseReason;  // empty if it closed normally
     std::string uniqueIdentifier;
 };

@@ -7,7 +7,7 @@
 struct InterstitialProviderManagerData {
     DateTime lastInterstitialShown;  // UTC; the earliest possible date if there was no ad yet
     int totalInterstitialsShown = 0;
-    int interstitialsShownToday = 0;  // on the day of the last one
+    int interstitialsShownToday = 0;  // only valid if the last one was today
 
     void Members(MemberList& m) {
         m("LastInterstitialShown", lastInterstitialShown);

@@ -8,7 +8,7 @@ struct IAdConfigurationProvider;
 
 struct RewardedVideoPersistedData {
     std::string lastPlayedDate;
-    int totalPlayedToday = 0;  // on the day of the last one
+    int totalPlayedToday = 0;  // on the day of the last video
 
     void Members(MemberList& m) {
         m("lastPlayedDate", lastPlayedDate);
@@ -16,7 +16,7 @@ struct RewardedVideoPersistedData {
     }
 };
 
-// What is stored for one place.
+// Stores how many videos one place has shown, and when the last one was.
 class RewardedVideoStorage {
 public:
     static constexpr auto REWARDED_VIDEO_STORE = "RewardedVideoStore",
@@ -26,7 +26,7 @@ public:
         : slot_(REWARDED_VIDEO_STORE, PERSISTED_VIDEO_SHOWN_ID + placement) {}
     RewardedVideoStorage(const RewardedVideoStorage&) = delete;
 
-    int GetTotalVideosShownToday();  // on the day of the last one, even if that's long ago
+    int GetTotalVideosShownToday();  // on the day of the last video, even if that's long ago
     DateTime GetDateForLastVideoShown();
     void SetDateForLastVideoShown(DateTime value);  // also adds 1 to that day's videos
 
@@ -58,7 +58,8 @@ public:
     }
     std::string GetTimeLeftString(const std::string& rewardedVideoPlacement) const override;
 
-    int SecondsLeft(const std::string& rewardedVideoPlacement) const;  // negative once it's over
+    int SecondsLeft(const std::string& rewardedVideoPlacement)
+        const;  // 0 or less if there is nothing to wait for
     static int VideosToday(const std::string& rewardedVideoPlacement);
 
 private:

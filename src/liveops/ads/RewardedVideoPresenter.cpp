@@ -110,8 +110,8 @@ Routine RewardedVideoPresenter::ShowRewardedVideo(RewardedVideoParameters data,
     co_yield Play(std::make_shared<Show>(*provider, std::move(data), std::move(videoCompleted)));
 }
 
-// Doesn't try other providers if this one fails. However the video ends, the music and everything
-// else is restored.
+// If the provider fails, no other one is tried. The music always resumes, no matter how the video
+// ends.
 Routine RewardedVideoPresenter::Play(std::shared_ptr<Show> show) {
     co_yield OnExit([this, show] {
         musicController_.ResumeMusic();

@@ -1,6 +1,6 @@
-// Reads and writes times in the preferences, such as that of the last ad. Readers replace a time in
-// the future with the current one. Otherwise, a player whose clock was set back would get no ads
-// until that time.
+// Reads and writes times in the preferences, such as that of the last ad. Callers must replace a
+// time in the future with the current one. Otherwise, a player whose clock was set back would get
+// no ads until that time.
 #pragma once
 #include "foundation/time/date.h"
 

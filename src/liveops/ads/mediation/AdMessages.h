@@ -27,7 +27,7 @@ struct AdsAnswer {
     MedvaneError error;
     MedvaneAd ad;
     std::map<std::string, bool> capped;  // by place; "" is for all other places
-    int film = 0;                        // its index; wraps around after the last film
+    int film = 0;                        // the film's index; wraps around after the last film
     bool staysSilent = false;            // the library doesn't report that the ad has closed
     bool tellsTwice = false;             // the library repeats each event a second later
 

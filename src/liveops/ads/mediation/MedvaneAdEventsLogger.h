@@ -1,4 +1,4 @@
-// Logs all events of the outside service, if a developer has switched this on in the panel.
+// Logs the events of the outside service if a developer has switched this on in the panel.
 #pragma once
 #include "MedvaneEvents.h"
 

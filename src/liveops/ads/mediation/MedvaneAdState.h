@@ -10,7 +10,8 @@
 // Ignores the events of earlier ads, which may arrive late or twice.
 class MedvaneAdState {
 public:
-    // Seconds after which a request counts as failed, and an ad as closed.
+    // In seconds. After longestLoad, a request counts as failed. After longestShow, an ad counts as
+    // closed.
     static constexpr double longestLoad = 60, longestShow = 120;
     using AdStarted = std::function<void(const std::string& auctionId)>;
     using OverAds = std::set<std::string>;  // the auction ids of earlier ads

@@ -75,7 +75,7 @@ private:
 
     IAnalytics& analytics_;
     std::optional<double> measuredFrom_;
-    std::string latest_;  // the last one reported; events may arrive twice
+    std::string latest_;  // the last ad's auctionId, because events may arrive twice
     const Connection heard_;
 };
 
@@ -89,6 +89,6 @@ private:
 
     IAnalytics& analytics_;
     IExternalAnalytics& externalAnalytics_;
-    std::string latest_;  // the last one reported; events may arrive twice
+    std::string latest_;  // the last ad's auctionId, because events may arrive twice
     const Connection heard_;
 };

@@ -34,7 +34,7 @@ struct MedvaneAd {
     std::string adUnit, adNetwork, instanceName, instanceId, ab, country, segmentName;
     std::optional<double> revenue;
 
-    // Only with ImpressionDataReady.
+    // Listeners only read these in ImpressionDataReady events.
     std::string placement, precision, allData;
     std::optional<int> conversionValue;
     std::optional<double> lifetimeRevenue;

@@ -19,8 +19,8 @@ struct IUserMessagingPlatform;
 
 void InitializeMedvane(IMedvaneService& service, const MedvaneData& data, bool consent);
 
-// Starts the service once boot has completed. Also passes on the player's consent, and when the
-// game is paused.
+// Starts the service once boot has completed. Also notifies it when the player's consent changes,
+// and when the game is paused or resumed.
 class MedvaneMediation {
 public:
     MedvaneMediation(IApplicationLifeCycleEvents& lifeCycle, Event<bool>& pauseChanged,
@@ -42,7 +42,7 @@ private:
     std::shared_ptr<ISpinnerViewController> spinnerViewController_;  // null if it isn't open
 };
 
-// What the game provides for the mediation.
+// The game's side of the mediation: the settings and a loading view.
 struct MedvaneProviderSystem {
     MedvaneProviderSystem(const IConfigGetter<MedvaneConfig>& config, ISystemInfo& systemInfo,
                           const IConstantsProvider& constants,

@@ -7,7 +7,7 @@
 bool LoadThrottle::IsOver() const { return frameClock.unscaledTime >= end_; }
 void LoadThrottle::Begin() { end_ = frameClock.unscaledTime + seconds; }
 
-// Shows the consent form after every ad, until the player has answered.
+// Shows the consent form if the player must be asked and hasn't answered yet.
 static Routine OfferForm(IPersonalizedAdsFormController& form) {
     if (!form.HasShownFormBefore() && form.ShouldShowForm()) co_yield form.ShowForm();
 }
@@ -49,8 +49,8 @@ void MedvaneRewardedVideoProvider::EndShow() {
     parts_.musicControlProvider.ResumeMusic();
 }
 
-// Shows the consent form before calling videoCompleted. The caller grants the reward as soon as
-// this routine ends, which must be in the frame in which the video is counted.
+// videoCompleted counts the video, and the caller grants the reward as soon as this routine ends.
+// Both must happen in the same frame, so the consent form is shown before that.
 Routine MedvaneRewardedVideoProvider::ShowVideo(AdGroupContext context, VideoStarted videoStarted,
                                                 VideoCompleted videoCompleted) {
     if (!video_) co_return;

@@ -7,7 +7,7 @@
 struct IMusicControlProvider;
 struct IPersonalizedAdsFormController;
 
-// What both providers need. The references must outlive them.
+// The objects that both providers use. They must outlive the providers.
 struct MedvaneParts {
     IMedvaneService& service;
     MedvaneEvents& events;
@@ -17,7 +17,7 @@ struct MedvaneParts {
     IPersonalizedAdsFormController& personalizedAdsFormController;
 };
 
-// Limits how often ads are requested: at most every 30 seconds.
+// Limits how often a failed request for an ad is repeated: at most every 30 seconds.
 class LoadThrottle {
 public:
     static constexpr double seconds = 30;
@@ -40,7 +40,7 @@ public:
     }
     bool IsPreparingVideo() const { return video_ && video_->IsLoading(); }
     void RequestVideo() override;
-    void RequestVideoNow();  // even if the last request was only just made
+    void RequestVideoNow();  // even if the last request has only just failed
     int Priority() const override { return parts_.medvaneData.rewardedVideoAdPriority; }
     std::string AdProviderDisplayName() const override { return "Medvane"; }
     bool AreVideosEnabled() const override {

@@ -124,7 +124,8 @@ void ServedAds::OnFrameEnd() {
 }
 
 // ---------------------------------------------------------------- asking the service
-// If the service delays its answer, it's handled later, and no frame waits for it.
+// If the service wants its answer to be delayed, the answer is handled later, and no frame waits
+// for that.
 void ServedAds::Ask(const char* what, const AdsRequest& request, Then then) {
     const WebAnswer answer = SendAndWait(
         {.url = address_ + what, .method = "POST", .body = JsonSerializer::Encode(request)}, stop_);

@@ -116,10 +116,11 @@ private:
 
     std::atomic<bool> isManual_ = false;
     std::function<void(const MedvaneEvent&)> listener_;  // set before the thread starts
-    std::stop_token stop_;                               // thread only, like the next four members
+    std::stop_token stop_;  // only used on the thread, like the next four members
     bool isStarted_ = false, tellsTwice_ = false, looksAgain_ = false;
     std::vector<Kind*> wantedEarly_;
-    const std::shared_ptr<ServedAds*> self_ = std::make_shared<ServedAds*>(this);  // for posts
+    const std::shared_ptr<ServedAds*> self_ =
+        std::make_shared<ServedAds*>(this);  // for posted calls
     const Connection frameEnded_;
     std::jthread thread_;  // last, so that it ends before the rest is destroyed
 };

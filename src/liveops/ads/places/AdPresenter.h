@@ -31,7 +31,8 @@ private:
     AdPresenterCheating cheating_;
 };
 
-// Lets a video double the coins of a level that was won. This doesn't depend on the configuration.
+// Lets a video double the coins of a level that was won. The "RewardedAds" section of the
+// configuration has no effect on this.
 struct RewardAdsOverrider : IRewardedAdsOverrider {
     static constexpr auto AFTERMATH_MULTIPLY_CURRENCY = "AftermathMultiplyCurrency";
 

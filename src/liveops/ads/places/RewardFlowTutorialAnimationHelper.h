@@ -1,5 +1,5 @@
-// Goes with a TutorialElementWaitForTargetToBeVisible. The node that it activates then fades in
-// like a view.
+// Fades in the node that a TutorialElementWaitForTargetToBeVisible activates, in the same way as a
+// view.
 #pragma once
 #include "engine/motion/animation_player.h"
 #include "engine/node/node.h"

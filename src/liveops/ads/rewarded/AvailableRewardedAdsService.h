@@ -15,8 +15,8 @@ struct ILevelAttemptsCounterForAds {
 
 struct IAvailableRewardedAdsService {
     virtual ~IAvailableRewardedAdsService() = default;
-    // Null if there is no offer now. Each call draws a random number and may count as a video that
-    // was shown, so only ask when the player will see the offer.
+    // Null if there is no offer now. If the random draw decides against an offer, the call counts
+    // as a video that was shown. So only call this when the player would see the offer.
     virtual std::unique_ptr<IRewardedAdsSequence> GetAvailableRewardedAdsSequence(
         const std::string& context) = 0;
     // Only checks the configuration and the player's progress.

@@ -27,7 +27,8 @@ struct IRewardedAdsFactory {
     virtual std::shared_ptr<IRewardedAdsController> Create(const std::string& context) = 0;
 };
 
-// Lets the game decide on the videos of certain places, regardless of the configuration.
+// Lets the game decide on the videos of certain places, regardless of the "RewardedAds" section of
+// the configuration.
 struct IRewardedAdsOverrider {
     virtual ~IRewardedAdsOverrider() = default;
     virtual bool ShouldOverrideContext(const std::string& context) const = 0;

@@ -15,7 +15,7 @@ struct RewardedAdFailedDTO {
 };
 struct RewardedAdCompletedDTO {
     std::string context, currentLevelAttemptSessionId;
-    const AdRewards& rewards;  // what it pays, see AdRewards
+    const AdRewards& rewards;  // what the video pays, see AdRewards
 };
 
 struct IRewardedAdsEvents {

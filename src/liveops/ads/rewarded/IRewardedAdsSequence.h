@@ -26,7 +26,7 @@ struct AdRewards {
 struct IRewardedAdsSequence {
     virtual ~IRewardedAdsSequence() = default;
     virtual bool CompletedSequence() const = 0;   // there are no more rewards
-    virtual int CurrentSequenceTerm() const = 0;  // the next term, counted from 1
+    virtual int CurrentSequenceTerm() const = 0;  // the next term, from 1; 0 if all are the same
     virtual int SequenceLength() const = 0;
     virtual void StepToNextTerm() = 0;                         // call this after each watched video
     virtual const AdRewards* GetRewardsForNextAd() const = 0;  // null if there are no more

@@ -8,7 +8,7 @@ struct IAdsPresenter;
 
 class RewardedAdsController : public IRewardedAdsController {
 public:
-    // Seconds to wait for a video that doesn't arrive.
+    // The longest time to wait for a video, in seconds.
     static constexpr float patience = 15;
 
     RewardedAdsController(std::string context, IAdsPresenter& adsPresenter,

@@ -12,8 +12,8 @@ struct IViewPresentation;
 
 inline constexpr float townFilmSeconds = 3;  // of game time
 
-// Plays the film with this number, or the next one, until the player closes it. If the view is
-// closed in any other way, the film counts as not watched.
+// Plays the film with this number, or the next one, until the player closes it. The film only
+// counts as watched if the player closes it after its end.
 Routine PlayTownFilm(IViewPresentation& viewPresentation, std::optional<int> film,
                      EnumeratorResult<bool> wasWatched);
 

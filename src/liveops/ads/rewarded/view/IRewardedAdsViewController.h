@@ -7,7 +7,7 @@
 
 struct IRewardedAdsViewController {
     virtual ~IRewardedAdsViewController() = default;
-    // What the player has earned. The listener must grant it at once.
+    // Passes the rewards that the player has earned. The listener must grant them at once.
     Event<const std::vector<GameItemAmount>&> RewardsReceived;
 
     virtual IRewardedAdsWidget* CurrentWidget() const = 0;  // null until it's in the view

@@ -22,7 +22,7 @@ private:
     IRewardedVideoAnalytics& analytics_;
 };
 
-// Raised with the place and the rewards for its next video.
+// Raised when the button for a video appears, with the place and the rewards for its next video.
 struct IRewardedAdWidgetDisplayedEvents {
     virtual ~IRewardedAdWidgetDisplayedEvents() = default;
     Event<const std::string&, const AdRewards&> OnWidgetDisplayed;

@@ -47,7 +47,7 @@ Routine RewardedAdsViewController::WaitForAnyRunningAds() {
     while (IsRunningAd()) co_yield NextStep;
 }
 
-// Hands out the rewards in the step in which the video ends: see IAdsPresenter.
+// Calls HandleCompletedAd in the step in which the video ends: see IAdsPresenter.
 Routine RewardedAdsViewController::RunAd() {
     while (!initializeAdsFiber_.IsTerminated()) co_yield NextStep;
     while (rewardedAdsController_->IsPreparingAd()) co_yield NextStep;
@@ -87,7 +87,7 @@ void SequenceRewardedAdsViewController::HandleWidgetPlaced() {
         rewardedAdsController_->GetAdsSequence().GetRewardsForNextAd()->Rewards());
 }
 
-// Pays all rewards of each term, even if it should only pay a random one.
+// Pays all rewards of each watched video, even if the video should only pay a random one.
 Routine SequenceRewardedAdsViewController::HandleCompletedAd(ShowRewardedAdResult) {
     const IRewardedAdsSequence& sequence = rewardedAdsController_->GetAdsSequence();
     if (sequence.SequenceLength() > 1)

@@ -1,5 +1,4 @@
-// Puts a button in a view as soon as there is a video, and plays it when the player presses the
-// button.
+// Puts a button in a view as soon as there is a video. The button plays the video.
 #pragma once
 #include "IRewardedAdsViewController.h"
 #include "engine/node/object.h"

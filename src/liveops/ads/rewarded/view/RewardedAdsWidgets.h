@@ -49,8 +49,8 @@ struct IInjectRewardIcons {
     virtual void Inject(IRewardIconFactory& icons) = 0;
 };
 
-// Adds an icon for the first reward that has one, with "+3" below it if the reward is moves.
-// Returns null if there is none.
+// Adds an icon for the first reward that has one, with "+3" below it if the reward is three moves.
+// Returns null if no reward has an icon.
 Node* AddAdRewardIcon(IRewardIconFactory& icons, const std::vector<GameItemAmount>& rewards,
                       Node& place);
 
