@@ -39,7 +39,7 @@ void EndlessOfferFeatureHandler::FeatureRemovedFromDashboard(
 }
 
 // ---------------------------------------------------------------- older metadata
-// The reward used to be a package: { items: […] }.
+// In version 5, the reward is a package: { items: […] }.
 static Json WithRewardList(const Json& tier) {
     if (tier.Is() != Json::Kind::Table) throw std::invalid_argument("Each tier must be a table");
     Json converted = tier;

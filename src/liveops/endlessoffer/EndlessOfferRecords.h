@@ -1,5 +1,5 @@
-// The endless offer is a row of boxes that never ends. These are its metadata in the calendar, and
-// its settings.
+// The endless offer is a row of boxes that can go on forever. This is its metadata in the calendar,
+// and its settings.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/records/members.h"

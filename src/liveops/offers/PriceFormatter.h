@@ -1,4 +1,4 @@
-// Formats prices as text for toolkit labels.
+// Formats the prices of offers as text.
 #pragma once
 #include "SpecialOfferRecords.h"
 

@@ -15,7 +15,8 @@ std::optional<int> ReadCoinPrice(const std::string& text) {
 }
 
 // ---------------------------------------------------------------- data from the feature manager
-// An active offer keeps the data that it began with, because the calendar may have dropped it.
+// An active offer keeps the data that it began with, because the calendar may no longer have the
+// offer.
 std::optional<FeatureData> SpecialOffer::GetFeatureData() const {
     if (const ActivatedFeature active = GetActivatedInstanceData()) return active->GetFeatureData();
     return s_->featureManager.GetFeature(s_->handler, id_);
@@ -129,7 +130,8 @@ std::string SpecialOffer::GetPriceBefore() const {
 }
 
 // ---------------------------------------------------------------- purchases
-// Also subtracts purchases whose goods the player hasn't seen yet. A missing number means one.
+// Subtracts purchases whose goods the player hasn't seen yet. If the offer doesn't say how often it
+// can be bought, it can be bought once.
 int SpecialOffer::PurchasesLeft() const {
     const auto state = GetInstanceCustomData();
     return state ? std::max(

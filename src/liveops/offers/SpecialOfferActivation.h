@@ -1,5 +1,6 @@
-// Begins and ends offers at three moments: when the game has started, when the player comes back to
-// it, and while the screen changes. So nothing changes while the player is using it.
+// Begins new offers and ends expired ones at three moments: when the game has started, when the
+// player comes back to it, and while the screen changes. So no offer appears or disappears while
+// the player is using the screen.
 #pragma once
 #include "SpecialOfferAnalytics.h"
 #include "SpecialOfferSelection.h"

@@ -19,7 +19,8 @@ struct SpecialOffersConfig {
     void Members(MemberList& m);
 };
 
-// A colour that can't be read is transparent, because a typo mustn't cost the whole offer.
+// A colour that can't be read becomes transparent, so that a typo doesn't make the whole offer
+// invalid.
 struct LabelColour {
     Colour value{0, 0, 0, 0};
 };
@@ -55,7 +56,8 @@ struct SpecialOfferNewPrice : LabelConfig {
 
 struct SpecialOfferOldPrice : LabelConfig {
     std::string IapPriceBefore, CoinPriceBefore;
-    std::string CoinPriceBeforeAsIAP;  // in money, for an offer that now costs coins
+    std::string CoinPriceBeforeAsIAP;  // a product's key, if an offer for coins shows its old price
+                                       // in money
     void Members(MemberList& m);
 };
 

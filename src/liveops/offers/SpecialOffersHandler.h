@@ -1,5 +1,5 @@
-// Special offers as live features, several of which can be active at once. Also has what is saved
-// about each offer, and about purchases whose goods the player hasn't seen yet.
+// Special offers as live features, several of which can be active at once. Also defines what is
+// saved about each offer, and about purchases whose goods the player hasn't seen yet.
 #pragma once
 #include "SpecialOfferRecords.h"
 #include "economy/grants/IGameItemConsumer.h"
@@ -67,8 +67,9 @@ private:
     const IConfigGetter<SpecialOffersConfig>& config_;
 };
 
-// Each package that is sold also contains the item "special-offer.ID", which is only a marker. It
-// notifies the offer of the payment, even if that arrives in a later run of the game.
+// Each package that is sold also contains the item "special-offer.ID", which is only a marker. When
+// the payment arrives, even in a later run of the game, the marker adds the offer to
+// PendingPurchases.
 class SpecialOffersGameItemConsumer : public IGameItemConsumer {
 public:
     SpecialOffersGameItemConsumer(IFeatureManager& featureManager,

@@ -32,6 +32,6 @@ private:
     const EndlessOfferPresentableQuery query_;
     EndlessOfferFeatureSideButtonFactory sideButton_;
     EndlessOfferPlacement placement_;
-    std::weak_ptr<EndlessOfferFlow> visit_;  // the last one that was opened
+    std::weak_ptr<EndlessOfferFlow> visit_;  // the last flow that was created
     const Connection pressed_, ended_, assetsSynced_;
 };

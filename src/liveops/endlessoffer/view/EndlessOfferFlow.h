@@ -1,5 +1,5 @@
-// Shows the row of boxes until the player closes it. What it shows is what it sells, even if the
-// calendar or another device changes the row in the meantime.
+// Shows the row of boxes until the player closes it. Sells exactly the box on the screen, even if
+// the calendar changes the row in the meantime.
 #pragma once
 #include "cloud/themes/FeatureAssetModel.h"
 #include "economy/shop/IShop.h"
@@ -58,7 +58,7 @@ private:
     EndlessOfferAssets& assets_;
     IViewPresentation& viewPresentation_;
     Ref<EndlessOfferMainView> view_;
-    // Fixed when the view opens.
+    // Read when the view opens. After that, only progress_ changes.
     std::string featureId_;
     std::shared_ptr<const EndlessOfferMetaData> metaData_;
     int progress_ = 0;

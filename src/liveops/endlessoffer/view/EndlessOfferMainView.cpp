@@ -93,7 +93,7 @@ Routine EndlessOfferMainView::DoAnimateSuccessfulPurchase(Data data,
     shown_.back()->Owner().scale = {1, 1, 1};
 }
 
-// Only the first and the last box get new contents.
+// Only the first and the last box get new contents, unless fewer boxes are left than before.
 Routine EndlessOfferMainView::ReorderAfterDelay(Data data) {
     co_yield FiberHelper::Wait(reorderDelay_);
     std::ranges::rotate(shown_, shown_.begin() + 1);

@@ -20,7 +20,7 @@ public:
     void DoLayout(const std::vector<GameItemAmount>& rewards) const;
 
 private:
-    // Either may be null.
+    // newGrid_ and newCoins_ may be null.
     Ref<GameItemRewardInstantiator> newGrid_;
     Ref<Text> newCoins_;
 };

@@ -33,7 +33,7 @@ class SpecialOfferSideButtonFactory : public IFeatureSideButtonFactory {
 public:
     explicit SpecialOfferSideButtonFactory(int idNumber) : idNumber_(idNumber) {}
 
-    std::optional<SpecialOffer> offer;  // none if the place is free
+    std::optional<SpecialOffer> offer;  // nullopt if the place is free
     Event<const SpecialOffer&> Clicked;
     Event<> Ended;
 

@@ -18,7 +18,7 @@
 #include <algorithm>
 
 // ---------------------------------------------------------------- what is sold
-// Only the offer's type decides how it is paid, whatever else is filled in.
+// Only the offer's type decides how the player pays, even if prices of other kinds are filled in.
 static std::shared_ptr<const Purchase> PurchaseOf(const SpecialOffer& offer) {
     GameItemsPackage goods = offer.GetRewardsAsGameItemsPackage();
     switch (offer.GetType()) {

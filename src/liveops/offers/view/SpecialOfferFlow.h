@@ -85,7 +85,7 @@ public:
     Routine Run() override;
 
 private:
-    Ref<ISpecialOfferView> CreateView() const;  // null if the picture is missing
+    Ref<ISpecialOfferView> CreateView() const;  // null if the offer names no picture
     Routine Sell(std::shared_ptr<OfferOnSale> sale);
 
     const SpecialOfferDisplays displays_;

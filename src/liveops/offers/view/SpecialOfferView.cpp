@@ -80,7 +80,8 @@ static UILabelEffect EffectOf(bool hasStroke, bool hasShadow) {
                                   : None;
 }
 
-// What isn't overridden stays as it is in the template, except gradients. Shadows are always black.
+// Everything that isn't overridden stays as it is in the template, except gradients, which are
+// removed. Shadows are always black.
 void SpecialOfferView::ApplyStyle(UILabel& label, const LabelConfig& config) {
     using enum UILabelEffect;
     const UILabelEffect before = label.EffectStyle();

@@ -17,7 +17,7 @@ public:
     // Shows the view while the routine runs, see ShowUntil.h.
     Routine ShowDuring(Ref<ISpecialOfferView> view, Routine stay) const;
     void ShowRewards(
-        const std::vector<GameItemAmount>& rewards) const;  // until the player closes it
+        const std::vector<GameItemAmount>& rewards) const;  // until the player closes the view
 
     SpecialOfferViews views = SpecialOfferViews::own;
 

@@ -7,8 +7,8 @@
 class Commands;
 struct IFlowStack;
 
-// Prefers an offer whose payment arrived late. Otherwise opens the one that was opened longest ago,
-// but none during the cool-down.
+// Opens an offer whose payment arrived late, if there is one. Otherwise opens the active offer that
+// was opened longest ago, but not during the cool-down.
 class SpecialOffersPlacementRunnable : public IPlacementRunnableNoBreak {
 public:
     using CreateFlow =
