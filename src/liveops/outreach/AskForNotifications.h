@@ -1,5 +1,5 @@
 // Asks players whether they want notifications: every few levels, and once when they have run out
-// of lives. After a yes, neither asks again.
+// of lives. After a "yes", the game doesn't ask again.
 #pragma once
 #include "AskForNotificationView.h"
 #include "IPushNotification.h"
@@ -44,7 +44,7 @@ public:
     bool HasAnswer() const;
     bool CanAskNow() const { return questions_.IsFree(); }
     Routine Ask() const;
-    // Called after a yes to the question, and when the settings turn notifications on.
+    // Called when the player has answered "yes", or has turned on notifications in the settings.
     void Accept() const;
 
 private:

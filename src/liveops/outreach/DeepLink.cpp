@@ -6,7 +6,7 @@
 #include <algorithm>
 
 namespace {
-// Removes everything before the first of these characters from rest, and returns it.
+// Cuts off the start of rest, up to the first of these characters, and returns that part.
 std::string_view TakeUntil(std::string_view& rest, std::string_view signs) {
     const std::string_view part = rest.substr(0, rest.find_first_of(signs));
     rest.remove_prefix(part.size());
@@ -21,7 +21,7 @@ bool IsScheme(std::string_view text) {
     });
 }
 
-// "user@shop:80" is the host "shop".
+// In "user@shop:80", the host is "shop".
 std::string HostIn(std::string_view authority) {
     authority.remove_prefix(authority.find('@') + 1);  // removes nothing if there is no "@"
     std::string host(authority.substr(0, authority.find(':')));

@@ -13,7 +13,7 @@ public:
 
     const std::string& GetDomain() const { return domain_; }  // in lower case
     const std::vector<std::string>& GetPath() const { return path_; }
-    // As they are in the link, not decoded.
+    // The names and values are returned as they are in the link, not decoded.
     const std::map<std::string, std::string, std::less<>>& GetParameters() const {
         return parameters_;
     }

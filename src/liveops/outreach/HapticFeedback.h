@@ -55,7 +55,7 @@ public:
     }
 
     void StartHapticFeedback(HapticFeedbackType type) override { PatternStarted.Raise(type); }
-    // Not used so far, and has no effect.
+    // Nothing calls this, and it has no effect.
     void BlockFeedbackForSeconds(float seconds) override;
     bool IsDeviceSupported() const override;
 

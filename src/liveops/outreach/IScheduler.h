@@ -28,7 +28,8 @@ struct LocalNotificationCustomDataKeys {
 
 struct NotificationReceivedEventArgs {
     ::Notification Notification;
-    bool ReceivedInBackground = false;  // the player has opened the game by clicking on it
+    bool ReceivedInBackground =
+        false;  // the player has opened the game with a click on the notification
 };
 
 struct IScheduler {

@@ -32,7 +32,7 @@ void AttribraExternalAnalyticsListener::Track(std::string_view eventName,
         sdk_.Event(std::string(eventName), value);
 }
 
-// The library only accepts settings before it's initialized.
+// The library needs all its settings before Initialize is called.
 AttribraSystem::AttribraSystem(IExternalAnalytics& externalAnalytics, IAnalytics& analytics,
                                const ISystemInfo& systemInfo,
                                IMobileMeasurementPartnerRegistry& registry, IAttribraSdk& sdk,

@@ -49,8 +49,8 @@ void ServedAttribution::Tell() {
     if (mayTell_ && telling_.IsTerminated()) telling_.Start(TellAll());
 }
 
-// Sends one message after the other. If one can't be sent now, it's sent with the next event, even
-// after a restart. Messages that the service refuses are dropped.
+// Sends one message after the other. If one can't be sent now, it's sent with the next event, or
+// after the next start of the game. Messages that the service refuses are dropped.
 Routine ServedAttribution::TellAll() {
     std::vector<std::string>& all = waiting_.messages;
     while (!all.empty()) {

@@ -43,7 +43,8 @@ public:
     bool IsSendingEvents() const { return !telling_.IsTerminated(); }
 
 private:
-    // What hasn't reached the service yet. It's written to disk together with the purchase.
+    // The messages that haven't reached the service yet. A message about a purchase is written to
+    // disk together with the purchase.
     struct Waiting {
         std::vector<std::string> messages;
         void Members(MemberList& m) { m("messages", messages); }
@@ -56,7 +57,7 @@ private:
     std::function<void(int value)> conversionValueUpdated_;
     std::string apiKey_, apiSecret_;
     std::map<std::string, std::string> properties_;
-    // Credentials, because purchases contain receipts.
+    // Protected like credentials, because messages about purchases contain receipts.
     PlayerPrefsSignedString slot_{"Attribution", "Waiting", SlotHolds::Credentials};
     LocalStorageJSONObject<Waiting> storage_{slot_};
     Waiting waiting_ = storage_.Load();

@@ -98,7 +98,8 @@ std::string EngagementRewards::GetNextIdentifier() const {
     return {};
 }
 
-// Only an answer removes the id. Without one, the player may still get the present.
+// The id is only removed when the service has answered. Until then, the player may still get the
+// present.
 Routine EngagementRewards::GetReward(std::string identifier,
                                      EnumeratorResult<EngagementReward> result) {
     co_yield cloud_.GetReward(identifier, result);

@@ -40,7 +40,8 @@ struct IEngagementRewards {
     virtual Routine ConsumeReward(std::string identifier,
                                   EnumeratorResult<EngagementRewardConsumeResult> result) = 0;
 
-    // The next present to open, or empty. Those that have failed wait until the player comes back.
+    // Returns the id of the next present to open, or an empty string. Presents that couldn't be
+    // opened wait until the player comes back to the game.
     virtual std::string GetNextIdentifier() const = 0;
     virtual bool WasGranted(const std::string& identifier) const = 0;  // granted on this device
     virtual void NoteGranted(const std::string& identifier) = 0;
@@ -70,7 +71,7 @@ public:
     void NoteGranted(const std::string& identifier);
 
 private:
-    // Writes the list with this frame, because nothing else knows that the link was clicked.
+    // Writes the list with this frame, because the click on the link isn't stored anywhere else.
     void Save() {
         storage_.Save(state_);
         KorvanePlayerPrefs::WriteWithThisFrame();

@@ -1,4 +1,5 @@
-// Commands that look up presents by link, and claim them at the service without granting anything.
+// Commands that look up the presents from links, and claim them at the service without granting
+// anything.
 #pragma once
 #include "foundation/fibers/fiber.h"
 

@@ -23,7 +23,8 @@ NoticeService::NoticeService(IActivityEvents& activity, const NoticePermission& 
 }
 
 // ---------------------------------------------------------------- scheduled notifications
-// Also marks everything that came due while the game was closed, even if nothing could show it.
+// Marks the notifications that the program "notices" has shown, and all others that came due while
+// the game was closed, even if nothing could show them.
 void NoticeService::ReadShownNotices() {
     const std::string file = NoticeList::FileIn(fileRoots.data);
     const bool wasLeft = FileSystem::FileExists(file);

@@ -34,8 +34,8 @@ struct NoticeRecord {
 
 class NoticeService : public INoticeBoard {
 public:
-    // The command that starts the game after a click. Empty if nobody is playing: then nothing is
-    // shown on the desktop, and notifications are only kept in the list.
+    // The command that starts the game after a click. Empty if nobody is playing. Nothing is then
+    // shown on the desktop.
     using StartCommand = std::vector<std::string>;
     NoticeService(IActivityEvents& activity, const NoticePermission& permission,
                   StartCommand startCommand);
@@ -51,7 +51,7 @@ public:
     std::optional<NoticeRecord> TakeLastIntent() { return std::exchange(lastIntent_, {}); }
 
     void Look();  // checks what is due; called in each frame, and while the window is hidden
-    std::optional<DeliveredTo> RingNow(const std::string& id);  // none if it isn't scheduled
+    std::optional<DeliveredTo> RingNow(const std::string& id);  // nullopt if it isn't scheduled
     void OpenFromNotice(const std::string& id);
 
     DeliveredTo Ring(const DesktopNotice& notice) override;

@@ -57,7 +57,7 @@ private:
     NoticeService& service_;
 };
 
-// Creates all of these for the running game.
+// Creates the service, the adapter and the link handler for the running game.
 class PlatformNoticesSystem {
 public:
     PlatformNoticesSystem(IActivityEvents& activity, const NoticePermission& permission,

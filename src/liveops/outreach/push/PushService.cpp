@@ -70,7 +70,7 @@ Routine PushService::Fetch() {
     TagsReceived.Raise(request.GetResult().Tags);
 }
 
-// Saves the ids before raising the messages. So a message that crashes the game only arrives once.
+// Saves the ids before raising the events. So a message that crashes the game only arrives once.
 void PushService::Take(const std::vector<PushMessageDTO>& messages) {
     if (messages.empty() && state_.received.empty()) return;
     const std::vector<std::string> before = std::exchange(state_.received, {});

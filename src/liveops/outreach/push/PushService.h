@@ -31,7 +31,8 @@ public:
     MayRing Permission() const { return permission_.Get(); }
     // Returns nullopt unless the player allows notifications.
     std::optional<PushSubscription> Subscription() const;
-    // Allows notifications at once: the game has already asked, and a desktop asks nothing.
+    // Allows notifications at once, because the game has already asked, and a desktop has no
+    // question of its own.
     void PromptForPermission(const std::function<void(MayRing)>& answered);
 
     void SetEnabled(bool enabled);

@@ -34,8 +34,8 @@ Routine AskForReviewFlowFactory::CreateAskForFeedBackFlow(
     result.value = when.Or(WhenToLeaveFeedback::NOT_NOW);
 }
 
-// A tap outside the field ends the typing. If it's on the send button, it only becomes a click when
-// it's released, so this waits for that.
+// A tap outside the field ends the typing. If the player taps the send button, that only counts as
+// a click when the finger is lifted, so this waits for that.
 static Routine WaitForText(Ref<AskForReviewFeedbackView> view,
                            EnumeratorResult<FeedbackResult> result) {
     GenericInputFieldsForm& form = view->InputFieldsForm();

@@ -1,5 +1,5 @@
-// Asks unhappy players for their opinion and sends it to customer support. It's kept until the
-// service has received it.
+// Asks unhappy players for their opinion and sends it to customer support. The text is kept until
+// the service has received it.
 #pragma once
 #include "AskForReviewFlows.h"
 #include "PersistentDataHandler.h"
