@@ -14,7 +14,7 @@ struct IPlacementRunner {
     virtual Routine Run(BreakablePlacementIdentifier placement,
                         EnumeratorResult<bool> wasFlowBroken) = 0;
 
-    // Replaces the configuration's limit. With 0, no pop-up of this category runs.
+    // Replaces the configuration's limit. With 0, no skippable pop-up of this category runs.
     virtual void SetOverrideCategoryViewLimit(PlacementCategory category, int viewLimit) = 0;
     virtual void RemoveOverrideCategoryViewLimit(PlacementCategory category) = 0;
 
@@ -23,5 +23,6 @@ struct IPlacementRunner {
 
 struct IPlacementEvents {
     virtual ~IPlacementEvents() = default;
-    Event<const std::string&> OnBeforePlacementOpened, OnAfterPlacementClosed;  // with its id
+    Event<const std::string&> OnBeforePlacementOpened,
+        OnAfterPlacementClosed;  // with the pop-up's id
 };

@@ -10,7 +10,8 @@ namespace {
 NAMED_ENUM(TriedPlacementId, Main, MainFlowAppFocus)
 }
 
-// Each pop-up decides by itself whether it has anything to show, so this says if there was nothing.
+// Each pop-up decides by itself whether it has anything to show, so this reports if nothing was
+// shown.
 static Routine ReportIfNothingShown(const IViewStack* viewStack, unsigned changesBefore) {
     co_yield RunningWork::WaitForRest();
     if (viewStack->Changes() == changesBefore) PrintLine("It has nothing to show now");

@@ -8,12 +8,12 @@ struct PlacementIdentifier {
     const std::string ID;
 };
 
-// A pop-up can keep those after it from running.
+// A placement at which a pop-up can keep the ones after it from running.
 struct BreakablePlacementIdentifier : PlacementIdentifier {
     using PlacementIdentifier::PlacementIdentifier;
 };
 
-// Skips pop-ups that could do that, so all others run.
+// A placement that skips all pop-ups that could do that.
 struct NonBreakablePlacementIdentifier : PlacementIdentifier {
     using PlacementIdentifier::PlacementIdentifier;
 };

@@ -6,7 +6,7 @@
 
 struct IAnalytics;
 
-// Unskippable pop-ups always run. The others only run while the view limits allow it.
+// Unskippable pop-ups ignore the view limits. The others only run while the limits allow it.
 enum class PlacementBehavior { Skippable, Unskippable };
 
 class PlacementRunnableRegistry : public IPlacementRunnableRegistry {

@@ -51,8 +51,8 @@ Routine PlacementRunner::RunAll(std::string placement, Contracts contracts,
 }
 
 // The limits are only checked before each pop-up, so one with several views can exceed them. popUps
-// is how many the player has already seen on this return, including prizes. The remaining ones get
-// their turn on the next returns.
+// is how many the player has already seen on this return, including prizes. The remaining pop-ups
+// get their turn on the next returns.
 Routine PlacementRunner::RunSkippable(std::string placement, Contracts contracts,
                                       EnumeratorResult<bool> broke, int popUps) {
     for (IPlacementRunnable* const runnable :

@@ -41,7 +41,7 @@ public:
 
     // Counts all views that the player sees, because some pop-ups don't use the presenter.
     void ViewWasSeen() { ++viewsSeen_; }
-    // Prizes that were shown on the way back count towards the limit of the next return.
+    // Prizes that are shown on the way back to the main screen count towards the view limit there.
     void PlayerLeaves() { prizesOnTheWay_ = 0; }
     void PrizeWasSeen() { ++prizesOnTheWay_; }
 

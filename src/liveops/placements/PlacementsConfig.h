@@ -32,7 +32,7 @@ struct PlacementConfigData {
     };
 
     int viewLimit = 0;
-    std::vector<PlacementRunnableData> unskippableRunnables;  // always run, before the others
+    std::vector<PlacementRunnableData> unskippableRunnables;  // run first, and ignore the limits
     std::vector<PlacementRunnableData> skippableRunnables;    // run while the limits allow it
     std::vector<PlacementCategoryViewLimitData> categoryViewLimits;
 

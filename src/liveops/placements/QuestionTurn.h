@@ -4,7 +4,7 @@
 //   if (!questions_.IsFree() || !IsDue()) co_return;
 //   questions_.Take();
 //
-// In runs with commands, no question comes by itself. There, use the command "Placement.Run".
+// In runs with commands, no question opens by itself. Use the command "Placement.Run" there.
 #pragma once
 
 class QuestionTurn {
