@@ -1,5 +1,5 @@
-// In some countries, players must agree to the terms before they play, and in a few of these also
-// enter their age. The game asks at each start until the player has agreed once.
+// In some countries, players must agree to the terms before they play, and the configuration can
+// also require an age. The game asks at each start until the player has agreed once.
 #pragma once
 #include "IAgeInfoManager.h"
 #include "IPlayerConsent.h"

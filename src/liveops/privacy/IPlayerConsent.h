@@ -8,7 +8,7 @@ struct IPlayerConsent {
     virtual int GetPriority() const = 0;  // the highest one is asked first
     // Called right before Show, because earlier answers may have changed this.
     virtual bool ShouldShow() const = 0;
-    virtual Routine Show() = 0;  // ends when the player has answered
+    virtual Routine Show() = 0;  // the next question is only asked after this has ended
 };
 
 struct IPlayerConsentRegistry {

@@ -1,4 +1,4 @@
-// Lists what a feature's runs need, according to their metadata. These are the active runs, and
+// Lists what the runs of a feature need, according to their metadata. Includes the active runs, and
 // those that can begin.
 #pragma once
 #include "cloud/prerequisites/IPrerequisites.h"

@@ -1,6 +1,6 @@
 // Downloads what features need: when the game has started, when the player comes back to it, when
-// the calendar arrives, on each change of the screen, and with each newer manifest, which may have
-// newer versions. Then raises AssetsSynced.
+// the calendar arrives, when the screen changes, and when a new manifest has been loaded, which may
+// list newer versions. Then raises AssetsSynced.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"

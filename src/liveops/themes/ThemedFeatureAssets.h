@@ -47,7 +47,8 @@ private:
 };
 
 template <class Model> struct IThemedFeatureAssets : IFeatureAssets<Model> {
-    virtual bool ArePrerequisitesResolved() const = 0;  // everything that its runs need is here
+    virtual bool ArePrerequisitesResolved()
+        const = 0;  // everything that its runs need has been downloaded
     virtual const IAssetIdentifierProvider& Identifier() const = 0;
 };
 

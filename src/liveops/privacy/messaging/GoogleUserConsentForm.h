@@ -7,7 +7,7 @@
 struct IUserConsentForm {
     virtual ~IUserConsentForm() = default;
     virtual bool IsFormRequired() const = 0;
-    // The result is the error, or none.
+    // The result is the error, or nullopt if there was none.
     virtual Routine Show(EnumeratorResult<std::optional<FormError>> result) = 0;
 };
 

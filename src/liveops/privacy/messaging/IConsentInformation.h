@@ -1,5 +1,5 @@
-// The external service that knows where players must be asked about ads, and has the form for it.
-// Each callback is called once, on the main thread.
+// The external service that decides which players must be asked about ads, and provides the form
+// for it. Each callback is called at most once, on the main thread.
 #pragma once
 #include <functional>
 #include <memory>

@@ -62,7 +62,8 @@ struct ConsentRequirement {
 };
 }  // namespace
 
-// Doesn't ask the service again after an answer, so that players can change it at any time.
+// Once the player has answered, the service isn't asked again. So players can change their answer
+// even if the service can't be reached.
 void TownConsentInformation::Update(bool, OnFormStep callback) {
     if (ConsentStatus() == Status::Obtained) return callback({});
     asking_.Start(Ask(std::move(callback)));
