@@ -10,8 +10,8 @@ struct RewardedVideoContextConfiguration {
     std::string rewardedVideoContext;  // an AdGroupContext, such as "OutOfLives"
     bool isActive = false;
     int coolDownInSeconds = 0;  // between two videos at this place
-    int levelRequired = 0;
-    int dailyLimit = 0;  // videos per day (UTC); 0 also allows one
+    int levelRequired = 0;      // not used
+    int dailyLimit = 0;         // videos per day (UTC); 0 also allows one
 
     void Members(MemberList& m) {
         m("RewardedVideoContext", rewardedVideoContext);
@@ -30,7 +30,7 @@ struct RewardedVideoConfiguration {
 };
 
 struct InterstitialConfiguration {
-    int levelRequiredForInterstitials = 0;
+    int levelRequiredForInterstitials = 0;  // not used
     int minimumSecondsBetweenInterstitials = 0;
     int minimumSecondsBeforeFirstAd = 0;  // after the installation
     int dailyLimit = 0;                   // per day (UTC); 0: no full-screen ads

@@ -58,8 +58,8 @@ public:
     }
     std::string GetTimeLeftString(const std::string& rewardedVideoPlacement) const override;
 
-    int SecondsLeft(const std::string& rewardedVideoPlacement)
-        const;  // 0 or less if there is nothing to wait for
+    // 0 or less if there is nothing to wait for.
+    int SecondsLeft(const std::string& rewardedVideoPlacement) const;
     static int VideosToday(const std::string& rewardedVideoPlacement);
 
 private:

@@ -48,8 +48,8 @@ public:
     std::shared_ptr<const SpecialOfferMetaData> GetMetaData() const;
     std::string GetAnalyticsId() const { return GetMetaData()->Overview.AnalyticsId; }
     std::vector<GameItemAmount> GetReward() const { return GetMetaData()->Rewards.Reward; }
-    std::string GetCommaSeparatedRewardList()
-        const;  // "500xInventory.Coin,2xInventory.BoosterBomb"
+    // "500xInventory.Coin,2xInventory.BoosterBomb"
+    std::string GetCommaSeparatedRewardList() const;
     // The rewards, and a marker that leads a late payment back to this offer.
     GameItemsPackage GetRewardsAsGameItemsPackage() const;
     // Null if the offer names no picture, transparent if the file isn't on this machine.

@@ -1,6 +1,5 @@
 // Begins new offers and ends expired ones at three moments: when the game has started, when the
-// player comes back to it, and while the screen changes. So no offer appears or disappears while
-// the player is using the screen.
+// player comes back to it, and while the screen changes.
 #pragma once
 #include "SpecialOfferAnalytics.h"
 #include "SpecialOfferSelection.h"

@@ -21,7 +21,7 @@ class SpecialOfferPrerequisitesValidator : public ISpecialOfferValidator {
 public:
     static constexpr int levelsAhead = 10;
 
-    // Registers the pictures of all offers for download.
+    // Registers the offers' pictures for download.
     SpecialOfferPrerequisitesValidator(const SpecialOfferPictureServices& services,
                                        const SpecialOffersHandler& handler);
 

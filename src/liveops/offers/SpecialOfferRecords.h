@@ -56,8 +56,8 @@ struct SpecialOfferNewPrice : LabelConfig {
 
 struct SpecialOfferOldPrice : LabelConfig {
     std::string IapPriceBefore, CoinPriceBefore;
-    std::string CoinPriceBeforeAsIAP;  // a product's key, if an offer for coins shows its old price
-                                       // in money
+    // The key of a product. An offer for coins shows that product's price as its old price.
+    std::string CoinPriceBeforeAsIAP;
     void Members(MemberList& m);
 };
 

@@ -55,7 +55,7 @@ public:
     }
 
     void StartHapticFeedback(HapticFeedbackType type) override { PatternStarted.Raise(type); }
-    // Nothing calls this, and it has no effect.
+    // The game doesn't use this, and it has no effect.
     void BlockFeedbackForSeconds(float seconds) override;
     bool IsDeviceSupported() const override;
 

@@ -28,8 +28,8 @@ struct LocalNotificationCustomDataKeys {
 
 struct NotificationReceivedEventArgs {
     ::Notification Notification;
-    bool ReceivedInBackground =
-        false;  // the player has opened the game with a click on the notification
+    // True if the player has opened the game with a click on the notification.
+    bool ReceivedInBackground = false;
 };
 
 struct IScheduler {

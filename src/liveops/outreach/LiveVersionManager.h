@@ -25,8 +25,8 @@ struct ILiveVersionManager {
     virtual bool DoesVersionNeedUpdating() const = 0;
     virtual bool IsMandatoryUpdateAvailable() const = 0;
     virtual void OpenStorePage() = 0;
-    virtual bool IsAllowedToNotify()
-        const = 0;  // true near the last level, and for everybody if NotifyAll is set
+    // True near the last level, and for everybody if NotifyAll is set.
+    virtual bool IsAllowedToNotify() const = 0;
     virtual DateTime GetExpectedUtcUpdateDate() const = 0;
 };
 

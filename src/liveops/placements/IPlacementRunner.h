@@ -23,6 +23,6 @@ struct IPlacementRunner {
 
 struct IPlacementEvents {
     virtual ~IPlacementEvents() = default;
-    Event<const std::string&> OnBeforePlacementOpened,
-        OnAfterPlacementClosed;  // with the pop-up's id
+    // Raised with the pop-up's id.
+    Event<const std::string&> OnBeforePlacementOpened, OnAfterPlacementClosed;
 };

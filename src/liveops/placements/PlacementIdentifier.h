@@ -13,7 +13,7 @@ struct BreakablePlacementIdentifier : PlacementIdentifier {
     using PlacementIdentifier::PlacementIdentifier;
 };
 
-// A placement that skips all pop-ups that could do that.
+// A placement that skips pop-ups that could keep others from running.
 struct NonBreakablePlacementIdentifier : PlacementIdentifier {
     using PlacementIdentifier::PlacementIdentifier;
 };

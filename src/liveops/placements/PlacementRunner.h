@@ -41,7 +41,7 @@ public:
 
     // Counts all views that the player sees, because some pop-ups don't use the presenter.
     void ViewWasSeen() { ++viewsSeen_; }
-    // Prizes that are shown on the way back to the main screen count towards the view limit there.
+    // Prizes that the player has seen since leaving the main screen count towards its view limit.
     void PlayerLeaves() { prizesOnTheWay_ = 0; }
     void PrizeWasSeen() { ++prizesOnTheWay_; }
 

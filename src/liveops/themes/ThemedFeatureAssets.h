@@ -47,8 +47,8 @@ private:
 };
 
 template <class Model> struct IThemedFeatureAssets : IFeatureAssets<Model> {
-    virtual bool ArePrerequisitesResolved()
-        const = 0;  // everything that its runs need has been downloaded
+    // True if everything that the feature's runs need has been downloaded.
+    virtual bool ArePrerequisitesResolved() const = 0;
     virtual const IAssetIdentifierProvider& Identifier() const = 0;
 };
 

@@ -124,8 +124,7 @@ void ServedAds::OnFrameEnd() {
 }
 
 // ---------------------------------------------------------------- asking the service
-// If the service wants its answer to be delayed, the answer is handled later, and no frame waits
-// for that.
+// If the service requests a delay, its answer is handled later, and no frame waits for it.
 void ServedAds::Ask(const char* what, const AdsRequest& request, Then then) {
     const WebAnswer answer = SendAndWait(
         {.url = address_ + what, .method = "POST", .body = JsonSerializer::Encode(request)}, stop_);

@@ -119,8 +119,8 @@ private:
     std::stop_token stop_;  // only used on the thread, like the next four members
     bool isStarted_ = false, tellsTwice_ = false, looksAgain_ = false;
     std::vector<Kind*> wantedEarly_;
-    const std::shared_ptr<ServedAds*> self_ =
-        std::make_shared<ServedAds*>(this);  // for posted calls
+    // For calls that are posted to the main thread.
+    const std::shared_ptr<ServedAds*> self_ = std::make_shared<ServedAds*>(this);
     const Connection frameEnded_;
     std::jthread thread_;  // last, so that it ends before the rest is destroyed
 };

@@ -16,8 +16,8 @@ public:
     ISpecialOfferView& CreateView(const SpecialOfferOverview& overview) const;
     // Shows the view while the routine runs, see ShowUntil.h.
     Routine ShowDuring(Ref<ISpecialOfferView> view, Routine stay) const;
-    void ShowRewards(
-        const std::vector<GameItemAmount>& rewards) const;  // until the player closes the view
+    // Shows a view with the rewards until the player closes it.
+    void ShowRewards(const std::vector<GameItemAmount>& rewards) const;
 
     SpecialOfferViews views = SpecialOfferViews::own;
 

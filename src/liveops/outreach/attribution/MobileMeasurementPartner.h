@@ -47,8 +47,8 @@ struct IMobileMeasurementPartner {
 
 struct IMobileMeasurementPartnerRegistry {
     virtual ~IMobileMeasurementPartnerRegistry() = default;
-    virtual void Register(IMobileMeasurementPartner& partner) = 0;  // registering again has no
-                                                                    // effect
+    // Registering a partner again has no effect.
+    virtual void Register(IMobileMeasurementPartner& partner) = 0;
     virtual const std::vector<IMobileMeasurementPartner*>& GetMeasurementPartners() const = 0;
 };
 
