@@ -64,7 +64,7 @@ public:
     SpecialOfferTypeEnum GetType() const { return GetMetaData()->Overview.SpecialOfferType; }
     bool IsFree() const { return GetType() == SpecialOfferTypeEnum::Free; }
     std::string GetPriceNow() const;             // as the player sees it
-    std::string GetPriceBefore() const;          // the same; empty if there is none
+    std::string GetPriceBefore() const;          // as the player sees it; empty if there is none
     std::string GetIAPIdentifierNow() const;     // the id of the product in the store
     std::string GetIAPIdentifierBefore() const;  // empty if there is none
     std::optional<int> GetCoinPriceNow() const;  // nullopt if the text isn't a number

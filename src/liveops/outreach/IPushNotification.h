@@ -1,5 +1,5 @@
 // Messages from the service to the player. While the game is running, an event is raised for each.
-// Players who allow notifications also see them on the desktop.
+// Players who allow notifications also see them on the desktop while they are in another window.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/json.h"

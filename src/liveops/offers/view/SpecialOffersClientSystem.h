@@ -1,4 +1,4 @@
-// Shows special offers to the player: as a pop-up after a level, and as side buttons.
+// Shows special offers to the player: as a pop-up on the main screen, and as side buttons.
 #pragma once
 #include "SpecialOfferButtons.h"
 #include "SpecialOfferFlow.h"

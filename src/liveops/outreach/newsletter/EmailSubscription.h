@@ -37,7 +37,7 @@ struct EmailSubscriptionConfig {
 // The "EmailSubscription" section of the player's document.
 struct EmailSubscriptionPersistableState {
     bool HasSubscribed = false, UserChosenDontAskAgain = false;
-    int LastLevelUserPrompted = -1;  // never
+    int LastLevelUserPrompted = -1;  // -1 means never
 
     void Members(MemberList& m) {
         m("hs", HasSubscribed);
