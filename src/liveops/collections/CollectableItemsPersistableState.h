@@ -24,8 +24,8 @@ struct CollectableItemsPersistableState {
     void Members(MemberList& m);
     // Adds the collection if it isn't there yet. The reference is valid until another one is added.
     CollectableItemsCollectionPersistableState& GetCollection(std::string_view id);
-    // Also applies what the other device has gained and spent since the last synchronisation. If
-    // both have spent a card on the same item, one of the cards is given back.
+    // Applies what the other device has gained and spent since the last synchronisation. If both
+    // have spent a card on the same item, one of the cards is given back.
     void MergeFromOther(const CollectableItemsPersistableState& newest,
                         const CollectableItemsPersistableState* last);
 };
