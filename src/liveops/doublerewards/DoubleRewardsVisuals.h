@@ -1,4 +1,4 @@
-// How the item looks, and how doubled rewards are shown after a level.
+// The icon of the double rewards item, and the way in which doubled rewards are shown.
 #pragma once
 #include "IDoubleRewards.h"
 #include "IMainRewardsMergedRewardsHandler.h"
@@ -41,7 +41,7 @@ private:
     const ILevelRewardsModifiersDifficultyMultiplierProvider& difficulty_;
 };
 
-// For the tooltip that explains what a level pays.
+// Creates rows for the tooltip that explains what a level pays.
 class DoubleRewardsAffectedItemsVisualsBuilder : public IDoubleRewardsAffectedItemsVisualsBuilder {
 public:
     static constexpr auto itemPath = "DoubleRewards/DoubleRewardsTooltipItem";

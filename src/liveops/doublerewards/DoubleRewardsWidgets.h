@@ -1,4 +1,4 @@
-// Show players that rewards are doubled, and for how much longer.
+// Widgets that show that rewards are doubled, and for how much longer.
 #pragma once
 #include "IDoubleRewards.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"

@@ -31,19 +31,20 @@ struct IDoubleRewardsIsActiveRightNow {
     virtual bool IsActiveRightNow() const = 0;
 };
 
-// Whether rewards were doubled when the player entered the level.
+// Whether rewards were doubled when the board was built, before the life was taken.
 struct IDoubleRewardsIsActiveInCurrentSession {
     virtual ~IDoubleRewardsIsActiveInCurrentSession() = default;
     virtual bool IsActiveInCurrentSession() const = 0;
 };
 
-// Whether rewards were doubled at the first move. This decides what the level pays.
+// Whether rewards were doubled when the life was taken. This decides what the level pays.
 struct IDoubleRewardsIsActiveInCurrentAttempt {
     virtual ~IDoubleRewardsIsActiveInCurrentAttempt() = default;
     virtual bool IsActiveInCurrentAttempt() const = 0;
 };
 
-// Creates one line for each item that is doubled.
+// Creates a row for each item that double rewards and hard levels multiply, with the current
+// factor.
 struct IDoubleRewardsAffectedItemsVisualsBuilder {
     virtual ~IDoubleRewardsAffectedItemsVisualsBuilder() = default;
     virtual std::vector<std::unique_ptr<Node>> CreateVisuals() = 0;
