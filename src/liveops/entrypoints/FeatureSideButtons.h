@@ -1,5 +1,4 @@
-// Fills the columns of each view that is shown with the buttons of live features, and keeps them up
-// to date.
+// Puts the buttons of live features into the columns of all open views, and keeps them up to date.
 #pragma once
 #include "FeatureSideButtonsPriority.h"
 #include "foundation/events/event.h"

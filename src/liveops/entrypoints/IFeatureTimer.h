@@ -1,4 +1,4 @@
-// Tells how much time a feature has left. Labels find the timer by the feature's type.
+// Returns how much time a feature has left. Labels find the timer by the feature's type.
 #pragma once
 #include <string>
 
