@@ -16,7 +16,7 @@ public:
     bool IsAnyRunning() const override;
     bool CanRunAny() const override { return featureInfo_.IsFeatureActive(); }
     bool TryStartNext() override;
-    bool StartNext();  // replaces the current one; false if the configuration has none
+    bool StartNext();  // replaces the current event; false if none is configured
 
     CollectResult Collect(const CollectedItems& collectedItems) override;
 

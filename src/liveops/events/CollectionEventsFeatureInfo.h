@@ -1,4 +1,4 @@
-// Tells whether there can be events now, and finds them in the configuration.
+// Checks whether there can be events now, and finds them in the configuration.
 #pragma once
 #include "CollectionEventsConfig.h"
 #include "boot/configuration/IConfigGetter.h"

@@ -1,4 +1,4 @@
-// Starts the next event as soon as the current one is over, or all its steps are filled.
+// Starts the next event when the current one is over, or all its steps are filled.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"

@@ -16,9 +16,9 @@ void State::Members(MemberList& m) {
     m("hst", HasSeenTutorial);
 }
 
-// For old documents, in which events have no number. Two runs of the same event are told apart by
-// their times, which rarely overlap. If they do, because the player was quick, only one of the two
-// has begun since the last synchronisation.
+// In old documents, events have no number. Two runs of the same event are then told apart by their
+// times, which rarely overlap. If they do, because the player was quick, only one of the two has
+// begun since the last synchronisation.
 static bool IsSameRun(const State& a, const State& b, const State* last) {
     if (a.Number > 0) return a.CurrentEventId == b.CurrentEventId;
     const auto hasGoneOn = [last](const State& state) {

@@ -4,7 +4,7 @@
 #include "foundation/time/date.h"
 
 struct CollectionEventsPersistableState {
-    std::string CurrentEventId;  // the latest event, even if it's over; empty: none yet
+    std::string CurrentEventId;  // the latest event, even if it's over; empty if there is none
     int CurrentStep = 0;         // after the last step if all are filled
     int CurrentCollected = 0;    // in this step
     int Number = 0;              // number of events begun so far; 0 in old documents
@@ -13,7 +13,7 @@ struct CollectionEventsPersistableState {
 
     void Members(MemberList& m);
     // Takes over the other device's event as a whole, or not at all. Each device begins events by
-    // itself. The same number means the same event, even if the days differ.
+    // itself. Events with the same id and number are the same event, even if their days differ.
     void MergeFromOther(const CollectionEventsPersistableState& newest,
                         const CollectionEventsPersistableState* last);
 };

@@ -11,6 +11,7 @@ struct ICollectionEventRewards {
     virtual void Give() = 0;
     // The amount of an item that Give has granted, but the counters don't show yet.
     virtual int AmountToShow(const GameItemId& item) const = 0;
-    // Call this when the level has paid everything else. The notes then count up from there.
+    // Call this when the level has paid everything else. Sets the amounts from which the counters
+    // of the notes start.
     virtual void CountFromNow() = 0;
 };

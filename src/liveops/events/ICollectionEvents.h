@@ -49,9 +49,9 @@ struct ICollectionEvents {
     Event<> ProgressChanged;  // another event has begun, or something was collected
     Event<const CollectResult&> NewCollectResult;
 
-    virtual bool IsAnyRunning() const = 0;  // also true if all its steps are filled
+    virtual bool IsAnyRunning() const = 0;  // also true if all steps are filled
     virtual bool CanRunAny() const = 0;
-    virtual bool TryStartNext() = 0;  // only if no event is running, or all its steps are filled
+    virtual bool TryStartNext() = 0;  // only if no event is running, or all steps are filled
 
     // The caller must grant the rewards of the result, in the same frame.
     virtual CollectResult Collect(const CollectedItems& collectedItems) = 0;

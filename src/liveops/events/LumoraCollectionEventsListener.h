@@ -14,7 +14,7 @@ public:
     explicit LumoraCollectionEventsListener(ILevelSessionEvents& levels);
 
     const CollectedItems& Collected() const override { return collected_; }
-    bool IsListening() const { return isListening_; }  // true while an attempt is played
+    bool IsListening() const { return isListening_; }  // true during an attempt
     void Count(std::string_view item, int amount);
 
 private:

@@ -42,7 +42,7 @@ Routine CollectionEventSequenceChunk::Finish(LevelCompletedViewElements& viewCon
     return ShowProgress(&viewController);
 }
 
-// If there are rewards, the bar stays until they have flown away.
+// If there are rewards, the bar stays until they fly away.
 Routine CollectionEventSequenceChunk::ShowProgress(LevelCompletedViewElements* viewController) {
     ICollectionRewardsGrid& view = viewController->GetView();
     std::vector<Routine> filling, all;

@@ -1,5 +1,5 @@
-// After a level is won, these show what it has earned in the collection event: first the pieces,
-// next to the rewards of the level, then what the event pays.
+// After a level is won, these sequences show what the player has earned in the collection event:
+// first the pieces, next to the rewards of the level, then what the event pays.
 #pragma once
 #include "level/end/ILevelCompletedSequence.h"
 

@@ -26,7 +26,7 @@ private:
     Ref<ProgressBarWidget> progressBar_;
 };
 
-// Shows the current step on any screen, while there is an event.
+// Shows the current step of the event on any screen.
 class CollectionEventsProgressWidget : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override { m("pivot", pivot_); }
@@ -35,7 +35,7 @@ public:
     void UpdateProgress();
 
 private:
-    Ref<Node> pivot_;  // hidden between events
+    Ref<Node> pivot_;  // hidden while there is no step to fill
     const ICollectionEvents* collectionEvents_ = nullptr;
     CollectionEventsFeatureAssets* assets_ = nullptr;
     Ref<CollectionEventsProgress> progress_;

@@ -13,7 +13,7 @@ public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
 
-    // All counted from 0. Steps below the unlocked one are done.
+    // All counted from 0. Steps before the unlocked one are done.
     struct Place {
         int current = 0, unlocked = 0, highest = 0;
     };

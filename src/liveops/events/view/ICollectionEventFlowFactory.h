@@ -1,5 +1,5 @@
-// After a level is won, shows what it has earned in the collection event. Pieces fly into a bar,
-// which fills step by step, and the reward of each step comes out of it.
+// After a level is won, shows what the player has earned in the collection event. Pieces fly into a
+// bar, which fills step by step, and the reward of each step comes out of it.
 #pragma once
 #include "foundation/fibers/routine.h"
 
