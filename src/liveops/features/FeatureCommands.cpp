@@ -41,8 +41,8 @@ static void PrintFeature(std::string_view type, std::string_view id, std::string
     PrintLine(Format("{0} {1} {2} {3}", type, id, state, secondsLeft));
 }
 
-// Runs that are over are only kept as ids. These begin with the type, unless the type allows
-// several runs at once.
+// Runs that are over are only kept as ids. These begin with the type, except those of local runs
+// and of types that allow several runs at once.
 static std::string_view TypeOfRun(std::string_view id, const IFeatureManager& features) {
     std::string_view found = "-";
     for (const IFeatureTypeHandler* const handler : features.GetAllFeatureHandlers()) {

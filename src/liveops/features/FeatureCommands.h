@@ -16,7 +16,7 @@ public:
                     ITargetingParametersHandler& targetingParameters);
 
     // Call this after the service has carried out a command. If that has changed which features are
-    // on, the game has the new calendar when this ends.
+    // on, requests the new calendar, and waits for it.
     Routine OnServiceAction(const std::string& action, std::string_view words);
 
     bool BeginsFeatures() const override { return calendarRuns_; }

@@ -32,7 +32,8 @@ struct IFeatureMergerInstancePicker {
                                           const ActivatedFeature& cloud) const = 0;
 };
 
-// Is notified of the run that is dropped in this case, to pay what the player has earned in it.
+// Is notified of the run that is dropped in such a merge, to pay what the player has earned in it.
+// Ignored for handlers that implement IFeatureMergerInstancePicker.
 struct IEndPreviousFeature {
     virtual ~IEndPreviousFeature() = default;
     virtual void EndPreviousInstanceOfFeature(ActivatedFeatureInstanceData& instance) const = 0;

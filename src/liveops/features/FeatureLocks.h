@@ -1,4 +1,4 @@
-// Tells which types of live features are still locked for this player, even if the calendar has a
+// Checks whether a type of live feature is still locked for this player, even if the calendar has a
 // run. Features that open at a level add a rule:
 //
 //   struct LanternFairLock {

@@ -11,7 +11,7 @@
 
 static constexpr LogCategory featureManagerLog{"FeatureManager"};
 
-// By how much the service's time may be wrong, because an answer that arrives late contains an old
+// The service's time may be wrong by this much, because an answer that arrives late contains an old
 // time.
 static constexpr int latestAnswer = 600;  // seconds
 
@@ -38,8 +38,9 @@ std::shared_ptr<FeatureManagerPersistableState> FeatureManager::Document() const
     return document;
 }
 
-// Call this each time. The document is replaced when a backup is restored or the player changes,
-// and the new one may have been written by another version of the game.
+// Call this each time, and don't keep the result. The document is replaced when a backup is
+// restored or the player changes, and the new one may have been written by another version of the
+// game.
 FeatureManagerPersistableState& FeatureManager::State() const {
     const auto document = Document();
     // Only the time stamp that belongs to the latest answer's timer is right. One from a backup

@@ -31,9 +31,9 @@ public:
     std::int64_t ServerTime() const override { return time_.ServerTime(); }
     bool HasServerTime() const override { return time_.ServerTimeStamp() != 0; }
     void ServerTimeUpdated(std::int64_t serverTime);
-    bool StartsInFuture(Instance instance) const override;  // true if it starts in the future
+    bool StartsInFuture(Instance instance) const override;  // by more than ten minutes
     // Drops runs that began too early because the clock was ahead, unless the player has won
-    // anything in them. Returns true if there were any.
+    // anything in them. Returns true if it has dropped any.
     bool DropEarlyRuns();
     int GetTimeLeftToFeatureDurationEnd(Instance instance) const override {
         return FeatureTime::DurationLeft(instance, ServerTime());

@@ -30,7 +30,7 @@ public:
     void LogFeatureAvailableEvent(const FeatureData& featureData);
     void LogFeatureUnAvailableEvent(const FeatureData& featureData, std::string_view reason);
 
-    // The first one is only logged once for each run, as long as the calendar lists it.
+    // A run is only logged as received once, as long as the calendar lists it.
     void LogFeatureReceivedEvent(const FeatureData& featureData);
     void LogFeatureDisappearedEvent(const std::vector<FeatureData>& listed);
 

@@ -24,7 +24,7 @@ void FeatureNotifications::Schedule(const IFeatureTypeHandler& handler,
     for (const int before : TimesOf(notifying)) {
         Notification notification;
         notification.Id = NotificationId(instance.GetFeatureData(), before);
-        if (before >= left) {  // too late, perhaps since the calendar has changed
+        if (before >= left) {  // too late, perhaps because the calendar has changed
             scheduler_.CancelNotification(notification.Id);
             continue;
         }

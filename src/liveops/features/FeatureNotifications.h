@@ -1,4 +1,5 @@
-// Schedules notifications that a run is about to end, for types whose handlers want them.
+// Schedules notifications that a run is about to end, for types whose handlers implement
+// IFeatureNotifications.
 #pragma once
 
 class FeatureTime;

@@ -11,7 +11,7 @@ class FeatureTime {
 public:
     FeatureTime(ITimeTracker& timeTracker, IUserSettings& userSettings);
 
-    // Seconds since 1970. ServerTimeStamp is 0 until the service has ever answered.
+    // Seconds since 1970. ServerTimeStamp is 0 until the service has answered for the first time.
     std::int64_t ServerTimeStamp() const;  // the time of the last answer
     std::int64_t ServerTime() const;
     std::int64_t StabilizedServerTime() const;  // only corrected by SynchronizeStabilizedTime

@@ -92,7 +92,7 @@ void UpcomingFeatureSyncMonitor::OnUpcomingFeatureListUpdated() {
     if (seconds > 0) timer_.Start(RefreshAfter(seconds));
 }
 
-// Uses the calendar clock, because it keeps running while the machine sleeps.
+// Compares dates instead of counting frame times, because the machine may sleep in the meantime.
 Routine UpcomingFeatureSyncMonitor::RefreshAfter(std::int64_t seconds) {
     const DateTime due = DateTime::UtcNow() + TimeSpan::FromSeconds(double(seconds));
     co_yield FiberHelper::Until([due] { return DateTime::UtcNow() >= due; });

@@ -69,7 +69,7 @@ class UpcomingFeatureSyncMonitor {
 public:
     explicit UpcomingFeatureSyncMonitor(IFeatureManager& featureManager);
 
-    // Returns 0 if the run has already begun.
+    // Returns the seconds until the request, or 0 if the run has already begun.
     static std::int64_t CalculateNextSyncTime(std::int64_t nextFeatureStart,
                                               std::int64_t serverTime);
 

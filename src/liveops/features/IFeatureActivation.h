@@ -17,7 +17,7 @@ struct IFeatureActivation {
     virtual bool ShouldActivateLocalFeature(int unlockedLevelIndex) const = 0;
     virtual bool ShouldDeactivateFeature() const = 0;
     virtual bool HasActiveFeature() const = 0;
-    virtual int GetSecondsLeft() const = 0;  // -1 if there is none
+    virtual int GetSecondsLeft() const = 0;  // -1 if no run is active
     virtual bool FeatureEnabled() const = 0;
 
     Event<ActivatedFeatureInstanceData&> FeatureActivated;    // begun by this object, and set up

@@ -18,8 +18,8 @@ struct IFeatureEvents {
     virtual ~IFeatureEvents() = default;
     Event<> OnFeatureListUpdated;  // the service has sent its calendar
     Event<ActivatedFeatureInstanceData&> OnFeatureActivated, OnFeatureDeactivated;
-    // Runs have begun or ended because of another device, or because the clock was corrected. There
-    // are no separate events for these.
+    // Runs may have begun or ended because of another device, or because the clock was corrected.
+    // There are no separate events for these.
     Event<> OnFeaturesSynced;
     // A merge has dropped a run for good, because another device has ended it or begun the next
     // one. That device may not have known all that the player reached here. Pay the rest at once,

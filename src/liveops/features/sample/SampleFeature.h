@@ -1,5 +1,5 @@
-// A live feature that only begins and ends. Copy this folder to make a new one. It counts how often
-// the player returns to the main screen while it's on. docs/live-features.md explains it.
+// A minimal live feature: it only counts how often the player returns to the main screen while it's
+// on. Copy this folder to make a new feature. docs/live-features.md explains how.
 #pragma once
 #include "liveops/entrypoints/IFeatureTimer.h"
 #include "liveops/features/FeatureActivation.h"
@@ -28,7 +28,7 @@ struct SampleHandler : FeatureTypeHandler<SampleState, SampleMetaData>, IFeature
                                     const ActivatedFeatureInstanceData& instance) const override;
 };
 
-// Decides when a run may begin. The calendar and the player's time have already been checked.
+// Decides whether a run may begin. Only asked if the calendar has a run that can begin now.
 class SampleActivation : public FeatureActivationBase<SampleMetaData> {
 public:
     using FeatureActivationBase::FeatureActivationBase;
