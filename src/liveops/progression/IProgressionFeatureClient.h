@@ -1,4 +1,5 @@
-// What a feature that opens at a level does. Only the flow of its button has to be implemented.
+// Implement this to define what a feature that opens at a level does. Only FeatureButtonFlow is
+// required.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -8,15 +9,17 @@ struct IProgressionFeatureClient {
     virtual ~IProgressionFeatureClient() = default;
 
     virtual void OnFeatureActivated() {}  // a run has begun
-    // Called on each return to the main screen. True ends the run before its time is up.
+    // Called on each return to the main screen during a run. True ends the run before its time is
+    // up.
     virtual bool ShouldDeactivateFeatureEarly() { return false; }
 
     virtual Routine FeatureButtonFlow() = 0;  // after a press, and after the intro and info views
-    // Runs on each return to the main screen, after the same views. After an early end, it runs
-    // once more, without an active run.
+    // Runs on each return to the main screen during a run, after the same views. After an early
+    // end, it runs once more, without an active run.
     virtual Routine FeatureMainPlacementFlow() { return {}; }
-    virtual Routine FeatureDeactivatedFromPlacementFlow() { return {}; }  // before a run ends
-    virtual bool CanDeactivateFromPlacementFlow() { return true; }        // true if it may end now
+    // Called before a run ends, unless it ends early.
+    virtual Routine FeatureDeactivatedFromPlacementFlow() { return {}; }
+    virtual bool CanDeactivateFromPlacementFlow() { return true; }  // true if it may end now
 
     // Called for every level, even while the feature is off.
     virtual void OnLevelLost(const LevelPlayingContext&) {}  // or the player left it

@@ -24,7 +24,8 @@ ProgressionFeatureActivator::ProgressionFeatureActivator(
       deactivated_(activation.FeatureDeactivated.Connect(
           [this](auto& instance) { FeatureDeactivated.Raise(instance); })) {}
 
-// Until the run's theme is downloaded, the lock stays, and the player's time doesn't start.
+// The lock stays until the run's theme is downloaded, and the player's time doesn't start before
+// that.
 void ProgressionFeatureActivator::Run() {
     if (!ShouldActivate() || !assets_.ArePrerequisitesResolved()) return;
     model_.ResetForNewFeatureInstance(featureId_, *config_.TryGetConfig(featureId_));
@@ -59,7 +60,7 @@ bool ProgressionFeatureActivator::ShouldPreview() const {
 }
 
 // ---------------------------------------------------------------- the configuration's switch
-// An activation of the feature's own may have a second switch.
+// Features with an activation class of their own may have a second switch there.
 bool ProgressionFeatureActivator::IsEnabled() const {
     return config_.TryGetEnabled(featureId_) && activation_.FeatureEnabled();
 }

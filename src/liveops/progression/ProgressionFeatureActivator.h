@@ -26,7 +26,7 @@ struct IProgressionFeatureActivator : IFeatureActivator {
     virtual bool ShouldPreview() const = 0;  // announced, but not yet unlocked
     virtual bool IsEnabled() const = 0;
 
-    virtual bool ShouldActivate() const = 0;  // a run begins on the next return to the main screen
+    virtual bool ShouldActivate() const = 0;  // a run can begin on the main screen
     virtual bool ShouldDeactivate() const = 0;
     virtual void Deactivate() = 0;
 };

@@ -32,7 +32,7 @@ private:
 // Shows on the button whether the feature is open. To show more, derive a class from this.
 class ProgressionFeatureButtonController : public IFeatureSideButtonAnimator {
 public:
-    Event<> ButtonPressed;  // only if it's open
+    Event<> ButtonPressed;  // only if the feature is open
 
     void Init(IProgressionFeatureActivator& activator);  // before the button is created
     void ButtonCreated(ProgressionFeatureButton& button);
@@ -70,7 +70,8 @@ public:
     bool CanBeShown() const override;
     FeatureSideButtonInstance* CreateInstance(Node& parent) override;
     void DestroyInstance(FeatureSideButtonInstance& instance) override;
-    // A run with another theme gets a new button, which still has the lock.
+    // A run with another theme gets a new button. If the old one showed the lock, the new one does
+    // too.
     bool IsOutdated(const FeatureSideButtonInstance&) const override {
         return assets_.PathOfFeatureButton() != madeFrom_;
     }

@@ -9,7 +9,7 @@
 
 std::string ProgressionFeaturePlacement::ID() const { return feature_.FeatureId; }
 
-// After an early end, the views still open once more, to say how it went.
+// After an early end, the feature's views still open once more, to show how the run went.
 Routine ProgressionFeaturePlacement::Run(IPlacementViewMediator&, EnumeratorResult<bool>) {
     IProgressionFeatureActivator& activator = feature_.ProgressionFeatureActivator;
     IProgressionFeatureClient& client = feature_.Client;

@@ -1,4 +1,4 @@
-// How much time this player has left in a feature's run.
+// Returns how much time this player has left in a feature's run.
 #pragma once
 #include "liveops/entrypoints/IFeatureTimer.h"
 #include "liveops/features/IFeatureManager.h"

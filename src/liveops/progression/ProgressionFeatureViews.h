@@ -1,5 +1,5 @@
-// The two views of each feature that opens at a level: the intro says what it is, the info how it
-// works. Templates have one of these classes on their root, and a close button that calls
+// The two views of each feature that opens at a level: the intro presents it, and the info explains
+// how it works. Templates have one of these classes on their root, and a close button that calls
 // "InvokeClose".
 #pragma once
 #include "IProgressionFeatureAssets.h"
@@ -52,7 +52,7 @@ class ProgressionFeatureInfoViewController final : public ProgressionFeatureView
     ProgressionFeatureView& CreateView() override { return assets_.CreateInfoView(); }
 };
 
-// Remembers which views the player has seen, whatever has opened them.
+// Remembers which views the player has seen, no matter what opened them.
 class ProgressionFeatureViewsTracker {
 public:
     ProgressionFeatureViewsTracker(ProgressionFeatureViewController& infoViewController,

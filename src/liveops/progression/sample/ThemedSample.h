@@ -6,7 +6,7 @@
 #include "liveops/progression/ProgressionFeatureAssets.h"
 #include "liveops/progression/ProgressionFeatureFactory.h"
 
-// What the calendar says about each run.
+// The settings of each run in the calendar.
 struct ThemedSampleMetaData {
     std::string Theme;
     void Members(MemberList& m) {
