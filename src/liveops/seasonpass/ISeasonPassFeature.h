@@ -1,4 +1,5 @@
-// What other code can ask about the season: whether one is on, what it contains, what has changed.
+// Interfaces for other code to ask about the season: whether one is on, what it contains, what has
+// changed.
 #pragma once
 #include "foundation/events/event.h"
 #include "liveops/features/FeatureData.h"
@@ -13,7 +14,8 @@ struct SeasonPassPurchaseSetup;
 struct SeasonPassStageSetup;
 struct SeasonPassTypeCustomData;
 
-// Ask for these each time, because another device's save can replace them between two frames.
+// Call these functions each time, and don't keep the results, because another device's save can
+// replace them between two frames.
 struct ISeasonPassActiveFeatureRetriever {
     virtual ~ISeasonPassActiveFeatureRetriever() = default;
     // Null without a season. Call Save after changing a state.
@@ -63,7 +65,8 @@ struct ISeasonPassFeatureActivationCheckerRegistry {
         const ISeasonPassFeatureActivationChecker& activationChecker) = 0;  // ignores duplicates
 };
 
-// Also raised if a merge begins or ends a season, but only once for each.
+// FeatureActivated and FeatureDeactivated are also raised if a merge begins or ends a season, but
+// only once for each.
 struct ISeasonPassFeatureEvents {
     virtual ~ISeasonPassFeatureEvents() = default;
     Event<> FeatureActivated, FeatureDeactivated;

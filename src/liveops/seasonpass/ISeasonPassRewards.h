@@ -69,5 +69,6 @@ struct ISeasonPassUnclaimedRewards {
     virtual void UpdateUnclaimedRewards() = 0;  // saves them in UnclaimedRewardsData
     virtual void ClearUnclaimedRewards() = 0;
     virtual std::vector<GameItemAmount> GetUnclaimedRewards() const = 0;
-    virtual std::vector<GameItemsDistributionPackage> GetPrizes() const = 0;  // one package each
+    // Returns a package for each unclaimed reward, and one for the extra rewards.
+    virtual std::vector<GameItemsDistributionPackage> GetPrizes() const = 0;
 };

@@ -34,7 +34,7 @@ void SeasonPassSupportedAttachmentConsumer::AttachmentClaimed(
          {SeasonPassItemsFactory::CreateUnlockTierItem(), 1});
 }
 
-// If there are several attachments of a kind, only the first one counts.
+// If there are several attachments of a kind, only takes the first one.
 void SeasonPassSupportedAttachmentConsumer::Take(std::vector<ItemAmount>& attachments,
                                                  std::string_view attachmentId,
                                                  GameItemAmount item) {

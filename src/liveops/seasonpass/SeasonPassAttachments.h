@@ -17,8 +17,7 @@ public:
     std::vector<AttachmentData> GetAttachmentData() const override;
 };
 
-// The pass and the points count as paid for: they wait until a running purchase is over, and until
-// there is a season.
+// The pass and the points count as paid for, so if no season is on, the next one grants them.
 class SeasonPassSupportedAttachmentConsumer final : public ISeasonPassSupportedAttachmentConsumer {
 public:
     explicit SeasonPassSupportedAttachmentConsumer(const IGameItemConsumerRegistry& consumers)

@@ -1,5 +1,5 @@
 // Ends a season: grants the unclaimed rewards and closes the season in one frame, and then shows
-// them. If another device has ended the season without knowing everything, also pays the rest.
+// the rewards. Also pays what another device has left unpaid when it ended the season.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"

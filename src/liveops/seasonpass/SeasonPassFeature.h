@@ -1,4 +1,4 @@
-// When seasons begin and end, and how the states of two devices are merged.
+// Decides when seasons begin and end, and merges the states of two devices.
 #pragma once
 #include "ISeasonPassFeature.h"
 #include "SeasonPassState.h"

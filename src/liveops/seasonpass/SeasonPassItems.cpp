@@ -74,7 +74,7 @@ void SeasonPassGameItemConsumer::Consume(const GameItemAmount& itemAmount,
         return;
     }
     if (!IsPaidFor(descriptionOfOrigin)) return s_.lockedTiers.UnlockTier(itemAmount.amount);
-    // The season already has a pass.
+    // If the season already has a pass, the next season gets this one.
     if (!s_.lockedTiers.IsTierLocked(itemAmount.amount))
         return KeepForNextSeason(itemAmount, descriptionOfOrigin);
     arrivingPass_ = NewGuid();

@@ -67,7 +67,8 @@ bool SeasonPassPurchaser::HasPurchasedSeasonPass() const {
     return state && state->SeasonPassPurchased;
 }
 
-// If the payment arrives after the season's end, the next season reports the pass.
+// If the season's time is up when the payment arrives, ReportPaidTier reports the pass, perhaps
+// only in the next season.
 Routine SeasonPassPurchaser::Buy(std::shared_ptr<const Purchase> purchase) {
     const EnumeratorResult<PurchaseResult> result;
     co_yield shop_.Purchase(*purchase, descriptionOfOrigin, result);

@@ -1,5 +1,5 @@
-// Sells passes through the shop. The payment may arrive while the player waits, or days later. Then
-// the store grants the items by itself, and they are recognised by their origin.
+// Sells passes through the shop. The payment may arrive while the player waits, or days later. In
+// the second case, the store grants the items by itself, and they are recognised by their origin.
 #pragma once
 #include "ISeasonPassFeature.h"
 #include "ISeasonPassPurchaser.h"

@@ -40,7 +40,8 @@ struct SeasonPassTypeCustomData : FeatureTypeCustomData {
     std::vector<SeasonPassPayment> Owed;               // the next season grants this
     std::vector<std::string> SettledPayments;          // so that older saves can't bring them back
     // The passes of all seasons. If two machines have paid for the same season, a merge moves one
-    // of the passes to Owed. Passes from before this list existed count as one and the same.
+    // of the passes to Owed. Older saves don't have this list, so merges can't tell their passes
+    // apart.
     std::vector<SeasonPassPayment> Passes;
     void Members(MemberList& m) override;
 };

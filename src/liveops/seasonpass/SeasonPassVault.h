@@ -11,7 +11,7 @@ template <class T> struct IConfigGetter;
 
 struct ISeasonPassVault {
     virtual ~ISeasonPassVault() = default;
-    virtual SeasonPassVaultSetup Setup() const = 0;  // the current one
+    virtual SeasonPassVaultSetup Setup() const = 0;
     virtual bool IsEnabled() const = 0;
     virtual bool IsReached() const = 0;  // the last stage is reached
     virtual bool CanClaim() const = 0;   // the player has the pass
@@ -38,7 +38,7 @@ public:
     std::vector<GameItemAmount> GetExtraRewards() const override;
 
 private:
-    int GetPointsOverLastStage() const;  // below 0 until that is reached
+    int GetPointsOverLastStage() const;  // below 0 before the last stage
 
     const ISeasonPassPointsReader& points_;
     const IConfigGetter<SeasonPassClientConfig>& config_;

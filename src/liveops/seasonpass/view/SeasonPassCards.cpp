@@ -141,7 +141,7 @@ void SeasonPassRewardCard::ClaimReward() {
     rewardCategoryWidget_->SetCategory("");
 }
 
-// If the calendar has changed the reward, it's treated as a new card.
+// If the calendar has changed the reward, shows the new one without an animation.
 void SeasonPassRewardCard::UpdateVisuals(SeasonPassRewardState rewardState) {
     using enum LockSkeldaIconAnimations;
     if (rewardState_ && rewardState_->ItemsPackage->items != rewardState.ItemsPackage->items) {

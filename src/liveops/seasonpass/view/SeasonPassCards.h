@@ -50,7 +50,7 @@ public:
     void Inject(SeasonPassCardServices& services) { services_ = &services; }
 
     void UpdateTooltip(const SeasonPassRewardState& rewardState);
-    void Show() const;  // also shakes the lock, if there is one
+    void Show() const;  // also shakes the lock if the reward is locked
     void AnimateLock() const;
 
 private:

@@ -64,7 +64,7 @@ Routine SeasonPassMainFlow::Stay(Ref<SeasonPassMainView> view) {
     };
     s_.info.ShowForTheFirstTime();
     while (view && !dismissed() && season.GoesOn()) {
-        // Waits until the offers are closed, so that the player sees the row open.
+        // Waits until the offers are closed, so that the player sees how the row is unlocked.
         if (isOutdated && !s_.selling.IsShown()) {
             isOutdated = false;
             UpdateView(*view);

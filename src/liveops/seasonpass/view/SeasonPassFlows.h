@@ -20,7 +20,7 @@ struct SeasonPassViewServices {
     IViewPresentation& viewPresentation;
 };
 
-// Shows how a season works. It opens by itself once on each device.
+// Shows how a season works. The view opens by itself once on each device.
 class SeasonPassInfoViewController {
 public:
     explicit SeasonPassInfoViewController(const SeasonPassViewServices& services) : s_(services) {}
@@ -44,7 +44,7 @@ struct SeasonPassFlowServices {
 // Shows the track until the player leaves it, or the season is over.
 class SeasonPassMainFlow : public IFlow {
 public:
-    // Pop-ups pass in the presentation that their Run got.
+    // Pop-ups must pass in the presentation that their Run function receives.
     SeasonPassMainFlow(const SeasonPassFlowServices& services, IViewPresentation& viewPresentation)
         : s_(services), viewPresentation_(viewPresentation) {}
     Routine Run() override;

@@ -41,7 +41,7 @@ Routine SeasonPassDeepLinkPlacement::Run(IPlacementViewMediator& views,
     return showRequested_ ? Show(&views, std::move(breakFlow)) : Routine();
 }
 
-// Shows it once, even if the link was clicked twice.
+// Shows the season once, even if the link was clicked twice.
 Routine SeasonPassDeepLinkPlacement::Show(IPlacementViewMediator* views,
                                           EnumeratorResult<bool> breakFlow) {
     co_yield OnExit([this] { showRequested_ = false; });

@@ -69,14 +69,14 @@ private:
     SeasonPassReminder reminder_;
 };
 
-// Also started by the side button.
+// Ends the season. Runs as a pop-up, and when the side button is pressed.
 class SeasonPassEndFlow : public IPlacementRunnableNoBreak {
 public:
     explicit SeasonPassEndFlow(const SeasonPassViewServices& services) : s_(services) {}
     std::string ID() const override { return "SeasonPass2EndPlacement"; }
     Routine Run(IPlacementViewMediator& views) override;
     Routine Run();
-    bool IsDue() const;  // its time is up, or seasons were switched off
+    bool IsDue() const;  // the season's time is up, or seasons are switched off
 
 private:
     Routine End(IViewPresentation* viewPresentation);

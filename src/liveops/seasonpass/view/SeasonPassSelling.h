@@ -50,7 +50,7 @@ private:
     std::string heartSource_ = "{0}", descriptionSource_;
 };
 
-// Opens the offers, or says that the pass is bought.
+// Opens the offers, or shows that the pass has been bought.
 class SeasonPassShowPurchasesButton : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;

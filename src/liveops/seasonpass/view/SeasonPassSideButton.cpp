@@ -87,7 +87,7 @@ Routine SeasonPassFeatureButton::ScaleBadge(float from, float to, float duration
 Routine SeasonPassButtonFlow::Run() {
     if (!end_.IsDue())
         co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(s_, s_.views.viewPresentation));
-    co_yield end_.Run();  // the time may have run out during the track
+    co_yield end_.Run();  // the time may have run out while the track was open
 }
 
 // ---------------------------------------------------------------- what it shows

@@ -97,7 +97,8 @@ public:
     void OnEndOfFrame() override;  // the window's size may have changed
 
     void Inject(SeasonPassAssetLoader& assets) { assets_ = &assets; }
-    // Only rebuilds the columns if their number has changed. -1 means that no stage is reached.
+    // Only rebuilds the columns if their number has changed. A currentStage of -1 means that no
+    // stage is reached.
     void UpdateVisuals(const ISeasonPassRewardModel::States& rewards, int currentStage);
 
     Event<> Dismissed;
