@@ -9,8 +9,9 @@
 #include <ranges>
 
 // Returns the player's current episode and the one on the screen, even before the list of episodes
-// has been read. In a special episode, also returns the ones before it, because the player goes
-// back there. Until it's known whether the current episode is special, assumes that it is.
+// has been read. In a special episode, also returns the latest two episodes in the history, because
+// the player goes back to one of them. Until it's known whether the current episode is special,
+// assumes that it is.
 class CurrentPlace final : public ICurrentPlace {
 public:
     CurrentPlace(const IUserSettingsGetter<EpisodePersistableState>& state,

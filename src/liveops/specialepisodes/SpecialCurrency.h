@@ -18,7 +18,8 @@ struct ISpecialCurrency {
     virtual void Add(int amount, std::string_view analyticsTag) = 0;
     virtual void Clear(std::string_view analyticsTag) = 0;  // removes all tickets
 
-    Event<const GameItemAmount&, const std::string& /*descriptionOfOrigin*/> Consumed;  // received
+    // The player has received tickets.
+    Event<const GameItemAmount&, const std::string& /*descriptionOfOrigin*/> Consumed;
 };
 
 class SpecialCurrency : public ISpecialCurrency,

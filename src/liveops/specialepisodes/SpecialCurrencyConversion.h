@@ -27,7 +27,8 @@ public:
     explicit SpecialCurrencyConversion(const SpecialCurrencyConversionServices& services)
         : s_(services) {}
 
-    // False while a special episode is on, and without tickets. After an error, the tickets stay.
+    // Returns false, and changes nothing, while a special episode is on, without tickets, or after
+    // an error.
     bool TryConvertCurrentSpecialCurrencyToPendingRewards() const;
     void GivePendingRewards(const ISpecialEpisodes::WillGive& willGive) const;
 

@@ -102,7 +102,7 @@ bool SpecialEpisodesActivation::ShouldActivateFeatureInternal(
            HasSomethingToDo(metaData.episodeId);
 }
 
-// If the player has done everything in the episode, it doesn't begin again. One that isn't
+// If the player has done everything in the episode, it doesn't begin again. An episode that isn't
 // downloaded yet is new to the player.
 bool SpecialEpisodesActivation::HasSomethingToDo(const std::string& episodeId) const {
     const Episode* const episode = episodeModel_.GetEpisodeFromId(episodeId);

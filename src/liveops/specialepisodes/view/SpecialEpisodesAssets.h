@@ -28,7 +28,8 @@ public:
 
     void StartDownloading() override;
     bool AreAssetsAvailable() const override { return assets_.AreAssetsAvailable(); }
-    SpecialEpisodesAssetModel& AssetModel() { return assets_.GetAssetModel(); }  // when available
+    // Only call this if the assets are available.
+    SpecialEpisodesAssetModel& AssetModel() { return assets_.GetAssetModel(); }
 
 private:
     Routine Download();

@@ -19,7 +19,8 @@ struct SpecialEpisodesLevelRewardsModifiersAffectedItemsProvider
     const ISpecialEpisodes& specialEpisodes;
 };
 
-// Leaves a note for the screen after a level: how many tickets the player had before.
+// Leaves a note for the screen after a level: how many tickets the player had before, and how many
+// were won.
 class SpecialEpisodesVisualRemindersHandler {
 public:
     SpecialEpisodesVisualRemindersHandler(IVisualReminders& visualReminders,

@@ -31,7 +31,8 @@ private:
     Connection toSpecial_, toNormal_;
 };
 
-// Shows the special nodes on the way into or out of a special episode, for the covering screen.
+// For the screen that covers a change of episode. Shows the special nodes if one of the two
+// episodes is special.
 struct SpecialEpisodesSwitcherWidget : SpecialOrNormalWidget {
     void Inject(const ISpecialEpisodesSwitcher& switcher);
 };
@@ -59,7 +60,8 @@ private:
     ISpecialEpisodesSwitcher* switcher_ = nullptr;
 };
 
-// Adds one of the feature's assets to any template. Adds nothing while they aren't available.
+// Adds one of the feature's assets to any template. Adds nothing if it isn't available when the
+// component is created.
 class SpecialEpisodesAssetInstantiator : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
