@@ -1,5 +1,5 @@
 // Players who win ten main levels while this feature is on get a magic. It's on every board from
-// then on, until they lose a level.
+// then on, until they lose a main level.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -44,7 +44,7 @@ public:
                          const ISingleInventoryItem& magic);
 
     bool FeatureEnabled() const override;
-    // The feature stays on as long as the player has the magic.
+    // The feature stays on as long as the player has the magic, unless it's switched off.
     bool ShouldDeactivateFeature() const override;
     bool CanShowPreview() const override;
 

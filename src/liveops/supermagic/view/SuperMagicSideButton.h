@@ -38,7 +38,7 @@ public:
     SuperMagicSideButton(ISuperMagic& superMagic, const ISuperMagicPreviewQuery& preview,
                          IFeatureSideButtonAnimatorRegistry& animators);
 
-    Event<> Pressed;  // only if it's open
+    Event<> Pressed;  // only if the feature is open
     // Call this before the intro, so that the player sees the feature open.
     Routine BreakChains();
 
