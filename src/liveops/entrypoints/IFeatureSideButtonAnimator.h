@@ -21,11 +21,11 @@ struct IFeatureSideButtonAnimatorRegistry {
     virtual void Unregister(IFeatureSideButtonAnimator& animator) = 0;
 };
 
-// Raised by the main screen.
+// Raised by the main screen, and by commands.
 struct IFeatureSideButtonAnimatorEvents {
     virtual ~IFeatureSideButtonAnimatorEvents() = default;
     Event<> PrepareAnimations;    // the next Run plays them
-    Event<> InterruptAnimations;  // the player leaves the screen
+    Event<> InterruptAnimations;  // stops all animations at once
 };
 
 struct IFeatureSideButtonAnimationsInvoker {
