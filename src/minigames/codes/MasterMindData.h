@@ -68,7 +68,7 @@ struct MasterMindState {
     std::string RunId;                // the run that this belongs to
     int Energy = 0;                   // thread: each button costs one
     int CurrentStage = -1;            // NumStages() once all are done
-    std::vector<int> TargetSequence;  // empty between stages
+    std::vector<int> TargetSequence;  // empty before the first stage and after the last
     std::vector<std::optional<MasterMindGuessEntry>> CurrentGuess;
     std::vector<MasterMindGuessResult> GuessHistory;  // in this stage
     bool CurrentStageWon = false;                     // the reward isn't granted yet

@@ -1,5 +1,5 @@
-// The rules of the button box. The answer to a guess says which buttons are in the right place.
-// These stay there, and cost no more thread.
+// The rules of the button box. Each guess shows which buttons are in the right place. These stay
+// there, and cost no more thread.
 #pragma once
 #include "MasterMindData.h"
 #include "foundation/random/random.h"

@@ -8,7 +8,7 @@
 
 class ArchivedMinigame : public IMinigame {
 public:
-    // The names of its assets start with that of the archive: "PullThePinsFlowAssets".
+    // The names of its assets start with the archive's name: "PullThePinsFlowAssets".
     ArchivedMinigame(std::string id, std::string archive, const MinigameServices& services);
 
     const std::string& Id() const override { return id_; }

@@ -1,4 +1,5 @@
-// The view that is shown when a level of a minigame is won.
+// The view that is shown when a level of a minigame is won. Minigames with their own result views
+// also show one when a level is lost.
 #pragma once
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"

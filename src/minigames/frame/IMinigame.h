@@ -1,5 +1,5 @@
-// A small game besides the levels, such as the one with the pins. See docs/minigames.md for how to
-// add one.
+// A small game besides the main levels, such as the one with the pins. See docs/minigames.md for
+// how to add one.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -15,14 +15,14 @@ struct Picture;
 struct PlayLevelData {
     int LevelIndex = 0;
     bool RunCompletedFlow = true;  // show a view after a win, until the player continues
-    Routine RewardFlow = {};       // runs while that view is open, which then closes by itself
+    Routine RewardFlow = {};       // runs while that view is open
     bool ShowPauseButton = true;
     std::string MinigameID = {};  // for analytics events; empty: this level sends none
 
     // Called in the frame in which the level is won. Count the win and grant rewards here, because
     // the player may quit right after it. Everything later only shows them.
     std::function<void()> Won = [] {};
-    // Called instead of playing if files are missing or damaged; the log says more.
+    // Called instead of playing if files are missing or damaged; the log has the reason.
     std::function<void()> CantBePlayed = [] {};
 };
 

@@ -18,8 +18,8 @@ struct MinigameLevelSource {
     std::string name;  // the names of its views start with this
     // Returns null if the level can't be played; the reason is in the log.
     CreateAttempt createAttempt;
-    // Each level is followed by a view of its own, such as "TopsGameWin" or "TopsGameLose", and
-    // there is no second try.
+    // After each level, the minigame shows a view of its own, such as "TopsGameWin" or
+    // "TopsGameLose". A lost level can't be tried again.
     bool hasOwnResultViews = false;
 };
 

@@ -11,8 +11,8 @@ struct IMinigamePreloader {
     virtual ~IMinigamePreloader() = default;
     Event<> PreloadStateChanged;  // a minigame has been loaded, or couldn't be
 
-    // Loads the minigame's files, then a level, unless that is below 0. Does nothing if they're
-    // loaded or being loaded already.
+    // Loads the minigame's files, then a level, unless `preloadLevel` is below 0. Does nothing if
+    // they're loaded or being loaded already.
     virtual void PreloadMinigame(IMinigame& minigame, int preloadLevel) = 0;
     virtual void PreloadMinigameLevel(IMinigame& minigame, int levelIndex) = 0;
     virtual bool IsPreloading(const IMinigame& minigame) const = 0;

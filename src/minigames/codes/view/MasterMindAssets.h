@@ -1,5 +1,5 @@
 // The templates that each theme of the button box has, in addition to the intro, the info and the
-// button.
+// button on the main screen.
 #pragma once
 #include "liveops/progression/ProgressionFeatureAssets.h"
 #include "minigames/codes/MasterMindData.h"

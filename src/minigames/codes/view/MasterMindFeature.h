@@ -69,7 +69,7 @@ public:
                        const MasterMindFlowServices& services, IFlowStack& flowStack);
 
 private:
-    bool IsActive() const;  // if not, the command fails
+    bool IsActive() const;  // makes the command fail if there is no run
     void Open() const;
     void Print() const;
     void DrawPanel() const;

@@ -9,12 +9,12 @@ class MasterMindModel;
 class ScrollView;
 struct MasterMindGuessResult;
 
-// The row that the player is sewing on.
+// The row of buttons for the current guess.
 class CurrentGuessPanel : public Component {
 public:
     void Members(MemberList& m) override { m("pieces", piecesRoot_); }
 
-    Event<int> RemovePieceRequested;  // with its index in the row
+    Event<int> RemovePieceRequested;  // passes the button's index in the row
 
     void Show(const MasterMindModel& model, const MasterMindAssetModel& assets);
     // Shows the answer one button after another.
@@ -33,7 +33,7 @@ class MasterMindChoicesPanel : public Component {
 public:
     void Members(MemberList& m) override { m("buttons", buttonsArea_); }
 
-    Event<int> PieceChosen;  // with its colour
+    Event<int> PieceChosen;  // passes the button's colour
 
     void Show(const MasterMindModel& model, const MasterMindAssetModel& assets);
 
@@ -44,7 +44,7 @@ private:
 };
 
 // The earlier guesses, with the latest at the bottom. The list scrolls there after each guess,
-// unless a finger holds it.
+// unless the player drags it.
 class MasterMindHistoryPanel : public Component {
 public:
     void Members(MemberList& m) override;

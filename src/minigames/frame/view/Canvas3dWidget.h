@@ -1,5 +1,5 @@
-// Shows 3D objects on a canvas, in the TextureImage on the same node. They're below that node, and
-// no other camera draws them.
+// Shows 3D objects on a canvas, in the TextureImage on the same node. The objects must be below
+// that node. No other camera draws them.
 //
 //   Chest: { TextureImage: {}, Canvas3dWidget: { objectsToRender: ["Things"] },
 //            children: { Things: { world: true, children: { … } } } }

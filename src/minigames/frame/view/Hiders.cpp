@@ -26,7 +26,7 @@ void ViewStackHider::Restore() {
         if (camera) camera->SetEnabled(true);
 }
 
-// ---------------------------------------------------------------- places
+// ---------------------------------------------------------------- locations
 void LocationSceneHider::HideAll() {
     for (const ISceneLoader* const loader : sceneLoaders_.SceneLoaders()) {
         const Node* const scene = loader->VellumScene();

@@ -59,7 +59,7 @@ std::optional<LevelRequirementDescription> LevelRequirementLogicRegistry::FindUn
     return {};
 }
 
-// ---------------------------------------------------------------- telling it
+// ---------------------------------------------------------------- telling the player
 void MinigamesLevelRequirementView::Members(MemberList& m) {
     m("reasonLabel", reasonLabel_);
     m("iconImage", iconImage_);
