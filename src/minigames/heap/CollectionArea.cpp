@@ -3,7 +3,7 @@
 #include <algorithm>
 
 namespace heap {
-// ---------------------------------------------------------------- one of its pieces
+// ---------------------------------------------------------------- a collected piece
 void CollectedPiece::Move(int slot, const CollectionSlot& place) {
     slot_ = slot;
     state_ = CollectedPieceState::ChangingSlot;
@@ -35,7 +35,8 @@ bool CollectionArea::IsAnimating() const {
 }
 
 // ---------------------------------------------------------------- adding a piece
-// After the last piece of its kind, or after all pieces.
+// The compartment after the first pieces of this kind, or the first empty one if that comes
+// earlier.
 int CollectionArea::FindInsertionIndex(std::string_view id, bool& isBesideItsKind) const {
     isBesideItsKind = false;
     for (int slot = 0; slot < numSlots; ++slot) {

@@ -41,8 +41,7 @@ public:
     void Place(int slot, const CollectionSlot& place) { places_[slot] = place; }
     const CollectionSlot& PlaceOf(int slot) const { return places_[slot]; }
 
-    // Takes the piece and returns true. Leaves it alone if there is no room, or none can be made
-    // now.
+    // Takes the piece and returns true, or returns false if there is no room for it now.
     bool TryAddPiece(std::unique_ptr<TripleMatchPiece>& piece);
     void Step();  // merges pieces and fills gaps
     void StepPieces(float seconds);

@@ -1,5 +1,5 @@
-// The things that lie on heaps. A new kind is a file in content/shapes/heap/ and a line in this
-// file.
+// The things that lie on heaps. A new kind is a file in content/shapes/heap/ and a line in
+// PieceKinds.cpp.
 #pragma once
 #include "engine/solids/bodies.h"
 
@@ -24,9 +24,9 @@ struct BoxAround {
     Vector3 Centre() const { return (low + high) / 2; }
 };
 
-// The points of a thing's shape, in the size of its file. They are those of the simplified version
-// that is drawn from afar, because heaps use them all the time and fewer points are faster. Empty
-// if the file can't be read; the log says why.
+// The points of a thing's shape, in the units of its file. They're taken from the simplified
+// version that is drawn from afar, because heaps use them all the time and fewer points are faster.
+// Empty if the file can't be read; the log has the reason.
 class PieceShape {
 public:
     explicit PieceShape(const PieceKind& kind);
@@ -34,7 +34,7 @@ public:
     const PieceKind& Kind() const { return kind_; }
     // The box around the thing when it's turned like this.
     BoxAround Around(const Turn& turn) const;
-    // The convex hull for the physics, in this scale.
+    // The convex hull for the physics, at this scale.
     solids::Hull HullFor(float scale) const;
 
 private:

@@ -12,10 +12,10 @@ class PieceTapDetector {
 public:
     explicit PieceTapDetector(solids::World& world) : world_(world) {}
 
-    bool Enabled = false;  // set by the tutorial, which allows taps at its end
+    bool Enabled = false;                              // false until the tutorial allows taps
     const TripleMatchPiece* ExclusivePiece = nullptr;  // if set, only this can be tapped
 
-    // Call these at any time; they take effect in the next step.
+    // Touch() and Release() can be called at any time, and take effect in the next step.
     void Touch(const Ray& ray);
     void Release() { isReleased_ = touch_.has_value(); }
     void Lose();  // the touch was interrupted: nothing is taken

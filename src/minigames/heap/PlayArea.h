@@ -10,8 +10,8 @@ struct IRandom;
 namespace heap {
 class PlayArea {
 public:
-    // The middle of its floor is 0 0 0. x points to the right, y up to the player, z away from the
-    // player.
+    // The middle of its floor is 0 0 0. As the player sees it, x points to the right, z to the top
+    // of the screen, and y towards the player.
     static constexpr float width = 20, depth = 24;
     static constexpr float spawnRadiusPercent = 0.8f, spawnHeightStep = 0.8f;
 

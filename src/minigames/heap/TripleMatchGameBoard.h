@@ -25,12 +25,10 @@ public:
 
     TripleMatchGameBoard(const TripleMatchLevel& level, int seed);
 
-    // Handles taps, then the shelf, then the things. In another order, a full shelf would count as
-    // lost for a moment, although three things are about to merge.
+    // Handles taps, then the shelf, then the things on the heap, then the clock.
     void Step();
 
-    // Stays Playing until nothing moves on the shelf any more. Taps already do nothing once
-    // IsDecided().
+    // Stays Playing until the level is decided and nothing moves on the shelf any more.
     GameState GetState() const;
     bool IsDecided() const;
 

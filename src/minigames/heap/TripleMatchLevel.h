@@ -1,4 +1,4 @@
-// A level's file. All amounts are in triples.
+// A level's file. All amounts in it are triples.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -7,7 +7,7 @@
 #include <vector>
 
 namespace heap {
-// The number of pieces of each kind, in the order of the file.
+// An amount for each kind of piece, in the order of the file.
 struct PieceCounts : std::vector<std::pair<std::string, int>> {
     using vector::vector;
     using mapped_type = int;

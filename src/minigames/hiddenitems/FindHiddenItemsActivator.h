@@ -28,7 +28,7 @@ private:
     mutable RunFaults faults_;
 };
 
-// Checks whether the attic opens soon: at the next level, or up to ten levels later.
+// Checks whether the attic opens soon: at the player's current level, or up to ten levels later.
 class FindHiddenItemsPreviewQuery {
 public:
     FindHiddenItemsPreviewQuery(const IMainProgressionModel& mainProgression,

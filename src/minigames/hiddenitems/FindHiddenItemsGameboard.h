@@ -1,5 +1,5 @@
-// The current board. Only the covered cells are saved with the run, because they determine what has
-// been found. A merge may replace or end the run at any moment, so don't keep pointers to it.
+// The current board. The run saves which cells are covered, and that determines what has been
+// found. A merge may replace or end the run at any moment, so don't keep pointers to it.
 #pragma once
 #include "FindHiddenItemsBoards.h"
 #include "FindHiddenItemsData.h"
@@ -17,7 +17,7 @@ public:
                                   const FindHiddenItemsFeatureHandler& handler)
         : features_(features), handler_(handler) {}
 
-    std::shared_ptr<const Run> Get() const {  // a new one if there is no run
+    std::shared_ptr<const Run> Get() const {  // an empty one if there is no run
         const auto run = features_.GetFeatureInstanceCustomData(handler_);
         return run ? run : std::make_shared<const Run>();
     }
@@ -35,13 +35,14 @@ private:
     const FindHiddenItemsFeatureHandler& handler_;
 };
 
-// There is one for all boards. Its functions are about the board that was opened last.
+// A single controller serves all boards. Its functions are about the board that was opened last.
 class FindHiddenItemsGameboardStateController {
 public:
     explicit FindHiddenItemsGameboardStateController(FindHiddenItemsPersistedState& state)
         : state_(state) {}
 
-    // Continues with the saved board if it has this layout, otherwise starts again.
+    // Continues with the saved board if it has this layout and isn't finished, otherwise covers all
+    // cells.
     void Initialize(const FindHiddenItemsGameboardLayout& layout);
     bool CanGoOn() const { return CanGoOnWith(layout_); }
     // Also works for a layout that hasn't been opened yet.
@@ -52,7 +53,7 @@ public:
     bool IsObstacleAt(int boardX, int boardY) const;
     // Returns the positional id of the thing that was found by this, or an empty string.
     std::string RemoveObstacle(int boardX, int boardY);
-    int GetRemainingObstacleCount() const;  // -1: no board was opened in this session
+    int GetRemainingObstacleCount() const;  // -1: no board is open
     std::deque<bool> Obstacles() const;     // one for each cell; empty if there is no board
     const std::vector<HiddenItemData>& GetHiddenItems() const { return layout_.HiddenItems; }
     int BoardSize() const { return layout_.BoardSize; }

@@ -86,7 +86,7 @@ void AddHiddenItemsEvents(EventClasses& classes) {
     classes.Add<HiddenItemsRewardsReceivedEvent>();
 }
 
-// ---------------------------------------------------------------- sending them
+// ---------------------------------------------------------------- sending events
 template <class Event> Event HiddenItemsAnalytics::Make() const {
     Event event;
     event.FeatureInstanceId = activator_.FeatureInstanceId();

@@ -27,18 +27,18 @@ public:
                     const FindHiddenItemsGameboardFactory& gameboards,
                     const HiddenItemsAnalytics& analytics);
 
-    Event<int, int> HeapCleared;  // with the cell
+    Event<int, int> HeapCleared;  // passes the cell's x and y
     Event<int, const PaidReward&> ChestOpened;
 
     Event<const std::string&>& ItemRevealed() { return gameboard_.OnHiddenItemRevealed; }
 
-    // The board of the current tier, which is started if necessary. Null if there is no run, or
-    // nothing left to find.
+    // The board of the current tier, which is started if necessary. Null if there is no run,
+    // nothing is left to find, or the archive is missing.
     IFindHiddenItemsGameboard* OpenGameboard();
     int HeapsLeft() const { return gameboardState_.GetRemainingObstacleCount(); }
     std::deque<bool> Heaps() const { return gameboardState_.Obstacles(); }
 
-    // Both return why it isn't possible, or an empty string.
+    // Both return an error message, or an empty string on success.
     std::string Sweep(int boardX, int boardY);
     std::string Claim(int tierIndex);
 

@@ -26,8 +26,8 @@ struct IFindHiddenItemsActivator {
     virtual int GetSecondsLeft() const = 0;
     bool HasExpired() const { return GetSecondsLeft() < 1; }
     virtual bool TryActivate() = 0;
-    // True if its time is over, or the feature was switched off. Grant unclaimed rewards before you
-    // end it.
+    // True if the run's time is over, or the feature was switched off. Grant unclaimed rewards
+    // before you end the run.
     virtual bool ShouldDeactivate() const = 0;
     virtual bool TryDeactivate() = 0;
 };

@@ -11,7 +11,7 @@ struct PlayedHeap final : ISteppedWorld {
         board.Step();
         seconds += TripleMatchGameBoard::stepSeconds;
     }
-    // True once the column has fallen over, so that the player has something to look at.
+    // True once the column has fallen over, and the player has something to choose from.
     bool IsHeap() const { return seconds > 2.5f; }
 
     TripleMatchGameBoard board;

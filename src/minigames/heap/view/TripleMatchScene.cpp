@@ -70,7 +70,7 @@ void TripleMatchScene::OnUpdate() {
     ShowBorder();
 }
 
-// Shows the same thing in white, a little larger and below it.
+// Shows a white copy of the thing under the finger, a little larger and below it.
 void TripleMatchScene::ShowBorder() {
     constexpr float borderSize = 1.14f, below = 1.2f;
     const TripleMatchPiece* const focused = played_->board.TapDetector().FocusedPiece();

@@ -32,8 +32,8 @@ void TutorialMessage::OnCreated() {
     if (meant_) pulses_ = std::exchange(meant_->scaleInfluence, {});
 }
 
-// Shows the box on the side with more room. Whatever the message is about pulsates more and more
-// while the message grows.
+// In Auto mode, the box is on the side with more room. Whatever the message is about pulsates more
+// and more while the message grows.
 void TutorialMessage::OnUpdate() {
     if (meant_) meant_->scaleInfluence = pulses_ * Owner().scale.x;
     const bool isLeft = mode_ == TutorialMessageMode::Left ||

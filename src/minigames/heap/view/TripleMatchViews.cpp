@@ -144,7 +144,7 @@ void TripleMatchGameView::ShowTime() {
         timeLimit_->Set(TimeText(left));
 }
 
-// Hides the button below the overlay, so that it no longer reacts to the back key.
+// Hides the button below the overlay, so that it doesn't react to the back key.
 void TripleMatchGameView::PauseClicked() {
     TripleMatchGameBoard& board = played_->Board();
     board.Paused = !board.Paused;
@@ -152,7 +152,7 @@ void TripleMatchGameView::PauseClicked() {
     pauseButton_->SetActive(!board.Paused);
 }
 
-// ---------------------------------------------------------------- after a lost one
+// ---------------------------------------------------------------- after a lost level
 void TripleMatchLevelRetryView::Members(MemberList& m) {
     m("title", title_);
     m("outOfTimeText", outOfTimeText_, Mark::SourceText);

@@ -81,7 +81,7 @@ private:
     std::vector<Connection> connections_;
 };
 
-// Says why the level was lost.
+// Shows why the level was lost.
 class TripleMatchLevelRetryView final : public IMinigameRetryView {
 public:
     void Members(MemberList& m) override;

@@ -28,7 +28,7 @@ Routine FindHiddenItemsFeatureButton::AnimateScore(int count) const {
     return flyingTokensAnimator_->AnimateTokens(count);
 }
 
-// ---------------------------------------------------------------- its controller
+// ---------------------------------------------------------------- the button's controller
 FindHiddenItemsFeatureButtonController::FindHiddenItemsFeatureButtonController(
     FindHiddenItemsFeatureButton& button, const FindHiddenItemsButtonServices& services)
     : s_(services), button_(button) {

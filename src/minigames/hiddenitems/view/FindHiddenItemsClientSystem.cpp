@@ -15,7 +15,7 @@ Routine FindHiddenItemsPlacement::Run(IPlacementViewMediator&, EnumeratorResult<
                    ? Routine()
                    : RunFlow(std::make_shared<FindHiddenItemsMainFlow>(flows));
     if (s_.activator.ShouldDeactivate()) {
-        flows.play.GiveUnclaimed();  // there can be some if the feature was switched off
+        flows.play.GiveUnclaimed();  // some may be unclaimed if the feature was switched off
         s_.activator.TryDeactivate();
     }
     if (s_.activator.TryActivate()) GiveFirstBrooms();

@@ -44,7 +44,7 @@ public:
 
 private:
     void AddForPlay();
-    void Answer(const std::string& problem) const;  // makes the command fail, unless it's empty
+    void Answer(const std::string& problem) const;  // makes the command fail if there is a problem
     void SetTier(int tierNumber) const;
     void Print() const;
     void PrintGameboard() const;

@@ -42,7 +42,8 @@ private:
     int shownBrooms_ = -1;
 };
 
-// Says that the attic is closed, if there is nothing left to do in it.
+// Tells the player that the attic is closed. Shown instead of the attic if there is nothing left to
+// do in it.
 struct FindHiddenItemsEndedView : GenericView {
     void Actions(ActionList& a) override {
         a("InvokeOnTap", [this] { OnTap.Raise(); });

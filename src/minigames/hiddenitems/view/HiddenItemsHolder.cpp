@@ -8,7 +8,7 @@
 #include "minigames/hiddenitems/FindHiddenItemsBoards.h"
 #include "ui/flights/TransformMoveUtility.h"
 
-// ---------------------------------------------------------------- a slot on it
+// ---------------------------------------------------------------- a slot on a shelf
 void FindHiddenItemsHolderSlot::Members(MemberList& m) {
     m("targetItemID", targetItemID_, "Id of the thing that belongs here");
     m("targetItemScale", targetItemScale_);

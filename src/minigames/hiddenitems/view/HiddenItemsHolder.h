@@ -57,7 +57,7 @@ class HiddenItemsHolderWidget : public Component {
 public:
     void Members(MemberList& m) override;
 
-    // Either may be empty.
+    // Either path may be empty.
     void ShowHolder(const TemplatePath& current, const TemplatePath& next);
     FindHiddenItemsHolderSlot* GetSlot(const std::string& positionalId) const;
 
