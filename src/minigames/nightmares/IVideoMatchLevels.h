@@ -15,9 +15,9 @@ struct IVideoMatchLevels {
     virtual ~IVideoMatchLevels() = default;
     virtual std::string PlayFlowIdentifier() const = 0;       // see PlayFlowIdentifiers
     virtual const std::string& AvailableLevelId() const = 0;  // the dream that is due, or empty
-    virtual const std::string& LastAvailableId() const = 0;   // also set once it's over
-    // Chooses the first dream that is due. The choice stays until the dream is over, or the main
-    // progress changes.
+    virtual const std::string& LastAvailableId() const = 0;   // the latest one, even if it's over
+    // Chooses the first dream that is due. The choice stays until the dream is over or put aside,
+    // or the main progress changes.
     virtual bool HasAvailableLevel() = 0;
     virtual bool IsLevelWithIdBasedOnProgressionRequirements(const std::string& id) const = 0;
     virtual bool ShouldShowPreGameView() = 0;
@@ -32,7 +32,8 @@ struct IVideoMatchLevelsEvents {
     virtual ~IVideoMatchLevelsEvents() = default;
     Event<const std::string&> VideoMatchLevelWithIdCompleted, VideoMatchLevelWithIdSkipped,
         VideoMatchLevelithIdStarted;
-    // Raised after a dream was completed or skipped, and if the chosen one isn't due any more.
+    // Raised when a dream is completed, skipped or put aside, and when the chosen one isn't due any
+    // more.
     Event<> VideoMatchLevelWasFinished;
 };
 

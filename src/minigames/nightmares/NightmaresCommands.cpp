@@ -12,8 +12,8 @@ namespace {
 NAMED_ENUM(DreamsSwitch, on, off)
 }
 
-// A command such as "Level 60" should really lead to that level, so dreams are off until a command
-// turns them on.
+// If the game was started with commands, dreams are off until a command turns them on. Otherwise
+// "Level 60" might lead to a dream instead of that level.
 NightmaresCommands::NightmaresCommands(const NightmaresCommandsServices& services) : s_(services) {
     if (Host::Current().RunsForCommands()) s_.levels.GlobalEnable(false);
     const auto ids = [this] {

@@ -8,7 +8,7 @@ struct TriedOrder {
     std::vector<std::string> pulled;            // until the level was decided
 };
 
-// Pulls each pin once nothing moves any more.
+// Pulls the pins in this order, and waits before each one until nothing moves.
 TriedOrder TryOrder(const PullThePinsLevel& level, const std::vector<std::string>& pins);
 
 // Tries all orders of the pins, one with each call of TryNext. Once an order has won or lost,

@@ -8,7 +8,7 @@
 #include <deque>
 
 namespace pins {
-constexpr int stepsToRest = 20;  // everything has to lie still for this long
+constexpr int stepsToRest = 20;  // everything has to lie still for this many steps
 
 enum class GameState { Playing, FailedToCollectObjects, ObjectsCollected };
 

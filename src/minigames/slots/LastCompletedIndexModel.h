@@ -1,6 +1,6 @@
 // Remembers the last slot in which the player has completed minigames, and how many. A slot is a
-// point between two main levels where minigames come; its index is the number of main levels before
-// it.
+// point between two main levels where minigames are played; its index is the number of main levels
+// before it.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"

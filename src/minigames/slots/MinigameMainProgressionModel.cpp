@@ -59,7 +59,7 @@ IMinigame* MinigameMainProgressionModel::FindSlotOfProgress() const {
     return slot ? s_.registry.TryGetMinigame(slot->MinigameId) : nullptr;
 }
 
-// False if all levels have been played. Also starts to load missing files.
+// False if files are missing, or if all levels have been played. Also starts to load missing files.
 bool MinigameMainProgressionModel::IsReady(IMinigame& minigame) const {
     if (s_.preloader.IsPreloading(minigame)) return false;
     const int level = s_.minigames.GetProgress(&minigame);

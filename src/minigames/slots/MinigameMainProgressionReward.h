@@ -26,7 +26,7 @@ struct MinigameRewardServices {
     IRewardFlowFactory& rewardFlowFactory;
 };
 
-// Grants the reward when it's created, and shows it when it runs. So players have it even if they
+// The constructor grants the reward, and Run() shows it. So players have the reward even if they
 // close the game in between.
 class MinigameMainProgressionRewardFlow final : public IFlow {
 public:

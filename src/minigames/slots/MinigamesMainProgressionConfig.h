@@ -1,5 +1,5 @@
-// Says which minigames come before which main levels: the "MinigamesMainProgression" section of the
-// configuration.
+// Defines which minigames come before which main levels: the "MinigamesMainProgression" section of
+// the configuration.
 #pragma once
 #include "foundation/records/members.h"
 

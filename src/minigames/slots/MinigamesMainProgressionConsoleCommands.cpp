@@ -13,8 +13,8 @@ NAMED_ENUM(SlotsSwitch, on, off)
 
 MinigamesMainProgressionConsoleCommands::MinigamesMainProgressionConsoleCommands(
     Commands& commands, IMinigameMainProgressionModel& model, const IMinigamesRegistry& registry) {
-    // A command such as "Level 31" should really lead to that level, so minigames are off until a
-    // command turns them on.
+    // If the game was started with commands, minigames are off until a command turns them on.
+    // Otherwise a minigame might come before the level that "Level 31" asks for.
     if (Host::Current().RunsForCommands()) model.SetMinigamesEnabled(false);
     commands.Add(
         "Minigames.Slots", "Turns minigames between levels and in scenes on or off", {{"switch"}},

@@ -14,7 +14,8 @@ public:
     void Initialize(const ILevelSessionData& data) override;
     void OnUpdate() override;
 
-    // The entry with the nearest value, or the first of two. -1 if there are none.
+    // The index of the entry with the nearest value. If two are equally near, the first one wins.
+    // -1 if there are no entries.
     static int FindBest(const std::vector<CharacterAnimationValue>& entries, float distance);
 
 private:

@@ -1,5 +1,5 @@
-// The view during a fall: a picture that comes nearer for as long as the level lasts, and clouds
-// that fly up.
+// The view during a fall: a picture of the ground that moves up until the level's time is over, and
+// clouds that fly past it.
 #pragma once
 #include "engine/canvas/image.h"
 #include "engine/draw/picture.h"
@@ -45,7 +45,7 @@ private:
     std::vector<const Picture*> cloudSprites_;
     int poolSize_ = 0;
     float minSize_ = 0, maxSize_ = 0;
-    float sizeSpeedMultiplierFast_ = 0, sizeSpeedMultiplierSlow_ = 0;  // speed in cloud sizes
+    float sizeSpeedMultiplierFast_ = 0, sizeSpeedMultiplierSlow_ = 0;  // cloud sizes per second
     float timeToSlowDown_ = 0;                                         // seconds
     std::vector<Cloud> movingClouds_;                                  // the smallest first
     float sizeSpeedMultiplier_ = 0;

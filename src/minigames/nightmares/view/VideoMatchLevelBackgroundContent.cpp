@@ -45,7 +45,7 @@ void VideoMatchLevelBackgroundContent::AttachToParent(Node& parent) {
 }
 
 // ---------------------------------------------------------------- the film
-// If there is no film, shows the still picture immediately.
+// Ends immediately if there is no film. The dream then begins with the still picture.
 Routine VideoMatchLevelBackgroundContent::WaitUntilLoaded() {
     const std::string_view* const film = s_->assets.FindFilm(film_.path);
     if (!film) co_return;

@@ -46,9 +46,9 @@ public:
     void Follow(const ILevelPlayStateReader& playStateReader);
     virtual Routine AnimateStartState() = 0;
     virtual Routine AnimateEndState() = 0;
-    virtual void OnRescue() {}  // the player has tapped to see it
+    virtual void OnRescue() {}  // called when the player has tapped to see the rescue
     virtual Routine FadeOutCharacter(float wait, float duration);
-    float VisibleSceneShare() const;  // 0 before it has begun
+    float VisibleSceneShare() const;  // 0 before the scene has begun
 
 protected:
     // Null once the level is closed; this content stays a moment longer.

@@ -44,7 +44,7 @@ void PullThePinsEnvironmentController::OnUpdate() {
     Animate(isWon ? &Animation::wonLevelAnimation : &Animation::lostLevelAnimation, true);
     if (isWon) return;
     for (const Animation& one : environmentAnimations_)
-        one.skeletonAnimation->Owner().Call("Play");  // the sound for it
+        one.skeletonAnimation->Owner().Call("Play");  // plays the sound for a lost level
 }
 
 void PullThePinsEnvironmentController::Animate(

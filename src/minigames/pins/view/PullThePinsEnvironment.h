@@ -1,4 +1,4 @@
-// The room around the structure, and who lives in it.
+// The room around the structure, and the figures in it.
 #pragma once
 #include "engine/node/node.h"
 

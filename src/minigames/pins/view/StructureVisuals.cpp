@@ -95,7 +95,7 @@ void CoalVisual::OnFixedStep() {
     if (object_) lastPlace_ = std::exchange(place_, object_->Place());
 }
 
-// Coal that a stove has taken goes on falling behind its front.
+// Coal that a stove has taken goes on falling behind the stove's front.
 void CoalVisual::OnUpdate() {
     constexpr float sinkingSpeed = 700, depthOfStove = 90;
     if (!object_) return;
@@ -139,7 +139,7 @@ void StoveVisual::OnUpdate() {
     gulp_->Owner().Call("Play");
 }
 
-// ---------------------------------------------------------------- all of it
+// ---------------------------------------------------------------- the whole structure
 void StructureVisuals::Members(MemberList& m) {
     m("wall", wall_);
     m("pin", pin_);

@@ -54,7 +54,7 @@ private:
     std::vector<Connection> connections_;
 };
 
-// Another stove appears once all coal is in.
+// A stove. It looks different once all coal is in.
 class StoveVisual final : public Component {
 public:
     void Members(MemberList& m) override;
