@@ -25,7 +25,8 @@ struct SignalContainer {
     Event<bool> GameEndSignal;                     // true if the level is won
     Event<TileController&> GenerateTileSignal;     // a drawer gives out a cloth
     Event<TileController&, TileController&> RevertTileGeneratedSignal;  // drawer, returned cloth
-    Event<TileController&, TileController&> UncoverTileSignal;  // free cloth, what covered it
+    // Passes the uncovered cloth, and the one that covered it.
+    Event<TileController&, TileController&> UncoverTileSignal;
 };
 
 struct TileTouchedData {
@@ -44,7 +45,8 @@ public:
     std::array<TileList, 3> ReturnTilesGroup;  // columns of returned cloths; may contain nulls
     std::vector<TileTouchedData> TileToTouchedData;
     std::array<bool, 4> RuntimeBoosters{};
-    int GivingDrawers = 0, ClosingDrawers = 0;  // giving out a cloth; closing after the last one
+    // The number of drawers that are giving out a cloth, and of those closing after their last one.
+    int GivingDrawers = 0, ClosingDrawers = 0;
     int ComingLoose = 0;  // touches whose cloths haven't left for the tray yet
 
     bool IsGameEnd() const { return CurrentState != State::Running; }

@@ -9,7 +9,7 @@ using enum TileAbility;
 
 void Append(Tasks& all, Tasks more) { std::ranges::move(more, std::back_inserter(all)); }
 
-// Null for plain cloths, which do nothing, and for bombs, which only count.
+// Null for plain cloths, which do nothing, and for bombs, which only have a counter.
 ProcessAbilitySystem::Execute ProcessAbilitySystem::Find(TileAbility ability) {
     using System = ProcessAbilitySystem;
     switch (ability) {

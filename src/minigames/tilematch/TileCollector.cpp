@@ -26,8 +26,8 @@ void TileCollector::AddTile(const TileList& tiles) {
     if (IsFull() && s_.gameManager.ComingLoose == 0) s_.levelResult.EndGame({.IsWin = false});
 }
 
-// Removes a finished three from the order immediately, because only then is it clear whether the
-// tray is full.
+// Removes a finished three from TileOrder immediately, so that it doesn't count when AddTile()
+// checks whether the tray is full.
 void TileCollector::SetTile(TileController& tile) {
     const auto isEqual = [&tile](const TileController* other) {
         return other->Data.TileImgName == tile.Data.TileImgName;

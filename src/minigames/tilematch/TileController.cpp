@@ -8,7 +8,7 @@
 namespace tiles {
 using enum TileAbility;
 
-// ---------------------------------------------------------------- its data
+// ---------------------------------------------------------------- the data of a cloth
 void TileDataState::Complete(TileAbility ability) {
     if (!HasCompleted(ability)) CompletedAbilities.push_back(ability);
     std::erase_if(AbilityConditions, [ability](const auto& one) { return one.ability == ability; });
@@ -161,7 +161,7 @@ Routine TileController::TriggerAbilityFx(TileAbility ability) {
     if (View) View->PlayFx(ability);
     if (ability == GluedAbility && isAtWork) co_yield ComeApart();
     if (ability != LockAbility || !isAtWork) co_return;
-    const Vector3 place = Data.MapPos;  // it may still be hopping
+    const Vector3 place = Data.MapPos;  // not Pose.position, because the cloth may still be hopping
     s_->viewAnimation.DoPath(Pose.position, {place, place + Vector3(0, 0.3f), place}, 0.1f);
     co_yield FiberHelper::Wait(chainFades);
 }

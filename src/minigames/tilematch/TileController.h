@@ -42,7 +42,8 @@ public:
     TileDataState Data;
     TilePose Pose;
     ITileView* View = nullptr;
-    void UseServices(const TileServices& services) { s_ = &services; }  // of another game
+    // Call this after the cloth was copied into another game.
+    void UseServices(const TileServices& services) { s_ = &services; }
     const TileMatchGameConfig& Config() const { return s_->config; }
 
     void UpdateTileState(TileState state);  // ignored once it has popped

@@ -11,11 +11,18 @@ namespace tiles {
 class TileController;
 using TileList = std::vector<TileController*>;
 
-// In this game's terms, from 1 on: starched, basted to a neighbour, golden, plain, about to burst,
-// tied up, a drawer with others in it, scissors, put back by undo, in front of its drawer.
-NAMED_ENUM(TileAbility, CheckConditionAbility = 0, FrozenAbility = 1, GluedAbility = 2,
-           GoldAbility = 3, NormalAbility = 4, TimeBombAbility = 5, LockAbility = 6,
-           GeneratorAbility = 7, UnlockAbility = 8, UndoAbility = 9, TriggerGenerateAbility = 10)
+// What cloths can have, and what they can do.
+NAMED_ENUM(TileAbility, CheckConditionAbility = 0,  // updates the cloth's conditions
+           FrozenAbility = 1,                       // starched
+           GluedAbility = 2,                        // basted to a neighbour
+           GoldAbility = 3,                         // golden
+           NormalAbility = 4,                       // plain
+           TimeBombAbility = 5,                     // about to burst
+           LockAbility = 6,                         // tied up
+           GeneratorAbility = 7,                    // a drawer with other cloths in it
+           UnlockAbility = 8,                       // has the scissors for a lock
+           UndoAbility = 9,                         // put back by undo
+           TriggerGenerateAbility = 10)             // in front of its drawer
 
 // A level has two heaps that don't affect each other. Cloths that come back from the tray are a
 // third one.

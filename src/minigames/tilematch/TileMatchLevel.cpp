@@ -222,7 +222,8 @@ std::vector<std::string> TileMatchLevel::FindFaults() const {
 
 // ---------------------------------------------------------------- laying it out
 namespace {
-// The check of conditions comes last, so that a stiff cloth can be taken after two others.
+// CheckConditionAbility comes last, so that it sees the counters that the other abilities have just
+// changed.
 std::vector<TileAbility> AbilitiesOf(const WrittenCloth& cloth) {
     constexpr struct {
         std::string_view word;

@@ -66,7 +66,7 @@ void AudioService::StopPlayList() {
     if (std::exchange(hasMusic_, false)) sounds_.music.Stop();
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- sounds and music
 static void PauseOutput(bool paused) {
     if (Mixer* const mixer = Mixer::Current()) mixer->PauseAll(paused);
 }

@@ -25,7 +25,7 @@ private:
     float brightness_ = -1;
 };
 
-// Starch, in stages: each tap cracks it a little more.
+// Starch, in stages: each other cloth that is taken cracks it a little more.
 class FrozenFxAnimationView final : public BaseFxAnimationView {
 public:
     void Members(MemberList& m) override;

@@ -22,7 +22,7 @@ void ObjectPoolManager::CreatePool(const std::string& templateName, int initialP
     }
 }
 
-// ---------------------------------------------------------------- out and back
+// ---------------------------------------------------------------- spawning and recycling
 Node& ObjectPoolManager::Spawn(const std::string& templateName, Node& parent, Vector3 position) {
     Pool& pool = PoolOf(templateName);
     Ref<Node> object;
@@ -98,7 +98,7 @@ std::vector<std::string> ObjectPoolManager::TemplateNames() const {
     return names;
 }
 
-// ---------------------------------------------------------------- destroying them
+// ---------------------------------------------------------------- destroying copies
 void ObjectPoolManager::CleanUpPooled(const std::string& templateName) {
     for (const Ref<Node>& object : GetPooled(templateName)) object->Destroy();
     if (const auto found = pools_.find(templateName); found != pools_.end())

@@ -8,7 +8,7 @@
 #include "minigames/frame/view/IMinigamesCamera.h"
 
 namespace tiles {
-// ---------------------------------------------------------------- one try
+// ---------------------------------------------------------------- an attempt
 TileMatchAttempt::~TileMatchAttempt() {
     played_->context.Leave();
     played_->audioService.Leave();

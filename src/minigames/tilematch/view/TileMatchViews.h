@@ -7,7 +7,7 @@
 class CanvasGroup;
 
 namespace tiles {
-// Says why a booster was refused, rises and disappears.
+// Shows why a booster was refused, then rises and disappears.
 class ToastUIView final : public Component {
 public:
     void Members(MemberList& m) override;
