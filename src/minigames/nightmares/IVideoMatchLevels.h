@@ -32,8 +32,8 @@ struct IVideoMatchLevelsEvents {
     virtual ~IVideoMatchLevelsEvents() = default;
     Event<const std::string&> VideoMatchLevelWithIdCompleted, VideoMatchLevelWithIdSkipped,
         VideoMatchLevelithIdStarted;
-    // Raised when a dream is completed, skipped or put aside, and when the chosen one isn't due any
-    // more.
+    // Raised when a dream is completed or skipped, when it can't be started, and when the chosen
+    // one isn't due any more.
     Event<> VideoMatchLevelWasFinished;
 };
 

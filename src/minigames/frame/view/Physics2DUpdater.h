@@ -1,5 +1,5 @@
-// Owns the physics world of a minigame's scene, and steps it at the same rate on any machine. The
-// world is destroyed with the scene.
+// Steps the physics world of a minigame's scene at the same rate on any machine. The world stays
+// alive at least as long as the scene.
 #pragma once
 #include "engine/node/component.h"
 
