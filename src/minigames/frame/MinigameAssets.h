@@ -10,8 +10,8 @@ struct IContentManifestTransition;
 struct IDownloadRequestFactory;
 struct IExistenceQuerier;
 
-// Each minigame has an archive of its own. Only one is downloaded at a time. They stay open until
-// there is newer content.
+// Each minigame has an archive of its own. Only one is downloaded at a time. Archives stay open
+// until there is newer content.
 class AssetBundleMinigameAssetsLoader final : public IMinigameAssetsLoader {
 public:
     AssetBundleMinigameAssetsLoader(IDownloadRequestFactory& downloadRequestFactory,

@@ -20,7 +20,7 @@ bool MinigamePreloader::IsPreloading(const IMinigame& minigame) const {
     return found != preloadFibers_.end() && !found->second.IsTerminated();
 }
 
-// Tries again as long as files are missing, because the network may be back.
+// Each call tries again if files are missing, because the network may be back.
 void MinigamePreloader::PreloadMinigame(IMinigame& minigame, int preloadLevel) {
     const bool isThere =
         minigame.AssetsReady() && (preloadLevel < 0 || minigame.IsLevelReady(preloadLevel));

@@ -23,7 +23,7 @@ float Elastic(float t) {
     return -std::exp2(10 * (t - 1)) * std::sin((10 * t - 10.75f) * 2 * pi / 3);
 }
 
-// Four arcs. Seen from the end, each one is lower than the last.
+// Four arcs. Seen from the end, each one is lower than the one before.
 float Bounce(float t) {
     constexpr float strength = 7.5625f, width = 2.75f;
     struct Arc {

@@ -60,6 +60,7 @@ private:
     std::vector<Ref<Node>> entries_;
     Ref<ScrollView> list_;
     Connection held_;
-    // frames for which the list stays at the bottom, because new rows get their height late
+    // The number of frames for which the list stays at the bottom, because new rows get their
+    // height late.
     int framesToSettle_ = 0;
 };

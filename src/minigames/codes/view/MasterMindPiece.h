@@ -1,5 +1,4 @@
-// A button of the button box: one of the choices, a part of the row, or in the list of earlier
-// guesses.
+// A button of the button box: among the choices, in the row, or in the list of earlier guesses.
 #pragma once
 #include "engine/motion/clip_player.h"
 #include "foundation/events/event.h"

@@ -37,7 +37,7 @@ void Canvas3dWidget::SetUp() {
     camera.height = size.y * Owner().WorldScale().y;
     camera.near = -500;  // objects may be as deep as they're wide
     camera.background = {0, 0, 0, 0};
-    camera.order = -100;  // drawn before everything that shows it
+    camera.order = -100;  // drawn before the canvas that shows the result
     camera.layers = RenderLayers::Mask(renderLayer_ % 32);
     camera.target = renderTexture_;
     camera.SetRootNode(Owner());

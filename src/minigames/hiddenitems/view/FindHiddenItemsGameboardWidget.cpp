@@ -174,7 +174,7 @@ void FindHiddenItemsGameboardWidget::FitTiles(int boardSize) {
     frame_->GetRectangle().SetSize({side, side});
 }
 
-// The cell is the element's lower left one.
+// `cell` is the lower left one that the element covers.
 void FindHiddenItemsGameboardWidget::PlaceOnBoard(Node& element, Vector2 cell, Vector2 size) const {
     const float middle = float(boardSize_) / 2;
     element.GetRectangle().SetPlace((cell + size / 2 - Vector2{middle, middle}) * tileSize_);

@@ -15,7 +15,7 @@ private:
 
     Ref<Node> shadow_;
     Ref<Graphic> shadowImage_;
-    Ref<Node> shadowMoveDistanceRect_;  // as wide as the shadow's whole way
+    Ref<Node> shadowMoveDistanceRect_;  // as wide as the distance that the shadow can move
     float shadowSpeed_ = 1;
     float shadowDistancePerMove_ = 0;
     Vector3 moveTowardsShadowPosition_;

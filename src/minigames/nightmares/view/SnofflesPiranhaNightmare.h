@@ -20,7 +20,7 @@ private:
     Routine RunPiranhaAnimation(Ref<Figure> piranha) const;
 
     std::vector<Ref<Figure>> piranhas_;
-    std::vector<std::string> piranhasAnimations_;  // each fish plays random ones, one by one
+    std::vector<std::string> piranhasAnimations_;  // each fish plays random ones, one after another
     float minWaitTimeBetweenAnimations_ = 0, maxWaitTimeBetweenAnimations_ = 0;  // seconds
     std::deque<Fiber> skeldaFibers_;
     bool areFed_ = false;  // they don't snap any more

@@ -29,7 +29,8 @@ void SnofflesSkydiveNightmareBackgroundContent::OnFilmEnds(
     background_->StartMoving(timer ? timer->TimeLeft() : 0);
 }
 
-// The ground waits while the level's clock is stopped, as when the player is asked something.
+// The ground waits while the level's clock is stopped, for example while the player is asked
+// something.
 void SnofflesSkydiveNightmareBackgroundContent::OnUpdate() {
     const ILevelPlayStateReader* const level = PlayState();
     const bool isPlayed = level && level->State() == LevelState::Failed;

@@ -1,4 +1,4 @@
-// Behind the board of a dream: a film, then a scene of the story that follows the level. It's
+// Behind the board of a dream: a film, then a scene that runs while the level is played. It's
 // created once for each visit.
 #pragma once
 #include "FilmPath.h"
