@@ -25,7 +25,7 @@ private:
     void Place(float progress, Vector2 start, Vector2 end, float zPos) const;
 
     float rotationAngle_ = 0;            // degrees over the whole flight
-    Ref<Particles> trail_, impact_;      // may be missing
+    Ref<Particles> trail_, impact_;      // may be null
     Vector2 startTangent_, endTangent_;  // relative to start and end
     float flyDuration_ = 0.25f, endDelay_ = 0;
     Curve movement_ = Curve::Linear(0, 0, 1, 1), scale_ = Curve::Linear(0, 1, 1, 1);

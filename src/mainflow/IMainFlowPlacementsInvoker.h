@@ -1,5 +1,6 @@
-// Runs the pop-ups that wait for the main screen. They come before anything its buttons do: buttons
-// that lead to a level use RunAfterPopUps(), and all others do nothing while CanRun() is true.
+// Runs the pop-ups that wait for the main screen. Buttons that lead to a level call
+// RunAfterPopUps(), so that the pop-ups open first. Some other buttons do nothing while CanRun() is
+// true.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -12,19 +13,20 @@ class MainView;
 
 struct IMainFlowPlacementsInvoker {
     virtual ~IMainFlowPlacementsInvoker() = default;
-    virtual bool ShouldRunFull() const = 0;  // "Main" is due, which includes the other placement
+    // True if "Main" is due. It then runs instead of "MainFlowAppFocus".
+    virtual bool ShouldRunFull() const = 0;
     virtual void SetShouldRunFull(bool shouldRun) = 0;
     virtual bool ShouldRunRefocus() const = 0;  // "MainFlowAppFocus" is due
     virtual void SetShouldRunRefocus(bool shouldRun) = 0;
-    // Lets pop-ups answer a link that arrived while the window was visible all the time. Don't call
-    // this while a tutorial runs: the link would then have to wait until the player's next return.
+    // Lets pop-ups answer a link that arrived while the game stayed visible. Don't call this while
+    // a tutorial runs: the link would then have to wait until the player's next return.
     virtual void AllowPendingLinks() = 0;
 
-    virtual bool ShouldRun() const = 0;  // either is due
-    virtual bool CanRun() const = 0;     // and the main screen is on top
+    virtual bool ShouldRun() const = 0;  // at least one placement is due
+    virtual bool CanRun() const = 0;     // a placement is due, and the main screen is on top
     // Runs the action at once, or after the pop-ups that are due, so players needn't press twice.
     virtual void RunAfterPopUps(std::function<void()> action) = 0;
     virtual Routine InvokePlacementsIfReady(MainView& mainView,
                                             EnumeratorResult<bool> flowWasBroken) = 0;
-    Event<const std::string&> PlacementRan;  // its id
+    Event<const std::string&> PlacementRan;  // the placement's id
 };

@@ -1,9 +1,9 @@
-// Creates the blurred picture of the place that is the background of views around a level.
+// Creates the blurred picture of the place that reward views have as their background.
 #pragma once
 
 enum class ExcludeCharacter { No, Yes };
 
 struct IPauseBlurController {
     virtual ~IPauseBlurController() = default;
-    virtual void GeneratePauseImage(ExcludeCharacter excludeCharacter) = 0;  // over the next frames
+    virtual void GeneratePauseImage(ExcludeCharacter excludeCharacter) = 0;  // takes several frames
 };

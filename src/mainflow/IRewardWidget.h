@@ -10,9 +10,9 @@ struct IRewardWidget {
     virtual Node& GetNode() = 0;
     virtual Node& CollectPosition() = 0;  // where items land
     virtual void SetAmount(int amount) = 0;
-    virtual bool SupportsId(std::string_view itemId) const = 0;  // a key, or an id as text
+    virtual bool SupportsId(std::string_view itemId) const = 0;  // an item's key, or its whole id
 
-    // The second one isn't called for items that are destroyed on their way.
+    // VisualItemHasMovedToPosition isn't called for items that are destroyed on their way.
     virtual void VisualItemWillMoveToCollectPosition(Node& item) = 0;
     virtual void VisualItemHasMovedToPosition(Node& item) = 0;
 };

@@ -104,7 +104,7 @@ bool PauseBlurWidgetController::FitsWindow() const {
                                  std::pair(renderTexture_->Width(), renderTexture_->Height());
 }
 
-// The last picture, if it has the window's size. Otherwise a plain shade.
+// Returns the last picture if it still fits the window, otherwise a plain shade.
 std::shared_ptr<const Texture> PauseBlurWidgetController::Current() const {
     static const std::uint32_t shade = 0x4D000000;
     return FitsWindow() ? renderTexture_ : OnePixel(shade);
@@ -118,7 +118,8 @@ Routine PauseBlurWidgetController::Update(ForceRender forceRender,
         if (!camera) co_return;
         if (camera->Owner().Active()) {
             Render(*camera, excludeCharacter);
-            // Stays sharp until the next frame: this fiber may be stepped twice in the first one.
+            // Waits until the next frame before blurring, because this fiber may be stepped twice
+            // in this one.
             for (const auto drawn = frameClock.frame; frameClock.frame == drawn;) co_yield NextStep;
             co_yield Blur();
         }

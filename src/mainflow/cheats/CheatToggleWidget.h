@@ -26,6 +26,6 @@ private:
 
     std::vector<Ref<Node>> checkmarks_;  // shown while it's on
     InteractiveState interactiveState_ = InteractiveState::AlwaysInteractive;
-    Ref<Node> interactivePivot_, nonInteractivePivot_;  // shown while it can or can't be pressed
+    Ref<Node> interactivePivot_, nonInteractivePivot_;  // only one of them is shown
     bool isToggleEnabled_ = false;
 };

@@ -8,14 +8,14 @@
 
 enum class BasicDialogResult { Undefined = -1, FirstButtonClicked, SecondButtonClicked };
 
-// Shows a single dialog. Create a new one for the next.
+// Shows a single dialog. Create a new controller for each dialog.
 struct IBasicDialogViewController {
     virtual ~IBasicDialogViewController() = default;
     // A button without text is hidden.
     virtual void ShowView(const std::string& header, const std::string& message,
                           const std::string& firstButtonOption,
                           const std::string& secondButtonOption) = 0;
-    // Undefined if it was closed without an answer.
+    // The result is Undefined if the dialog was closed without an answer.
     virtual Routine WaitForResultAndClose(EnumeratorResult<BasicDialogResult> result) = 0;
 };
 

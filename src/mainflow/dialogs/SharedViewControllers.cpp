@@ -13,7 +13,7 @@ void BasicDialogViewController::ShowView(const std::string& header, const std::s
     viewPresentation_.ShowView(*view_);
 }
 
-// A free function, because the controller may be destroyed while somebody waits.
+// A free function, because the controller may be destroyed while its caller waits.
 static Routine WaitForAnswer(Ref<BasicDialogView> view, IViewPresentation* presentation,
                              EnumeratorResult<BasicDialogResult> result) {
     result.value = BasicDialogResult::Undefined;

@@ -1,6 +1,5 @@
 // A field of a form, next to the InputField of a ui/Field, whose hint and limit it uses. The hint
-// is its placeholder, which is shown but is never the value: if nothing was typed, the text is
-// empty.
+// is shown as a placeholder, but it's never the value: if nothing was typed, the text is empty.
 #pragma once
 #include "engine/canvas/pointer.h"
 #include "foundation/events/event.h"

@@ -13,8 +13,8 @@ public:
     void Hide();                   // like a touch elsewhere
     std::string GetInput() const;
 
-    Event<const std::string&> Input;  // raised for each letter
-    // One of them is raised each time it was shown: the player has confirmed, or has left the
+    Event<const std::string&> Input;  // raised after each change
+    // Raised when typing ends: Done if the player has confirmed, Cancelled if they have left the
     // field. The text stays in the field either way.
     Event<const std::string&> Done, Cancelled;
 

@@ -1,4 +1,4 @@
-// Silences the music while something else can be heard. The player's setting stays as it is.
+// Silences the music while an ad plays. The player's setting stays as it is.
 #pragma once
 #include "liveops/ads/IMusicControlProvider.h"
 #include "story/media/ISoundLevels.h"

@@ -36,7 +36,8 @@ private:
     IUserSettings& userSettings_;
 };
 
-// A merge with the cloud changes the stored setting; this one follows at the next start.
+// Reads the stored setting only once. If a merge with the cloud changes it, the change takes effect
+// at the next start.
 class HapticFeedbackSettings final : public IHapticFeedbackSettings {
 public:
     explicit HapticFeedbackSettings(IUserSettings& userSettings);

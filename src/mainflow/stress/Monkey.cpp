@@ -18,7 +18,8 @@ static bool WantsTouches(const Node& node) {
     });
 }
 
-// In the order of the tree. Skips the views for quitting the game, which would end the test.
+// Adds the nodes that can be pressed, in the order of the tree. Skips the views for quitting the
+// game, which would end the test.
 static void AddPressable(const Node& node, std::vector<const Node*>& found) {
     if (!node.Active() || node.name.starts_with("QuitGame")) return;
     if (node.FindRectangle() && WantsTouches(node) && PointerDispatcher().CanBePressed(node))

@@ -1,4 +1,5 @@
-// Turns off everything that would hold up the stress test, until the game is restarted.
+// Turns off tutorials and minigames, which would hold up the stress test, until the game is
+// restarted.
 #pragma once
 #include "ui/views/tutorials/ITutorials.h"
 

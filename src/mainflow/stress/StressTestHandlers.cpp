@@ -40,7 +40,7 @@ Routine PlayCutsceneViewHandler::Handle(Ref<PlayCutsceneView>) {
     skipController_.RequestSkip();
 }
 
-// The view may not allow skipping yet.
+// Raises the event directly, because the view may not let players skip yet.
 Routine LevelCompletedBreakerViewHandler::Handle(Ref<LevelCompletedBreakerView> view) {
     co_yield Wait(1);
     if (view) view->Skipped.Raise();

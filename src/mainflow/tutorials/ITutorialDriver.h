@@ -8,12 +8,13 @@
 struct ITutorialDriver {
     virtual ~ITutorialDriver() = default;
 
-    virtual Routine Enable(bool areOn) = 0;  // ends when a suitable one has had its chance to start
-    virtual std::string Report() const = 0;  // its two lines of Tutorials.Print
+    // Turns tutorials on or off. Those on views then get the chance to start before this ends.
+    virtual Routine Enable(bool areOn) = 0;
+    virtual std::string Report() const = 0;  // its two lines in the output of Tutorials.Print
     virtual bool IsRunning() const = 0;
 
     // Does what the running tutorial asks for until it has ended, and prints a line for each step.
-    // The problem is one sentence that names the step; empty if there was none.
+    // If a step fails, the problem is a sentence that names it, otherwise it's empty.
     virtual Routine Follow(EnumeratorResult<std::string> problem) = 0;
 };
 

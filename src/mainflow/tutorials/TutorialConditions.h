@@ -1,4 +1,4 @@
-// When the tutorials on views may start.
+// Conditions for starting the tutorials on views.
 #pragma once
 #include "story/customization/choosing/ICustomizableButtonVisibility.h"
 #include "ui/views/tutorials/ITutorialCondition.h"
@@ -13,7 +13,7 @@ struct IMinigameMainProgressionModel;
 struct IViewStack;
 struct TutorialConditionRegistry;
 
-// The player can pay for a task. Several tutorials need this, each with an id of its own.
+// True if the player can pay for a task. Several tutorials need this, each with an id of its own.
 class TaskActiveCondition : public ITutorialCondition {
 public:
     TaskActiveCondition(const char* id, const IActiveTaskCollection& tasks,
@@ -28,7 +28,7 @@ private:
     const IInventoryManager& inventoryManager_;
 };
 
-// The player can only continue by playing a level.
+// True if the player can only continue by playing a level.
 class LevelCondition : public ITutorialCondition {
 public:
     LevelCondition(const char* id, ITutorialCondition& taskCondition,
@@ -56,7 +56,7 @@ private:
     IInventoryManager& inventoryManager_;
 };
 
-// Before a main level whose difficulty isn't normal.
+// True before a main level whose difficulty isn't normal.
 class LevelDifficultyCondition : public ITutorialCondition {
 public:
     explicit LevelDifficultyCondition(IAvailableLevelPlayingContext& availableLevel)
@@ -68,7 +68,7 @@ private:
     IAvailableLevelPlayingContext& availableLevel_;
 };
 
-// Before a level that gives a present.
+// True before a level that gives a present.
 class LevelRewardCondition : public ITutorialCondition {
 public:
     LevelRewardCondition(const ILevelRewardGetter& levelRewardGetter,
@@ -84,7 +84,7 @@ private:
     const IMinigameMainProgressionModel& minigames_;
 };
 
-// The main screen shows the button for something that can be customised.
+// True if the main screen shows the button for something that can be customised.
 class CustomizableButtonVisibleCondition : public ITutorialCondition {
 public:
     CustomizableButtonVisibleCondition(const ICustomizableButtonVisibilityRegistry& visibility,

@@ -70,8 +70,8 @@ Routine ViewTutorialDriver::Follow(EnumeratorResult<std::string> problem) {
     }
 }
 
-// Some steps want several presses, one after another. Others accept one anywhere, even without a
-// button, so this is a drag of no distance instead of "Input.Press".
+// Some steps want several presses, one after another. Others accept a press anywhere, even where
+// there is no button, so this is a drag of no distance instead of "Input.Press".
 Routine ViewTutorialDriver::FollowStep(const TutorialStep* step,
                                        EnumeratorResult<std::string> problem) {
     constexpr float patience = 10;  // seconds

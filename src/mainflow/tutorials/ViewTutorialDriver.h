@@ -1,5 +1,5 @@
 // Controls tutorials on views for developer commands. If the game runs for a script or a picture,
-// none starts until a command allows it.
+// no tutorial starts until a command allows it.
 #pragma once
 #include "ITutorialDriver.h"
 #include "persistence/settings/IUserSettingsGetter.h"

@@ -42,7 +42,7 @@ private:
     Fiber animateMoveFiber_{FiberBucket::Manual}, animateImpactFiber_{FiberBucket::Manual};
 };
 
-// For the points of the tournament after the last level.
+// For the points of the Golden Thimble, the tournament after the end of the story.
 class RewardsWidgetForAttemptEocTokens : public Component, public IRewardWidget {
 public:
     void Members(MemberList& m) override;
