@@ -41,7 +41,7 @@ static std::vector<TeamCollectionMilestone> FallbackMilestones() {
              item("BoosterBomb", 1), item("BoosterMagic", 1)})};
 }
 
-// If the calendar no longer has the team's tier, returns the milestones of the nearest one.
+// If the run's settings don't have the team's tier, returns the milestones of the nearest one.
 std::vector<TeamCollectionMilestone> TeamCollectionMilestones::GetMilestoneRewards() const {
     const auto setup = run_.GetSetupData();
     if (!setup || setup->TieredMilestoneRewards.empty()) return FallbackMilestones();

@@ -71,7 +71,7 @@ public:
                             const IInternetConnectionStatus& connection, IAnalytics& analytics,
                             IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer);
 
-    // True if the run was joined by the current profile, or by one that wasn't noted.
+    // True if the current profile has joined the run, or if it's unknown which profile has.
     bool WasJoinedByCurrentProfile() const;
     // True if the player is still in the team that they joined with.
     bool IsCurrentTeamSameAsTournamentTeam() const;
@@ -122,8 +122,8 @@ public:
 private:
     bool CanAsk() const;
     Routine FindJoinedTeam();
-    // Only one of these runs at a time. Otherwise it would be unclear which answer belongs to which
-    // total.
+    // Fetches the standings, then sends unsubmitted points. Never runs twice at the same time.
+    // Otherwise it would be unclear which answer belongs to which total.
     Routine Work();
     Routine Fetch();
     Routine SubmitAll();

@@ -36,11 +36,11 @@ struct TeamCollectionMilestoneProgressData {
 
 struct TeamCollectionState : FeatureInstanceCustomData {
     std::string TeamJoined, TournamentId;  // empty if the player hasn't joined
-    std::string JoinedAs;                  // the profile; empty if it wasn't noted
-    bool HasOnlyJoined = false;            // no points since then, as far as that was noted
+    std::string JoinedAs;                  // the profile that joined; empty if unknown
+    bool HasOnlyJoined = false;            // no points since joining; false if unknown
     std::vector<int> MilestonesClaimed;    // their ids
     std::vector<TeamCollectionMilestoneProgressData> LastSeenMilestoneProgress;
-    int Tier = -1;  // the team's tier when the run started; -1: not read yet
+    int Tier = -1;  // the team's tier, read once for each run; -1: not read yet
     bool PlayerLeftTeam = false;
     bool EndPaid = false;
 

@@ -77,7 +77,7 @@ Routine TeamCollectionCommands::Print() const {
 }
 
 // ---------------------------------------------------------------- acting like the player
-// The shelves of a sample don't count.
+// Returns false if the shelves only show a sample.
 bool TeamCollectionCommands::IsOpen() const {
     return flows_.IsRunningAnyFlow() &&
            dynamic_cast<const TeamCollectionMainView*>(viewStack_.ForemostView());

@@ -60,11 +60,11 @@ public:
     // the result is false.
     Routine EnsureAllRequirementsAreMet(EnumeratorResult<bool> result);
     bool CanAskForStandings() const;
-    std::string DescribeObstacle() const;  // in English, for commands; empty if nothing is
+    std::string DescribeObstacle() const;  // in English, for commands; empty if there is none
 
     Routine RunMainFlow(EnumeratorResult<bool> isReady = {});
-    // Call this at each return to the main screen. If joining had failed, the player's levels
-    // wouldn't count.
+    // Joins the run if the player hasn't joined yet, because their levels wouldn't count otherwise.
+    // Call this at each return to the main screen.
     void JoinIfMissing();
     // Shows the shelves one last time and pays everything that is due. Then the team's tier rises,
     // stays or falls.
