@@ -21,7 +21,7 @@ struct IAttemptsTournamentContextChecker {
     virtual bool ShouldRunForContext(const LevelPlayingContext& levelPlayingContext) const = 0;
 };
 
-// The info view opens by itself in the first few runs, until the player has seen it once in each.
+// The info view opens by itself once in each of the first few runs.
 template <class Config, class Handler> class AttemptsTournamentInfoViewModel
     : public TournamentInfoViewModel<Config, Handler> {
 public:

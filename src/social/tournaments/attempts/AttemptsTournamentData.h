@@ -5,7 +5,7 @@
 #include "social/tournaments/common/TournamentGoals.h"
 
 namespace tournaments {
-// The points for a level that was won after this many lost tries; 0 is the first try.
+// The points for a level that was won after at least this many lost tries; 0 is the first try.
 struct PointsForAttempt {
     int Attempts = 0, Points = 0;
 

@@ -47,7 +47,7 @@ Routine AttemptsTournamentLeaderboardUpdater::Join(TournamentStateResult request
         request);
     if (request.value->HasError() || run != s_.activation.FeatureID()) co_return;
     s_.activation.SetHasJoinedTournament(request.value->TournamentId(), request.value->ProfileId());
-    LeaderboardChanged.Raise();  // the player counts as joined only now
+    LeaderboardChanged.Raise();  // again, because the player only counts as joined from here on
     s_.analytics.SendJoined();
 }
 

@@ -1,5 +1,6 @@
-// The only class that sends requests for such a tournament. It joins, sends the points, and keeps
-// the latest standings. If a request fails, nothing changes, and the next one sends the points.
+// The only class that sends requests for an attempts tournament. It joins, sends the points, and
+// keeps the latest standings. If a request fails, nothing changes, and the next one sends the
+// points.
 #pragma once
 #include "AttemptsTournamentActivation.h"
 #include "IAttemptsTournamentProgression.h"

@@ -23,7 +23,7 @@ struct IAttemptsTournamentLevelProvider {
     virtual std::shared_ptr<const ILumoraLevel> GetLevel() const = 0;  // the next one, or null
 };
 
-// If there's no run, all numbers are 0.
+// If there's no run, the score, the attempts and the number of levels are 0.
 struct IAttemptsTournamentProgression {
     virtual ~IAttemptsTournamentProgression() = default;
     Event<bool> Progressed;  // raised after a win; true for LevelDifficulty::Hard

@@ -62,7 +62,7 @@ struct ITournamentStateRequest : ITournamentRequest {
         const auto own = Entry();
         return own ? own->ProfileId : "";
     }
-    // Players who have joined are in both lists. If one is missing, the answer is incomplete.
+    // Players who have joined are in both lists. If a list is missing, the answer is incomplete.
     bool HasStandings() const { return Entries() && Profiles(); }
 };
 

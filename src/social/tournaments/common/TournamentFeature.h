@@ -23,12 +23,13 @@ struct TournamentFeatureInstanceCustomData : FeatureInstanceCustomData {
     bool HasClaimedParticipationRewards = false;
 
     bool WasJoined() const { return !JoinedInstanceId.empty() || !JoinedAs.empty(); }
-    bool WasJoinedBy(const std::string& profileId) const {  // also true if it's unknown
+    // Also true if it's unknown who has joined.
+    bool WasJoinedBy(const std::string& profileId) const {
         return JoinedAs.empty() || JoinedAs == profileId;
     }
     // Call this when a run ends on this machine because the given profile has no prize. If another
-    // profile has joined, or an unknown one (older versions didn't save it), this save forgets
-    // that, so that another machine can go on with the run and still pay.
+    // profile has joined, or an unknown one (older versions didn't save it), this save forgets that
+    // they have joined, so that another machine can go on with the run and still pay.
     void ForgetOthers(const std::string& profileId);
     void Members(MemberList& m) override;
 };
@@ -129,7 +130,8 @@ public:
         return next && next->Id != this->FeatureID();
     }
     // Call this if the service has no entry for the profile. True if the run can then be closed. If
-    // another profile has joined, its prize waits until it's back or the next run is available.
+    // another profile has joined, its prize waits until that profile is back or the next run is
+    // available.
     bool HasNoPrizeFor(const std::string& profileId) const {
         const auto data = GetInstanceCustomData();
         return !data || data->WasJoinedBy(profileId) || IsNextRunAvailable();

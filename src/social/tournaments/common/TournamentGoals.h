@@ -1,8 +1,8 @@
 // Goals pay prizes for reaching a score, independently of ranks. Shared goals use a score that the
 // feature chooses, such as the total of all players. Individual goals use the player's own score.
 //
-// The save holds the index of the highest shared goal that was paid, but for individual goals that
-// of the next one to pay.
+// For shared goals, the save holds the index of the highest one that was paid. For individual
+// goals, it holds the index of the next one to pay.
 #pragma once
 #include "TournamentLeagueTiers.h"
 

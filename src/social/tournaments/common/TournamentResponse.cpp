@@ -43,7 +43,7 @@ TournamentRequestError ErrorIn(const ITournamentResponse& response) {
     if (code == ReturnCode::InvalidOrMissingDataInBody &&
         text == "Could not find tournament entry for device/user")
         return TournamentNotFound;
-    // Stricter than elsewhere, where return code 1 also counts as success.
+    // Stricter than elsewhere, where positive return codes also count as success.
     return code == ReturnCode::NoError ? NoError : UnknownError;
 }
 

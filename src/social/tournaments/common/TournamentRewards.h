@@ -139,7 +139,7 @@ struct RewardValidator : IRewardValidator {
 };
 
 // ---------------------------------------------------------------- data for showing rewards
-// Created by the feature. Only the feature knows what's in it.
+// Each feature derives its own data from this. Shared code only passes it on.
 struct ITournamentCommonRewardData {
     virtual ~ITournamentCommonRewardData() = default;
 };

@@ -26,7 +26,8 @@ private:
 
 struct IEndOfContentQuery {
     virtual ~IEndOfContentQuery() = default;
-    virtual bool UserIsAtEndOfContent() const = 0;  // the player can afford all tasks that are left
+    // True if the whole story is downloaded, and the player can afford all tasks that are left.
+    virtual bool UserIsAtEndOfContent() const = 0;
 };
 
 class EndOfContentQuery : public IEndOfContentQuery {

@@ -22,8 +22,8 @@ bool LumoraEocTournamentFeatureHandler::HoldsAnything(const ActivatedFeatureInst
 }
 
 // ---------------------------------------------------------------- two devices
-// Takes the lost tries from the save in which more levels were won. Of all other numbers, keeps the
-// larger one.
+// Takes the lost tries from the save in which more levels were won. For points, levels and goals,
+// keeps the larger number of the two saves.
 void LumoraEocTournamentFeatureHandler::MergeFeatureInstanceStates(
     LumoraEocTournamentInstanceCustomData& toMerge,
     const LumoraEocTournamentInstanceCustomData& current,

@@ -48,9 +48,9 @@ GameItemsPackage LumoraEocTournamentRewards::ConvertToGameItemsPackage(const Ite
 }
 
 // ---------------------------------------------------------------- paying
-// Skips prizes that this run has already paid. A merge may have replaced it with an earlier run
-// whose prize was still due. When this one begins again after that, its record of payments is
-// empty.
+// Skips prizes that this run has already paid. A merge may have replaced the run with an earlier
+// one whose prize was still due. When this run begins again after that, its saved data no longer
+// shows what was paid.
 void LumoraEocTournamentPayments::AddPrize(Prizes& due, const std::string& name,
                                            const Items& prize) const {
     std::string commonName = Format("{0} {1}", s_.activation.FeatureID(), name);

@@ -36,13 +36,13 @@ public:
                               const IMainProgressionModel& mainProgression);
 
     bool FeatureEnabled() const override;
-    bool ReachedRequiredLevel() const;  // reaching the level is enough
+    bool ReachedRequiredLevel() const;  // the level doesn't have to be won
     bool IsFeatureActiveAndValid() const {
         return HasActiveFeature() && FeatureEnabled() && assets_.IsHere();
     }
     // True if the next Shimmerfest can begin. It does so on a return to the main screen.
     bool CanBeginNextOne() const { return ReachedRequiredLevel() && IsNextRunAvailable(); }
-    // A new record, which isn't saved, if there is no active Shimmerfest.
+    // If there is no active Shimmerfest, returns a new record, which isn't saved.
     std::shared_ptr<MagicTournamentInstanceCustomData> Data() const;
     TimeLimitedTournamentTypeCustomData& TypeData() const {
         return featureManager.GetFeatureTypeCustomData(handler_);

@@ -26,8 +26,8 @@ struct ITimeLimitedTournamentFakePlayerScoreCalculationParams {
     virtual int FakePlayersWinningScoreThreshold() const = 0;
 };
 
-// Some made-up players stay ahead until the player's score passes the threshold; after that, none
-// does.
+// Some made-up players keep up with the player, or stay ahead, until the player's score passes the
+// threshold. After that, none of them is ahead.
 int FakePlayerScore(const ITimeLimitedTournamentFakePlayerScoreCalculationParams& params, int index,
                     std::int32_t seedHash, int playerScore);
 

@@ -1,5 +1,5 @@
-// Short tournaments, which players can join at any time while the feature is active. From then on a
-// clock runs, and points from levels count. These are the interfaces that each of them implements.
+// Interfaces for short tournaments. Players can join one as long as a full run still fits in before
+// the feature ends. Once they've joined, a clock runs, and their points from levels count.
 #pragma once
 #include "foundation/fibers/routine.h"
 

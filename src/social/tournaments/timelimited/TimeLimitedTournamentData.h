@@ -71,7 +71,7 @@ struct ITimeLimitedTournamentFeatureDataRetriever {
     virtual std::string TournamentBucketID() const = 0;
     virtual bool HasActiveFeature() const = 0;
     virtual std::optional<FeatureData> GetFeatureData() const = 0;
-    // Null if none is active. Don't keep it, because a merge replaces it.
+    // Null if no tournament is active. Don't keep the data, because a merge replaces it.
     virtual std::shared_ptr<TimeLimitedTournamentInstanceCustomData> GetCommonInstanceCustomData()
         const = 0;
     virtual double FeatureEndTime() const = 0;  // of a run that is simulated without the service

@@ -71,14 +71,14 @@ void BoardFactory::FilterNewCompetitors(LeaderboardEntries& entries) const {
         });
 }
 
-// Keeps the first ones.
+// Keeps the player's own row, and the first rows of the others.
 void BoardFactory::LimitRealPlayers(LeaderboardEntries& entries, int most) const {
     std::erase_if(entries, [&most](const TournamentLeaderboardEntry& entry) {
         return entry.Type != EntryType::LocalUserSubmitted && most-- <= 0;
     });
 }
 
-// A new name or avatar shows at once.
+// Shows the player's new name or avatar at once.
 void BoardFactory::EnsureCurrentProfileData(LeaderboardEntries& entries) const {
     const Profile& profile = s_.account.GetProfile();
     for (TournamentLeaderboardEntry& entry : entries)
@@ -101,7 +101,7 @@ void BoardFactory::FillWithFakeEntries(LeaderboardEntries& entries,
     const auto own = request.Entry();
     const TournamentStages stages = own ? StagesIn(own->ScoreObject) : TournamentStages();
     const int missing = s_.params.MaxEntries() - int(entries.size());
-    // Made-up players get their points a minute or two after the player. After the end they have
+    // Made-up players get their points up to two minutes after the player. After the end they have
     // all of them, no matter when the standings are requested.
     const std::int64_t now = s_.timeModel.TournamentFinished()
                                  ? std::numeric_limits<std::int64_t>::max()

@@ -41,7 +41,7 @@ struct ITimeLimitedTournamentMutableModel : ITimeLimitedTournamentModel {
     virtual void UpdateLastScoreTimestamp() = 0;
     virtual void SetLastRank(int rank) = 0;
     virtual void SetJoinedTournament(const std::string& bucketId, const std::string& profileId) = 0;
-    // Only sets it if it's missing, because older versions didn't save it.
+    // Only sets the profile if it's missing, because older versions didn't save it.
     virtual void SetJoinedProfileIfMissing(const std::string& profileId) = 0;
     virtual void SetJoinedProfiles(std::vector<std::string> profiles) = 0;
     virtual void SetRankPresented() = 0;
@@ -71,7 +71,7 @@ protected:
 
     TimeLimitedTournamentModelBase(const Retriever& data, IUserSettings& settings)
         : retriever(data), userSettings(settings) {}
-    // A new record, which isn't saved, if no tournament is active.
+    // If no tournament is active, returns a new record, which isn't saved.
     std::shared_ptr<Record> Data() const;
     void Save() { userSettings.SaveLocalSettings(); }
     template <class T> void Set(T Record::* member, T value) {
@@ -83,7 +83,7 @@ protected:
     IUserSettings& userSettings;
 };
 
-// Features derive from this to say how long a run lasts.
+// Features derive from this to define how long a run lasts.
 class TimeLimitedTournamentTimeModel : public ITimeLimitedTournamentTimeModel,
                                        protected TimeLimitedTournamentModelBase {
 public:

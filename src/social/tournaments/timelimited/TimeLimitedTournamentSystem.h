@@ -36,7 +36,7 @@ struct TimeLimitedTournamentStatus {
     Event<const std::string&> TournamentActivated, TournamentDeactivated;
 };
 
-// Connects a tournament's hooks into levels while it's active. Does nothing if all short
+// Connects a tournament's hooks into levels while it's active. Connects nothing if short
 // tournaments are switched off.
 class TimeLimitedTournamentUpdater {
 public:

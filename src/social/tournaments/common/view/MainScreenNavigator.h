@@ -32,7 +32,7 @@ public:
     Routine ReturnUntil(std::function<bool()> isDone);
     Routine LeadTo(std::function<bool()> isThere);
     bool IsOnMainScreen() const;
-    // Returns the first of these nodes that is active; empty if there is none.
+    // Returns the name of the first of these nodes that is active; empty if there is none.
     static std::string FirstIn(IView& view, std::initializer_list<const char*> names);
 
 private:

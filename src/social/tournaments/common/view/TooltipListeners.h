@@ -1,4 +1,4 @@
-// Report to analytics which of a tournament's prizes the player has looked at.
+// Reports to analytics which of a tournament's prizes the player has looked at.
 #pragma once
 #include "liveops/entrypoints/ITooltipListener.h"
 #include "social/tournaments/common/GoalsVisual.h"

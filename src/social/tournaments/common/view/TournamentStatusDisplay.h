@@ -43,7 +43,7 @@ private:
     void Show(bool isLoading, bool isError, const std::string& error);
 
     Ref<Node> loadingPivot_, errorPivot_;
-    Ref<Text> errorLabel_, tournamentIdentifiersLabel_;  // the second one is optional
+    Ref<Text> errorLabel_, tournamentIdentifiersLabel_;  // the label for identifiers is optional
     std::string tournamentId_, tournamentBucketId_;
     const ITournamentTextProvider* textProvider_ = nullptr;
 };

@@ -73,7 +73,8 @@ private:
     Connection stateChanged_;
 };
 
-// The base of the next two, which are in the templates of level views and get their services there.
+// The base of the two classes below. They are in the templates of level views, and get their
+// services there.
 class LumoraEocDecisionMaker : public LevelPlayingContextSpawnDecisionMaker {
 public:
     void Inject(LumoraEocLevelServices& services) { services_ = &services; }

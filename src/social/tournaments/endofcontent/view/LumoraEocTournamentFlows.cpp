@@ -38,8 +38,8 @@ void LumoraEocTournamentEndFlow::Close() const {
     s_.state.InvokeTournamentStateChange();
 }
 
-// While the player looks at the standings, a merge may bring the news that another machine has
-// paid.
+// Checks the run again after each view, because another device may have paid the prizes meanwhile.
+// A merge then replaces the run.
 Routine LumoraEocTournamentEndFlow::ShowAndPay() const {
     co_yield s_.mainViews.GetMainView()->BlockInputUntilExit();
     const std::string run = s_.system.activation.FeatureID();

@@ -41,7 +41,8 @@ struct LumoraEocTournamentFlowServices {
 
 enum class AskedBy { Nobody, Player };
 
-// Ends a run that is over. It stays until its prizes are paid, or the service says there are none.
+// Ends a run that is over. The run stays until its prizes are paid, or the service answers that
+// there are none.
 class LumoraEocTournamentEndFlow {
 public:
     explicit LumoraEocTournamentEndFlow(const LumoraEocTournamentFlowServices& services)

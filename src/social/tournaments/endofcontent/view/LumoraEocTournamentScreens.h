@@ -28,7 +28,7 @@ public:
     Routine ShowIntro() const;
     Routine ShowInfo() const;
     Routine ShowError(const ITournamentRequest* request = nullptr) const;  // says why it failed
-    // Shows the standings, and pays for the goals that have been reached.
+    // Shows the standings, and gives the prizes for all goals that have been reached.
     Routine ShowBoard() const;
     Routine ShowEnd(std::shared_ptr<ITournamentLeaderboard> leaderboard) const;
     Routine ShowPaid(LumoraEocTournamentPayments::Paid paid) const;

@@ -1,5 +1,5 @@
-// Shimmerfest's side button. Shows the player's place, the time left, and whether the first prize
-// can be claimed.
+// Shimmerfest's side button. Shows the player's place, the time left, and whether the prize for the
+// first place can be claimed.
 #pragma once
 #include "MagicTournamentFlows.h"
 #include "liveops/entrypoints/IFeatureSideButtonAnimator.h"

@@ -38,7 +38,7 @@ static IAftermathWidgetComponent* FindAftermathWidget(const IViewStack& viewStac
     return nullptr;
 }
 
-// The cell above, or the one below if that is off the screen.
+// Returns the place of the cell above, or of the cell below if the upper one is off the screen.
 Vector3 MagicTournamentCollectionEffects::PlaceBeside(Coord origin) const {
     const auto& mapping = dynamic_cast<const IGameBoardInputMapping&>(*gameboard_->Visuals());
     const Coord above = origin + Coord::Up, below = origin + Coord::Down;
