@@ -109,7 +109,7 @@ Routine MainFlow::ScreenAcquired() {
     featureActivationShouldRun_ = true;
 }
 
-// The main loop keeps running. Pop-ups wait anyway, because the main view isn't on top.
+// The main loop keeps running. Pop-ups wait as long as another view is on top.
 void MainFlow::ScreenLost() {
     s_.events.MainFlowLeft.Raise();
     timeTillTutorialCheck_ = 0;

@@ -14,8 +14,8 @@ static std::string DuePlacements(const IMainFlowPlacementsInvoker& invoker) {
     return ids;
 }
 
-// A flow above the main flow has no view: it's about to open one or has just closed it, so the
-// screen will change soon.
+// True if a flow above the main flow has no view. It's then about to open one or has just closed
+// it, so the screen will change soon.
 static bool HasFlowWithoutView(const IFlowStack& flowStack, const IViewStack& viewStack,
                                const IMainViewController& mainViewController) {
     const IView* const view = viewStack.ForemostView();

@@ -122,7 +122,8 @@ void TeamCollectionMilestones::SetLastSeenMilestoneProgress(
 }
 
 // ---------------------------------------------------------------- chests
-// The name contains the profile. So if a guest has opened a chest, the account can still open it.
+// The name contains the profile. So if a guest opens a chest on this device, an account that has
+// joined on another device can still open it.
 std::string TeamCollectionMilestones::CommonName(const std::string& prize) const {
     return run_.GetFeatureId() + " " + run_.GetInstanceData()->JoinedAs + " " + prize;
 }
