@@ -101,8 +101,9 @@ GameItemsPackage BattleRoyaleRewards::GetFinalReward() const {
     return share;
 }
 
-// All attempts of a run share one name for the prize, because each device counts its own attempts
-// and the prize is only paid once. Older versions used the attempt's number, which was mostly 1.
+// Returns the prize with the same common name for all attempts of a run, because each device counts
+// its own attempts and the prize is only paid once. The name ends with 1 because older versions put
+// the attempt's number there.
 GameItemsDistributionPackage BattleRoyaleRewards::PrizeOfSprint() const {
     return {GetFinalReward(), "battle-royale", state_.RunId() + " 1"};
 }

@@ -34,7 +34,7 @@ public:
                                   const IBattleRoyaleUpcomingLevelsRepository& upcomingLevels)
         : state_(state), upcomingLevels_(upcomingLevels) {}
 
-    // Makes the list for a new sprint. It stays empty if the settings are unusable.
+    // Makes the list for a new sprint. It's empty if the settings are unusable.
     void Calculate();
     std::expected<int, std::string> GetPlayerAmountAtProgress(int progress) const override;
 

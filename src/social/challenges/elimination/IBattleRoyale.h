@@ -117,7 +117,7 @@ struct IBattleRoyaleUpcomingLevelsRepository {
 };
 
 // Returns how many players will be left after the next level, given the number of levels won so
-// far. If no list was made when the sprint started, the error says why.
+// far. Fails if no list was made when the sprint started.
 struct IBattleRoyaleEliminationAlgorithm {
     virtual ~IBattleRoyaleEliminationAlgorithm() = default;
     virtual std::expected<int, std::string> GetPlayerAmountAtProgress(int progress) const = 0;

@@ -1,5 +1,5 @@
-// Before the player leaves the level, shows how the field has changed. Without a connection, that
-// has to wait until a later level.
+// Before the player leaves the level, shows how the field has changed. Without a connection, the
+// player sees the change later.
 #pragma once
 #include "FloorIsLavaFlows.h"
 #include "FloorIsLavaViewAnimationState.h"

@@ -52,7 +52,7 @@ Routine FloorIsLavaFlows::Intro(IViewPresentation* viewPresentation) const {
     if (hasActivated.value) co_yield s_.views.ShowLobbyView(*viewPresentation);
 }
 
-// The intro view itself says so once the run's time is up.
+// Once the run's time is up, the intro view shows the message.
 Routine FloorIsLavaFlows::ShowRunOverMessage(IViewPresentation& viewPresentation) const {
     return s_.views.ShowIntroView(viewPresentation, {});
 }

@@ -1,4 +1,4 @@
-// What the jam challenge opens by itself when the player returns to the main screen.
+// Opens views of the jam challenge when the player returns to the main screen.
 #pragma once
 #include "foundation/events/event.h"
 #include "liveops/placements/IPlacementRunnable.h"
@@ -33,7 +33,7 @@ private:
     const IFloorIsLavaReadyQuery& readyQuery_;
     const IBattleRoyaleProgression& progression_;
     const FloorIsLavaAvatarSeedRetriever& seedRetriever_;
-    PlayerPrefsSignedString shown_{"FloorIsLava", "PlacementShown"};  // seed of the last sprint
+    PlayerPrefsSignedString shown_{"FloorIsLava", "PlacementShown"};  // seed at the last invitation
 };
 
 // Informs the player that a run has ended, if there was an uncollected prize or an unfinished

@@ -1,4 +1,4 @@
-// Says whether the jam challenge can be played and shown, and starts and ends its runs.
+// Checks whether the jam challenge can be played and shown, and starts and ends its runs.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "cloud/themes/FeatureArchive.h"

@@ -82,7 +82,7 @@ void LevelRushProgression::OnLevelSucceeded() {
     FeatureProgressed.Raise();
 }
 
-// What was won in earlier streets is kept.
+// Progress in earlier streets is kept.
 void LevelRushProgression::OnLevelFailed() {
     if (IsComplete()) return;
     const int stageBefore = CurrentStage(), left = AttemptsRemaining() - 1;

@@ -7,7 +7,7 @@
 #include "LevelRushClientLevelResult.h"
 #include "LevelRushProgression.h"
 
-// What the rules need from the rest of the game.
+// Connects the rules to the rest of the game: the results of levels, and the downloaded art.
 struct LevelRushClientIntegrationsSystem {
     LevelRushClientIntegrationsSystem(ILevelSessionEvents& sessions,
                                       const FeatureAssetsServices& assets)

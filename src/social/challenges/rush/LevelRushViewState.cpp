@@ -17,7 +17,7 @@ ViewProgress::ViewProgress(const ILevelRushProgression& progression)
       successesRequiredThisTier(progression.SuccessesRequiredThisTier()),
       currentStage(progression.CurrentStage()) {}
 
-// ---------------------------------------------------------------- what was shown last
+// ---------------------------------------------------------------- the previous progress
 void PersistentProgression::Members(MemberList& m) {
     m("fii", FeatureInstanceId);
     m("ar", attemptsRemaining, AtLeast(0));
@@ -67,8 +67,9 @@ std::vector<ViewReward> CreateViewRewards(const ILevelRushTiers& tiers,
     return all;
 }
 
-// ---------------------------------------------------------------- previous and current progress
-// Stores the progress when a run starts, and before each level counts. Views move on from there.
+// ---------------------------------------------------------------- storing the previous progress
+// Stores the progress when a run starts, and before each level counts. Views animate the change
+// from there.
 ProgressViewState::ProgressViewState(IUserSettings& userSettings,
                                      const IUserSettingsGetter<PersistentProgression>& shown,
                                      ILevelRushActivator& activator,

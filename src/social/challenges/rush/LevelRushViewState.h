@@ -1,4 +1,5 @@
-// What the views of the mail run show: the progress that the player saw last, and the current one.
+// The data that the views of the mail run show: the current progress, and the previous one, from
+// which the views animate the change.
 #pragma once
 #include "ILevelRush.h"
 #include "LevelRushData.h"
@@ -23,8 +24,7 @@ struct ViewProgress : ILevelRushProgression {
         successesRequiredThisTier = 0, currentStage = 0;
 };
 
-// The progress that was shown last. It's stored, so that the track still moves from there after a
-// restart.
+// The previous progress. It's stored, so that the track still moves from there after a restart.
 struct PersistentProgression : ViewProgress {
     std::string FeatureInstanceId;  // the run that it belongs to
 

@@ -1,5 +1,5 @@
-// A player's face. It jumps from tile to tile, and finally into the jam. Positions are relative to
-// its parent.
+// A player's face. It jumps from tile to tile, and falls into the jam when the player is out.
+// Positions are relative to its parent.
 #pragma once
 #include "engine/node/named_call.h"
 #include "foundation/fibers/routine.h"

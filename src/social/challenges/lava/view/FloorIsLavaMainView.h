@@ -20,7 +20,8 @@ public:
         whileMoving_->SetActive(IsMoving());
     }
     void OnDestroyed() override { animationFiber_.Terminate(); }
-    // A tap skips the animation, except while the level counter moves at the end of a won sprint.
+    // A tap skips the animation, except while the level counter moves after the last level of a
+    // sprint.
     bool AwaitsAnswer() const override { return !IsComplete() || !IsMoving(); }
 
     int AvatarsCapacity() const;

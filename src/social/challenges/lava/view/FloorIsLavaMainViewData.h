@@ -13,7 +13,7 @@ struct FloorIsLavaMainViewData {
     GameItemAmount Reward;
     std::vector<FloorIsLavaAvatar> Avatars;         // the player first
     std::vector<FloorIsLavaAvatar> DroppedAvatars;  // the ones who will fall
-    int CurrentProgress = 0;                        // the tile that they stand on
+    int CurrentProgress = 0;                        // the tile that the players stand on
     bool HasLost = false;
 };
 
@@ -27,7 +27,7 @@ struct FloorIsLavaFieldServices {
 // The field as it is now. After a loss, the others have moved on without the player.
 FloorIsLavaMainViewData GetViewData(const FloorIsLavaFieldServices& services, int capacity);
 
-// The field as it was before the last level. If more players are left than there is room for, all
+// The field as it was before the last level. If enough players are left to fill the tile, all
 // visible ones stay, and random others fall.
 FloorIsLavaMainViewData GetSnapshotData(const FloorIsLavaMainViewData& now,
                                         const FloorIsLavaViewAnimationStateDTO& before,

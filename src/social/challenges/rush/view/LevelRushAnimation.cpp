@@ -102,7 +102,8 @@ Routine LevelRushAnimationController::Process(const ProgressTransition& way,
                                    [this](float progress) { Pass(progress); });
 }
 
-// Triggers at most one stage and one tier in each frame, so that none is skipped.
+// Triggers the next stage and the next tier that the rider has passed, at most one of each in a
+// frame.
 void LevelRushAnimationController::Pass(float progress) {
     const auto next = [progress](Triggers& triggers) {
         if (triggers.empty() || progress < triggers.front().Progress) return -1;

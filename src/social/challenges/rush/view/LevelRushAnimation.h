@@ -1,5 +1,5 @@
-// Animates the track of the mail run from the progress that was shown last to the current one.
-// There are three phases: before, during and after the ride.
+// Animates the track of the mail run from the previous progress to the current one. There are three
+// phases: before, during and after the ride.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"

@@ -6,7 +6,7 @@
 
 class LevelRushLives;
 
-// Plays his three figures in step.
+// Plays three figures together: Quenby, his bike and the rope.
 class LevelRushCharacter : public Component {
 public:
     void Members(MemberList& m) override;

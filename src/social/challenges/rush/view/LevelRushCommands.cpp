@@ -56,7 +56,7 @@ bool LevelRushCommands::IsActive() const {
     return c_.activator.IsActive();
 }
 
-// Boxes from this tier on can then be opened again.
+// Also locks the letter boxes from this tier on again.
 void LevelRushCommands::SetTier(int tierNumber) const {
     if (!IsActive()) return;
     const int index = std::clamp(tierNumber - 1, 0, c_.rewards.TierCount());

@@ -97,7 +97,7 @@ class LevelRushFeatureSideButtonFactory : public IFeatureSideButtonFactory {
 public:
     explicit LevelRushFeatureSideButtonFactory(const LevelRushButtonServices& services);
 
-    Event<> Pressed;  // only raised by unlocked buttons
+    Event<> Pressed;  // only raised during a run
 
     std::string Id() const override { return "LevelRush"; }
     bool CanBeShown() const override;

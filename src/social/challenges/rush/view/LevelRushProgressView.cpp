@@ -123,7 +123,7 @@ void LevelRushProgressView::Initialize(IRewardIconFactory& icons, const ViewProg
     animation_->Initialize(progress);
 }
 
-// A merge may have replaced the run by one with other streets. Then this does nothing.
+// Does nothing if a merge has replaced the run with one that has more or fewer streets.
 void LevelRushProgressView::RefreshRewards(const std::vector<ViewReward>& rewards,
                                            bool showClaimAll) {
     if (rewards.size() != tiers_.size()) return;

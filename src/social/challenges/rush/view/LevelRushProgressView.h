@@ -10,8 +10,8 @@ class LevelRushQuay;
 struct IRewardIconFactory;
 struct ISimpleTooltipWidget;
 
-// A letter box. It can be opened even before the rider arrives. While it's locked, a tap shows its
-// contents.
+// A letter box. It can be opened once its street is done, even if the rider hasn't arrived yet.
+// While it's locked, a tap shows its contents.
 class LevelRushRewardButton : public Component {
 public:
     void Members(MemberList& m) override;

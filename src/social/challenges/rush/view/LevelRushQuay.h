@@ -1,5 +1,5 @@
-// The quay behind the track, in the light of each street. On both sides it extends further than any
-// window can show.
+// The quay behind the track, tinted for each street. It extends beyond both ends of the track, so
+// that it also fills wide windows.
 #pragma once
 #include "engine/canvas/graphic.h"
 #include "engine/node/node.h"

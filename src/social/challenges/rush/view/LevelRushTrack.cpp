@@ -75,7 +75,7 @@ Routine LevelRushProgressBar::AnimateProgress(const ProgressTransition& way) {
         });
 }
 
-// Shows the final stage, because a few slow frames may have skipped it.
+// Shows the final stage, because the ride may have ended before it was triggered.
 Routine LevelRushProgressBar::AnimatePostProgress(const ViewProgress& current) {
     Animate(current.currentStage);
     return {};
@@ -147,7 +147,7 @@ void LevelRushAutoScroll::OnUpdate() {
     if (std::exchange(width_, width) != width) Show(place_);
 }
 
-// Keeps the player from dragging the track in the meantime.
+// Scrolls the track, and keeps the player from dragging it in the meantime.
 Routine LevelRushAutoScroll::Follow(Ref<LevelRushAutoScroll> self, float to, float duration,
                                     Curve curve) {
     const Ref<ScrollView> scroll = self->scrollRect_;
