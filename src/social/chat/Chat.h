@@ -1,5 +1,5 @@
 // The chat of the player's team: messages, and requests for help. The service stores it. The game
-// has what it has fetched since it was started, and fetches more while the window is open.
+// keeps what it has fetched since it was started, and fetches more while the team window is open.
 #pragma once
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "social/teams/ChatMessages.h"

@@ -42,7 +42,7 @@ Routine HelpSender::SendHelp(RequestChatMessage request, EnumeratorResult<bool> 
     Pay(request.Id);
 }
 
-// Also notes refused requests, until newer ones replace them.
+// If the service refuses the help, the request stays in the list until newer ones replace it.
 Routine HelpSender::Note(const std::string& requestId) {
     constexpr std::size_t mostNoted = 20;
     std::vector<std::string> ids = StringToItems(noted_.Load());
@@ -53,7 +53,8 @@ Routine HelpSender::Note(const std::string& requestId) {
     return KorvanePlayerPrefs::WriteNow({});
 }
 
-// Another device may have sent the same help. Its common name makes sure that it's only paid once.
+// Another device may have sent the same help. The common name makes sure that the player is only
+// paid once.
 void HelpSender::Pay(const std::string& requestId) {
     std::vector<std::string> ids = StringToItems(noted_.Load());
     if (!std::erase(ids, requestId)) return;

@@ -24,7 +24,7 @@ private:
     const ViewChatState& viewChatState_;
     const ITeamUserAccount& account_;
     const ITeamViewState& teamViewState_;
-    double lastSynchronization_ = 0;  // start of the last one, no matter who asked
+    double lastSynchronization_ = 0;  // start of the last one, no matter what started it
     const Connection started_, chatChanged_, windowChanged_;
     Fiber polling_;
 };

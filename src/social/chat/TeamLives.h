@@ -1,4 +1,4 @@
-// Lets members ask each other for lives. Those that are sent arrive in the inbox.
+// Lets members ask each other for lives. Lives that a member sends arrive in the other's inbox.
 #pragma once
 #include "social/chat/HelpKinds.h"
 #include "social/teams/operations/ITeamOperations.h"

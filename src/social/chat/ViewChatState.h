@@ -15,7 +15,7 @@ public:
         StateChanged.Raise();
     }
 
-    // The list doesn't change while anybody keeps a Hold.
+    // The list doesn't change while a caller keeps a Hold.
     using Hold = std::shared_ptr<const void>;
     Hold HoldRefresh() const { return hold_; }
     bool DoesAllowRefresh() const { return hold_.use_count() == 1; }

@@ -1,4 +1,4 @@
-// Claims lives that other players have sent, as many as there is room for. The others stay in the
+// Claims lives that other players have sent, as many as there is room for. The rest stays in the
 // inbox.
 #pragma once
 #include <string>

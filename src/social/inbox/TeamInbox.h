@@ -24,7 +24,7 @@ struct ITeamInbox : SynchronizerBase {
 
     virtual const std::vector<InboxEntry>& GetItems() const = 0;  // as of the last synchronisation
     virtual InboxEntry GetLatestReceivedItem() const = 0;  // its id is empty if there is none
-    // Asks the service how many items have arrived since then.
+    // Asks the service how many items have arrived since this timestamp.
     virtual Routine UpdateUnreadItemsCount(std::string lastUpdateTimestamp) = 0;
     virtual bool HasUnreadItems() const = 0;
     virtual void SetItemsRead() = 0;  // lives stay unread until they are claimed

@@ -1,6 +1,5 @@
 // The button for writing a message, which turns into an input field. Return sends the message, and
-// the back key closes the field. If the player just goes somewhere else, the text is kept for
-// later.
+// the back key closes the field. If the field just loses the focus, the text is kept for later.
 #pragma once
 #include "ChatServices.h"
 #include "engine/canvas/input_field.h"

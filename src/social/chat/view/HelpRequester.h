@@ -1,4 +1,5 @@
-// Asks the team for help. The player chooses what they need, and can ask again after some hours.
+// Asks the team for help. The player chooses what they need, and can ask again after a waiting
+// time.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
