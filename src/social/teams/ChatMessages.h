@@ -77,7 +77,7 @@ public:
     int AmountRequested() const;
     int AmountReceived() const { return int(ContributorIds.size()); }
     bool HasProfileContributed(const std::string& profileId) const;
-    // True once the lowest tier is reached.
+    // True once the lowest tier is reached, or if there are no tiers.
     bool HasReceivedMinimumHelps() const;
 
     const LevelHelpAttemptData* GetFirstSuccessfulAttempt() const;

@@ -49,7 +49,7 @@ struct TeamData {
     int MemberCount = 0;
     std::string Country;
     int Score = 0, WeeklyHelps = 0;
-    Json Settings;  // of other features, even unknown ones
+    Json Settings;  // settings of other features, even unknown ones
 
     static TeamData From(const TeamDTO& sent);
     void Members(MemberList& m);

@@ -1,5 +1,5 @@
 // The "Teams" section of the configuration. Look its values up each time you need them, because
-// they may change. Levels count from 0, as everywhere in this folder.
+// they may change. Levels count from 0.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/items/ItemAmount.h"
@@ -59,7 +59,7 @@ public:
     bool BoostersRequestsEnabled() const { return config_.Get()->EnableBoostersHelpRequests; }
     std::vector<BoosterRequestTier> BoosterTiers() const { return config_.Get()->BoosterTiers; }
     std::vector<std::string> HelpBoosters() const;
-    // What a helper gets. It's only read when the game starts.
+    // The reward for a helper. It's only read when the game starts.
     const std::vector<ItemAmount>& HelpReward() const { return helpReward_; }
 
 private:

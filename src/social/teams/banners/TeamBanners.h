@@ -16,7 +16,7 @@ struct TeamBanner {
 
 struct TeamBannerContent {
     static constexpr auto path = "TeamFundamentals/TeamBannerContent";
-    std::vector<TeamBanner> banners;  // as displayed; the first is the default
+    std::vector<TeamBanner> banners;  // in the order of display; the first is the default
     void Members(MemberList& m);
 };
 

@@ -26,7 +26,7 @@ public:
 
     // Call OnTeamReceived with the team that the service has sent, and with Now() from before the
     // request. If it's the new team, this takes the price. If not, it deletes the notes, unless an
-    // attempt has started or ended since then.
+    // attempt is still running or has ended since then.
     using Moment = int;
     Moment Now() const { return moment_; }
     void OnTeamReceived(const Team& team, const std::string& profileId, Moment asked);

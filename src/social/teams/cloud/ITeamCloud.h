@@ -1,5 +1,5 @@
-// All requests to the service about teams. There is always a result. If the request has failed,
-// it's empty and says why.
+// All requests to the service about teams. There is always a result. If the request has failed, the
+// result contains the error instead of a value.
 #pragma once
 #include "cloud/requests/CloudResponse.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -73,14 +73,14 @@ struct ITeamCloud {
                                      CloudAnswer<NewInboxItems> result) = 0;
     virtual Routine SendInvite(std::string friendProfileId, CloudAnswer<Nothing> result) = 0;
     virtual Routine GetInvites(CloudAnswer<std::vector<Invite>> result) = 0;
-    // The result says whether the player is in that team now.
+    // The result is true if the player is in that team now.
     virtual Routine AcceptInvite(std::string inviteId, TeamData team, CloudAnswer<bool> result) = 0;
     virtual Routine RejectInvite(std::string inviteId, CloudAnswer<Nothing> result) = 0;
     virtual Routine GetJoinRequests(CloudAnswer<std::vector<JoinRequest>> result) = 0;
     virtual Routine AcceptJoinRequest(std::string requestId, CloudAnswer<Nothing> result) = 0;
     virtual Routine RejectJoinRequest(std::string requestId, CloudAnswer<Nothing> result) = 0;
 
-    // Requests for help return their id.
+    // Requests for lives and boosters return their id.
     virtual Routine RequestLives(int amountOfLives, CloudAnswer<std::string> result) = 0;
     virtual Routine SendLife(std::string livesRequestId, CloudAnswer<Nothing> result) = 0;
     virtual Routine RequestBoosters(std::string boosterType, std::vector<BoosterRequestTier> tiers,

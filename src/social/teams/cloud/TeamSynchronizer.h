@@ -26,7 +26,8 @@ struct ITeamSynchronizer {
     virtual Routine Synchronize(EnumeratorResult<TeamSynchronizeResult> result) = 0;
 };
 
-// Reports to analytics whether the player is in a team, at each start and each return to the game.
+// Reports to analytics whether the player is in a team: when the game starts, when the player
+// returns to it, and when the team has been fetched.
 class TeamStatusUpdater {
 public:
     TeamStatusUpdater(ITeamCloud& cloud, const IAccount& account, IAnalytics& analytics,

@@ -21,7 +21,7 @@ public:
     RowList(TeamListWidget& list, TemplateOf templateOf, Update update)
         : list_(list), templateOf_(std::move(templateOf)), update_(std::move(update)) {}
 
-    // If an item equals one in the list, it takes over its row.
+    // Keeps the rows of items that are already in the list.
     void Apply(const std::vector<T>& items) {
         std::vector<Entry> entries;
         for (const T& item : items)

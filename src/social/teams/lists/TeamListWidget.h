@@ -17,8 +17,8 @@ public:
     void ShowLoadingGraphics() const;
     void HideLoadingGraphics(const std::string& whyEmpty = "") const;
 
-    static Routine
-    WaitForRelease();         // waits until no finger is down, so that no row moves under one
+    // Waits until no finger is down, so that no row moves under a finger.
+    static Routine WaitForRelease();
     bool IsAtBottom() const;  // also while it's scrolling there
     void JumpToBottom();
     void JumpTo(const Node& row) const { list_->Show(row); }

@@ -1,5 +1,5 @@
-// The dialogs about teams. Closing one without an answer counts as "no". Texts must be translated;
-// names given by players are passed as they are.
+// The dialogs about teams. Closing one without an answer counts as "no". Texts must be translated.
+// In SwitchTeamInfo, names are as the players have typed them.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"

@@ -7,7 +7,7 @@ namespace teams {
 struct CloudOutcome;
 
 enum class TeamRequest {
-    Read,  // also for requests in the background: shows no errors
+    Read,  // or any other request whose refusal isn't shown
     CreateTeam,
     UpdateTeam,
     JoinTeam,

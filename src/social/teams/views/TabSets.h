@@ -25,7 +25,7 @@ struct TeamTab {
 class ITabFactoryRegistry {
 public:
     virtual ~ITabFactoryRegistry() = default;
-    virtual void Register(TeamTab tab) = 0;  // the first one with an identifier wins
+    virtual void Register(TeamTab tab) = 0;  // if two tabs share an identifier, the first one wins
     virtual const TeamTab& GetForContentIdentifier(std::string_view identifier) const = 0;
 };
 

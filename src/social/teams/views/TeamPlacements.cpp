@@ -11,7 +11,7 @@ namespace teams {
 Routine TeamIntroPlacementRunnable::Run(IPlacementViewPresenter& viewPresenter,
                                         EnumeratorResult<bool> wasFlowBroken) {
     if (!calendar_.BeginsFeatures() || !access_.IsUnlocked() || seen_.Exists()) co_return;
-    if (account_.IsTeamMember()) co_return seen_.Save("1");  // they may have joined during an event
+    if (account_.IsTeamMember()) co_return seen_.Save("1");  // members need no introduction
     co_yield viewPresenter.WaitForAnimatingViews();
     const Ref<TeamScreen> view = CreateView<TeamScreen>("TeamMainAssets/Views/IntroView");
     ViewAnswer<Wish> wish;

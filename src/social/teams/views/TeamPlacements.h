@@ -1,4 +1,5 @@
-// Introduces teams once when they open, and leads from the screen of lives to the team window.
+// Shows an introduction once teams are unlocked, and leads from the lives screen to the team
+// window.
 #pragma once
 #include "IOpenTeamViewFlow.h"
 #include "ITeamsAccessState.h"

@@ -19,7 +19,7 @@ public:
     Event<Wish> Wished;
 };
 
-// The team window. Its tabs depend on whether the player has a team: see TabSetWidget.
+// The team window. Its tabs depend on the player's level and team: see OpenTeamViewFlow.
 class TeamView : public TeamScreen {
 public:
     void Members(MemberList& m) override;

@@ -131,7 +131,6 @@ Routine OpenTeamViewFlow::ShowWindow() {
     co_yield ShowUntil(s_.views, view_, [this] { return isClosing_; });
 }
 
-// Creates the new set before the old one is destroyed.
 void OpenTeamViewFlow::ChooseTabSet() {
     const Ref<TabSetWidget> former = std::exchange(tabSet_, {});
     view_->UpdateTeamInfo(s_.account.MyTeam());
@@ -147,7 +146,8 @@ void OpenTeamViewFlow::CloseTabSet() {
     if (const Ref<TabSetWidget> former = std::exchange(tabSet_, {})) former->Owner().Destroy();
 }
 
-// Closes the window if the team can't be fetched. The next opening then repeats the whole check.
+// Fetches the team again, and shows the tabs for it. If that fails, the window closes, and the next
+// opening repeats the whole check.
 Routine OpenTeamViewFlow::FollowMembership() {
     isFollowing_ = true;
     co_yield OnExit([this] { isFollowing_ = false; });
