@@ -9,7 +9,7 @@ struct IInstallId;
 struct ISystemInfo;
 
 struct IBackupService {
-    // The error is a sentence.
+    // The error is a sentence, or the text that the service has sent.
     using OnResult = std::function<void(const std::expected<void, std::string>&)>;
 
     virtual ~IBackupService() = default;

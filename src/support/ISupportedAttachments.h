@@ -13,7 +13,7 @@ struct AttachmentData {
     std::string displayGroupName;
     int maxAmount = 500;
     AttachmentDisplayType type = AttachmentDisplayType::number;
-    std::string typeValue = {};  // the type's name, as in documents
+    std::string typeValue = {};  // the type's name, as written to JSON
 
     void Members(MemberList& m) {
         m("gameEnum", gameEnum);

@@ -110,7 +110,8 @@ void UserSettingsBackupSystem::Start() {
     if (replacedFiber_.IsTerminated()) replacedFiber_.Start(SendReplaced());
 }
 
-// Sends them one after another, and repeats each until it has arrived.
+// Sends the replaced saves one after another, and repeats each until it has arrived. Without
+// retries, only the first is sent.
 Routine UserSettingsBackupSystem::SendReplaced() {
     while (configuration_.Get()->Enabled) {
         const std::optional<ReplacedSave> save = replaced_.First();

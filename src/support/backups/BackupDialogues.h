@@ -36,7 +36,7 @@ private:
     Ref<UILabel> backupDateLabel_;
 };
 
-// Says that the game will close now, or that restoring has failed.
+// Tells the player that the game will close now, or that restoring has failed.
 class BackupRestoreResultView : public UIView {
 public:
     static constexpr auto name = "BackupRestoreResultView";

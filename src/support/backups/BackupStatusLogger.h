@@ -1,5 +1,5 @@
-// Reports to the service whether an older save could be restored. The game ends right after that,
-// so the outcome is stored until a later start has reported it.
+// Reports to the service whether an older save could be restored. The game ends right after
+// restoring it, so the outcome is stored until it has been reported after a later start.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"

@@ -23,7 +23,7 @@ struct IUserSupportBackupRestorer {
 struct IUserSupportBackupDetailsProvider {
     virtual ~IUserSupportBackupDetailsProvider() = default;
     virtual BackupSummary GetCurrentUserSettingsDetails() const = 0;
-    // Returns zeros if the text isn't a backup.
+    // Returns zeros if the text isn't a JSON object.
     virtual BackupSummary GetNewBackupSummary(std::string_view rawBackupData) const = 0;
 };
 

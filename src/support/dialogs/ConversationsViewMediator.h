@@ -1,4 +1,5 @@
-// Shows the screens of customer support. Each has a template with the name of its class.
+// Shows the screens of customer support. The constant "name" of each view class is the name of its
+// template.
 #pragma once
 #include "ui/toolkit/views/IViewPresenter.h"
 #include "ui/toolkit/views/UIView.h"

@@ -20,7 +20,7 @@ private:
     Ref<UILabel> label_;
 };
 
-// Says that there are new messages.
+// Tells the player that there are new messages.
 class AvailableMessagesPopupView : public UIView {
 public:
     static constexpr auto name = "AvailableMessagesView";
@@ -28,7 +28,7 @@ public:
     Event<> ConversationSelected;
 };
 
-// Says that the conversation has gifts to claim.
+// Tells the player that the conversation has gifts to claim.
 class ClaimView : public UIView {
 public:
     static constexpr auto name = "ClaimView";
@@ -36,7 +36,7 @@ public:
     Event<> Claimed;
 };
 
-// Plays something when a reward is claimed. Implemented by a component on the view's node.
+// Plays an effect when a reward is claimed. Implemented by a component on the view's node.
 struct IClaimEngagmentRewardsViewExtension {
     virtual ~IClaimEngagmentRewardsViewExtension() = default;
     virtual Routine PlayVisualGiftEffect() = 0;

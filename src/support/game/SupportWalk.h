@@ -16,7 +16,7 @@ struct SupportWalk {
     std::string text = {};     // the message, or the picture's path
     bool isThere = false;      // has reached the desk
     bool isDone = false;       // has pressed the button for the errand
-    std::string refusal = {};  // the last alert that was shown
+    std::string refusal = {};  // why the errand failed, such as the last alert
 };
 
 // Ends on the main screen, in front of an unknown view, or with the program.

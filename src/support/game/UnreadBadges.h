@@ -28,7 +28,7 @@ private:
     Ref<Text> label_;
 };
 
-// A badge for views made of the toolkit.
+// A badge for views that are built from UIElements.
 class MessagesBadgeBehaviour : public Component, public IUnreadBadge {
 public:
     void Members(MemberList& m) override;

@@ -19,7 +19,7 @@ struct IImageSelector {
     virtual ~IImageSelector() = default;
     virtual Routine Select(EnumeratorResult<ChosenImage> chosen) = 0;
     virtual bool HasLoadImagePermission() const = 0;
-    virtual void OpenNativePermissions() const = 0;  // opens the place to change that
+    virtual void OpenNativePermissions() const = 0;  // lets the player change the permission
 };
 
 class ImageSelector final : public IImageSelector {

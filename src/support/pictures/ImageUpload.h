@@ -33,7 +33,7 @@ private:
     ChosenImage chosen_;
 };
 
-// Says that the picture folder can't be read.
+// Tells the player that the picture folder can't be read.
 class RejectedPermissionRequestView : public UIView {
 public:
     static constexpr auto name = "RejectedPermissionRequestView";

@@ -12,7 +12,7 @@ struct PictureFolder {
     std::vector<std::string> folders;   // names in alphabetical order
     std::vector<std::string> pictures;  // names, the newest first
 };
-// The error is a sentence, such as for missing access rights.
+// The error contains the path and the reason, such as missing access rights.
 std::expected<PictureFolder, std::string> ReadPictureFolder(const std::string& path);
 
 // The scale that reduces the longer side to max; 1 if the picture is smaller.

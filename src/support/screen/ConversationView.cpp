@@ -78,7 +78,7 @@ void ConversationView::HideLoadingIndicator() {
     ShowLoading(false);
 }
 
-// A view may lack either of them.
+// A template may lack the button or the indicator.
 void ConversationView::ShowLoading(bool isLoading) const {
     if (imageSelectorButton_) imageSelectorButton_->SetActive(!isLoading);
     if (loadingIndicator_) loadingIndicator_->SetActive(isLoading);

@@ -26,7 +26,8 @@ public:
     void ShowLoadingIndicator();
     void HideLoadingIndicator();  // call this once for each ShowLoadingIndicator
     void HideKeyboard() const { keyboard_->Hide(); }
-    // Puts unsent text back into the field, even while the player is typing.
+    // If the message field is open, shows the stored text in it, including text that couldn't be
+    // sent.
     void ShowUnsentReply() const;
 
     Event<const std::string&> SubmitMessage;

@@ -107,8 +107,7 @@ Routine ConversationViewController::Submit(ConversationScreenServices s, Ref<Con
 }
 
 // ---------------------------------------------------------------- gifts
-// Called after each load. Doesn't ask twice at once: the second time there would be nothing left to
-// claim.
+// Doesn't ask twice at once, because the second time there would be nothing left to claim.
 void ConversationViewController::OfferGifts() {
     const bool isAsking = claimView_ && !claimView_->IsClosing();
     if (isAsking || s_.conversations.GetConversation().GetUnclaimedAttachments().empty()) return;

@@ -26,7 +26,7 @@ void ConversationRequests::Check(std::initializer_list<CloudAnswer> outcomes) {
         RequestsFailed.Raise();
 }
 
-// Loads the list even after a failure, because it shows whether the request had an effect.
+// Loads the messages even after a failure, because they show whether the request had an effect.
 Routine ConversationRequests::ThenGetAll(Routine first, CloudAnswer outcome) {
     co_yield std::move(first);
     const CloudAnswer list;
@@ -34,8 +34,8 @@ Routine ConversationRequests::ThenGetAll(Routine first, CloudAnswer outcome) {
     Check({outcome, list});
 }
 
-// If an earlier claim got no answer, the conversation may show its gifts as claimed although the
-// player doesn't have them yet.
+// Repeats claims that got no answer first, because the conversation may show their gifts as claimed
+// although the player doesn't have them yet.
 Routine ConversationRequests::LoadMessages() {
     const CloudAnswer outcome;
     if (claims_.IsWaiting()) {

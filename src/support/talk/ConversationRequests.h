@@ -7,7 +7,8 @@ class GiftClaims;
 class User;
 struct IMessageMetaData;
 
-// Several requests may run at a time: the latest list wins. But only one text is sent at a time.
+// Several requests may run at a time: the latest list of messages wins. But only one text is sent
+// at a time.
 class ConversationRequests final : public IConversationRequests, public ITextSubmitter {
 public:
     ConversationRequests(SupportCloud& cloud, IConversations& conversations, User& user,

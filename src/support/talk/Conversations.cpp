@@ -5,7 +5,7 @@
 #include <algorithm>
 
 namespace support {
-// Raises AdsOffClaimed with each load until the service lists it as claimed.
+// Raises AdsOffClaimed with each load until the service lists the gift as claimed.
 void Conversations::Set(Conversation conversation) {
     conversation_ = std::move(conversation);
     wasLoaded_ = true;
@@ -23,7 +23,7 @@ void Conversations::Set(Conversation conversation) {
 }
 
 // Stores the newest messages, for reading them offline. Leaves out older saves, because they can't
-// be restored then.
+// be restored offline.
 void Conversations::Remember() {
     constexpr std::ptrdiff_t remembered = 50;
     const auto& all = conversation_.Messages;

@@ -1,6 +1,6 @@
 // Gifts on their way from support to the player. Each claim is saved before it is sent, and
-// repeated until there is an answer. It is deleted in the frame in which the player gets the gift.
-// Claims aren't part of the player's document, so an older save can't bring them back.
+// repeated until there is an answer. It is marked as given in the frame in which the player gets
+// the gift. Claims aren't part of the player's document, so an older save can't bring them back.
 #pragma once
 #include "SupportCloud.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -24,8 +24,8 @@ public:
     Routine Ask(EnumeratorResult<std::vector<std::string>> errors);
     bool IsWaiting() const { return !claims_.Open.empty(); }
     bool HasAnswers() const { return !answers_.empty(); }
-    // Gives the player the gifts that have been answered. Returns false if there is nothing to
-    // show.
+    // Gives the player the gifts from all claims that have been answered. Returns false if there is
+    // nothing to show.
     bool Take();
 
 private:

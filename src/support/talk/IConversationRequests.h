@@ -1,4 +1,5 @@
-// The player's requests to support. Each routine ends when the service has answered, or can't.
+// The player's requests to support. Each routine ends when the service has answered or can't be
+// reached.
 #pragma once
 #include "Message.h"
 #include "SentText.h"

@@ -22,7 +22,7 @@ struct IConversations {
     Event<const Message&> AdsOffClaimed;
     Event<> AttachmentsClaimed;  // raised when the player has seen them
 
-    // Valid until the next Set. Before the first one in this run, returns what the last run has
+    // Valid until the next Set. Before the first Set in this run, returns what the last run has
     // stored.
     virtual const Conversation& GetConversation() const = 0;
     virtual bool WasLoaded() const = 0;

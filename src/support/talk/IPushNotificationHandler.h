@@ -1,4 +1,4 @@
-// Raised if support writes while the game is running.
+// Reports new messages from support while the game is running.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -10,9 +10,9 @@ struct IUserSupportViewControllerFactory {
     virtual ~IUserSupportViewControllerFactory() = default;
     virtual Routine ShowConversation() = 0;
     virtual Routine ShowUserInformationInput() = 0;  // asks for the player's name
-    virtual Routine ShowAvailableMessages() = 0;     // says that there are new messages
+    virtual Routine ShowAvailableMessages() = 0;     // tells the player that there are new messages
     virtual Routine ShowClaimEngagementRewards(std::string context) = 0;
-    // Shows whichever of the two above has something new.
+    // Shows the two above, one after the other, if there is something new for them.
     virtual Routine ShowPopup() = 0;
     virtual Routine ShowBackupDialogue() = 0;
     virtual Routine ShowImageUpload() = 0;

@@ -57,10 +57,11 @@ struct SubmitMessageData {
 };
 
 bool IsImage(const FileAttachment& file);
-bool IsFile(const FileAttachment& file);                     // opens in another program
-std::string_view GetIconForMimeType(std::string_view type);  // a sprite; empty for images
+bool IsFile(const FileAttachment& file);  // opens in another program
+std::string_view GetIconForMimeType(
+    std::string_view type);  // a sprite; empty for types without one
 
-// "Monday, 05 March 2024" in English, and in numbers in other languages. Empty if there is no valid
-// date.
+// "Tuesday, 05 March 2024" in English, and in numbers in other languages. Empty if there is no
+// valid date.
 std::string GetPrettyFormattedDate(const Backup& backup);
 }  // namespace support

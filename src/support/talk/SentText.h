@@ -1,4 +1,4 @@
-// A text that was sent but never answered, so it may or may not have arrived. It has if the
+// A text that was sent but never answered, so it may or may not have arrived. It has arrived if the
 // conversation now contains more copies of it than before.
 #pragma once
 #include "Message.h"

@@ -5,6 +5,6 @@
 #include <vector>
 
 namespace support {
-// Returns them in the order of the text, all with https. Finds e-mail addresses as well.
+// Returns the links in the order of the text, all with https. Finds e-mail addresses as well.
 std::vector<std::string> ParseUrls(std::string_view text);
 }  // namespace support

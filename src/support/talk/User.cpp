@@ -66,7 +66,7 @@ void User::SetStoredMessage(std::string message) {
     storage_.Save(userData_);
 }
 
-// Also sends the text before it in the field, which came back from an earlier attempt.
+// Also sends the text in front of it in the field, which is left from an earlier attempt.
 void User::BeginSending(std::string text) {
     const std::string own = "\n" + std::string(Trim(text));
     std::string all = "\n" + std::string(Trim(GetStoredMessage()));
