@@ -26,8 +26,8 @@ struct QuadraticBezier : IQuadraticBezierCurveData {
     Vector3 EndPoint() const override { return endPoint; }
 };
 
-// Puts the intermediate point beside the middle of the path. distanceWeight says how far, relative
-// to the distance between start and end in x and y.
+// Puts the intermediate point beside the middle of the path. distanceWeight is how far beside it,
+// as a fraction of the distance between start and end in x and y.
 struct QuadraticMidPointBezier : QuadraticBezier {
     void InitializeIntermediatePoint();
     void SetIntermediateMidPointWithDirection(float distanceWeight, Vector3 intermediateDirection);

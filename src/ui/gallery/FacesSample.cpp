@@ -16,7 +16,7 @@ void FacesSample::Members(MemberList& m) {
     m("rowHeight", rowHeight_);
 }
 
-// One column for each size. The cells of a column have the size of its faces.
+// Fills one grid for each size. The cells of a grid give the faces their size.
 void FacesSample::Inject(IUserImagesUpdater& imagesUpdater) {
     const auto avatars = ProfileAvatars(ProfileAvatarAssetsFactory()).GetAllAvatarSprites();
     for (Node* const size : faces_->Children())

@@ -1,4 +1,4 @@
-// Keeps scrolling through a list and opening a parcel, gives texts the player's own colour, and
+// Keeps scrolling through a list and opening a parcel, gives texts a colour from the palette, and
 // shows the name of the button that was pressed.
 #pragma once
 #include "foundation/fibers/fiber.h"

@@ -1,4 +1,4 @@
-// Two lists to which rows can be added, and a package whose icons change.
+// Adds rows to a list and removes them, and shows packages with different icons.
 #pragma once
 #include "engine/node/template_path.h"
 

@@ -42,7 +42,8 @@ void ToolkitListSample::Build() {
     workshop.Destroy();
 }
 
-// A row that has climbed is the last child. If there is one, builds the list again first.
+// Moves a row up in the list. That makes it the last child, so the next call first builds the list
+// again.
 void ToolkitListSample::Climb() {
     constexpr int from = 30, to = 4;
     if (count_ < from || !climbing_.IsTerminated()) return;

@@ -22,7 +22,8 @@ const std::vector<std::string_view>& CodeNames() {
     return names;
 }
 
-// Indexed by SystemLanguage. Basque, Faroese and Latvian have the codes of their translation files.
+// Indexed by SystemLanguage. Basque, Faroese and Latvian have the codes BA, FA and LA, not their
+// usual ones.
 using enum LanguageCode;
 constexpr LanguageCode codes[] = {AF, AR, BA, BE, BG, CA, ZH, CS,      DA,      NL, EN,
                                   ET, FA, FI, FR, DE, EL, HE, HU,      IS,      ID, IT,

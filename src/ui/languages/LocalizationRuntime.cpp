@@ -54,7 +54,7 @@ std::string LocalizationRuntime::Get(std::string_view sourceText, std::string_vi
         const std::string key = SourceInfoKeyGenerator::GenerateKey(sourceText, context);
         if (store_->IsTranslated(current_, key)) text = store_->GetTranslation(current_, key);
     }
-    if (formattersKnown_ != picker_.Count()) {  // formatters may also be added to the picker
+    if (formattersKnown_ != picker_.Count()) {  // there are new formatters
         formattersKnown_ = picker_.Count();
         formatters_ = picker_.GetFormattersForLanguage(current_);
     }

@@ -17,9 +17,9 @@ public:
     using Translations = std::unordered_map<std::string, std::string>;
 
     void SetTranslation(LanguageCode code, std::string key, std::string translation);
-    // Empty if there is none.
+    // Empty if there's no translation.
     const std::string& GetTranslation(LanguageCode code, const std::string& key) const;
-    // False if the entry has only spaces.
+    // False if the entry is missing, or has only spaces.
     bool IsTranslated(LanguageCode code, const std::string& key) const;
     bool HasTranslationEntry(LanguageCode code, const std::string& key) const;
     void RemoveTranslation(LanguageCode code, const std::string& key);
@@ -36,11 +36,11 @@ private:
 };
 
 // Reads the shipped format: a list of keys for all languages, and for each language a list of texts
-// in the same order. An error says where the text is broken.
+// in the same order. Errors include the place where the text is broken.
 std::expected<TranslationStore, std::string> ReadTranslations(LanguageCode code,
                                                               std::string_view texts,
                                                               std::string_view keys);
 
-// Reads the translators' format: a table from keys to texts.
+// Reads the translators' format: a table from source texts to translations.
 std::expected<void, std::string> ReadTranslationTable(LanguageCode code, std::string_view table,
                                                       TranslationStore& store);

@@ -4,7 +4,7 @@
 #include "foundation/text/utf8.h"
 
 namespace {
-constexpr int shortestPiece = 4;  // letters between two markers
+constexpr int shortestPiece = 4;  // fewest letters between two marks
 
 struct Rules {
     std::u32string_view notAtLineStart, notAtLineEnd, notSplit;

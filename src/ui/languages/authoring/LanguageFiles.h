@@ -19,7 +19,7 @@ public:
     using HasLetter = std::function<bool(char32_t)>;
     std::vector<std::string> Faults(const HasLetter& hasLetter) const;
 
-    // Texts without a translation, for each language.
+    // Texts without a translation, for each language except English.
     std::map<LanguageCode, std::vector<std::string>> Missing(const SourceInfoStore& texts) const;
     // Adds new texts to the files, and removes those that are no longer used. If a new text is
     // clearly a correction of a removed one, it keeps the translations. Returns these pairs, old

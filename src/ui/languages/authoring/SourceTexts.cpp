@@ -97,7 +97,7 @@ private:
     bool isOwn_ = false;
 };
 
-// The texts that an instantiator would translate if it were created.
+// The texts that an instantiator translates when it copies its template.
 std::vector<std::string> ValuesOf(const InstantiatorBase& instantiator) {
     static std::vector<std::string> found;
     found.clear();

@@ -10,9 +10,10 @@ public:
     void VisitCode(const std::string& path, std::string_view code);
     // Finds the texts between the tags of a page for browsers.
     void VisitPage(const std::string& path, std::string_view html);
-    // Find texts on nodes with a LocalizedText, values for instantiators, and members marked as
+    // Finds texts on nodes with a LocalizedText, values for instantiators, and members marked as
     // source texts.
     void VisitTemplate(const std::string& path, Node& original) override;
+    // Finds members marked as source texts.
     void VisitData(const std::string& path, const MemberType& type, void* record) override;
 
     const SourceInfoStore& All() const { return all_; }
