@@ -1,5 +1,5 @@
 // How toolkit buttons call actions of other nodes, with a sender and a payload. KorvaneUIButton
-// does the same on a canvas.
+// does the same on a canvas, but without a payload.
 #pragma once
 #include "engine/node/component.h"
 

@@ -29,7 +29,7 @@ struct Paragraph {
     }
 
     Ending FindEnding(std::size_t first) const {
-        constexpr float shortest = 0.4f;  // fraction of the width; for lines that end at a pause
+        constexpr float shortest = 0.4f;  // of the width; shorter lines don't end at a pause
         Ending pause, best, possible;     // the last of each kind so far
         float width = 0;
         for (std::size_t i = first; i < text.size(); ++i) {

@@ -82,7 +82,7 @@ void ScrollingUVs_Layers::OnEndOfFrame() {
     image->part.y = -uvOffset_.y;
 }
 
-// ---------------------------------------------------------------- a window to elsewhere
+// ---------------------------------------------------------------- nodes drawn by another camera
 void UIClipAreaTempRenderTarget::Members(MemberList& m) {
     m("clipAreaCamera", clipAreaCamera_);
     m("layerToRenderTo", layerToRenderTo_);

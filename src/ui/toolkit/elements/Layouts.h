@@ -38,7 +38,7 @@ private:
 };
 
 // Rows from the top, sorted by name. Each row is at least as high as the one above, and only the
-// first starts with padding. It stops after 100 steps: one for each child and each new row.
+// first starts with padding. The layout stops after 100 steps: one for each child and each new row.
 class UIFlowLayout : public UILayout {
 public:
     void Members(MemberList& m) override;

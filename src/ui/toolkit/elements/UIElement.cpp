@@ -188,7 +188,7 @@ void UIElement::FollowParent(Vector2 before, Vector2 now) {
                  {HasSizeFlag(FlexibleHeight), HasSizeFlag(BottomAnchor), HasSizeFlag(TopAnchor)},
                  before.y, now.y);
     SetLocalPosition({across.middle, up.middle});
-    if (!needsLayout_) lastSize_ = size;  // otherwise the children are placed for the old size
+    if (!needsLayout_) lastSize_ = size;  // if a layout is due, the children still fit lastSize_
     SetNewSize({across.length, up.length}, MarkForLayout::No);
     DoLayout();
 }

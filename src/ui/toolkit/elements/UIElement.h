@@ -1,4 +1,5 @@
-// Gives a toolkit node a size around its position, and says how it follows its parent's size:
+// Gives a toolkit node a size around its position, and defines how it adapts when its parent's size
+// changes:
 //
 //   Seal: { position: [50, 0], UIElement: { size: "40 40", autoSizing: "rightAnchor" } }
 //

@@ -1,5 +1,5 @@
-// Opens a text field in front of all screens, as a phone opens its keyboard. It covers the touched
-// element, or is at the bottom of the screen if there's none.
+// Opens a text field in front of all screens, as a phone opens its keyboard. It covers the given
+// element, or is at the bottom of the screen if none is given.
 #pragma once
 #include "engine/canvas/canvas.h"
 #include "engine/input/text_entry.h"

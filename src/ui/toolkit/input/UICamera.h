@@ -2,9 +2,9 @@
 // there (see UIMessages). Each view's camera has one on its node. They share their state, and the
 // frontmost active one reads the input for all.
 //
-// An element takes touches over its whole size if it has a component with IUIInputHandler, or a
-// boxCollider. The nearest element gets them; if several are in one plane, the one that is drawn
-// last.
+// An element takes touches if it has a component with IUIInputHandler, or a boxCollider, which can
+// be larger or smaller than the element. The nearest element gets them; if several are in one
+// plane, the one that is drawn last.
 #pragma once
 #include "RayCastHitExtensions.h"
 #include "UIMessages.h"
@@ -112,5 +112,5 @@ private:
     static inline Ref<Node> mSel, mHover, mTooltip;
     static MouseOrTouch mMouse[3], mController;
     static inline Vector2 lastTouchPosition;
-    static inline double mTooltipTime = 0;  // when to show one; 0: never
+    static inline double mTooltipTime = 0;  // when to show a tooltip; 0: never
 };

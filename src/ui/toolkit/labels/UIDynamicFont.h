@@ -2,7 +2,7 @@
 #pragma once
 #include "UIFont.h"
 
-// How its letters are drawn.
+// How the font's letters are drawn.
 struct VellumFont {
     float heavy = 0;  // extra boldness, as a fraction of the size
     void Members(MemberList& m);

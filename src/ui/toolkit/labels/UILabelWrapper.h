@@ -1,4 +1,4 @@
-// Shows its text on a canvas, for code that only knows toolkit labels.
+// Shows its text on a canvas, for code that only works with toolkit labels.
 #pragma once
 #include "UILabel.h"
 

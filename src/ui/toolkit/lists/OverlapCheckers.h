@@ -117,8 +117,8 @@ public:
         }
     }
 
-    // Between these two, Check reports nothing. EndJump then reports each element that has changed,
-    // once.
+    // Between StartJump and EndJump, Check reports nothing. EndJump then reports each element that
+    // has changed, once.
     void StartJump() {
         ignoreCallbacks_ = true;
         snapshot_.clear();

@@ -5,9 +5,9 @@
 #include <cmath>
 
 namespace {
-constexpr float coasts = 0.01f;      // if it's faster, it's still moving; units per 1/60 s
-constexpr float slowEnough = 10;     // if it's slower, it moves to a slot
-constexpr float nearEnough = 0.02f;  // if it's nearer, it jumps to the slot; in widths of the panel
+constexpr float coasts = 0.01f;      // above this speed, the panel is moving; units per 1/60 s
+constexpr float slowEnough = 10;     // below this speed, it moves to a slot
+constexpr float nearEnough = 0.02f;  // below this distance, it jumps there; in widths of the panel
 }  // namespace
 
 void UIPickerPanel::Members(MemberList& m) {

@@ -7,7 +7,7 @@ public:
     void Members(MemberList& m) override;
     void OnPress(bool isDown) override;
 
-    int snapSpeed = 20;  // speed towards a slot, in remaining distances per second
+    int snapSpeed = 20;  // speed towards a slot: the remaining distance times this, per second
     float snapSize = 0;  // width of a slot
     std::function<void(int index)> IndexChanged;
 

@@ -1,6 +1,6 @@
-// Shows toolkit views. They are on the same stack as all others. This class does what only they
-// need: animations and results, fades from one view to another, and overlays that several views
-// share.
+// Shows toolkit views. They are on the same stack as all other views. This class does what only
+// they need: animations and results, fades from one view to another, and overlays that several
+// views share.
 #pragma once
 #include "IViewPresenter.h"
 #include "ScreenFill.h"
@@ -19,7 +19,7 @@ struct ZenthraUiInitializationData {
     float backQuadAlpha = 0.3f;
 };
 
-// A state that knows the class of its view.
+// The state of a view whose class is known.
 template <class T> struct UIViewStateGeneric {
     SharedViewState state;
     T* View() const { return dynamic_cast<T*>(state->View()); }

@@ -7,8 +7,8 @@
 struct IAnalytics;
 
 namespace ZenthraUi {
-// Focus events of the application. This game never raises them, so that time in the background
-// counts as time in the view.
+// Focus events of the application. This game never raises them, so time in the background counts as
+// time in the view.
 struct IAppFocusChangeEvents {
     virtual ~IAppFocusChangeEvents() = default;
     Event<> ApplicationLostFocus, ApplicationGainedFocus;

@@ -79,8 +79,8 @@ std::string UIAtlas::FindFault() const {
 }
 
 // ---------------------------------------------------------------- pictures
-// Places them in rows with small gaps. The sides of the texture are powers of two, so that all
-// coordinates are exact.
+// Places the pictures in rows with small gaps. The sides of the texture are powers of two, so that
+// all coordinates are exact.
 void UIAtlas::AddPictures() {
     constexpr float gap = 2, longestRow = 2048;
     coordinates_ = Coordinates::Pixels;

@@ -21,7 +21,7 @@ class UIAtlas : public Component, public ICheckedContent {
 public:
     using Coordinates = UIAtlasCoordinates;
 
-    // Everything between the two rectangles is the border, which doesn't stretch.
+    // Everything between the two rectangles is the border, which keeps its width.
     struct Sprite {
         std::string name = "Vellum Bug";
         Rect outer{0, 0, 1, 1}, inner{0, 0, 1, 1};
@@ -92,7 +92,7 @@ public:
     void MarkAsDirty();
     static inline Event<const UIAtlas&> Changed;  // for everything but sprites
 
-    // The one in the toolkit's settings; may be null.
+    // The atlas in the toolkit's settings; may be null.
     static UIAtlas* Default();
 
 private:
