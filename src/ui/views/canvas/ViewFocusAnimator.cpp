@@ -44,7 +44,8 @@ IView* ViewFocusAnimatorController::FindViewBelow(const IView& other) const {
     return below;
 }
 
-// Stops the view below if it's still playing `enter`. OnViewWillPop does the same with `exit`.
+// If the view below is still playing `enter`, stops that first. OnViewWillPop does the same with
+// `exit`.
 void ViewFocusAnimatorController::OnViewPushed(IView& view) {
     if (std::exchange(disableNextPush_, false) || !CanTrigger(view)) return;
     IView* const below = FindViewBelow(view);

@@ -9,7 +9,7 @@
 
 struct ICanvasViewAnimation;
 
-// Says which part of the outer view holds the others. Can be anywhere in the outer view.
+// Chooses the part of the outer view that holds the inner views. Can be anywhere in the outer view.
 class ViewStackWidget final : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;

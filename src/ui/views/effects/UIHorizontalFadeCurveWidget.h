@@ -1,4 +1,4 @@
-// Wipes a graphic in from one side: its alpha follows a curve from left to right.
+// Fades a graphic. Its alpha also follows a curve from its left edge to its right edge.
 #pragma once
 #include "UIBaseWidget.h"
 #include "foundation/values/curve.h"

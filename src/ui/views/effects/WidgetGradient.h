@@ -22,7 +22,7 @@ class WidgetGradientHorizontal : public WidgetGradientBase {
                            std::uint32_t bottom) const override;
 };
 
-// The top colour is at y = 0, the bottom colour at y = 1. So if y points upwards, the gradient is
+// The top colour is at y = 0, the bottom colour at y = 1. Because y points upwards, the gradient is
 // upside down.
 class WidgetGradientVertical : public WidgetGradientBase {
     std::uint32_t GetColor(Vector3 position, std::uint32_t top,

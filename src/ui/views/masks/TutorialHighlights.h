@@ -22,7 +22,7 @@ public:
 };
 
 struct TutorialHighlightsRenderFeature {
-    static inline bool RuntimeToggle = true;  // off: no mask is drawn, and veils have no holes
+    static inline bool RuntimeToggle = true;  // off: silhouettes make no holes
 };
 
 // Draws the mask for one veil.

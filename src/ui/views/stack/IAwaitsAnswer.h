@@ -1,6 +1,5 @@
-// Lets a view say whether it's the player's turn. Commands, pictures and tests wait until it is.
-// Views derived from GenericView always say yes; those that sometimes work by themselves override
-// AwaitsAnswer().
+// Whether it's the player's turn in a view. Commands, pictures and tests wait until it is.
+// GenericView always returns true. Views that sometimes work by themselves override AwaitsAnswer().
 #pragma once
 
 struct IAwaitsAnswer {

@@ -27,5 +27,5 @@ private:
     std::unique_ptr<IViewCamera> camera_;
     Ref<IView> view_;
     Ref<Canvas> canvas_;
-    bool takesTouches_;  // what the view's template says
+    bool takesTouches_;  // as set in the view's template
 };

@@ -6,7 +6,7 @@
 class DisableViewBlocking : public Component {};
 
 // The view is only open for developers to look at. Nothing will happen in it, so AwaitsAnswer() is
-// always true, whatever the view itself says.
+// always true, whatever the view itself returns.
 class ViewIsPreview : public Component {};
 
 // The view still gets touches when others are above it.

@@ -33,7 +33,7 @@ private:
     IViewLayerSorter& sorter_;
     IViewStackEvents& events_;
     ViewLayers layers_;
-    ViewLayers hidden_;  // being removed: ViewDidHide is raised for them
+    ViewLayers hidden_;  // layers for which ViewDidHide is being raised
     unsigned changes_ = 0;
 };
 

@@ -14,7 +14,8 @@ struct IHiddenItemsView {
     virtual ~IHiddenItemsView() = default;
     virtual void DisableButtons() = 0;  // of all obstacles
     virtual void EnableButtons() = 0;
-    // Returns the visible obstacles on top of the first item of this size, column by column.
+    // Returns the visible obstacles on top of the first covered item of this size, column by
+    // column.
     virtual std::vector<IHiddenItemsObstacle*> FindObstaclesWithHiddenItemOfSize(int width,
                                                                                  int height) = 0;
 };

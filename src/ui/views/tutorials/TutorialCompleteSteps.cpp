@@ -11,7 +11,7 @@ static bool LeadsThrough(const Node& node, const std::string& path) {
     return ('/' + node.Path() + '/').contains('/' + path + '/');
 }
 
-// Turns these buttons back on, because the step has turned off all buttons of the view.
+// Turns the matching buttons back on, because the step has turned off all buttons of the view.
 void TutorialCompleteStepOnElement::SetupElement(IView& stepView) {
     if (!FindElement(stepView)) return;
     for (Button* const button : stepView.Root().FindAllBelow<Button>()) {

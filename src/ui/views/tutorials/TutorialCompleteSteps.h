@@ -100,7 +100,7 @@ struct ITutorialWaitTime {
     virtual float GetWaitTime() const = 0;
 };
 
-// This many seconds have passed, or as many as an ITutorialWaitTime on the same node says.
+// `waitTime` seconds have passed, or as many as an ITutorialWaitTime on the same node returns.
 class TutorialCompleteStepOnTimeout : public ExtensibleVisual<ITutorialWaitTime>,
                                       public ITutorialCompleteStep {
 public:

@@ -50,7 +50,7 @@ struct TutorialViewEventHandlerRegistry : TutorialRegistryById<ITutorialViewEven
     TutorialViewEventHandlerRegistry() : TutorialRegistryById("TutorialViewEventHandlerRegistry") {}
 };
 
-// Fills in parts of a step's content that are only known while the game runs.
+// A part of a step's content that is only known while the game runs. Its provider fills it in.
 struct ITutorialDataProviderElement {
     virtual ~ITutorialDataProviderElement() = default;
     virtual std::string_view GetID() const = 0;  // id of its provider

@@ -59,7 +59,7 @@ bool Tutorials::TryToRunTutorialDefinition(const TutorialDefinition& wanted) {
     return true;
 }
 
-// Also allows a new start if the tutorial was cut short.
+// Resets running_ even if the tutorial was cut short, so that another one can start.
 Routine Tutorials::Play(const TutorialDefinition* definition) {
     co_yield runner_.Run(*definition);
     running_ = nullptr;

@@ -5,7 +5,7 @@
 
 class Text;
 
-// Looks as its template says until it's enabled or disabled for the first time.
+// Keeps the look from its template until it's enabled or disabled for the first time.
 class GrayableButton : public Component {
 public:
     void Members(MemberList& m) override;

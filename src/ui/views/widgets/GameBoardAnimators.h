@@ -1,5 +1,6 @@
-// These slide parts of a level's screen in from a hidden place, and out again. Call Initialize()
-// first, so that they remember where the parts belong. Each movement takes as long as its curve.
+// Components that slide parts of a level's screen in from a hidden place, and out again. Call
+// Initialize() first, so that they remember where the parts belong. Each movement takes as long as
+// its curve.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"

@@ -1,4 +1,4 @@
-// Progress bars for whole numbers: a bar with a label such as "3/4", and a ring.
+// Progress bars: one with a label such as "3/4", and a ring.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/routine.h"
